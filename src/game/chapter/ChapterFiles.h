@@ -4,15 +4,15 @@
 
 #include "game/chapter/DressUpLevelConfigModel.h"
 
-/// What each chapter asks of the player, and whom he dresses in it.
+/// Loads the files of the chapters, which list a chapter's tasks and say whom the player dresses in it.
 namespace game::ChapterFiles {
 
-/// Of the present chapter without an id. None, with a line in the log, for a chapter without a file.
+/// Loads the file of a chapter, by default the current one. Returns nullptr and logs an error if there is none.
 std::shared_ptr<const DressUpLevelConfigModel> LoadTaskData(int chapterID = 0);
-/// Of the chapter that was played before, if there was one.
+/// Loads the file of the previous chapter. Returns nullptr if there was none.
 std::shared_ptr<const DressUpLevelConfigModel> LoadLastTaskData();
 
-/// The number of the last chapter that has a file.
+/// Returns the number of the last chapter that has a file.
 int LastChapter();
 void InitLastChapterFileIndex();
 

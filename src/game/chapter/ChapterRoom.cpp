@@ -1,5 +1,6 @@
-// The chapters of the main story. ChapterFiles has what each asks of the player: its tasks, and whom he dresses. line/
-// is their order, several stories one after the other. StoryRecorder tells the records where in a story he is.
+// The chapters of the main story. ChapterFiles loads the tasks of each chapter and says whom the player dresses in it.
+// line/ has the order of the chapters, which make up several stories. StoryRecorder tells analytics where in a story
+// the player is.
 
 #include "game/Rooms.h"
 #include "game/chapter/ChapterFiles.h"

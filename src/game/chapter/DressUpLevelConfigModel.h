@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A task in its place in the chapter.
+/// A task of a chapter.
 struct DressUpLevelConfigRowModel {
   FIELDS((int, taskId), (std::vector<std::string>, taskToast))
 };
@@ -18,23 +18,23 @@ struct DressUpLevelConfigSectionModel {
   FIELDS((int, num), (std::vector<DressUpLevelConfigRowModel>, list), (std::vector<std::string>, sectionToast))
 };
 
-/// The file of a chapter: its tasks, and how the person who is dressed in it comes and looks.
+/// The file of a chapter: its tasks, and how the character that the player dresses looks at first.
 struct DressUpLevelConfigModel {
-  /// By the number of a slot: the chapter whose choice is still worn.
+  /// Maps the number of a slot to the chapter whose choice is still worn there.
   using UnderTakes = engine::OrderedMap<int, int>;
 
   FIELDS((int, sectionId), (std::vector<DressUpLevelConfigSectionModel>, sections),
-         (bool, showChapterFinishScene),  // without a feast the next story follows at once
-         (bool, isToBeContinue),          // nothing behind it is written yet
+         (bool, showChapterFinishScene),  // if false, the next story follows at once
+         (bool, isToBeContinue),          // the chapters after this one are not written yet
          (int, characterID), (int, StageCharacterId), (int, StageUnderTakeChapter),
-         (bool, resetCharacterData),  // she comes without anything that was chosen before
+         (bool, resetCharacterData),  // forgets everything that was chosen for the character before
          (bool, clearOrnaments), (int, filterType), (std::vector<int>, extraSkins), (std::vector<int>, defaultSkin),
          (int, inFaceSkin), (std::string, taskTitle), (std::string, homeBg), (std::string, taskTitleLocalId),
          (UnderTakes, MakeUpUnderTakeType), (UnderTakes, DressUnderTakeType), (std::string, DefaultEmptySkin),
          (std::string, DefaultSkin), (std::string, LegHairDefaultSkin))
 
   int TaskCount() const;
-  /// In the order of play.
+  /// Returns the ids in the order of play.
   std::vector<int> TaskIds() const;
 };
 

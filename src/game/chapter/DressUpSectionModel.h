@@ -8,9 +8,9 @@
 
 namespace game {
 
-/// What becomes of a task once it is paid: the column TaskType.
+/// What happens once a task is paid for. The column TaskType.
 enum TaskType {
-  TaskTypeNormal,         ///< a look is chosen
+  TaskTypeNormal,         ///< the player chooses a look
   TaskTypeFinishChapter,  ///< nothing is shown
   TaskTypeOneTime,        ///< there is nothing to choose
   TaskTypeDinner,

@@ -7,34 +7,34 @@
 
 namespace game {
 
-/// Where in the story the player is, for the records.
+/// The player's place in the story, for analytics.
 class StoryRecorder : public engine::Singleton<StoryRecorder> {
  public:
-  // Of the main story; side stories leave them as they are
+  // Place in the main story. Side stories leave it as it is
   int chapterId = 0, chapterSequence = 0, lineId = 0, lineSeq = 0;
   std::string storyId;
 
   // Counted from 1
   int scene = 0, talk = 0;
-  /// How many talks were shown since the part began.
+  /// Number of lines shown since the part began.
   int order = 0;
-  /// Real time at which the present talk was shown.
+  /// Real time at which the current line was shown.
   double talkStartTime = 0;
 
-  /// Hands all this to the records.
+  /// Provides these values to Facts.
   void ProvideFacts();
-  /// To the server; nobody hears whether it arrived.
+  /// Sends an event to the server and ignores the reply.
   static void SendChapterID(std::string_view eventName, std::string_view eventValue, std::string_view chapterId);
 };
 
-/// How the talks go on.
+/// Whether the player taps through a story or it plays by itself.
 class StoryConfig : public engine::Singleton<StoryConfig> {
  public:
   enum class InteractionType { Manual, Auto };
   InteractionType InteractionMode = InteractionType::Manual;
 
   bool Auto() const { return InteractionMode == InteractionType::Auto; }
-  /// For how long a text stands there before the next comes by itself.
+  /// Returns how long a line stays on the screen if the story plays by itself.
   static float ReadingSeconds(std::string_view text);
 };
 

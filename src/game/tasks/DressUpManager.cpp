@@ -20,7 +20,7 @@ bool IsFinished(int taskId) {
   return std::find(finished.begin(), finished.end(), taskId) != finished.end();
 }
 
-/// Nothing of the last chapter is done in the new one, and its person may come in anew.
+/// Clears the finished tasks of the last chapter and, if the new one asks for it, the looks chosen for its character.
 void BeginTasks(const DressUpLevelConfigModel& chapter) {
   UserProxy& user = User();
   user.ResetChapterData();
@@ -144,7 +144,7 @@ DressUpSectionModel DressUpManager::InChapter(const DRTaskList& task) const {
 }
 
 void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
-  // Behind a chapter that was left lies the next story, which begins its tasks
+  // If the player is already in the next chapter, its story comes first and opens the tasks
   if (!tasks_.empty() || !config_ || chapter_ != User().Model().ChapterID) return;
   const int count = static_cast<int>(config_->sections.size());
   const int next = std::clamp(User().Model().TaskListGroupID, -1, count) + 1;

@@ -21,67 +21,67 @@ class SceneObject;
 
 namespace game {
 
-/// The tasks of the present chapter. A section's tasks are open together; after its last one comes the next section,
-/// after the last section the chapter's end.
+/// Manages the tasks of the current chapter. The tasks of a section are open together. When they are done, the next
+/// section opens; after the last section, the chapter ends.
 class DressUpManager : public engine::Singleton<DressUpManager> {
  public:
   using Tasks = std::vector<DressUpSectionModel>;
 
-  /// The profile and the story line are there.
+  /// Call this once the profile and the story line are loaded.
   void Init();
 
   // Questions
 
-  /// What is open now, in the order of play.
+  /// The open tasks, in the order of play.
   const Tasks& CurrentTaskList() const { return tasks_; }
-  /// Any task with its looks.
+  /// Returns any task with its looks.
   static DressUpSectionModel ModelOf(const DRTaskList& task);
-  /// One of this chapter, with what its file says about it too.
+  /// Like ModelOf(), but adds what the chapter's file says about the task.
   DressUpSectionModel InChapter(const DRTaskList& task) const;
-  /// The first of them, or none.
+  /// Returns the first open task, or nullptr.
   const DressUpSectionModel* GetCurrentTaskModel() const { return tasks_.empty() ? nullptr : &tasks_.front(); }
-  /// None for a task that is not open.
+  /// Returns nullptr if the task is not open.
   const DressUpSectionModel* Find(int taskId) const;
-  /// What the player saves for: the first open task or, when there is none, the first one of the next chapter.
+  /// Returns the task that the player saves for: the first open one or, if none is open, the first of the next chapter.
   const DRTaskList* GetNextTask() const;
-  /// Its place in the chapter, from 1; 0 for a task of another one.
+  /// Returns the task's place in the chapter, from 1, or 0 if it belongs to another chapter.
   int GetTaskOrderById(int taskId) const;
-  /// Finished choices of one ChangeSectionType, which may be made anew.
+  /// Returns the finished tasks of a ChangeSectionType whose look the player may change.
   static Tasks GetUnlockedTaskList(int sceneType);
   bool CurrIsFirstTask() const;
-  /// The last chapter was read, and the open task only stands for those that are still to come.
+  /// Whether the player has finished all chapters written so far. The open task is then only a placeholder.
   bool AwaitsNextChapter() const { return config_ && config_->isToBeContinue; }
   static bool IsStoryLine1();
-  /// Of the present chapter and the one before; none where there is no file.
+  /// The files of the current and the previous chapter, or nullptr if there is none.
   const DressUpLevelConfigModel* CurrentConfigModel() const { return config_.get(); }
   const DressUpLevelConfigModel* LastConfigModel() const { return lastConfig_.get(); }
 
-  // What happens
+  // Actions
 
   enum class Payment { Done, NotOpen, CoinsMissing, ItemsMissing };
-  /// Whether an open task could be paid now.
+  /// Returns Done if the task can be paid now, or the reason why not.
   Payment CanPay(int taskId) const;
-  /// What was given for a task, and the way of each to its counter.
+  /// The rewards given for a task, and the flight of each one to its counter.
   struct Paid {
     RewardList rewards;
     std::vector<Flight> flights;
   };
-  /// Takes all that an open task costs and finishes it, in one step or not at all.
+  /// Takes everything an open task costs and finishes the task. Does nothing if the player can't pay.
   std::optional<Paid> PayTask(int taskId);
-  /// The same without the things that it costs: those were handed over before. Nothing for a task that is not open.
+  /// Like PayTask(), but doesn't take the items, which were handed over before. Does nothing if the task is not open.
   Paid RemoveTask(int taskId);
-  /// Its experience flies from there to the counter of the merge level. `callBack` runs when that has grown, at once
-  /// where it is not on the screen.
+  /// Lets the task's experience fly from `from` to the counter of the merge level. `callBack` runs when the counter has
+  /// grown, or at once if it is not on the screen.
   static void FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack);
 
-  /// When nothing is open any more: on to the next section, or out of the chapter. Without `autoShowChangeFinishScene`
-  /// the chapter's feast waits.
+  /// If no task is open any more, opens the next section or ends the chapter. Without `autoShowChangeFinishScene`, a
+  /// chapter with a celebration stays as it is.
   void CheckNeedSwitchTaskList(bool autoShowChangeFinishScene);
-  /// All tasks of a chapter are done; `withFeast` as above.
+  /// Fired when all tasks of a chapter are done. The bool is `autoShowChangeFinishScene`.
   engine::Signal<const DressUpLevelConfigModel&, bool> ChapterDone;
-  /// The account brought another profile, whose player was reading a story or not.
+  /// Fired when a log-in has replaced the profile. The bool tells whether that player was reading a story.
   engine::Signal<bool> ProfileCame;
-  /// Reads anew what is open. `isChangeChapter`: the chapter has just begun, `isReachAllEnd`: it is the last one.
+  /// Reloads the open tasks. `isChangeChapter`: the chapter has just begun; `isReachAllEnd`: it is the last one.
   void SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd);
 
  private:
@@ -94,7 +94,7 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   void EnterSection(int index);
 
   std::shared_ptr<const DressUpLevelConfigModel> config_, lastConfig_;
-  int chapter_ = 0;  ///< that the file belongs to
+  int chapter_ = 0;  ///< the chapter that `config_` belongs to
   Tasks tasks_;
   std::map<int, int> order_;
 };

@@ -27,7 +27,8 @@
 namespace game {
 namespace {
 
-/// One of its looks may cost extra: a certain one, or any. An automatic test would stop there.
+/// Locks one of the task's looks behind a payment: the one in its row, or a random one. Automatic tests can't pay, so
+/// they get none.
 void AddIAPLockItem(const DRTaskList& task) {
   if (*UITesting) return;
   if (task.IAPLockID > 0) User().AddIAPLockID(task.IAPLockID);

@@ -1,17 +1,17 @@
 #pragma once
 
-/// How far the player is through the tasks of the present chapter. A chapter without a feast of its own shares the bar
-/// with the one after it.
+/// The player's progress through the tasks of the current chapter. A chapter without a celebration at its end shares
+/// its progress bar with the next one.
 namespace game::TaskDataHelper {
 
 int TotalTaskCount();
-/// So many of them belong to the chapter before.
+/// Returns how many of them belong to the previous chapter.
 int LastChapterTaskCount();
-/// A task that ends the chapter is done, whatever else is open; never in the last chapter.
+/// Whether a task that ends the chapter is done, even if others are open. Always false in the last chapter.
 bool IsChapterCompletedByTask();
-/// How many count as done when so many tasks of this chapter are.
+/// Returns how many tasks count as done if `finished` tasks of this chapter are.
 int DoneCount(int finished);
-/// From 0 to 1; 0 once all stories are read.
+/// Returns the progress from 0 to 1, or 0 once all stories have been read.
 float GetProgress();
 
 }  // namespace game::TaskDataHelper

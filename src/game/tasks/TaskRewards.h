@@ -8,13 +8,13 @@ namespace game::TaskRewards {
 
 struct Offer {
   RewardHelper::Counts rewards;
-  size_t shown = 0;                ///< so many of them, the first ones, are told before
+  size_t shown = 0;                ///< how many of them the player sees beforehand
   int whenEnergyVal = -1;          ///< see TaskTerms::TaskReward
-  bool isDeleteEnergyBox = false;  ///< the same
+  bool isDeleteEnergyBox = false;  ///< see TaskTerms::TaskReward
 };
 Offer OfferOf(const DRTaskList& task);
 
-/// The same with the reasons that the records want.
+/// Returns the rewards, each with the sources that analytics reports.
 RewardList ListOf(const DRTaskList& task, const RewardHelper::Counts& rewards);
 
 }  // namespace game::TaskRewards

@@ -1,7 +1,7 @@
-// What the player saves for. DressUpManager knows which tasks of the chapter are open, pays one with all that belongs
-// to it in a single step, and moves on to the next section; ChapterChange leads from the last task to the next story,
-// by the feast and the present. What the dialogs show afterwards is paid already, so they may end at any moment;
-// FinishWhatWasLeft catches up at the next start.
+// The tasks that the player saves for. DressUpManager knows the open tasks of the chapter, pays for a task in a single
+// step and opens the next section. ChapterChange leads from the last task to the next story, with a celebration and a
+// reward on the way. Dialogs only show what is already paid, so the game may be closed at any moment; FinishWhatWasLeft
+// catches up at the next start.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-/// Without what only stands for chapters to come.
+/// Returns the open tasks, without the placeholder for chapters that are not written yet.
 std::vector<const DRTaskList*> OpenTasks() {
   std::vector<const DRTaskList*> tasks;
   if (DressUpManager::Instance().AwaitsNextChapter()) return tasks;

@@ -39,7 +39,7 @@ std::string Joined(const std::vector<int>& chapters) {
   return text;
 }
 
-/// Adds the row's chapters from `start` on; all of them where that is no chapter.
+/// Adds the row's chapters from `start` on, or all of them if `start` is not a chapter.
 void AddLineConfig(int start, const DRStoryLine& row) {
   const std::vector<int> chapters = ChaptersOf(row);
   auto from = chapters.begin();
@@ -115,7 +115,7 @@ void StoryLineManager::UpateStoryLineAfterLogin(int chapterId, int storyLineID) 
     const auto* row = table->First([&](const DRStoryLine& one) { return IndexOf(ChaptersOf(one), chapterId) > 0; });
     if (row) User().SetStoryLineId(row->Id);
   }
-  // An account with a line that the game doesn't know keeps the one that is there.
+  // If the game doesn't know the account's line, the old one stays.
   if (const auto* row = FindRow<DRStoryLine>(User().Model().StoryLineID)) {
     User().ClearStoryLineConfig();
     AddLineConfig(0, *row);
@@ -152,7 +152,7 @@ void StoryLineManager::ReplaceSotryLineHistroy(std::vector<int> chapters) {
   User().ReplaceStoryLineHistory(std::move(chapters));
 }
 
-// ---- questions
+// ---- queries
 
 const DRStoryTaskDB* StoryLineManager::GetStoryPart(int partID) {
   return FindRow<DRStoryTaskDB>(partID);

@@ -10,53 +10,53 @@
 
 namespace game {
 
-/// The chapters that the player plays, in their order, and where in them the player is. All of it is kept in the
-/// profile; -1 stands for no chapter.
+/// The player's story line, which is the order of their chapters, and the current chapter in it. Both are saved in the
+/// profile. -1 stands for no chapter.
 class StoryLineManager : public engine::Singleton<StoryLineManager> {
  public:
-  /// The profile is there. Chooses a line for a new player, and gives an old one what the table has added.
+  /// Needs the profile. Chooses a line for a new player, and adds the table's new chapters to an existing one.
   StoryLineManager();
 
-  /// At the end of the line nothing changes.
+  /// Moves on to the next chapter. Does nothing at the end of the line.
   void SwitchNextPart();
   /// Makes a chapter the current one.
   void UpdateStoryLine(int storyPartID);
-  /// The account has brought another profile.
+  /// Updates the line after a log-in has replaced the profile.
   void UpateStoryLineAfterLogin(int chapterId, int storyLineID);
   static void ReplaceSotryLineHistroy(std::vector<int> chapters);
 
-  // Rows of the chapters; none where there is none
+  // The rows of the current, next and previous chapter, or nullptr if there is none
   const DRStoryTaskDB* CurrentStoryLineDB() const { return current_; }
   const DRStoryTaskDB* NextStoryLineDB() const { return next_; }
-  /// The one that was played before.
+  /// The chapter that was played before the current one.
   const DRStoryTaskDB* LastStoryLineDB() const { return last_; }
   static const DRStoryTaskDB* GetStoryPart(int partID);
 
-  /// The first of the line for a chapter that is not in it.
+  /// Returns the id of the next chapter: the first one if `chapterID` is not in the line, -1 if it is the last.
   int FindNextId(int chapterID) const;
   int FindPreId(int chapterID) const;
   bool IsFirstChapter() const;
   bool IsLastChapter() const;
-  /// Its place in the line, from 0.
+  /// Returns the chapter's place in the line, from 0.
   static int IndexOfStoryConfig(int chapterID);
   static std::vector<int> GetChapterListInConfigBeforeChapter(int chapter);
 
-  /// "30001_30002_", for the records.
+  /// Returns the ids of the line for analytics, such as "30001_30002_".
   std::string GetStoryId() const;
-  /// The current chapter begins.
+  /// Tells StoryRecorder where the current chapter is in the story.
   void TellRecorder() const;
-  /// "30001-30002", for testers.
+  /// Returns the ids of the chapters played so far for testers, such as "30001-30002".
   static std::string StroyLineHistoryStr();
-  /// None for a chapter without a file.
+  /// Returns nothing if the chapter has no file.
   static std::optional<std::vector<int>> GetChapterTaskIds(int chapter);
-  /// Which reward a finished chapter has, from 1; 0 for none.
+  /// Returns which reward a finished chapter gives, from 1, or 0 for none.
   int ChapterRewardIndex(int chapter) const;
 
  private:
   void CreateLineConfig();
   void ContinueLine();
   void ChooseLine();
-  /// From the time before there were lines.
+  /// Builds the line of a profile that is older than story lines.
   void TakeOverChapters();
   void NumberRewards();
 

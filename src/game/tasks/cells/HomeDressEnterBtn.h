@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Leads to the looks that can be chosen anew, of a person or of a room.
+/// Button that leads to the looks that the player may change, of a character or a room.
 class HomeDressEnterBtn : public engine::Component {
   PARTS((engine::Image, icon))
 

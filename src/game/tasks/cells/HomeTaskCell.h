@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A finished task at the side of the home page: its choice may be made anew.
+/// A finished task at the side of the home page. Tapping it lets the player choose another look.
 class HomeTaskCell : public engine::Component {
   PARTS((engine::Image, ContenImage))
   CLICKS(Click)

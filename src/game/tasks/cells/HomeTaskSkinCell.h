@@ -22,7 +22,7 @@ class HomeTaskSkinCell : public engine::Component {
   void SetSelect(bool isSelected);
   void SetClickAction(Action action) { clickAction_ = std::move(action); }
   void Click();
-  /// None before it was filled.
+  /// nullptr until RefreshUI() is called.
   const DRSkinList* CellData() const { return cellData_; }
 
  private:

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// A tab of the page on which finished tasks are chosen anew. What it shows depends on who is being dressed: a woman, a
-/// man, or a room.
+/// A tab of the page where the player changes the looks of finished tasks. Its icon depends on who is being dressed: a
+/// woman, a man or a room.
 class TabBarBtn : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Title), (engine::Image, BgImage))
 

@@ -23,7 +23,7 @@ void PreloadNextStory() {
   if (next && !IsNone(next->StoryAssetsPath)) StoryManager::Load(next->StoryAssetsPath, [](const auto&) {});
 }
 
-/// Others have no place on the stage of the feast.
+/// Whether the character can appear in the celebration.
 bool CanDance(int personId) {
   const DRCharacters* person = FindRow<DRCharacters>(personId);
   return person && person->HasOwnFinishAnimation == 0;

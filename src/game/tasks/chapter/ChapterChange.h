@@ -4,19 +4,19 @@ namespace game {
 
 struct DressUpLevelConfigModel;
 
-/// The way from the last task of a chapter to the story of the next one: a feast, if the chapter has one, then its
-/// reward, then the story.
+/// Leads from the last task of a chapter to the story of the next one: first a celebration, if the chapter has one,
+/// then its reward, then the story.
 namespace ChapterChange {
 
-/// All tasks are done. Without `withFeast` a chapter that has one stays as it is.
+/// Leaves a chapter whose tasks are all done. Without `withFeast`, a chapter with a celebration stays as it is.
 void Leave(const DressUpLevelConfigModel& chapter, bool withFeast);
 
-/// From now on the next chapter is the present one, and its story is what the player reads, also after a restart.
+/// Makes the next chapter the current one. The player is now in its story, even after a restart.
 void BeginNext();
-/// Goes there.
+/// Switches to the story.
 void ShowStory();
 
-/// The account brought another profile: to where that player was.
+/// Switches to where the player was, after a log-in has replaced the profile.
 void ShowAccount(bool readsStory);
 
 }  // namespace ChapterChange

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// A thing that a task uses up, and how many the player has. A tap tells about it.
+/// An item that a task uses up, and how many the player has. Tapping it shows its details.
 class TaskCostItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Sum))
   CLICKS(ShowItem)
@@ -30,7 +30,7 @@ class TaskRewardItem : public engine::Component {
   void Fresh(const std::string& id, int count);
 };
 
-/// A task that is open now.
+/// An open task.
 class TaskCell : public engine::Component {
   PARTS((engine::SceneObject, Icon), (engine::Label, Title), (engine::SceneObject, RewardPar),
         (TaskRewardItem, RewardItem), (engine::SceneObject, CostPar), (TaskCostItem, CostItem),
@@ -38,30 +38,30 @@ class TaskCell : public engine::Component {
   CLICKS(Click)
 
  public:
-  /// The player wants to do it.
+  /// Fired when the player taps the task.
   engine::Signal<TaskCell&> Clicked;
 
   void RefreshUI(const DressUpSectionModel& model);
-  /// What it costs, and whether the player has that much now.
+  /// Shows the price, and whether the player can pay it now.
   void ShowPrice();
   const DressUpSectionModel& Model() const { return model_; }
   void Click();
 
-  /// "1:10,I1_01:1", as the records tell what it gives.
+  /// The rewards as analytics lists them, such as "1:10,I1_01:1".
   const std::string& RewardItems() const { return rewardItems_; }
   /// See TaskTerms::TaskReward.
   int WhenEnergy() const { return whenEnergy_; }
   bool HasDelete() const { return hasDelete_; }
 
-  // Where something flies from or to
+  // Start and end points of flights
 
   engine::SceneObject& GetConfirmBtn() const { return *ConfirmBtn; }
   engine::SceneObject& CoinIcon() const;
   engine::SceneObject& GetStar() const { return *RewardPar; }
-  /// None for one that is not shown.
+  /// Returns nullptr if the reward is not shown.
   engine::SceneObject* GetReward(size_t index) const;
 
-  /// It is stamped as done.
+  /// Stamps the task as done.
   engine::Routine Complete();
   engine::Routine FadeAway();
 

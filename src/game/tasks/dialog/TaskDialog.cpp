@@ -29,7 +29,7 @@ namespace {
 constexpr int kMaxCellCount = TaskTerms::kOffered;
 constexpr float kCellPitch = 140;
 
-/// Below the upper edge of their paper.
+/// Returns the position of a task below the upper edge of the paper.
 float HeightOfCell(const engine::SceneObject& cell, int slot) {
   return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
 }
@@ -38,7 +38,7 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
 
 void TaskDialog::Open(std::string source) {
   if (DressUpManager::Instance().AwaitsNextChapter()) return ShowComingSoon();
-  FormQueue::Instance().Remove(UIFormType::TaskDialog);  // asked for twice while another one is open, it comes once
+  FormQueue::Instance().Remove(UIFormType::TaskDialog);  // open it only once, even if it was requested twice
   UIExtension::OpenUIForm<TaskDialog>(std::move(source), true);
 }
 
@@ -59,7 +59,7 @@ void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<std::string>().value_or("");
   busy_ = false;
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  // While it waited for the screen, the chapter may have ended
+  // The chapter may have ended while the dialog was waiting in the queue
   if (DressUpManager::Instance().CurrentTaskList().empty()) return UGuiForm::Close();
   AddEventListener(EventId::FormClosed, engine::On<&TaskDialog::OnFormClosed>(this));
   AddEventListener(EventId::CoinsChanged, engine::On<&TaskDialog::OnCoins>(this));
@@ -89,7 +89,7 @@ int TaskDialog::ShownCells() const {
   return count;
 }
 
-/// The paper is as long as its tasks.
+/// Returns the height of the paper for this many tasks.
 float TaskDialog::HeightFor(int count) const {
   return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1));
 }
@@ -199,7 +199,7 @@ void TaskDialog::ShowPrices(const TaskCell* paid) {
   }
 }
 
-/// Some may come from the shop, which lies over the tasks.
+/// The player may have bought coins in the shop above this dialog.
 void TaskDialog::OnCoins(engine::Args&) {
   if (!busy_) ShowPrices();
 }
@@ -207,7 +207,7 @@ void TaskDialog::OnCoins(engine::Args&) {
 engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
   constexpr float kSlide = 0.25f;
   co_await cell.Complete();
-  if (ShownCells() == 1) co_return;  // the paper is never empty
+  if (ShownCells() == 1) co_return;  // the last task stays, so that the paper is never empty
   co_await cell.FadeAway();
   for (int i = cell.Object().SiblingIndex() + 1; i < TaskCellParent->ChildCount(); ++i) {
     engine::SceneObject& below = TaskCellParent->Child(i);
@@ -229,7 +229,7 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
   if (HomePage* home = isShown ? HomePage::Find() : nullptr) {
-    // What the player chooses still belongs to this chapter: it ends after that
+    // The look that the player chooses now still belongs to this chapter, which ends after that
     home->RouteToSkinView(model);
   } else {
     DressUpManager::Instance().CheckNeedSwitchTaskList(true);

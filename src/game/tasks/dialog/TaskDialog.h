@@ -11,32 +11,32 @@
 
 namespace game {
 
-/// The next tasks, two at most, with what they cost and give. Whoever pays one sees what it does. It is never there
-/// without a task, and goes with the home page.
+/// Shows the next tasks, two at most, with their costs and rewards, and lets the player pay for them. Closes by itself
+/// if no task is open or the home page closes.
 class TaskDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::Label, BlockText),
         (TaskBlockProgress, TaskProgressView), (engine::SceneObject, TaskCellParent), (TaskCell, TaskCell_))
 
  public:
-  /// `source` names for the records where it was asked for.
+  /// `source` tells analytics where the dialog was opened from.
   static void Open(std::string source);
-  /// For whoever wants the next chapter while it is being written.
+  /// Tells the player that the next chapter is still being written.
   static void ShowComingSoon();
 
   void OnInit(const engine::Value& userData) override;
   void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
-  /// Not while something is being paid.
+  /// Does nothing while a payment is being shown.
   void Close(bool ignoreCloseAnima = false) override;
 
-  /// The first task; none when nothing is open.
+  /// Returns the first task, or nullptr if none is open.
   TaskCell* GetTaskGuideCell() const;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  /// They lead to the store, but not while something is being paid.
+  /// Lifts the counters above the dialog. They lead to the store, except while a payment is being shown.
   void LiftCounters();
   void ShowCells();
   int ShownCells() const;
@@ -48,9 +48,9 @@ class TaskDialog : public BaseDialog {
   void ClickCell(TaskCell& cell);
   void TellClick(const DressUpSectionModel& model, bool paid) const;
 
-  /// Everything is paid and done by now: what follows only shows it.
+  /// Shows a payment. The task is already paid for and finished, so nothing is lost if the animation is cut short.
   engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid);
-  /// Of all but the one that is paid: what it took may be missing for the others.
+  /// Updates all tasks but the `paid` one, because the player may now lack what they cost.
   void ShowPrices(const TaskCell* paid = nullptr);
   void OnCoins(engine::Args& args);
   engine::Routine TakeAway(TaskCell& cell);

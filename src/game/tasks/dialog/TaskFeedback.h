@@ -10,18 +10,18 @@ namespace game {
 
 struct TaskFeedbackData {
   std::string text;
-  std::function<void()> closeBlock = {};  ///< the player has read it
-  std::string SpriteName = {};            ///< without one the person who is being dressed speaks
+  std::function<void()> closeBlock = {};  ///< called when the player has closed it
+  std::string SpriteName = {};            ///< the speaker's picture; by default that of the character being dressed
 };
 
-/// What somebody says after a task, in a bubble that rises from below. Any touch takes it away, except the second of
-/// two quick taps, which was meant for what was there before.
+/// A character's comment on a finished task, in a speech bubble that rises from below. Any tap closes it, except the
+/// second of two quick taps, which was meant for the previous screen.
 class TaskFeedback : public UGuiForm {
   PARTS((engine::SceneObject, Container), (engine::SceneObject, Icon), (engine::Label, Text),
         (engine::SceneObject, TapSign))
 
  public:
-  /// Several come one after the other.
+  /// Shows a comment, after any others that are still waiting.
   static void Open(TaskFeedbackData data);
   static engine::Value Sample();
 
@@ -31,7 +31,7 @@ class TaskFeedback : public UGuiForm {
   void OnFrame(float seconds) override;
 
  private:
-  /// The picture of whoever is dressed; a room is praised by its owner.
+  /// Returns the picture of the character being dressed, or of the heroine if it is a room.
   static std::string Speaker();
 
   engine::Vec2 rest_;

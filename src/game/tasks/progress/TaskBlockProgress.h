@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// A task of the chapter, done or not.
+/// A block of the progress bar: a task that is done or not.
 class TaskBlock : public engine::Component {
   PARTS((engine::Image, green))
 
@@ -14,7 +14,7 @@ class TaskBlock : public engine::Component {
   engine::Image& Green() const { return *green; }
 };
 
-/// The chapter as a row of blocks, one for each task.
+/// Shows the chapter's progress as a row of blocks, one for each task.
 class TaskBlockProgress : public TaskProgressBase {
   PARTS((engine::SceneObject, Blocks), (TaskBlock, Block))
 

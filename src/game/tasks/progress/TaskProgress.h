@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The chapter as one bar, with its part in percent: the layout "TaskProgress".
+/// Shows the chapter's progress as a bar with a percentage. Uses the layout "TaskProgress".
 class TaskProgress : public TaskProgressBase {
   PARTS((engine::Image, progressSlider), (engine::Label, ProgressText), (engine::SceneObject, ProgressBarParticle))
 
@@ -16,7 +16,7 @@ class TaskProgress : public TaskProgressBase {
   void ShowPart(float part);
 };
 
-/// The same for chapters that are not played now.
+/// Like TaskProgress, but can also show a chapter that is complete or has not begun.
 class TaskProgressSmall : public TaskProgress {
  public:
   void ShowCompletedUI() { ShowPart(1); }

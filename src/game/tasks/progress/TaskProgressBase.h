@@ -7,22 +7,22 @@
 
 namespace game {
 
-/// Base of the bars that show how far the player is through the chapter. At their end waits a present, which bursts
-/// into confetti when the last task is done.
+/// Base of the progress bars for the current chapter. The gift at the end of the bar bursts into confetti when the last
+/// task is done.
 class TaskProgressBase : public engine::Component {
   PARTS((engine::Optional<engine::SceneObject>, GiftParticlesObj))
 
  public:
-  /// Hears whether the chapter is complete.
+  /// Called with true if the chapter is complete.
   using Completion = std::function<void(bool)>;
 
-  /// At once or, after a task, with a movement. Then `completion` is called at its end, or a moment later when the
-  /// player should see the confetti.
+  /// Updates the bar, animated if a task was just finished. `completion` is called at the end of the animation, or a
+  /// second later if there is confetti to see.
   void RefreshUI(bool animated, Completion completion = {});
 
  protected:
   virtual void Show(int done, int total) = 0;
-  /// From what it shows to one task more.
+  /// Animates the bar from its present state to one task more.
   virtual engine::TweenHandle Grow(int done, int total) = 0;
 
  private:

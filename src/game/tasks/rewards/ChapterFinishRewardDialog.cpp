@@ -49,7 +49,7 @@ bool OffersFilm() {
 
 }  // namespace
 
-// ---- a present
+// ---- a reward
 
 void ChapterFinishItem::Init(const RewardDialogItemData& reward) {
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
@@ -98,7 +98,7 @@ void ChapterFinishRewardDialog::OnInit(const engine::Value& userData) {
 void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<Data>();
   if (!data_) data_ = std::make_shared<Data>();
-  // Asked for twice, it comes a second time when the first one has led on
+  // If the dialog was requested twice, the second one opens when the next chapter has already begun
   if (data_->chapter != User().Model().ChapterID) return UGuiForm::Close();
   Shop().IsOpenAd();
   factor_ = 1;
@@ -125,7 +125,7 @@ void ChapterFinishRewardDialog::ShowRewards() {
   if (!OffersFilm()) return AwaitLastTap();
   DelayAction(kBeforeChoice, [this] {
     DiamondChose->Object().SetActive(true);
-    IgnoreSecondTap(DiamondChose->Object());  // it was to open the box
+    IgnoreSecondTap(DiamondChose->Object());  // a quick second tap was meant for the box
     DiamondChose->RefreshUI({AdsTuKey::kMakeuptaskRewarddouble,
                              {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}},
                              DiamondsIn(data_->granted)});

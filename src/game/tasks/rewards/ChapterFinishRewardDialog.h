@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// One of the presents.
+/// One of the rewards.
 class ChapterFinishItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, TextCount))
 
@@ -19,18 +19,18 @@ class ChapterFinishItem : public engine::Component {
   void PlayComeOutAni(float later);
 };
 
-/// The present of a finished chapter. A film may multiply its gems.
+/// The rewards for a finished chapter. Watching an ad may multiply the gems.
 class ChapterFinishRewardDialog : public ChapterGiftDialog {
   PARTS((engine::SceneObject, Items), (ChapterFinishItem, Item), (SpinArea, DiamondChose))
 
  public:
-  /// Without a present the next story begins at once.
+  /// Opens the dialog. If the chapter has no rewards, the next story begins at once.
   static void Open(int chapterID);
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
 
-  // For whoever plays by himself
+  // For the bot
 
   bool IsClickDisable() const { return !MayTap() && !DiamondChose->Object().Active(); }
   void AutoStoryNextStep();

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Base of what ends a chapter: a box flies in, the first tap opens it, the last one takes what was in it and leads to
-/// the next story.
+/// Base of the dialogs that end a chapter. A gift box flies in; the first tap opens it, and the last one takes the
+/// rewards and leads to the next story.
 class ChapterGiftDialog : public BaseDialog {
   PARTS((engine::SceneObject, Background), (engine::SceneObject, Opened), (engine::SceneObject, Glow),
         (engine::Label, ChapterText), (engine::SceneObject, GiftBox), (engine::SceneObject, GiftLid),
@@ -18,18 +18,18 @@ class ChapterGiftDialog : public BaseDialog {
   void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  /// Opens the box, or takes everything.
+  /// Opens the box or, if it is open already, takes the rewards.
   void OnClickBg();
 
  protected:
   bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
-  /// What is in it comes out.
+  /// Shows what is in the box.
   virtual void ShowRewards() = 0;
-  /// Gives all of it, in the step in which the next chapter begins, and lets it fly.
+  /// Grants the rewards and lets them fly to their counters. Called in the step in which the next chapter begins.
   virtual void TakeRewards() = 0;
-  /// From now on a tap takes it, or some time without one.
+  /// Lets the next tap take the rewards. After a few seconds they are taken without a tap.
   void AwaitLastTap();
   bool MayTap() const { return step_ == Step::Closed || step_ == Step::Open; }
 

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// Whoever has a lot of energy gets no box with more.
+/// Leaves out energy boxes if the player has plenty of energy.
 RewardList RewardsOf(const DRMergeLevel& level) {
   constexpr auto kEnergyBox = "I1_01";
   constexpr int kLevelUp = 3;
@@ -70,7 +70,7 @@ void LevelUpRewardDialog::ShowWaiting() {
   if (!waiting_->empty()) UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
 }
 
-/// Asked when the screen is free: by then a task may have been paid.
+/// Called when the dialog opens, not when it is requested, because a task may have been paid in between.
 std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
   auto* page = HomePage::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
@@ -96,7 +96,7 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kFanfare = 2020;
   shown_ = userData.None() ? TakeNext() : userData.Object<Data>();
   if (!shown_) return UGuiForm::Close();
-  UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would lie over the medal
+  UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would cover the medal
   Title->SetText(engine::ToText(shown_->level));
   UIExtension::ResumeChildren(
       static_cast<int>(shown_->rewards.size()), RewardItem->Object(), *RewardContent,

@@ -20,7 +20,7 @@ class LevelRewardItem : public engine::Component {
   void FlyHome(const RewardDialogItemData& reward, const Flight& flight);
 };
 
-/// What the merge level that was just reached has given.
+/// Shows the rewards for reaching a merge level.
 class LevelUpRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Medal), (engine::Label, Title), (engine::SceneObject, Glow),
         (engine::SceneObject, SuccessEffect), (engine::SceneObject, RewardContent), (LevelRewardItem, RewardItem),
@@ -28,10 +28,11 @@ class LevelUpRewardDialog : public BaseDialog {
   CLICKS(OnClickClaim, OnClickClose)
 
  public:
-  /// The player has just reached his level: what it gives is his now, and shown when there is time.
+  /// Grants the rewards of the merge level that the player has just reached. They are shown later, when the screen is
+  /// free.
   static void Give();
-  /// Opens for each level that was not shown yet, one after the other. The end of a chapter comes first, and so does
-  /// what a paid task shows on the stage.
+  /// Opens the dialog for each level that was not shown yet, one after the other. The end of a chapter and the scene of
+  /// a paid task go first.
   static void ShowWaiting();
   static bool IsToCome() { return !waiting_->empty(); }
   static engine::Value Sample();
@@ -51,7 +52,7 @@ class LevelUpRewardDialog : public BaseDialog {
     RewardList rewards;
     std::vector<Flight> flights;
   };
-  /// None while something else comes first.
+  /// Returns nullptr if nothing is waiting or something else goes first.
   static std::shared_ptr<Data> TakeNext();
 
   static engine::PerRun<std::deque<std::shared_ptr<Data>>> waiting_;

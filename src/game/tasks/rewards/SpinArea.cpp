@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-/// The player did not wait for the film and took what there was, but then it came, and he has seen it.
+/// Grants the rest if the player took the plain reward before the ad came, but then watched the ad after all.
 void PayTheRest(RewardList rewards, float factor) {
   for (RewardDialogItemData& reward : rewards) {
     reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;
@@ -30,7 +30,7 @@ void SpinArea::RefreshUI(SpinAreaData data) {
 
 void SpinArea::StartPointShake() {
   constexpr float kSecondsAcross = 2.2f, kMiddle = 0.5f, kThereAndBack = 2;
-  constexpr float kEdge = 0.06f;  // the needle's head stays on the screen
+  constexpr float kEdge = 0.06f;  // keeps the needle's head on the screen
   const float from = kMiddle + static_cast<float>(engine::Random::Instance().Range(0, 2));
   shaking_.Kill();
   shaking_ = engine::Tween(*Arrow)

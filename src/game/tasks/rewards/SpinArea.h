@@ -11,28 +11,28 @@
 namespace game {
 
 struct SpinAreaSubData {
-  float Ratio = 0;  ///< its part of the bow; together they are 1
+  float Ratio = 0;  ///< its share of the arc; all shares add up to 1
   float Multi = 1;
 };
 struct SpinAreaData {
-  std::string Placement;                ///< of the film, one of AdsTuKey
+  std::string Placement;                ///< placement of the ad, one of AdsTuKey
   std::vector<SpinAreaSubData> SubArr;  ///< from left to right
-  RewardList Rewards;                   ///< that the factor multiplies
+  RewardList Rewards;                   ///< the rewards that the factor multiplies
 };
 
-/// A needle swings over a bow of factors, and a film stops it: the layout "SpinArea".
+/// A needle that swings over an arc of factors until the player stops it by watching an ad. Uses the layout "SpinArea".
 class SpinArea : public engine::Component {
   PARTS((engine::SceneObject, Arrow))
   CLICKS(ClickNormalBtn, ClickDoubleBtn)
 
  public:
-  /// The choice was made: with a film the factor that it stopped at, else 1.
+  /// Fired when the player has chosen: true and the factor under the needle with an ad, false and 1 without.
   engine::Signal<bool, float> SpinFinishBlock;
-  /// What lies under the needle now.
+  /// Fired with the factor under the needle while it swings.
   engine::Signal<float> RollingBlock;
 
   void RefreshUI(SpinAreaData data);
-  /// From the middle, to either side.
+  /// Swings the needle from the middle to a random side.
   void StartPointShake();
   float MultiUnderArrow() const;
 
@@ -46,7 +46,7 @@ class SpinArea : public engine::Component {
   void Finish(bool adGet, float multi);
 
   SpinAreaData data_;
-  float part_ = 0;  ///< of the bow, from its left end
+  float part_ = 0;  ///< where the needle is, from 0 at the left end of the arc to 1
   int opening_ = 0;
   bool chosen_ = false;
   engine::TweenHandle shaking_;

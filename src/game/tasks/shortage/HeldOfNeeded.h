@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// "1/2": green when there is enough, red when there is not.
+/// Returns "1/2", in green if there is enough and in red if there is not.
 std::string HeldOfNeeded(int held, int needed);
 
 }  // namespace game

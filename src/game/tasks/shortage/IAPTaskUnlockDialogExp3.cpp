@@ -56,7 +56,7 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   if (!User().UseDiamond(price, reason)) return ReturnClaim();
   TLog::DiamondUse("task_unlocked", price);
-  // The player has it, whatever becomes of the picture
+  // Unlock the look first, so that the player has it even if the animation is cut short
   if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
   TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
     if (!self) return;
@@ -68,7 +68,7 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
 void IAPTaskUnlockDialogExp3::OnAdClick() {
   const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
   const auto paid = [data, opening = SerialId(), self = engine::Ref(this)] {
-    // The player has it, also when the dialog has gone by then
+    // Unlock the look even if the dialog is gone by now
     if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
     if (!self || self->SerialId() != opening || !self->FirstClaim()) return;
     self->Close();

@@ -11,13 +11,13 @@
 namespace game {
 
 struct IAPTaskUnlockDialogExp3Data {
-  /// The look is paid: with gems, or with a film.
+  /// Called when the player has unlocked the look, with gems or by watching an ad.
   std::function<void(bool withGems)> CloseAction;
-  std::string Sprite;  ///< the look
+  std::string Sprite;  ///< picture of the look
   int SkinId = 0, TaskId = 0;
 };
 
-/// A look that only gems or a film open.
+/// Lets the player unlock a look with gems or by watching an ad.
 class IAPTaskUnlockDialogExp3 : public BaseDialog {
   PARTS((DiamondCurrentCell, Diamond), (engine::Image, MidImage), (engine::SceneObject, DiamondIcon),
         (engine::Label, DiamondText), (engine::SceneObject, AdButton), (engine::SceneObject, AdBtn),

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The player has too few coins for a task: to the counter, or to the store.
+/// Shown when the player has too few coins for a task. Leads to the counter or to the store.
 class NotEnoughCoinDialog : public BaseDialog {
   PARTS((engine::SceneObject, Have))
   CLICKS(OnClickStart, OnClickStore, OnClickClose)
@@ -23,7 +23,7 @@ class NotEnoughCoinDialog : public BaseDialog {
 
  private:
   void ShowHeld();
-  /// The store has some packs with coins.
+  /// The player may have bought coins in the store.
   void OnCoins(engine::Args&);
 
   int price_ = 0;

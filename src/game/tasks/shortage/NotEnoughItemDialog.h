@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A task needs a finished tool that the player lacks: which one, where it comes from, and the way there.
+/// Shown when the player lacks a finished tool for a task. Tells which one and where it comes from, and leads there.
 class NotEnoughItemDialog : public BaseDialog {
   PARTS((engine::Image, icon), (engine::Label, CostItemSum), (engine::SceneObject, Coins))
   CLICKS(ShowCostItem, ShowToolBox, OnClickPlay, OnClickTip)
