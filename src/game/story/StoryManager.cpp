@@ -44,7 +44,7 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
   if (!part || part->scenes.empty()) return end();
   TellBegin();
   engine::Settings::Instance().SetInt(kLastChapter, StoryRecorder::Instance().chapterId);
-  // Stories bring their own.
+  // Stories play their own music.
   SoundExtension::StopMusic();
   if (TestConfig::IsEnableDebug()) TestButton->Object().SetActive(true);
   UIExtension::AddClickListener(*TestButton, [] { UIExtension::OpenUIForm(UIFormType::DebugDialog, {}, true); });

@@ -9,25 +9,26 @@
 
 namespace game {
 
-/// Where stories begin: it lies on the root of each scene in which they play.
+/// Starts stories. Sits on the root object of every scene that plays them.
 class StoryManager : public engine::Component {
   PARTS((StoryPartUI, storyPartUI), (engine::Button, TestButton))
 
  public:
-  /// That of the story scene; none elsewhere.
+  /// Returns the one in the current scene, or nullptr if the scene plays no stories.
   static StoryManager* Find();
-  /// By its path below the art's folder. `done` comes in a later step, with none when there is no such story.
+  /// Loads a story by its path below the art folder. `done` is called in a later step, with an empty reference if there
+  /// is no such story.
   static void Load(const std::string& path, std::function<void(const framework::AssetRef&)> done);
 
-  /// What is on the screen, by its id; 0 for nothing.
+  /// Ids of the scene and the talk on the screen, or 0.
   int CurrentScene = 0, CurrentTalk = 0;
 
-  /// `end` is called once, when the story is over; at once when there is none.
+  /// Plays a story. `end` is called once when it is over, or at once if `story` is empty.
   void Play(const framework::AssetRef& story, std::function<void()> end);
-  /// Ends the talk on the screen; the one after it comes.
+  /// Ends the current talk and goes on with the next one.
   static void StopStory();
 
-  /// The chapter whose playing began last; -1 for none.
+  /// Returns the chapter that was started last, or -1.
   static int realLastChapterId();
 
  private:

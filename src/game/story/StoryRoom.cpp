@@ -1,10 +1,13 @@
-// Plays scripts. The builder turns content/stories into StoryPart records, and decides who stands where, how near, and
-// where the reader looks; player/ plays them: StoryPartUI, StorySceneUI, StoryTalkUI. elements/ has what they show:
-// what somebody says, an answer, a picture, a message. catalog/ has the two shelves of chapters: ChapterShelf is the
-// list, ChapterCell the card that chapters of the main story and of side stories share. What is read again goes to the
-// same scene with SceneChange::readAgain, and changes nothing. branch/ has the side stories: BranchStoryManager knows
-// which letter comes next and pays when one was read to its end, all in one step; letters/ shows them at home and at
-// the counter, choice/ begins and changes a story, album/ keeps its pictures.
+// Plays stories. The builder turns content/stories into StoryPart records, and decides where characters stand, how near
+// they are and where the reader looks.
+// player/ plays them: StoryPartUI, StorySceneUI, StoryTalkUI. elements/ has what they show, such as spoken lines,
+// answers, pictures and messages.
+// catalog/ has the two lists of chapters: ChapterShelf is the list, ChapterCell the card that chapters of the main
+// story and of side stories share. A chapter that is read again plays in the same scene with SceneChange::readAgain,
+// and changes nothing.
+// branch/ has the side stories, whose chapters are letters. BranchStoryManager knows which letter comes next; when one
+// is read to its end for the first time, it takes the letter's items and gives the reward in a single step. letters/
+// shows them at home and at the counter, choice/ begins and switches stories, album/ keeps their pictures.
 
 #include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"

@@ -19,7 +19,7 @@ namespace {
 
 constexpr auto kButton = "BranchStoryBtn", kPutAside = "branchStoryPutAside";
 
-/// What waits to begin is shown again; else the letters, or from when on there are some.
+/// Opens the invitation to a story that may begin, else the letters, or a note from when on they can be read.
 void Open() {
   if (const auto news = BranchStoryManager::CheckStart()) return BranchStoryStartDialog::Open(*news);
   const int followed = BranchStories().Selected();
@@ -27,7 +27,7 @@ void Open() {
   BranchStoryStartDialog::Open({followed, false});
 }
 
-/// Not before the first invitation, which flies there.
+/// Hidden until the first invitation, which flies to it.
 bool Shows() {
   return BranchStoryManager::IsOn() && BranchStories().IsOpen();
 }

@@ -4,16 +4,16 @@ namespace engine {
 class SceneObject;
 }
 
-/// The envelope on the home page.
+/// The envelope on the home page, which leads to the side stories.
 namespace game::BranchStoryEntry {
 
-/// Its part in the home page's list.
+/// Registers the envelope with HomeEntries.
 void Fill();
-/// Tells the player at home what has begun, or will begin, unless something else wants him.
+/// Tells a player at home about a side story that begins now or later, unless another pop-up goes first.
 void CheckStart();
-/// Who does not want to begin that story now finds it here; it no longer comes by itself.
+/// Called when the player doesn't want to begin that story now. It no longer pops up, but waits behind the envelope.
 void PutAside(int batchId);
-/// None elsewhere, and while it is not there.
+/// Returns the envelope, or nullptr if it is not on the screen.
 engine::SceneObject* Button();
 
 }  // namespace game::BranchStoryEntry

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int kNoBatch = -1;
 
-/// Who follows none yet begins with the first that he may hear of.
+/// Returns the side story for a player who follows none yet: the first one they may hear of.
 int FindFirstBatch() {
   const auto* first = FindRow<DRMBranchStoryBatch>([](const DRMBranchStoryBatch& batch) {
     const BatchState state = BranchStories().GetBatchState(batch.Id);
@@ -48,9 +48,10 @@ bool BranchStoryManager::IsOn() {
   return BranchTerms::HasArrivedForecastLevel() && ABTestHelper::Instance().BranchStoryExpGroup() != 0;
 }
 
-// ---- whether something begins
+// ---- starting a story
 
-/// Of several that open at once the last is announced, or the one that begins with a prologue; the others just run.
+/// If several stories open at once, the last one is announced, or the one that begins with a prologue. The others just
+/// start.
 int BranchStoryManager::FindNewBatch() {
   BranchStoryProxy& stories = BranchStories();
   const auto opened = All<DRMBranchStoryBatch>([&](const DRMBranchStoryBatch& batch) {
@@ -162,7 +163,7 @@ bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::fu
 void BranchStoryManager::ExitBranchStory() {
   if (!reading_ || BranchStories().HadReciveReward(reading_->Id) || !MayRead(*reading_)) return;
   const std::vector<std::string> needs = GetBranchStoryOrder(*reading_);
-  if (!MergeOrderProxy::HasAll(needs)) return;  // a tester reads what he has not earned
+  if (!MergeOrderProxy::HasAll(needs)) return;  // testers can read letters without the items
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);
   RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));

@@ -12,62 +12,64 @@
 
 namespace game {
 
-/// The side stories: which one the player follows, which chapter comes next in it, and what reading one brings. A
-/// letter asks for things from the counter; they change hands when it was read to its end for the first time, together
-/// with its reward and its picture. Reading again changes nothing.
+/// The side stories: which one the player follows, which chapter comes next, and what reading a chapter gives. A letter
+/// asks for items from the counter. When it is read to its end for the first time, it takes them and gives its reward
+/// and its picture. Reading it again changes nothing.
 class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
  public:
-  /// What home has to tell of a side story: that it may begin now, or only that it will.
+  /// News about a side story for the player at home: it may begin now, or it will later.
   struct News {
     int batchId = 0;
     bool mayBegin = false;
   };
 
-  /// One that has grown since the player finished it goes on; whoever missed its prologue is invited again.
+  /// Continues finished side stories that have new chapters. A player who has missed a prologue is invited again.
   static void Init();
-  /// The game has side stories for this player.
+  /// Whether the player gets side stories.
   static bool IsOn();
 
-  // Whether something begins
+  // Starting a story
 
-  /// None while nothing does. Who follows no story yet follows that one from now on.
+  /// Returns the side story that may begin or is newly announced, if any. A player who follows no story yet now follows
+  /// that one.
   static std::optional<News> CheckStart();
   static bool CanBatchStart(int batchId);
   static void Begin(int batchId);
-  /// The player changes to another one. Home asks whether it begins, if it never has.
+  /// Makes the player follow another side story. If it was never begun, home offers to begin it.
   static void Follow(int batchId);
 
   // The next chapter
 
-  /// The first whose reward waits, or the last one of all; none for a story without chapters.
+  /// Returns the first chapter whose reward is still to be had, or the last one if there is none. Returns nullptr for a
+  /// story without chapters.
   static const DRMBranchStory* GetActiveChapter(int batchId);
-  /// The player's level is high enough.
+  /// Whether the player's level is high enough.
   static bool HasUnlockChapter(const DRMBranchStory& chapter);
-  /// He has come to it, or read it before.
+  /// Whether the player has reached the chapter or read it before.
   static bool MayRead(const DRMBranchStory& chapter);
-  /// What it still asks for: nothing once it has been read.
+  /// Returns the items that the chapter still needs; none once it has been read.
   static std::vector<std::string> GetBranchStoryOrder(const DRMBranchStory& chapter);
-  /// The letter that asks for things at the counter now, or none.
+  /// Returns the letter that asks for items at the counter now, or nullptr.
   static const DRMBranchStory* ChapterAtCounter();
-  /// Something of the story that he follows can be read now.
+  /// Whether the next letter of the player's story can be read now.
   static bool IsLetterReady();
 
   // Reading
 
-  /// What a chapter has brought that was read for the first time. It is given already; home shows it.
+  /// What a chapter has given when it was read for the first time. The player already has it; home only shows it.
   struct Brought {
     int memoryId = 0;
     std::function<void()> showReward;
   };
 
-  /// `covered` is called behind the curtain. False on the way to another scene.
+  /// Opens a chapter. `covered` is called behind the curtain. Returns false if another scene is already loading.
   bool EnterBranchStory(const DRMBranchStory& chapter, std::function<void()> covered = {});
-  /// What is being read, or was last; none before.
+  /// The chapter that is being read or was read last, or nullptr.
   const DRMBranchStory* CurBranchModel() const { return reading_; }
-  /// It was read to its end.
+  /// Takes the items and gives the reward, if the current chapter was read to its end for the first time.
   void ExitBranchStory();
   bool HasBrought() const { return brought_.showReward != nullptr; }
-  /// Once.
+  /// Returns what is still to be shown, and forgets it.
   Brought TakeBrought() { return std::exchange(brought_, {}); }
 
  private:

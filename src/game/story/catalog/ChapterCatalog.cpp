@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-/// Its button at home has a dot until it was seen, however it came up.
+/// Opens the catalog and removes the dot from its button at home.
 void Open(int formId, ChapterCatalog::Data data) {
   engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
   EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
@@ -172,7 +172,7 @@ void ChapterCatalog::ReadAgain(int chapterID) {
   transition.PerformBlackTransition(SceneKey::Story, 0,
                                     [form = engine::Ref(this), chapterID](const std::string& scene) {
                                       if (form) {
-                                        form->data_.OnCloseCB = nullptr;  // what waits at home still does
+                                        form->data_.OnCloseCB = nullptr;  // what waits at home has to wait on
                                         form->Close();
                                       }
                                       ProcedureBase::SwitchScene(scene, {.readAgain = chapterID});

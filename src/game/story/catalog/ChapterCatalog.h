@@ -10,26 +10,26 @@
 
 namespace game {
 
-/// Base of both catalogs: a shelf of chapters to look at. What is open is played at home, what is done can be read
-/// again; neither costs or gives anything here.
+/// Base of both catalogs, which list the chapters. Open chapters are played at home, finished ones can be read again.
+/// Neither costs or gives anything here.
 class ChapterCatalog : public UGuiForm {
   PARTS((ChapterShelf, chapterScrollRect), (DirSystemCell, chapterCell), (engine::SceneObject, clickBlockMask))
   CLICKS(OnCloseClick)
 
  public:
-  /// As the records number them.
+  /// Numbered as in analytics.
   enum Source { AtHome = 1, AfterStory, OnPageBar };
   struct Data {
     Source source = AtHome;
     std::function<void()> OnCloseCB = {};
     bool ReturnFromStory = false;
-    int LookAt = 0;  ///< a chapter that it opens at, in place of the present one
+    int LookAt = 0;  ///< the chapter to open at, instead of the current one
   };
 
-  /// By a tap at home.
+  /// Called when the player taps the catalog's button at home.
   static void OpenFromEntrance(int formId, Source source);
-  /// At home again. After a new chapter the catalog shows the step to the next one, if it has one to show; who only
-  /// read again finds it as he left it.
+  /// Called when the player is back home from a story. After a new chapter, the catalog shows how the next one opens,
+  /// if it has one to show. After a chapter that was read again, the catalog opens where the player left it.
   static void OpenAtHome();
 
   void OnOpen(const engine::Value& userData) override;
@@ -39,13 +39,13 @@ class ChapterCatalog : public UGuiForm {
  protected:
   explicit ChapterCatalog(int tapSound) : tapSound_(tapSound) {}
 
-  /// Fill the view, by `ShowChapters`.
+  /// Fills the view. Must call ShowChapters().
   virtual void ShowAll(bool afterStory) = 0;
-  /// The shelf comes to rest there.
+  /// Called when the list has come to rest at `chapter`.
   virtual void OnTurned(const DRCharacterDirSys& /*chapter*/) {}
-  /// The way out, back to the page below.
+  /// Closes the catalog and returns to the page below.
   virtual void Leave() { Close(); }
-  /// All of them. `step`: the player sees how the present one is reached.
+  /// Lists all chapters. With `step`, the player sees how the current one is reached.
   void ShowChapters(bool step);
   void TurnTo(const DRCharacterDirSys& chapter);
   int LooksAt() const;

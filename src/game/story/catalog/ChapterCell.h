@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// The card of a chapter, of the main story or of a side story: its place behind glass, its name on a band. What is
-/// special to one of the lists is added by the classes derived from this.
+/// The card of a chapter, of the main story or a side story, with its picture and title. Derived classes add what only
+/// one of the lists needs.
 class ChapterCell : public engine::Component {
   PARTS((engine::SceneObject, border), (engine::SceneObject, CoverImage), (engine::SceneObject, BottomMask),
         (engine::SceneObject, LockMask), (engine::SceneObject, TitleBg), (engine::SceneObject, TitleBgGray),
@@ -24,23 +24,24 @@ class ChapterCell : public engine::Component {
  public:
   enum class Stage { Locked, Open, Done };
 
-  /// The title is the text of that key, or `title` itself where there is none.
+  /// Shows the text with the key `titleKey`, or `title` itself if there is no key.
   void SetChapter(int titleKey, std::string_view title, std::string_view cover);
-  /// Everything that moved on it is at rest again.
+  /// Shows the card at that stage and stops all its animations.
   void ShowStage(Stage stage);
   Stage GetStage() const { return stage_; }
   bool IsLocked() const { return stage_ == Stage::Locked; }
-  /// A frame, but never around a locked one.
+  /// Shows or hides the frame. Locked cards never have one.
   void SetSelected(bool selected);
-  /// The cover answers at any stage, and there is one button: an open chapter is played, one that is done read again.
+  /// Sets what happens on a tap. The cover reacts at any stage; besides, an open chapter has a button to play it, and a
+  /// finished one a button to read it again.
   void Listen(std::function<void()> onCover, std::function<void()> onPlay, std::function<void()> onReadAgain);
 
-  // From one stage to the next, for the player to see
+  // Animations from one stage to the next
 
-  /// It is still open, with nothing left to do.
+  /// Shows an open chapter with all its tasks done.
   void ShowJustCompleted();
   engine::Routine Complete();
-  /// `to`: one that there is nothing to do in is done at once.
+  /// Opens the lock. `to` is Done for a chapter that has nothing to do.
   engine::Routine Unlock(Stage to);
 
  protected:

@@ -11,7 +11,7 @@
 namespace game {
 
 void ChapterShelf::OnCreated() {
-  // It grows downwards.
+  // The list grows downwards
   engine::Place& list = chapterParentRT->Place();
   const engine::Vec2 low = list.OffsetMin(), high = list.OffsetMax();
   list.SetPivot({0.5f, 1});
@@ -45,7 +45,7 @@ void ChapterShelf::MoveTo(int row, std::function<void()> then) {
   engine::TweenHandle moving = engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds);
   moving.Ease(engine::Ease::InOutCircular);
   moving.OnDone([this, then = std::move(then)] {
-    View().StopMovement();  // after a drag over its end, the list would swing on
+    View().StopMovement();  // or the list would swing on after a drag past its end
     if (then) then();
   });
 }

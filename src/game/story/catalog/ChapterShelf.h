@@ -10,28 +10,28 @@
 
 namespace game {
 
-/// Chapters one below the other, behind the window that it lies on. The first thing in the list is copied for each, and
-/// the list always comes to rest with a chapter at its upper edge; the last one is seen below the one before it.
+/// A scrolling list of chapters. Its first child is copied for each row. The list always comes to rest with a chapter
+/// at its upper edge; the last chapter is seen below the one before it.
 class ChapterShelf : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, chapterParentRT))
 
  public:
-  FIELDS((float, Pitch))  // from one to the next
+  FIELDS((float, Pitch))  // from one row to the next
 
   void OnCreated() override;
 
   void Fill(int count, const std::function<void(int, engine::SceneObject&)>& show);
   int Count() const { return count_; }
-  /// The cell of a row, by its class.
+  /// Returns the cell of a row.
   template <class Cell>
   Cell& At(int row) const {
     return engine::OwnPart<Cell>(chapterParentRT->Child(row));
   }
 
-  /// At once.
+  /// Moves to the row at once, without an animation.
   void StandAt(int row);
   void MoveTo(int row, std::function<void()> then = {});
-  /// Hears the row at which it comes to rest after a drag.
+  /// Sets a function that is called with the row at which the list comes to rest after a drag.
   void SetSettled(std::function<void(int)> settled) { settled_ = std::move(settled); }
 
   void OnBeginDrag(const engine::Pointer& pointer) override;

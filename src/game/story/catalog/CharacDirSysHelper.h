@@ -4,31 +4,32 @@
 
 #include "game/data/rows/StoryRows.h"
 
-/// The chapters of the player's story line as the catalogs list them, by the person whose story they tell. "Later"
-/// means further along the line, whatever the ids are.
+/// The chapters of the player's story line as the catalogs list them, grouped by the character whose story they tell.
+/// "Later" means further along the line, not a higher id.
 namespace game::CharacDirSysHelper {
 
 using Chapters = std::vector<const DRCharacterDirSys*>;
 
-/// In the order of play.
+/// Returns all chapters in the order of play.
 Chapters GetAllDirModel();
-/// Those of one person.
+/// Returns the chapters of one character.
 Chapters GetAllCharacDirModel(int characterType);
 
-/// The persons who have chapters there, in the catalog's order.
+/// Returns the characters that have chapters in the line, in the catalog's order.
 std::vector<int> characterTypeList();
-/// None for a type that nobody has.
+/// Returns nullptr if no character has that type.
 const DRCharacters* GetAllCharacterModel(int characterType);
-/// Some chapter of that person was reached.
+/// Whether the player has reached a chapter of that character.
 bool CurrentCharacterHasUnlock(int characterType);
-/// Whose story is told at that place of the line.
+/// Returns the character whose story is told at that point of the line.
 int GetDefaultSelectedCharacter(int chapterID);
 
-/// The latest of them that is not later than the chapter; the first one when all are. None of none.
+/// Returns the latest of `chapters` up to `chapterID`, or the first one if all are later. Returns nullptr if there are
+/// none.
 const DRCharacterDirSys* FindRecent(const Chapters& chapters, int chapterID);
-/// With the experiment that reveals the catalog step by step, chapters behind the player's present stage have no name.
+/// Whether the chapter's name is still hidden. An experiment reveals the catalog step by step as the player goes on.
 bool IsSecret(const DRCharacterDirSys& chapter, int chapterID);
-/// The catalog comes by itself after the story of that chapter.
+/// Whether the catalog opens by itself after the story of that chapter.
 bool IsCurrentChapterNeedAutoShow(int chapterID);
 
 }  // namespace game::CharacDirSysHelper

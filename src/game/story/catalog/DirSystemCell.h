@@ -6,20 +6,20 @@ namespace game {
 
 struct DRCharacterDirSys;
 
-/// A chapter of the main story. One that is done can be read again.
+/// The card of a chapter of the main story.
 class DirSystemCell : public ChapterCell {
   PARTS((engine::Optional<engine::Label>, ChapterTxt), (engine::SceneObject, lockHolderSprite),
         (engine::SceneObject, NextOne))
 
  public:
-  /// As it stands while `present` is the chapter that is played.
+  /// Shows the chapter as it looks while `present` is the current one.
   void RefreshData(const DRCharacterDirSys& chapter, int present);
-  /// Its place on the shelf, from 1, where the layout shows it.
+  /// Sets the number of the chapter, from 1, if the layout shows it.
   void SetNumber(int number);
-  /// Below the last one lies the next, which is being sewn.
+  /// Shows below the last chapter that the next one is in the making.
   void SetLast(bool last) { NextOne->SetActive(last); }
 
-  /// What the line ends with may be no more than a promise: a card without a story stays locked.
+  /// Returns the stage of a chapter. A card that only announces a story stays locked.
   static Stage StageOf(const DRCharacterDirSys& chapter, int present);
 };
 

@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// A person of the catalog. The open tab is a little larger; a lock hangs on whoever no chapter was reached of.
+/// A character's tab in the catalog. The open tab is a little larger. A tab has a lock until the player reaches one of
+/// the character's chapters.
 class DirSystemCharacterCell : public engine::Component {
   PARTS((engine::SceneObject, border), (engine::SceneObject, avatar), (engine::Image, banner),
         (engine::Label, characterNameTxt), (engine::SceneObject, lockIcon), (engine::SceneObject, topLight),
@@ -15,7 +16,7 @@ class DirSystemCharacterCell : public engine::Component {
 
  public:
   void RefreshData(int characterType, bool selected);
-  /// With a movement.
+  /// Opens or closes the tab with an animation.
   void UpdateSelectedState(bool selected);
 
  private:

@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// All chapters, with a tab for each person that leads to theirs. After a story it comes by itself and shows how the
-/// next chapter opens.
+/// The catalog with a tab for each character, which leads to their chapters. It opens by itself after a story and shows
+/// how the next chapter opens.
 class StoryCharacterDirSystemUI : public ChapterCatalog {
   PARTS((engine::ScrollView, avaterScrollRect), (engine::SceneObject, avatarParentRT),
         (DirSystemCharacterCell, characterCell))
@@ -24,7 +24,7 @@ class StoryCharacterDirSystemUI : public ChapterCatalog {
  private:
   void ShowTabs(int open);
   void OnTab(int characterType);
-  /// Where the bar of persons stands so that this one can be seen with his neighbours.
+  /// Returns where to scroll the tabs so that this one can be seen with its neighbours.
   float BarAt(int tab) const;
 
   std::vector<int> types_;

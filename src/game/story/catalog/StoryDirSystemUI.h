@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// All chapters in their order: a page of the bar below.
+/// The catalog as a page of the bottom bar.
 class StoryDirSystemUI : public ChapterCatalog {
  public:
   StoryDirSystemUI();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Fades an object with all that is in it.
+/// Fades an object together with its children.
 inline engine::TweenHandle FadeAll(engine::SceneObject& object, float to, float seconds = 0.3f) {
   return engine::Tween(object.GetOrAdd<engine::Group>()).Alpha(to, seconds);
 }

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// The one button of a talk: it comes, is pressed once, and goes.
+/// The button of a talk. It fades in, can be pressed once, and fades out.
 class StoryButtonUI : public StoryUI {
   PARTS((engine::Button, button), (engine::Label, text))
   CLICKS(HandleClick)

@@ -8,32 +8,33 @@
 
 namespace game {
 
-/// One side of the scene and whoever stands there: comes in from the edge, speaks, listens a little further back, goes.
+/// A character at one side of the scene. Comes in from the edge of the page, steps forward to speak and back to listen,
+/// and leaves again.
 class StoryCharacterUI : public StoryUI {
   PARTS((engine::SceneObject, characterImage), (engine::SceneObject, figure))
 
  public:
   void OnCreated() override;
 
-  /// Left is mirrored, so that two look at each other.
+  /// Characters at the left are mirrored, so that the two sides face each other.
   void SetSide(StoryTalk::Position side) { side_ = side; }
-  /// Of the hour.
+  /// Sets the light of the place, which colours the character.
   void SetLight(const engine::Colour& light) { light_ = light; }
 
-  /// Somebody new comes in; whoever stands there already changes face and steps forward or back. `picture` is what they
-  /// look like; without one nobody is to be seen.
+  /// Shows a character. A new one comes in from the edge, and so does anyone with `anew`; one who is there already
+  /// changes face and steps forward or back. Without a `picture` nobody is shown.
   void Show(const StoryForeground& foreground, const std::string& picture, bool speaks, bool anew);
-  /// Goes out to the side.
+  /// Lets the character leave to the side.
   void Hide();
   void SetTalking(bool talking);
 
-  /// 0 for nobody.
+  /// The id of the character, or 0.
   int Character() const { return character_; }
 
  private:
-  /// From the edge of the page.
+  /// Distance from the edge of the page.
   static constexpr float kMargin = 12;
-  /// How large and where somebody stands.
+  /// Position and size of a character.
   struct Stand {
     engine::Vec2 at, scale;
   };

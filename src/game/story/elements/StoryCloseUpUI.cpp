@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr float kUsualSeconds = 0.3f;
-/// The page for which close-ups are measured.
+/// Height of the page for which the script measures close-ups.
 constexpr float kPageHeight = 812;
 /// Height of the drawing of a whole person for a width of 1.
 constexpr float kPersonRatio = 1240.0f / 700;

@@ -10,16 +10,16 @@
 
 namespace game {
 
-/// Somebody very close; one of these for each.
+/// The close-up of a character.
 class StoryCloseUpUI : public StoryUI {
   PARTS((engine::SceneObject, image))
 
  public:
-  /// `picture` is the close-up, or the person as dressed.
+  /// `picture` is the drawn close-up, or the character as the player has dressed them.
   void Show(const StoryForeground& foreground, const std::string& picture, bool animation);
-  /// Among its sisters: the higher lies in front, and the one that speaks is in the light.
+  /// Sorts the close-up among its siblings, with higher orders in front, and colours it with `light`.
   void SetOrder(int order, const engine::Colour& light);
-  /// `endAction` is called when nothing is left to be seen.
+  /// `endAction` is called when the close-up is no longer visible.
   void Hide(std::function<void()> endAction);
   void SetTalking(bool talking);
 

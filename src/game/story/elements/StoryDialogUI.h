@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// The box with what is said, and who says it.
+/// The dialogue box with a line and the name of its speaker.
 class StoryDialogUI : public StoryUI {
   PARTS((engine::Image, bgImg), (engine::Label, characterName), (Typewriter, content), (engine::Image, nameBg),
         (engine::Image, SkipIconBtn), (engine::Label, SkipTextBtn), (engine::Image, speakDialogSprite),
@@ -21,18 +21,18 @@ class StoryDialogUI : public StoryUI {
  public:
   void OnCreated() override;
 
-  /// `speaker` may be none. `endAction` is called once, when the whole line stands there: written, or completed by a
-  /// tap.
+  /// Shows a line. `speaker` may be nullptr. `endAction` is called once, when the whole line is visible: typed out, or
+  /// completed by a tap.
   void ShowContent(const StoryDialog& dialog, const StoryCharacter* speaker, StoryTalk::Position position,
                    bool withShowingAnimation, bool hasSelections, std::function<void()> endAction);
-  /// The line may stand there longer than its talk, but its end concerns nobody any more.
+  /// Drops `endAction`, because the line may stay on the screen after its talk has ended.
   void ForgetEnd() { endAction_ = nullptr; }
-  /// Fades it out; a line that is still being written ends without a word.
+  /// Fades the box out. If the line is still being typed, `endAction` is not called.
   void HideContent();
   bool Typing() const { return typing_; }
 
  protected:
-  /// A tap completes the line, also while the box still opens.
+  /// Completes the line, even while the box is still opening.
   bool OnClick() override;
 
  private:

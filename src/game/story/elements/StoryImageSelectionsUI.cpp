@@ -41,7 +41,7 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
                                 choice.Init(selections_[index], [this, index] { OnClickSelections(index); });
                                 choiceUIs_.emplace_back(choice);
                               });
-  IgnoreSecondTap(*SelectionsBanner);  // it was for the line
+  IgnoreSecondTap(*SelectionsBanner);  // it was meant for the line
   FadeIn(*SelectionsBanner).Ease(engine::Ease::InOutCubic);
 }
 
@@ -60,7 +60,7 @@ void StoryImageSelectionsUI::OnConfirmBtnClick() {
   ChosenPictures::Remember(selections_[chosen_].Image);
   Celebrate();
   FadeAll(*SelectionsBanner, 0).Ease(engine::Ease::InOutCubic).OnDone([this] { SelectionsBanner->SetActive(false); });
-  // At once: who skips while it is looked at goes elsewhere.
+  // Set this now, because a player who skips while looking at the picture goes elsewhere
   TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
   engine::Timers::Instance().After(Object(), Enjoyment(), std::exchange(endAction_, nullptr));
 }
@@ -79,7 +79,7 @@ void StorySpecialImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std:
                               [this](int index, engine::SceneObject& cell) {
                                 engine::ShowPicture(*cell.FindDeep("ContenImage"), Selections()[index].Image);
                               });
-  currentIndex_ = Selections().size() > 1 ? 1 : 0;  // with one to either side
+  currentIndex_ = Selections().size() > 1 ? 1 : 0;  // so that there is one on either side
   engine::Place& strip = ScrollContent->Place();
   strip.SetPivot({0, strip.Pivot().y});
   strip.SetAnchored({StripAt(currentIndex_), strip.Anchored().y});
@@ -94,7 +94,7 @@ void StorySpecialImageSelectionsUI::ShowLarge(int index) {
   DescPanel->SetActive(true);
 }
 
-/// And not the buttons above, nor a question that lies over the page.
+/// Whether a touch is meant for this screen, not for a button or a dialog above it.
 bool StorySpecialImageSelectionsUI::IsMeant() const {
   const engine::SceneObject* touched = engine::Pointer::Instance().Over();
   return !touched || touched->IsWithin(Object());
@@ -107,7 +107,7 @@ void StorySpecialImageSelectionsUI::OnFrame(float) {
   if (!input.Up() || !swipeStart_) return;
   const float way = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
   const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;
-  if (step == 0 && IsChosen()) return;  // he taps something else
+  if (step == 0 && IsChosen()) return;  // a tap on something else
   OnClickSelections(std::clamp(currentIndex_ + step, 0, static_cast<int>(Selections().size()) - 1));
 }
 

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// A choice by picture: what is tapped is held up, the button takes it.
+/// Lets the player choose a picture. A tap shows the picture large, the button confirms it.
 class StoryImageSelectionsUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, Img), (StoryPictureUI, pictureUI), (StoryImageSelectionUI, SelectionPrefab),
         (engine::Button, ConfirmBtn), (engine::SceneObject, SelectionsHGroup), (engine::SceneObject, SelectionsBanner),
@@ -28,7 +28,7 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
   const std::vector<StoryImageSelection>& Selections() const { return selections_; }
   bool IsChosen() const { return chosen_ != kNone; }
   virtual void ShowLarge(int index) { pictureUI->Show(selections_[index].Image); }
-  /// How long the chosen picture is looked at.
+  /// Seconds for which the player can look at the chosen picture.
   virtual double Enjoyment() const { return 3; }
   virtual void Celebrate();
 
@@ -41,7 +41,7 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
   int chosen_ = kNone;
 };
 
-/// The same with a strip of large pictures to swipe, and words about each.
+/// Like StoryImageSelectionsUI, but with a strip of large pictures to swipe and a description of each.
 class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
   PARTS((engine::SceneObject, ScrollContent), (engine::SceneObject, SelectImgCell), (engine::Label, DescText),
         (engine::SceneObject, DescPanel))
@@ -60,7 +60,7 @@ class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
   float StripAt(int index) const { return -SelectImgCell->Place().Width() * static_cast<float>(index); }
 
   int currentIndex_ = 0;
-  std::optional<float> swipeStart_;  ///< none for a finger that was down before
+  std::optional<float> swipeStart_;  ///< not set for a touch that began before this screen
 };
 
 }  // namespace game

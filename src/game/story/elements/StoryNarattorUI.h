@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Nobody's words over the whole page. A tap completes them, the next ends the talk.
+/// A narrator's text over the whole page. The first tap completes it, the next one ends the talk.
 class StoryNarattorUI : public StoryPrefabUI {
   PARTS((Typewriter, typewriter))
 

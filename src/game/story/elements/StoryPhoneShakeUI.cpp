@@ -36,12 +36,12 @@ engine::Routine StoryPhoneShakeUI::Play() {
   co_await engine::Until([&] { return !lightingUp.Running() || engine::Input::Instance().Down(); });
   lightingUp.Complete();
   co_await SecondsOrTap(ShowBubble() + kRead);
-  // That tap may turn out to be the skip button's, which asks when the finger leaves it.
+  // The tap may be on the skip button, which opens its dialog when it is released
   co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayGoOn(); });
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }
 
-/// Returns how long it rises.
+/// Shows the message and returns the seconds it takes to rise.
 float StoryPhoneShakeUI::ShowBubble() {
   constexpr float kRise = 0.3f;
   constexpr engine::Vec2 kBelow{0, -208};

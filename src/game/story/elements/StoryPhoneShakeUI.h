@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A telephone that shakes, lights up and has a message. Who has seen enough taps.
+/// A phone that shakes, lights up and shows a message. Taps speed it up.
 class StoryPhoneShakeUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, Phone), (engine::SceneObject, screen), (engine::SceneObject, msgBubble),
         (engine::Label, dateText), (engine::Label, timeText))

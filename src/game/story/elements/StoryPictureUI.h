@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// A picture that is held up to the reader while others talk about it.
+/// A picture that is shown to the reader while the characters talk about it.
 class StoryPictureUI : public engine::Component {
   PARTS((engine::SceneObject, frame), (engine::SceneObject, picture))
 
  public:
-  /// "" for none.
+  /// Shows a picture, or hides the present one if `name` is empty.
   void Show(const std::string& name);
   bool Shows() const { return !name_.empty(); }
 

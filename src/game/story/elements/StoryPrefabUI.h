@@ -11,18 +11,18 @@ namespace game {
 
 class StoryTalkUI;
 
-/// A screen that runs by itself in the place of a line, and tells when the talk may end.
+/// A screen that takes the place of a spoken line, such as a chat on a phone, and decides when the talk may end.
 class StoryPrefabUI : public StoryUI {
  public:
-  /// By the name of its layout; not in the world yet. Throws for one that does not exist.
+  /// Creates a screen by the name of its layout, outside the world. Throws if there is no such layout.
   static std::unique_ptr<engine::SceneObject> Make(const std::string& name);
 
   void SetTalkUI(StoryTalkUI& talkUI);
-  /// Throws when the talk has no data for it.
+  /// Starts the screen. Throws if the talk has no data for it.
   virtual void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) = 0;
-  /// The talk ends: the screen fades, then calls.
+  /// Fades the screen out when the talk ends, then calls `endCompletedAction`.
   void EndPrefab(std::function<void()> endCompletedAction);
-  /// What a patient reader does when talks go on by themselves; asked once a step.
+  /// Called every frame during auto-play. Goes on by itself when there was time to read.
   virtual void PlayOn(float /*seconds*/) {}
 
  protected:

@@ -6,16 +6,16 @@
 
 namespace game {
 
-/// Two bars that leave a strip of the picture.
+/// Two bars that leave only a strip of the picture visible.
 class StoryRegionalLookUI : public StoryUI {
   PARTS((engine::SceneObject, topMask), (engine::SceneObject, bottomMask))
 
  public:
   void OnCreated() override;
-  /// Bars that stand already stay. `nextTalk` may be none.
+  /// Shows the bars if the talk has them. Bars that are there already stay. `nextTalk` may be nullptr.
   void Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk);
-  /// The talk has ended, perhaps before its time: unless the next one has bars, too, they go when the fade to another
-  /// scene covers them.
+  /// Called when the talk has ended. Unless the next talk has bars too, hides them after `fade` seconds, when the fade
+  /// to another scene covers them.
   void OnEndAction(const StoryTalk* nextTalk, float fade);
 
  private:

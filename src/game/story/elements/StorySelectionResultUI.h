@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The words that fly up after a paid answer.
+/// The text that rises after a paid answer.
 class StorySelectionResultUI : public engine::Component {
   PARTS((engine::Label, resultText))
 

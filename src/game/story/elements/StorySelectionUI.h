@@ -11,14 +11,14 @@
 
 namespace game {
 
-/// An answer to choose. A paid one takes its gems, bursts, and only then counts.
+/// An answer that the player can choose. A paid one takes its gems and plays an effect before it counts.
 class StorySelectionUI : public engine::Component {
   PARTS((engine::Label, Text), (engine::Optional<engine::Label>, CostTxt),
         (engine::Optional<engine::SceneObject>, effectClick))
 
  public:
-  /// All answers of a talk share `taken`: the first press that counts closes them all. `clickAction` hears whether it
-  /// was paid.
+  /// All answers of a talk share `taken`, so that only the first press counts. `clickAction` also gets whether the
+  /// answer was paid for.
   void SetSelection(const StorySelection& selection, std::shared_ptr<bool> taken,
                     std::function<void(const StorySelection&, bool)> clickAction);
   void Show();

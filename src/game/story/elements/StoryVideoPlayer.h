@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A film over the whole page.
+/// Plays a video over the whole page.
 class StoryVideoPlayer : public engine::Component {
   PARTS((engine::Film, videoImage))
 

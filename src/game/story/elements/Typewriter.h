@@ -11,17 +11,18 @@
 
 namespace game {
 
-/// Writes the label beside it letter by letter. What is still to come has its place already, so no line moves.
+/// Types out the text of the label on the same object. Letters that are still to come already take up their space, so
+/// no line moves.
 class Typewriter : public engine::Component {
  public:
-  /// `endAction` is called when all of it stands there; without animation at once.
+  /// `endAction` is called when the whole text is visible; without `animation` that is at once.
   void ShowText(std::string_view text, std::function<void()> endAction, bool animation);
   void ClearText();
-  /// Stops where it is, and nobody hears of an end.
+  /// Stops typing without calling `endAction`.
   void Stop() { writing_ = false; }
   bool Writing() const { return writing_; }
 
-  /// Of all letters, the coloured ones too.
+  /// The opacity of the whole text, including coloured parts.
   float Alpha() const { return Letters().Alpha(); }
   void SetAlpha(float alpha) { Letters().SetAlpha(alpha); }
   engine::Label& Text() const { return *Object().Get<engine::Label>(); }
@@ -29,13 +30,13 @@ class Typewriter : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
-  /// Letters of one colour; "" for that of the label.
+  /// Letters of the same colour, or "" for the label's own.
   struct Span {
     std::string colour;
     std::u32string letters;
   };
   static std::vector<Span> SpansOf(std::string_view text);
-  /// The text with its first letters to be seen.
+  /// Returns the text with only its first `letters` letters visible.
   std::string Written(size_t letters) const;
   engine::Group& Letters() const { return Object().GetOrAdd<engine::Group>(); }
 

@@ -40,11 +40,11 @@ void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
   constexpr double kNextLine = 0.5;
   const int last = static_cast<int>(live_.totalBullets.size()) - 1;
   const bool begins = listIndex_ < 0;
-  if (!begins) Say(Unsaid());  // whoever reads quickly loses nothing
+  if (!begins) Say(Unsaid());  // so that fast readers miss no comment
   listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
   for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
-  if (!begins && listIndex_ == last) Say(Unsaid());  // the stream ends with this line
+  if (!begins && listIndex_ == last) Say(Unsaid());  // the stream ends with this talk
   StopAll();
   Start(Comment(begins ? kPause : kNextLine));
 }
@@ -78,7 +78,7 @@ float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {
   return line.Place().Height() + (column ? column->Spacing().y : 0);
 }
 
-/// Whatever no longer fits whole.
+/// Fades out the oldest comments, which no longer fit.
 void StoryLiveStreamUI::LetOldOnesGo() {
   float room = bulletParentRT->Parent()->Place().Height();
   const auto fits = [&](const auto& line) { return (room -= HeightOf(*line)) >= 0; };

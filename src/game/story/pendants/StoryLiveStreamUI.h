@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// What a viewer of a live stream says.
+/// A viewer's comment on a live stream.
 class StoryBulletUI : public engine::Component {
   PARTS((engine::Label, text))
 
@@ -15,7 +15,7 @@ class StoryBulletUI : public engine::Component {
   void UpdateUI(const StoryBulletScreen& bullet);
 };
 
-/// Somebody whom the whole town watches, and what it says meanwhile.
+/// A live stream over the story, with the viewers' comments.
 class StoryLiveStreamUI : public StoryPendantUI {
   PARTS((engine::SceneObject, mainRT), (engine::SceneObject, anchorImg), (engine::Label, anchorName),
         (engine::Label, watchNum), (engine::SceneObject, bulletParentRT), (StoryBulletUI, bulletUIPrefab))
@@ -27,13 +27,13 @@ class StoryLiveStreamUI : public StoryPendantUI {
 
  private:
   engine::Routine Comment(double firstPause);
-  /// Pushed in together.
+  /// Adds that many comments and pushes them in together.
   void Say(size_t count);
-  /// How much room it takes; none when there is nothing to say.
+  /// Adds the next comment. Returns the height it takes, or 0 if there is none.
   float AddBullet();
   float HeightOf(const engine::SceneObject& line) const;
   void LetOldOnesGo();
-  /// Comments on the present line that nobody has seen.
+  /// Returns how many comments on the current talk were not shown yet.
   size_t Unsaid() const;
 
   StoryLiveStreaming live_;

@@ -9,10 +9,10 @@ namespace game {
 
 class StoryTalkUI;
 
-/// Something that hangs over the story until it closes itself.
+/// Something that stays on top of the story for several talks, such as a phone call, until it closes itself.
 class StoryPendantUI : public engine::Component {
  public:
-  /// By its layout; not in the world yet. Logs a layout that does not exist, and answers none.
+  /// Creates a pendant from its layout, outside the world. Logs an error and returns nullptr if it has no layout.
   static std::unique_ptr<engine::SceneObject> Make(const StoryPendant& pendant);
 
   virtual void OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI);
@@ -21,7 +21,7 @@ class StoryPendantUI : public engine::Component {
 
  protected:
   StoryTalkUI& TalkUI() const;
-  /// Gone with the next step; it hears nothing from now on.
+  /// Destroys the pendant in the next step. From now on it hears of no more talks.
   void Close();
 
  private:

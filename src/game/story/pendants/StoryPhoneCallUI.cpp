@@ -44,7 +44,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
 void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
   Follow(talk);
   if (++talkIndex_ > 1) return Answer();
-  IgnoreSecondTap(canvasGroup->Object());  // it was for the line
+  IgnoreSecondTap(canvasGroup->Object());  // it was meant for the line
   engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
     btn->SetInteractable(true);
     UIExtension::AddClickListener(*btn, engine::On<&StoryPhoneCallUI::PickUp>(this));
@@ -61,7 +61,7 @@ void StoryPhoneCallUI::PickUp() {
   TalkUI().EndCurrentTalk();
 }
 
-/// They will not be put off. It also stops ringing by itself, and is answered then.
+/// Rejects the call. The talk is repeated, so the phone rings again.
 engine::Routine StoryPhoneCallUI::HangUp() {
   constexpr float kFade = 0.2f, kSilence = 1;
   btn->SetInteractable(false);
@@ -89,7 +89,7 @@ void StoryPhoneCallUI::Answer() {
   engine::Tween(*rightRejectImg).Alpha(1, kSeconds).Ease(engine::Ease::Linear);
 }
 
-/// Whoever is on the telephone talks there.
+/// Moves the caller's lips while they speak.
 void StoryPhoneCallUI::Follow(const StoryTalk& talk) const {
   if (auto* person = avatarImg->Get<engine::Person>()) person->SetTalking(talk.Speaker() == call_.character);
 }

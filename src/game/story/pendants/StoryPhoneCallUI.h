@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// A telephone call: it rings for the first talk and is heard in the others. Whoever hangs up is rung again.
+/// A phone call. It rings during the first talk and goes on through the next ones. If the player rejects it, it rings
+/// again.
 class StoryPhoneCallUI : public StoryPendantUI {
   PARTS((engine::SceneObject, phoneBgImg), (engine::SceneObject, avatarImg), (engine::Label, nameTxt),
         (engine::Button, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
@@ -19,7 +20,7 @@ class StoryPhoneCallUI : public StoryPendantUI {
   void OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) override;
   void OnEnterTalk(const StoryTalk& talk) override;
   void OnLeaveTalk(const StoryTalk& talk) override;
-  /// Talks that were entered.
+  /// Number of talks that the call has seen so far.
   int CurrentTalkIndex() const { return talkIndex_; }
 
  private:

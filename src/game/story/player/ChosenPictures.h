@@ -2,13 +2,13 @@
 
 #include <string>
 
-/// A picture that was an answer is shown again as the one that the reader chose.
+/// Remembers the pictures that the player chose in a story, so that later scenes show them.
 namespace game::ChosenPictures {
 
-/// Pictures of one choice have names that begin alike: "room/cake-tower", "room/cake-boat". Nobody changes his choice
-/// by reading once more.
+/// Pictures of the same choice have names with the same beginning: "room/cake-tower", "room/cake-boat". A story that is
+/// read again doesn't change the choice.
 void Remember(const std::string& picture);
-/// What was chosen in its place; the picture itself where there was no choice.
+/// Returns the picture that was chosen instead of this one, or `picture` itself if there was no choice.
 std::string InsteadOf(const std::string& picture);
 
 }  // namespace game::ChosenPictures

@@ -2,15 +2,15 @@
 
 #include "game/story/script/StoryTalk.h"
 
-/// Who had to stop in the middle of a story finds paid what was paid.
+/// Remembers the answers that were paid for, so that a player who stops in the middle of a story doesn't pay twice.
 namespace game::PaidAnswers {
 
 bool Has(const StorySelection& answer);
 void Add(const StorySelection& answer);
-/// For the story that begins: nobody pays in one that he reads once more.
+/// Set this when a story begins. All answers are free in a story that is read again.
 void LetAllBeFree(bool free);
 bool AllAreFree();
-/// The story is over: the next reading has its price again.
+/// Forgets the paid answers, because the story is over.
 void Clear();
 
 }  // namespace game::PaidAnswers

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Lets the talks go on by themselves, or not.
+/// Switches auto-play on and off.
 class StoryAutoPlayButton : public engine::Component {
   PARTS((engine::SceneObject, Pause), (engine::SceneObject, Play), (engine::SceneObject, Circle),
         (engine::SceneObject, AutoPlayToastBg))
@@ -19,7 +19,7 @@ class StoryAutoPlayButton : public engine::Component {
   void OnClick();
 
  private:
-  /// It stands there during each scene, if the player's group has it.
+  /// Shows the button during each scene, if the player's experiment group has it.
   void OnScreenActive(engine::Args& args);
   void Refresh();
   void Toast(int key);

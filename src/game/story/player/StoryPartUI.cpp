@@ -20,7 +20,7 @@ void StoryPartUI::OnCreated() {
 void StoryPartUI::OnFrame(float) {
   constexpr int kPage = 2003;
   FPSRecordManager::Instance().OnUpdate(static_cast<float>(engine::Clock::Instance().RealDelta()));
-  // Buttons have taps of their own
+  // Buttons handle their own taps
   if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Over()) return;
   if (HandleClickEvent()) SoundExtension::PlaySound(kPage);
 }

@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// Plays a part of the story, scene by scene. The root of all layers: whatever tap nobody else wants begins here.
+/// Plays a part of the story, scene by scene. It is the root of all layers, and offers them each tap that no button
+/// takes.
 class StoryPartUI : public StoryUI {
   PARTS((StorySceneUI, sceneUI), (engine::Block, transitionMask))
 
@@ -25,7 +26,7 @@ class StoryPartUI : public StoryUI {
   void OnSceneEnded(const StorySceneAndTalk& target);
   void FinishPart();
 
-  /// A copy of its own: playing changes it.
+  /// A copy, because playing changes it.
   StoryPart part_;
   int sceneIndex_ = 0;
   std::function<void()> endAction_;

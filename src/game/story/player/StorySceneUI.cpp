@@ -43,13 +43,13 @@ engine::Routine StorySceneUI::Begin(int firstTalk) {
 
 // ---- music
 
-/// The same music goes on; another comes while the old one goes.
+/// Fades over to the music of the scene. If it is the same, it just goes on.
 void StorySceneUI::PlayBgm() {
   constexpr float kSeconds = 1.2f;
   if (engine::Settings::Instance().GetBool("Setting.MusicMuted", true) || bgm->Clip() == scene_->bgm) return;
   std::swap(bgm, oldBgm);
   engine::AudioSource& old = *oldBgm;
-  // Whoever skips scenes is faster than a fade: it would end the music that comes now.
+  // Ends earlier fades, which would stop the new music if the player skips scenes quickly
   for (engine::AudioSource* source : {bgm.Get(), &old}) engine::Tweens::Kill(*source);
   bgm->Stop();
   engine::Tween(old)
@@ -71,7 +71,7 @@ void StorySceneUI::StopBgm() {
   }
 }
 
-// ---- the place
+// ---- the background
 
 /// `side` is -1 for the left, 1 for the right.
 StorySceneUI::View StorySceneUI::ViewOf(float side, float closeness, engine::Vec2 pivot, float offsetRatio) const {

@@ -6,20 +6,20 @@
 
 namespace game {
 
-/// Shows a scene, with its place and its music, and plays its talks.
+/// Shows a scene with its background and music, and plays its talks.
 class StorySceneUI : public StoryUI {
   PARTS((engine::Scenery, background), (StoryTalkUI, talkUI), (engine::AudioSource, bgm), (engine::AudioSource, oldBgm))
 
  public:
   void OnCreated() override;
   void SetPart(StoryPart& part) { talkUI->SetPart(part); }
-  /// From the first talk, or from `firstTalk`. `nextScene` may be none. `endAction` hears where the part goes on;
-  /// without a scene with the next one.
+  /// Plays from `firstTalk`, or from the first talk if that is 0. `nextScene` may be nullptr. `endAction` gets the
+  /// place where the part goes on; if it has no scene, that is the next one.
   void Play(StoryScene& scene, const StoryScene* nextScene, int firstTalk, StoryTalkUI::EndAction endAction);
   void StopBgm();
 
  private:
-  /// Where the place lies, and how large.
+  /// Position and scale of the background.
   struct View {
     engine::Vec2 at;
     float scale;

@@ -50,7 +50,7 @@ void StorySkipButton::OnClick() {
 }
 
 void StorySkipButton::Skip() {
-  IgnoreSecondTap(Object());  // the next scene is not meant
+  IgnoreSecondTap(Object());  // or a double tap would also skip the next scene
   EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
 }
 

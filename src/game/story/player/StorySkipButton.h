@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Skips the rest of a scene. The first time it asks.
+/// Skips ahead in the story. Asks for confirmation the first time.
 class StorySkipButton : public engine::Component {
   CLICKS(OnClick)
 

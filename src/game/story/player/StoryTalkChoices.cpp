@@ -1,4 +1,4 @@
-// Answers of the player. StoryTalkUI.h has the overview.
+// The player's answers. StoryTalkUI.h has the overview.
 #include "game/story/player/PaidAnswers.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
@@ -38,7 +38,8 @@ void StoryTalkUI::ShowSelections() {
   }
 }
 
-/// Beside whoever speaks; when something is held up, and everybody stands small below it, on its lower edge.
+/// Returns where the result of an answer appears: beside the speaker or, if a picture is shown above the characters, on
+/// its lower edge.
 engine::Vec2 StoryTalkUI::BesideFaces() const {
   constexpr float kMargin = 12, kBelow = -16, kOnPicture = 62;
   const StoryTalk* next = NextTalk();

@@ -1,4 +1,4 @@
-// Persons seen from very near, side by side for as many talks as the script says. StoryTalkUI.h has the overview.
+// Close-ups of characters, which stay for as many talks as the script says. StoryTalkUI.h has the overview.
 #include <utility>
 
 #include "engine/scene/Timers.h"
@@ -39,7 +39,7 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
   StartTrackedRoutine(ShowLineAfter(talk_->dialog->delay + (enters ? kAfterEntry : 0)));
 }
 
-/// Who speaks stands in front and in the light, unless the script has given them all a place.
+/// Puts the speaker in full light and in front, unless the script gives the close-ups an order.
 void StoryTalkUI::OrderCloseUps(int speaker) {
   constexpr int kInFront = 10, kBehind = 1;
   constexpr engine::Colour kShade{0.84f, 0.84f, 0.84f, 1};
@@ -61,7 +61,7 @@ void StoryTalkUI::EndCloseUpTalk() {
   StartTrackedRoutine(CleanUpCloseUps(std::move(leaving), all || next->Speaker() != talk_->Speaker()));
 }
 
-/// A close-up without an exit of its own stays until the next talk has come, or the fade covers it.
+/// A close-up without an exit animation stays until the next talk has begun or a fade covers it.
 engine::Routine StoryTalkUI::CleanUpCloseUps(std::vector<int> leaving, bool hidesLine) {
   if (hidesLine) {
     dialogUI->HideContent();

@@ -13,12 +13,12 @@ constexpr double kLastLineGoes = 0.2;
 
 }  // namespace
 
-/// Whatever ends it, and however often it is asked: once.
+/// Ends the talk. Further calls do nothing.
 void StoryTalkUI::EndTalk() {
   if (!endAction_ || std::exchange(ending_, true)) return;
   waitsForTap_ = false;
   SetTalking(false);
-  if (!NextStaysHere()) pictureUI->Show("");  // it does not come along to another place
+  if (!NextStaysHere()) pictureUI->Show("");  // the picture doesn't come along to another scene
   if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
   if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
   if (talk_->Is(StoryForeground::Video)) return EndVideoTalk();
@@ -35,10 +35,10 @@ bool StoryTalkUI::NextStaysHere() const {
   return next && !next->Replay && next->TheScene == talk_->TheScene;
 }
 
-/// The line fades unless the same person, or nobody, goes on; whoever the next talk doesn't need leaves.
+/// Fades the line out, unless the same speaker goes on, and lets the characters leave that the next talk doesn't need.
 engine::Routine StoryTalkUI::LeaveStage() {
   const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
-  if (next && next->shownPicture.empty()) pictureUI->Show("");  // everybody grows into its place
+  if (next && next->shownPicture.empty()) pictureUI->Show("");  // the characters grow into its space
   const bool goesOn = next && next->Is(StoryForeground::Character) && talk_->foreground &&
                       next->Speaker() == talk_->Speaker() && next->dialog && talk_->dialog &&
                       next->foreground->characterSizeType == talk_->foreground->characterSizeType;
@@ -54,7 +54,7 @@ engine::Routine StoryTalkUI::LeaveStage() {
   Finish();
 }
 
-/// The next talk may have a film of its own.
+/// Hides the video, because the next talk may have its own. A fade to another scene covers it first.
 void StoryTalkUI::EndVideoTalk() {
   const float wait = SceneFadeWait();
   if (wait > 0) {
@@ -87,15 +87,15 @@ void StoryTalkUI::Finish() {
   endAction(place);
 }
 
-/// Whoever pressed the skip button while this talk was leaving means what he saw then, not the next scene.
+/// Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
 engine::Routine StoryTalkUI::FinishOnceAnswered() {
   co_await engine::Until(MayGoOn);
   Finish();
 }
 
-// ---- the player wants to be elsewhere
+// ---- skipping
 
-/// A way out that has begun already leads there too.
+/// Ends the talk to go on at `nextTalk_`. A talk that is already ending leads there too.
 void StoryTalkUI::GoElsewhere() {
   waitsForTap_ = false;
   if (Choosing()) {
@@ -116,7 +116,7 @@ void StoryTalkUI::OnSkipRequested(engine::Args&) {
 void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
   const bool isAuto = StoryConfig::Instance().Auto();
   TLog::ChapterAutoPlay(isAuto ? "click_auto_play" : "click_auto_pause");
-  reading_.Stop();  // who pauses wants to look at this line
+  reading_.Stop();  // a player who pauses wants to look at this line
   if (!isAuto || !endAction_ || !talk_->dialog) return;
   if (waitsForTap_ || (talk_->button && !dialogUI->Typing())) EndWhenRead();
 }

@@ -1,4 +1,4 @@
-// Persons, screens that run by themselves, and films. StoryTalkUI.h has the overview.
+// Characters, screens that take the place of a line, and videos. StoryTalkUI.h has the overview.
 #include <algorithm>
 
 #include "engine/base/run/Log.h"
@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/// Who stands at that side in a talk; none for nobody.
+/// Returns who stands at that side during a talk, or nullptr.
 const StoryForeground* PersonAt(const StoryTalk& talk, StoryTalk::Position side) {
   if (talk.Is(StoryForeground::Character) && talk.Speaker() && talk.position == side &&
       !talk.foreground->status.empty() && talk.dialog && talk.dialog->type != StoryDialog::PhoneCall) {
@@ -22,7 +22,7 @@ const StoryForeground* PersonAt(const StoryTalk& talk, StoryTalk::Position side)
 
 }  // namespace
 
-/// True when the speaker comes in from outside.
+/// Shows the characters of the talk. Returns true if the speaker comes in from outside.
 bool StoryTalkUI::SetStage() {
   bool enters = false;
   for (const StoryTalk::Position side : {StoryTalk::Left, StoryTalk::Right}) {
@@ -62,7 +62,7 @@ engine::Routine StoryTalkUI::ShowLineAfter(float seconds) {
   ShowLine(true);
 }
 
-// ---- screens that run by themselves
+// ---- screens that take the place of a line
 
 void StoryTalkUI::ShowElementTalk() {
   SetStage();
@@ -88,7 +88,7 @@ void StoryTalkUI::EndElementTalk() {
   });
 }
 
-// ---- films
+// ---- videos
 
 void StoryTalkUI::ShowVideoTalk() {
   SetStage();

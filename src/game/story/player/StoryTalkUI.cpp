@@ -108,7 +108,7 @@ engine::Routine StoryTalkUI::EndByItself(double seconds) {
   co_await engine::Seconds(seconds);
   while (!MayGoOn()) {
     co_await engine::Until(MayGoOn);
-    co_await engine::Seconds(seconds);  // whoever reads on comes back to this line
+    co_await engine::Seconds(seconds);  // a player who doesn't skip gets the full time for this line
   }
   waitsForTap_ = false;
   EndTalk();
@@ -163,7 +163,7 @@ engine::Routine StoryTalkUI::ShowButton() {
   buttonUI->Show(*talk_->button, [this] { EndTalk(); });
 }
 
-// ---- what hangs over the story
+// ---- pendants
 
 engine::Routine StoryTalkUI::AddPendant(StoryPendant pendant) {
   if (pendant.delay > 0) co_await engine::Seconds(pendant.delay);

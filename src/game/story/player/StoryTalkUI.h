@@ -24,8 +24,8 @@
 
 namespace game {
 
-/// Shows one talk at a time, and decides when and how it ends: by a tap, an answer, its button, its own screen, its
-/// time, by itself, or because the player skips.
+/// Shows one talk at a time and decides when it ends: after a tap, an answer, its button or its time, when its screen
+/// is done, during auto-play, or because the player skips.
 class StoryTalkUI : public StoryUI {
   PARTS((StoryCharacterUI, leftUI), (StoryCharacterUI, rightUI), (StoryDialogUI, dialogUI),
         (engine::SceneObject, closeUps), (engine::SceneryFront, frontUI), (StoryPictureUI, pictureUI),
@@ -36,7 +36,7 @@ class StoryTalkUI : public StoryUI {
         (engine::SceneObject, selectionResultPos), (StoryAutoPlayButton, autoPlayButton), (StorySkipButton, skipButton))
 
  public:
-  /// Where the story goes on; without a talk with the next one.
+  /// Gets the place where the story goes on. If it has no talk, that is the next one.
   using EndAction = std::function<void(const StorySceneAndTalk&)>;
 
   void OnCreated() override;
@@ -44,12 +44,12 @@ class StoryTalkUI : public StoryUI {
   void OnFrame(float seconds) override;
 
   void SetPart(StoryPart& part) { part_ = &part; }
-  /// The place that the talks play in: its light falls on everybody.
+  /// Sets the background of the talks. Its light colours the characters.
   void SetRoom(engine::Scenery& room);
-  /// `lastTalk` and `nextScene` may be none. `endAction` is called once.
+  /// `lastTalk` and `nextScene` may be nullptr. `endAction` is called once.
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
-  /// By itself. While the player is asked whether to skip this scene, it stays this one.
+  /// Whether the story may go on by itself. It waits while the player is asked whether to skip.
   static bool MayGoOn();
   void EndCurrentTalk() { EndTalk(); }
   void RepeatCurrentTalk();
@@ -75,10 +75,10 @@ class StoryTalkUI : public StoryUI {
   void PlayVoice();
   void ShowLine(bool animated);
   void OnLineShown();
-  /// By itself, if nobody pauses before.
+  /// Ends the talk after the time it takes to read, unless the player pauses auto-play.
   void EndWhenRead();
   void SetTalking(bool talking);
-  /// A timed step of this talk: it stops when the talk ends.
+  /// Starts a routine that stops when the talk ends.
   void StartTrackedRoutine(engine::Routine routine);
 
   // StoryTalkEnd.cpp: how a talk ends
@@ -93,10 +93,10 @@ class StoryTalkUI : public StoryUI {
   void GoElsewhere();
   const StoryTalk* NextTalk() const { return part_->FindTalk(nextTalk_); }
   bool NextStaysHere() const;
-  /// While a fade begins, what the next talk doesn't use is still to be seen.
+  /// Returns how long this talk must stay visible until the fade to another scene covers it.
   float SceneFadeWait() const;
 
-  // StoryTalkStage.cpp: persons, screens, films
+  // StoryTalkStage.cpp: characters, screens, videos
   bool SetStage();
   bool Leaves(StoryCharacterUI& side, StoryTalk::Position position, const StoryTalk* next) const;
   void BeginCharacterTalk(const StoryTalk* lastTalk);
@@ -118,7 +118,7 @@ class StoryTalkUI : public StoryUI {
   void HideAllSelections();
   engine::Routine EndChoice();
   bool Choosing() const { return selections->ChildCount() > 0; }
-  /// An answer was taken and paid for: nothing may come between.
+  /// Whether an answer was chosen. From then on nothing may interrupt the talk.
   bool Chosen() const { return taken_ && *taken_; }
 
   StoryPart* part_ = nullptr;
@@ -133,9 +133,9 @@ class StoryTalkUI : public StoryUI {
 
   engine::Ref<engine::Scenery> room_;
   engine::Ref<StoryPrefabUI> element_;
-  std::map<int, CloseUp> closeUpRecords_;  ///< by person
+  std::map<int, CloseUp> closeUpRecords_;  ///< by the character's id
   std::vector<engine::Ref<StoryPendantUI>> pendantUIs_;
-  std::shared_ptr<bool> taken_;  ///< one of the answers
+  std::shared_ptr<bool> taken_;  ///< whether an answer was chosen; the answers share it
   bool costSelection_ = false;
   engine::Vec2 resultRest_;
 };

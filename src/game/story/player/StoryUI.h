@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// A layer of the story player. A tap is offered to the layers inside first, in their order, until one takes it.
+/// A layer of the story player. A tap is offered to its children first, in their order, until one takes it.
 class StoryUI : public engine::Component {
  public:
   void AddChildUI(StoryUI& child) { children_.emplace_back(child); }
   void RemoveChildUI(const StoryUI& child);
-  /// Whether anybody took the tap.
+  /// Returns whether this layer or one of its children took the tap.
   bool HandleClickEvent();
 
  protected:

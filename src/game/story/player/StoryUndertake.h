@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// Everybody in a story as the player has dressed them, and the places as the player has furnished them.
+/// Shows the characters of a story as the player has dressed them, and the places as the player has furnished them.
 namespace StoryUndertake {
 
-/// What somebody looks like; "" for a voice. Without a look that the player chose it is their own.
+/// Returns the character's picture, in the look that the player chose or else in their own. Empty for a mere voice.
 std::string PictureOf(const StoryPart& part, const StoryForeground& foreground);
-/// The scene's place, in a room that is there.
+/// Adds what the player chose for the scene's place to `room`.
 void Furnish(engine::Scenery& room, const StoryScene& scene);
 
 }  // namespace StoryUndertake

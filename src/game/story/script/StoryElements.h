@@ -9,10 +9,10 @@
 
 namespace game {
 
-/// How far the player's own messages have got.
+/// The status shown below the player's own messages.
 enum class StoryMessageTalkStatus { None, Read, SendFailed, NotDelivered };
 
-/// One message on a telephone.
+/// A message on a phone.
 struct StoryMessageTalk {
   FIELDS((std::string, name), (int, nameLocalizationId), (std::string, avatar), (bool, isSelf), (std::string, content),
          (int, contentLocalizationId), (std::string, account), (int, accountLocalizationId), (std::string, targetName),
@@ -25,7 +25,7 @@ struct StoryMessageTalk {
   std::string LocalizationTargetName() const { return StoryText(targetNameLocalizationId, targetName); }
 };
 
-/// A telephone that a message reaches, and the conversation that follows.
+/// A phone that receives a message, and the conversation that follows.
 struct StoryMessage {
   FIELDS((bool, skipReceiveMsgPart), (std::string, time), (std::string, date), (std::string, phoneBackgroundImg),
          (StoryMessageTalk, highlightTalk), (bool, showReceiveMsgButton), (std::string, receiveMessageButtonText),
@@ -39,14 +39,14 @@ struct StoryMessage {
   }
 };
 
-/// Nobody's words, over the whole page.
+/// A narrator's text over the whole page.
 struct StoryNarattor {
   FIELDS((std::string, content), (int, contentLocalizationId))
 
   std::string LocalizationContent() const { return StoryText(contentLocalizationId, content); }
 };
 
-/// One of several pictures to choose from. `locationId` is the key of its words.
+/// One of several pictures to choose from. `locationId` is the key of its description.
 struct StoryImageSelection {
   FIELDS((std::string, Image), (std::string, Icon), (std::string, Desc), (std::string, locationId), (int, nextTalk))
 
@@ -57,7 +57,7 @@ struct StoryImageSelections {
   FIELDS((std::string, DefaultSprite), (std::vector<StoryImageSelection>, Selections))
 };
 
-/// What a screen that runs by itself is to show: one of these.
+/// The data of a screen that takes the place of a line. Only one of these is set.
 struct StoryPrefabData {
   FIELDS((std::shared_ptr<StoryMessage>, message), (std::shared_ptr<StoryNarattor>, narrator),
          (std::shared_ptr<StoryImageSelections>, imageSelections))

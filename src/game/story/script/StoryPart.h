@@ -12,7 +12,7 @@ struct StoryReplaceSkin {
   FIELDS((std::string, originSkin), (std::string, replaceSkin))
 };
 
-/// Somebody of the story, or only a voice: then no status has a picture.
+/// A character of the story. If it is only a voice, no status has a picture.
 struct StoryCharacter {
   /// A face and a pose.
   struct Status {
@@ -28,7 +28,7 @@ struct StoryCharacter {
   const Status* FindStatus(const std::string& statusName) const;
 };
 
-/// A place with its music, and what is said there.
+/// A background with its music, and the talks that take place there.
 struct StoryScene {
   enum Transition { None, BlackFade, WhiteFade };
   enum BackgroundPosition { Left = 1, Right, Middle };
@@ -42,11 +42,11 @@ struct StoryScene {
          (std::vector<std::string>, undertakeBgAdditionalSkins))
 
   bool Fades() const { return transition != None; }
-  /// -1 for a talk of another scene.
+  /// Returns -1 for a talk of another scene.
   int IndexOf(int talk) const;
 };
 
-/// From its first talk on the player may skip to the last, which is still read. That one may begin the next stretch.
+/// A stretch that the player may skip. The skip button leads to its last talk, which may begin the next stretch.
 struct StorySkipArea {
   FIELDS((StorySceneAndTalk, start), (StorySceneAndTalk, end))
 };
@@ -56,12 +56,12 @@ struct StoryPart {
   FIELDS((std::vector<StoryScene>, scenes), (std::vector<StorySkipArea>, skipAreaList),
          (std::vector<StoryCharacter>, characters))
 
-  /// None for an id that does not exist.
+  /// Returns nullptr for an id that doesn't exist.
   const StoryCharacter* FindCharacter(int id) const;
   StoryTalk* FindTalk(int id);
   int IndexOfScene(int id) const;
 
-  /// Tells each talk its scene, and where its skip button leads.
+  /// Sets the scene of each talk, and where its skip button leads.
   void PrepareTalks();
 };
 

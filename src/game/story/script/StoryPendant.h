@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// A call that lasts for some talks. `character` is who speaks in it.
+/// A phone call that lasts for `talkNum` talks. `character` is the caller.
 struct StoryPhoneCall {
   enum PhoneCallType { ReceiveCall, GiveCall };
   FIELDS((int, character), (std::string, characterName), (int, characterNameLocalizationId),
@@ -20,7 +20,7 @@ struct StoryPhoneCall {
   std::string LocalizationCharacterName() const { return StoryText(characterNameLocalizationId, characterName); }
 };
 
-/// What a viewer says.
+/// A viewer's comment.
 struct StoryBulletScreen {
   FIELDS((std::string, sender), (int, senderLocalizationId), (std::string, content), (int, contentLocalizationId))
 
@@ -28,12 +28,12 @@ struct StoryBulletScreen {
   std::string LocalizationContent() const { return StoryText(contentLocalizationId, content); }
 };
 
-/// What is said during one talk; over and over, or each of them once.
+/// The comments during one talk. They are repeated unless `once` is set.
 struct StoryBullectScreenList {
   FIELDS((std::vector<StoryBulletScreen>, bulletList), (bool, once))
 };
 
-/// Somebody whom the whole town watches; the viewers have a list of words for each talk.
+/// A live stream, with a list of comments for each talk.
 struct StoryLiveStreaming {
   FIELDS((std::string, anchorName), (int, anchorNameLocalizationId), (std::string, anchorImg),
          (std::string, liveWatchNum), (std::vector<StoryBullectScreenList>, totalBullets))
@@ -41,7 +41,7 @@ struct StoryLiveStreaming {
   std::string LocalizationAnchorName() const { return StoryText(anchorNameLocalizationId, anchorName); }
 };
 
-/// Something that hangs over the story and stays for more than one talk. `obj` is its layout.
+/// Something that stays on top of the story for several talks. `obj` is its layout.
 struct StoryPendant {
   FIELDS((std::string, obj), (StoryPoint, pos), (float, delay), (std::shared_ptr<StoryPhoneCall>, phoneCall),
          (std::shared_ptr<StoryLiveStreaming>, liveStreaming))

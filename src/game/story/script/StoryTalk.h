@@ -10,14 +10,14 @@
 
 namespace game {
 
-/// A place in a chapter, by the ids of a scene and of a talk in it; 0 is none.
+/// A place in a chapter: the ids of a scene and of a talk in it. 0 stands for none.
 struct StorySceneAndTalk {
   FIELDS((int, scene), (int, talk))
 
   friend bool operator==(const StorySceneAndTalk&, const StorySceneAndTalk&) = default;
 };
 
-/// Who or what is to be seen while a line is read.
+/// Who or what is shown during a talk.
 struct StoryForeground {
   enum Type { Character, Prefab, CloseUp, Video };
   enum SizeType { NormalSize, PhoneCallSize };
@@ -33,7 +33,7 @@ struct StoryForeground {
 };
 
 struct StoryDialog {
-  /// None: the box stays as it was.
+  /// With None, the dialogue box stays as it was.
   enum Type { Speaking, Thinking, Narrator, None, PhoneCall = 5 };
   enum TapToContinueTipsType { TapToContinueTipsTypeIcon, TapToContinueTipsTypeText };
 
@@ -44,7 +44,7 @@ struct StoryDialog {
   std::string LocalizationText() const { return StoryText(textLocalizationId, text); }
 };
 
-/// An answer of the player. What costs something costs `kPrice` gems, whatever it says.
+/// An answer that the player can choose. All paid answers cost `kPrice` gems, whatever price the script gives them.
 struct StorySelection {
   static constexpr int kPrice = 10;
 
@@ -56,7 +56,7 @@ struct StorySelection {
   bool Paid() const { return diamondCost > 0 || coinCost > 0; }
 };
 
-/// What has to be pressed before the story goes on.
+/// A button that the player must press before the story goes on.
 struct StoryButton {
   FIELDS((bool, show), (std::string, buttonText), (int, btnTextLocalizationId), (float, buttonWidth, 312),
          (float, buttonTextSize, 20), (float, buttonOffsetY, -245), (float, showDelay))
@@ -64,7 +64,7 @@ struct StoryButton {
   std::string ButtonLocalizationText() const { return StoryText(btnTextLocalizationId, buttonText); }
 };
 
-/// Two bars that leave a strip of the picture.
+/// Two bars that leave only a strip of the picture visible.
 struct StoryRegionalLook {
   enum EnterExitType { AlwaysExist, ExpandShrink };
   static constexpr float ENTER_TIME = 0.6f, EXIT_TIME = 0.6f;
@@ -73,13 +73,13 @@ struct StoryRegionalLook {
          (EnterExitType, exitType))
 };
 
-/// One line of a story, with all that is to be seen and heard meanwhile. Ids of talks are those of the whole part, from
-/// 1; 0 is none.
+/// One line of a story, with everything that is seen and heard during it. Talks are numbered through the whole part,
+/// from 1; 0 stands for none.
 struct StoryTalk {
   enum Position { Left, Right };
   enum class BackgroundPosition { Follow, Left, Right, Middle };
 
-  /// Somebody who stands there without a word.
+  /// A character who is there but doesn't speak.
   struct Listener {
     FIELDS((StoryForeground, foreground), (Position, position))
   };
@@ -94,15 +94,15 @@ struct StoryTalk {
          (bool, isAutoEnd), (float, autoEndTime), (std::string, voice), (float, voiceDelayTime), (int, nextTalk),
          (bool, isPreviewForNewStory), (bool, hideAfterClosePendant))
 
-  // Known once a part begins
+  // Set when a part begins
   bool HasSkipButton = false;
   StorySceneAndTalk SkipTargetSceneAndTalk;
   int TheScene = 0;
-  /// It was jumped to: everybody comes in anew.
+  /// Set if the story has jumped to this talk. All characters then come in again.
   bool Replay = false;
 
   bool Is(StoryForeground::Type type) const { return foreground && foreground->type == type; }
-  /// Who speaks; 0 for nobody.
+  /// The id of the speaker, or 0.
   int Speaker() const { return foreground ? foreground->character : 0; }
   StorySceneAndTalk Place() const { return {TheScene, id}; }
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The text with that number in the player's language; without a number the one that was written down.
+/// Returns the text with that id in the player's language, or `written` if there is no id.
 inline std::string StoryText(int id, const std::string& written) {
   return id > 0 ? LocalText(id) : written;
 }

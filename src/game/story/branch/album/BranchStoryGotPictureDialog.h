@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A new picture for the album, large.
+/// Shows a new picture for the album in full size.
 class BranchStoryGotPictureDialog : public BaseDialog {
   PARTS((engine::SceneObject, picture), (engine::Label, picName))
   CLICKS(OnCloseBtnClicked)

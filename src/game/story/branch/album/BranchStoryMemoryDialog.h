@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The album: a tab for each side story, the pictures that the player has of it, and one of them large.
+/// The album, with a tab for each side story and the pictures that the player has of it. A tap enlarges a picture.
 class BranchStoryMemoryDialog : public BaseDialog {
   PARTS((engine::SceneObject, toggleGroup), (BranchStoryMiniPicture, miniPicturePrefab),
         (engine::SceneObject, bigIconScroller), (engine::SceneObject, Content),
@@ -21,7 +21,7 @@ class BranchStoryMemoryDialog : public BaseDialog {
 
   void OnOpen(const engine::Value& userData) override;
   void OnCloseBtnClick() { Close(); }
-  /// Of the large picture.
+  /// Closes the enlarged picture.
   void OnCloseBtnClicked() { showPictureWindow->SetActive(false); }
 
  protected:

@@ -8,7 +8,7 @@ namespace game {
 
 struct DRMergeMemoryConfig;
 
-/// A tab of the album: the sign of a side story, with a dot while one of its pictures is new.
+/// A tab of the album: the icon of a side story, with a dot if one of its pictures is new.
 class BranchStoryMiniPicture : public engine::Component {
   PARTS((engine::Image, icon), (engine::Image, anotherIcon), (engine::SceneObject, newTag))
 

@@ -16,7 +16,8 @@
 namespace game {
 namespace {
 
-/// New ones first, what is over last. Of those that are open the latest leads, of the others the next one.
+/// Sorts new stories first and finished ones last. In between come the player's own, the open ones from the latest on,
+/// and then the locked ones.
 auto RankOf(const DRMBranchStoryBatch& batch) {
   const BranchStoryProxy& stories = BranchStories();
   const bool isOpen = BranchStoryManager::CanBatchStart(batch.Id);

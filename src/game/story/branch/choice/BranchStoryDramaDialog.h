@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// All side stories. The player follows one at a time and may change whenever he likes; a note explains that once.
+/// Lists all side stories. The player follows one at a time and may switch at any time; a note explains that once.
 class BranchStoryDramaDialog : public BaseDialog {
   PARTS((engine::SceneObject, BSDramaItemParent), (BranchStoryDramaItem, BSDramaItemPrefab),
         (engine::SceneObject, helperPanel))

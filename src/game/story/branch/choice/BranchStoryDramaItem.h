@@ -9,7 +9,7 @@ namespace game {
 
 struct DRMBranchStoryBatch;
 
-/// A side story to choose: its cover, how far it was read, and the way to it.
+/// A side story in the list: its cover, its progress and the button that switches to it.
 class BranchStoryDramaItem : public engine::Component {
   PARTS((engine::SceneObject, coverImg), (engine::Label, titleTxt), (engine::Label, descTxt),
         (engine::Label, progressTxt), (engine::SceneObject, switchBtn), (engine::SceneObject, selectedImg),

@@ -87,11 +87,11 @@ void BranchStoryStartDialog::OnClickCloseBtn() {
   Close();
 }
 
-// ---- it begins
+// ---- beginning the story
 
 void BranchStoryStartDialog::OnClickCheckBtn() {
   if (!FirstClaim()) return;
-  FormQueue::Instance().Clear();  // nothing else may come over the story
+  FormQueue::Instance().Clear();  // so that nothing pops up over the story
   if (const DRMBranchStory* prologue = BranchTerms::GetPrologue(news_.batchId)) return ReadPrologue(*prologue);
   BranchStoryManager::Begin(news_.batchId);
   BranchStoryDialog::Open({.withAllStories = news_.batchId != BranchStories().Selected()});
@@ -106,7 +106,7 @@ void BranchStoryStartDialog::ReadPrologue(const DRMBranchStory& prologue) {
   if (!goes) ReturnClaim();
 }
 
-// ---- it will begin
+// ---- putting the invitation aside
 
 engine::Routine BranchStoryStartDialog::Vanish() {
   engine::SceneObject* entry = isPutAside_ ? BranchStoryEntry::Button() : nullptr;

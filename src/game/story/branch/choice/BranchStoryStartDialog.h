@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// An invitation to a side story. It tells from when on the letters can be read, and flies to its place on the home
-/// page; or it begins at once, with the prologue or, for a story without one, with its cover.
+/// An invitation to a side story. If the story may begin, it leads to the prologue or, without one, to the letters.
+/// Otherwise it says when the letters can be read, and flies to its place on the home page.
 class BranchStoryStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
         (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::SceneObject, TitleRibbon),
@@ -22,7 +22,7 @@ class BranchStoryStartDialog : public BaseDialog {
   static engine::Value Sample();
 
   void OnClickCheckBtn();
-  /// It waits at its place at home from now on.
+  /// Puts the invitation aside; it waits on the home page.
   void OnClickCloseBtn();
 
  protected:

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Asks whether the player wants that side story in place of the one he follows.
+/// Asks whether the player wants to switch to that side story.
 class BranchStorySwitchDialog : public BaseDialog {
   PARTS((engine::SceneObject, coverImg))
   CLICKS(OnClickGoBtn, OnClickCloseBtn)

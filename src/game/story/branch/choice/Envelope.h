@@ -12,7 +12,7 @@ class Envelope : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// As it was drawn.
+  /// Closes the envelope again, without an animation.
   void ShowSealed();
   engine::Routine Open();
 

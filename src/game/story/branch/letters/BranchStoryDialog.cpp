@@ -44,7 +44,7 @@ engine::Value BranchStoryDialog::Sample() {
 }
 
 void BranchStoryDialog::OpenAtHome() {
-  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());  // testers also read others
+  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());  // testers may read others
   if (isFollowed) Open({.source = AfterStory});
 }
 
@@ -77,7 +77,7 @@ void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) 
   UGuiForm::OnClose(isShutdown, userData);
   const auto showReward = std::exchange(showReward_, nullptr);
   if (isShutdown) return;
-  if (showReward) showReward();  // who leaves while the picture flies
+  if (showReward) showReward();  // the player has left while the picture was flying
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
   if (!SceneTransition::Instance().IsLoading()) BranchStoryEntry::CheckStart();
 }
@@ -140,7 +140,7 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
   if (BranchStoryManager::Instance().EnterBranchStory(letter, close)) clickBlockMask->SetActive(true);
 }
 
-// ---- its neighbours
+// ---- other dialogs
 
 void BranchStoryDialog::OnClickDramaListBtn() {
   BranchStoryDramaDialog::Open([form = engine::Ref<BranchStoryDialog>(this)] {
@@ -148,7 +148,7 @@ void BranchStoryDialog::OnClickDramaListBtn() {
   });
 }
 
-/// No letter can be read before the prologue, to which an invitation leads.
+/// A prologue comes before the letters. If it is still to be read, opens the invitation to it.
 void BranchStoryDialog::OnStoriesSeen() {
   const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
   if (next && next->Section == 0 && BranchStoryManager::CanBatchStart(next->BatchId)) {
@@ -164,7 +164,7 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
   BranchStoryMemoryDialog::Open();
 }
 
-// ---- what a letter has brought
+// ---- what a letter has given
 
 void BranchStoryDialog::ShowBrought() {
   const BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
@@ -179,7 +179,7 @@ void BranchStoryDialog::ShowBrought() {
   });
 }
 
-/// It flies into the album, which nods.
+/// Lets the picture fly into the album, which bounces.
 engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;

@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// The letters of the side story that the player follows, with the ways to all stories and to the album. After a
-/// letter it is there again and shows what that has brought.
+/// Shows the letters of the side story that the player follows, and leads to all stories and to the album. After a
+/// letter it opens again and shows what the letter has given.
 class BranchStoryDialog : public UGuiForm {
   PARTS((engine::Label, TitleNameTxt), (ChapterShelf, chapterScrollRect),
         (DirSystemBranchChapterCell, chapterCellPrefab), (engine::SceneObject, dramaNewTag),
@@ -20,14 +20,14 @@ class BranchStoryDialog : public UGuiForm {
   enum Source { Usual = 1, AfterStory };
   struct Data {
     Source source = Usual;
-    bool withAllStories = false;  ///< their list opens over it
+    bool withAllStories = false;  ///< also opens the list of all stories
   };
   static void Open(const Data& data);
   static void Open() { Open(Data()); }
-  /// The first story, for a player who follows none yet.
+  /// Selects the first story if the player follows none yet.
   static engine::Value Sample();
 
-  // Home from a letter: first behind the curtain, then before the player's eyes
+  // Called after a letter: first behind the curtain, then when the player can see the page
 
   static void OpenAtHome();
   static void ShowBrought();
@@ -42,23 +42,23 @@ class BranchStoryDialog : public UGuiForm {
  private:
   void ShowLetters();
   void ShowLetter(int row);
-  /// The first one for what is no letter of this story.
+  /// Returns the row of a letter, or the first row if it belongs to another story.
   int RowOf(const DRMBranchStory* chapter) const;
-  /// Where the story goes on.
+  /// Returns the row of the letter to read next.
   int RowOfNext() const;
   void GoOn() { chapterScrollRect->MoveTo(RowOfNext()); }
   void Choose(int row);
   void Play(const DRMBranchStory& letter);
-  /// He may have changed to another one.
+  /// Called when the list of stories is closed. The player may have switched to another one.
   void OnStoriesSeen();
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
-  /// Then `showReward_`.
+  /// Lets a new picture fly into the album, then calls `showReward_`.
   engine::Routine KeepPicture(int memoryId);
 
   std::vector<const DRMBranchStory*> letters_;
   engine::Vec2 pictureRest_;
-  std::function<void()> showReward_;  ///< waits for the picture
+  std::function<void()> showReward_;  ///< called after the picture is in the album
 };
 
 }  // namespace game

@@ -6,8 +6,8 @@ namespace game {
 
 struct DRMBranchStory;
 
-/// The letter that waits for things, beside the guests. It shows which one it misses, and a tap all of them; once it
-/// has them it can be read.
+/// The card beside the guests for a letter that needs items. It shows the first missing item, and a tap opens the
+/// letters. Once the player has all items, the letter can be read.
 class BranchStoryOrderItem : public SideCard {
   CLICKS(OnClick)
 

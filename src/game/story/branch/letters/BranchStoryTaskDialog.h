@@ -9,14 +9,14 @@
 
 namespace game {
 
-/// What a letter still asks for, with the way to the counter.
+/// Shows the items that a letter needs, and leads to the counter.
 class BranchStoryTaskDialog : public BaseDialog {
   PARTS((engine::Several<BranchStoryTaskItem>, taskItems))
   CLICKS(ClickGoBtn, ClickClose)
 
  public:
   struct Data {
-    std::vector<std::string> needItems;  ///< one for each piece
+    std::vector<std::string> needItems;  ///< an id for each piece
     std::function<void()> onGo = [] {};
   };
   static void Open(Data data);

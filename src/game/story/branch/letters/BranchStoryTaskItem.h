@@ -8,12 +8,12 @@
 
 namespace game {
 
-/// One thing that a letter asks for, with a tick once it is there.
+/// An item that a letter needs, with a tick once the player has it.
 class BranchStoryTaskItem : public engine::Component {
   PARTS((engine::Image, iconImg), (engine::SceneObject, completeImg))
 
  public:
-  /// Shows one place for each piece; those behind them close up.
+  /// Shows one of `places` for each piece in `needs`, and hides the others.
   static void ShowAll(const std::vector<engine::Ref<BranchStoryTaskItem>>& places,
                       const std::vector<std::string>& needs);
 };

@@ -8,8 +8,7 @@ namespace game {
 
 struct DRMBranchStory;
 
-/// A letter of a side story, with the things that it asks for and the present that it brings. A thread leads from each
-/// to the next.
+/// The card of a letter, with the items it needs and the reward it gives. A line leads from each card to the next.
 class DirSystemBranchChapterCell : public ChapterCell {
   PARTS((engine::SceneObject, orderTaskTrans), (engine::Several<BranchStoryTaskItem>, branchStoryTaskItems),
         (engine::SceneObject, rewardPkgTrans), (engine::SceneObject, redDotGo), (engine::Label, unlockMsg),
@@ -18,7 +17,7 @@ class DirSystemBranchChapterCell : public ChapterCell {
 
  public:
   void RefreshData(const DRMBranchStory& chapter);
-  /// Its place in the list, from 0: they lie left and right in turn.
+  /// Sets the place in the list, from 0. Cards lie left and right in turn.
   void SetPlace(int index, bool isLast);
   void OnClickRewardBtn();
 

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Most of what the letters ask for comes out of a box of their own. Whoever reads them and has none gets another.
+/// Gives the player a new box for side stories if they have lost theirs. Most items that letters need come from it.
 void ReplaceLostBox();
 
 }  // namespace game

@@ -9,24 +9,25 @@ namespace game {
 
 enum class BatchState {
   Untouched,
-  Announced,  ///< the player knows of it, and may be asked whether it begins
-  Running,    ///< its letters ask for things and can be read
+  Announced,  ///< the player knows about it, and may be invited to begin it
+  Running,    ///< its letters ask for items and can be read
   Finished
 };
 
-/// A side story, by its row in the table of batches.
+/// The player's progress in a side story. `BatchId` is its row in the table.
 struct BranchStoryBatchModel {
-  /// What tells the player of a new side story.
+  /// Whether the list marks the story as new.
   enum Mark { Unmarked = -1, New = 1, Seen = 2 };
 
   FIELDS((int, BatchId), (int, ChapterID), (int, LastCompleteChapterID), (int, FinishedChapterAmount),
          (int, SwitchState, Unmarked))
 };
 
-/// The player's side stories. Chapters, batches and pictures are kept by their ids; -1 stands for none.
+/// The player's side stories. Side stories ("batches"), chapters and pictures are stored by their ids, with -1 for
+/// none.
 struct BranchStoryModel {
-  /// The game had one side story once: BatchID and ChapterID are of that time and only read when such a save is brought
-  /// up to date.
+  /// BatchID and ChapterID are from the time when the game had only one side story. They are only read to update such
+  /// old saves.
   FIELDS((int, OpenState), ((engine::OrderedMap<int, bool>), BranchStoryState),
          ((engine::OrderedMap<int, bool>), BranchStoryRewardState),
          ((engine::OrderedMap<int, BatchState>), BranchStoryBatchState), ((engine::OrderedMap<int, int>), ImageStatus),

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// How far the player is in the side stories, and which pictures they have left in his album. Every function that
-/// changes something saves it.
+/// The player's progress in the side stories, and the pictures in their album. Every function that changes something
+/// saves it.
 class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
  public:
   static constexpr const char* kName = "BranchStoryProxy";
@@ -15,48 +15,48 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
 
   /// Whether the saved state is of that version or an older one.
   bool InVersion(int version) const { return version >= Model().version; }
-  /// He has heard that there are side stories.
+  /// Whether the player has heard of the side stories.
   bool IsOpen() const { return Model().OpenState > 0; }
   void SetOpen();
 
   // Side stories
 
-  /// None for one that is in no table.
+  /// Returns nullptr if the table has no such side story.
   const BranchStoryBatchModel* FindBatch(int batchId) const;
   BatchState GetBatchState(int batchId) const { return Model().BranchStoryBatchState.Get(batchId); }
   void SetBatchState(int batchId, BatchState state);
-  /// The one that he follows; -1 for none.
+  /// The side story that the player follows, or -1.
   int Selected() const { return Model().SelectBatchID; }
   void Select(int batchId);
-  /// He has chosen another one.
+  /// Called when the player switches to another side story.
   void ChangeBranchStorySelect(int batchId);
 
   void MarkNew(int batchId);
   bool IsNewStoryBatch(int batchId) const;
   bool IsHaveStoryNewGot() const;
-  /// He has looked at the list.
+  /// Removes all marks of new stories once the player has seen the list.
   void SetNewMarkDone();
-  /// Nobody needs to explain it to him again.
+  /// Remembers that the player has read the note about switching stories.
   void KnowsDramaDialog();
 
   // Chapters
 
-  /// It was read to its end once, and has paid.
+  /// Whether the chapter was read to its end before, and has given its reward.
   bool HadReciveReward(int chapterId) const { return Model().BranchStoryRewardState.Has(chapterId); }
-  /// True for the first time only, which counts and brings the chapter's picture.
+  /// Marks the chapter as read and adds its picture to the album. Returns false if it was read before.
   bool TryReciveReward(int chapterId);
-  /// There the side story of that chapter goes on; never back.
+  /// Sets the chapter at which its side story goes on. Never moves back.
   void SetChapterId(int chapterId);
-  /// True for a chapter whose order was not yet seen at the counter.
+  /// Returns true when a chapter's order is seen at the counter for the first time.
   bool SeesOrderOf(int chapterId);
 
   // Pictures
 
   void AddPictureWatchCount(int memoryId, int times);
   bool IsPictureGot(int memoryId) const { return Model().ImageStatus.Has(memoryId); }
-  /// He has it, and never looked at it.
+  /// Whether the player has the picture but never looked at it.
   bool IsPictureNew(int memoryId) const { return Model().ImageStatus.Get(memoryId, 1) == 0; }
-  /// One was never looked at: any, or one of that side story.
+  /// Whether the player never looked at one of the pictures: of any side story, or of this one.
   bool IsHavePictureNewGot() const;
   bool IsHavePictureNewGot(int batchId) const;
 

@@ -18,7 +18,7 @@ void AddRecords(BranchStoryModel& model) {
   }
 }
 
-// ---- when there was one side story
+// ---- saves from when there was only one side story
 
 constexpr int kOnly = 1, kPrologue = 31000, kFirstLetter = 31001;
 
@@ -45,7 +45,7 @@ void TakeOver(BranchStoryModel& model, BranchStoryBatchModel& record) {
   }
 }
 
-// ---- when chapters had no pictures
+// ---- saves from when chapters had no pictures
 
 void GiveOldUserImage(BranchStoryModel& model) {
   for (const BranchStoryBatchModel& record : model.BranchStoryBatchData) {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A record for every side story of the table, and whatever older versions of the game have saved in another way.
+/// Adds a record for every side story in the table, and converts what older versions of the game saved in another way.
 void BringUpToDate(BranchStoryModel& model);
 
 }  // namespace game

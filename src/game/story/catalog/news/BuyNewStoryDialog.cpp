@@ -25,7 +25,7 @@ void Tell(const NewStoryData& story, std::string_view action, std::string_view w
   TLog::StoryUnlock(story.Id, action, way, price, status);
 }
 
-/// Once, however often it was paid.
+/// Unlocks the story once, even if it was paid for twice.
 void Unlock(NewStoryData& story) {
   if (const auto unlock = std::exchange(story.UnlockSuccess, nullptr)) unlock();
 }
@@ -73,7 +73,7 @@ void BuyNewStoryDialog::OnClickDiamond() {
 }
 
 void BuyNewStoryDialog::OnClickAd() {
-  // The film pays also when the dialog has gone by then
+  // The ad unlocks the story even if the dialog is gone by now
   const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)](const char* status) {
     Unlock(*data);
     Tell(*data, "click", kFilm, 0, status);

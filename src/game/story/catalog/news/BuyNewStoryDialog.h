@@ -11,14 +11,14 @@
 namespace game {
 
 struct NewStoryData {
-  int Id = 0;                                ///< of the task behind which the story goes on
-  std::function<void()> UnlockSuccess = {};  ///< in the same step as the payment
+  int Id = 0;                                ///< the task after which the story goes on
+  std::function<void()> UnlockSuccess = {};  ///< called in the same step as the payment
   std::string Title = "", Content = "";
-  std::string BgName = "";  ///< a picture; without one the dialog keeps its own
+  std::string BgName = "";  ///< a picture; by default the dialog's own
   int DiamondCount = 0;
 };
 
-/// The next piece of the story at once, for gems or for a film.
+/// Offers the next part of the story at once, for gems or for watching an ad.
 class BuyNewStoryDialog : public BaseDialog {
   PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, bg), (engine::Label, TitleText),
         (engine::Label, IntroText), (engine::SceneObject, Spacer), (engine::SceneObject, DiamondIcon),

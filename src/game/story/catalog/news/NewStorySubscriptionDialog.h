@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Asks whether the player wants to hear of the next story, and thanks him.
+/// Asks whether the player wants to be told when the next story is out.
 class NewStorySubscriptionDialog : public BaseDialog {
   PARTS((engine::SceneObject, RequestPanel), (engine::SceneObject, ThanksPanel))
   CLICKS(OnClickSubscribe, OnClickClose)

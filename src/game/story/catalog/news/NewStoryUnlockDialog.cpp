@@ -12,7 +12,7 @@ void NewStoryUnlockDialog::CheckShouldShow() {
   constexpr double kHalfADay = 12 * 3600;
   if (!Get(HasSubscribedNewStory)) return;
   const engine::DateTime now = engine::DateTime::Now();
-  if (now < SubscribeNewStoryTime()) SetSubscribeNewStoryTime(now);  // the clock was put right since
+  if (now < SubscribeNewStoryTime()) SetSubscribeNewStoryTime(now);  // the clock was ahead when the player asked
   if (now < SubscribeNewStoryTime().AddSeconds(kHalfADay)) return;
   UIExtension::OpenUIForm<NewStoryUnlockDialog>({}, true);
 }

@@ -4,12 +4,12 @@
 
 namespace game {
 
-/// The story that the player wanted to hear of is there. Both ways out lead to its tasks.
+/// Tells the player that the awaited story is out. Both buttons lead to its tasks.
 class NewStoryUnlockDialog : public BaseDialog {
   CLICKS(OnClickUnlock, OnClickClose)
 
  public:
-  /// Half a day after he asked, until he has answered.
+  /// Opens the dialog half a day after the player asked to be told, and again until they have answered.
   static void CheckShouldShow();
 
   void OnClickUnlock() { GoOn(); }

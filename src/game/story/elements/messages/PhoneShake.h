@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Twice, after half a second each: the telephone trembles, and so does the one in the player's hand.
+/// Lets the phone shake twice, half a second apart. The player's own device vibrates too.
 void AppendPhoneShakes(engine::Sequence& sequence, engine::SceneObject& phone);
 
 }  // namespace game

@@ -8,13 +8,14 @@
 
 namespace game {
 
-/// A page whose lines stand in its layout and come one by one; each such page has a layout of its own.
+/// A page of messages that appear one by one. Each such page has its own layout, which contains the messages.
 class StoryMessageTalkUI : public StoryPrefabUI {
   PARTS((engine::Button, nextTalkButton), (engine::Several<engine::SceneObject>, msgList),
         (engine::Optional<engine::SceneObject>, ScrollContent))
 
  public:
-  /// `delayList`: seconds before each line, then before the button. `scrollDownList`: where the list is after each.
+  /// `delayList` has the seconds before each message and before the button, `scrollDownList` the position of the list
+  /// after each message.
   FIELDS((std::vector<float>, delayList), (std::vector<float>, scrollDownList))
 
   void OnFirstFrame() override;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A telephone that lights up with a message, then the conversation.
+/// A phone that lights up with a message, followed by the whole conversation.
 class StoryMessageUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, PhoneBg),
         (engine::Label, TimeText), (engine::Label, DateText), (engine::Button, MsgBubbleRect),
@@ -22,7 +22,7 @@ class StoryMessageUI : public StoryPrefabUI {
   void PlayOn(float seconds) override;
 
  protected:
-  /// Whom the note on the locked telephone names.
+  /// Returns the name of the sender for the lock screen.
   virtual std::string SenderLine(const StoryMessageTalk& talk) const { return talk.LocalizationName(); }
 
  private:
@@ -39,7 +39,7 @@ class StoryMessageUI : public StoryPrefabUI {
   float read_ = 0;
 };
 
-/// The same in the town's chat: the note also says to whom.
+/// Like StoryMessageUI, but in the town's chat, where the lock screen also names the receiver.
 class StoryInsChatUI : public StoryMessageUI {
  protected:
   std::string SenderLine(const StoryMessageTalk& talk) const override {

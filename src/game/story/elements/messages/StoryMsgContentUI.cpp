@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/// A name without a line below it stands beside the middle of the head.
+/// Centres the name beside the avatar, for a conversation without an account line below the name.
 void Centre(engine::Place& name) {
   constexpr float kLower = 9;
   name.SetAnchored(name.Anchored() - engine::Vec2{0, kLower});
@@ -79,7 +79,7 @@ engine::Routine StoryMsgContentUI::Play() {
     co_return;
   }
   ConfirmBtn->Object().SetActive(true);
-  IgnoreSecondTap(ConfirmBtn->Object());  // it was for the last message
+  IgnoreSecondTap(ConfirmBtn->Object());  // it was meant for the last message
   FadeIn(ConfirmBtn->Object());
 }
 

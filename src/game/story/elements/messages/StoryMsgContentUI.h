@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// An open conversation, which comes message by message.
+/// A conversation that appears message by message.
 class StoryMsgContentUI : public engine::Component {
   PARTS((engine::Label, NameTxt), (engine::Optional<engine::Label>, AccountTxt), (engine::SceneObject, AvatarImg),
         (engine::Optional<engine::Label>, Clock), (engine::Label, ButtonText), (engine::Button, ConfirmBtn),
@@ -17,13 +17,13 @@ class StoryMsgContentUI : public engine::Component {
 
  public:
   void Init(const StoryMessage& message);
-  /// `endAction` is called when the closing button is pressed, or after the last message where there is none.
+  /// `endAction` is called when the closing button is pressed, or after the last message if there is no button.
   void StartPlay(std::function<void()> endAction);
   engine::Button* ClosingButton() const { return ConfirmBtn->Object().Active() ? ConfirmBtn.Get() : nullptr; }
 
  private:
   engine::Routine Play();
-  /// Makes room for a message that is not to be seen yet.
+  /// Makes room for a message that is not visible yet. Returns the seconds that scrolling takes.
   float ScrollTo(const StoryMsgTalkUI& talk);
 
   StoryMessage message_;
