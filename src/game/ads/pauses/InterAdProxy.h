@@ -18,7 +18,7 @@ struct InterAdData {
   FIELDS((int, ads),  // above 0: ads are on
          (int, cap),  // maximum per day
          (int, cd),   // minimum seconds between two
-         (int, vip))  // below 1: none for players who have bought something
+         (int, vip))  // below 1: no ads for players who have bought something
 };
 
 struct InterAdModel {

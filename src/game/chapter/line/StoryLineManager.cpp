@@ -152,7 +152,7 @@ void StoryLineManager::ReplaceSotryLineHistroy(std::vector<int> chapters) {
   User().ReplaceStoryLineHistory(std::move(chapters));
 }
 
-// ---- queries
+// ---- questions
 
 const DRStoryTaskDB* StoryLineManager::GetStoryPart(int partID) {
   return FindRow<DRStoryTaskDB>(partID);

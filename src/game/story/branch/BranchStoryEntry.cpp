@@ -19,7 +19,7 @@ namespace {
 
 constexpr auto kButton = "BranchStoryBtn", kPutAside = "branchStoryPutAside";
 
-/// Opens the invitation to a story that may begin, else the letters, or a note from when on they can be read.
+/// Opens the invitation if a story may begin, otherwise the letters, or the announcement of when they can be read.
 void Open() {
   if (const auto news = BranchStoryManager::CheckStart()) return BranchStoryStartDialog::Open(*news);
   const int followed = BranchStories().Selected();

@@ -40,7 +40,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
 
   // The next chapter
 
-  /// Returns the first chapter whose reward is still to be had, or the last one if there is none. Returns nullptr for a
+  /// Returns the first chapter that still has a reward to give, or the last one if there is none. Returns nullptr for a
   /// story without chapters.
   static const DRMBranchStory* GetActiveChapter(int batchId);
   /// Whether the player's level is high enough.

@@ -172,7 +172,7 @@ void ChapterCatalog::ReadAgain(int chapterID) {
   transition.PerformBlackTransition(SceneKey::Story, 0,
                                     [form = engine::Ref(this), chapterID](const std::string& scene) {
                                       if (form) {
-                                        form->data_.OnCloseCB = nullptr;  // what waits at home has to wait on
+                                        form->data_.OnCloseCB = nullptr;  // home goes on after this story
                                         form->Close();
                                       }
                                       ProcedureBase::SwitchScene(scene, {.readAgain = chapterID});

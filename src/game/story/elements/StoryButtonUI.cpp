@@ -17,7 +17,7 @@ void StoryButtonUI::Show(const StoryButton& storyButton, std::function<void()> c
   place.SetAnchored({place.Anchored().x, storyButton.buttonOffsetY});
   Object().SetActive(true);
   button->Object().GetOrAdd<engine::Group>().SetAlpha(0);
-  IgnoreSecondTap(button->Object());  // it was meant for the line
+  IgnoreSecondTap(button->Object());  // that tap was meant for the line
   Fade(1, nullptr);
 }
 

@@ -41,7 +41,7 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
                                 choice.Init(selections_[index], [this, index] { OnClickSelections(index); });
                                 choiceUIs_.emplace_back(choice);
                               });
-  IgnoreSecondTap(*SelectionsBanner);  // it was meant for the line
+  IgnoreSecondTap(*SelectionsBanner);  // that tap was meant for the line
   FadeIn(*SelectionsBanner).Ease(engine::Ease::InOutCubic);
 }
 

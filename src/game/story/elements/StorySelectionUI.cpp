@@ -68,7 +68,7 @@ void StorySelectionUI::Fade(float to) {
 
 void StorySelectionUI::Show() {
   Object().GetOrAdd<engine::Group>().SetAlpha(0);
-  IgnoreSecondTap(Object());  // it was meant for the line
+  IgnoreSecondTap(Object());  // that tap was meant for the line
   Fade(1);
 }
 

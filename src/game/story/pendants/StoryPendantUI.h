@@ -21,7 +21,7 @@ class StoryPendantUI : public engine::Component {
 
  protected:
   StoryTalkUI& TalkUI() const;
-  /// Destroys the pendant in the next step. From now on it hears of no more talks.
+  /// Destroys the pendant in the next step. OnEnterTalk() and OnLeaveTalk() are not called any more.
   void Close();
 
  private:

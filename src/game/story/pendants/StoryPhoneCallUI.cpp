@@ -44,7 +44,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
 void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
   Follow(talk);
   if (++talkIndex_ > 1) return Answer();
-  IgnoreSecondTap(canvasGroup->Object());  // it was meant for the line
+  IgnoreSecondTap(canvasGroup->Object());  // that tap was meant for the line
   engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
     btn->SetInteractable(true);
     UIExtension::AddClickListener(*btn, engine::On<&StoryPhoneCallUI::PickUp>(this));

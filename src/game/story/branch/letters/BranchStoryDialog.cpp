@@ -44,7 +44,8 @@ engine::Value BranchStoryDialog::Sample() {
 }
 
 void BranchStoryDialog::OpenAtHome() {
-  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());  // testers may read others
+  // Testers can read a letter without following any story
+  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());
   if (isFollowed) Open({.source = AfterStory});
 }
 

@@ -34,7 +34,7 @@ engine::Routine StoryMessageTalkUI::Play() {
   }
   co_await SecondsOrTap(delay(msgList.size()));
   nextTalkButton->Object().SetActive(true);
-  IgnoreSecondTap(nextTalkButton->Object());  // it was meant for the last message
+  IgnoreSecondTap(nextTalkButton->Object());  // that tap was meant for the last message
   FadeIn(nextTalkButton->Object());
 }
 

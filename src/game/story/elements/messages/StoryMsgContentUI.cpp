@@ -79,7 +79,7 @@ engine::Routine StoryMsgContentUI::Play() {
     co_return;
   }
   ConfirmBtn->Object().SetActive(true);
-  IgnoreSecondTap(ConfirmBtn->Object());  // it was meant for the last message
+  IgnoreSecondTap(ConfirmBtn->Object());  // that tap was meant for the last message
   FadeIn(ConfirmBtn->Object());
 }
 
