@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// What a lower room asks for by name and no room has handed in yet: slots, facts, actions of the game's moments. A
-/// test sees to it that the whole game leaves none; a test that begins with a few rooms goes on without them.
+/// Names of slots, facts and moment actions that no room has supplied yet. A test checks that the whole game leaves
+/// none; tests that start only a few rooms run without them.
 inline engine::PerRun<std::set<std::string_view>> awaited;
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// GameEntry and what everybody calls: EventManager, Moments, timers, time, chance, assets, the server. testing/ has
-// what testers switch on.
+// What every room uses: GameEntry, EventManager, Moments, timers, time, random numbers, assets and the server. testing/
+// has the switches for testers.
 
 #include "game/Rooms.h"
 #include "game/core/Moments.h"

@@ -19,7 +19,7 @@ class UIComponent;
 
 namespace game {
 
-/// The door to the framework: every part of it has its name here. Include the header of the part that you use.
+/// Access to the components of the framework. Include the header of the component that you use.
 class GameEntry {
  public:
   static framework::BaseComponent& Base();

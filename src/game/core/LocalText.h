@@ -8,17 +8,17 @@
 
 namespace game {
 
-/// The text of that key in the player's language, with the arguments in its places.
+/// Returns the text for `key` in the player's language, with `arguments` in its placeholders.
 template <class... A>
 std::string LocalText(const std::string& key, const A&... arguments) {
   return GameEntry::Localization().GetString(key, arguments...);
 }
-/// Most tables have keys as numbers.
+/// For tables, most of which store their keys as numbers.
 inline std::string LocalText(int key) {
   return LocalText(engine::ToText(key));
 }
 
-/// "66%", as the player's language writes it.
+/// Returns a text such as "66%", written as the player's language does.
 template <class Number>
 std::string PercentText(Number percent) {
   return LocalText("260011", percent);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// The scenes by their configured ids.
+/// Scenes. The values are the ids from the scene table.
 enum class SceneType {
   None,
   CircleScene,
@@ -16,13 +16,13 @@ enum class SceneType {
   NoviceStoryScene,
 };
 
-/// Where the app is. Only the change of scene writes it.
+/// The current scene and its music. Only a change of scene sets them.
 namespace MainController {
 
-/// The scene that the last completed change entered; none before the first.
+/// The scene that was entered last; None before the first.
 SceneType CurSceneType();
 void SetCurSceneType(SceneType scene);
-/// The sound id of the music in the background; 0 when there is none.
+/// Sound id of the background music; 0 if there is none.
 int CurrentPlayingMusicID();
 void SetCurrentPlayingMusicID(int musicId);
 

@@ -60,7 +60,8 @@ const struct {
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
     {Moment::HomeWithLetters, {"BranchStoryDialog::OpenAtHome"}},
-    // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
+    // Opens the first reward of the piggy bank; without one, the reward of the last level or the guide to the level
+    // pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeGreets,
      {"FinishWhatWasLeft", "IAPManager::GiveWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow",
@@ -68,7 +69,7 @@ const struct {
     {Moment::HomeLooksAround,
      {"ActivityManager::EndRuns", "LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
       "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},
-    // The reward of the last level, the first one of the piggy bank; then whatever HomeLooksAround finds
+    // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeLooksAround finds
     {Moment::HomeAfterTask, {"what waits after a task"}},
     {Moment::CounterEntered,
      {"ReplaceLostBox", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},

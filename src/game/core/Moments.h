@@ -7,28 +7,28 @@
 
 namespace game {
 
-/// The fixed moments of the game, in which its rooms do something.
+/// Fixed moments of the game at which rooms can run actions.
 enum class Moment {
   // On the way to the first scene
 
-  LaunchPage,  ///< It is on its way. Nobody waits for what is asked of the net here.
-  FullBar,     ///< The launch page has read the first files.
-  Agreed,      ///< The launch page goes.
-  Tables,      ///< All of them are there. The saved game is loaded here.
-  FirstScene,  ///< It comes next.
+  LaunchPage,  ///< The launch page is opening. The start doesn't wait for web requests made here.
+  FullBar,     ///< A new player's launch page has filled its progress bar.
+  Agreed,      ///< The player has accepted the terms, now or in an earlier run.
+  Tables,      ///< All tables are loaded; the saved game is read now.
+  FirstScene,  ///< The first scene is about to open.
 
   // Scenes
 
   HomeEntered,
-  HomeWithTaskGift,  ///< The way home came from a task that gives something.
-  HomeWithChapters,  ///< It came from a chapter, new or read again.
-  HomeWithLetters,   ///< It came from a side story.
-  HomeFromStory,     ///< The player has also seen which chapter comes next.
-  HomeGreets,        ///< The home page stands: what may come up by itself.
-  HomeLooksAround,   ///< The same after each task, story and visit to the counter.
-  HomeAfterTask,     ///< A paid task was shown there, and its chapter goes on.
+  HomeWithTaskGift,  ///< The player comes home from a task that gives a reward.
+  HomeWithChapters,  ///< The player comes home from a chapter, new or read again.
+  HomeWithLetters,   ///< The player comes home from a side story.
+  HomeFromStory,     ///< After a chapter, once the player has seen which one is next.
+  HomeGreets,        ///< The home page is ready; pop-ups may appear.
+  HomeLooksAround,   ///< Pop-ups may appear again: after each task, story and visit to the counter.
+  HomeAfterTask,     ///< A paid task was shown at home, and its chapter goes on.
   CounterEntered,
-  CounterUncovered,  ///< The curtain is up.
+  CounterUncovered,  ///< The curtain has opened.
   CounterLeft,
 
   // Stories
@@ -37,17 +37,18 @@ enum class Moment {
   ChapterOver,
   HomeAgain,
   SideStoryOver,
-  HomeFromSideStory,  ///< The curtain is up.
+  HomeFromSideStory,  ///< The curtain has opened.
 };
 
-/// What happens at each of them stands in one list, Moments.cpp: the order matters. The rooms hand in the actions:
+/// Runs the actions of each moment. Moments.cpp lists them all in one place, because their order matters; the rooms
+/// supply them:
 ///
 ///     Moments::Instance().Fill("CDManager::Init", [] { CDManager::Instance().Init(); });
 class Moments : public engine::Singleton<Moments> {
  public:
-  /// Throws for a name that no moment has.
+  /// Supplies the action with that name. Throws if no moment lists the name.
   void Fill(std::string_view name, void (*action)());
-  /// In their order. What one throws is logged, and the next goes on.
+  /// Runs the actions in their order. Exceptions are logged, and the next action still runs.
   void Run(Moment moment) const;
 
  private:

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// What a lower room asks of one that is built on it. That one hands in the answer when it begins; until then the
-/// answer is the one given here, or none at all:
+/// A function that a lower room needs and a higher room supplies. The higher room assigns it when it registers. Until
+/// then, the default given here answers, or an empty result:
 ///
 ///     Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
 ///     BoardNeighbours::Instance().EnergyMultiple = [this] { return multiple_; };

@@ -8,11 +8,11 @@
 namespace game {
 
 namespace TestConfig {
-/// Testers want more log lines.
+/// Whether a tester has switched on the long log.
 bool IsEnableLog();
 }  // namespace TestConfig
 
-/// One of them: what the game has just decided, and by what.
+/// Logs what the game has decided and why, if the long log is on.
 template <class... A>
 void TesterLog(std::string_view text, const A&... arguments) {
   if (TestConfig::IsEnableLog()) engine::Log::Info(engine::Format(text, arguments...));

@@ -2,10 +2,10 @@
 
 namespace game {
 
-// Why the player got or gave something. The numbers stand in saves, tables and records.
+// Reasons why the player gained or spent something. Their numbers appear in saves, tables and analytics.
 //
-// Whoever only passes a reason on needs no more than these names. The lists grow with every event of the game: who
-// names one of their values includes CoinScenes.h, DiamondScenes.h, PowerScenes.h or SourceKeys.h.
+// These declarations are enough to pass a reason on. To name one of its values, include CoinScenes.h, DiamondScenes.h,
+// PowerScenes.h or SourceKeys.h, which grow with every event of the game.
 
 enum class CoinTransferScene;
 enum class DiamondTransferScene;
@@ -13,13 +13,13 @@ enum class PowerSceneType;
 enum class CostPowerScene;
 enum class TDGetSourceKey;
 
-/// What has no reason of its own.
+/// For everything that has no reason of its own.
 inline constexpr CoinTransferScene kOtherCoins{99};
 inline constexpr DiamondTransferScene kOtherDiamonds{99};
 inline constexpr PowerSceneType kOtherPower{4001};
 inline constexpr TDGetSourceKey kOtherSource{99};
 
-/// How a thing for the board was paid for.
+/// How an item for the board was paid for.
 enum class MergeItemPriceType { Diamond = 1, RewardAd, Energy, Task, Money, Other };
 
 }  // namespace game

@@ -50,12 +50,12 @@ void AssetTable::Init(const std::string& xml) {
   if (!infos_.empty()) return;
   const XMLNode root = ParseXML(xml);
   const XMLNodeList& nodes = ListOf(ListOf(root, "AssetTable").front(), "AssetInfo");
-  // The parser forgives elements that are never closed.
+  // The parser accepts elements that are never closed.
   if (!engine::Trim(xml).ends_with("</AssetTable>")) throw std::runtime_error("The end of AssetTable is missing.");
   for (const XMLNode& node : nodes) {
     const std::string text = node.GetStringAttribute("AID");
     const auto id = engine::TryParse<int>(text);
-    // "07" is no id: ids are looked for as they are written.
+    // Ignore ids that are written differently, such as "07".
     if (id && engine::ToText(*id) == text) infos_.try_emplace(*id, InfoOf(node, *id));
   }
 }

@@ -7,28 +7,28 @@
 
 namespace game {
 
-/// Where the asset of one id lies.
+/// Where an asset is stored.
 struct AssetInfo {
   int assetId = 0;
   std::string nameWithoutExtension;
   std::string guid;         ///< without dashes
-  std::string bundleName;   ///< its folders parted by "_"
+  std::string bundleName;   ///< folders joined by "_"
   std::string resourceDir;  ///< "Assets/GameMain/..."
   std::string extension;    ///< "" for none
 
   std::string Name() const { return nameWithoutExtension + (extension.empty() ? "" : "." + extension); }
-  /// The name by which everything is loaded.
+  /// The full path, by which all assets are loaded.
   std::string ProjectPath() const { return resourceDir + "/" + Name(); }
-  /// Below the last "Resources" folder, without extension.
+  /// The path below the last "Resources" folder, without extension.
   std::string ResourcePath() const;
 };
 
-/// Assets by the ids that code and tables give them.
+/// Finds assets by the ids that code and tables use.
 class AssetTable : public engine::Singleton<AssetTable> {
  public:
-  /// Reads the table, once; a second text is ignored. Throws std::runtime_error for a text that is no whole table.
+  /// Reads the table; later calls do nothing. Throws std::runtime_error if the text is not a complete table.
   void Init(const std::string& xml);
-  /// None for an unknown id, and before the table was read.
+  /// Returns nullptr for an unknown id, and before Init().
   const AssetInfo* AssetInfoByAssetID(int assetId) const;
 
  private:

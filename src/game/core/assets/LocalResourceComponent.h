@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The assets that come with the game. Loads one a step, in the order of the requests; what was loaded stays. Lies
-/// beside the framework's parts and serves them unless they are set to bundles.
+/// Loads the assets that ship with the game: one per frame, in the order of the requests. Loaded assets stay in memory.
+/// Serves the framework's components, unless the framework is set to asset bundles.
 class LocalResourceComponent : public engine::Component, public framework::IResourceManager {
  public:
   void OnCreated() override;

@@ -2,9 +2,9 @@
 
 namespace game {
 
-/// Reads what everything on the screen is made of. Throws for a file that is missing or damaged.
+/// Loads the pictures, fonts and text styles. Throws if a file is missing or damaged.
 void ReadLooks();
-/// Newer files lie over the content: what was read before is read once more, and every page made anew.
+/// Loads everything again after a patch has brought newer files, and rebuilds all pages.
 void RenewLooks();
 
 }  // namespace game

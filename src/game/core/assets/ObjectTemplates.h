@@ -10,14 +10,14 @@
 
 namespace game {
 
-/// What code makes from a path of the tables: persons, rooms and machines of the dressing scene.
+/// Creates objects for the paths that tables contain: persons, rooms and machines of the dressing scene.
 class ObjectTemplates : public engine::Singleton<ObjectTemplates> {
  public:
   using Maker = std::function<std::unique_ptr<engine::SceneObject>(const std::string& path)>;
 
-  /// For all paths in that folder, such as "persons".
+  /// Registers the maker for all paths in a folder such as "persons".
   void Add(std::string folder, Maker maker) { makers_[std::move(folder)] = std::move(maker); }
-  /// Not in the world yet. Where nobody makes it, an empty object, and a line in the log.
+  /// Creates an object outside the world. If its folder has no maker, logs an error and returns an empty object.
   std::unique_ptr<engine::SceneObject> Make(const std::string& path) const;
 
  private:

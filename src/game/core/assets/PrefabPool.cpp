@@ -18,7 +18,7 @@ PoolPrefabBase& PrefabPool::Copy() const {
 }
 
 PoolPrefabBase& PrefabPool::New() {
-  // Whoever had them may have ended them
+  // Drop objects that were destroyed elsewhere
   for (auto* list : {&free_, &used_}) std::erase_if(*list, [](const auto& object) { return !object; });
   if (free_.empty()) free_.push_back(Copy());
   used_.push_back(free_.back());

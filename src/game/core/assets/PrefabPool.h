@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// An object that is shown, hidden and shown again instead of being made anew.
+/// Base class of pooled objects, which are hidden and shown again instead of being created anew.
 class PoolPrefabBase : public engine::Component {
  public:
   int AssetId() const { return assetId_; }
 
-  /// It has been made.
+  /// Called once, after the object was created.
   virtual void OnInit() {}
   virtual void OnSpawn() {}
   virtual void OnDeSpawn() {}
@@ -21,7 +21,7 @@ class PoolPrefabBase : public engine::Component {
   int assetId_ = 0;
 };
 
-/// The same, which is hidden while nobody has it.
+/// A pooled object that is inactive while nobody uses it.
 class ActivatablePoolPrefabBase : public PoolPrefabBase {
  public:
   void OnInit() override { Object().SetActive(false); }
@@ -29,16 +29,16 @@ class ActivatablePoolPrefabBase : public PoolPrefabBase {
   void OnDeSpawn() override { Object().SetActive(false); }
 };
 
-/// Copies of one object, to be taken and given back. They lie in `home` while nobody has them.
+/// A pool of copies of one object. Unused copies are children of `home`.
 class PrefabPool {
  public:
   PrefabPool(PoolPrefabBase& source, int count, engine::SceneObject& home);
 
-  /// The one that came back last, or another copy. Throws when none is left and the original has gone.
+  /// Returns the copy that was freed last, or creates another one. Throws if none is free and the original is gone.
   PoolPrefabBase& New();
-  /// Nothing for one that is back already.
+  /// Returns an object to the pool. Does nothing if it is there already.
   void Delete(PoolPrefabBase& object);
-  /// Ends those that nobody has.
+  /// Destroys all unused copies.
   void Purge();
 
   int TotalCount() const { return static_cast<int>(free_.size() + used_.size()); }

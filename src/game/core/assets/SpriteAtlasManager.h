@@ -8,7 +8,7 @@ class Sprite;
 
 namespace game {
 
-/// The sheets of small pictures.
+/// Ids of the sprite atlases.
 namespace AtlasID {
 
 constexpr int AtlaMain = 40000, AtlasStore = 40001, AtlasTaskListIcon = 40002, AtlasLuckySpinIcon = 40004,
@@ -20,7 +20,8 @@ constexpr int AtlaMain = 40000, AtlasStore = 40001, AtlasTaskListIcon = 40002, A
 
 namespace SpriteAtlasManager {
 
-/// None for an unknown sheet, and for a name that is not on it.
+/// Looks for the sprite in the atlas, then among all other pictures. Returns nullptr if the atlas or the name is
+/// unknown.
 const engine::Sprite* GetSprite(int atlasId, const std::string& name);
 
 }  // namespace SpriteAtlasManager

@@ -46,7 +46,7 @@ class XMLParser {
     rest_.remove_prefix(taken.size());
     return taken;
   }
-  /// What stands before the mark, which is skipped.
+  /// Returns the text before `mark`, and skips the mark as well.
   std::string_view TakeTo(std::string_view mark) {
     const std::string_view taken = Take(std::min(rest_.find(mark), rest_.size()));
     Skip(mark);
@@ -60,7 +60,7 @@ class XMLParser {
   bool AtEnd(size_t at) const { return rest_[at] == '>' || rest_.substr(at, 2) == "/>"; }
 
   void ReadTag() {
-    // A name reaches up to a space: "<a/>" opens an element "a/".
+    // A name ends at a space or ">", so "<a/>" opens an element named "a/".
     const std::string name(Take(std::min(rest_.find_first_of(" >"), rest_.size())));
     if (!text_.empty()) Current().entries_["_text"] = std::exchange(text_, "");
     if (name.starts_with('/')) {

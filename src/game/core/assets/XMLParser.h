@@ -9,16 +9,17 @@
 namespace game {
 
 class XMLNode;
-/// The children of one name, in their order.
+/// Children with the same name, in document order.
 using XMLNodeList = std::list<XMLNode>;
 
-/// An element: its attributes, and its children by name, all under one key. "_name" and "_text" are its own.
+/// An XML element. One map holds its attributes and the lists of its children; "_name" and "_text" are the element's
+/// own.
 class XMLNode {
  public:
-  /// None when nothing of that kind has that key.
+  /// Return nullptr if the key is missing or belongs to something else.
   const XMLNodeList* GetNodeList(const std::string& key) const { return Get<XMLNodeList>(key); }
   const std::string* GetValue(const std::string& key) const { return Get<std::string>(key); }
-  /// A missing attribute reads as the other text, and so does an empty one.
+  /// Returns `otherwise` for a missing or empty attribute.
   std::string GetStringAttribute(const std::string& key, const std::string& otherwise = "") const {
     const std::string* value = GetValue(key);
     return value && !value->empty() ? *value : otherwise;
@@ -32,15 +33,15 @@ class XMLNode {
     return found == entries_.end() ? nullptr : std::get_if<T>(&found->second);
   }
 
-  /// `true` is an attribute without a value.
+  /// `true` stands for an attribute without a value.
   std::map<std::string, std::variant<std::string, bool, XMLNodeList>> entries_;
 };
 
-/// Reads the simple XML of the asset table in one go. It forgives nearly everything: odd texts give odd trees. Inside a
-/// tag only spaces part the attributes, and each is written as NAME="VALUE"; values stay as they are written.
+/// Parses the simple XML of the asset table. Malformed text is tolerated almost everywhere and gives odd results.
+/// Inside a tag, attributes are written as NAME="VALUE" and separated by spaces only; values are not decoded.
 ///
-/// Throws std::runtime_error for an end tag without its element, for a child with the name of an attribute, and for
-/// elements that lie a thousand deep.
+/// Throws std::runtime_error for an end tag without a start tag, for a child with the name of an attribute, and for
+/// elements nested a thousand deep.
 XMLNode ParseXML(std::string_view text);
 
 }  // namespace game

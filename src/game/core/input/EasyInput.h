@@ -14,14 +14,14 @@ class InputListener {
   virtual void OnMouseClick() = 0;
 };
 
-/// Touches beside the things on the screen. Some of these can be made to count as beside, as long as no more than one
-/// page is open.
+/// Reports touches that hit no UI element, and the end of every touch. Elements can be marked as not blocking touches;
+/// this applies as long as no more than one page is open.
 class EasyInput : public MonoSingleton<EasyInput> {
  public:
-  /// Once each. They leave before they end.
+  /// Does nothing for a listener that is registered already. Listeners must unregister before they are destroyed.
   void Register(InputListener& listener);
   void UnRegister(InputListener& listener) { std::erase(listeners_, &listener); }
-  /// For as long as the object lives; UIIgnoreRaycase does it for all that lies below one.
+  /// Lets touches on this object count as hitting nothing. UIIgnoreRaycase does this for a whole subtree.
   void AddIgnoreUI(engine::SceneObject& object);
 
   void OnFrame(float seconds) override;

@@ -70,7 +70,7 @@ void InputManager::Release() {
 bool InputManager::IsDoubleClick() {
   const Vec2 at = engine::Input::Instance().Position();
   const bool isSecond = IsQuick(lastPressTime_) && Length(at - lastPress_) < kSamePlace;
-  // The third of three quick presses is a first one again.
+  // After a double click, the next press counts as a first one.
   lastPressTime_ = isSecond ? kNever : engine::Clock::Instance().RealTime();
   lastPress_ = at;
   return isSecond;

@@ -6,19 +6,19 @@
 
 namespace game {
 
-/// Gestures on the whole screen, and the way back. Switched off, it hears nothing. What belongs to one thing on the
-/// screen has pointer handlers.
+/// Detects gestures on the whole screen, and the back key. For gestures on a single element, use its pointer handlers.
 class InputManager : public MonoSingleton<InputManager> {
  public:
   engine::Signal<> EscapeClick;
-  /// A press, unless something on the screen catches it. The second of two quick ones is a double click instead.
+  /// A press that no UI element catches. The second of two quick presses is a double click instead.
   engine::Signal<> MouseDown, DoubleClick;
-  /// Every step while it is held; and when it is let go.
+  /// Every frame while the pointer is held, and when it is released.
   engine::Signal<> MouseHover, MouseUp;
-  /// A drag begins with a quick way of some length, and moves on in pixels.
+  /// A drag starts when the pointer quickly moves some distance. MouseDrag then reports each further movement in
+  /// pixels.
   engine::Signal<> MouseDragStart;
   engine::Signal<engine::Vec2> MouseDrag;
-  /// Let go at the end of a quick way: its direction.
+  /// The pointer is released at the end of a quick movement; carries its direction.
   engine::Signal<engine::Vec2> MouseSlide;
 
   void OnFrame(float seconds) override;

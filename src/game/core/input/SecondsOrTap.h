@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// For what is only looked at: whoever has seen enough taps, wherever that is.
+/// Waits for some seconds, or until the player taps anywhere. Use it when there is only something to look at.
 inline engine::Routine SecondsOrTap(double seconds) {
   const double end = engine::Clock::Instance().GameTime() + seconds;
   co_await engine::Until(

@@ -31,7 +31,7 @@ void NetManager::OnPaused(bool paused) {
   if (!paused) ServerTime::Instance().RequestServerTS();
 }
 
-// ---- questions
+// ---- requests
 
 engine::Question NetManager::PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const {
   constexpr double kTimeOut = 5;
@@ -90,7 +90,7 @@ void NetManager::Ask(engine::Question question, Again again, std::function<bool(
       .Fail(*this, failed);
 }
 
-// ---- who asks
+// ---- identity
 
 std::string NetManager::GetPureToken(bool onlyGet) {
   framework::Analytics& usage = framework::Outside::Instance().Analytics();

@@ -12,28 +12,29 @@
 
 namespace game {
 
-/// How often a question that failed is asked again, and after how many seconds.
+/// How often a failed request is repeated, and after how many seconds.
 struct Again {
   int times = 0;
   double seconds = 0;
 };
 
-/// Speaks with the game's server. Without one every question fails at once, and the game plays on its own.
+/// Sends requests to the game's server. Without a server every request fails at once, and the game works offline.
 class NetManager : public MonoSingleton<NetManager> {
  public:
   using Pairs = std::vector<std::pair<std::string, std::string>>;
-  /// "https://..."; "" for none.
+  /// An address such as "https://..."; "" for no server.
   void SetHost(std::string address) { host_ = std::move(address); }
-  /// Takes the host that the game was started with, and gives a new player his token.
+  /// Sets the host that the game was started with, and requests a token for a new player.
   void Init();
 
-  /// Questions that the server has ceased to answer: each fails at once, and whoever asks lives with that.
+  /// For requests that the server no longer answers. They fail at once, and callers must cope with that.
   template <class T = engine::Json>
   static engine::Promise<NetResponse<T>> Post(const std::string& /*path*/) {
     return engine::Promise<NetResponse<T>>::Rejected("");
   }
 
-  /// Answers with the envelope, whatever its error code. With a check, an envelope that it refuses counts as a failure.
+  /// Posts `body` and returns the server's envelope, whatever its error code. If `check` rejects the envelope, the
+  /// request counts as failed.
   template <class T, class Body>
   engine::Promise<NetResponse<T>> PostWD(const std::string& path, const Body& body, Again again = {},
                                          std::function<bool(const NetResponse<T>&)> check = nullptr,
@@ -53,17 +54,18 @@ class NetManager : public MonoSingleton<NetManager> {
 
   engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Again again = {});
   engine::Promise<engine::Reply> PostRaw(const std::string& path, const Pairs& query, const std::string& body);
-  // Of another server: it gets neither our token nor our time
+  // Requests to other servers, which get neither our token nor our time
   engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Again again = {});
   engine::Promise<engine::Reply> PostFullUrlRaw(const std::string& address, const std::string& body);
 
-  /// Names this install to the server; "" while there is none. Unless `onlyGet`, one is then asked for.
+  /// Returns the token that identifies this install to the server, or "" if there is none. Requests one in that case,
+  /// unless `onlyGet` is set.
   static std::string GetPureToken(bool onlyGet);
   static bool HasToken() { return !GetPureToken(true).empty(); }
-  /// In the local net; "" without one.
+  /// Returns this machine's address in the local network, or "" without one.
   static std::string GetLocalIpv4();
 
-  /// Coming back, it asks for the time anew: ours may have stood still while the machine slept.
+  /// Requests the time when the app returns: the local clock may have stood still while the machine slept.
   void OnPaused(bool paused) override;
 
  private:

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The envelope in which the server answers.
+/// The envelope around every answer of the server.
 template <class T>
 struct NetResponse {
   FIELDS((std::optional<T>, data), (int, error_code), (std::string, msg))
@@ -16,10 +16,10 @@ struct NetResponse {
   bool IsSucceedAndDataNotNull() const { return IsSucceed() && data; }
 };
 
-/// "+02:00"
+/// Returns the offset of the local time zone, such as "+02:00".
 std::string LocalTimeZone();
 
-/// A question that needs no more than its path. Those with more to say begin with the same field.
+/// A request without parameters. Requests with parameters start with the same field.
 struct NetRequest {
   FIELDS((std::string, time_zone, LocalTimeZone()))
 };

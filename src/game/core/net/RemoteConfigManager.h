@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// Values that may be decided after the game was made.
+/// Values that can be changed after the game was released.
 namespace game::RemoteConfigManager {
 
 std::string NewVersionDialogShouldShow();
 std::string EvaluationShouldShow();
-/// 0: the guide to purchases never shows.
+/// 0 means that the purchase guide never appears.
 int PurchaseGuideLimit();
 constexpr bool NewChapterHasUpadated() {
   return false;

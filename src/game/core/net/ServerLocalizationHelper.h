@@ -1,9 +1,9 @@
 #pragma once
 
-/// Texts of the present language that the server would have.
+/// Texts from the server in the current language. The server no longer provides them.
 namespace game::ServerLocalizationHelper {
 
-/// After a change of language.
+/// Call this after a change of language.
 void RequestLocalization();
 
 }  // namespace game::ServerLocalizationHelper

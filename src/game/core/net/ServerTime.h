@@ -10,26 +10,26 @@
 
 namespace game {
 
-/// What the server's clock says: nobody can set it.
+/// The time by the server's clock, which players can't change.
 class ServerTime : public engine::Singleton<ServerTime>, public engine::Referable {
  public:
-  /// Asks for it, when the game starts or comes back.
+  /// Requests the time. Called when the game starts or returns from the background.
   void RequestServerTS(std::function<void()> onDone = {}, std::function<void()> onFail = {});
   bool SyncServerDataSuccess() const { return known_.has_value(); }
-  /// Unix seconds; -1 before the first answer.
+  /// Unix timestamp in seconds; -1 before the first answer.
   int64_t GetServerTimeStamp() const;
-  /// The clock of this machine as long as there is no better one.
+  /// Falls back to this machine's clock until the server has answered.
   int64_t GetServerOrLocalTimeStamp() const;
 
-  /// Local time in ticks, by the server's clock or, with `useLocalTime`, by that of this machine. When the server must
-  /// be asked first, `done` hears it later: 0 if it does not answer.
+  /// Passes the local time in ticks to `done`, by the server's clock or, with `useLocalTime`, by this machine's. If the
+  /// server must be asked first, `done` is called later, with 0 if there is no answer.
   void GetRealTime(std::function<void(int64_t)> done, bool useLocalTime);
 
  private:
   friend class Singleton<ServerTime>;
   ServerTime() = default;
 
-  /// What it said, and when in real time.
+  /// The server's last answer, and the real time at which it came.
   struct Known {
     int64_t unixSeconds;
     double at;

@@ -40,9 +40,9 @@ void CDManager::Check(Id id) {
   if (found == countdowns_.end()) return;
   CDer& countdown = found->second;
   const double now = Now(), previous = std::exchange(countdown.lastTime, now);
-  // Due by the last look: so nothing fires in the very step in which the app comes back.
+  // Compares with the previous check, so nothing fires in the very frame in which the app returns.
   if (countdown.endTime > previous) return;
-  // In step with the first call, however late a look was.
+  // Stays aligned with the first call, however late this check is.
   const double next = countdown.endTime + countdown.interval;
   countdown.endTime = next > now ? next : now + countdown.interval;
   const int64_t left = countdown.leftTime;

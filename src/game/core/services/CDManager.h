@@ -9,32 +9,32 @@
 
 namespace game {
 
-/// The countdowns of the game. They run on real time, whatever is done to the clock and also while the app is away, and
-/// never make up for what was missed: coming back after an hour gives one call.
+/// Calls functions at regular intervals for as long as the game runs. Countdowns use real time: they ignore changes to
+/// the clock and continue while the app is in the background. Missed calls aren't made up for; after an hour away there
+/// is one call.
 ///
-/// For what the game does every so often as long as it runs. A component that waits for its own next step starts a
-/// routine; one action after a while is `Timers::After`, and in a form `DelayAction`.
+/// In a component, start a routine instead. For a single delayed call use `Timers::After`, or `DelayAction` in a form.
 class CDManager : public MonoSingleton<CDManager> {
  public:
   using Id = int64_t;
-  /// Hears how many calls are left, this one included; always 0 for an endless countdown.
+  /// Receives the number of calls left, including this one; always 0 for an endless countdown.
   using CallBack = engine::Delegate<void(int64_t)>;
 
   struct CDer {
-    int64_t leftTime;  ///< calls to come; 0 is endless
-    double lastTime;   ///< of the last look, in seconds since the start
-    double endTime;    ///< when it is due
+    int64_t leftTime;  ///< calls to come; 0 for endless
+    double lastTime;   ///< of the previous check, in seconds since the start
+    double endTime;    ///< when the next call is due
     double interval;   ///< seconds
     CallBack callBack;
   };
 
   /// Drops all countdowns.
   void Init() { RemoveAllCDer(); }
-  /// Calls every `interval` milliseconds, `times` times; 0 is until it is removed. `rightNow` makes the first call at
-  /// once, but not for an endless one: whoever wants that calls his update himself.
+  /// Calls `callBack` every `interval` milliseconds, `times` times; 0 repeats it until the countdown is removed.
+  /// `rightNow` makes the first call at once, except for endless countdowns.
   Id AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow = false);
   Id AddOnceCDer(int64_t interval, CallBack callBack) { return AddCDer(1, std::move(callBack), interval); }
-  /// None once it is over.
+  /// Returns nullptr once the countdown is over.
   const CDer* GetCDer(Id id) const;
   void RemoveCDer(Id id) { countdowns_.erase(id); }
   void RemoveAllCDer() { countdowns_.clear(); }

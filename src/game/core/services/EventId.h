@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// What the rooms of the game tell each other, with the arguments that each event carries.
+/// Events that the rooms of the game send each other. The comments list their arguments.
 enum class EventId {
   LaunchProgress = 108,     ///< float, 0 to 1
   SceneLoadProgress = 132,  ///< float, 0 to 1
@@ -18,7 +18,7 @@ enum class EventId {
   CoinsChanged = 400,
   TaskSectionSwitched = 401,
   AllStoriesFinished = 402,
-  TaskTabChosen = 403,  ///< int, place of the tab
+  TaskTabChosen = 403,  ///< int, index of the tab
   DiamondsChanged = 404,
   LivesChanged = 405,
   BoosterCountChanged = 406,
@@ -72,7 +72,7 @@ enum class EventId {
   SpringChanged = 10040,
 
   BoardChanged = 11001,
-  ItemCoolDownChanged = 12001,  ///< what became of it
+  ItemCoolDownChanged = 12001,
 };
 
 }  // namespace game

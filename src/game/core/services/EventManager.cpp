@@ -8,7 +8,7 @@
 namespace game {
 
 bool EventManager::EventEntity::Matches(const EventDelegate& listener, const UGuiForm* of) const {
-  // What lies where a dead listener lay is another one.
+  // A new listener at the address of a destroyed one is a different listener.
   return func && func == listener && func.OwnerGone() == listener.OwnerGone() && (!of || form == of);
 }
 
@@ -19,7 +19,7 @@ void EventManager::Listeners::Tidy() {
 void EventManager::Add(EventId id, EventDelegate listener, const UGuiForm* form) {
   std::vector<EventEntity>& list = listeners_[id].all;
   if (std::any_of(list.begin(), list.end(), [&](const EventEntity& one) { return one.Matches(listener, form); })) {
-    // Somebody listens twice
+    // The same listener was added twice
     return engine::Log::Error(
         engine::Format("重复添加事件监听,eventId={0},eventFunc = {1},uiGui = ", id, listener.Name()));
   }
@@ -33,7 +33,7 @@ void EventManager::Remove(EventId id, const EventDelegate& listener, const UGuiF
   const auto newest =
       std::find_if(list.rbegin(), list.rend(), [&](const EventEntity& one) { return one.Matches(listener, form); });
   if (newest == list.rend()) {
-    // Nobody listened
+    // There is no such listener
     return engine::Log::Error(engine::Format("－－－－－－－》要删除的事件监听不存在eventId= {0} ", id));
   }
   newest->func = nullptr;

@@ -12,21 +12,21 @@ namespace game {
 
 class UGuiForm;
 
-/// Tells the rooms of the game what happened. The newest listener hears first, before `NotifyEvent` returns.
+/// Sends events from room to room. The newest listener is called first, and all of them before `NotifyEvent` returns.
 ///
 ///     EventManager::Instance().AddEventListener(EventId::CoinsChanged, engine::On<&Purse::OnCoins>(this));
 ///     void Purse::OnCoins(engine::Args& args);
 ///
-/// Whoever adds a listener removes the same one; forms use `UGuiForm::AddEventListener`, which does it by itself.
+/// Remove every listener that you add. Forms use `UGuiForm::AddEventListener`, which removes it automatically.
 class EventManager : public engine::Singleton<EventManager> {
  public:
   using EventDelegate = engine::Delegate<void(engine::Args&)>;
 
-  /// The same listener twice is refused, also when a form has added it.
+  /// Adding the same listener twice is an error, even if a form added it first.
   void AddEventListener(EventId id, EventDelegate listener) { Add(id, std::move(listener), nullptr); }
-  /// The newest one, whoever added it.
+  /// Removes the newest match, whoever added it.
   void RemoveEventListener(EventId id, const EventDelegate& listener) { Remove(id, listener, nullptr); }
-  // The same for a form: only its own listeners count
+  // The same for a form, which only sees its own listeners
   void AddUIEventListener(const UGuiForm& form, EventId id, EventDelegate listener) {
     Add(id, std::move(listener), &form);
   }
@@ -34,18 +34,18 @@ class EventManager : public engine::Singleton<EventManager> {
     Remove(id, listener, &form);
   }
 
-  /// All listeners get the same arguments and may change them. They may add, remove and notify: who was removed hears
-  /// nothing any more, who is new hears the next event, and everybody else hears this one once. What one throws reaches
-  /// the sender, and the others hear nothing.
+  /// Listeners share the arguments and may change them. They may also add and remove listeners and send events: removed
+  /// listeners are skipped, and new ones are called from the next event on. If a listener throws, the exception reaches
+  /// the caller of `NotifyEvent`, and the remaining listeners are not called.
   void NotifyEvent(EventId id, engine::Args args = {});
 
  private:
   struct EventEntity {
-    EventDelegate func;  ///< none once it was removed
+    EventDelegate func;  ///< empty once the listener was removed
     const UGuiForm* form;
     bool Matches(const EventDelegate& listener, const UGuiForm* of) const;
   };
-  /// Those of one event. While it is being told, each keeps its place.
+  /// The listeners of one event. None is erased while the event is being sent.
   struct Listeners {
     std::vector<EventEntity> all;
     int telling = 0;

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Base of managers that take part in the frames: a component on an object of its own that outlives all scenes. One
-/// that already lies in a scene is taken over. When its object is destroyed, the next use makes a fresh one.
+/// Base class of managers that are updated every frame: a component on its own object, which survives all changes of
+/// scene. Adopts an instance that a scene already contains. If its object is destroyed, the next use creates a new one.
 template <class T>
 class MonoSingleton : public engine::Component {
  public:

@@ -4,7 +4,7 @@
 
 #include "framework/outside/Outside.h"
 
-/// What the phone under the game can do.
+/// Functions of the player's device.
 namespace game::NativeSample {
 
 inline void showNativeLoading() {

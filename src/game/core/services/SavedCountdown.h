@@ -5,10 +5,10 @@
 
 namespace game {
 
-/// A countdown among the preferences: it goes on while the game is closed.
+/// A countdown that is stored in the preferences and continues while the game is closed.
 class SavedCountdown {
  public:
-  /// The names under which its start and its length are kept.
+  /// Takes the names of the preferences for its start and its length.
   SavedCountdown(std::string since, std::string length);
 
   void Start(int64_t seconds);

@@ -14,7 +14,7 @@ namespace {
 
 constexpr float kPulseSeconds = 0.52f, kOnePulse = 0.53f;
 
-/// The switch of the settings page is the one of the board. Whoever has never touched it may be shaken.
+/// Reads the switch of the settings page, which the board uses too. Vibration is on by default.
 bool IsMuted() {
   const engine::Settings& settings = engine::Settings::Instance();
   return settings.GetBool("Setting.VibrationMuted") || !settings.GetBool("Setting.Vibrated", true);
@@ -68,7 +68,7 @@ void VibrateManager::ViberateWeaklyOnce() {
   const double now = engine::Clock::Instance().RealTime();
   if (IsMuted() || now < weakAgain_) return;
   weakAgain_ = now + kWeakSeconds;
-  engine::Log::Info("弱震");  // a weak one
+  engine::Log::Info("弱震");  // "a weak vibration"
   NativeSample::Vibrate(100, 10);
 }
 

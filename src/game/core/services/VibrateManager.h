@@ -4,18 +4,17 @@
 
 namespace game {
 
-/// Makes the phone shake in pulses. The board has its own, finer way.
+/// Vibrates the device in pulses. The board uses MergeVibrateManager instead.
 class VibrateManager : public MonoSingleton<VibrateManager> {
  public:
   void PlayVibrate(float seconds);
-  /// Until it is stopped.
+  /// Vibrates until StopVibrate() is called.
   void PlayVibrateLoop();
-  /// One pulse.
   void PlayOnce();
   void PlayOnceIfNotPlaying();
   void StopVibrate() { vibrating_ = false; }
 
-  // Single ones, unless the player has switched them off; weak ones not more often than every 0.3 s
+  // Single pulses, unless the player has switched vibration off; weak ones at most every 0.3 s
   void ViberateStronglyOnce();
   void ViberateWeaklyOnce();
 

@@ -4,13 +4,13 @@
 #include <string_view>
 #include <vector>
 
-/// A short journal for testers, which outlives the run: what the debug tools did and what some features decided.
+/// A short log for testers, which is kept between runs: what the debug tools did and what some features decided.
 namespace game::DebugLogHelper {
 
-/// As a command that was carried out.
+/// Logs `text` as a command that was carried out.
 void LogCommond(std::string_view text);
 void RawLogCommond(std::string_view text);
-/// The oldest first. An "&" in a text begins a new entry; an empty journal has one empty entry.
+/// Returns the oldest entry first. An "&" in a text starts a new entry; an empty log has one empty entry.
 std::vector<std::string> GetLogCommond();
 void ClearLog();
 

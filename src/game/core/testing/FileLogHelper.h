@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// Copies the log of this run to current.log beside the saved games; that of the run before is previous.log. Trouble
-/// with the disk never reaches the game.
+/// Copies the log of this run to current.log beside the saved games, and keeps that of the previous run as
+/// previous.log. Disk errors never affect the game.
 class FileLogHelper : public engine::Singleton<FileLogHelper> {
  public:
   FileLogHelper();

@@ -2,22 +2,24 @@
 
 #include "game/core/testing/TesterValue.h"
 
-/// Whether this is a test build or the device of a tester. Asked anew each time.
+/// Whether this is a test build or a tester's device. Each call checks again.
 namespace game::TestConfig {
 
-/// The build says so.
+/// Whether this is a test build.
 bool ShowTestButton();
-/// The build or the server's white list says so: the debug tools show themselves, and nothing is recorded.
+/// Whether this is a test build or the device is on the server's whitelist. Then debug tools are visible, and no
+/// analytics are sent.
 bool IsEnableDebug();
-/// What a tester has switched on is never shown to anybody else, also not when his device is given away.
+/// Whether to show debug numbers that a tester has switched on. Other players never see them, even if they are given
+/// the tester's device.
 bool Shows(const TesterValue<bool>& numbers);
 
-/// Tasks show their numbers.
+/// Shows debug numbers on tasks.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};
-/// Guests show theirs.
+/// Shows debug numbers on guests.
 inline constexpr TesterValue<bool> IsShowOrderDebugInfo{"IsShowOrderDebugInfo"};
 
-// How often the three-match game lets rows of matches happen
+// How often the match-three game allows combos
 inline constexpr TesterValue<bool> UseInhibitionCombo{"InhibitionCombo_ForTest"};
 inline constexpr TesterValue<int> InhibitionComboMoves{"InhibitionCombo_Moves_ForTest", 3};
 inline constexpr TesterValue<int> InhibitionComboPercent{"InhibitionCombo_Percent_ForTest", 75};
@@ -26,7 +28,7 @@ inline constexpr TesterValue<float> PromoteComboWeight{"PromoteCombo_Weight_ForT
 
 }  // namespace game::TestConfig
 
-/// The server's white list. Asked once, when the game starts.
+/// The server's whitelist of testers, requested once when the game starts.
 namespace game::WhiteListSwitch {
 
 void RequestSwitch();

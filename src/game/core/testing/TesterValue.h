@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// What a tester may set, kept among the preferences.
+/// A value that testers can change, stored in the preferences.
 template <class T>
 struct TesterValue {
   const char* preference;

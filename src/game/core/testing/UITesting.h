@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// An automatic test taps through the screens: what comes up by itself stays away until the game ends.
+/// Whether an automatic test is tapping through the screens. Pop-ups then don't open by themselves until the game ends.
 inline engine::PerRun<bool> UITesting;
 
 }  // namespace game

@@ -3,16 +3,16 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Graphic.h"
 
-/// The app as a whole, and short forms for what screens do to their parts.
+/// State and version of the app, and shorthands for changing UI elements.
 namespace game::AppUtility {
 
-/// All that the start waits for is there. It stays so for the run.
+/// Whether the app has loaded what the start needs. Once true, this stays true for the whole run.
 bool IsAppInitialized();
 void SetAppInitialized();
 
-/// "2.20.00"
+/// Returns a version such as "2.20.00".
 std::string GetAppVersion();
-/// The same without dots, as a number; 0 for one that is none.
+/// Returns the version as a number, without its dots; 0 if it is not a number.
 int GetAppVersionCode();
 
 inline void SetAlpha(engine::Graphic& graphic, float alpha) {
@@ -21,7 +21,7 @@ inline void SetAlpha(engine::Graphic& graphic, float alpha) {
 inline void SetAnchoredPosX(engine::SceneObject& object, float x) {
   object.Place().SetAnchored({x, object.Place().Anchored().y});
 }
-/// Degrees.
+/// Takes degrees.
 inline void SetLocalRotationZ(engine::SceneObject& object, float angle) {
   object.Place().SetTurn(angle);
 }

@@ -26,7 +26,7 @@ engine::DateTime DailyCounter::Day() const {
 
 void DailyCounter::Add() {
   const int count = Count();
-  // What was counted up to there must never pass for a first day.
+  // Counting must never reach the value that marks a first day.
   const bool stays = exceptFirstDay_ && count == kFirstDayBaseCount - 1;
   Preferences::Instance().SetInt(timesKey_, stays ? count : count + 1);
   StampToday();

@@ -6,20 +6,20 @@
 
 namespace game {
 
-/// Counts something a day long, beyond the end of the run; every midnight it begins anew.
+/// Counts how often something has happened today. The count is saved, and restarts at midnight.
 class DailyCounter {
  public:
-  /// Above every limit that a day may have.
+  /// Above every daily limit.
   static constexpr int kFirstDayBaseCount = 99999;
 
-  /// `exceptFirstDay`: on the day of its first use it is full already.
+  /// With `exceptFirstDay`, the counter is already full on the day of its first use.
   explicit DailyCounter(const std::string& key, bool exceptFirstDay = false);
 
   int Count();
   void Add();
 
  private:
-  /// Of the last count.
+  /// The day of the last count.
   engine::DateTime Day() const;
   void StampToday();
 

@@ -11,8 +11,8 @@
 
 namespace game::JsonSerializeHelper {
 
-/// Writes large records as JSON beside the game. The texts come in the same order, in a later step; one that can't be
-/// written is empty and logged.
+/// Converts large records to JSON in the background. `callBack` gets the texts in the same order, in a later frame. A
+/// record that can't be converted is logged and gives an empty text.
 template <class T>
 void DoSerialize(std::vector<T> records, std::function<void(std::vector<std::string>)> callBack) {
   const size_t count = records.size();

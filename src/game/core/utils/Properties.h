@@ -12,10 +12,10 @@
 
 namespace game {
 
-/// What a record tells, by name, in the order in which it came. All values are texts.
+/// The properties of an analytics record by name, in the order in which they were added. All values are texts.
 using Properties = engine::OrderedMap<std::string, std::string>;
 
-/// How records write a value: numbers in the invariant form, enums as their number, bools as "True" and "False".
+/// Converts a value for analytics: numbers in the invariant format, enums to their number, bools to "True" and "False".
 inline std::string AsText(std::string_view text) {
   return std::string(text);
 }
@@ -27,7 +27,7 @@ inline std::string AsText(engine::DateTime date) {
   return date.ToText("yyyy-MM-dd HH:mm:ss");
 }
 
-/// What `textOf` says of each value, with the separator between.
+/// Joins what `textOf` returns for each value, with the separator in between.
 template <class List, class F>
 std::string Joined(const List& values, char separator, F textOf) {
   std::string text;
@@ -43,7 +43,7 @@ std::string AsText(const std::vector<T>& values) {
   return Joined(values, ',', [](const T& value) { return AsText(value); });
 }
 
-/// The number of a reason, scene or page: that of any enum, or a plain one.
+/// The number of a reason, scene or page, converted from an enum or an int.
 struct Code {
   int value;
 

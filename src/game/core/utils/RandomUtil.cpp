@@ -11,8 +11,8 @@
 
 namespace game {
 
-// Weights below 1 are never picked, but they lower the sum. The draws are in single precision, as all tables were
-// balanced with it.
+// Weights below 1 are never picked, but negative ones lower the sum. The calculation uses single precision, because all
+// tables were balanced with it.
 
 int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
   float left = std::accumulate(weights.begin(), weights.end(), 0.0f) * engine::Random::Instance().Value();

@@ -4,27 +4,28 @@
 
 namespace game {
 
-/// One of several things, and how often it comes compared with the others. Below 1 it never does.
+/// An option for a random choice. The weight tells how likely it is compared with the others; below 1 it is never
+/// picked.
 struct Weighted {
   int id = 0;
   int weight = 0;
 };
 
-/// Picks by weight.
+/// Random choice by weight.
 namespace RandomUtil {
 
-/// The place of the pick; 0 when nothing can be picked.
+/// Returns the index of the chosen weight; 0 if none can be picked.
 int GetRandomIdx(const std::vector<int>& weights);
-/// The place of the pick; -1 when nothing can be picked.
+/// Returns the index of the chosen option; -1 if none can be picked.
 int GetRandomIdx(const std::vector<Weighted>& list);
-/// The id of the pick; 0 when nothing can be picked.
+/// Returns the id of the chosen option; 0 if none can be picked.
 int GetRandomId(const std::vector<Weighted>& list);
 
 }  // namespace RandomUtil
 
 namespace ProbabilityUtil {
 
-/// Each weight's part of all. Throws when their sum is too large for a whole number.
+/// Returns each weight's share of the sum. Throws if the sum doesn't fit into an int.
 std::vector<float> GetFloatRate(const std::vector<int>& weights);
 
 }  // namespace ProbabilityUtil

@@ -6,7 +6,7 @@
 
 #include "engine/base/text/Numbers.h"
 
-/// Colours for texts on the screen.
+/// Adds colour tags to texts on the screen.
 namespace game::StringUtil {
 
 inline std::string AddColor(std::string_view text, std::string_view colour = "#00CC00") {
@@ -24,14 +24,14 @@ inline std::string AddGreenColor(std::string_view text) {
 
 }  // namespace game::StringUtil
 
-/// Lists as texts.
+/// Converts between lists and comma-separated texts.
 namespace game::StringUtils {
 
-/// All that stands between commas, as it stands; an empty text is one empty part. From the first quotation mark on
-/// commas no longer count.
+/// Splits a text at its commas, without trimming. An empty text gives one empty part. Commas after the first quotation
+/// mark don't split.
 std::vector<std::string> CommaDelimitedListToStringList(std::string_view text);
 
-/// "1,2,3".
+/// Returns a text such as "1,2,3".
 template <class List>
 std::string CollectionToCommaDelimitedString(const List& list) {
   std::string text;

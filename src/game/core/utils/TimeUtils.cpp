@@ -20,19 +20,20 @@ using engine::Format;
 
 constexpr int64_t kTicksPerDay = DaySeconds * engine::kTicksPerSecond;
 
-/// What local clocks would have shown at the Unix epoch, with the zone's offset of that day.
+/// Returns the local time at the Unix epoch, with the time zone's offset of that day.
 int64_t LocalEpoch() {
   return engine::kTicksOfUnixEpoch + Clock::Instance().ZoneOffset(0) * engine::kTicksPerSecond;
 }
 
-/// In the player's words; as it is written here where no language is loaded.
+/// Formats a time span in the player's language, or with `written` if no language is loaded.
 std::string Span(int key, const char* written, int64_t larger, int64_t smaller) {
   const auto& textOf = engine::TextSource::Instance().textOf;
   const std::string text = textOf ? textOf(key) : "";
   return Format(text.empty() ? written : text, larger, smaller);
 }
 
-/// How long the clock has been behind, as far as anybody noticed; something began `ahead` seconds from now.
+/// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
+/// caller's start lies.
 int64_t SecondsSinceSetBack(int64_t ahead) {
   constexpr auto kSince = "clockBehindSince", kUntil = "clockBehindUntil";
   engine::Preferences& preferences = engine::Preferences::Instance();
@@ -41,7 +42,7 @@ int64_t SecondsSinceSetBack(int64_t ahead) {
   const auto write = [&](const char* name, int64_t stamp) { preferences.SetString(name, engine::ToText(stamp)); };
   int64_t since = read(kSince);
   const int64_t until = read(kUntil);
-  if (since != 0 && now >= until) {  // it is right again
+  if (since != 0 && now >= until) {  // the clock is right again
     preferences.Remove(kSince);
     preferences.Remove(kUntil);
     since = 0;

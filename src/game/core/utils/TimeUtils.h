@@ -6,10 +6,10 @@
 
 #include "engine/base/run/DateTime.h"
 
-/// Moments, days and countdown texts. Days begin at local midnight.
+/// Timestamps, days and countdown texts. Days begin at local midnight.
 ///
-/// There are two kinds of stamps in whole seconds, which must never be mixed: Unix seconds, and local stamps, which
-/// summer time moves ahead of them.
+/// There are two kinds of timestamps in whole seconds, which must never be mixed: Unix timestamps, and local ones,
+/// which daylight saving time shifts.
 namespace game::TimeUtils {
 
 constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
@@ -18,28 +18,28 @@ constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
 int64_t GetTimeStampSeconds();
 int64_t GetTimeStampMilSeconds();
 
-// Local stamps
+// Local timestamps
 int64_t NowTimeStamp();
 int64_t ConvertDateTimeLong(engine::DateTime time);
 engine::DateTime GetDateTime(int64_t localStamp);
-/// Of the midnight that begins a day such as "2024/1/31"; throws for anything else.
+/// Returns the first second of a day such as "2024/1/31". Throws for any other text.
 int64_t GetTimestamp(std::string_view day);
 
-// Rests, ends and countdowns
+// Cooldowns and countdowns
 //
-// Save when something began, and how long it lasts; never its end. Whatever the clock does, nothing then lasts longer
-// than its length: a start that lies ahead, because the clock was set back since, becomes now.
+// Save when something began and how long it lasts, never when it ends. Then nothing can last longer than its length,
+// whatever happens to the clock: if the clock was set back and the start now lies in the future, the start becomes now.
 //
 //     TimeLeft(Model().DailyOffersTimestamp, 8 * HourSeconds)
 
-/// From `length` down to 0.
+/// Returns the seconds left, from `length` down to 0. Corrects a `start` in the future.
 int64_t TimeLeft(int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
 int64_t TimePassed(int64_t& start, int64_t now = GetTimeStampSeconds());
-/// For those who may only look: the start stays ahead until somebody else asks.
+/// For callers that can't change the start. It stays in the future until another caller corrects it.
 int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
-/// For what is dear: a clock that is wrong for a moment takes none of it away. The start stays as it is, and counts
-/// again once the clock is right; while it lies ahead, time runs from when the clock was set back. Keep the start and
-/// the length also when it is over: that may have been a clock that was ahead.
+/// For time that the player must not lose to a wrong clock. `start` is never changed, and counts again once the clock
+/// is right; while it lies in the future, time is counted from when the clock was set back. Keep the start and the
+/// length even after the time is over: the clock may just have been ahead.
 int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now = GetTimeStampSeconds());
 int64_t TimePassedSince(int64_t start, int64_t now = GetTimeStampSeconds());
 
@@ -50,39 +50,40 @@ inline engine::DateTime GetToday() {
 inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
   return a.Date() == b.Date();
 }
-/// Whether what comes once a day may come again, after it came then. A flight west may bring yesterday back: that is no
-/// new day.
+/// Whether something that happens once a day, and last happened at `since`, may happen again. A flight west can turn
+/// the date back to yesterday; that doesn't count as a new day.
 bool IsNewDay(engine::DateTime since);
-/// The same after a Unix second.
+/// Takes a Unix timestamp.
 bool IsNewDay(int64_t since);
-/// Of two local stamps.
+/// Compares two local timestamps.
 bool IsSameDay(int64_t a, int64_t b);
-/// Midnights between two local stamps; negative backwards.
+/// Number of midnights between two local timestamps; negative if `end` is earlier.
 int DateDiff(int64_t start, int64_t end);
-/// Midnights since that Unix second.
+/// Number of midnights since a Unix timestamp.
 int DaysSince(int64_t unixSeconds);
 /// 0 is Sunday.
 int GetDayOfWeek();
 bool IsWeekEnd();
-/// The game has no Halloween any more.
+/// Halloween is no longer part of the game.
 constexpr bool HalloweenShowTime() {
   return false;
 }
 
-/// Whole seconds until midnight, or until one so many days later. On two days of the year they are not 24 hours apart.
+/// Whole seconds until midnight, or until the midnight `daysLater` days after that. Allows for daylight saving time.
 int GetTimeDisZero(int daysLater = 0);
-/// The same as "05:59:07".
+/// The time until midnight as a text such as "05:59:07".
 std::string GetTimeFormatDisZero();
 
 // Texts
 enum class TimeFormatType { DD_HH_MM_SS, HH_MM_SS, MM_SS, DD_HH, MM, HH };
-/// Puts the parts of the type into the places of a text such as "{0}:{1}:{2}". Hours without minutes are rounded.
+/// Fills the placeholders of a text such as "{0}:{1}:{2}" with the parts that `type` names. Hours without minutes are
+/// rounded.
 std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view places, bool fillZero);
-/// "05:12", or "01:05:12" from an hour on.
+/// Returns a text such as "05:12", or "01:05:12" from one hour on.
 std::string SecondToHourMinSec(int64_t seconds);
-/// What is left: "2d 5h", "5h 10m" or "10m 3s".
+/// Time left, such as "2d 5h", "5h 10m" or "10m 3s".
 std::string FormatActivityTime(int64_t seconds);
-/// How long something lasts that one gets: "30 min", "2 h" or "1 h 30 min".
+/// How long a reward lasts, such as "30 min", "2 h" or "1 h 30 min".
 std::string LengthText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);

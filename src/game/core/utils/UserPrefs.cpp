@@ -6,7 +6,7 @@
 namespace game::UserPrefs {
 namespace {
 
-/// An empty text would be a list with one empty text in it.
+/// Stands for an empty list, because an empty text reads as a list with one empty text.
 constexpr const char* kEmptyList =
     "\x1"
     "empty";

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-/// Lists of texts among the preferences. A text with a comma comes back as two.
+/// Stores lists of texts in the preferences. A text that contains a comma is read as two.
 namespace game::UserPrefs {
 
 std::vector<std::string> GetCollectionAsList(const std::string& key, const std::vector<std::string>& otherwise = {});
