@@ -7,14 +7,14 @@
 
 #include "game/data/DataTableUtils.h"
 
-/// The rules' values in the table "CommonConfig". Nobody else knows the numbers of its rows. Each is called like a
+/// Values of the game's rules from the table "CommonConfig". Only this file knows its row ids. Call each value like a
 /// function:
 ///
 ///     if (level < DRCommonConfigHelper::StorageGuideLimitLevel()) ...
 namespace game::DRCommonConfigHelper {
 
-/// A number that must be there: a missing row, and a text that is no number, throw. With a separator it is one `part`
-/// of the text, counted from 0.
+/// A required number. Throws if the row is missing or not a number. With a separator it is one `part` of the text,
+/// counted from 0.
 template <class T>
 struct Required {
   int id;
@@ -22,7 +22,7 @@ struct Required {
   int part = 0;
   T operator()() const;
 };
-/// Whole numbers parted by commas; they must be there, too.
+/// Required whole numbers, separated by commas.
 struct RequiredNumbers {
   int id;
   std::vector<int> operator()() const;
@@ -43,24 +43,24 @@ struct Text {
   const char* otherwise;
   std::string operator()() const { return DataTableUtils::GetCommonConfigString(id, otherwise); }
 };
-/// Words parted by commas, with a default.
+/// Words separated by commas, with a default.
 struct Words {
   int id;
   const char* otherwise;
   std::vector<std::string> operator()() const;
 };
-/// One of the words, counted from 0; "" where there are fewer.
+/// One of the words, counted from 0; "" if there are fewer.
 struct Word {
   Words words;
   size_t place;
   std::string operator()() const;
 };
-/// The id of an order, which stands first among the words; -1 where there is none.
+/// The id of an order, which is the first of the words; -1 if there is none.
 struct OrderId {
   Words words;
   int operator()() const;
 };
-/// The config id of an item for a number, from pairs such as "1,1001;3,1003"; -1 for a number that has none.
+/// Finds the config id of an item by a number, in pairs such as "1,1001;3,1003"; -1 for other numbers.
 struct ConfigIdFor {
   int id;
   int operator()(int times) const;
@@ -70,7 +70,7 @@ struct ConfigIdFor {
 
 inline constexpr Number FirstLevelWithRests{3, 6};
 inline constexpr RequiredNumbers SelectorRefreshPrices{1};
-/// Pairs of a level and the taps that old boxes had: "1-4;2-5".
+/// Pairs of a box level and the taps that such a box had in older versions: "1-4;2-5".
 inline constexpr Text FormerBoxLives{13, ""};
 
 // Bubbles
@@ -78,44 +78,46 @@ inline constexpr Text FormerBoxLives{13, ""};
 inline constexpr Number MustBubbleLevelDis{59, 2}, MustBubbleOrderNeedDiamond{60, 5}, MustBubbleChessNeedDiamond{61, 3};
 inline constexpr Required<int> LuckyBubbleOrderNeedDiamond{62}, LuckyBubbleChessNeedDiamond{63},
     LuckyBubbleLevelDiff{64}, LuckyBubbleOpenOrder{83}, LuckyBubbleGuarantee{65, '-', 2};
-/// 1 where the table holds no number.
+/// Returns 1 if the table has no number.
 int LuckyBubbleTimes();
 inline constexpr Required<float> LuckyBubbleRatio{65, '-', 1}, LuckyBubblePriceRatio{66};
 inline constexpr Required<int> SkyBubbleOrderNeedDiamond{67}, SkyBubbleChessNeedDiamond{68}, SkyBubbleLevelDiff{69},
     SkyBubbleOpenOrder{85}, SkyBubbleGuarantee{70, '-', 1};
 inline constexpr Required<float> SkyBubbleRatio{70, '-', 0}, SkyBubblePriceRatio{71};
-/// A bubble with a price above x, up to y, opens after so many ads.
+/// Bubbles with a price above x, up to y, open after IPU_UnlockADCount ads.
 inline constexpr Vector2Int IPU_BubblePrice{10, 20};
 inline constexpr int IPU_UnlockADCount = 2;
 
-// Things that open for a film, or for gems
+// Items that open for an ad, or for diamonds
 
 inline constexpr Number ItemAdDiamonds{52, 5}, ItemAdDiamondsInExperiment{53, 10};
 
-// Orders that follow from a value
+// Orders computed from a value
 
 inline constexpr Fraction ValueOfCoin{17, 2};
-/// What part of the value the smaller things have: "0.4-0.55;0.2-0.3".
+/// The shares of the value for all items but the last, which gets the rest: "0.4-0.55;0.2-0.3".
 inline constexpr Text ShareOfTwoThings{23, "0.2-0.3"}, SharesOfThreeThings{24, "0.4-0.55;0.2-0.3"};
-/// By how much the things may miss the value.
+/// How far the items may be from the value.
 inline constexpr Number AwayOfOneThing{32, 10}, AwayOfTwoThings{33, 10}, AwayOfThreeThings{34, 10},
     CloseForThreeThings{36, 5}, OrderAttempts{35, 100};
-/// How likely a rare thing turns common, by the part of rare ones that others ask for: "0,0.34,0;0.34,1.01,0.7".
+/// How likely a rare item is replaced with a common one, by the share of rare items in the other orders. Each part has
+/// the lowest share, the highest share and the probability: "0,0.34,0;0.34,1.01,0.7".
 inline constexpr Text RareTurnsCommon{39, "0,1,0"};
-/// Once this task is done, boxes have a rest that the next orders ask enough of: pairs of a box and the most things.
+/// From this task on, new orders leave out boxes whose items are already wanted often enough. BoxLimits has pairs of a
+/// box and that number.
 inline constexpr Number BoxLimitsFromTask{42, 1023};
 inline constexpr Text BoxLimits{43, ""};
-/// The part of its weight that a box loses each time it is chosen.
+/// The share of its weight that a box loses each time it is chosen.
 inline constexpr Fraction LessForChosenBox{44, 0.8f};
 
-// Orders that can be handed in as they appear
+// Orders that can be completed as soon as they appear
 
 inline constexpr Required<int> DDO_CoolDownSeconds{90, ',', 0}, DDO_HandleOrderCount{91, ',', 0},
     DDO_ItemLevelDiff{91, ',', 1}, DDO_ItemLevelDiffMin{91, ',', 2}, DDO_BestFitLimitCount{92, ',', 0},
     DDO_OrderOpenMinLevel{95}, DDO_CompleteOrderHistoryRecordsCount{96, ',', 0},
     DDO_DirectCompleteOrderCount{96, ',', 1}, DDO_OrderOpenHighValue{97}, DDO_MaxEmptySlots{98, ',', 2};
 inline constexpr RequiredNumbers DDO_DirectDoneOrderTriggerByLevel{103};
-/// From x to y.
+/// The lowest and the highest energy cost.
 Vector2Int DDO_OrderCostEnergy();
 
 // Energy
@@ -127,20 +129,20 @@ inline constexpr Required<int> DoubleEnergyOpenLv{102};
 
 // Tasks
 
-/// After it tasks cost less, by that part.
+/// Once this task is done, other tasks cost less: TaskDiscount is the share taken off.
 inline constexpr Number ExpTask{20, 0};
 inline constexpr Fraction TaskDiscount{22, 0};
 
 // Events and passes
 
 inline constexpr Number OrdersBetweenCatFood{9, 5}, CoinRaceFirstPhase{25, 0};
-/// Its id and how many: "CAT_01-2". By the difficulty of the order, from 2 on.
+/// Id and number of the cat food, such as "CAT_01-2", by the difficulty of the order, from 2 on.
 inline constexpr Text CatFoodOfOrder[] = {{10, ""}, {11, ""}, {12, ""}};
 inline constexpr Required<int> GamePassExpSeconds{38};
 
 // Purchases
 
-/// How many days back they count.
+/// For how many days purchases count.
 inline constexpr Number RFMDays{14, 0};
 
 // Daily offers

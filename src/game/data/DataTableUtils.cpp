@@ -23,7 +23,7 @@ T CommonConfigOr(int id, T otherwise) {
   return DataTableUtils::IsConfigNull(row, id) ? otherwise : engine::ParseOr(row->Data, otherwise);
 }
 
-/// The parts of a text as numbers; 0 for one that is missing or none.
+/// The parts of a text as numbers. Parts that are missing or not a number are 0.
 template <class T>
 class Numbers {
  public:
@@ -51,7 +51,7 @@ struct Products {
 engine::PerRun<Products> products;
 engine::PerRun<engine::Signal<const Properties&>> rowMissing;
 
-/// Records ask for prices before the tables are there.
+/// Analytics may ask for prices before the tables are loaded.
 bool IsLoaded() {
   return GameEntry::DataTable().Table<Product>() != nullptr;
 }

@@ -20,7 +20,7 @@ namespace game {
 
 struct DRMergePurchaseItem;
 
-/// A word with a count, such as the config id of an item and how many of them.
+/// A word with a number, such as an item's config id with the number of items.
 struct StringInt {
   std::string strValue;
   int nValue = 0;
@@ -31,7 +31,7 @@ struct Vector2Int {
   friend bool operator==(const Vector2Int&, const Vector2Int&) = default;
 };
 
-/// From the midnight that begins one day to that of another, as local stamps.
+/// From the midnight at the start of one day to that of another, as local timestamps.
 struct DateRange {
   int64_t begin = 0, end = 0;
   friend bool operator==(const DateRange&, const DateRange&) = default;
@@ -39,12 +39,12 @@ struct DateRange {
 
 namespace DataTableUtils {
 
-/// Hears of each row that the rules need and that is missing: its table, and the keys under which it was looked for.
+/// Sent when a row is missing that the rules need, with the table and the keys that were looked up.
 engine::Signal<const Properties&>& RowMissing();
 void ReportMissingRow(const std::string& rowClass, const std::vector<std::string>& keys);
 
-/// True where a row is missing that the rules need. Then the log and the records hear of it, with the one or two keys
-/// under which it was looked for.
+/// Returns true if a row is missing that the rules need. Then logs an error and reports the one or two keys that were
+/// looked up to analytics.
 template <framework::TableRow Row, class... Keys>
 bool IsConfigNull(const Row* row, const Keys&... keys) {
   static_assert(sizeof...(Keys) == 1 || sizeof...(Keys) == 2);
@@ -56,43 +56,45 @@ bool IsConfigValid(const Row* row, const Keys&... keys) {
   return !IsConfigNull(row, keys...);
 }
 
-// Values of the table "CommonConfig". A missing row is reported; that and a text that is no number give the default
+// Values of the table "CommonConfig". A missing row is reported. Returns `otherwise` for it, and for a text that is not
+// a number
 
 int GetCommonConfigInt(int id, int otherwise);
 float GetCommonConfigFloat(int id, float otherwise);
 std::string GetCommonConfigString(int id, const std::string& otherwise);
 
-// What cells hold. A part that is missing or no number is 0, and lists have an element for each part
+// Parse the contents of cells. Parts that are missing or not a number become 0, and lists get an element for each part
 
 Vector2Int ParseVector2Int(std::string_view text, char separator);
 std::vector<Vector2Int> ParseVector2IntArray(std::string_view text, char mainSeparator, char subSeparator);
 std::vector<engine::Vec3> ParseVector3Array(std::string_view text, char mainSeparator, char subSeparator);
 std::vector<StringInt> ParseStringIntArray(std::string_view text, char mainSeparator, char subSeparator);
 
-/// Two days such as "2024/1/31-2024/2/5"; none for anything else, which is logged.
+/// Parses two days such as "2024/1/31-2024/2/5". Logs an error and returns nullopt for anything else.
 std::optional<DateRange> ParseDateTimeRange(std::string_view text);
 
-// Pictures of energy (1), coins (2) and diamonds (3): the more there are, the richer
+// Pictures of energy (1), coins (2) and diamonds (3); larger amounts have richer pictures
 
 std::string GetIcon(int type, int num);
 const engine::Sprite* GetDiamondSprite(int num);
 
 // Products and packs of the store
 
-/// None for an unknown key.
+/// Returns nullptr for an unknown key.
 const DRMergePurchaseItem* GetPurchaseItem(std::string_view productKey);
-/// By its id on the phone's store.
+/// Finds a product by its id in the device's store.
 const DRMergePurchaseItem* GetPurchaseItemBaseById(std::string_view productId);
-/// All prices of one product, in the order of the table.
+/// Returns all prices of one product, in the order of the table.
 std::vector<const DRMergePurchaseItem*> GetPurchaseItems(std::string_view productName);
 
 }  // namespace DataTableUtils
 
 namespace DRMergePurchaseItemHelper {
 
-/// By the product's id on either store; "" for an unknown one.
+/// Takes the product id of either store. Returns "" if it is unknown.
 std::string GetPrice(std::string_view productId);
-/// How often it can be bought each time it is on offer: the largest int where there is no limit, 0 for an unknown key.
+/// How often the product can be bought each time it is on offer: the largest int if there is no limit, 0 for an unknown
+/// key.
 int GetBuyLimitCountInOneTime(std::string_view productKey);
 
 }  // namespace DRMergePurchaseItemHelper

@@ -10,23 +10,23 @@
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"
 
-/// What the rules ask of a table. Its rows stay in their places until the game ends.
+/// Look-ups in tables. Rows keep their address until the game ends.
 namespace game {
 
-/// None for an unknown id, and while the table is not loaded.
+/// Returns nullptr for an unknown id, and while the table is not loaded.
 template <framework::TableRow Row>
 const Row* FindRow(int id) {
   const framework::DataTable<Row>* table = GameEntry::DataTable().Table<Row>();
   return table ? table->Get(id) : nullptr;
 }
-/// The first row that passes `test(row)`.
+/// Returns the first row that passes `test(row)`, or nullptr.
 template <framework::TableRow Row, std::predicate<const Row&> Test>
 const Row* FindRow(Test&& test) {
   const framework::DataTable<Row>* table = GameEntry::DataTable().Table<Row>();
   return table ? table->First(test) : nullptr;
 }
 
-// These throw where the table is missing, and for an unknown id
+// These throw if the table is missing or the id is unknown
 
 template <framework::TableRow Row>
 const framework::DataTable<Row>& RequireTable() {
@@ -40,19 +40,19 @@ const Row& RequireRow(int id) {
   if (row) return *row;
   throw framework::Error("table " + engine::TypeName(typeid(Row)) + " missing data, id=" + std::to_string(id));
 }
-/// In the order of the file.
+/// Returns all rows in the order of the file.
 template <framework::TableRow Row>
 const std::vector<const Row*>& All() {
   return RequireTable<Row>().All();
 }
-/// Those that pass `test(row)`.
+/// Returns the rows that pass `test(row)`.
 template <framework::TableRow Row, std::predicate<const Row&> Test>
 std::vector<const Row*> All(Test&& test) {
   return RequireTable<Row>().Where(test);
 }
 
-/// How a name, a path or a text in a table says that there is none. An empty cell says it, too, but for texts with a
-/// key beside them: those stand in the languages then.
+/// Marks a name, path or text in a table as missing. An empty cell means the same, except for texts with a text key
+/// beside them: those come from the language files.
 inline constexpr auto kNoName = "-1";
 inline bool IsNone(std::string_view cell) {
   return cell.empty() || cell == kNoName;

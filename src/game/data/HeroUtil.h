@@ -8,16 +8,17 @@
 
 namespace game::HeroUtil {
 
-/// "" for an unknown person.
+/// Returns "" for an unknown person.
 inline std::string GetNameById(int id) {
   const auto* person = FindRow<DRCharacters>(id);
   return person ? person->CharacDirSysName : "";
 }
 
-/// The texts with the names of all persons of the story, in their order: in full, and as friends call them.
+/// Keys of the texts with the names of all characters. The character's id is added.
 enum class Names { Full = 142000, Short = 142100 };
 
-/// In the player's language. Whoever has a place of his own in the wardrobe bears his name of the story there.
+/// Returns the name in the player's language. Characters with a second id for the wardrobe keep their name from the
+/// story.
 inline std::string GetLocalNameById(int id, Names names = Names::Full) {
   const std::string name = GetNameById(id);
   const auto* person = FindRow<DRCharacters>([&](const DRCharacters& one) { return one.CharacDirSysName == name; });

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The rows of a table by one of their values. Of two with the same value the first counts.
+/// Finds the rows of a table by one of their values. If two rows have the same value, the first one counts.
 template <class Row, class Key>
 class RowsBy {
  public:
@@ -15,7 +15,7 @@ class RowsBy {
   explicit RowsBy(KeyOf keyOf) {
     for (const Row* row : All<Row>()) rows_.emplace(keyOf(*row), row);
   }
-  /// The log hears `complaint(row)` of a value that stands there twice.
+  /// Logs `complaint(row)` for each row whose value occurred before.
   template <class KeyOf, class Complaint>
   RowsBy(KeyOf keyOf, Complaint complaint) {
     for (const Row* row : All<Row>()) {
@@ -23,7 +23,7 @@ class RowsBy {
     }
   }
 
-  /// None for an unknown one.
+  /// Returns nullptr for an unknown key.
   const Row* Get(const Key& key) const {
     const auto found = rows_.find(key);
     return found == rows_.end() ? nullptr : found->second;

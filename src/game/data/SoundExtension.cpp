@@ -21,7 +21,7 @@ constexpr double kRepeatSeconds = 0.029;
 
 struct Latest {
   std::optional<int> music, sound;  ///< serial ids
-  std::map<int, double> asked;      ///< when each sound was, in real time
+  std::map<int, double> asked;      ///< when each sound was last requested, in real time
 };
 engine::PerRun<Latest> latest;
 
@@ -37,7 +37,7 @@ void Stop(std::optional<int>& serialId) {
   serialId.reset();
 }
 
-/// D E G A B, and on in the next octave.
+/// Returns the pitch for a step on the scale D E G A B, which continues in the next octave.
 float PitchOf(int steps) {
   constexpr int kScale[] = {0, 2, 5, 7, 9}, kNotes = std::size(kScale), kOctave = 12;
   return std::exp2(static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes));

@@ -5,28 +5,28 @@
 
 #include "engine/base/values/Value.h"
 
-/// Music and sounds by their ids. A missing one is silence.
+/// Plays music and sounds by their ids. Nothing plays for an unknown id.
 namespace game::SoundExtension {
 
-/// Takes the place of what played before.
+/// Replaces the music that is playing.
 std::optional<int> PlayMusic(int musicId, const engine::Value& userData = {});
 void StopMusic();
 
-/// Asked for twice within 29 ms, it plays once.
+/// Does nothing if the same sound was requested within the last 29 ms.
 std::optional<int> PlaySound(int soundId);
-/// The same so many steps higher on the scale that all effects share: for things that arrive one after the other.
+/// Plays the sound some steps higher on the scale that all effects share. For items that arrive one after the other.
 std::optional<int> PlayHigher(int soundId, int steps);
-/// By asset id, in the group "Sound"; this one can't be stopped by `StopSound`.
+/// Plays an asset in the group "Sound". `StopSound` does not stop it.
 std::optional<int> PlaySound(int assetId, float volume, bool loop);
 inline std::optional<int> PlaySound(int assetId, bool loop) {
   return PlaySound(assetId, 1.0f, loop);
 }
-/// The last one that was begun.
+/// Stops the sound that was started last.
 void StopSound();
 
-// Groups are "Music", "Sound" and "UISound". An unknown one is mute, and nothing can be set on it
+// Groups are "Music", "Sound" and "UISound". Unknown groups are muted, and can't be changed
 bool IsMuted(std::string_view group);
-/// Remembered beyond the run, unless it is only for now.
+/// The setting is saved, unless it is temporary.
 void Mute(std::string_view group, bool mute, bool isTemp = false);
 float GetVolume(std::string_view group);
 void SetVolume(std::string_view group, float volume);

@@ -6,16 +6,16 @@
 
 namespace game {
 
-/// Before the names of all row classes: "VXGame.DRScene". Logs and records have them so.
+/// Prefix of the row classes' names in logs and analytics, as in "VXGame.DRScene".
 inline constexpr std::string_view kRowClassSpace = "VXGame";
 
-/// Makes all row classes known to the loader and to the content builder, in the order in which they are loaded.
+/// Registers all row classes with the table loader and the content builder, in the order in which they are loaded.
 void RegisterTables();
 
-/// "VXGame.DRScene" for the table "Scene".
+/// Returns "VXGame.DRScene" for the table "Scene".
 std::string RowClassOf(std::string_view table);
 
-/// "Scene", "UIForm" ...: the names of their files, in that order.
+/// Returns the names of the tables' files in the same order: "Scene", "UIForm" ...
 std::vector<std::string_view> DataTableNames();
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 
 /// One level of one item chain.
 struct DRMergeItem {
-  /// Items that the table does not know vanish from the player's board.
+  /// Items that this table doesn't list disappear from the player's board.
   static constexpr bool kNeedsRows = true;
   FIELDS((int, Id), (std::string, ConfigId), (std::string, UIIconId), (std::string, BigType), (int, IsPreOrder),
          (std::string, IsNewDesUI), (std::string, IconId), (int, ItemType), (int, Level), (int, Price),
@@ -23,7 +23,7 @@ struct DRMergeItem {
   AMOUNTS(Price, DiamondPrice, PurchasePrice)
 };
 
-/// A box that gives items, at one level.
+/// One level of a box that produces items.
 struct DRMergeBox {
   FIELDS((int, Id), (std::string, ConfigId), (int, IsAuto), (int, EnergyDouble), (std::string, ImproveOrderID),
          (std::string, ImproveCreatedItems), (std::vector<int>, ImproveCreatedItemsWeight),
@@ -65,7 +65,7 @@ struct DRMergeCollection {
   AMOUNTS(Reward)
 };
 
-/// An item that turns into another after a time.
+/// An item that turns into another after some time.
 struct DRMergeProcessor {
   FIELDS((int, Id), (std::string, ConfigId), (std::string, ProcessedConfigId), (int, ProcessTime))
 };
@@ -87,13 +87,13 @@ struct DRMergePlotItemLimit {
   AMOUNTS(PlotBoxLimit)
 };
 
-/// A possible present of the balloon.
+/// A possible gift of the balloon.
 struct DRMergeFloatGift {
   FIELDS((int, Id), (int, ExpId), (std::string, ConfigId), (int, Sum), (int, RandomNum))
   AMOUNTS(Sum)
 };
 
-/// What the server can grant for three-match levels.
+/// An item that the server can grant for match-three levels.
 struct DRItem {
   FIELDS((int, Id), (std::string, IdServer), (int, Type), (int, Priority), (int, Group), (std::string, IconM),
          (int, Style))

@@ -20,7 +20,7 @@ struct DRSkinList {
   COLUMN_GROUP(int, AssistId)
 };
 
-/// A thing of the wardrobe.
+/// An item of the wardrobe.
 struct DRWardrobe {
   FIELDS((int, Id), (int, CharacterID), (int, StoryCharacterID), (int, Type), (int, Part), (int, Charm),
          (int, StarLevel), (int, PriceType), (int, Price), (std::string, SpriteName), (std::string, SkinPathStory),

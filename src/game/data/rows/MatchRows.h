@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// A three-match level.
+/// A match-three level.
 struct DRMatchLevel {
-  FIELDS((int, Id), (int, Moves), (std::string, Tiles),  // that lie on the board: "button bow cup"
-         (std::string, Goals),                           // "lantern 14, felt": without a number all that the board has
-         (std::string, Board),  // its rows from above: content/tables/tables.md has the letters
-         (std::string, Gift))   // what it gives for nothing, once: "needle", "moves"; none for most
+  FIELDS((int, Id), (int, Moves), (std::string, Tiles),  // kinds on the board: "button bow cup"
+         (std::string, Goals),  // "lantern 14, felt"; without a number, all that are on the board
+         (std::string, Board),  // the rows from top to bottom; content/tables/tables.md explains the letters
+         (std::string, Gift))   // a free booster, given once: "needle", "moves"; most levels have none
   AMOUNTS(Moves)
 };
 

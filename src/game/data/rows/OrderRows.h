@@ -17,29 +17,29 @@ struct DRMergeOrder {
   AMOUNTS(RewardItemsNum, RewardTicketsNum)
 };
 
-/// A band of the formula for computed orders.
+/// A range in the formula for computed orders.
 struct DRMergeOrderFormu {
   FIELDS((int, Id), (int, Type), (int, Min), (int, Max), (float, Value))
 };
 
-/// An order whose picture is uncovered bit by bit.
+/// An order whose picture is revealed step by step.
 struct DRMergeOrderGuess {
   FIELDS((int, Id), (int, OrderID), (int, Title), (int, Hint), (int, BoxHint), (std::string, Silhouette),
          (std::string, Prefab))
 };
 
-/// Which boxes computed orders ask of during a task.
+/// How often computed orders ask for items from each box during a task.
 struct DRMOrderBoxWeight {
   FIELDS((int, Id), (int, Value), (int, A), (int, B), (int, W), (int, Y), (int, T), (int, E), (int, X), (int, C),
          (int, V), (int, D), (int, G), (int, F), (int, ForceBoxType), (int, ForceOrderNum))
 };
 
-/// How many things an order asks for, by merge level.
+/// How many items an order asks for, by merge level.
 struct DRMOrderLevelWeight {
   FIELDS((int, Id), (int, LevelMin), (int, LevelMax), (int, One), (int, Two), (int, Three))
 };
 
-/// How the purchase group changes an order's value.
+/// How the player's purchase group changes an order's value.
 struct DRMOrderNewRFM {
   FIELDS((int, Id), (int, RFM_ID), (float, OrderValue), (float, DiaOrderValue))
 };
@@ -52,7 +52,7 @@ struct DROrderDailyChallenge {
   AMOUNTS(RewardCoin, RewardItemTask1, RewardItemTask2, RewardItemTask3)
 };
 
-/// The reward band of small orders.
+/// The reward for small orders, by player and item level.
 struct DRTinyOrderReward {
   FIELDS((int, Id), (std::string, UserLevel), (int, ItemLevel), (int, RewardCoin))
   AMOUNTS(RewardCoin)

@@ -20,13 +20,13 @@ struct DRMergePurchaseItem {
   AMOUNTS(Diamond, Energy, Coin, Price)
 };
 
-/// A place among the daily offers.
+/// One of the daily offers.
 struct DRDailyOfferConfig {
   FIELDS((int, Id), (std::string, Type), (std::string, ItemID), (std::string, Price))
   AMOUNTS(Price)
 };
 
-/// A product with its price on the phone's store.
+/// A product with its price in the device's store.
 struct DRPurchaseItem {
   FIELDS((int, Id), (std::string, ProductName), (int, ProductNameLocalID), (std::string, ProductKey),
          (int, ProductType), (std::string, ProductIdAndroid), (std::string, ProductIdIOS), (int, Chapter),

@@ -12,9 +12,9 @@ struct DRScene {
   FIELDS((int, Id), (std::string, AssetName), (int, BackgroundMusicId))
 };
 
-/// A screen by the number under which it is opened.
+/// A screen, with the id that opens it.
 struct DRUIForm {
-  /// Without a single form the start would end on an empty page.
+  /// If no form loaded, the game would start with an empty page.
   static constexpr bool kNeedsRows = true;
   FIELDS((int, Id), (std::string, AssetName), (std::string, UIGroupName), (int, UIResolution),
          (bool, AllowMultiInstance), (bool, PauseCoveredUIForm), (bool, Mutex), (int, Priority))

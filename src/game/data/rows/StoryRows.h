@@ -87,7 +87,7 @@ struct DRTaskList {
   AMOUNTS(UnlockCost, UnlockTaskDiamondSmall, UnlockTaskDiamondBig, Exp, OtherCostNum, OtherBoundNumExp, OtherBoundNum)
 };
 
-/// A merge level and what it takes.
+/// A merge level, with what it takes to reach the next one.
 struct DRMergeLevel {
   FIELDS((int, Id), (int, Exp), (std::string, OtherReward), (std::string, OtherRewardNum), (int, OrderNum),
          (int, MaxEnergy), (std::string, OtherRewardExp), (std::string, OtherRewardNumExp))
