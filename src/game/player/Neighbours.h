@@ -16,10 +16,10 @@ enum class ItemInfoSource;
 }
 struct UseDiamondExtParameters;
 
-/// What a pass counts, by the numbers of its tasks.
+/// Activities that the tasks of a pass can count. The values are the task types in the tables.
 enum class PassTask { FinishOrder = 1, GainCoins, SpendEnergy, SpendDiamonds, Merge, RaiseLevel = 7 };
 
-/// Things for the board: they wait beside the orders until the player takes them.
+/// Items for the board. They wait beside the orders until the player takes them.
 struct ItemGift {
   std::string configId;
   GetSourceInfo source;
@@ -28,47 +28,47 @@ struct ItemGift {
   float price = 0;
 };
 
-/// What leads to the store: two counters at the top of the screen, and its own button.
+/// The ways into the store: two counters at the top of the screen, and the store's own button.
 enum class StoreDoor { Diamonds, Energy, Shop };
 
-/// What the player's state needs of the rooms that are built on it. Each hands in its part when it begins.
+/// Functions that this room needs from the rooms built on it. Each room supplies its part when it registers.
 class Neighbours : public engine::Singleton<Neighbours> {
  public:
-  /// How often the player did something just now. RaiseLevel is for the experience pass alone.
+  /// Sent with what the player did and how often. Only the pass with daily milestones has tasks for RaiseLevel.
   engine::Signal<PassTask, int> PassTaskDone;
 
   // The orders and the board
 
   Slot<void(const ItemGift&)> AddOrderReward{"AddOrderReward", LoseItem};
-  /// The levels of all pieces of that type that the player can move, has stored or will be given.
+  /// Returns the levels of all items of that type that the player can move, has stored or is about to receive.
   Slot<std::vector<int>(int itemType)> HeldLevels{"HeldLevels"};
 
   // The shop
 
-  /// Opens the store at what that counter lacks; by its own button, where the player can pay.
+  /// Opens the store at what the counter shows, or, by its own button, at something that the player can afford.
   Slot<void(StoreDoor)> OpenStore{"OpenStore"};
-  /// The player can't pay so many.
+  /// Called when the player can't pay a price in diamonds.
   Slot<void(int price, const UseDiamondExtParameters& reason)> OfferDiamonds{"OfferDiamonds"};
 
-  /// A game without advertisements was bought.
+  /// Whether the player has bought the game without ads.
   Slot<bool()> NoAdsPurchased{"NoAdsPurchased"};
-  /// The first gift is no longer on offer: from then on there may be advertisements.
+  /// Whether the first pack's offer has ended. Ads are allowed from then on.
   Slot<bool()> IsEndTimeLimit{"IsEndTimeLimit"};
 
   // The board
 
-  /// Opens the page about a thing. `source` is for the records.
+  /// Opens the info page of an item. `source` is for analytics.
   Slot<void(const std::string& configId, TLog::ItemInfoSource source)> TellAbout{"TellAbout"};
 
-  // The three-match game
+  // The match-three game
 
-  /// `source` is for the records.
+  /// `source` is for analytics.
   Slot<void(int booster, int count, const std::string& source)> AddBooster{"AddBooster"};
   Slot<void(int booster, int seconds)> AddTimedBooster{"AddTimedBooster"};
   Slot<int(int booster)> BoosterAmount{"BoosterAmount"};
   Slot<void(int seconds)> AddFreeLives{"AddFreeLives"};
   Slot<int()> FreeLivesLeft{"FreeLivesLeft"};
-  /// The one that the player has reached. Nothing changes for 0.
+  /// The level that the player has reached. Setting it to 0 changes nothing.
   Slot<int()> MatchLevel{"MatchLevel"};
   Slot<void(int level)> SetMatchLevel{"SetMatchLevel"};
 
@@ -78,7 +78,7 @@ class Neighbours : public engine::Singleton<Neighbours> {
 
   // The story
 
-  /// The account brought another chapter.
+  /// Called when logging in has changed the chapter.
   Slot<void(int chapterId, int storyLineId)> UpdateStoryLineAfterLogin{"UpdateStoryLineAfterLogin"};
 
  private:

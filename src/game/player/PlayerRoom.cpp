@@ -1,5 +1,5 @@
-// What is saved of a player (User(), Power()), money, energy, rewards, days and log-in. lessons/ keeps what has been
-// explained already. It knows nobody above it: it asks through a Slot in Neighbours.
+// The player's saved state (User(), Power()): money, energy, rewards, days and log-in. lessons/ keeps what the guides
+// have explained already. Rooms built on this one are called through the slots in Neighbours.
 
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"

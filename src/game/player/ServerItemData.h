@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A reward by the number that the server gives it.
+/// A reward with the id that the server uses for it.
 struct ServerItemData {
   FIELDS((int, id), (int, num))
 };

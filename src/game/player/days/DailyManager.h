@@ -7,22 +7,22 @@
 
 namespace game {
 
-/// Knows when a new day has begun, and how often the player went where on it.
+/// Notices when a new day begins, and counts how often the player has entered some scenes.
 class DailyManager : public MonoSingleton<DailyManager> {
  public:
-  /// Once a day, at midnight or with the first look at the clock after it.
+  /// Sent once a day: at midnight, or when the game first checks the clock after it.
   engine::Signal<> DayChanged;
 
   void Init();
   void OnPaused(bool paused) override;
 
-  // Which tip the curtain shows: counted from each start of the game on
+  // Numbers of the tips on the curtain, which start again with each run
   int enterMergeTimes() const { return enterMergeTimes_; }
   int enterFashionTimes() const { return enterFashionTimes_; }
   void EnterMergeGame();
   void EnterFashion();
 
-  /// True for the first question of a day.
+  /// Returns true for the first call of a day.
   bool CheckNoFirstEnterMerge();
 
  private:

@@ -6,12 +6,12 @@
 namespace game {
 
 struct DailyModel {
-  FIELDS((bool, IsPopEndlessGift),           // the gift still opens by itself today
-         (engine::DateTime, LastDay),        // the day that the game knows
-         (engine::DateTime, FirstMergeDay))  // the last day on which the board was entered
+  FIELDS((bool, IsPopEndlessGift),           // the gift may still open by itself today
+         (engine::DateTime, LastDay),        // the last day that the game has noticed
+         (engine::DateTime, FirstMergeDay))  // the day on which the board was last entered
 };
 
-/// What begins anew with each day. DailyManager notices when one has begun.
+/// Values that are reset every day. DailyManager notices when a day begins.
 class DailyProxy : public ModelProxy<DailyModel> {
  public:
   static constexpr const char* kName = "DailyProxy";

@@ -7,15 +7,15 @@
 
 namespace game {
 
-/// Notes when the player was last here, and makes up for the time away.
+/// Saves when the player was last here, and catches up on the time away.
 class OfflineManager : public MonoSingleton<OfflineManager> {
  public:
-  /// Last chance to change what is saved: whoever counts time on the screen adds it up.
+  /// Sent before everything is saved. Listeners that measure time on a screen add it up now.
   engine::Signal<> Leaving;
-  /// Whoever counts time on the screen begins anew.
+  /// Sent when the player returns. Listeners that measure time on a screen start again.
   engine::Signal<> Back;
 
-  /// How long he was away before this visit.
+  /// How long the player was away before this visit.
   int64_t SecondsAway() const { return away_; }
 
   void Init();

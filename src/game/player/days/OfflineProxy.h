@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Unix seconds; 0 for never.
+/// Unix timestamps; 0 for never.
 struct OfflineModel {
   FIELDS((int64_t, LeaveTime),  // when the player was last here
          (int64_t, EnterMergeTime))

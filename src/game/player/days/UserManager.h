@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// Counts how long the player plays.
+/// Measures how long the player plays.
 class UserManager : public MonoSingleton<UserManager> {
  public:
   void Init();
 
-  // Seconds with the game in front
+  // Seconds with the game in the foreground
   int64_t GameTimeToday() const { return static_cast<int64_t>(today_); }
   int64_t TotalGameTime() const { return static_cast<int64_t>(total_); }
 
@@ -20,7 +20,7 @@ class UserManager : public MonoSingleton<UserManager> {
   void OnPaused(bool paused) override;
 
  private:
-  /// Begins anew with each day.
+  /// Resets the time of the day if a new one has begun.
   void LookAtDay();
   void Store();
 

@@ -7,16 +7,16 @@
 
 namespace game {
 
-/// Lets the energy grow with time and shows the time to the next piece.
+/// Restores energy over time and shows the time until the next point.
 class PowerManager : public MonoSingleton<PowerManager> {
  public:
-  /// Begins with what has grown since the last run.
+  /// Starts by adding the energy restored since the last run.
   void Init();
   void OnPaused(bool paused) override;
 
  private:
   void Tick(int64_t);
-  /// Tells the records which boxes took how much since the last time.
+  /// Reports to analytics how much energy each box has used since the last report.
   void Report(int64_t);
 
   engine::OrderedMap<std::string, int> reported_;

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// One piece of energy remembers when and why it was given. Times are Unix seconds.
+/// One point of energy, with when and why it was given. Times are Unix timestamps.
 struct PowerToken {
   FIELDS((int64_t, Time), (PowerSceneType, Source, PowerSceneType::Other))
 };
@@ -22,12 +22,12 @@ struct PowerModel {
     return std::vector<PowerToken>(kCount, {TimeUtils::GetTimeStampSeconds(), PowerSceneType::Init});
   }
 
-  FIELDS((std::vector<PowerToken>, Powers, OfNewPlayer()),  // the oldest first
+  FIELDS((std::vector<PowerToken>, Powers, OfNewPlayer()),  // oldest first
          (int, TotalPowerCost), (int, TotalPowerGet), (int, energy_cost_acc), (int, energy_get_acc),
-         (int64_t, InfiniteStart), (int64_t, InfiniteTime),   // since when boxes cost nothing, and how long; 0 for none
-         (bool, InfiniteIsOver),                              // it was seen; the clock may have been ahead
-         ((engine::OrderedMap<std::string, int>), BoxCosts),  // what each box took
-         (int64_t, LastRecoverTime))                          // 0 while there is nothing to recover
+         (int64_t, InfiniteStart), (int64_t, InfiniteTime),  // since when and for how long boxes are free; 0 for never
+         (bool, InfiniteIsOver),  // the free time was found to be over; the clock may have been ahead
+         ((engine::OrderedMap<std::string, int>), BoxCosts),  // energy used by each box
+         (int64_t, LastRecoverTime))                          // 0 while there is nothing to restore
 };
 
 }  // namespace game

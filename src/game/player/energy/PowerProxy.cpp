@@ -23,7 +23,7 @@ int64_t Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
-/// Former versions saved when a free time ends.
+/// Older versions saved the end of a free time instead of its start.
 bool TakeOverEnd(PowerModel& model) {
   if (model.InfiniteTime == 0 || model.InfiniteStart != 0) return false;
   model.InfiniteStart = Now();
@@ -55,7 +55,7 @@ int PowerProxy::MaxPower() const {
   return row ? row->MaxEnergy : kOtherwise;
 }
 
-// ---- coming and going
+// ---- adding and spending
 
 void PowerProxy::AddPower(PowerSceneType scene, int count, bool notify, std::string_view exParam) {
   if (count <= 0) return;
@@ -116,7 +116,7 @@ int64_t PowerProxy::GetInfinitePowerLeftTime() const {
   return TimeUtils::TimeLeftSince(model.InfiniteStart, model.InfiniteTime);
 }
 
-// ---- growing back
+// ---- restoring
 
 void PowerProxy::StartRecovery() {
   if (Model().LastRecoverTime == 0 && PowerCount() < MaxPower()) Model().LastRecoverTime = Now();

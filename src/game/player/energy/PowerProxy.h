@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// The player's energy. `notify` as in UserProxy.
+/// The player's energy. For `notify`, see UserMoney.
 class PowerProxy : public ModelProxy<PowerModel> {
  public:
   static constexpr const char* kName = "PowerProxy";
@@ -22,23 +22,23 @@ class PowerProxy : public ModelProxy<PowerModel> {
   void OnRegister() override;
 
   int PowerCount() const { return static_cast<int>(Model().Powers.size()); }
-  /// Energy grows back up to here; rewards may give more.
+  /// Energy is restored up to this number; rewards may exceed it.
   int MaxPower() const;
 
   void AddPower(PowerSceneType scene, int count, bool notify, std::string_view exParam = "");
-  /// Takes the oldest pieces, or the newest with `reverse`, and tells where they came from. None when there are too
-  /// few: then nothing is taken.
+  /// Takes the oldest points, or the newest with `reverse`, and returns where they came from. If there are too few,
+  /// takes none and returns nullopt.
   std::optional<PowerSources> CostPower(CostPowerScene scene, int count, bool notify, const std::string& boxId = "",
                                         const std::string& itemId = "", bool reverse = false);
 
-  /// Makes boxes free for some time, or for longer.
+  /// Makes boxes free for some time, or extends that time.
   void AddInfinitePower(int seconds);
   bool IsInInfinitePowerStatus() const { return GetInfinitePowerLeftTime() > 0; }
   int64_t GetInfinitePowerLeftTime() const;
 
-  /// Gives what has grown back by now, and notices when a free time is over. Asking twice gives nothing twice.
+  /// Adds the energy that has been restored by now, and notices when a free time is over.
   void CatchUp();
-  /// Seconds to the next piece; none while nothing grows.
+  /// Seconds until the next point; nullopt while no energy is being restored.
   std::optional<int64_t> SecondsToNext() const;
 
  private:
@@ -46,7 +46,7 @@ class PowerProxy : public ModelProxy<PowerModel> {
   void StartRecovery();
 };
 
-/// The energy of the present player.
+/// The current player's energy.
 inline PowerProxy& Power() {
   return *ProxyManager::Get<PowerProxy>();
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Where energy came from; each piece of it keeps this.
+/// Where energy came from. Every point of energy remembers this.
 enum class PowerSceneType {
   LevelUpReward = 1001,
   FirstFree,

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// How many pieces of some energy came from where.
+/// Numbers of energy points by where they came from.
 using PowerSources = std::map<PowerSceneType, int>;
 
 }  // namespace game

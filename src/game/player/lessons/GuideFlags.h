@@ -2,17 +2,17 @@
 
 #include <string>
 
-/// Which steps of the guides at the counter are done. Saved at once, and never shown again.
+/// Which steps of the guides at the counter are finished. Finished steps are saved at once and never shown again.
 namespace game::GuideFlags {
 
 bool IsFinished(const std::string& key);
 void SetFinished(const std::string& key, bool finished = true);
 
-/// Testers may want to be left alone: no guide begins then.
+/// Lets testers play without guides: none starts while they are blocked.
 void Block(bool block = true);
 bool IsBlocked();
 
-/// With each start: some guides make sense only as a whole. Those that were left in the middle begin anew, or are over.
+/// Called at every start. Guides that only make sense as a whole start again or end if the player left them halfway.
 void Repair();
 
 }  // namespace game::GuideFlags

@@ -1,18 +1,18 @@
 #pragma once
 
-/// The first steps of a new player at home, as the records follow them. How far he is stands in the profile. Who points
-/// the way is MergeUIGuideManager.
+/// Follows a new player's first steps at home for analytics. The profile holds the progress; MergeUIGuideManager shows
+/// the guide itself.
 namespace game::NewUserGuideUI {
 
 enum Step { Task1, TaskItem1, ThreeMatchGame1, ThreeMatchGame2, Task2, TaskItem2, Completed };
 
 bool IsAt(Step step);
 
-// Nothing happens unless he is at that step
+// These do nothing unless the player is at that step
 
-/// He sees what he could do.
+/// The player sees what to do.
 void ShowGuide(Step step);
-/// He did it.
+/// The player has done it.
 void CloseGuide(Step step);
 
 }  // namespace game::NewUserGuideUI

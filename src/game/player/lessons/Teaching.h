@@ -6,12 +6,13 @@
 
 namespace game {
 
-/// What the player is being taught just now; from the guides. Whatever comes up by itself waits until then.
+/// Tells whether a guide is running. Pop-ups that open by themselves wait until it is over. The guides supply the
+/// answers.
 class Teaching : public engine::Singleton<Teaching> {
  public:
-  /// Somebody leads him, at the counter or at home.
+  /// Whether the player is being guided, at the counter or at home.
   Slot<bool()> IsInGuide{"Teaching::IsInGuide"};
-  /// What he is shown on a page.
+  /// The guide that points at something on a page.
   Slot<UIGuideType()> CurrGuide{"Teaching::CurrGuide"};
 };
 

@@ -4,18 +4,18 @@
 
 namespace game {
 
-/// How far the guide that leads a new player from home to the counter is.
+/// Progress of the guide that leads a new player from home to the counter.
 enum class MergeUIMainForceGuideState { Null, Task1, TaskItem1, MergeGame1, Task2, TaskItem2, MergeGame2, Complete };
 
 struct UIGuideModel {
   FIELDS((bool, IsClickCollectGift),
          (MergeUIMainForceGuideState, MainForceGuideState, MergeUIMainForceGuideState::Task1), (bool, IsFinishWheel),
-         (bool, IsClickOrderInfo),   // looked at a thing on an order's card
-         (bool, IsFinishOrderInfo),  // was shown how
+         (bool, IsClickOrderInfo),   // has looked at an item on an order's card
+         (bool, IsFinishOrderInfo),  // has been shown how to do that
          (bool, IsFinsihJewelryBox), (bool, IsFinishDressUp), (bool, IsFinishFashionGuide))
 };
 
-/// What the player has been shown already, or has found out alone.
+/// What the player has already been shown, or has found out alone.
 class UIGuideProxy : public ModelProxy<UIGuideModel> {
  public:
   static constexpr const char* kName = "UIGuideProxy";
@@ -26,7 +26,7 @@ class UIGuideProxy : public ModelProxy<UIGuideModel> {
     Save();
   }
 
-  // Each once and for good
+  // Each of these sets its flag for good
 
   void ClickCollectGift() { Set(Model().IsClickCollectGift); }
   void ClickOrderInfo() { Set(Model().IsClickOrderInfo); }

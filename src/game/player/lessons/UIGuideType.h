@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Guides that point at something on a page. A higher one takes the place of a lower one.
+/// Guides that point at something on a page. Later ones replace earlier ones.
 enum class UIGuideType {
   None,
   Main,

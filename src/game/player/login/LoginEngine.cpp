@@ -69,7 +69,7 @@ void LoginEngine::DeleteAccount() {
 
 void LoginEngine::Leave(const std::string& path) {
   NetManager::Instance().PostWD<engine::Json>(path, NetRequest());
-  // It was the account's; the guest gets one of his own.
+  // The token belonged to the account, so the guest needs a new one.
   Services().Analytics().SaveAuthToken("");
   NetManager::GetPureToken(false);
   Services().LogIn().SignOut();

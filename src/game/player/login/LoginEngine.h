@@ -10,18 +10,18 @@
 
 namespace game {
 
-/// Lets a player take his progress along in an account. Nobody needs one: a guest plays everything.
+/// Keeps the player's progress in an account. Accounts are optional; guests can play everything.
 class LoginEngine : public engine::Singleton<LoginEngine>, public engine::Referable {
  public:
   enum class Type { Guest = -1, Apple, Facebook };
   enum class Source { LaunchPage = 1, LoginCell, Settings };
 
-  /// `done` is called when the profile is that of the account. Where anything fails it stays as it was.
+  /// Calls `done` when the account's profile has been loaded. If anything fails, the profile stays as it was.
   void Login(Type type, Source source, std::function<void()> done);
   void Logout();
-  /// Ends the account too.
+  /// Logs out and deletes the account.
   void DeleteAccount();
-  /// Nothing for a guest. `reason` is for the records.
+  /// Does nothing for guests. `reason` is for analytics.
   void UploadProfile(const std::string& reason);
 
  private:
@@ -32,8 +32,8 @@ class LoginEngine : public engine::Singleton<LoginEngine>, public engine::Refera
   void Leave(const std::string& path);
 };
 
-/// Puts what the server knows over the profile, and the player at that three-match level; 0 for none. What can't be
-/// right is refused as a whole. Tells how it went.
+/// Replaces the profile with the one from the server, and sets the match-three level unless it is 0. Changes nothing
+/// and returns false if the data can't be right.
 bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel);
 
 }  // namespace game

@@ -8,10 +8,10 @@
 
 namespace game {
 
-/// The parts of a look. Each has slots of its own, numbered as in the tables.
+/// The sections of a look. Each has its own slots, numbered as in the tables.
 enum class ChangeSectionType { DressUp, MakeUp, Room, Furniture, Fashion };
 
-/// What a person wears, and the room around her.
+/// What a character wears, and the room around them.
 struct CharacterModel {
   using Slots = engine::OrderedMap<int, std::string>;
 
@@ -23,11 +23,11 @@ struct CharacterModel {
          (std::vector<std::string>, cacheSpecialClickSpineSkinList), (std::vector<int>, needRemoveUnderTakeDressType),
          (std::vector<int>, needRemoveUnderTakeMakeUpType), (std::vector<std::string>, needRemoveSkins))
 
-  /// "" for an empty slot.
+  /// Returns "" for an empty slot.
   std::string Skin(ChangeSectionType section, int slot) const;
-  /// An empty path empties the slot.
+  /// An empty path clears the slot.
   void SetSkin(ChangeSectionType section, int slot, const std::string& path);
-  /// Takes off what one section holds. Jewellery, bags and the like stay on unless they are meant too.
+  /// Removes everything in one section. Accessories such as jewellery and bags stay on, unless `withOrnaments` is set.
   void ClearSection(ChangeSectionType section, bool withOrnaments);
 };
 

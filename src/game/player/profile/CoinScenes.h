@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// What coins came from or went to, as records number it.
+/// Where coins came from or what they were spent on. The values are used in analytics.
 enum class CoinTransferScene {
   MergeCoin,
   FinishOrder,

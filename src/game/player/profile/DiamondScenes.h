@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Negative ones name the screen that asked.
+/// Where diamonds came from or what they were spent on. Negative values name the screen.
 enum class DiamondTransferScene {
   Misc = -21,
   PackerUI = -20,

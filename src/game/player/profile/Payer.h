@@ -2,18 +2,18 @@
 
 #include <optional>
 
-/// What is known of the player as somebody who pays with real money. The shop counts what he bought of each product.
+/// What the player has paid in real money. The shop keeps the number of purchases of each product.
 namespace game::Payer {
 
-/// He has paid at least once, also for what is in no table. Nothing else answers that.
+/// Whether the player has ever paid, even for products that are not in the table. No other value tells this reliably.
 bool IsIAPPurchasedUser();
 void SetIAPPurchasedUser();
 
-// Of products that are in the table
+// These count products that are in the table
 
 float TotalPayment();
 int TotalPurchaseTimes();
-/// None for a price that is no number.
+/// `price` is empty if the table has no number for it.
 void CountPayment(std::optional<float> price);
 
 }  // namespace game::Payer

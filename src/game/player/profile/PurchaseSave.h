@@ -9,22 +9,22 @@
 
 namespace game {
 
-/// What was bought of each pack, by its name. The status of the player holds it.
+/// The purchases of each pack, by product name. Saved as part of StatusModel.
 class PurchaseSave {
  public:
   struct Data {
     FIELDS((std::string, ProductKey), (std::string, ProductName), (engine::DateTime, BuyTime),
-           (std::string, RestartMark))  // of the run in which it was bought
+           (std::string, RestartMark))  // identifies the run in which it was bought
   };
 
   FIELDS(((engine::OrderedMap<std::string, std::vector<Data>>), Histories),
          ((engine::OrderedMap<std::string, Data>), MostExpensiveBuy))
 
-  /// A product that is in no table leaves no trace.
+  /// Ignores products that are not in the table.
   void AddBuyHistory(const std::string& productName, const std::string& productKey);
-  /// The newest of that name, if it was bought between those moments.
+  /// Returns the last purchase of that name, if it was made between `start` and `end`.
   std::optional<Data> GetLastBuy(std::string_view productName, engine::DateTime start, engine::DateTime end) const;
-  /// How often it was bought while it was open from then until then.
+  /// Returns how often the product was bought between `start` and `end`.
   int GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime start, engine::DateTime end) const;
 };
 

@@ -21,11 +21,11 @@
 namespace game {
 namespace {
 
-/// The shop once kept only the last purchase of these.
+/// Products for which older versions of the shop only kept the last purchase.
 constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "LuxuryBundle",
                                          "MegaBundle",    "SpecialArtistPack", "SpecialLimited-timeGift"};
 
-/// How many days back purchases count; none where the rules do not say.
+/// For how many days purchases count; nullopt if the row is missing from the table.
 std::optional<int> Window() {
   constexpr int kRow = DRCommonConfigHelper::RFMDays.id;
   const DRCommonConfig* row = FindRow<DRCommonConfig>(kRow);
@@ -44,7 +44,7 @@ struct Totals {
   double monetary = 0;
 };
 
-/// The price in dollars; none for a product that is unknown or not sold for money.
+/// Returns the price in dollars, or nullopt if the product is unknown or not sold for money.
 std::optional<double> PriceOf(const std::string& key) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
   if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);
@@ -60,7 +60,7 @@ void Count(PurchaseItemModel& history, int window, Totals& totals) {
   if (times.empty() && old && history.LastPurchaseTime > 0) times.push_back(history.LastPurchaseTime);
   if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.LastPurchaseTime));
   for (const int64_t time : times) {
-    // It may lie ahead: the clock was put right since.
+    // The time may lie in the future, if the clock was ahead at the purchase.
     const int days = std::max(TimeUtils::DaysSince(time), 0);
     totals.recency = std::min(totals.recency, days);
     if (days > window) continue;

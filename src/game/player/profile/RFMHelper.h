@@ -11,20 +11,20 @@ namespace game {
 
 struct PurchaseItemModel;
 
-/// The player's purchase group: how recently, how often and for how much he paid real money. Packs, prices and orders
-/// follow it.
+/// The player's purchase group: how recently, how often and how much they paid in real money. Packs, prices and orders
+/// depend on it.
 class RFMHelper : public engine::Singleton<RFMHelper> {
  public:
-  /// What the player has bought; from the shop.
+  /// The player's purchases, supplied by the shop.
   Slot<std::vector<std::shared_ptr<PurchaseItemModel>>()> Purchases{"RFMHelper::Purchases"};
 
-  /// When the game starts.
+  /// Called when the game starts.
   void Init();
-  /// After each purchase too. Old records of the shop get their only purchase into the list of all.
+  /// Also called after each purchase. Completes old records that only have the time of the last purchase.
   void ReCalcGroup();
 
   int GetRFMGroupId() const { return current_; }
-  /// The group at the start: prices that must not change during a run follow it.
+  /// The group when the game started, for prices that must not change during a run.
   int LoginRFM() const { return atLogin_; }
   void SetRFMManually(int atLogin, int current);
 
@@ -34,7 +34,7 @@ class RFMHelper : public engine::Singleton<RFMHelper> {
   int current_ = kNobody, atLogin_ = kNobody;
 };
 
-/// Whether a number lies in a range such as "[1,5)": a square bracket includes its end.
+/// Whether a number is in a range such as "[1,5)", where a square bracket includes the limit.
 bool InRange(std::string_view range, double value);
 
 }  // namespace game

@@ -9,12 +9,12 @@
 
 namespace game {
 
-/// How often something happened, by id. Each change is saved.
+/// How often something has happened, by id. Each change is saved.
 class SavedCounts : public engine::OrderedMap<std::string, int> {
  public:
   bool Any(const std::string& id) const { return Get(id) > 0; }
   void Increase(const std::string& id, int count = 1);
-  /// Only what is there; not below 0.
+  /// Does nothing for an unknown id. Counts don't fall below 0.
   void Decrease(const std::string& id, int count);
 };
 
@@ -32,10 +32,10 @@ class SavedValues : public engine::OrderedMap<std::string, engine::Json> {
     TLogFixedOrderCreate
   };
 
-  /// None while it was not set, and for a value of another kind.
+  /// Return nullopt if the value was never set or has another type.
   std::optional<int> GetInt(Keys key) const;
   std::optional<std::string> GetText(Keys key) const;
-  // Each change is saved. Counts begin at 0 and do not fall below it
+  // Each change is saved. Counts start at 0 and don't fall below it
   void SetSave(Keys key, int value);
   void SetSave(Keys key, const std::string& value);
   void IncreaseSave(Keys key, int count);
@@ -45,10 +45,10 @@ class SavedValues : public engine::OrderedMap<std::string, engine::Json> {
   void Keep(Keys key, engine::Json value);
 };
 
-/// Counters of all rooms.
+/// Counters that all rooms share.
 struct StatusModel {
   FIELDS((SavedValues, CommonKeyValueSave), (SavedCounts, OrderCompleteSave),
-         (SavedCounts, OrderLuckyCountSave),  // bubbles that each thing has got for an order
+         (SavedCounts, OrderLuckyCountSave),  // bubbles that each item has been given for orders
          (SavedCounts, OrderShowSave), (SavedCounts, UsePropSave), (game::PurchaseSave, PurchaseSave))
 };
 

@@ -12,7 +12,7 @@ class StatusProxy : public ModelProxy<StatusModel> {
   static constexpr const char* kName = "StatusProxy";
   StatusProxy() : ModelProxy(kName) {}
 
-  /// Names this run of the game.
+  /// An id for this run of the game.
   static const std::string& RestartMark();
 };
 

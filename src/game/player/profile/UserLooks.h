@@ -8,31 +8,31 @@
 
 namespace game {
 
-/// The looks of persons. What is worn now is `Model().CurrentCharacter`.
+/// What the characters wear. The look on the stage is `Model().CurrentCharacter`.
 class UserLooks : public UserPart {
  public:
   using UserPart::UserPart;
 
-  /// None when the table has no such person.
+  /// Returns nullptr if the character is not in the table.
   const DRCharacters* GetCurrentDRCharacter() const;
-  /// Keeps the present look and takes on the one that `characterId` had.
+  /// Saves the current look and restores that of `characterId`.
   void SwitchCharacter(int characterId);
-  /// Of the present look, of a kept one, or of the one that is handed in; "" for an empty slot.
+  /// Reads the given look, or else the character's current or saved one. Returns "" for an empty slot.
   std::string GetSkinPath(int characterId, ChangeSectionType section, int slot,
                           const CharacterModel* look = nullptr) const;
   void SetSkinPath(ChangeSectionType section, int slot, const std::string& path);
-  /// The present look or the kept one of that person; a new one where there was none.
+  /// Returns the character's current or saved look, and creates one if there is none.
   CharacterModel& LookOf(int characterId);
-  /// All that the person wears.
+  /// Saves everything that the character wears.
   void KeepLook(const CharacterModel& look);
   void ClearSkinData(int characterId);
-  /// `clearType` is the number of a section.
+  /// `clearType` is a ChangeSectionType.
   void ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments);
   CharacterModel ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const;
-  /// How she looked at the end of that chapter; none before.
+  /// How the character looked at the end of a chapter; nullptr before that.
   const CharacterModel* GetCharacterModelInChapter(int chapterId) const;
   void AddCharacterInChapter(int chapterId, const CharacterModel& look);
-  /// Tells the wardrobe what the person wears.
+  /// Records everything that the character wears in the wardrobe.
   void RelaceModel(int characterId);
 
   enum class DinnerStep { Scene = 1, Rose, Wine, Candle };

@@ -11,26 +11,26 @@
 
 namespace game {
 
-/// Which side of the game the player was on: it starts there again.
+/// Where the player was last. The game starts there again.
 enum class SceneStatus { DressUp, Story, BranchStory };
 
-/// The profile. The defaults are a new player's.
+/// The player's profile. The defaults are those of a new player.
 struct UserModel {
-  /// Lives grow back up to here; rewards may give more.
+  /// Lives are restored up to this number; rewards may exceed it.
   static constexpr int MAX_LIVE_POINT = 5;
 
   using Looks = engine::OrderedMap<std::string, CharacterModel>;
   using Counts = engine::OrderedMap<std::string, int>;
 
   FIELDS((int, CoinCount, 10), (int, DiamondCount, 50), (int, LiveCount, MAX_LIVE_POINT),
-         (bool, ReadyToMinusLive),  // a level runs that costs a life when it fails
+         (bool, ReadyToMinusLive),  // whether a level is running that costs a life if it fails
          (int, MergeLevel, 1), (int, MergeExp), (int64_t, LevelUpTime, TimeUtils::GetTimeStampSeconds()),
-         (int, ChapterID), (std::vector<int>, StoryLineConfig),  // chapters in the order of play
-         (std::vector<int>, StroyLineHistroy),                   // chapters that were entered
+         (int, ChapterID), (std::vector<int>, StoryLineConfig),  // chapters in the order in which they are played
+         (std::vector<int>, StroyLineHistroy),                   // chapters that the player has entered
          (int, StoryLineID), (std::vector<int>, FinishTaskIDs), (int, LastFinishTaskID), (int, TaskListGroupID),
          (bool, IsReachAllStroyEnd), (SceneStatus, status), (CharacterModel, CurrentCharacter),
          (Looks, CharacterModelList),  // by chapter
-         (Looks, CharacterLooks),      // by person
+         (Looks, CharacterLooks),      // by character
          (int, newUserGuideStatus), (bool, IsScore), (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy),
          (int, TaskCostStoryItemCount), (int64_t, WheelRefreshTime), (bool, FinishFirstWheel),
          (int, LuckyWheelSpinCount), (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),

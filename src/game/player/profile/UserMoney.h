@@ -12,7 +12,7 @@ enum class StoreShowSourceFrom;
 inline constexpr StoreShowSourceFrom kFromNowhere{99};
 }  // namespace TLog
 
-/// With what a change of diamonds is explained:
+/// Describes a change of diamonds for analytics and the counters:
 ///
 ///     if (!user.UseDiamond(price, {.exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyPack})) return;
 struct UseDiamondExtParameters {
@@ -22,20 +22,20 @@ struct UseDiamondExtParameters {
   TLog::StoreShowSourceFrom OpenFrom = TLog::kFromNowhere;
 };
 
-/// The player's coins, diamonds and lives. None falls below 0.
+/// The player's coins, diamonds and lives. None of them falls below 0.
 ///
-/// `notify`: the counters on the screen change at once. Where a picture flies to them first, use a Flight.
+/// `notify` updates the counters on the screen at once. If a picture flies to them first, use a Flight instead.
 class UserMoney : public UserPart {
  public:
   static constexpr int kNoOrder = -1;
 
   using UserPart::UserPart;
 
-  /// A loss takes what there is.
+  /// A negative `count` takes at most what the player has.
   void AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam = "",
                int fromOrderId = kNoOrder);
   void AddDiamond(int count, const UseDiamondExtParameters& parameters);
-  /// Pays, or leads to where the store sells diamonds and answers false.
+  /// Pays with diamonds. If there are too few, offers more of them and returns false.
   bool UseDiamond(int count, const UseDiamondExtParameters& parameters);
   void AddLive(int count, bool notify = true);
   void SetReadyToMinusLive(bool ready);

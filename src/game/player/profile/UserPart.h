@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// One side of the player's profile. All of them share its record, and each function that changes it saves it.
+/// One aspect of the player's profile. All parts share one record, and every function that changes it also saves it.
 class UserPart {
  public:
   explicit UserPart(ModelProxy<UserModel>* user) : user_(*user) {}
@@ -18,13 +18,13 @@ class UserPart {
   UserModel& Model() { return user_.Model(); }
   const UserModel& Model() const { return user_.Model(); }
   void Save() { user_.Save(); }
-  /// Puts the value there and saves, also when it is the same.
+  /// Assigns the value and saves, even if nothing changed.
   template <class T, class Value>
   void Keep(T& field, Value&& value) {
     field = std::forward<Value>(value);
     Save();
   }
-  /// False when it was there already.
+  /// Returns false if the value was already in the list.
   template <class T>
   static bool AddOnce(std::vector<T>& list, const T& value) {
     if (std::find(list.begin(), list.end(), value) != list.end()) return false;

@@ -11,19 +11,20 @@
 
 namespace game {
 
-/// The player's profile: what he owns, what he has done, where he is, how everybody looks. Each of these has its own
-/// page; what is left of the record stands here.
+/// The player's profile: money, tasks, story and looks, each in a header of its own. The rest of the record is handled
+/// here.
 class UserProxy : public ModelProxy<UserModel>, public UserMoney, public UserTasks, public UserStory, public UserLooks {
  public:
   static constexpr const char* kName = "UserProxy";
 
   UserProxy();
   void OnRegister() override;
-  using ModelProxy::Model, ModelProxy::Save;  // what its parts call so leads there, too
+  using ModelProxy::Model, ModelProxy::Save;  // the other base classes have these names, too
 
-  /// Each guide keeps its progress in one digit of a number: `current` is its place, `next` that of its neighbour.
+  /// The guides keep their progress in separate digits of one number. `current` is the place value of this guide's
+  /// lowest digit, `next` that of the next guide.
   bool CheckNewUserGuideStatus(int status, int current, int next) const;
-  /// One step on, if the guide stands at `status`.
+  /// Advances the guide by one step if it is at `status`.
   void CompleteNewUserGuide(int status, int current, int next);
   void SetScore();
   void SetWheelState(bool firstSpinDone);
@@ -35,7 +36,7 @@ class UserProxy : public ModelProxy<UserModel>, public UserMoney, public UserTas
   void ProvideFacts();
 };
 
-/// The present player.
+/// The current player.
 inline UserProxy& User() {
   return *ProxyManager::Get<UserProxy>();
 }

@@ -7,13 +7,13 @@
 
 namespace game {
 
-/// Where the player is in the story, and on which way he came there.
+/// Where the player is in the story, and which chapters led there.
 class UserStory : public UserPart {
  public:
   using UserPart::UserPart;
 
   void SetChapterID(int chapterId);
-  /// "" for an unknown one.
+  /// Returns "" for an unknown chapter.
   std::string GetChapterName(int chapterId) const;
   void SetStoryLineId(int id);
   void AddStoryLineConfig(int chapterId);

@@ -7,22 +7,22 @@
 
 namespace game {
 
-/// The tasks that the player has finished, and the merge level to which they have brought him.
+/// The tasks that the player has finished, and the merge level that they have reached.
 class UserTasks : public UserPart {
  public:
   explicit UserTasks(ModelProxy<UserModel>* user) : UserPart(user), lastMergeLevel_(MergeLevel()) {}
 
-  /// With its experience the merge level may rise.
+  /// Adds the task's experience, which may raise the merge level.
   void AddFinishTask(int taskId);
   void SetTaskListGroupID(int index);
   void ResetGroupID() { SetTaskListGroupID(0); }
-  /// The tasks of a chapter begin anew.
+  /// Starts the tasks of a chapter again.
   void ResetChapterData();
-  /// What energy the player had when the rewards of a task were first shown; later values are ignored.
+  /// Records how much energy the player had when the rewards of a task were first shown. Later values are ignored.
   void SetTaskEnergy(const std::string& taskId, int value);
   void AddTaskCostStoryItem(int count);
   void InitTaskCostStoryItem();
-  /// Tasks that only a purchase opens.
+  /// Tasks that only a purchase unlocks.
   void AddIAPLockID(int taskId);
   void RemoveIAPLockID(int taskId);
 
@@ -30,19 +30,19 @@ class UserTasks : public UserPart {
 
   int MergeLevel() const { return Model().MergeLevel; }
   int GetDisplayLevel() const { return MergeLevel(); }
-  /// From 0 to 1: how far the next level is.
+  /// Progress towards the next level, from 0 to 1.
   float GetExpProcess() const;
-  /// The same for the bar on the home page.
+  /// The same, scaled for the bar on the home page.
   float GetMainUIExpProcess() const;
-  /// From its start; the screen has yet to show it.
+  /// Sets the level, without any experience. The screen will show it as a new one.
   void SetMergeLevel(int level);
-  /// True once after each rise: the level then counts as shown.
+  /// Returns true once after each new level, which then counts as shown.
   bool IsUpgradeLevel();
 
   bool NoLevelUpRewardToShow() const;
-  /// Whoever shows the reward of a new level says so here.
+  /// Records whether the rewards of all new levels have been shown.
   void SetLevelRewardState(bool noneWaiting) { noLevelReward_ = noneWaiting; }
-  /// The time since the last rise begins anew, or leaves out the seconds for which the game was away.
+  /// Restarts the time since the last level, or excludes the seconds that the game was away from it.
   void RefershLevelUpTime(bool reset, int64_t offlineSeconds);
 
  private:

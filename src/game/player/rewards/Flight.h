@@ -6,29 +6,30 @@
 
 namespace game {
 
-/// What shows how much the player has.
+/// The counters on the screen that show what the player has.
 enum class Counter { Energy, Coins, Diamonds, Lives };
 
-/// Something that was paid already and whose picture still flies to its counter. Pay in the step that takes away what
-/// it is paid for, and hold the flight in whatever ends the picture's way:
+/// A reward that the player already owns while its picture still flies to its counter. Give the reward in the same step
+/// that takes away its price, and keep the Flight in the callback that ends the picture's flight:
 ///
 ///     user.AddCoin(30, false, CoinTransferScene::FinishOrder, orderType, orderId);
 ///     TrailEffectUI::FlyHome(Goal::Coins, from, Flight(Counter::Coins, 30));
 ///
-/// The counter changes when it lands. If the way is cut short, it does when the last copy goes.
+/// The counter changes when the flight lands. If the picture never arrives, this happens when the last copy is
+/// destroyed.
 class Flight {
  public:
-  /// Of nothing: it has landed.
+  /// A flight without content, which counts as landed.
   Flight() = default;
   Flight(Counter counter, int amount);
 
-  /// What has not landed yet.
+  /// The amount that has not landed yet.
   int Left() const;
   void Land() const;
-  /// One of several pictures has arrived and so many still fly: its share counts.
+  /// One of several pictures has arrived, and `stillFlying` are left. Lands its share.
   void LandPart(int stillFlying) const;
 
-  /// What a counter shows: all that the player has but what still flies.
+  /// The number to show on a counter: what the player has, without what is still flying.
   static int Shown(Counter counter);
 
  private:
@@ -36,7 +37,7 @@ class Flight {
   std::shared_ptr<Load> load_;
 };
 
-/// Gives the reward now, without a word to the counters. Things for the board need no flight: theirs has landed.
+/// Gives the reward now without updating the counters. For items of the board, the flight is empty.
 Flight Grant(const RewardDialogItemData& reward);
 
 }  // namespace game

@@ -4,11 +4,11 @@
 
 #include "game/player/ServerItemData.h"
 
-/// Rewards that the server numbers: 1 lives, 2 diamonds, 3 coins, 4 to 12 boosters, 101 lives that cost nothing for so
-/// many seconds, 102 to 106 boosters for so many seconds.
+/// Rewards with ids of the server: 1 lives, 2 diamonds, 3 coins, 4 to 12 boosters, 101 seconds of free lives, 102 to
+/// 106 seconds of boosters.
 namespace game::ItemManager {
 
-/// Unknown ids are logged.
+/// Logs an error for an unknown id.
 void GetReward(const ServerItemData& item, const std::string& source);
 /// How much of it the player has now.
 int RewardNum(int id);

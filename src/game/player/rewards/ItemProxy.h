@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Counts of things by their ids.
+/// Numbers of items by their ids.
 struct ItemModel {
   FIELDS(((engine::OrderedMap<std::string, int>), Items))
 };

@@ -8,17 +8,17 @@
 #include "game/core/net/NetManager.h"
 #include "game/core/testing/TesterValue.h"
 
-/// Prizes that the server gives away: what it says of them.
+/// Prizes that the server gives away, and its answers about them.
 namespace game {
 
-/// Where the player sees them, as the records name it.
+/// Names of the pages for analytics.
 namespace PromotionPage {
 inline constexpr auto kLuckyphone = "Brightwick_Luckyphone_Page", kLuckyphonePopup = "Brightwick_Luckyphone_Page_Popup",
                       kLuckyphoneExchange = "Brightwick_Luckyphone_Page_Exchange", kCheckin = "Brightwick_Checkin_Page",
                       kCheckinPopup = "Brightwick_Checkin_Popup";
 }
 
-/// Films that were seen for one.
+/// Number of ads watched for a prize.
 inline constexpr TesterValue<int> WithdrawIconAdCount{"Withdraw_Icon_Ad_Count"};
 
 struct PromotionList {
@@ -42,7 +42,7 @@ struct PromotionInfo {
   FIELDS((std::vector<AwardsControl>, awards_control), (std::string, message), (int, error_code))
 };
 
-/// Of the days on which one has come by.
+/// The answer about the days on which the player has checked in.
 struct PromotionAwardResult {
   FIELDS((int, error_code), (int, cool_time), (int, cool_time_second), (int, remain_chance), (int, sign_in_days),
          (int, reset_times), (std::string, message))
@@ -53,21 +53,21 @@ struct RewardsList {
 };
 struct PromotionGetReward {
   FIELDS((int, remain_chance), (std::string, message), (std::vector<RewardsList>, rewards_list), (int, error_code))
-  /// "" when nothing was won.
+  /// Returns "" if nothing was won.
   std::string GetRewardId() const { return rewards_list.empty() ? "" : rewards_list.front().reward; }
 };
 
-/// Where a prize shall go.
+/// The address to which a prize is sent.
 struct PromotionInfoUpload {
   FIELDS((std::string, address), (std::string, email), (std::string, name), (std::string, phone), (std::string, uid))
 };
-/// What the winner decides about it.
+/// What the winner decides about the prize.
 struct PromotionPutBody {
   FIELDS((std::string, action), (std::string, reason), (std::string, city), (std::string, ez_tag))
 };
 
-/// Asks for one of them; with a text in JSON it tells the server something. The records hear of the question and of
-/// what became of it, never of the text.
+/// Sends a request about a promotion; with a JSON text in `told` it is a POST request. Analytics get the request and
+/// its outcome, but never that text.
 template <class Answer>
 engine::Promise<Answer> AskPromotion(const std::string& action, const std::string& task, const std::string& told = "") {
   const engine::Promise<Answer> promise;

@@ -14,18 +14,18 @@ namespace game {
 
 enum class RewardType { Energy, Coin, Diamond, Props };
 
-/// One reward, with the reasons that go with it when it is given. Only those of its own type count.
+/// One reward, with the reasons that are recorded when it is given. Only the reasons for its own type are used.
 struct RewardDialogItemData {
   game::RewardType RewardType = game::RewardType::Energy;
-  std::string ConfigId;  ///< "1" energy, "2" coins, "3" diamonds, or a thing of the board
+  std::string ConfigId;  ///< "1" for energy, "2" for coins, "3" for diamonds, or an item of the board
   int Num = 0;
-  const engine::Sprite* IconSprite = nullptr;  ///< instead of the usual one
-  engine::Vec3 IconInitVect3;                  ///< where in the world the icon first comes from
+  const engine::Sprite* IconSprite = nullptr;  ///< replaces the usual icon
+  engine::Vec3 IconInitVect3;                  ///< world position where the icon first appears
 
   PowerSceneType SourceSceneType = kOtherPower;
   game::CoinTransferScene CoinTransferScene = kOtherCoins;
   game::DiamondTransferScene DiamondTransferScene = kOtherDiamonds;
-  int PropsSource = 14;  ///< the board's own number of what gave a thing
+  int PropsSource = 14;  ///< the board's own number for the source of an item
   TDGetSourceKey ItemGetType = kOtherSource;
   MergeItemPriceType PriceType = MergeItemPriceType::Other;
   float Price = 0;

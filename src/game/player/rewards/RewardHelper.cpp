@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-/// What a reward text means by short ids, in the order of RewardType.
+/// The short ids of currencies in reward texts, in the order of RewardType.
 struct Currency {
   const char *id, *picture;
 };
@@ -36,12 +36,13 @@ const DRMergeItem* FindItem(Test test) {
   return table ? table->First(test) : nullptr;
 }
 
-/// Two pieces of one level make one of the next.
+/// The worth of an item in items of level 1: two of one level merge into one of the next.
 int64_t Worth(int level) {
   return int64_t{1} << (level - 1);
 }
 
-/// What is lacking for the level after `level` once a piece of that is given; none when the player has outgrown it.
+/// Returns the levels of the items that the player lacks to merge a new one of `level` into the next level. Returns
+/// nullopt if they have outgrown `level`.
 std::optional<std::vector<int>> MissingLevels(int level, const std::vector<int>& held) {
   int64_t worth = 0;
   for (const int piece : held) worth += Worth(piece);

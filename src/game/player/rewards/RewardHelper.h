@@ -12,26 +12,27 @@ namespace engine {
 class Sprite;
 }
 
-/// Reward texts such as "2,50;A2_03,1": ids with their counts.
+/// Reads reward texts such as "2,50;A2_03,1": ids with their numbers.
 namespace game::RewardHelper {
 
-/// By the board's ids, with counts.
+/// Item ids with their numbers.
 using Counts = std::vector<std::pair<std::string, int>>;
 
-/// Entries that are no id with a count are left out and logged.
+/// Skips and logs entries that are not an id with a number.
 Counts ParseCounts(std::string_view text);
-/// As reward with its type and those reasons; the text among them goes with gems only.
+/// Creates a reward, with its type and the given reasons. Only diamonds keep the text `exParam`.
 RewardDialogItemData MakeReward(const std::string& id, int count, const RewardDialogItemData& reasons = {});
 RewardList ParseRewards(std::string_view text);
 RewardList GetBranchStoryRewardData(std::string_view text);
 
-/// None for an id without a picture.
+/// Returns nullptr if there is no picture for the id.
 const engine::Sprite* GetRewardSpriteIcon(const std::string& id);
 
-/// Boxes that the player has outgrown are worth little: the last box becomes what he lacks for his next one, or goes.
+/// Adjusts the last box among the rewards. Removes it if the player has outgrown it; otherwise adds the boxes that they
+/// lack to merge it into the next level.
 Counts RepairedReward(Counts rewards);
 
-/// As records tell them.
+/// Converts rewards for analytics.
 std::vector<TLog::Asset> GetTLogRewardInfo(const RewardList& rewards);
 
 }  // namespace game::RewardHelper

@@ -13,26 +13,26 @@
 
 namespace game {
 
-/// A part of the saved game, with the name under which it is saved. ProxyManager has all of them.
+/// A part of the saved game and the name under which it is saved. ProxyManager owns all parts.
 class BaseProxy : public engine::Referable {
  public:
   explicit BaseProxy(std::string name) : name_(std::move(name)) {}
   BaseProxy(const BaseProxy&) = delete;
 
   const std::string& ProxyName() const { return name_; }
-  /// Once, when it has its place among the others.
+  /// Called once, when ProxyManager has created the part.
   virtual void OnRegister() {}
   virtual void OnRemove() {}
-  /// After every change.
+  /// Call this after every change.
   virtual void Save() = 0;
-  /// Nothing has changed since.
+  /// Whether nothing has changed since the last Save().
   virtual bool IsSaved() const = 0;
 
  private:
   std::string name_;
 };
 
-/// What a saved record has beyond the fields of ours, ready to follow them.
+/// Returns the members of a saved record that `Record` doesn't know, ready to be appended to its JSON.
 template <class Record>
 std::string UnknownMembers(const std::string& text) {
   std::string problem, unknown;
@@ -48,12 +48,12 @@ std::string UnknownMembers(const std::string& text) {
   return unknown;
 }
 
-/// When a change reaches the disk, together with everything else that is unsaved by then.
+/// When a change is written to disk, together with all other unsaved changes.
 enum class Saving { Soon, WithThisStep };
 
-/// A part of the saved game that is one record. `Record` is a class with FIELDS whose defaults are those of a new
-/// player; fields that an older save lacks keep them, those that only a newer program knows stay for it, and a text
-/// that can't be read is kept aside.
+/// A part of the saved game that consists of one record. `Record` is a class with FIELDS whose defaults are those of a
+/// new player. Fields missing from an older save keep their defaults, fields that only a newer version knows are
+/// preserved, and text that can't be read is kept aside.
 ///
 ///     class MergeProxy : public ModelProxy<MergeModel> {
 ///      public:
@@ -72,7 +72,7 @@ class ModelProxy : public BaseProxy {
     }
   }
 
-  /// Whoever changes it saves it.
+  /// Call Save() after changing the record.
   Record& Model() { return model_; }
   const Record& Model() const { return model_; }
 

@@ -9,13 +9,13 @@
 
 namespace game {
 
-/// Writes large records as seldom as their safety allows: once for all changes of half a second, and whenever anything
-/// else goes to the disk. So a kill at any moment leaves all of them as they were at one moment.
+/// Writes large records only when needed: once for all changes within half a second, and whenever other values are
+/// written to disk. So all records on the disk are from the same moment, even if the game is killed.
 class DataSavingHelper : public engine::Singleton<DataSavingHelper>, public engine::Referable {
  public:
-  /// `write` puts the record into the settings store when its time has come. A later one for the same key replaces it.
+  /// Calls `write` in time to put the record into the settings store. A later call with the same key replaces it.
   static void Save(const std::string& key, std::function<void()> write);
-  /// Everything pending is on the disk when this returns.
+  /// Writes everything that is pending, and returns once it is on the disk.
   static void FlushAll();
 
  private:

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// All parts of the saved game. Each room makes its own known before the game loads:
+/// Owns all parts of the saved game. Each room registers its parts before the game is loaded:
 ///
 ///     ProxyManager::Instance().Register<MergeProxy>();
 ///     ProxyManager::Get<MergeProxy>()->Model()
@@ -25,21 +25,21 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
       return std::unique_ptr<BaseProxy>(std::move(made));
     });
   }
-  /// Loads or makes every part, once. A part may read those that stand before it in the order of ProxyManager.cpp.
+  /// Loads or creates every part, once. A part may read the ones before it in the order of ProxyManager.cpp.
   void InitProxy();
 
-  /// Before the game is left: also what only the clock changed.
+  /// Called before the player leaves the game. Also saves changes that were made only by the passing of time.
   void SaveAll() const;
-  /// Names of the parts that were changed but not saved: somebody forgot it.
+  /// Names of the parts that were changed without a call of Save(), which is a bug.
   std::vector<std::string> Unsaved() const;
 
-  /// This player has played before.
+  /// Whether this player has played before.
   bool HasData() const;
   void SetHasData(bool has);
-  /// All parts are there.
+  /// Whether all parts are loaded.
   bool HasLoaded() const { return loaded_; }
 
-  /// None while it is not loaded.
+  /// Returns nullptr until the part is loaded.
   template <class T>
   static T* Get() {
     return of<T>.Get();
@@ -50,7 +50,7 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
   using Maker = std::unique_ptr<BaseProxy> (*)();
   ProxyManager();
   ~ProxyManager() = default;
-  /// Throws for a name that has no place in the order.
+  /// Throws if the name has no place in the order.
   void Register(const std::string& name, Maker maker);
 
   template <class T>

@@ -1,9 +1,9 @@
 #pragma once
 
-/// Which program has saved the game.
+/// The version of the program that saved the game.
 namespace game::SaveVersion {
 
-/// Before anything of it is read: an older program keeps a copy of what a newer one has saved.
+/// Call this before the saved game is read. If a newer version has saved it, keeps a copy of that.
 void Check();
 
 }  // namespace game::SaveVersion
