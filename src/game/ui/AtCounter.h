@@ -5,14 +5,14 @@
 
 namespace game {
 
-/// The counter, for those who lie over it or beside it and don't know its screens. It listens while the player is
-/// there.
+/// Lets screens over the counter, or beside it, control it without knowing its classes. The counter listens while it is
+/// open.
 class AtCounter : public engine::Singleton<AtCounter> {
  public:
   bool IsOpen() const { return !GoHome.Empty(); }
 
   engine::Signal<> GoHome;
-  engine::Signal<> GoToTasks;  ///< home as well, where their dialog opens
+  engine::Signal<> GoToTasks;  ///< goes home as well, and opens the task dialog there
 };
 
 }  // namespace game

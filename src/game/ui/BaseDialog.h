@@ -8,31 +8,32 @@
 
 namespace game {
 
-/// A screen that springs up and shrinks away, if it has no movement of its own. Its layout has a "Scrim", which only
-/// fades; the rest moves as one body about the middle of the "Panel". Counters stay where they are.
+/// Base class of dialogs. They pop up and shrink away, unless they have an animation of their own. The "Scrim" of the
+/// layout only fades; the rest moves as one piece around the centre of the "Panel". Counters stay where they are.
 class BaseDialog : public UGuiForm {
  public:
-  /// The time in which it springs up.
+  /// Length of the opening animation.
   static constexpr float kOpenSeconds = 0.2f;
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
-  /// Always with its movement. Nothing in it reacts any more.
+  /// Always closes with the animation. The dialog ignores taps from now on.
   void Close(bool ignoreCloseAnima = false) override;
 
-  /// Called whenever it has sprung up.
+  /// Sets a function that is called whenever the opening animation has finished.
   void SetOpenAnimationCall(std::function<void()> call) { openAnimationCall_ = std::move(call); }
-  /// Whether it has sprung up.
+  /// Whether the opening animation has finished.
   bool Opened() const { return opened_; }
 
  protected:
-  /// Off: it is there and gone at once, without the sound of dialogs. It may still move by `Appear` and `Vanish`.
+  /// Without animation, the dialog appears and disappears at once and in silence. `Appear` and `Vanish` may still move
+  /// it.
   virtual bool NeedAnimation() const { return true; }
-  /// Fill the view here, on every opening.
+  /// Called on every opening, before the animation. Fill the view here.
   virtual void BeforeScaleAnimation(const engine::Value& /*userData*/) {}
-  /// How it comes.
+  /// The opening animation.
   virtual engine::Routine Appear();
-  /// How it goes, also when it has not quite come yet.
+  /// The closing animation. It may start before the opening one has finished.
   virtual engine::Routine Vanish();
 
  private:
@@ -49,7 +50,7 @@ class BaseDialog : public UGuiForm {
   bool opened_ = false, closing_ = false;
 };
 
-/// Dialogs over a running three-match level; the level stands still by itself under any dialog.
+/// Dialogs over a running match-three level. The level itself pauses under any dialog.
 class PauseGameBaseDialog : public BaseDialog {};
 
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// Copies of a row click like their template.
+/// A component, so that copies of a row have the sound, too.
 class ClickSound : public engine::Component {
  public:
   void OnCreated() override { Object().Get<engine::Button>()->AddClick(engine::On<&ClickSound::Play>(this)); }

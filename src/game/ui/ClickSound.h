@@ -6,8 +6,8 @@ class SceneObject;
 
 namespace game {
 
-/// The buttons below it that its layout has bound are heard from now on; all others are bound by
-/// `UIExtension::AddClickListener`, with their sound. Forms do it themselves.
+/// Adds the click sound to the buttons that the layout has bound. Forms call this themselves. All other buttons get
+/// their sound from `UIExtension::AddClickListener`.
 void SoundClicks(engine::SceneObject& screen);
 
 }  // namespace game

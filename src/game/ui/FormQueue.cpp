@@ -21,7 +21,7 @@ bool WantsScreen(int formId) {
   return row && row->Mutex;
 }
 
-/// The curtain and short news stay over all scenes.
+/// Loading screens and toasts stay when the scene changes.
 bool BelongsToScene(int formId) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   return row && row->UIGroupName != "Loading" && row->UIGroupName != "Toast";
@@ -146,7 +146,7 @@ bool FormQueue::EndsWithScene(int serialId) const {
   return form != forms_.end() && !form->second.isPromise && BelongsToScene(form->second.id);
 }
 
-/// What opens because another one closes goes too: until then it is only asked for.
+/// Looks for the next form after each closing, because that may have opened others.
 void FormQueue::EndScene() {
   const auto newest = [this] {
     return std::find_if(forms_.rbegin(), forms_.rend(), [this](const auto& form) { return EndsWithScene(form.first); });
@@ -157,7 +157,7 @@ void FormQueue::EndScene() {
 
 void FormQueue::Drop(int serialId) {
   GameEntry::UI().CloseUIForm(serialId);
-  if (forms_.contains(serialId)) Forget(serialId);  // it was only coming
+  if (forms_.contains(serialId)) Forget(serialId);  // it was not open yet
 }
 
 bool FormQueue::HasDialog() const {

@@ -12,46 +12,46 @@ namespace game {
 
 class UGuiForm;
 
-/// Knows the forms that were opened by their ids, and keeps those that wait for their turn. One comes whenever a form
-/// has closed: what was promised to the player first, then what wants the screen for itself, as its table says. The
-/// latter also lets a dialog end to which the closed one has led.
+/// Tracks the forms that were opened by id, and queues those that have to wait. When a form closes, the next one opens:
+/// first the promised forms (see OpenInTurn), then the exclusive ones, which have `Mutex` set in the table "UIForm".
+/// Exclusive forms also wait for dialogs that the closed form has opened.
 class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQueue {
  public:
   FormQueue();
 
-  /// One that is about to go comes again; one that stays keeps showing what it shows.
+  /// Opens a form. If the form is just closing, it opens again afterwards; if it is open already, it doesn't change.
   std::optional<int> Open(int formId, engine::Value userData);
-  /// For one that wants the screen. False when the form need not wait.
+  /// Queues an exclusive form. Returns false if it doesn't have to wait.
   bool Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue);
-  // Forget those that wait for the screen or come again; a promise stays
+  // Drop exclusive forms that wait, and forms that would open again. Promised forms stay
   void Remove(int formId) override;
   void Clear() override;
 
-  /// For rewards and questions, of which none may get lost: opens now or, while the same form shows another one, after
-  /// that. False when there is no such form.
+  /// Opens a form that must not get lost, such as a reward or a question: now or, if the same form is already open,
+  /// after that. Returns false if there is no such form.
   bool OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue = false);
 
-  /// Asked for, but not open yet.
+  /// Whether the form was requested but is not open yet.
   bool IsComing(int formId) const;
-  /// Open or coming; no longer while it tells of its closing.
+  /// Whether the form is open or about to open. Already false while listeners are told that it closes.
   bool IsThere(int formId) const;
-  /// One is open or coming, or waits for its turn.
+  /// Whether a dialog is open, about to open or waiting for its turn.
   bool HasDialog() const;
-  /// By one that wants it for itself.
+  /// Whether an exclusive form is open or about to open.
   bool ScreenTaken() const;
-  /// None while no form of that id is open.
+  /// Returns nullptr if no form with that id is open.
   UGuiForm* Find(int formId) const;
-  /// Takes back the requests for a form that is not open yet.
+  /// Withdraws the requests for a form that is not open yet.
   void Cancel(int formId);
-  /// 0 for a form that was not opened by its id.
+  /// Returns 0 for a form that was not opened by its id.
   int FormOf(int serialId) const;
-  /// It still shows, but only to go.
+  /// Marks a form as closing. It is still visible during its closing animation.
   void Leaves(int serialId);
   void Forget(int serialId) override;
 
-  /// Pages and dialogs do, unless they were promised.
+  /// Whether the form closes at the end of its scene. Pages and dialogs do, unless they were promised.
   bool EndsWithScene(int serialId) const;
-  /// They close at once, and nothing waits any more.
+  /// Closes all these forms at once, and drops the exclusive forms that wait.
   void EndScene();
 
  private:
@@ -66,16 +66,16 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   };
 
   bool IsLeaving(int formId) const;
-  /// One is there that was opened after that form.
+  /// Whether there is a dialog that was opened after that form.
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();
-  /// It waits no longer, also when it can't be opened.
+  /// Takes a request out of the queue and opens the form. Returns false if it can't be opened.
   bool OpenAt(Line& line, Line::iterator place);
-  /// Open or still coming, it goes at once.
+  /// Closes a form at once, even if it is not open yet.
   void Drop(int serialId);
 
-  std::map<int, Form> forms_;           ///< those that are open or coming, by their serial ids
-  std::map<int, engine::Value> again_;  ///< what those show next that come again, by their ids
+  std::map<int, Form> forms_;           ///< open or about to open, by serial id
+  std::map<int, engine::Value> again_;  ///< data for the forms that open again, by form id
   Line promised_, waiting_;
 };
 

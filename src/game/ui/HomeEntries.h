@@ -7,27 +7,27 @@
 
 namespace game {
 
-/// Where a button at the sides of the home page leads. What is left out holds: it is there, and has no dot and no time.
+/// A button at the side of the home page. By default it is visible, and has no red dot and no countdown.
 struct HomeEntry {
-  int form = 0;                       ///< the page that it opens
-  std::function<void()> open;         ///< in place of just opening that page
-  std::function<bool()> shows;        ///< whether it is there now
-  std::function<bool()> isReady;      ///< something waits behind it: a red dot
-  std::function<bool()> isNew;        ///< there is something new to look at: a word that says so, in place of the dot
-  std::function<bool()> isPointedAt;  ///< an arrow shows where it is
-  std::function<std::string()> icon;  ///< for one whose picture changes
+  int form = 0;                       ///< the page that the button opens
+  std::function<void()> open;         ///< called instead of opening `form`
+  std::function<bool()> shows;        ///< whether the button is visible
+  std::function<bool()> isReady;      ///< shows a red dot: something is waiting there
+  std::function<bool()> isNew;        ///< shows a label for something new, unless there is a red dot
+  std::function<bool()> isPointedAt;  ///< shows an arrow that points at the button
+  std::function<std::string()> icon;  ///< for buttons whose picture changes
   std::function<int64_t()> secondsLeft;
 };
 
-/// Each room hands in its own, by the name of the button in the layout of the home page:
+/// Each room registers its entries by the button's name in the layout of the home page:
 ///
 ///     HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = IsLuckyWheelEntryShow});
 ///
-/// A button that nobody has filled is not there.
+/// Buttons without an entry stay hidden.
 namespace HomeEntries {
 
 void Fill(std::string_view button, HomeEntry entry);
-/// None for one that nobody has filled.
+/// Returns nullptr for a button without an entry.
 const HomeEntry* Find(std::string_view button);
 
 }  // namespace HomeEntries

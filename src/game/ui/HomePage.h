@@ -6,33 +6,33 @@ namespace game {
 
 struct DressUpSectionModel;
 
-/// The page over the stage, as all who show something there know it: it makes room for them, lifts its counters above
-/// their dialogs and shows how far the player has come.
+/// The home page over the stage, as the other rooms know it. It makes room for what they show there, raises its
+/// counters above their dialogs and shows the player's progress.
 class HomePage : public UGuiForm {
  public:
-  /// None while it is not open.
+  /// Returns nullptr if the page is not open.
   static HomePage* Find();
 
-  /// At home all entries are there; while somebody is dressed anew, the finished tasks.
+  /// Home has all entries. DressUp, where a character is dressed again, has the finished tasks.
   enum MainFormStatus { Home, DressUp };
   virtual MainFormStatus CurrentStatus() const = 0;
 
-  /// What belongs to the present status slides in or away.
+  /// Slide the panels of the current status in or out.
   virtual void ShowPanels(std::function<void()> done = {}) = 0;
   virtual void HidePanels(std::function<void()> done = {}) = 0;
-  /// Something is shown there now.
+  /// Whether the panels are hidden, because something is shown on the stage.
   virtual bool MakesRoom() = 0;
-  /// A paid task is shown on the stage: there may be something to choose first.
+  /// Shows a paid task on the stage. The player may have to choose a look first.
   virtual void RouteToSkinView(const DressUpSectionModel& task) = 0;
 
-  /// The bar of the chapter grows to where the player stands now.
+  /// Animates the progress bar of the chapter to its current value.
   virtual void UpdateTaskProgress() = 0;
   /// The same for the merge level.
   virtual void UpdateExpProgress(std::function<void()> call = {}) = 0;
-  /// The wardrobe has just opened: its button comes, and a picture flies to it.
+  /// Shows the button of the wardrobe, which was just unlocked, and a picture that flies there.
   virtual void ShowWardrobeBtn(const engine::SceneObject& from) = 0;
 
-  /// Lifts all counters above a form that changes them.
+  /// Raises all counters above a form that changes them.
   virtual void HighlightCounters(int sortingOrder, int formId) = 0;
   virtual void RemoveHighlightOfCounters() = 0;
 };

@@ -7,18 +7,18 @@
 
 namespace game {
 
-/// What stands at the edges of a page: it slides out together to make room, and comes back.
+/// Panels at the edges of a page. They slide out together to make room, and back in.
 class SlidingPanels {
  public:
   using Done = std::function<void()>;
 
-  /// `away` is the way out.
+  /// `away` is the distance to where the panel is hidden.
   void Add(engine::SceneObject& panel, engine::Vec2 away);
 
-  /// Each takes the place of the one before, whose `done` is forgotten.
+  /// Each call replaces the one before, whose `done` is never called.
   void Show(bool animated, Done done = {});
   void Hide(bool animated, Done done = {});
-  /// Also while they still slide there.
+  /// Also true while the panels are still sliding out.
   bool AreHidden() const { return hidden_; }
 
  private:

@@ -10,33 +10,33 @@
 
 namespace game {
 
-/// Base of every screen. Overrides of the hooks call the base first.
+/// Base class of all screens. Overridden hooks call the base class first.
 class UGuiForm : public framework::UIForm {
   CLICKS(Close)
 
  public:
-  /// The id under which it was opened last; 0 for a form that was opened by its asset.
+  /// The id with which the form was last opened; 0 if it was opened by its asset.
   int FormId() const { return formId_; }
-  /// What it was opened with.
+  /// The data with which the form was opened.
   const engine::Value& UserData() const { return userData_; }
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  /// Dialogs go with a movement; `ignoreCloseAnima` asks for none.
+  /// `ignoreCloseAnima` asks for no closing animation. Dialogs always have one.
   virtual void Close(bool ignoreCloseAnima = false);
 
-  /// Listens until the form closes. Added a second time, a listener becomes the newest one.
+  /// Listens until the form closes. Adding a listener again makes it the newest one.
   void AddEventListener(EventId id, EventManager::EventDelegate listener);
   void RemoveEventListener(EventId id, const EventManager::EventDelegate& listener);
   void RemoveAllEventListeners();
 
-  /// In game time. Dropped when the form closes before.
+  /// Calls `action` after some game time, unless the form closes first.
   void DelayAction(float seconds, std::function<void()> action);
-  /// True once in each opening: whoever gives or takes something for a tap asks it first.
+  /// Returns true once per opening. Check it before a tap gives or takes something, so that a second tap does nothing.
   bool FirstClaim() { return !std::exchange(claimed_, true); }
-  /// Nothing came of it after all: the next tap may try again.
+  /// Lets the next tap try again, after the first one has achieved nothing.
   void ReturnClaim() { claimed_ = false; }
 
  private:

@@ -15,22 +15,22 @@ namespace game {
 
 class UGuiForm;
 
-/// Screens by their ids, which are those of the table "UIForm"; or by their classes, where those are at hand:
+/// Opens and finds screens by their ids in the table "UIForm", or by their classes where those are available:
 ///
 ///     UIExtension::OpenUIForm<GooseDialog>(data, true);
 namespace UIExtension {
 
-/// Opens a form before the next touch, never inside the call. `isEnQueue`: one that wants the screen for itself waits
-/// until no other such form is there, at the end of the line or, with `jumpTheQueue`, at its front; it then has no
-/// serial id yet. Nothing happens for an unknown id, and for a form that is there already and exists only once.
+/// Opens a form after this call returns, but before the next touch. With `isEnQueue`, an exclusive form (`Mutex` in the
+/// table) waits until no other such form is open, at the end of the queue or, with `jumpTheQueue`, at its front.
+/// Returns the serial id, or nullopt if the form has to wait, doesn't exist or is open already.
 std::optional<int> OpenUIForm(int formId, engine::Value userData = {}, bool isEnQueue = false,
                               bool jumpTheQueue = false);
-/// As testers and visitors of the gallery see it: with its sample data.
+/// Opens a form with its sample data, for testers and the gallery.
 void OpenWithSample(int formId);
-/// In the form's own way: dialogs shrink away first. Nothing when it is not open.
+/// Closes a form, with its closing animation. Does nothing if it is not open.
 void CloseUIForm(int formId);
 void CloseUIForm(UGuiForm& form);
-/// None while it is not open.
+/// Returns nullptr if the form is not open.
 UGuiForm* GetUIForm(int formId);
 template <class T>
 T* GetUIForm(int formId) {
@@ -40,7 +40,7 @@ inline bool HasUIForm(int formId) {
   return GetUIForm(formId) != nullptr;
 }
 
-/// Of the screen with that name; 0 without one.
+/// Returns the id of the screen with that name; 0 if there is none.
 int FormIdOf(std::string_view name);
 template <class T>
 int FormIdOf() {
@@ -65,7 +65,7 @@ bool HasUIForm() {
 }
 
 void PlayClickSound();
-/// Takes the place of the button's last action. `playPressEffect`: it gives way under the finger and clicks.
+/// Replaces the button's action. `playPressEffect` adds the pressed look and the click sound.
 void AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect = true);
 template <class T>
 void AddClickListener(engine::Button& button, engine::Delegate<void(T)> action, T parameter,
@@ -79,8 +79,8 @@ void AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool, T)> ac
   AddClickListener(toggle, [=](bool on) { action(on, parameter); });
 }
 
-/// Shows `count` rows under `parent` and hands each to `show`: all its children are rows, kept while there are fewer,
-/// and copies of the template where there are not enough. A template that lies there itself is row 0.
+/// Shows `count` rows under `parent` and calls `show` for each. The existing children are used first, and hidden if
+/// there are too many; more are copied from `original`, which may itself be the first child.
 void ResumeChildren(int count, const engine::SceneObject& original, engine::SceneObject& parent,
                     const std::function<void(int, engine::SceneObject&)>& show);
 

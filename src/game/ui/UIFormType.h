@@ -1,7 +1,7 @@
 #pragma once
 
-/// The ids of screens that are opened where their class is not at hand; all others are named by it:
-/// `UIExtension::OpenUIForm<GooseDialog>()`. What else belongs to a screen stands in the table "UIForm".
+/// Ids of screens that are opened where their class is not available. All others are opened by class:
+/// `UIExtension::OpenUIForm<GooseDialog>()`. The table "UIForm" has the other properties of each screen.
 namespace game::UIFormType {
 
 constexpr int UIMainForm = 10000;

@@ -10,21 +10,21 @@
 
 namespace game {
 
-/// What the form that shows rewards is opened with. It grants nothing.
+/// Data for PopRewards(). The dialog only shows the rewards; it doesn't grant them.
 struct PopRewardsData {
   std::string title, subtitle;
   std::vector<ServerItemData> rewards;
   std::function<void()> onClose;
 };
 
-/// Short ways to the forms that everybody needs.
+/// Shortcuts to the forms that every room needs.
 namespace UIManager {
 
-/// A line of text that goes by itself.
+/// Shows a short message that disappears by itself.
 void Toast(std::string_view text);
 
-/// Holds the player up. When the time is over `timeOutBlock` is called; not when it was closed before. Whoever asks
-/// while others hold him up has a time of his own, and the last one lets him go.
+/// Blocks the screen with a loading indicator. Calls `timeOutBlock` after that time, unless the indicator was closed
+/// before. Overlapping calls have separate times, and the last one unblocks the screen.
 void ShowLoading(float seconds = std::numeric_limits<float>::max(), std::function<void()> timeOutBlock = {});
 void CloseLoading();
 bool IsLoading();

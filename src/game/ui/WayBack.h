@@ -2,9 +2,9 @@
 
 namespace game::WayBack {
 
-/// The player's key for going back: taps the cross or the "CloseBtn" of whatever lies on top, also when something of a
-/// page beneath covers it, and where nothing is open the "ExitBtn" of the page. What can only be collected is
-/// collected. A form without any of these stays, and with it all that lies beneath.
+/// Handles the player's back key. Taps the close button of the topmost form or, if it has none, the button that
+/// collects its reward. If no form is open, taps the "ExitBtn" of the page. A form without such buttons stays open,
+/// with everything that it covers.
 void Go();
 
 }  // namespace game::WayBack

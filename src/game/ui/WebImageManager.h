@@ -15,7 +15,7 @@ class Sprite;
 
 namespace game {
 
-/// Pictures from the web. The last ones stay on the disk for the next time.
+/// Downloads pictures from the web. The latest ones are kept on the disk.
 class WebImageManager : public engine::Singleton<WebImageManager> {
  public:
   using Done = std::function<void(const engine::Sprite*)>;
@@ -23,11 +23,11 @@ class WebImageManager : public engine::Singleton<WebImageManager> {
   WebImageManager();
   ~WebImageManager();
 
-  /// So many downloads go on at a time.
+  /// Sets how many downloads may run at the same time.
   void Init(int slots) { slots_ = slots; }
-  /// `done` gets none when the picture can't be had. It is called in a later step.
+  /// Calls `done` in a later frame, with nullptr if the picture is not available.
   void Load(const std::string& url, Done done);
-  /// Once a step.
+  /// Called once per frame.
   void Update();
   void SaveCachedImages() const;
 
@@ -43,7 +43,7 @@ class WebImageManager : public engine::Singleton<WebImageManager> {
 
   size_t slots_ = 1;
   std::deque<Wish> wishes_;
-  std::deque<std::string> kept_;  ///< addresses, the oldest first
+  std::deque<std::string> kept_;  ///< addresses, oldest first
 };
 
 }  // namespace game

@@ -12,7 +12,8 @@ namespace game {
 /// A counter at the top of the screen.
 class BaseCurrentCell : public engine::Component {
  public:
-  /// Lifts it above whatever has a lower order, such as the dark of a guide, which may be a form.
+  /// Raises the counter above everything with a lower order, such as the dimmed screen of a guide. `formId` is the form
+  /// that asks for this, if any.
   void Highlight(int sortingOrder, int formId = 0);
   /// `isAutoClose` closes that form as well.
   void RemoveHightlight(bool isAutoClose);
@@ -21,7 +22,7 @@ class BaseCurrentCell : public engine::Component {
   int formId_ = 0;
 };
 
-/// Shows how much the player has of something, as it lands.
+/// Shows how much the player has of something. Rewards that still fly to the counter are not included yet.
 class AmountCell : public BaseCurrentCell {
   PARTS((engine::SceneObject, icon_), (engine::Label, text_))
 
@@ -51,7 +52,7 @@ class CoinCurrentCell : public AmountCell {
   void Refresh() override;
 };
 
-/// Leads to the store.
+/// Opens the store when tapped.
 class DiamondCurrentCell : public AmountCell {
  public:
   DiamondCurrentCell() : AmountCell(Counter::Diamonds, EventId::DiamondsChanged) {}

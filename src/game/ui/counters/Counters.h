@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The counters of the layout "Counters". A screen that shows them names them among its parts:
+/// The counters of the layout "Counters". Screens that show them list them among their parts:
 ///
 ///     PARTS((Counters, counters_))
 class Counters : public engine::Component {
@@ -14,13 +14,14 @@ class Counters : public engine::Component {
         (engine::Optional<CoinCurrentCell>, Coin), (engine::Optional<DiamondCurrentCell>, Diamond))
 
  public:
-  // None where the screen leaves it out
+  // Return nullptr if the screen doesn't have that counter
   LevelCurrentCell* Level() const { return LevelFrame.Get(); }
   PowerCurrentCell* Power() const { return Energy.Get(); }
   CoinCurrentCell* Coins() const { return Coin.Get(); }
   DiamondCurrentCell* Diamonds() const { return Diamond.Get(); }
 
-  /// Lifts all of them above a form. A tap on one closes that before it leads to the store; none can be tapped for 0.
+  /// Raises all counters above a form. Tapping one closes the form and opens the store. If `formId` is 0, they ignore
+  /// taps.
   void Highlight(int sortingOrder, int formId);
   void RemoveHighlight();
 };

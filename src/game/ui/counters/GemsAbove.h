@@ -4,12 +4,12 @@
 
 namespace game {
 
-/// The gems of the counter once more, bright above a dialog that they may pay for: the layout "GemsAbove".
+/// A second diamond counter, above a dialog in which the player may spend them. Uses the layout "GemsAbove".
 class GemsAbove : public engine::Component {
   PARTS((DiamondCurrentCell, Diamond))
 
  public:
-  /// Only over the board: other pages have their gems elsewhere, the store among them.
+  /// Shows the counter over the board only. Other pages, such as the store, have their own.
   void Show(bool mayPay);
 };
 

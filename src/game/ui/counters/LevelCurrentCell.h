@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The merge level, and how far the next one is. Its star shines while the level pass has a reward; it leads there.
+/// The merge level and the progress to the next one. Opens the level pass; the star shines while that has a reward.
 class LevelCurrentCell : public BaseCurrentCell {
   PARTS((engine::Image, LevelProcess), (engine::Image, LevelStar), (engine::Label, LevelText))
 
@@ -16,7 +16,7 @@ class LevelCurrentCell : public BaseCurrentCell {
   void OnEnabled() override;
   void OnDisabled() override;
 
-  /// The ring goes on to where the player stands now, or once round for a new level.
+  /// Animates the ring to the current progress, or to its end if the player has reached a new level.
   void FinishTaskUpdateProcess(std::function<void()> call = {});
   void ClickLevelPass();
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Energy, and the time until the next piece grows back. While energy is free, that time and the word "Free"; the
-/// count shows for a moment whenever it changes. Leads to the store.
+/// The player's energy and the time until the next point. While boxes are free, it shows the time left and the word
+/// "Free", and the energy only briefly when that changes. Opens the store when tapped.
 class PowerCurrentCell : public AmountCell {
   PARTS((engine::Label, freeText_), (engine::SceneObject, EnergyCDBg), (Countdown, EnergyCDText))
 

@@ -38,7 +38,7 @@ void GlobalToast::FitPlate() {
   plate_->Place().SetSize({width, std::max(height, kLeast.y)});
 }
 
-/// Whatever has just been chosen stands on the stage at home, at any height. There the line covers the entries below.
+/// Lowers the toast at home, where it would cover what was just chosen on the stage.
 void GlobalToast::FindPlace() {
   constexpr float kToEntries = 154;
   const HomePage* home = HomePage::Find();

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A line of text that fades in, stays a moment and goes; see UIManager::Toast.
+/// A short message that fades in and disappears by itself; see UIManager::Toast.
 class GlobalToast : public UGuiForm {
   PARTS((engine::SceneObject, plate_), (engine::Label, text_))
 
@@ -16,7 +16,7 @@ class GlobalToast : public UGuiForm {
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
-  /// In place of the text that is there.
+  /// Replaces the text that is there.
   void Show(std::string_view text);
 
  private:

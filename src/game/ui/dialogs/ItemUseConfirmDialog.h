@@ -8,14 +8,15 @@
 
 namespace game {
 
-/// Asks before a thing that works at once is used.
+/// Asks before the player uses an item that takes effect at once.
 class ItemUseConfirmDialog : public BaseDialog {
   PARTS((engine::Image, icon_), (engine::Toggle, notAgain_), (engine::SceneObject, yesBtn_))
   CLICKS(OnYes)
 
  public:
-  /// Asked while another question is open, it comes after that. One of the two is called, once; whatever closes the
-  /// dialog without a yes is a no. Things of that type are no longer asked about when the player wished so.
+  /// Opens the dialog, after any other question that is still open. One of the callbacks is called, once; closing the
+  /// dialog without a yes counts as a no. If the player has chosen not to be asked again about this type, `onConfirm`
+  /// is called at once.
   static void OpenConfirmDialog(int itemType, std::function<void()> onConfirm, std::function<void()> onCancel = {});
   static engine::Value Sample();
 

@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// Holds the player up with a turning needle; see UIManager::ShowLoading.
+/// Blocks the screen with a turning needle; see UIManager::ShowLoading.
 class LoadingUI : public UGuiForm {
   PARTS((engine::SceneObject, Loading))
 
  public:
-  /// Opens it, if it is not there yet for somebody else.
+  /// Opens the form, or adds another time if it is open already.
   static void Show(float seconds, std::function<void()> timeOutBlock);
   static void Hide();
 

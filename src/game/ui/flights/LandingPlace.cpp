@@ -49,7 +49,7 @@ void LandingPlace::Expect() {
   if (++expected_ > 1) return;
   Expecting(true);
   if (!whole_ || whole_->Get<engine::Canvas>()) return;
-  // What lies under a dialog shows above it, and must not catch the finger that is to close it
+  // A counter under a dialog is raised above it, but must not catch the taps that are meant for the dialog
   whole_->GetOrAdd<engine::Group>().SetTakesHits(LiesOnTop(*whole_));
   raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
 }

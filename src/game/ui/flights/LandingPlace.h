@@ -8,26 +8,26 @@
 
 namespace game {
 
-/// What the player can be given, by the place where it is kept: a counter, or wherever the board's things wait.
+/// Where a reward flies: to a counter, or to where items for the board wait.
 enum class Goal { Energy, Coins, Diamonds, Lives, Items };
 
 Goal GoalOf(RewardType type);
 Goal GoalOf(Counter counter);
-/// The icon of it that flies; none for things of the board, which look each its own way.
+/// Returns the picture that flies there; nullptr for items, which have their own pictures.
 const engine::Sprite* PictureOf(Goal goal);
 
-/// Marks the icon to which that flies, as long as it is on the screen. `whole` is the counter around it, which lies
-/// above everything while something is on its way.
+/// Marks the icon to which rewards fly while it is on the screen. `whole` is the counter around it, which is raised
+/// above everything while a reward is on its way.
 class LandingPlace : public engine::Component {
  public:
   LandingPlace(Goal goal, engine::SceneObject& whole) : goal_(goal), whole_(&whole) {}
 
-  /// The one that came last, or none.
+  /// Returns the place that appeared last, or nullptr.
   static LandingPlace* Find(Goal goal);
 
-  /// True when something is on its way, false when the last of it has landed.
+  /// Sends true when the first reward is on its way, and false when the last one has landed.
   engine::Signal<bool> Expecting;
-  /// Each `Expect` is followed by one `Welcome`.
+  /// Call Expect() when a reward starts and Welcome() when it lands.
   void Expect();
   void Welcome();
 
@@ -43,7 +43,7 @@ class LandingPlace : public engine::Component {
   engine::Ref<engine::Canvas> raised_;
 };
 
-/// Something has arrived there.
+/// Shows that something has arrived there.
 void ShakeIcon(engine::SceneObject& icon);
 
 }  // namespace game

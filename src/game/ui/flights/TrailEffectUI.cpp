@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr float kThingSize = 56;
-/// For each goal.
+/// In the order of Goal.
 constexpr FlightSounds kSounds[] = {kBell, kBrass, kGlass, kBell, kWood};
 
 PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
@@ -66,7 +66,7 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
     flight.LandPart(stillFlying);
     if (goal) goal->Welcome();
-    // Its dialog may have gone meanwhile; the same counter then stands on the page below.
+    // If the dialog of this counter has closed, the page below has the same counter.
     LandingPlace* now = LandingPlace::Find(what);
     if (now && now != goal.Get()) ShakeIcon(now->Object());
     last(stillFlying);

@@ -6,23 +6,24 @@
 #include "game/player/rewards/Flight.h"
 #include "game/ui/flights/LandingPlace.h"
 
-/// Shows where something goes. Nothing is paid here, and `done` runs once in every case: at once where an end of the
-/// way is missing, and also when the flight is cut short. Ends that move are not followed.
+/// Shows how something flies to its place, without giving the player anything. `done` is always called once: at once if
+/// `from` or the goal is missing, and also if the flight is cut short. Flights don't follow objects that move.
 namespace game::TrailEffectUI {
 
 using Done = std::function<void()>;
 
-/// Some pieces of that kind.
+/// Flies several pieces of that kind.
 void Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, Done done = {}, bool sound = true);
-/// One picture.
+/// Flies a single picture.
 void ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from, const engine::SceneObject* to,
                  Done done = {});
 
-/// To where the player keeps it, if that is on the screen. The counter goes up with every piece that lands:
+/// Flies to where the player keeps such rewards, if that is on the screen. The counter rises with every piece that
+/// lands:
 ///
 ///     TrailEffectUI::FlyHome(Goal::Coins, button, Grant(reward));
 ///
-/// `picture` is for things of the board.
+/// `picture` is for items of the board.
 void FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done = {},
              const engine::Sprite* picture = nullptr);
 void FlyHome(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight);

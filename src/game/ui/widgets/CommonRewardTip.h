@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// A bubble that points at something and says in a few words, or by pictures, what is in it. The next tap anywhere
-/// takes it away, and some seconds do. There is one at a time.
+/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, or
+/// after a few seconds. Only one is shown at a time.
 class CommonRewardTip : public engine::Component {
   PARTS((engine::SceneObject, bubble_), (engine::SceneObject, tail_), (engine::Label, text_),
         (engine::SceneObject, rewards_), (engine::SceneObject, item_))
@@ -18,9 +18,8 @@ class CommonRewardTip : public engine::Component {
   enum class Stays { Seconds, UntilTap };
   static void Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards = {},
                    Stays stays = Stays::Seconds);
-  /// Somebody may be reading it.
   static bool IsShown();
-  /// At once; nothing where there is none.
+  /// Removes the bubble at once, if there is one.
   static void ForceHide();
 
   void OnFrame(float seconds) override;

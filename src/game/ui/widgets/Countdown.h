@@ -8,31 +8,31 @@
 
 namespace game {
 
-/// A label that counts down second by second, and tells when it is over:
+/// A label that counts down every second, and calls a function when the time is over:
 ///
 ///     PARTS((Countdown, next_))
 ///     next_->Until(stamp, [this] { Refresh(); });
 ///
-/// It also counts while it is hidden, and then tells when it is seen again.
+/// It continues while it is hidden, but then makes the call only when it is visible again.
 class Countdown : public engine::Component {
  public:
-  /// To a moment in Unix seconds. However the clock is set meanwhile, it never takes longer than it does now.
-  /// `whenOver` is called once, in a later step.
+  /// Counts down to a Unix timestamp. Changing the clock never makes this take longer. `whenOver` is called once, in a
+  /// later frame.
   void Until(int64_t stamp, std::function<void()> whenOver = {});
-  /// Asks each second how many are left.
+  /// Calls `secondsLeft` every second to find out how much time is left.
   void Follow(std::function<int64_t()> secondsLeft, std::function<void()> whenOver = {});
-  /// Nobody is told any more.
+  /// Stops counting. `whenOver` is not called.
   void Stop();
 
-  /// "5h 10m", unless it is written in another way.
+  /// Sets how the time is written. By default it looks like "5h 10m".
   void SetFormat(std::string (*format)(int64_t seconds)) { format_ = format; }
-  /// "26:00:05".
+  /// Returns a text such as "26:00:05".
   static std::string AsClock(int64_t seconds);
 
   void OnEnabled() override;
 
  private:
-  /// False when nothing is left.
+  /// Returns false when no time is left.
   bool Show();
   engine::Routine Count();
 

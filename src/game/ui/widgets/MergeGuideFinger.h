@@ -17,16 +17,16 @@ enum class MergeFingerGuideType {
   ProcessorStart
 };
 
-/// A hand at the counter that points at what the player could tap next. Everything can be tapped through it.
+/// A hand at the counter that points at what the player could tap next. It doesn't block taps.
 class MergeGuideFinger : public engine::Component {
   PARTS((engine::SceneObject, Finger), (engine::SceneObject, Hand), (engine::SceneObject, MessageContent),
         (engine::Label, Message))
 
  public:
-  /// `text` is the key of a line that stands beside it. One hint at a time: most don't take another's place, and most
-  /// are for beginners only.
+  /// Shows a hint. `text` is the key of a line beside the hand. Most hints don't replace one that is already shown, and
+  /// most are for beginners only.
   void ShowGuide(MergeFingerGuideType type, engine::SceneObject& target, const std::string& text = "");
-  /// If it is that hint which is shown.
+  /// Removes the hint, if it is the one shown.
   void FinishGuide(MergeFingerGuideType type);
   void HideFinger();
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A button that says what something costs, or how long it is until then.
+/// A button that shows a price, or the time until something is available.
 class PriceButton : public engine::Component {
   PARTS((engine::Label, Text))
 

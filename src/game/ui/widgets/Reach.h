@@ -4,9 +4,10 @@
 
 namespace game {
 
-/// A finger on the first target gets there: no dialog, curtain or edge is in the way. False without one.
+/// Whether the first target can be tapped: no dialog, curtain or edge of the screen is in the way. False without
+/// targets.
 bool IsInReach(const UIHollowOutImage::Targets& targets);
-/// Scrolls the list in which the first target lies, if it lies in one, so that its whole entry can be seen.
+/// If the first target is in a list, scrolls until its whole entry is visible.
 void BringIntoView(const UIHollowOutImage::Targets& targets);
 
 }  // namespace game

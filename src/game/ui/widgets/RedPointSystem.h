@@ -13,7 +13,7 @@ class SceneObject;
 
 namespace game {
 
-/// How much waits for the player at one place, and at all places below it.
+/// A node in the tree of red dots: how much is waiting for the player there, including all nodes below it.
 struct RedPointNode {
   std::string nodeName;
   int pointNum = 0;
@@ -22,20 +22,20 @@ struct RedPointNode {
   std::map<std::string, std::unique_ptr<RedPointNode>, std::less<>> dicChilds;
 };
 
-/// A tree of them. The paths, such as "Collection" and "Collection.Sea", begin with its root.
+/// The tree behind the red dots. Paths such as "Collection" and "Collection.Sea" begin with its root.
 class RedPointSystem {
  public:
-  /// The first one is the root alone.
+  /// The first path is the root itself.
   explicit RedPointSystem(const std::vector<std::string>& paths);
 
-  /// Adds so much to a place without others below it; those above are sums.
+  /// Adds `change` to a leaf. All nodes above it are sums.
   void SetInvoke(std::string_view path, int change);
-  /// Each node has one; an empty one takes it away.
+  /// Replaces the callback of the node. An empty one removes it.
   void SetRedPointNodeCallBack(std::string_view path, std::function<void(const RedPointNode&)> callBack);
-  /// None for an unknown path.
+  /// Returns nullptr for an unknown path.
   RedPointNode* GetRedPointNodeByName(std::string_view path) const;
 
-  /// Shows the dot from now on while something waits there, in place of the node's callback.
+  /// Shows the dot whenever something is waiting at that path. Replaces the callback of the node.
   void ShowBy(engine::SceneObject& dot, std::string_view path);
 
  private:

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// How far a range must move to lie within another one.
+/// Returns how far a range must move to fit into another one.
 float Missing(float low, float high, float roomLow, float roomHigh, bool centre) {
   if (centre) return (roomLow + roomHigh - low - high) / 2;
   if (low < roomLow) return roomLow - low;
@@ -21,7 +21,7 @@ float Missing(float low, float high, float roomLow, float roomHigh, bool centre)
 }  // namespace
 
 void ScrollContent::OnDrag(const engine::Pointer& pointer) {
-  /// Game pixels; slower movements don't count.
+  /// In pixels; slower movements don't count.
   constexpr float kStep = 15;
   const engine::Vec2 step = pointer.Movement();
   if (std::abs(step.y) >= kStep) vertical_ = step.y < 0 ? Direction::Up : Direction::Down;
@@ -33,7 +33,7 @@ void ScrollContent::OnEndDrag(const engine::Pointer&) {
 }
 
 void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool centre) {
-  if (view.Content()) engine::Layout::Instance().RebuildNow(*view.Content());  // a new list stands nowhere yet
+  if (view.Content()) engine::Layout::Instance().RebuildNow(*view.Content());  // a new list has no layout yet
   const engine::Place& port = view.Viewport().Place();
   const auto corners = item.Place().WorldCorners();
   const engine::Vec2 low = port.FromWorld() * corners[0], high = port.FromWorld() * corners[2];

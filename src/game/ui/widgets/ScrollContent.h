@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Stands beside a ScrollView and tells, when the finger leaves, which way it was moving.
+/// Belongs beside a ScrollView. Reports the direction of a drag when the finger is lifted.
 class ScrollContent : public engine::Component, public engine::DragHandler {
  public:
   /// Down and Right lead to later rows and columns: the finger moved up, or to the left.
@@ -26,9 +26,9 @@ class ScrollContent : public engine::Component, public engine::DragHandler {
   Direction vertical_ = Direction::None, horizontal_ = Direction::None;
 };
 
-/// Scrolls at once so far that the item can be seen, or stands in the middle as far as the list allows.
+/// Scrolls at once until the item is visible or, with `centre`, as close to the middle as the list allows.
 void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool centre);
-/// Glides so far that the whole item can be seen: what a finger has just tapped doesn't jump away from it.
+/// Scrolls smoothly until the whole item is visible, so that an item doesn't jump away when it is tapped.
 void GlideTo(engine::ScrollView& view, const engine::SceneObject& item);
 
 }  // namespace game

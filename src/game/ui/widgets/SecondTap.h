@@ -6,10 +6,10 @@ class SceneObject;
 
 namespace game {
 
-/// The second of two quick taps is not for what stands there now: buttons in that object stay deaf for a moment, and
-/// for as long as somebody taps on and on where he did before.
+/// Keeps the second of two quick taps from hitting what has just appeared. Buttons in `object` ignore taps for a
+/// moment, and for as long as the player goes on tapping in the same place.
 void IgnoreSecondTap(engine::SceneObject& object);
-/// The same a little longer, for a dialog that has come over a thing on which somebody taps again and again.
+/// The same for a little longer. For dialogs that open over something that players tap repeatedly.
 void IgnoreMoreTaps(engine::SceneObject& object);
 
 }  // namespace game

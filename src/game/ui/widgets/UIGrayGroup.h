@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Takes the colour out of all pictures and texts below, and gives it back. What is grey still takes taps, until its
-/// `Group::SetInteractable` says otherwise.
+/// Turns all pictures and texts below this object grey, and back again. Grey buttons still react to taps, unless
+/// `Group::SetInteractable` disables them.
 class UIGrayGroup : public engine::Component {
  public:
   void SetGray(bool gray);

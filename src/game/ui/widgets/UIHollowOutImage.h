@@ -8,26 +8,27 @@
 
 namespace game {
 
-/// Darkens the screen but for a hole around what a guide points at, or one around each of two targets that lie apart.
+/// Dims the screen except for a hole around the target of a guide, or around each of two targets that are far apart.
 class UIHollowOutImage : public engine::Component {
   PARTS((engine::Image, HollowFrame))
 
  public:
   using Targets = std::vector<engine::Ref<engine::SceneObject>>;
 
-  /// Where fingers get through.
+  /// Which targets let taps through.
   enum class Way { First, All, None };
 
-  /// At least one, wherever they lie on the screen. Call it again when they move; nothing changes when one is gone.
+  /// Takes at least one target, anywhere on the screen. Call it again when they move. Does nothing if one no longer
+  /// exists.
   void SetGuideTargets(const Targets& targets, bool isCircle, Way way = Way::First);
-  /// No hole, and no dark either: it only catches the fingers.
+  /// Removes the hole and the dimming. The image still blocks taps.
   void Clear();
-  /// For a form that closes: its dark stays behind for a moment and fades. Fingers get through it at once.
+  /// For forms that close. The dimming fades out after the form is gone, and no longer blocks taps.
   void FadeAway() const;
 
-  /// All that can be seen through it, from this object's pivot; empty without a hole.
+  /// The area of all holes, relative to this object's pivot; empty without a hole.
   const engine::Rect& HollowArea() const { return area_; }
-  /// Where a target lies, as seen from there.
+  /// Returns the area of a target, relative to the same pivot.
   engine::Rect AreaOf(const engine::SceneObject& target) const;
 
   void OnCreated() override;

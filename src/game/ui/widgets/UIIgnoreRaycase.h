@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// A touch on this object, or on whatever lies below it at its first frame, counts as one beside the things on the
-/// screen: see EasyInput.
+/// Lets touches on this object, and on everything below it at its first frame, count as hitting no UI element; see
+/// EasyInput.
 class UIIgnoreRaycase : public engine::Component {
  public:
   void OnFirstFrame() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Shows what the player was given elsewhere; see UIManager::PopRewards.
+/// Shows rewards that were granted elsewhere; see UIManager::PopRewards.
 class PopRewardsDialog : public RewardScreen {
  public:
   static engine::Value Sample();

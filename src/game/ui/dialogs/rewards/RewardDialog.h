@@ -8,20 +8,19 @@
 
 namespace game {
 
-/// Shows rewards that were granted the moment they were announced. With a tap it goes, and they fly to where they are
-/// kept.
+/// Shows rewards that the player already owns. After a tap the dialog closes, and the rewards fly to their places.
 class RewardDialog : public RewardScreen {
   PARTS((engine::Optional<engine::Label>, itemsHint_))
 
  public:
-  /// Grants them now, whatever becomes of the dialog. One that is open already is followed by another. `onClose` runs
-  /// when this one has closed, not at the end of the game; at once where there is nothing to give.
+  /// Grants the rewards at once and shows them, after any other reward dialog that is still open. `onClose` is called
+  /// when the dialog has closed, but not at the end of the game. If there are no rewards, it is called at once.
   static void Open(RewardList rewards, std::function<void()> onClose = {});
-  /// Grants them now, and shows them when the result is called: a wheel has to stop first.
+  /// Grants the rewards at once, and returns a function that shows them later, such as when a wheel has stopped.
   static std::function<void()> GiveBefore(RewardList rewards, std::function<void()> onClose = {});
-  /// Something was granted that is still to be shown.
+  /// Whether there are granted rewards that still have to be shown.
   static bool IsToCome();
-  /// Grants its rewards too, so that the counters have something to count.
+  /// Grants its rewards, too, so that the counters have something to count.
   static engine::Value Sample();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
@@ -34,7 +33,7 @@ class RewardDialog : public RewardScreen {
     std::function<void()> onClose;
   };
   static std::shared_ptr<Data> Pay(RewardList rewards, std::function<void()> onClose);
-  /// Shows them in one of the forms that derive from this.
+  /// Shows the rewards in one of the forms derived from this class.
   static void Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue = false);
 
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -14,7 +14,8 @@
 namespace game {
 namespace {
 
-/// A few are shown by one large one. The more there is, the larger its vessel: a cup, a jar, up to a trunk.
+/// Pictures for currencies. Small amounts are one large piece; the more there is, the larger its container, from a cup
+/// to a trunk.
 struct Goods {
   const char *one, *heap, *nameKey;
   int steps[5];

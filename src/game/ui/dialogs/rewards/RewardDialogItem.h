@@ -16,9 +16,9 @@ class RewardDialogItem : public engine::Component {
  public:
   void Fresh(const RewardDialogItemData& data);
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
-  /// One after the other, each at its own moment. What flies in from elsewhere does so instead.
+  /// Pops up after `later` seconds, so that rewards appear one by one. Icons that fly in from elsewhere don't pop up.
   void ComeOut(float later);
-  /// To where the player keeps such things.
+  /// Flies the reward to where the player keeps it.
   void PlayFlyAnima(const Flight& flight);
 
  private:

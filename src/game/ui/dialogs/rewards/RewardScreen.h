@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The lantern over a few rewards, in one or two rows, and one way on.
+/// Base class of screens with a lantern above one or two rows of rewards, and one button to go on.
 class RewardScreen : public BaseDialog {
   PARTS((engine::SceneObject, glow_), (engine::Label, title_), (engine::Label, subtitle_),
         (engine::SceneObject, rewards_), (RewardDialogItem, item_), (engine::SceneObject, foot_),
