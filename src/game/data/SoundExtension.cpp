@@ -43,7 +43,7 @@ float PitchOf(int steps) {
   return std::exp2(static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes));
 }
 
-/// Whether the same sound was asked for a moment ago.
+/// Whether the same sound was requested a moment ago.
 bool Repeats(int soundId) {
   const double now = engine::Clock::Instance().RealTime();
   const auto [asked, isFirst] = latest->asked.try_emplace(soundId, now);

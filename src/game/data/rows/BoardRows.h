@@ -81,7 +81,7 @@ struct DRMergeMemoryConfig {
          (std::string, Name))
 };
 
-/// A story task that limits story items.
+/// After how many story boxes the story item for a task is guaranteed.
 struct DRMergePlotItemLimit {
   FIELDS((int, Id), (int, TaskID), (int, PlotBoxLimit))
   AMOUNTS(PlotBoxLimit)

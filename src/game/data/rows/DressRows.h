@@ -36,16 +36,16 @@ struct DRCharmReward {
   AMOUNTS(Charm, Coin, Diamond)
 };
 
-/// A choice of a table booking.
+/// An option when booking a table.
 struct DRDinnerSkin {
   FIELDS((int, Id), (int, ChapterID), (std::string, SkinPath), (std::string, Title), (std::string, SpriteName),
          (int, RestaurantType), (int, DinnerProcessType))
 };
 
-/// A choice of the lantern carving.
+/// An option when carving a lantern.
 struct DRPumkinSkin : DRDinnerSkin {};
 
-/// A choice of a special task.
+/// An option in a special task.
 struct DRSpecialTaskSkin {
   FIELDS((int, Id), (int, CharacterD), (std::string, SkinPath), (std::string, RelySkin1), (std::string, RelySkin2),
          (std::string, RelySkin3), (std::string, RelySkin4), (std::string, NeedHideSkin1), (std::string, NeedHideSkin2),

@@ -35,7 +35,7 @@ struct DRPurchaseItem {
   AMOUNTS(Energy, Diamond, Coin, Price)
 };
 
-/// The same for players who came for the story.
+/// The same for players who came to the game for its story.
 struct DRPurchaseItemIAP {
   FIELDS((int, Id), (std::string, ProductName), (int, ProductNameLocalID), (std::string, ProductKey),
          (int, ProductType), (std::string, ProductIdAndroid), (std::string, ProductIdIOS), (int, ConditionType),

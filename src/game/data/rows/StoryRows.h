@@ -35,7 +35,7 @@ struct DRCharacters {
          (engine::Vec3, EndParticlePos), (engine::Vec3, WardrobeCamreraPos), (std::string, OutlinePicture))
 };
 
-/// What a person of the wardrobe says.
+/// Lines that a character says in the wardrobe.
 struct DRCharactersBubble {
   FIELDS((int, Id), (std::string, BubbleString1), (std::string, BubbleString2), (std::string, BubbleString3),
          (std::string, Sprite), (int, BubbleRate1), (int, BubbleRate2), (int, BubbleRate3))

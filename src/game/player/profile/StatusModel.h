@@ -18,7 +18,7 @@ class SavedCounts : public engine::OrderedMap<std::string, int> {
   void Decrease(const std::string& id, int count);
 };
 
-/// Single values for single rules: numbers or texts.
+/// Single values that individual rules need: numbers or texts.
 class SavedValues : public engine::OrderedMap<std::string, engine::Json> {
  public:
   enum class Keys {
