@@ -1,7 +1,7 @@
-// What testers need. bot/ plays the whole game by itself: AutoRunGame looks where the game is and does what a person
-// would do there, and PlayDiary tells how that person fared, minute by minute. console/ is the testers' desk and board/
-// the test counter, both behind a button that shows with --set test=1: a button there is a row of a table,
-// TesterAction.
+// Tools for testers. bot/ plays the whole game by itself: AutoRunGame finds out which screen is open and does what a
+// player would do there, while PlayDiary records the player's progress minute by minute. console/ is the testers' desk
+// and board/ the test counter. Both open from buttons that appear with --set test=1. Each button on them is one
+// TesterAction in a table.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Who the server takes this player for; the debug tools ask. Kept in memory only.
+/// The player's identity according to the server, for the debug tools. Kept in memory only.
 class GainUserManager : public engine::Singleton<GainUserManager> {
  public:
   void RequestQuery();

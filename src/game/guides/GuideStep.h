@@ -7,23 +7,23 @@
 
 namespace game {
 
-/// A step of a guide, as content/guides has it.
+/// One step of a guide, as written in content/guides.
 struct GuideStep {
-  FIELDS((std::string, key),        // under which it is remembered once it is done
-         (std::string, step),       // what it does: a name of guides/steps
-         (int, text),               // the key of its line; 0 for none
-         (int, type),               // of the thing that it is about
-         (int, level, 1),           // of the same
-         (std::vector<int>, from),  // column and row of its cell, where a step has a certain one ...
-         (std::vector<int>, to),    // ... and of the one that it is dragged to
-         (bool, follows),           // makes sense only right after the step before it
-         (bool, below),             // its line stands below: what lies above shall be seen
-         (float, delay))            // seconds until it speaks; nothing can be touched meanwhile
+  FIELDS((std::string, key),        // remembers that the step is done
+         (std::string, step),       // what it does: a name from guides/steps
+         (int, text),               // key of its text, or 0
+         (int, type),               // type of the item it is about
+         (int, level, 1),           // level of that item
+         (std::vector<int>, from),  // column and row of its cell, if it has a fixed place
+         (std::vector<int>, to),    // cell that the item is dragged to
+         (bool, follows),           // only makes sense right after the step before it
+         (bool, below),             // shows the text below, to keep what is above visible
+         (float, delay))            // seconds until it appears; taps are blocked until then
 };
 
-/// Steps in their order. Of several guides that could begin, the first one does.
+/// A list of steps in order. If several guides could begin, the first one does.
 struct GuideChain {
-  FIELDS((std::string, name), (int, since),  // the version with which the player must have begun; 0 for everybody
+  FIELDS((std::string, name), (int, since),  // only for players who started with this version or later
          (std::vector<GuideStep>, steps))
 };
 

@@ -1,10 +1,10 @@
-// Shows the player what is new. The lessons at the counter are text, content/guides: each step names a row of a table
-// in steps/, which says when it may come and what it does. overlay/ shows it, and after a while "Skip".
-// MergeGuideManager shows the one that is due, whenever a room says StepMayGoOn; no room knows a step. One whose target
-// no finger can reach waits, or goes: so nobody is ever locked in. home/UIGuideSteps.cpp is the table of what is
-// pointed at on the home page and in dialogs: most of it begins and ends by itself, with what the player has and did.
-// The lessons at the boards of events and at the race stand there too, because those pages open at home and at the
-// counter.
+// Lessons for new players and new features. Those at the counter are written in content/guides: each step names a row
+// of a table in steps/, which says when the step may appear and what it does. overlay/ shows the step, and a "Skip"
+// button after a while. MergeGuideManager shows the next step whenever a room signals StepMayGoOn; the rooms know
+// nothing about the steps. If the player can't reach a step's target, the step waits or closes, so nobody is ever
+// locked in. home/UIGuideSteps.cpp lists everything that is pointed out on the home page and in dialogs. Most of it
+// begins and ends on its own, depending on the player's progress. The lessons for event boards and the coin race are
+// there too, because those pages open both at home and at the counter.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-/// Guests from our other game read of their mission first.
+/// Guests from our other game read about their mission before any lesson.
 bool IsMissionShown() {
   return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
 }
@@ -43,7 +43,7 @@ std::string MergeGuideManager::GetCurGuideName() {
   return instance_ && instance_->current_ ? instance_->current_->GuideKey() : "";
 }
 
-// ---- what may bring a step
+// ---- what can bring up a step
 
 void MergeGuideManager::Begin(MergeUI& board, MergeBottomUI& bar) {
   stage_ = std::make_unique<GuideStage>(GuideStage{Object(), board, bar});
@@ -98,10 +98,10 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
   AskSoon();
 }
 
-// ---- which one
+// ---- choosing the next step
 
 bool MergeGuideManager::NextGuide() {
-  // Nobody talks while a finger moves, a payment is on its way or a tip is being read
+  // Wait while the player is touching the screen, a payment is flying or a tip is open
   if (engine::Input::Instance().Held() || ArePicturesFlying() || CommonRewardTip::IsShown()) {
     AskSoon();
     return false;
@@ -119,7 +119,7 @@ bool MergeGuideManager::GoOn() {
   return false;
 }
 
-/// Nobody learns two things in one breath. The first open step decides whether its guide can go on.
+/// Leaves a pause between two guides. A guide can only begin with its first unfinished step.
 bool MergeGuideManager::BeginAnother() {
   if (engine::Clock::Instance().RealTime() < ownTimeEnds_) {
     AskSoon();
@@ -147,7 +147,7 @@ bool MergeGuideManager::TryShow(MergeGuideBase& step) {
   return false;
 }
 
-// ---- a step
+// ---- showing a step
 
 void MergeGuideManager::Show(MergeGuideBase& step) {
   current_ = &step;

@@ -9,27 +9,26 @@
 
 namespace game {
 
-/// Leads a new player through the counter, step by step. The guides are written in content/guides; what a step does
-/// stands in guides/steps.
+/// Guides a new player through the counter, step by step. The guides are written in content/guides; guides/steps
+/// defines what each step does.
 class MergeGuideManager : public engine::Component {
  public:
-  /// None away from the counter.
+  /// Returns nullptr unless the player is at the counter.
   static MergeGuideManager* Instance() { return instance_.Get(); }
-  /// Somebody leads the player, here or at home: what comes up by itself waits.
+  /// Whether any guide is shown, here or at home. Pop-ups that open on their own wait for it.
   static bool IsInGuide();
-  /// "" while nobody does it here.
+  /// Returns the key of the current step, or "" if there is none.
   static std::string GetCurGuideName();
 
   void Begin(MergeUI& board, MergeBottomUI& bar);
 
-  /// None while there is none.
+  /// Returns nullptr if no step is shown.
   const MergeGuideBase* CurrentGuide() const { return current_; }
-  /// Shows the step that is due, if there is one. While one is shown there is no other; nor while the player has
-  /// something in hand, but soon after.
+  /// Shows the next step if one is due and none is shown already. While the player is busy, it tries again soon.
   bool NextGuide();
-  /// The player knows all that, and what would have followed.
+  /// Marks the whole current guide as finished.
   void SkipCurrentGuide();
-  /// For testers: everything from the beginning, or only the guide of that name.
+  /// For testers: restarts all guides, or only the one with this name.
   void ResetAllGuides(std::string_view name = "");
 
   void OnEnabled() override;
@@ -43,22 +42,22 @@ class MergeGuideManager : public engine::Component {
   };
 
   void ReadGuides();
-  /// Things come to rest first.
+  /// Calls NextGuide() after a moment, so that everything on the screen can settle.
   void AskSoon();
   void OnChosen(Board::Cell*) { AskSoon(); }
   void OnBoardIsFull();
   void OnFormOpened(engine::Args&) { AskSoon(); }
   void OnFormClosed(engine::Args& args);
 
-  /// The step after the last one, if it can follow now.
+  /// Shows the step after the last one, if it can be shown now.
   bool GoOn();
   bool BeginAnother();
   bool TryShow(MergeGuideBase& step);
   void Show(MergeGuideBase& step);
   void Finish();
-  /// The step is over. What follows it may come at once, another guide only after some seconds.
+  /// Ends the step. Its successor may follow at once, another guide only after a few seconds.
   void LeaveAlone();
-  /// It is shown no longer, and may come again.
+  /// Hides the step, which may be shown again later.
   void TakeBack();
 
   inline static engine::Ref<MergeGuideManager> instance_;

@@ -6,26 +6,26 @@
 
 namespace game {
 
-/// A language that the game speaks.
+/// A language that the game is translated into.
 struct SpokenLanguage {
   framework::Language language;
-  const char* ownName;  ///< key of what it calls itself
-  const char* letters;  ///< which forms of the East Asian letters it writes
-  const char* variant;  ///< of the resources
+  const char* ownName;  ///< key of the language's own name
+  const char* letters;  ///< selects the regional forms of East Asian characters
+  const char* variant;  ///< variant of the resources
 };
 
 namespace Languages {
 
-/// In the order in which they are offered.
+/// Returns the languages in the order in which players see them.
 std::span<const SpokenLanguage> All();
-/// English for one that the game does not speak.
+/// Returns English if there is no translation.
 const SpokenLanguage& Of(framework::Language language);
-/// The one in use.
+/// Returns the current language.
 const SpokenLanguage& Present();
 
-/// Remembered beyond the run. The texts are another matter: DataFiles::LoadDictionary.
+/// Switches to this language and saves the choice. Load the texts with DataFiles::LoadDictionary.
 void Use(const SpokenLanguage& language);
-/// Of the player, of the device, or English: the first that the game has.
+/// Uses the language that the player has chosen, or else the system's. Falls back to English.
 void UseKnown();
 
 }  // namespace Languages

@@ -1,5 +1,6 @@
-// The road from the start to the first scene. scenes/ has those in which a story plays. patch/ lays newer files from a
-// host over the content (docs/content-formats.md); whoever reads a file asks Files::Content(), and gets the newest.
+// Everything from the start of the program to the first scene. scenes/ contains the scenes that play a story. patch/
+// lays newer files from a host over the content (see docs/content-formats.md). Files::Content() always finds the newest
+// one.
 
 #include "engine/store/Settings.h"
 #include "framework/forms/FormClasses.h"

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The first procedure: applies what the player has set, and finds out where the resources come from.
+/// The first procedure: applies the player's settings and finds out where the resources come from.
 class ProcedureLaunch : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr auto kGroup = "Dialog-0";
 
-/// Up to this version a player who had agreed had a saved game under another name.
+/// Up to this version, players who had agreed to the rules have a saved game that lacks today's mark.
 constexpr int kLastVersionWithoutMark = 209;
 
 void MarkOldPlayers() {
@@ -32,7 +32,7 @@ void MarkOldPlayers() {
   }
 }
 
-/// Whole files may still lack what they are for.
+/// Even complete files may lack a scene that the game needs.
 bool HasScenes() {
   try {
     ProcedureChangeScene::RequireScenes();
@@ -58,7 +58,7 @@ void ProcedurePreload::OnEnter(framework::StateMachine&) {
 }
 
 void ProcedurePreload::BeginGame() {
-  // The second part of the start reads the tables, which is most of the work.
+  // For returning players, the second part of the start reads all tables, which is most of the work
   const float share = novice_ ? 1 : 0.3f;
   loads_.emplace(
       [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loads_->Part()}); });

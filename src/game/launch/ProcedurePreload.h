@@ -9,27 +9,27 @@ namespace game {
 
 class LaunchPage;
 
-/// Opens the launch page and reads what it and the first change of scene need. New players then see the first story,
-/// all others go on to ProcedurePreloadNext.
+/// Opens the launch page and reads what it and the first change of scene need. New players then see the first story.
+/// Everybody else continues with ProcedurePreloadNext.
 class ProcedurePreload : public ProcedureBase {
  public:
-  /// There is no saved game.
+  /// Whether there is no saved game.
   bool IsNovice() const { return novice_; }
-  /// Everything is read, and the first story asked for.
+  /// Whether all files are read and the first story is being loaded.
   bool HasPreload() const { return preloaded_; }
 
-  // For the launch page
+  // Called by the launch page
 
-  /// It is there.
+  /// Begins to load, now that the page is open.
   void BeginGame();
-  /// The player may go on.
+  /// Lets the player into the game.
   void LaunchFinish() { agreed_ = true; }
 
-  /// The launch page comes as early as something has to be waited for.
+  /// Opens the launch page early, because something has to be waited for.
   void ShowPage();
-  /// None while it is not open.
+  /// Returns nullptr while the launch page is closed.
   LaunchPage* Page() const;
-  /// It goes when the first scene is there: at once in the dark, otherwise when that can be seen behind it.
+  /// Closes the page when the first scene is ready: at once if the screen is black, or else as soon as the scene shows.
   void ClosePage();
 
   void OnEnter(framework::StateMachine& machine) override;

@@ -7,16 +7,16 @@
 
 namespace game {
 
-/// Reads all tables, loads the saved game, and enters the first scene.
+/// Reads all tables, loads the saved game and enters the first scene.
 class ProcedurePreloadNext : public ProcedureBase {
  public:
-  /// Read before the others, for the launch page and the first change of scene, and once more with them.
+  /// Tables for the launch page and the first change of scene. They are read first, and once more with all others.
   static constexpr const char* kStartTables[] = {"Scene", "UIForm", "ABExperience", "Sound"};
 
-  // For the launch page
+  // Called by the launch page
 
   bool HasStoryload() const { return storyReady_; }
-  /// Its bar is full.
+  /// Continues, because the progress bar is full.
   void LaunchFinish() { agreed_ = true; }
 
   void OnEnter(framework::StateMachine& machine) override;

@@ -6,8 +6,7 @@ struct Options;
 
 namespace game {
 
-/// Makes all procedures, and lets the game begin with the first. With a host for newer resources these are looked for
-/// before anything else.
+/// Creates all procedures and starts the first one. If there is a host for newer resources, that one looks for them.
 void BeginProcedures(const engine::Options& options);
 
 }  // namespace game

@@ -26,7 +26,7 @@ void TellTrouble(engine::SaveTrouble trouble) {
 void SaveNews::Begin() {
   engine::SaveHealth& health = engine::SaveHealth::Instance();
   if (!std::exchange(*listens, true)) health.Failing.Add(TellTrouble);
-  // An older program may well find things that it can't read.
+  // `fromNewer` comes first, because an older program may also find parts unreadable
   const std::string news = health.fromNewer    ? kFromNewer
                            : health.unreadable ? kUnreadable
                            : health.restored   ? kRestored

@@ -1,9 +1,9 @@
 #pragma once
 
-/// Tells the player what befalls his saved game.
+/// Tells the player about trouble with the saved game.
 namespace game::SaveNews {
 
-/// On the first page, so that whoever has to begin anew hears why before he does, and with the first scene.
+/// Call this on the launch page, so that players hear why they have to start anew, and again in the first scene.
 void Begin();
 
 }  // namespace game::SaveNews

@@ -8,26 +8,26 @@
 
 namespace game {
 
-/// The files that a part of the start waits for. One that can't be read ends the start: see FailStart.
+/// Loads the files that one part of the start needs. If one can't be read, the start fails: see FailStart.
 class StartLoads {
  public:
-  /// `progressed` is called for each file that has come.
+  /// `progressed` is called after each file.
   explicit StartLoads(std::function<void()> progressed);
 
   void LoadConfig(const std::string& name);
   void LoadDataTable(const std::string& name);
-  /// Of the present language, in place of whatever was read before.
+  /// Loads the texts of the current language in place of those loaded before.
   void LoadDictionary();
   void LoadAssetTable();
 
-  /// From 0 to 1.
+  /// Returns the progress from 0 to 1.
   float Part() const { return count_ == 0 ? 0 : static_cast<float>(done_) / static_cast<float>(count_); }
-  /// Everything that was asked for is there, and something was.
+  /// Whether all requested files are loaded. False if none was requested.
   bool Complete() const { return count_ > 0 && done_ == count_; }
 
  private:
   void Listen(framework::EventKind loaded, framework::EventKind failed, const std::string& what);
-  /// For the answers to know us by.
+  /// Counts a new file and returns the mark by which we recognise its answer.
   engine::Value Begin();
   void Finish();
 
@@ -37,8 +37,9 @@ class StartLoads {
   int count_ = 0, done_ = 0;
 };
 
-/// Without that file there is no game: the player and the log are told which, and without a display the program ends
-/// with a failure. Downloaded files are given up first: the next start, at once where there is a display, does without.
+/// Ends the start because a file is missing or broken, and tells the player and the log which one. Without a display
+/// the program then ends with a failure. Downloaded files are discarded first, and with a display the game starts again
+/// without them.
 void FailStart(const std::string& why);
 
 }  // namespace game

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// Whoever searches logs looks for these lines, word for word: they part what happened before from what came after.
+// People search the logs for exactly these lines, which separate the phases of the start
 
 std::string Milestone(std::string_view what) {
   return engine::Format("============= MainController::{0} =============", what);
@@ -36,7 +36,7 @@ void WholeApp::OnLateFrame() {
 }
 
 void WholeApp::OnPaused(bool paused) {
-  engine::Log::Info(paused ? "锁屏!!!" : "解锁!!!");  // the screen is locked, unlocked
+  engine::Log::Info(paused ? "锁屏!!!" : "解锁!!!");  // "screen locked", "unlocked"
   if (!paused) return;
   WebImageManager::Instance().SaveCachedImages();
   TLog::FlushUserSet();

@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// What the game does as long as it runs, whatever is on the screen: it lies in the first scene and outlives it.
+/// What the game does for as long as it runs, whatever is on the screen. Created in the first scene and kept ever
+/// after.
 class WholeApp : public engine::Component {
  public:
   void OnCreated() override;

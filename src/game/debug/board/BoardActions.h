@@ -9,21 +9,21 @@ namespace game {
 struct DRMergeItem;
 }
 
-/// The buttons of the test counter, by subject.
+/// The buttons of the test counter, grouped by subject.
 namespace game::BoardActions {
 
 std::span<const TesterAction> Things();
 std::span<const TesterAction> Orders();
 std::span<const TesterAction> Board();
 
-/// "A2_05,B2_03" or the numbers of rows. What names nothing is left out.
+/// Returns the items named in `text`: "A2_05,B2_03", or their row numbers. Skips unknown names.
 std::vector<const DRMergeItem*> ThingsOf(const std::string& text);
-/// Each comes onto the board as long as there is room.
+/// Puts the items on the board until it is full.
 void Bring(const std::vector<const DRMergeItem*>& things);
 void SellAll();
-/// Above the board; nothing elsewhere.
+/// Shows `text` above the board. Does nothing while the player is elsewhere.
 void Say(const std::string& text);
-/// Something came of it: the tester may want to see that at once.
+/// Closes the test counter after an action, if the tester has chosen that, so that the result is visible.
 void ShowResult();
 
 }  // namespace game::BoardActions

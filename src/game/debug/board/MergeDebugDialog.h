@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The test counter: makes things, orders and whole boards. What its buttons do stands in the tables of BoardActions.
+/// The test counter, where testers create items, orders and whole boards. BoardActions defines what the buttons do.
 class MergeDebugDialog : public UGuiForm {
   PARTS((engine::InputField, InputField), (engine::Toggle, AutoCloseToggle), (engine::Toggle, tgShowOrderDebugInfo),
         (engine::SceneObject, createAllBtn), (engine::SceneObject, createHint))

@@ -33,7 +33,7 @@ void Create(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-/// What the letter at the counter asks for.
+/// Creates the items that the side story's letter at the counter asks for.
 void CreateForLetter(const TesterInput&) {
   for (const std::string& need : BoardNeighbours::Instance().NeededByLetter()) {
     BoardActions::Bring(BoardActions::ThingsOf(need));
@@ -91,7 +91,7 @@ void CallBalloon(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-/// "CAT_02-3" puts three of them onto the event's pile, "CAT_02" one; without a text it is ten of the first.
+/// Puts items on the event's pile: three for "CAT_02-3", one for "CAT_02", ten of the first level for no text.
 template <class Event>
 void CreateForEvent(const TesterInput& input) {
   constexpr int kMany = 10, kMost = 1000;

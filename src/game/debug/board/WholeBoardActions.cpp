@@ -29,7 +29,7 @@ Board& TheBoard() {
   return MainBoard::Instance();
 }
 
-// ---- "b3": boxes of level 3; "i": all other things
+// ---- "b3" means boxes of level 3, "i" all other items
 
 struct Choice {
   bool boxes = false;
@@ -53,13 +53,13 @@ void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
   BoardActions::ShowResult();
 }
 
-/// Things of events and side stories have boards of their own.
+/// Excludes the items of events and side stories, which have their own boards.
 bool IsUsual(const DRMergeItem& row) {
   constexpr std::string_view kUsual[] = {"2", "3", "4"};
   return std::find(std::begin(kUsual), std::end(kUsual), row.BigType) != std::end(kUsual);
 }
 
-/// The highest of each chain.
+/// Creates the highest item of each chain.
 void CreateAll(const Choice& choice) {
   std::vector<const DRMergeItem*> best;
   for (const DRMergeItem* row : All<DRMergeItem>()) {
@@ -85,7 +85,7 @@ void DeleteAll(const Choice& choice) {
 
 // ---- the whole board
 
-/// Without locks; what is stored stays.
+/// Empties and unlocks the board. The storage stays as it is.
 void Clear(const TesterInput&) {
   for (Cell& cell : TheBoard().Cells()) {
     cell.blocked = false;
@@ -101,7 +101,7 @@ void Reset(const TesterInput&) {
   TheBoard().Changed();
 }
 
-/// Boxes from one edge on, all else from the other, by kind and level. What can't be moved stays where it is.
+/// Sorts by type and level, with boxes at one edge and all other items at the other. Fixed items stay in place.
 void Sort(const TesterInput&) {
   std::vector<Cell*> free;
   std::vector<ItemRecord> items;
@@ -122,7 +122,7 @@ void Sort(const TesterInput&) {
   TheBoard().Changed();
 }
 
-/// Also those at the boards of events and at the race.
+/// Resets all lessons at the counter, including those of events and the coin race.
 void ResetGuides(const TesterInput&) {
   for (const BoardEvent* event : BoardEvent::All()) GuideFlags::SetFinished(event->LessonKey(), false);
   GuideFlags::SetFinished(CoinMatchDialog::kLesson, false);

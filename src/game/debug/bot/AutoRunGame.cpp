@@ -17,14 +17,14 @@
 
 namespace game {
 
-/// A place with what is done there.
+/// A screen of the game and the routine that handles it.
 struct AutoRunGame::Step {
   const char* name;
   bool (*isHere)();
   engine::Routine (AutoRunGame::*handle)();
 };
 
-/// What lies on top counts.
+/// Returns the step for the current screen. The order matters: a dialog comes before the page below it.
 const AutoRunGame::Step& AutoRunGame::Look() {
   using namespace Whereabouts;
   static constexpr Step kSteps[] = {

@@ -9,37 +9,37 @@
 
 namespace game {
 
-/// Plays the game by itself, so that testers can send a player through chapters and levels: it taps what a person
-/// would, and helps itself to gems and to the things that tasks cost. It ends at the target, at the end of the story,
-/// or when it is told to.
+/// A bot that plays the whole game, so that testers can bring a player to any chapter or level. It taps what a person
+/// would tap, and gives itself gems and the items that tasks cost. It stops at its target, at the end of the story, or
+/// on request.
 class AutoRunGame : public MonoSingleton<AutoRunGame> {
  public:
   struct RunParameter {
-    bool IgnoreStory = false;     ///< stories end at once
-    bool IgnoreTask = false;      ///< it does not try on every look that a task offers
-    bool IgnoreDebugLog = false;  ///< only errors are logged
-    bool BuysNothing = false;     ///< it takes no energy for gems and waits while boxes rest, as most people do
+    bool IgnoreStory = false;     ///< skips stories
+    bool IgnoreTask = false;      ///< doesn't try on every look that a task offers
+    bool IgnoreDebugLog = false;  ///< logs errors only
+    bool BuysNothing = false;     ///< buys no energy and waits for boxes to recharge, as most people do
     double TimeScale = 1;
   };
-  /// For all runs. 0 is no target.
+  /// Applies to all runs; 0 means no target.
   struct Setting {
     static constexpr TesterValue<int> TargetLevel{"TargetLevel"}, TargetOrderId{"TargetOrderId"};
     static constexpr TesterValue<bool> SkipStory{"SkipStory"};
   };
 
   bool IsRunning() const { return isRunning_; }
-  /// Starts it, or stops it.
+  /// Starts the bot, or stops it if it is running.
   void SwitchRun();
-  /// The same for a caller who wants to hear what comes of it.
+  /// Like SwitchRun(), but also sends reports to `report`.
   void EditorSwitchRun(RunReport::Callback report);
-  /// Holds for the runs that begin from now on.
+  /// Takes effect with the next run.
   void SetRunParameter(const RunParameter& parameter) { runParameter_ = parameter; }
   const RunReport::ReportInfo& MakeReportInfo() const { return report_.MakeReportInfo(); }
 
   const PlayDiary& Diary() const { return diary_; }
-  /// Nothing goes on any more: why, and where a picture of it lies.
+  /// Fires when nothing has changed for a long time. The text says where, and which files show the screen.
   engine::Signal<const std::string&> Stuck;
-  /// It has come to its target, or to the end of the story.
+  /// Fires when the bot has reached its target or the end of the story.
   engine::Signal<> Finished;
 
   void OnFrame(float seconds) override;
@@ -50,12 +50,12 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
 
   void StartRun();
   void StopRun();
-  /// It was told to come so far, and tells that it has.
+  /// Stops because a target is reached, and shows `message`.
   void FinishAt(const char* message, int target);
   engine::Routine RunLoop();
   void GiveUp();
 
-  // What to do in each place: AutoRunSteps.cpp
+  // One handler for each screen, in AutoRunSteps.cpp
 
   engine::Routine HandleStart();
   engine::Routine HandleHome();

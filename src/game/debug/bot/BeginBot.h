@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Plays from the start of the program to its end.
+/// Lets the bot play until the program ends.
 void BeginBot();
 
 }  // namespace game

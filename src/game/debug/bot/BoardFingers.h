@@ -7,24 +7,24 @@ namespace game {
 class MergeBottomUI;
 class MergeUI;
 
-/// What fingers do on the player's own board.
+/// Taps and drags on the player's own board.
 namespace BoardFingers {
 
-// None while the player is elsewhere
+// Both return nullptr unless the player is at the counter
 MergeUI* Screen();
 MergeBottomUI* Bar();
 
-/// The highest of that kind, of those that do not rest if there are any; none when there is none.
+/// Returns the highest item of this type, preferring those that aren't recharging, or nullptr.
 Board::Cell* FindBest(int itemType);
-/// The best box of that kind, else the one that such a box grows from.
+/// Returns the best box of this type, or of the type that such boxes are made from, or nullptr.
 Board::Cell* FindBox(int boxType);
 
 void Select(Board::Cell& cell);
-/// Uses what lies there.
+/// Taps the item in this cell.
 void Tap(Board::Cell& cell);
-/// Returns the seconds that it takes.
+/// Returns how many seconds the drag takes.
 double DragOnto(Board::Cell& from, Board::Cell& to);
-/// Ends a rest with gems.
+/// Pays gems to recharge a box at once.
 void Wake(Board::Cell& box);
 
 }  // namespace BoardFingers

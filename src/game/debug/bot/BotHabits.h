@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// How the bot treats a kind of thing. It uses them whenever it can, unless testers want it otherwise: then it destroys
-/// them, or opens a chest only when it needs what is in there.
+/// How the bot treats items of one type. By default it uses them whenever it can. Testers can have it destroy them
+/// instead, or open a chest only when it needs the content.
 struct BotHabit {
   TesterValue<int> chosen;
   const char* name;
-  int itemType;  ///< `Empty` stands for energy that is bought
+  int itemType;  ///< `Empty` stands for buying energy
   bool spares = false;
 
   bool IsOther() const { return chosen.Get() == 1; }
@@ -21,9 +21,9 @@ namespace BotHabits {
 
 std::span<const BotHabit> All();
 bool BuysEnergy();
-/// A chest of that kind stays closed for now.
+/// Whether the bot leaves chests of this type closed for now.
 bool Spares(int chestType);
-/// Takes off the board what is not to be used.
+/// Removes the items that the testers don't want used from the board.
 void DestroyUnwanted();
 
 }  // namespace BotHabits

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Takes what is given and closes what has come up by itself, so that the bot finds its way.
+/// Collects rewards and closes pop-ups that are in the bot's way.
 void ClearScreen();
 
 }  // namespace game

@@ -5,17 +5,17 @@
 
 namespace game {
 
-/// How the bot plays at the counter: it merges, opens boxes and serves guests, until it can pay for a task. When little
-/// goes on it uses tools, and at last it sells something.
+/// Plays at the counter: merges, opens boxes and serves guests until the player can pay for a task. If that makes
+/// little progress, the bot uses tools, and as a last resort it sells items.
 class CounterRun {
  public:
   explicit CounterRun(GuardedRoutines& routines) : routines_(routines) {}
 
   engine::Routine Play(bool buysNothing);
 
-  /// As the player does it.
+  /// Selects the item and sells it with the button in the bottom bar.
   static void SellItem(Board::Cell& cell);
-  /// Until the board is full, or the boxes of that kind are used up.
+  /// Opens boxes of this type until they are used up or the board is full.
   engine::Routine CoUseBoxWithLife(int boxType);
 
  private:
@@ -23,17 +23,17 @@ class CounterRun {
 
   engine::Routine MergeAllItems(bool withOtherThings);
   engine::Routine DoOtherThings();
-  /// Taps the best box of that kind.
+  /// Taps the best box of this type.
   engine::Routine ClickBoxUtilBoardFilled(int boxType);
   engine::Routine GoOnWith(Cell& box);
   engine::Routine EndSitting();
   bool CanPayTask() const;
-  /// Whoever buys nothing also takes time to think.
+  /// Adds time to think if the bot plays like a person who buys nothing.
   double Unhurried(double seconds) const;
   engine::Routine ClickFinishedOrders();
   engine::Routine ClickRewardToBoard();
 
-  // When little merges: CounterRunTools.cpp
+  // For when there is little to merge, in CounterRunTools.cpp
 
   engine::Routine ClickCustomerItems();
   engine::Routine ClickCustomerItemByType(int itemType);
@@ -53,8 +53,8 @@ class CounterRun {
 
   GuardedRoutines& routines_;
   bool buysNothing_ = false;
-  int merges_ = 0;          ///< by the last round of merging
-  int currencyClicks_ = 0;  ///< by the last round of collecting
+  int merges_ = 0;          ///< in the last round of merging
+  int currencyClicks_ = 0;  ///< in the last round of collecting
   int lastSoldCount_ = 0;
 };
 

@@ -1,4 +1,4 @@
-// What the bot does at the counter when little merges. CounterRun.h has the overview.
+// What the bot does at the counter when there is little to merge. See CounterRun.h for an overview.
 #include <algorithm>
 
 #include "engine/base/run/Log.h"
@@ -36,7 +36,7 @@ bool IsLower(const Cell* a, const Cell* b) {
   return LevelOf(a) < LevelOf(b);
 }
 
-/// None when there is none.
+/// Returns nullptr if `cells` is empty.
 Cell* FindHighest(const std::vector<Cell*>& cells) {
   const auto highest = std::max_element(cells.begin(), cells.end(), IsLower);
   return highest == cells.end() ? nullptr : *highest;
@@ -50,7 +50,7 @@ Cell* FindHighestGreyThing() {
   return FindHighest(grey);
 }
 
-/// The best of each kind that a guest still waits for.
+/// Returns the best item of each type that a guest is still waiting for.
 std::vector<Cell*> WantedThings() {
   std::vector<Cell*> things;
   for (const DRMergeItem* wish : Wishes::Missing()) {
@@ -59,7 +59,7 @@ std::vector<Cell*> WantedThings() {
   return things;
 }
 
-/// The first box that gives only so many things; 0 for none.
+/// Returns the type of the first box that can be used up, or 0.
 int FindBoxWithLife() {
   for (const Cell& cell : TheBoard().Cells()) {
     if (!cell.CanBeHandedIn() || !Things::IsBox(*cell.itemStatus)) continue;
@@ -75,7 +75,7 @@ bool IsUsedUp(int boxType) {
 
 }  // namespace
 
-// ---- what gives something for a tap
+// ---- items that give something when tapped
 
 engine::Routine CounterRun::ClickCustomerItems() {
   constexpr double kEach = 20;
@@ -181,7 +181,7 @@ void CounterRun::SellItem(Cell& cell) {
   if (MergeBottomUI* bar = BoardFingers::Bar()) bar->SellItem();
 }
 
-/// Some of the lowest. When nothing could be sold the last time, nothing is spared.
+/// Sells a few of the lowest items. Spares the types that guests need, unless the last call found nothing to sell.
 engine::Routine CounterRun::RandomSellItems() {
   constexpr int kFewest = 3, kMost = 6;
   const std::vector<const DRMergeItem*> wishes = Wishes::Missing();

@@ -8,14 +8,14 @@
 
 namespace game {
 
-/// Routines that may not take for ever: one that does is stopped, and whoever waits for it goes on.
+/// Runs routines with a time limit. One that exceeds it is stopped, and the routine waiting for it continues.
 class GuardedRoutines {
  public:
   explicit GuardedRoutines(engine::Component& owner) : owner_(owner) {}
 
-  /// `maxTime` in game seconds.
+  /// Starts `routine` and allows it `maxTime` seconds of game time.
   engine::RoutineHandle StartSafeCoroutine(std::string name, engine::Routine routine, double maxTime);
-  /// To be called in every frame.
+  /// Call this in every frame.
   void CheckRoutineTimeouts();
 
  private:
@@ -26,7 +26,7 @@ class GuardedRoutines {
   };
 
   engine::Component& owner_;
-  std::vector<GuardedRoutine> guardedRoutines_;  ///< the oldest first
+  std::vector<GuardedRoutine> guardedRoutines_;  ///< oldest first
   double lastTimeoutCheck_ = 0;
 };
 

@@ -6,31 +6,30 @@
 
 namespace game {
 
-/// What a player would have felt: how far he was in each minute of play, and the longest time in which nothing
-/// went on.
+/// Records how a run felt to the player: the progress in each minute, and the longest time without any.
 class PlayDiary {
  public:
   void Begin();
-  /// To be called in every frame.
+  /// Call this in every frame.
   void Look();
 
-  /// Seconds since anything last went on.
+  /// Returns the seconds since anything last changed.
   double Quiet() const;
-  /// A table with a line for each minute.
+  /// Returns a table with one line per minute.
   std::string Text() const;
 
  private:
-  /// All that can go on.
+  /// Everything that counts as progress.
   struct Standing {
     int level = 0, chapter = 0, tasks = 0, orders = 0, coins = 0, energy = 0, diamonds = 0;
-    int pass = 0;        ///< the level of the season that runs
-    uint64_t board = 0;  ///< a sum over what lies on it
-    int talk = 0;        ///< of the story that is being read
+    int pass = 0;        ///< the level reached in the current season
+    uint64_t board = 0;  ///< a checksum of the items on it
+    int talk = 0;        ///< the current line of the story
     friend bool operator==(const Standing&, const Standing&) = default;
   };
   struct Minute {
     Standing standing;
-    double days;  ///< by the calendar, since it began
+    double days;  ///< calendar days since the run began
     int coinsEarned, energySpent;
   };
   static Standing Now();

@@ -2,8 +2,8 @@
 
 namespace game {
 
-/// One step through the story that is on the screen: an answer, a button or a tap. Returns for how many seconds to wait
-/// before the next one.
+/// Advances the story on the screen by one step: an answer, a button or a tap. Returns how many seconds to wait before
+/// the next one.
 double ReadOn();
 
 }  // namespace game

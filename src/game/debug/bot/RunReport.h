@@ -9,19 +9,19 @@
 
 namespace game {
 
-/// What came of a run: every order that was served and every coin that was earned.
+/// The result of a run: every order served and every coin earned.
 class RunReport : public engine::Referable {
  public:
   struct OrderInfo {
     int OrderId = 0;
-    int DuringTime = 0;  ///< seconds that the guest waited
+    int DuringTime = 0;  ///< how many seconds the guest waited
     std::string NeedItemString;
     int RewardCoin = 0;
     std::string RewardItemString, RewardItemNum;
   };
   struct CoinInfo {
-    int Delta = 0, Current = 0;  ///< the change, and what the player has since
-    std::string Source, Param;   ///< for orders the parameter is their id
+    int Delta = 0, Current = 0;  ///< the change, and the player's coins afterwards
+    std::string Source, Param;   ///< `Param` is the order's id if an order paid the coins
   };
   struct ReportInfo {
     std::vector<OrderInfo> Orders;
@@ -29,14 +29,14 @@ class RunReport : public engine::Referable {
   };
   using Callback = std::function<void(const ReportInfo&)>;
 
-  /// Without one nobody is told.
+  /// Without a callback, no reports are sent.
   void SetCallback(Callback callback) { callback_ = std::move(callback); }
   const ReportInfo& MakeReportInfo() const { return info_; }
 
   void Begin();
-  /// With a last report.
+  /// Sends a last report.
   void End();
-  /// Once a minute of real time.
+  /// Sends a report at most once a minute of real time.
   void ReportIfDue();
 
  private:

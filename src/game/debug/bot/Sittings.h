@@ -1,11 +1,11 @@
 #pragma once
 
-/// When somebody plays who buys no energy: some times a day, each until he has none left.
+/// The sittings of a player who buys no energy: a few times a day, each until the energy runs out.
 namespace game::Sittings {
 
-/// Lets the wall clock keep up with a game that runs quickly. To be called in every frame.
+/// Makes the wall clock keep up with the accelerated game. Call this in every frame.
 void KeepPace();
-/// The game sleeps until the next sitting.
+/// Suspends the game until the next sitting.
 void SleepUntilNext();
 
 }  // namespace game::Sittings

@@ -4,13 +4,13 @@ namespace game {
 
 struct DRTaskList;
 
-/// What the bot gives itself.
+/// Gems and items that the bot gives itself.
 namespace TopUp {
 
-/// With fewer gems it gives itself some.
+/// The bot gives itself more gems when it has fewer than this.
 inline constexpr int kFewDiamonds = 1000;
 void Diamonds();
-/// What is missing of the things that a task costs.
+/// Adds the items that the task still needs.
 void Things(const DRTaskList& task);
 
 }  // namespace TopUp

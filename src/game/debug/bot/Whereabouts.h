@@ -1,19 +1,19 @@
 #pragma once
 
-/// Where the game is, as somebody sees who looks at the screen.
+/// Tells which screen the player is looking at.
 namespace game::Whereabouts {
 
-/// The launch page waits for the player.
+/// The launch page is waiting for the player.
 bool IsAtStart();
 bool IsInStory();
 bool IsAtCounter();
 bool IsInLevels();
-/// Somebody says what he thinks of a task.
+/// A character is commenting on a finished task.
 bool IsPraised();
-/// A chapter ends.
+/// The celebration at the end of a chapter.
 bool IsAtFeast();
 bool IsAtTasks();
-/// A paid task asks how it shall look.
+/// The player is choosing a look for a task they have paid for.
 bool IsChoosingSkin();
 bool IsHome();
 

@@ -9,16 +9,16 @@ namespace game {
 
 struct DRMergeItem;
 
-/// What the guests at the counter wait for, as the bot minds it.
+/// What the guests at the counter need, to guide the bot.
 namespace Wishes {
 
-/// What the guests still wait for.
+/// Returns the items that the guests are still waiting for.
 std::vector<const DRMergeItem*> Missing();
-/// The kind of box that gives something of it, if possible one that does not rest; 0 for none.
+/// Returns the type of a box that gives a missing item, preferably one that isn't recharging, or 0.
 int WantedBox();
-/// Somebody waits for that very thing.
+/// Whether a guest is waiting for exactly this item.
 bool IsReady(const Board::Cell& cell);
-/// Two things that merge: if possible for a guest. What lies ready for somebody stays out of it.
+/// Returns two items to merge, preferably for a guest. Leaves out items that a guest is already waiting for.
 std::optional<Hints::Pair> FindPair();
 
 }  // namespace Wishes

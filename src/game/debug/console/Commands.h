@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// Does what a line such as "addcoin:500" says: a word, then up to two arguments. A number that is none ends the
-/// command with an error; whatever was done before it stays done.
+/// Runs a command line such as "addcoin:500": a word, then up to two arguments. An argument that should be a number but
+/// isn't ends the command with an error. Whatever it did before that stays done.
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line);
 
-/// "promotion:participants:7": asks the server about its prizes, as their pages would. The answer comes into the
-/// testers' journal. "promotion:film" shows a film for one.
+/// Runs "promotion:participants:7", which asks the server about its prizes as the promotion's pages would and writes
+/// the answer to the testers' log. "promotion:film" shows a film that counts towards a prize.
 void ShowPromotion(const std::string& action, const std::string& task);
 
 }  // namespace game

@@ -50,7 +50,7 @@ constexpr const char* kMediaSources[] = {"",
                                          "vungle_int",
                                          "wudiads_int"};
 
-/// Where in the story the player is; before a chapter has begun, where he was last.
+/// Returns the player's place in the story, or the last known one if no chapter has begun yet.
 std::string PlaceInStory() {
   const StoryRecorder& story = StoryRecorder::Instance();
   if (story.chapterId == 0) return engine::Preferences::Instance().GetString(kPlace, "0-0-0-0");
@@ -73,7 +73,7 @@ void BlockAdCache(bool block) {
   DebugLogHelper::LogCommond(block ? "开启广告缓存屏蔽" : "关闭广告缓存屏蔽");
 }
 
-/// Whose levels the server sends on demand.
+/// Logs the platform whose levels the server sends on request.
 void TellPlatform(const char* name) {
   DebugLogHelper::LogCommond(engine::Format("设置平台为{0}", name));
 }
@@ -111,7 +111,8 @@ void DebugDialog::BindToggles() {
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
   Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) {
     preferences.SetInt("more_log", on);
-    if (on) UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");  // so much detail slows the game down
+    if (on)
+      UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");  // warns that so much detail slows the game down
   });
   Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
        [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });
@@ -126,7 +127,7 @@ void DebugDialog::BindToggles() {
   });
 }
 
-// ---- who the player is
+// ---- the player's profile
 
 void DebugDialog::ShowPlayer() {
   const UserModel& user = User().Model();
@@ -199,7 +200,7 @@ void DebugDialog::ShowLog() {
   for (size_t i = 0; i < std::min(entries.size(), kMost); ++i) text += entries[entries.size() - 1 - i] + "\n";
   debugLogText->SetText(text);
   const float height = debugLogText->PreferredSize(debugLogText->Object().Place().Width()).y;
-  logContent->Place().SetPivot({0.5f, 1});  // it grows downwards
+  logContent->Place().SetPivot({0.5f, 1});  // the log grows downwards
   logContent->Place().SetAnchored({0, 0});
   logContent->Place().SetHeight(std::max(kLeast, height + kMargins));
 }

@@ -12,8 +12,8 @@
 
 namespace game {
 
-/// The testers' desk: who the player is, a line for commands and numbers, and buttons that read it. What the buttons do
-/// stands in the tables of DeskActions.
+/// The testers' desk. It shows the player's profile and has a field for commands and numbers, which the buttons read.
+/// DeskActions defines what the buttons do.
 class DebugDialog : public UGuiForm {
   PARTS((engine::SceneObject, Tabs), (engine::InputField, orderInputField), (engine::SceneObject, mainITF),
         (engine::SceneObject, expITF), (engine::SceneObject, debugLogITF), (engine::SceneObject, priceTestITF),
@@ -32,7 +32,7 @@ class DebugDialog : public UGuiForm {
          ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, SetAttributeValue, OnClickClose)
 
  public:
-  /// What testers want of the bot, with guides out of its way. A running one stops.
+  /// Starts the bot with the testers' settings and without lessons, or stops it if it is running.
   void OneKeyAutoRun();
 
   void OnInit(const engine::Value& userData) override;
@@ -50,7 +50,7 @@ class DebugDialog : public UGuiForm {
 
   void ParseCommandWithParm();
   void ClearLog();
-  /// The next of the advertising networks.
+  /// Pretends that the player came from the next advertising network in the list.
   void SetAttributeValue();
   void OnClickClose() { Close(); }
 

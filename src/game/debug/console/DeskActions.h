@@ -2,21 +2,21 @@
 
 #include "game/debug/console/TesterAction.h"
 
-/// The buttons of the testers' desk, by subject.
+/// The buttons of the testers' desk, grouped by subject.
 namespace game::DeskActions {
 
 std::span<const TesterAction> Purse();
 std::span<const TesterAction> Story();
 std::span<const TesterAction> Machine();
-/// The three-match levels and the coin race.
+/// For the three-match levels and the coin race.
 std::span<const TesterAction> Levels();
 
-/// Asks the server for the player, and writes down what is known of him by now.
+/// Asks the server who the player is, and logs what is known so far.
 void GainMessage();
-/// How the next three-match level is fitted to the player.
+/// Describes how the next three-match level is adapted to the player.
 std::string DescribeStrategy();
 
-/// Ends the story that plays now. False where none does.
+/// Ends the current story. Returns false if there is none.
 bool EndStory();
 
 }  // namespace game::DeskActions

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What testers give themselves, with the reasons that the records know.
+/// Money that testers give themselves, recorded under its own reasons.
 namespace game::Gifts {
 
 void Coins(int count);

@@ -47,7 +47,7 @@ void ShowStrategy() {
       .SetText(DeskActions::DescribeStrategy());
 }
 
-/// The next level, as a server might: 1 or nothing makes it hard, 2 very hard, 0 plain again.
+/// Sets the difficulty of the next level, as the server could: 1 or no text for hard, 2 for very hard, 0 for normal.
 void MakeLevelHard(const TesterInput& input) {
   const int position = input.Text().empty() ? 1 : input.Number();
   LevelDynamicStrategyData strategy{.enable = position > 0, .version = 2, .user_config = DynamicStrategyUserConfig()};
@@ -71,7 +71,7 @@ void GoToLevels(const TesterInput& input) {
                                                 [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
 
-/// Wants other levels of the server, and looks at once what it has.
+/// Asks the server for new levels and reloads the level configuration at once.
 void AskForLevels(const char* failed) {
   NetManager::Post("/a/vx/open/whitelist/cat").Fail([failed](auto&) { DebugLogHelper::LogCommond(failed); });
   LevelConfigManager::Instance().LoadConfig();
@@ -79,7 +79,7 @@ void AskForLevels(const char* failed) {
 
 void GetLevel(const TesterInput&) {
   if (ABTestHelper::Instance().AllowRemoteLevel()) return AskForLevels("远程关卡下发请求失败");
-  DebugLogHelper::LogCommond("远程关卡下发请求失败,请先打开允许开关");  // turn on the switch that allows it first
+  DebugLogHelper::LogCommond("远程关卡下发请求失败,请先打开允许开关");  // asks the tester to allow remote levels first
 }
 
 constexpr TesterAction kLevels[] = {

@@ -33,14 +33,14 @@ void AddLive(const TesterInput&) {
 }
 
 void AddEnergy(const TesterInput& input) {
-  constexpr int kMost = 9999;  // each point is saved with where it came from
+  constexpr int kMost = 9999;  // the source of every single point is saved
   const int count = std::clamp(input.Number(), -kMost, kMost);
   if (count > 0) return Power().AddPower(kOtherPower, count, true);
   Power().CostPower(CostPowerScene::MergeItem, std::abs(count), true);
   Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
 }
 
-/// One finished tool of each kind that tasks may cost.
+/// Adds one finished tool of each kind that tasks may cost.
 void AddTools(const TesterInput&) {
   constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
   auto& board = *ProxyManager::Get<MergeProxy>();
@@ -52,7 +52,7 @@ void AddTools(const TesterInput&) {
   board.Save();
 }
 
-/// As if a task had been that dear.
+/// Fills the piggy bank as a task at this price would.
 void FillPiggyBank(const TesterInput& input) {
   if (!PiggyBank().IsPiggyBankEnabled()) return UIManager::Toast("There is no piggy bank now");
   UIExtension::CloseUIForm(UIFormType::DebugDialog);

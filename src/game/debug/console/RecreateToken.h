@@ -4,8 +4,7 @@
 
 namespace game {
 
-/// Has the maker's server give a new account to a phone of that name, which nobody owns. Its token is only told,
-/// masked.
+/// Asks the account server for a new account, for an imaginary phone with this name. Its token is only shown masked.
 void RecreateToken(const std::string& phone);
 
 }  // namespace game

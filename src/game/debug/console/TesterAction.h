@@ -8,14 +8,14 @@
 
 namespace game {
 
-/// What a tester has typed, and the screen on which he did.
+/// What a tester has typed, and on which screen.
 class TesterInput {
  public:
   TesterInput(UGuiForm& screen, engine::InputField& field) : screen_(screen), field_(field) {}
 
   const std::string& Text() const { return field_.Text(); }
   void SetText(std::string_view text) const { field_.SetText(text); }
-  /// 0 for a text that is none.
+  /// Returns 0 if the text isn't a number.
   int Number() const;
   void CloseScreen() const { screen_.Close(); }
 
@@ -24,17 +24,17 @@ class TesterInput {
   engine::InputField& field_;
 };
 
-/// A button on a screen for testers; "Btn" follows in the layout.
+/// A button on a screen for testers. Its name in the layout ends with "Btn".
 struct TesterAction {
   const char* name;
   void (*act)(const TesterInput& input);
   bool needsPlayer = true;
 };
 
-/// Not in the very first story: nothing of the player is there yet. The tester is told so.
+/// Whether a player is loaded; tells the tester if not. During the very first story there is none yet.
 bool HasPlayer();
 
-/// Buttons read the field when they are tapped.
+/// Connects the buttons. Each reads the field at the moment it is tapped.
 void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<const TesterAction> actions);
 
 }  // namespace game

@@ -2,12 +2,12 @@
 
 #include "game/player/lessons/UIGuideProxy.h"
 
-/// The way of a new player: from the home page to his tasks, to the counter for coins, and back, until he has paid two.
+/// Guides a new player from the home page to the tasks, to the counter for coins, and back, until two tasks are paid.
 namespace game::FirstTasks {
 
-/// What comes next. It follows what the player has and did, whatever was shown to him, and whenever he stopped.
+/// Returns the next step. It depends only on the player's progress, not on which steps were shown before.
 MergeUIMainForceGuideState Next();
-/// He knows the way now.
+/// Ends this guide for good.
 void Finish();
 
 }  // namespace game::FirstTasks

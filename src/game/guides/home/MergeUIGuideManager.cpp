@@ -33,7 +33,7 @@ void MergeUIGuideManager::Init() {
   Start(engine::Every(kLook, [this] { Look(); }));
 }
 
-// ---- what a screen tells
+// ---- guides that a screen begins and ends
 
 void MergeUIGuideManager::OnStarted(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
@@ -46,7 +46,7 @@ void MergeUIGuideManager::OnEnded(engine::Args& args) {
   if (step_ && args.Get(0, UIGuideType::None) >= step_->guide) Finish();
 }
 
-// ---- the present one
+// ---- the current step
 
 void MergeUIGuideManager::Look() {
   const UIGuideStep* due = GuideFlags::IsBlocked() ? nullptr : UIGuideSteps::FindDue();
@@ -60,7 +60,7 @@ void MergeUIGuideManager::Look() {
   if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
 }
 
-/// Nobody is interrupted who reads something else. A line that is only read covers what it is about.
+/// Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
 bool MergeUIGuideManager::MaySpeak(bool speaks) const {
   if (speaks && step_->onRead) return true;
   return IsInReach(targets_) && (speaks || !CommonRewardTip::IsShown());
@@ -73,7 +73,7 @@ void MergeUIGuideManager::Begin(const UIGuideStep& step) {
 }
 
 bool MergeUIGuideManager::IsOver() const {
-  const bool hasMoved = step_->isDue && step_->Find() != targets_;  // it begins again there
+  const bool hasMoved = step_->isDue && step_->Find() != targets_;  // it begins again at the new place
   if (hasMoved || (step_->isDue && !step_->isDue())) return true;
   const bool isThere = targets_.front() && targets_.front()->ActiveInTree();
   const bool isOnTheWay = step_->goesOnAtHome && !UIExtension::HasUIForm(UIFormType::UIMainForm);

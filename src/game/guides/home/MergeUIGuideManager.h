@@ -6,15 +6,15 @@
 
 namespace game {
 
-/// Points at what is new or next on the home page and in dialogs, at one thing at a time. Most guides begin by
-/// themselves; a screen begins and ends its own with `EventId::UIGuideStarted` and `UIGuideEnded`.
+/// Points out what is new or next on the home page and in dialogs, one target at a time. Most guides begin on their
+/// own. Screens begin and end theirs with `EventId::UIGuideStarted` and `UIGuideEnded`.
 class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
  public:
-  /// None while nobody is guided.
+  /// Returns `None` if no guide is shown.
   static UIGuideType CurrGuide();
   static bool IsInGuide(UIGuideType type) { return type == CurrGuide(); }
 
-  /// The player's things are there. Nothing is shown before.
+  /// Call this once the saved game is loaded. No guide is shown before.
   void Init();
 
  private:
@@ -25,7 +25,7 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   bool MaySpeak(bool speaks) const;
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
-  /// He knows it.
+  /// Ends the step and remembers that the player knows it.
   void Finish();
   void Stop();
   int Overlay() const;
@@ -33,7 +33,7 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
 
   const UIGuideStep* step_ = nullptr;
   UIGuideStep::Targets targets_;
-  float calm_ = 0;  ///< for how long the player could have tapped it
+  float calm_ = 0;  ///< seconds for which the target could have been tapped
 };
 
 }  // namespace game

@@ -52,9 +52,10 @@ void MergeUIGuideUI::PlaceHand() {
   GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, gone)));
 }
 
-/// It only touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed
-/// at from above, and what lies far to the right from the left. On a button as large as the hand it stands above the
-/// words: beyond the edge it would seem to mean what lies there.
+/// Returns the point that the hand touches. It only reaches over the target's edge, so that the rest stays visible. The
+/// hand comes from above if the target is low on the screen, and from the left if it is far to the right. On a button
+/// as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
+/// neighbour.
 engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   constexpr float kTouch = 4, kWords = 46;
   const engine::Rect area = GuideMask->AreaOf(target);
@@ -66,7 +67,7 @@ engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kTouch};
 }
 
-/// Below a hole that reaches into the upper half, else above it. The hand fits between them.
+/// Puts the text below a hole that reaches into the upper half of the screen, or else above it, with room for the hand.
 void MergeUIGuideUI::PlacePanel() {
   constexpr float kGap = 84;
   const engine::Rect hole = GuideMask->HollowArea();

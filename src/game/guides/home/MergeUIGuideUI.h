@@ -13,8 +13,8 @@ struct MergeUIGuideData {
   std::string guideMessage;
 };
 
-/// A hand that points. With a message everything else is dark, and only the first target can be tapped: it has the
-/// hand. Without one the hand goes from target to target, and the player may do as he likes.
+/// Shows a pointing hand. With a message the rest of the screen is darkened, and only the first target can be tapped.
+/// The hand points at that one. Without a message the hand moves from target to target, and nothing is blocked.
 class MergeUIGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::SceneObject, GuidePanel), (engine::Label, GuideText),
         (engine::SceneObject, GuideHand), (engine::SceneObject, Hand))
@@ -31,7 +31,7 @@ class MergeUIGuideUI : public UGuiForm {
   void PlacePanel();
 
   MergeUIGuideData data_;
-  float pointing_ = 0;  ///< for how long
+  float pointing_ = 0;  ///< seconds
 };
 
 }  // namespace game

@@ -7,40 +7,40 @@ namespace game {
 
 class UGuiForm;
 
-/// What a guide points at on a page or in a dialog.
+/// Something that a guide points at, on a page or in a dialog.
 struct UIGuideStep {
   using Targets = UIHollowOutImage::Targets;
 
   UIGuideType guide;
-  int state;  ///< which step of it; whoever begins one knows the number
-  int form;   ///< where the target lies
-  /// The first one is to be tapped. None while there is nothing to point at.
+  int state;  ///< number of the step in its guide; screens use it to begin one
+  int form;   ///< the form that contains the target
+  /// Returns the targets, of which the first is to be tapped. Empty if there is nothing to point at.
   Targets (*find)(UGuiForm& form);
   const char* record;
-  /// Seconds in which the player could have tapped it before it is shown.
+  /// Seconds for which the target must have been free to tap before the step is shown.
   float pause;
-  /// The key of its line. With one, nothing but the target can be reached; without, the player may do as he likes.
+  /// Key of its text. With a text only the target can be tapped; without one nothing is blocked.
   int text = 0;
-  /// It begins by itself as soon as this holds, and is over when it no longer does. None for what a screen begins.
+  /// The step begins on its own when this becomes true and ends when it no longer is. Null if a screen begins the step.
   bool (*isDue)() = nullptr;
-  /// The player did it or skips it, and it need not be shown again.
+  /// Called when the player has done or skipped the step, so that it isn't shown again.
   void (*remember)() = nullptr;
-  /// Its tap leads to the home page, where the guide goes on.
+  /// Tapping the target leads to the home page, where the guide continues.
   bool goesOnAtHome = false;
-  /// It looks like the lessons at the counter: things can be dragged, and who does not want to be led may skip it.
+  /// Shows the step like the lessons at the counter: items can be dragged, and the player may skip it.
   bool isLesson = false;
-  /// Such a lesson may also have lines that are only read: any tap leads on.
+  /// For lessons with a text that is only read: called when the player taps anywhere to continue.
   void (*onRead)() = nullptr;
 
-  /// None while its form is closed.
+  /// Returns no targets while its form is closed.
   Targets Find() const;
 };
 
 namespace UIGuideSteps {
 
-/// None for a step that does not exist.
+/// Returns nullptr if there is no such step.
 const UIGuideStep* Find(UIGuideType guide, int state);
-/// The most important one that is due and can be tapped now.
+/// Returns the most important step that is due and can be tapped now.
 const UIGuideStep* FindDue();
 
 }  // namespace UIGuideSteps

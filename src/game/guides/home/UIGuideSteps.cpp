@@ -30,9 +30,9 @@ namespace {
 using Targets = UIGuideStep::Targets;
 using State = MergeUIMainForceGuideState;
 
-// ---- what they point at
+// ---- targets
 
-/// The name of a part, as an argument of templates.
+/// The name of a part, for use as a template argument.
 template <size_t size>
 struct Name {
   constexpr Name(const char (&text)[size]) { std::copy_n(text, size, letters); }
@@ -45,7 +45,7 @@ Targets Part(UGuiForm& form) {
   return part ? Targets{part} : Targets{};
 }
 
-/// With the mark on its corner, which the edge of the light would cut.
+/// Includes the mark on the card's corner, which the edge of the hole would cut off.
 Targets TaskCard(UGuiForm& form) {
   Targets card = Part<"TaskBtn">(form);
   engine::SceneObject* mark = form.Object().FindDeep("TaskTip");
@@ -56,7 +56,7 @@ Targets TaskCard(UGuiForm& form) {
 Targets PayButton(UGuiForm& form) {
   const TaskCell* cell = dynamic_cast<TaskDialog&>(form).GetTaskGuideCell();
   const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
-  if (!cell || !next || cell->Model().task != next->task) return {};  // one that was paid is still there
+  if (!cell || !next || cell->Model().task != next->task) return {};  // the cell of a paid task is still there
   return {&cell->GetConfirmBtn(), &cell->Object()};
 }
 
@@ -106,7 +106,7 @@ Targets Pins(UGuiForm& form) {
   return {pins.begin(), pins.end()};
 }
 
-// ---- when
+// ---- conditions
 
 template <State state>
 bool IsNext() {
@@ -124,7 +124,7 @@ bool IsChoiceNew() {
   return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp;
 }
 
-/// Beginners have a hand at the home page that shows what is next.
+/// Whether a beginner gets a hand on the home page that points to what is next.
 template <bool canPay>
 bool IsHelped() {
   constexpr int kExperienced = 7;
@@ -134,7 +134,7 @@ bool IsHelped() {
   return next && (tasks.CanPay(next->task->Id) == DressUpManager::Payment::Done) == canPay;
 }
 
-/// He is led to the level pass more than once, but told only once.
+/// The hand to the level pass is shown more than once, but its text only the first time.
 template <LevelPassProxy::GuidePhase phase, bool again>
 bool IsPassNew() {
   return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
@@ -174,14 +174,14 @@ void ReadsOn() {
   if (auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog)) page->ReadOn();
 }
 
-// ---- all of them, the most important ones first
+// ---- all steps, the most important ones first
 
 using Guide = UIGuideType;
 namespace Form = UIFormType;
 
-constexpr float kRest = 0.3f;   ///< pages and dialogs come to rest first
-constexpr float kFeast = 2;     ///< a task was paid, and everybody is glad
-constexpr float kPatience = 1;  ///< he may find it alone
+constexpr float kRest = 0.3f;   ///< lets pages and dialogs come to rest
+constexpr float kFeast = 2;     ///< lets the celebration of a paid task end
+constexpr float kPatience = 1;  ///< gives players time to find it on their own
 
 template <State state>
 constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
@@ -238,7 +238,7 @@ template <int form>
 constexpr UIGuideStep ToMore(int state) {
   return {Guide::Event, state, form, WayToMore, "", kFeast, 0, WantsMore<form>};
 }
-/// Its lines are read one after the other; the last one is a button.
+/// The lines are read one after the other. The last one points at a button.
 template <int line>
 constexpr UIGuideStep AtRace(int text, Targets (*find)(UGuiForm&)) {
   constexpr int kPage = Form::CoinMatchDialog, kFirst = 10;

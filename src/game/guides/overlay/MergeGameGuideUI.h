@@ -10,21 +10,21 @@
 
 namespace game {
 
-/// What a step shows.
+/// The content of one step.
 struct MergeGameGuideData {
-  /// One is tapped, of two the first is dragged onto the second, and none makes a word to read.
+  /// One target is tapped; with two, the first is dragged onto the second; with none, there is only a text to read.
   UIHollowOutImage::Targets guideTargets;
   std::string guideMessage;
   std::function<void()> onSkip;
-  float delay = 0;         ///< seconds in which nothing shows and nothing can be touched
-  bool below = false;      ///< the line stands below, however low the hole is
-  bool eitherWay = false;  ///< the second can be dragged onto the first as well
-  /// The targets are only spoken of, and any tap says that the line was read.
+  float delay = 0;         ///< seconds in which nothing is shown and taps are blocked
+  bool below = false;      ///< puts the text below the hole, however low that is
+  bool eitherWay = false;  ///< the second target can also be dragged onto the first
+  /// For a text that is only read: called when the player taps anywhere. The targets can't be touched.
   std::function<void()> onRead = {};
 };
 
-/// Dark over a board but for what a step is about, with a hand that shows what to do and a line that says it. Who
-/// does not want to be led may skip it after a while.
+/// Darkens the board except for the targets of a step. A hand shows what to do, and a text explains it. After a while
+/// the player can skip the guide.
 class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),
         (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, TapSign),
@@ -32,9 +32,9 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   CLICKS(OnClickSkip)
 
  public:
-  /// Another line for the step that is shown now.
+  /// Changes the text of the current step.
   static void UpdateGuideMessage(const std::string& message);
-  /// The delay is over.
+  /// Whether the delay is over.
   bool Showing() const { return showing_; }
 
   void OnInit(const engine::Value& userData) override;
@@ -50,7 +50,7 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   UIHollowOutImage::Way WayThrough() const;
   void PlacePanel();
   void ShowSkip();
-  /// At the screen's lower and right edge the hand comes from the other side. Returns how it lifts off that place.
+  /// Flips the hand at the lower and right edges of the screen. Returns the offset by which it lifts between taps.
   engine::Vec2 TurnHand(engine::Vec2 place, float lift);
   engine::Vec2 TapPlace() const;
   engine::Routine Tap();
@@ -59,7 +59,7 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   MergeGameGuideData data_;
   engine::Vec2 skipPlace_;
   bool showing_ = false;
-  bool mayBeRead_ = false;  ///< a second quick tap was meant for the line before
+  bool mayBeRead_ = false;  ///< false at first, because a quick second tap was meant for the previous text
 };
 
 }  // namespace game

@@ -26,22 +26,22 @@ namespace {
 
 constexpr int kCounter = 0;
 
-/// A button that has a name of its own.
+/// A step whose button is found by its name.
 struct Named {
   std::string_view name;
-  int form;  ///< in which the button lies; kCounter for the screen below all forms
+  int form;  ///< form that contains the button; kCounter for the screen below all forms
   std::string_view button;
   bool (*mayShow)(const GuideStep& step) = nullptr;
 };
-/// One that has to be found.
+/// A step whose button has to be searched for.
 struct Found {
   std::string_view name;
   engine::SceneObject* (*find)(const GuideStage& stage);
   bool (*isPast)() = nullptr;
-  void (*prepare)() = nullptr;  ///< it is shown now
+  void (*prepare)() = nullptr;  ///< called when the step is shown
 };
 
-/// What waits first beside the orders is of that kind, or of any where the lesson names none.
+/// Whether the first reward waiting beside the orders is of the step's type, or of any type if it names none.
 bool GivesThing(const GuideStep& step) {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
   const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
@@ -86,7 +86,7 @@ constexpr Named kNamed[] = {
     {"BuyFromInfoPage_S4", UIFormType::CollectionInfoDialog, "gotoShop"},
 };
 
-/// "Bar/Button" is the "Button" somewhere in the first "Bar".
+/// Finds a part by its path: "Bar/Button" is the "Button" somewhere inside the first "Bar".
 engine::SceneObject* FindIn(const engine::SceneObject& screen, std::string_view path) {
   const size_t slash = path.find('/');
   const engine::SceneObject* part = slash == path.npos ? &screen : screen.FindDeep(path.substr(0, slash));
@@ -99,7 +99,7 @@ engine::SceneObject* FindNamed(const Named& lesson, const GuideStage& stage) {
   return dialog && dialog->Opened() ? FindIn(dialog->Object(), lesson.button) : nullptr;
 }
 
-// ---- at the guests
+// ---- buttons of guests
 
 template <class Test>
 const MergeOrderItem* FindGuest(const GuideStage& stage, Test&& test) {
@@ -117,20 +117,20 @@ engine::SceneObject* FindWhoCanBeServed(const GuideStage& stage) {
   return ServingButton(FindGuest(stage, [](const MergeOrderItem& guest) { return guest.IsOrderDone(); }));
 }
 
-/// The one for whom something had to be cut.
+/// Finds the guest whose order needs an item that was cut with scissors.
 engine::SceneObject* FindWhoGetsHalf(const GuideStage& stage) {
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId() + 1;
   return ServingButton(FindGuest(
       stage, [=](const MergeOrderItem& guest) { return guest.IsOrderDone() && guest.Order().orderId == order; }));
 }
 
-// ---- what is missing is in the shop today
+// ---- a missing item that is on sale today
 
 struct Wish {
   engine::SceneObject* need;
   std::string configId;
 };
-/// The order of the lesson asks for one of its things, and it is not there yet.
+/// Finds an item that the lesson's order still needs and the shop offers today.
 std::optional<Wish> FindWish(const GuideStage& stage) {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   if (plan.size() < 2 || !DailyOfferTimer::IsDailyOfferOpen()) return std::nullopt;
@@ -155,7 +155,7 @@ void OfferWishedThing() {
   Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
 }
 
-/// One of it costs nothing.
+/// Finds the button that gives one of these items for free.
 engine::SceneObject* FindPresent(const GuideStage& stage) {
   auto* page = UIExtension::GetUIForm<CollectionInfoDialog>();
   const std::optional<Wish> wish = page && page->Opened() ? FindWish(stage) : std::nullopt;
@@ -198,7 +198,7 @@ class ButtonGuide : public MergeGuideBase {
   }
 
  private:
-  /// Where there are several, any will do.
+  /// If the target contains several buttons, any of them will do.
   std::vector<engine::Button*> Buttons() const {
     const auto& target = targets_.front();
     return target ? target->GetBelow<engine::Button>(engine::SceneObject::Hidden::Include)

@@ -1,7 +1,7 @@
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rules/Things.h"
 
-/// Steps that end the rest of the chosen box, or free what is in the chosen bubble, for nothing.
+/// Steps that recharge the selected box, or free the item in the selected bubble, at no cost.
 namespace game {
 namespace {
 
@@ -10,7 +10,7 @@ struct FreeLesson {
   bool (*isAbout)(const MergeItemStatusModel& item);
 };
 
-/// Those rest in their own way.
+/// These boxes recharge in their own way.
 bool IsSpecial(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
 }
@@ -38,7 +38,7 @@ class FreeGuide : public MergeGuideBase {
     stage_.bar.StartCDGuide();
     targets_ = {stage_.counter.FindDeep("FreeButton")};
   }
-  /// Its time may also have run out by itself.
+  /// The time may also have run out on its own.
   bool CheckGuideFinished() override { return freed_ || !stage_.bar.GetCDItem(); }
   void EndGuide() override {
     stage_.bar.Freed.Remove(engine::On<&FreeGuide::OnFreed>(this));

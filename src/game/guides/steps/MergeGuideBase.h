@@ -10,15 +10,15 @@
 
 namespace game {
 
-/// What the steps point at and listen to.
+/// What the steps can point at and listen to.
 struct GuideStage {
   engine::SceneObject& counter;
   MergeUI& board;
   MergeBottomUI& bar;
-  bool boardWasFull = false;  ///< a box found no cell, and nobody has shown yet what to do then
+  bool boardWasFull = false;  ///< a box found no free cell, and no lesson has shown yet what to do then
 };
 
-/// A step of a guide: what it points at, and what the player shall do there.
+/// A step of a guide: what it points at, and what the player should do there.
 class MergeGuideBase : public engine::Referable {
  public:
   using Targets = UIHollowOutImage::Targets;
@@ -28,21 +28,21 @@ class MergeGuideBase : public engine::Referable {
   const GuideStep& Step() const { return step_; }
   const std::string& GuideKey() const { return step_.key; }
 
-  /// The player has done it alone, or its moment has gone by: it need not be shown any more.
+  /// The player has already done this alone, or the occasion is over, so the step is never shown again.
   virtual bool IsPast() const { return false; }
-  /// Whether there is something to show now. Finds what it points at.
+  /// Finds the targets. Returns whether there is anything to show now.
   virtual bool GuideShouldShow() = 0;
-  /// The first one is to be touched, the second is where it is dragged. None for a word that is only read.
+  /// The first target is tapped, or dragged onto the second. Empty for a text that is only read.
   const Targets& GuideTargets() const { return targets_; }
-  /// Words about something: no finger gets through to it, and any tap ends them.
+  /// The step is only a text: its targets can't be touched, and any tap ends it.
   virtual bool IsOnlyRead() const { return false; }
-  /// The second can be dragged onto the first as well.
+  /// The second target can also be dragged onto the first.
   virtual bool GoesEitherWay() const { return false; }
 
-  /// It is shown from now on: makes the screen ready for it.
+  /// Prepares the screen when the step is shown.
   virtual void PrepareGuideTargets() {}
   virtual bool CheckGuideFinished() = 0;
-  /// It is shown no longer, done or not.
+  /// Called when the step is hidden, whether it was done or not.
   virtual void EndGuide() {}
 
  protected:
@@ -51,10 +51,10 @@ class MergeGuideBase : public engine::Referable {
   Targets targets_;
 };
 
-/// By the name that its step has in content/guides. One that does not exist is logged, and none.
+/// Creates a step by its name in content/guides. Logs an unknown name and returns nullptr.
 std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage);
 
-// Each makes the steps of its own table, and none for a name that it does not know
+// Each creates the steps of its own table, and returns nullptr for any other name
 
 std::unique_ptr<MergeGuideBase> MakeThingGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakePairGuide(const GuideStep& step, GuideStage& stage);

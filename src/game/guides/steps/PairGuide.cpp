@@ -14,13 +14,13 @@
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
 
-/// Steps that drag one thing from the board onto something else.
+/// Steps that drag an item from the board onto something else.
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-/// Without `to` it goes into the drawer.
+/// A drag between two cells, or into the storage if `to` is null.
 struct Way {
   Cell *from, *to;
 };
@@ -28,7 +28,7 @@ struct Way {
 struct PairLesson {
   std::string_view name;
   std::optional<Way> (*find)(const GuideStep& step, GuideStage& stage);
-  /// None: it can always come.
+  /// If this is null, the step never becomes obsolete.
   bool (*isPast)(const GuideStep& step, GuideStage& stage) = nullptr;
 };
 
@@ -36,20 +36,20 @@ bool HasMerged(const std::string& configId) {
   return engine::Settings::Instance().GetInt("FirstMerge_" + configId) != 0;
 }
 
-/// Things that nobody at the counter waits for.
+/// Whether no guest is waiting for this item.
 bool IsSpare(GuideStage& stage, const Cell& cell) {
   const MergeItem* item = stage.board.ItemOn(cell);
   return cell.CanBeHandedIn() && item && !item->IsOrdered();
 }
 
-/// How many of the guests' wishes are for that thing.
+/// Returns how many of these items the guests need.
 int64_t CountWishes(const GuideStage& stage, const std::string& configId) {
   int64_t count = 0;
   for (const auto& needs : stage.board.Ordered()) count += std::count(needs.begin(), needs.end(), configId);
   return count;
 }
 
-// ---- two alike
+// ---- two equal items
 
 std::optional<Way> FindTwins(const GuideStep& step, GuideStage& stage) {
   const std::vector<Cell*> twins = stage.board.TheBoard().FindMovableItemsByType(step.type, step.level);
@@ -61,7 +61,7 @@ std::optional<Way> FindSparks(const GuideStep& step, GuideStage& stage) {
   return isTime && !HasMerged("I2_01") ? FindTwins(step, stage) : std::nullopt;
 }
 
-/// The pair that every new board begins with.
+/// Finds the pair that every new board begins with.
 std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   Cell *from = board.FindMergeSlot(step.from.at(0), step.from.at(1)),
@@ -74,16 +74,16 @@ std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   return Way{from, to};
 }
 
-/// He skipped the first pair, or has gone on to merge what came of it.
+/// The player has skipped the first pair, or has already merged its result further.
 bool KnowsHowToMerge(const GuideStep&, GuideStage&) {
   const bool hasSkipped = GuideFlags::IsFinished("FirstMergeGuide") && !HasMerged("A2_01");
   return hasSkipped || HasMerged("A2_02");
 }
 
-// ---- one that works on another
+// ---- a tool and an item
 
-/// The order after the one that brings scissors asks for half of what there is. What another guest waits for stays
-/// whole.
+/// The order after the one that brings the scissors asks for an item cut in half. Only cuts an item that no other guest
+/// is waiting for.
 std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
@@ -99,7 +99,7 @@ std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   return scissors.empty() || !isOneLeft ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
 }
 
-/// Onto the best thing that the ball can lift and nobody waits for, if it is worth a ball; of several, any.
+/// Finds the highest item that a magic ball can raise and no guest needs, if it is worth a ball. Ties are random.
 std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
   constexpr int kWorthIt = 4;
   Board& board = stage.board.TheBoard();
@@ -118,9 +118,9 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
   return best.empty() ? std::nullopt : std::optional(Way{balls.front(), best.front()});
 }
 
-// ---- into the drawer
+// ---- into the storage
 
-/// Neither a box nor something that could be merged instead.
+/// Excludes boxes and items that could be merged instead.
 bool IsForDrawer(GuideStage& stage, const Cell& cell) {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
   const MergeItemStatusModel& item = *cell.itemStatus;
@@ -129,7 +129,7 @@ bool IsForDrawer(GuideStage& stage, const Cell& cell) {
          stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
 }
 
-/// Once there is no room on the counter. Of several things the one in the lower left corner.
+/// Applies once the board is full. Prefers the item nearest to the lower left corner.
 std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
@@ -154,7 +154,7 @@ constexpr PairLesson kPairLessons[] = {
     {"MergeStorageSlideGuide", FindToStore},
 };
 
-/// Done as soon as the first thing is no longer what it was: merged, cut with, or put away.
+/// Ends as soon as the first item is gone or changed: merged, used or stored.
 class PairGuide : public MergeGuideBase {
  public:
   PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Above 0 while the system's answer is awaited.
+/// Setting that is 1 while we wait for the system's answer.
 constexpr auto kAwaited = "AttCachestate";
 
 }  // namespace

@@ -8,12 +8,12 @@
 
 namespace game {
 
-/// What the tracking guide may be opened with.
+/// Optional callbacks for the tracking guide.
 struct ATTGuideDialogData {
   std::function<void()> OnClickStartBtn, OnCloseAction;
 };
 
-/// Tells what a yes is good for before the system asks whether advertisers may follow the player.
+/// Explains what the player gets for agreeing, before the system asks whether advertisers may track them.
 class ATTGuideDialog : public BaseDialog {
   PARTS((engine::Label, numText), (engine::Label, desText))
   CLICKS(OnClickStart)

@@ -7,13 +7,13 @@
 
 namespace game {
 
-/// The store has a newer version. Shown once a day at most, never on the first one, and not within three days after the
-/// player has waved it away.
+/// Says that the store has a newer version. Shown at most once a day, never on the first day, and not for three days
+/// after the player has declined.
 class NewVersionDialog : public BaseDialog {
   CLICKS(OnClickStart, WaveAway)
 
  public:
-  /// `completion` is called once: when the dialog has gone, or at once when it does not come.
+  /// Calls `completion` once: when the dialog closes, or at once if it isn't shown.
   static void CheckUpdate(std::function<void()> completion);
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;

@@ -5,18 +5,18 @@
 #include "engine/base/values/Value.h"
 #include "framework/language/Language.h"
 
-/// What the game reads when it starts. Each answers in a later step, by the framework's event for its kind, which
-/// brings `userData` back.
+/// Loads the files that the game reads at its start. Each call is answered in a later step by the framework's event for
+/// that kind of file, which returns `userData`.
 namespace game::DataFiles {
 
-/// Makes all of them readable. Once a run, before the first is loaded.
+/// Registers the readers for these files. Call this once per run, before loading any.
 void Prepare();
 
-/// One of DataTableNames. Which set of tables it comes from depends on the player.
+/// Loads one of DataTableNames. The player's group decides which set of tables it comes from.
 void LoadDataTable(const std::string& name, engine::Value userData);
 void LoadConfig(const std::string& name, engine::Value userData);
 void LoadDictionary(const std::string& name, engine::Value userData);
-/// "uiText_English".
+/// Returns a name such as "uiText_English".
 std::string DictionaryOf(framework::Language language);
 
 }  // namespace game::DataFiles

@@ -10,24 +10,24 @@ namespace game {
 
 class ProcedurePreload;
 
-/// The first page: a bar that fills while the game loads. A new player then agrees to the rules with PLAY; all others
-/// are let in by themselves.
+/// The first page, with a bar that fills while the game loads. New players then accept the rules with PLAY. Everybody
+/// else enters automatically.
 class LaunchPage : public UGuiForm {
   PARTS((engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack), (engine::SceneObject, Process),
         (engine::SceneObject, ProcessHead), (ConsentText, Consent), (engine::Button, PlayButton),
         (engine::Button, feedBack), (engine::Label, Trouble))
 
  public:
-  /// Its asset; it is opened before the table of forms is there.
+  /// The asset's name. A constant, because the page opens before the table of forms is loaded.
   static constexpr auto kAsset = "UILaunchPage#10999";
-  /// With a procedure as its data it starts the game; with a text it tells why there is none; without either it waits.
-  /// Answers the serial id.
+  /// Opens the page and returns its serial id. `userData` can be a procedure, which starts the game, or a text that
+  /// says why the game can't start. Without either, the page waits for Begin().
   static int Open(const std::string& group, engine::Value userData = {});
-  /// Starts the game, for a page that was opened before there was anything to load.
+  /// Starts the game, if the page was opened before there was anything to load.
   void Begin();
-  /// Its bar gives way to another one.
+  /// Hides the page's own bar while another one replaces it.
   void ShowLoading(bool shown) { Loading->SetActive(shown); }
-  /// Stays until the home page has been drawn behind it, then fades away.
+  /// Fades away once the home page has been drawn behind it.
   void GiveWay();
 
   void OnInit(const engine::Value& userData) override;

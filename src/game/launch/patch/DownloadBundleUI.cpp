@@ -25,7 +25,7 @@ engine::Routine DownloadBundleUI::ShowIfSlow() {
   if (progress_ >= 0.5f) co_return;
   bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
   bar_->Add<engine::Canvas>(FlightOrder());  // above the first page
-  OnFrame(0);                                // its layout has it full
+  OnFrame(0);                                // empties the bar, which is full in the layout
   ShowLoading(false);
 }
 

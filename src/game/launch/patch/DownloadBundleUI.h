@@ -5,15 +5,15 @@
 
 namespace game {
 
-/// In place of the first page's bar, for downloads that take their time: one that is half done within a second never
-/// shows it.
+/// A progress bar for long downloads, in place of the launch page's own. It doesn't appear if half of the download is
+/// done within a second.
 class DownloadBundleUI : public MonoSingleton<DownloadBundleUI> {
  public:
   void Show();
   void Hide();
-  /// From 0 to 1.
+  /// Takes a value from 0 to 1.
   void UpdateProgress(float progress) { progress_ = progress; }
-  /// It is not there, or has had the time to fill.
+  /// Whether the bar is hidden or has had time to fill.
   bool ShowLoadingFinished() const { return !bar_ || shown_ >= 1; }
 
   void OnFrame(float seconds) override;

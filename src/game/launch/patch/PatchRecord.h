@@ -7,10 +7,10 @@
 
 namespace game {
 
-/// Tells the records what became of a part of the patching.
+/// Records the result of one stage of the patching for analytics.
 void RecordPatch(const std::string& action, bool failed, const Properties& besides = {});
 
-/// Since when something runs, for the records: in milliseconds.
+/// Measures how long a stage takes. UsedTime() is in milliseconds, as analytics expects.
 class PatchWatch {
  public:
   void Begin() { began_ = engine::Clock::Instance().GameTime(); }

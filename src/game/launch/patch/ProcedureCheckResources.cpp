@@ -29,7 +29,7 @@ constexpr int64_t kMostBytes = 1 << 20;
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   watch_.Begin();
   Machine().Get<ProcedurePreload>()->ShowPage();
-  // It may have to wait for long: until newer texts are there it speaks with those that came with the game.
+  // The check may take long, so the page uses the texts that came with the game until newer ones are there
   DataFiles::LoadDictionary(DataFiles::DictionaryOf(GameEntry::Localization().Language()), {});
   checked_ = updates_ = false;
   engine::Settings& settings = engine::Settings::Instance();

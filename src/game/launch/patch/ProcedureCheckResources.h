@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// Asks the content host for newer resources, and gives up after some seconds: whatever fails, the game starts with
-/// what it has.
+/// Asks the content host for newer resources, but only for a few seconds. If anything fails, the game starts with what
+/// it has.
 class ProcedureCheckResources : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;

@@ -36,7 +36,7 @@ void ProcedureInitResource::Init() {
       Count();
     } else {
       ResourceTrial::DestroyInstance();
-      bundles.Discard();  // the shipped ones serve
+      bundles.Discard();  // fall back to the shipped ones
       Init();
     }
   });

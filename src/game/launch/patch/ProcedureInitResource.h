@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Lays the resource bundles over the content, each in its newer copy: the shipped or the downloaded one. Downloaded
-/// ones with which the game does not start are given up.
+/// Lays the resource bundles over the content, using the newer copy of each, shipped or downloaded. If the game doesn't
+/// start with the downloaded ones, they are discarded.
 class ProcedureInitResource : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
@@ -13,7 +13,7 @@ class ProcedureInitResource : public ProcedureBase {
 
  private:
   void Init();
-  /// The downloaded ones lie over the content.
+  /// Lets the downloaded bundles take effect, now that they lie over the content.
   void Count();
 
   bool ready_ = false;

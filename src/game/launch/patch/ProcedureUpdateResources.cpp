@@ -15,7 +15,7 @@ namespace {
 
 using framework::EventKind;
 
-/// Whoever has waited for so long wants to play: the next start tries again.
+/// After so many seconds players want to play. The next start tries again.
 constexpr double kLongestWait = 120;
 
 }  // namespace
@@ -38,7 +38,7 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
   events_.Subscribe(EventKind::DownloadFailed, engine::On<&ProcedureUpdateResources::OnFailed>(this));
   DownloadBundleUI::Instance().Show();
   const engine::OwnFolder folder = ResBundleInfoManager::FolderOf(entry_);
-  ResBundleInfoManager::RemoveFilesOf(entry_);  // what an earlier try has left
+  ResBundleInfoManager::RemoveFilesOf(entry_);  // left over from an earlier attempt
   int priority = static_cast<int>(bundles_.size());
   for (const ResBundleInfo& bundle : bundles_) {
     const std::string path = folder.Full(bundle.FileName()).string();
@@ -50,7 +50,7 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
 }
 
 float ProcedureUpdateResources::Progress() const {
-  // The host may name any sizes.
+  // The host's sizes can't be trusted, and may add up to 0
   double soFar = 0, all = 0;
   for (const auto& [file, bytes] : bytes_) soFar += static_cast<double>(bytes);
   for (const ResBundleInfo& bundle : bundles_) all += static_cast<double>(bundle.resource_size);

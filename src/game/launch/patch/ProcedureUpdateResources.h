@@ -11,11 +11,11 @@
 
 namespace game {
 
-/// Downloads newer resources. Only when all of them are there do they count; if one fails, everything stays as it was
-/// until the next start.
+/// Downloads newer resources. They take effect only when all of them have arrived. If one fails, everything stays as it
+/// was until the next start.
 class ProcedureUpdateResources : public ProcedureBase {
  public:
-  /// False when there is nothing to download.
+  /// Returns false if there is nothing to download.
   bool Plan(const ResBundleListData& entry);
 
   void OnEnter(framework::StateMachine& machine) override;
@@ -34,7 +34,7 @@ class ProcedureUpdateResources : public ProcedureBase {
   EventSubscriber events_;
   ResBundleListData entry_;
   std::vector<ResBundleInfo> bundles_;
-  std::map<std::string, int64_t> bytes_;  ///< so far, by the files that are on their way
+  std::map<std::string, int64_t> bytes_;  ///< received so far, for each file in progress
   size_t arrived_ = 0;
   PatchWatch watch_;
   bool completed_ = false;

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr auto kRecord = "local_version.json";
-/// Lies beside it while nobody knows yet whether the game starts with the set.
+/// Lies beside the record until we know that the game starts with this set.
 constexpr auto kTrial = "on_trial";
 
 bool IsPlainFileName(const std::string& name) {
@@ -26,7 +26,7 @@ bool IsPlainFileName(const std::string& name) {
          name.find('\0') == name.npos;
 }
 
-/// Throws for a file that is not what the host has listed.
+/// Throws if the file doesn't match the host's list.
 void RequireWhole(const ResBundleInfo& bundle, const engine::OwnFolder& folder) {
   const fs::path file = folder.Full(bundle.FileName());
   const auto size = static_cast<int64_t>(fs::file_size(file));
@@ -109,7 +109,7 @@ bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
       RequireWhole(bundle, folder);
     }
   });
-  // Written in one go: a run that ends before has the old set, a run that ends after it the new one.
+  // A single write switches from the old set to the new one, so ending the program at any moment is safe
   if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
   local_ = std::move(entry);
   cameNow_ = true;

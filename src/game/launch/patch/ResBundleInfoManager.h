@@ -10,64 +10,64 @@
 
 namespace game {
 
-/// A file with resources, as the content host lists it.
+/// A resource file in the content host's list.
 struct ResBundleInfo {
-  /// `resource_md5` may be missing.
+  /// `resource_md5` is optional.
   FIELDS((std::string, resource_filename), (std::string, resource_url), (int64_t, resource_size),
          (std::string, resource_md5))
 
   std::string FileName() const { return resource_filename + ".dat"; }
 };
 
-/// What belongs to a range of app versions.
+/// The resources for a range of app versions.
 struct ResBundleListData {
   FIELDS((int, app_version_min), (int, app_version_max), (int, resource_version), (std::vector<ResBundleInfo>, data))
 };
 
-/// The file that is looked at with each start.
+/// The file that every start asks the host for.
 struct ResBundleVersionInfo {
   FIELDS((bool, enabled), (std::vector<ResBundleListData>, lstInfo))
 };
 
-/// Knows which newer resources were downloaded, and which of them count. Those of one version are a set: they lie in a
-/// folder named after it, beside the record that names it, and only together are they of use.
+/// Knows which newer resources are downloaded and which of them are in use. The files of one version form a set. They
+/// lie in a folder named after the version, beside the record that names it, and can only be used together.
 class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
  public:
-  /// Names all bundles, one a line. Newer ones are downloaded like a bundle.
+  /// Lists all bundles, one per line. It is itself downloaded like a bundle.
   static constexpr auto kRelations = "AssetsRelation";
 
-  /// Whether downloaded resources are used in this run.
+  /// Whether this run uses downloaded resources.
   bool IsPatchEnabled() const { return enabled_; }
   void SetIsPatchEnabled(bool enabled) { enabled_ = enabled; }
 
-  /// The entry that was applied last; an empty one where nothing was downloaded.
+  /// Returns the entry that was applied last, or an empty one if nothing was downloaded.
   const ResBundleListData& LocalInfo() const { return local_; }
   int GetLocalVersion() const { return local_.resource_version; }
-  /// Of the resources that the game has, shipped or downloaded.
+  /// Returns the version of the resources in use, shipped or downloaded.
   int ThinkLocalVersion() const;
 
-  /// Drops bundles that are listed twice, and those whose names are no plain file names.
+  /// Drops duplicates and bundles whose names aren't plain file names.
   static void Clean(ResBundleListData& entry);
-  /// What the entry has and we have not, in its order.
+  /// Returns the bundles in `entry` that we don't have yet, in the same order.
   std::vector<ResBundleInfo> GetUpdatableList(const ResBundleListData& entry) const;
-  /// From now on these count, if all of their files are there and whole; what has not changed is taken over. If not,
-  /// all stays as it was.
+  /// Switches to this entry if all of its files are there and complete, and takes over unchanged files from the last
+  /// one. Otherwise returns false and changes nothing.
   bool UpdateData(ResBundleListData entry);
-  /// Their files can't be used. Those that were damaged since they came are downloaded again; new ones would only come
-  /// as they are.
+  /// Discards the downloaded files because they can't be read. If they were damaged after their download, they are
+  /// downloaded again. If they have only just arrived, a new download wouldn't help, so this waits for a newer version.
   void Discard() { cameNow_ ? GiveUp() : Forget(); }
-  /// The game can't start with these. It does without until there are newer ones.
+  /// Discards resources with which the game can't start, and waits for a newer version.
   void GiveUp();
-  /// Before they count: a start that crashes or hangs from here on was the last one with them.
+  /// Call this before using new resources. If the game crashes or hangs from here on, the next start discards them.
   void BeginTrial();
-  /// The first scene can be used, or the game was closed and had no fault.
+  /// Call this when the first scene can be used, or the game was closed without any fault.
   void EndTrial();
 
-  /// The bundle that came with the app is the newer one, or the only one.
+  /// Whether the bundle that came with the app is newer than the downloaded one, or the only one.
   bool UsesShipped(const std::string& bundle) const;
-  /// Whether there is any that does not.
+  /// Whether any downloaded bundle is in use.
   bool UsesDownloads() const;
-  /// Where the files of that entry lie.
+  /// Returns the folder with the files of this entry.
   static engine::OwnFolder FolderOf(const ResBundleListData& entry);
   static void RemoveFilesOf(const ResBundleListData& entry);
 
@@ -76,12 +76,12 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   ResBundleInfoManager();
   ~ResBundleInfoManager() = default;
   static engine::OwnFolder Folder();
-  /// As if nothing had ever been downloaded.
+  /// Deletes all downloads and their record.
   void Forget();
   const ResBundleInfo* Find(const std::string& bundle) const;
   bool NeedsUpdate(const ResBundleInfo& bundle) const;
   void TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const;
-  /// The older ones, and whatever runs that ended too early have left.
+  /// Deletes older sets, and what runs that ended too early have left behind.
   void RemoveOtherSets() const;
 
   ResBundleListData local_;

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Downloaded resources are on trial until a finger finds something to press in the first scene. A start that ends
-/// before was the last one with them, also when the player himself closes a game that gives him nothing to do.
+/// Keeps downloaded resources on trial until the first scene shows something to press. If the game ends before, the
+/// next start discards them, even if it was the player who closed a game that gave them nothing to do.
 class ResourceTrial : public MonoSingleton<ResourceTrial> {
  public:
   void Begin();
@@ -15,7 +15,7 @@ class ResourceTrial : public MonoSingleton<ResourceTrial> {
   void OnQuitting() override;
 
  private:
-  double lastUse_ = 0;  ///< when there was something to press, in seconds since the start
+  double lastUse_ = 0;  ///< when there was last something to press, in seconds since the start
   bool isInScene_ = false;
 };
 

@@ -7,24 +7,24 @@
 
 namespace game {
 
-/// A scene in which a story plays from its start to its end. One without a story ends at once.
+/// A scene that plays one story from beginning to end. Without a story it ends at once.
 class ProcedureStoryBaseScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
-  /// Leaves it, however much of it was read.
+  /// Leaves the scene, whether or not the story has ended.
   virtual void StoryEnd() = 0;
 
  protected:
-  /// Below the art's folder; may be none.
+  /// Returns the story's path below the art folder, or "" if there is none.
   virtual std::string StoryPath() const = 0;
 
  private:
   void End();
-  /// A story may be over before the curtain that led to it has opened.
+  /// Waits for the curtain to open, because a story may end before that.
   engine::Routine EndWhenUncovered();
 };
 
-/// A chapter of the main story. One that is only read again leaves everything as it was.
+/// A chapter of the main story. Reading one again doesn't change the player's progress.
 class ProcedureStory : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;
@@ -44,7 +44,7 @@ class ProcedureBranchStoryScene : public ProcedureStoryBaseScene {
   std::string StoryPath() const override;
 };
 
-/// How it all begins. No table but those of the start and no saved game are there yet.
+/// The very first story. Only the tables for the start are loaded, and no saved game.
 class ProcedureNoviceStoryScene : public ProcedureStoryBaseScene {
  public:
   static constexpr auto kStory = "Story/01_Jane/Chapter1/Part1.asset";

@@ -40,7 +40,7 @@ void ShowThing(engine::SceneObject& row, const BotHabit& habit) {
 }
 
 void ShowOptions(engine::SceneObject& row, const BotHabit& habit) {
-  // Use it at once; or use it when it helps, or destroy it
+  // "Use at once"; then "use wisely" or "destroy"
   const char* const ways[] = {"直接使用", habit.spares ? "智慧使用" : "销毁"};
   engine::SceneObject& original = engine::OwnPart<engine::Toggle>(row, "Option").Object();
   UIExtension::ResumeChildren(static_cast<int>(std::size(ways)), original, *original.Parent(),

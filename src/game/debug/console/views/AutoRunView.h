@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// What the bot shall do, and its start.
+/// The bot's settings, and the button that starts it.
 class AutoRunView : public engine::Component {
   PARTS((engine::InputField, TargetLevelInput), (engine::InputField, TargetOrderInput),
         (engine::Toggle, SkipStoryToggle), (engine::SceneObject, RowList), (engine::SceneObject, SettingRow))

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The places of films, and the rewards that are given where there is none.
+/// The ad units for films, and the rewards given when no film is available.
 class BackupAdView : public engine::Component {
   PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
         (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, FilmsText),

@@ -17,7 +17,7 @@ using Groups = std::vector<DRABExperience>;
 
 constexpr int kRunning = 1, kAsleep = 0, kFixed = 2;
 
-/// Nobody decides it any more.
+/// Whether both platforms have a fixed group, so that players are no longer assigned.
 bool IsDecided(const Groups& groups) {
   constexpr int kOpen = -1;
   return groups[0].OffLineAndroid != kOpen && groups.size() > 1 && groups[1].OffLineiOS != kOpen;
@@ -60,7 +60,7 @@ void ShowGroups(engine::SceneObject& section, const Groups& groups) {
                                 toggle.Show(IsForced(group));
                                 UIExtension::AddClickListener(toggle, [&section, groups, i](bool on) {
                                   Force(groups[i], on);
-                                  if (on) ShowGroups(section, groups);  // the others of this experiment go off
+                                  if (on) ShowGroups(section, groups);  // turns off the other groups of this experiment
                                 });
                               });
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The experiments with their groups. A tester may put the player into any group; it counts when that is decided next.
+/// The experiments and their groups. Testers can put the player in any group, which counts from the next assignment on.
 class ExperimentView : public engine::Component {
   PARTS((engine::Toggle, ToggleOnLine), (engine::Toggle, ToggleOffLine), (engine::Toggle, TogglePhy),
         (engine::SceneObject, SectionList), (engine::SceneObject, Section))
@@ -14,7 +14,7 @@ class ExperimentView : public engine::Component {
   void OnFirstFrame() override;
 
  private:
-  /// Of one kind, as the table numbers them.
+  /// Shows the experiments of one kind, numbered as in the table.
   void Fill(int showGroup);
 };
 

@@ -11,7 +11,7 @@ SeasonPass& Pass(int number) {
   return PassOf(number == 1 ? kHarbourPass : kLanternPass);
 }
 
-/// None while it doesn't run, and the tester is told so.
+/// Returns nullptr and tells the tester if this pass isn't running.
 SeasonPass* RunningPass(int number) {
   if (Pass(number).HasStarted()) return &Pass(number);
   UIManager::Toast("This pass doesn't run now");

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The first pass and the present one, 1 and 2: their tasks and stars. A text that is no number changes nothing.
+/// The tasks and stars of both passes: 1 is the first, 2 the current one. Text that isn't a number changes nothing.
 class GamePassView : public engine::Component {
   PARTS((engine::InputField, taskInput), (engine::InputField, taskInput2), (engine::InputField, expInput),
         (engine::InputField, expInput2), (engine::InputField, mergeCountInput), (engine::InputField, mergeCountInput2))

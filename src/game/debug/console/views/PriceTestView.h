@@ -15,7 +15,7 @@ struct PriceTestResponse {
   FIELDS((std::vector<PriceTestSectionData>, config))
 };
 
-/// Products of which the server tries out the prices. They can be looked at; nothing is bought here.
+/// Shows the products whose prices the server is testing. Nothing can be bought here.
 class PriceTestView : public engine::Component {
   PARTS((engine::SceneObject, PriceContent), (engine::SceneObject, PriceRow), (engine::SceneObject, NoPrices))
 
