@@ -8,7 +8,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
 
-/// A game whose ad service says nothing by itself: tests say it, in any order.
+/// A game whose ad service only answers when the test tells it to, in any order.
 class AdsTest : public FrameworkTest {
  protected:
   AdsTest() {
@@ -23,7 +23,7 @@ class AdsTest : public FrameworkTest {
   static framework::Script& Script() { return framework::Script::Instance(); }
   static framework::Recorder& Records() { return framework::Recorder::Instance(); }
 
-  /// A search that was made before, by whomever, ends.
+  /// Ends the search for a film with this outcome, whoever started it.
   void Find(const framework::AdUnit& unit, framework::Outcome outcome = {}) {
     Script().Plan("Ads.load", std::move(outcome));
     Service().Load(unit);
@@ -33,7 +33,7 @@ class AdsTest : public FrameworkTest {
     engine::Clock::Instance().BeginStep(0, seconds);
     Step();
   }
-  /// Records leave one by one.
+  /// Waits first, because records are sent one at a time.
   const framework::Recorder::Call* LastRecord(const char* name) {
     Step(200);
     return Records().Last("Host", name);

@@ -28,13 +28,13 @@ TEST_F(PauseAdsTest, ComeNotTooOftenAndNotToEverybody) {
   hands_->SetClockBy(24);
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
   InterAdUtils::OnInterAdShown();
-  hands_->SetClockBy(-48);  // it was ahead
+  hands_->SetClockBy(-48);  // the clock was ahead
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
 
   saved.Model().noAdsUser = true;
   EXPECT_FALSE(InterAdUtils::CouldShowAd());
   saved.Model().noAdsUser = false;
-  saved.Model().info->vip = 1;  // who has paid sees them, unless he paid for having none
+  saved.Model().info->vip = 1;  // paying players see ads, unless they paid to remove them
   Neighbours::Instance().NoAdsPurchased = [] { return true; };
   EXPECT_FALSE(InterAdUtils::CouldShowAd());
 }

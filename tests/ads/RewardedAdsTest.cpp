@@ -32,7 +32,7 @@ class RewardedAdsTest : public AdsTest {
          .refused = note(" refused")});
   }
 
-  /// "A" and "B" ask for a film; the rest is what the service says, or time that passes.
+  /// "A" and "B" request a film. Everything else is an event of the service, or time that passes.
   void Do(const std::string& what) {
     const auto say = [this](auto& signal, int code = 0) {
       signal(AdEvent{.unit = film_, .network = "Gazette", .errorCode = code, .error = "torn"});
@@ -68,7 +68,7 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
   const struct {
     const char *story, *heard;
   } kCases[] = {
-      // A film was there
+      // A film was ready
       {"found,A,shown,rewarded,closed", "A shown, A rewarded, A closed"},
       {"found,A,shown,clicked,clicked,rewarded,closed", "A shown, A clicked, A rewarded, A closed"},
       {"found,A,shown,closed,rewarded", "A shown, A closed, A rewarded"},
@@ -78,12 +78,12 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
       {"found,A,failed,rewarded", "A failed -4205"},
       {"found,A,shown,rewarded,failed", "A shown, A rewarded"},
       {"found,A,40 s,shown,rewarded,closed", "A shown, A rewarded, A closed"},
-      // One had to be found
+      // A film had to be found first
       {"A,found,shown,rewarded,closed", "A shown, A rewarded, A closed"},
       {"A,not found,found,13 s", "A failed -1"},
       {"A,13 s,found,2 s", "A failed -1"},
       {"A,13 s,not found,13 s", "A failed -1"},
-      // Two ask
+      // Two requests
       {"found,A,B,shown,rewarded,closed", "B refused, A shown, A rewarded, A closed"},
       {"A,13 s,B,found,shown,rewarded,closed", "A failed -1, B shown, B rewarded, B closed"},
       {"A,2 s,B,found,shown,rewarded,closed,13 s", "B shown, B rewarded, B closed"},
@@ -95,7 +95,7 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
   for (const auto& [story, heard] : kCases) {
     Do("closed");
     Wait(100);
-    // Nothing of the case before may be left: neither a film nor somebody who waits
+    // Clear what the last case left: a film, or a waiting request
     if (Service().Ready(film_)) Service().Show(film_, "");
     heard_.clear();
     for (const std::string& deed : engine::Split(story, ',')) Do(deed);
@@ -161,7 +161,7 @@ TEST_F(RewardedAdsTest, AFeatureThatThrowsDoesNotKeepTheAdFromItsEnd) {
   Do("found");
   Manager().ShowRewardedAD({.placement = "A", .rewarded = [] { throw std::runtime_error("no room"); }});
   Do("shown");
-  complaints_.clear();  // of the spinner, as there are no forms here
+  complaints_.clear();  // about the spinner, because there are no forms here
   Do("rewarded");
   EXPECT_THAT(complaints_, ElementsAre("no room"));
 }

@@ -16,7 +16,7 @@
 
 namespace game {
 
-/// A run without a player: records carry only what their event tells, until `loaded_` is set.
+/// A run without a player. Until `loaded_` is set, records contain only the properties of their event.
 class AnalyticsTest : public FrameworkTest {
  protected:
   AnalyticsTest() {
@@ -27,11 +27,11 @@ class AnalyticsTest : public FrameworkTest {
       told_.emplace_back(call.service, std::move(text));
     });
   }
-  ~AnalyticsTest() override { app_.reset(); }  // with its last records
+  ~AnalyticsTest() override { app_.reset(); }  // sends the last records
 
   void Seconds(double seconds) { Step(static_cast<int>(seconds / engine::Clock::kHeadlessStep) + 1); }
 
-  /// What that service has heard since the last time: "bag_show ID=A1_05".
+  /// Returns what this service has received since the last call, such as "bag_show ID=A1_05".
   std::vector<std::string> Take(std::string_view service) {
     std::vector<std::string> taken;
     std::erase_if(told_, [&](auto& one) {
@@ -41,7 +41,7 @@ class AnalyticsTest : public FrameworkTest {
     });
     return taken;
   }
-  /// The records that have left the queue, after all had the time to.
+  /// Gives the queue time to empty, and returns the records that were sent.
   std::vector<std::string> Records() {
     constexpr int kEnough = 5 * 20;
     Step(kEnough);

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// A world that moves only with `Step`. What a test does between steps happens early in the next one.
+/// A world that only moves with `Step`. Whatever a test does between two steps takes effect early in the next.
 class AnimTest : public testing::Test {
  protected:
   AnimTest() {

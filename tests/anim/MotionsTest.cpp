@@ -13,7 +13,7 @@ class MotionsTest : public AnimTest {
   MotionsTest() { Files::Instance().SetRoots(SourceFolder() / "content/art/ui", ""); }
 };
 
-/// With the numbers that the game is made with.
+/// Uses the numbers from the game's content.
 TEST_F(MotionsTest, LeaveThingsAsTheyShouldBe) {
   const struct {
     const char* name;

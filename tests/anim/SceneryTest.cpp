@@ -30,7 +30,7 @@ class SceneryTest : public AnimTest {
     Put("red", {255, 0, 0, 255});
     Put("blue", {0, 0, 255, 255});
     Put("grey", {128, 128, 128, 255});
-    // Only its middle is there, 15 units wide.
+    // Only the middle is opaque, 15 units wide
     Bitmap post(25, 1);
     post.At(12, 0) = {0, 255, 0, 255};
     Pictures::Instance().Put("post", std::move(post), Room::kSize);
@@ -46,7 +46,7 @@ class SceneryTest : public AnimTest {
     picture.At(0, 0) = colour;
     Pictures::Instance().Put(name, std::move(picture), Room::kSize);
   }
-  /// What shows at so many units from the left of the room.
+  /// Returns the colour seen so many units from the left of the room.
   Pixel Seen(int x) {
     if (!paper_) paper_.emplace(kPaper);
     room_.Draw(paper_->Begin(), 1);

@@ -29,7 +29,7 @@ TEST(RigTest, AddsChangesUpAndCarriesChildrenAlong) {
   open.AddTo(stance, 0.1);
   EXPECT_NEAR(stance[1].turn, 90, 1e-4);
   stance[0].scale = {2, 1};
-  // A quarter turn with the clock brings the hand from the right of its joint to below it.
+  // A quarter turn clockwise moves the hand from the right of its joint to below it
   const Vec2 hand = rig.Stand(stance)[2] * Vec2{80, -100};
   EXPECT_NEAR(hand.x, 50, 1e-3);
   EXPECT_NEAR(hand.y, -130, 1e-3);

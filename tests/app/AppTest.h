@@ -16,7 +16,7 @@ namespace engine {
 
 class AppTest : public testing::Test {
  protected:
-  /// A coloured field of the canvas, placed as in a picture: from the upper left.
+  /// Adds a coloured rectangle to the canvas. `box` counts from the upper left, as in a picture.
   SceneObject& AddField(SceneObject& parent, const char* name, Rect box, const Colour& colour = kWhite) {
     SceneObject& field = parent.AddChild(name);
     field.Place().SetAnchors({0, 1}, {0, 1});

@@ -119,7 +119,7 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "back at that very box";
   Close();
 
-  cell.itemStatus->treasureItems.pop_back();  // as if the table had come to name one thing more
+  cell.itemStatus->treasureItems.pop_back();  // as if a table update had added one more item
   Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
   hands_.Wait(0.5);
   EXPECT_EQ(Count("Word"), 5U);

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The book and its pages about things; nothing is discovered yet.
+/// The collection and its pages about items. Nothing is discovered yet.
 class CollectionTest : public FormsTest {
  protected:
   using State = MergeCollItemState;

@@ -15,7 +15,7 @@
 
 namespace game {
 
-/// A game with its entry and no more tables and screens than a test writes.
+/// A game that has only the tables and screens written by the test.
 class GameTest : public FrameworkTest {
  protected:
   GameTest() {
@@ -32,7 +32,7 @@ class GameTest : public FrameworkTest {
     PutContent({{"DataTables/" + name + ".bytes", table.ToBinary()}});
     GameEntry::DataTable().Load({rowClass, name, "", AssetUtility::GetDataTableAsset(name, true, "")});
   }
-  /// An asset of each id: "layouts/NAME.prefab" or "sounds/NAME.ogg".
+  /// Adds one asset for each id: "layouts/NAME.prefab" or "sounds/NAME.ogg".
   static void AddAssets(const std::vector<std::pair<int, std::string>>& names, const std::string& kind,
                         const std::string& extension) {
     std::string text = "<AssetTable>\n";

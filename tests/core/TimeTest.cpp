@@ -76,7 +76,8 @@ TEST_F(TimeTest, DaysChangeAtMidnight) {
 }
 
 TEST_F(TimeTest, ClocksThatChangeBringMidnightNearerOrPutItOff) {
-  constexpr auto kChile = "<-04>4<-03>,M9.1.6/24,M4.1.6/24";  // at midnight itself: it is missing, or 11 pm comes twice
+  constexpr auto kChile =
+      "<-04>4<-03>,M9.1.6/24,M4.1.6/24";  // the clock changes at midnight, so that 0:00 is missing or 11 pm comes twice
   const struct {
     const char *zone, *now, *left;
   } nights[] = {{kEurope, "2024-03-31 00:30", "22:30:00"},

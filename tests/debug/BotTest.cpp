@@ -26,7 +26,7 @@ class BotTest : public RoadTest {
   }
 };
 
-/// The whole loop works: stories, tasks, guests, chapters and levels, from the very beginning.
+/// The whole game loop works from the very beginning: stories, tasks, guests, chapters and levels.
 TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   constexpr int kLevel = 10;
   constexpr double kFiveMinutes = 300;
@@ -46,8 +46,8 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
 }
 
-/// What the tables promise to somebody who buys no energy: a first sitting of 20 minutes, and a chapter in four days at
-/// most, with tools that he makes himself.
+/// The tables promise a player who buys no energy a first sitting of 20 minutes, and a chapter in at most four days,
+/// with tools they make themselves.
 TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
   constexpr double kLongest = 900, kHour = 3600, kFirstSitting = 20 * 60, kFourDays = 4 * 24 * kHour;
   constexpr int kSecondChapter = 30002, kFifthChapter = 30005;
@@ -65,13 +65,13 @@ TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
     ASSERT_TRUE(StepUntil([&] { return User().Model().ChapterID > chapter; }, kLongest)) << bot.Diary().Text();
     EXPECT_LE(seconds() - begun, kFourDays) << chapter << "\n" << bot.Diary().Text();
   }
-  EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // it notes when it uses scissors
+  EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // the game logs the use of scissors
 }
 
 TEST_F(BotTest, DoesWithThingsWhatTestersWant) {
   Begin();
   GoToCounter();
-  User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // nothing to go home for
+  User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // without coins the bot has no reason to go home
   Board& board = MainBoard::Instance();
   const auto count = [&](int type) { return board.FindMovableItemsByType(type).size(); };
   for (const int type : {MergeItemType::MagicBall, MergeItemType::InfinitePower, MergeItemType::EnergyChest}) {

@@ -46,7 +46,7 @@ TEST_F(PainterTest, TakesTheSmallestFileThatIsLargeEnough) {
 }
 
 TEST_F(PainterTest, KeepsTheBordersOfNineSlices) {
-  // Four units a side: a red frame of one unit around green.
+  // Four units wide: a red frame of one unit around green
   const auto framed = [](int x, int y) { return x < 2 || y < 2 || x > 5 || y > 5 ? kRed : kGreen; };
   pictures_.Add("frame", 8, 8, 2, framed, {{"slice", {1, 1, 1, 1}}});
   pictures_.Load();
@@ -92,7 +92,7 @@ TEST_F(PainterTest, FillsInEveryShapeByItsPart) {
   pictures_.Add("thing", 8, 8, 1, Plain(kRed));
   pictures_.Load();
   Paper& paper = MakePaper({20, 20});
-  // Right above, right below, left below, left above.
+  // Upper right, lower right, lower left, upper left
   const struct {
     FillShape shape;
     float fill;
@@ -116,7 +116,7 @@ TEST_F(PainterTest, FillsInEveryShapeByItsPart) {
   }
 }
 
-/// How much of the picture is white, in pixels.
+/// Returns the white area of the picture in pixels.
 double WhiteArea(const Bitmap& shown) {
   return std::accumulate(shown.pixels.begin(), shown.pixels.end(), 0.0, [](double sum, Pixel p) { return sum + p.r; }) /
          255;
@@ -127,7 +127,7 @@ TEST_F(PainterTest, CutsToExactlyTheShapeOfItsClips) {
   constexpr double kPi = 3.14159265;
   const struct {
     const char* what;
-    std::vector<std::tuple<float, Rect, float>> clips;  ///< turned by, box around the middle, radius
+    std::vector<std::tuple<float, Rect, float>> clips;  ///< rotation in degrees, box around the middle, radius
     double area;
   } cases[] = {
       {"a rectangle", {{0.0f, {-20, -10, 40, 20}, 0.0f}}, 800},
@@ -185,7 +185,7 @@ TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { log.push_back(text); });
   const std::string whole = PackPicture(Bitmap(8, 8));
   std::string boasting = whole;
-  boasting[5] = boasting[9] = 0x30;  // 12296 pixels a side
+  boasting[5] = boasting[9] = 0x30;  // claims 12296 pixels a side
   for (const auto& [name, bytes] :
        {std::pair{"damaged", std::string("no picture")}, {"short", whole.substr(0, 20)}, {"boasting", boasting}}) {
     std::ofstream(pictures_.Folder() / (name + std::string(".pix")), std::ios::binary) << bytes;

@@ -19,12 +19,12 @@ inline std::ostream& operator<<(std::ostream& out, Pixel p) {
   return out << "(" << int{p.r} << " " << int{p.g} << " " << int{p.b} << " " << int{p.a} << ")";
 }
 
-/// A content folder with pictures that a test draws itself.
+/// A content folder with pictures drawn by the test.
 class MadePictures {
  public:
   using Drawing = std::function<Pixel(int x, int y)>;
 
-  /// One more file for a picture; `more` are other members of its entry.
+  /// Adds a file to a picture. `more` holds further members of its entry.
   void Add(const std::string& name, int w, int h, float scale, const Drawing& drawing, Json more = {}) {
     Bitmap image(w, h);
     for (int y = 0; y < h; ++y) {

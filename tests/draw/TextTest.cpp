@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-/// The letters' own files, as the package has them.
+/// Links the original font files from the npm package.
 void LoadFonts(const std::filesystem::path& folder) {
   const auto file = [&](const std::string& script, const std::vector<std::vector<int>>& ranges) {
     const std::string name = "nunito-" + script + "-900-normal.woff2";
@@ -46,7 +46,7 @@ Vec2 Measure(std::string_view text, const TextStyle& style = {}, float width = 0
   return TextLayout::PreferredSize(text, style, width);
 }
 
-/// The box around all that is not black.
+/// Returns the bounds of everything that isn't black.
 Rect Ink(const Bitmap& shown) {
   Vec2 min{static_cast<float>(shown.w), static_cast<float>(shown.h)}, max;
   for (int y = 0; y < shown.h; ++y) {
@@ -102,7 +102,7 @@ TEST_F(TextTest, TagsColourWithoutMovingALetter) {
   for (const auto& one : cases) EXPECT_EQ(Measure(one.tagged), Measure(one.plain)) << one.tagged;
   EXPECT_GT(Measure("a<b>").x, Measure("a").x);
 
-  // Left to right: half hidden by the text itself, its own colour, hidden.
+  // From left to right: half hidden by the text's own alpha, in its own colour, hidden
   Paper paper({90, 30});
   const TextLayout layout("■<color=#FF0000>■<color=#00000000>■</color></color>", {.font = "Nunito-Black", .size = 30},
                           {90, 30});
@@ -142,7 +142,7 @@ TEST(EmojiTest, SignsArePicturesByThemselvesOrByTheirMark) {
 }
 
 TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
-  // "|" stands wherever a line may end.
+  // "|" marks the places where a line may break
   const char* const cases[] = {
       "one |two |three",  "one  |two", "half-|done |-5 |x", "世|界|へ",      "は|い、|「長|い」|話。", "きゃ|く",
       "안녕하세요 |세계", "10% |off",  "a|🧁|b",          "no\u00A0break", "Où ? |« Ici »",          "Вот — |лампа"};

@@ -24,7 +24,7 @@ constexpr OfSeason kSeasons[] = {
      []() -> ActivityBoardProxy& { return *ProxyManager::Get<ActivitySpringProxy>(); }},
 };
 
-/// Where such things lie on the event's board.
+/// Returns the cells with this item on the event's board.
 std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent& event) {
   std::vector<std::string> cells;
   for (const MergeItemModel& cell : event.Model().items) {
@@ -90,7 +90,7 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   EXPECT_EQ(TextOf("bottomDescText"), "Your boxes drop cat food now. Merge it, then feed him.");
   Tap("buttonGo");
   CatFeedProxy* cat = ProxyManager::Get<CatFeedProxy>();
-  cat->AddNewItemToStoredList({"CAT_04"});  // 50 points, of which the first level needs 20
+  cat->AddNewItemToStoredList({"CAT_04"});  // 50 points, while the first level needs 20
   EXPECT_EQ(Facts::Instance().Number("food_level"), 4) << "what waits beside the board is his as well";
   Tap("chessInPackRoot");
   const std::vector<std::string> food = CellsWith("CAT_04", *cat);
@@ -164,7 +164,7 @@ TEST_F(EventsTest, AGoodbyeThatHasToWaitComesOnceOrNotAtAll) {
   EXPECT_FALSE(Shows("farewellText"));
 }
 
-/// The same event is on then, too.
+/// The same event also runs at that other time.
 TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
   constexpr auto kNow = "2025-05-10 12:00", kNextTime = "2025-06-07 12:00";
   ComeHome(kNow);

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// On the second day of the race, its first round just begun.
+/// The second day of the race, just after its first round has begun.
 class CoinRaceTest : public EventsTest {
  protected:
   void SetUp() override {
@@ -22,9 +22,9 @@ class CoinRaceTest : public EventsTest {
 
   static constexpr auto kLongAgo = "2025-04-13 04:00", kFarAhead = "2025-06-18 20:00";
 
-  /// The game runs on until then, or is started then.
+  /// Either lets the game run on until then, or starts it then.
   void ComeTo(const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); }
-  /// The game is started every other day, and left before the home page comes.
+  /// Starts the game every other day, and leaves before the home page opens.
   void AwayUntilRivalsCameIn() {
     constexpr int kTwoDays = 48, kMostVisits = 50;
     for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
@@ -181,7 +181,7 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   hands_->Wait(301);
   EXPECT_GT(coins(), before);
 
-  // Now and then they go on while the game is away, but no more than three come in.
+  // Rivals sometimes advance while the game is closed, but no more than three of them finish
   AwayUntilRivalsCameIn();
   ComeHome(kSunday);
   const int target = CoinMatchManager::GetTargetConfigData(1);
@@ -208,7 +208,7 @@ TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
   EXPECT_TRUE(Race().CurrentRoundIsOpen);
 }
 
-/// The same race is on then, too.
+/// The same race also runs at that other time.
 TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoRace) {
   constexpr auto kNow = "2026-04-25 12:00";
   ComeHome(kNow);

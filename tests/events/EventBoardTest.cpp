@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// At home, while both Snow Day and the cats are there.
+/// At home while both Snow Day and the cats event are running.
 class EventBoardTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -48,7 +48,7 @@ TEST_F(EventBoardTest, ANewThingPaysItsPrizeAtOnceAndOnlyOnce) {
   const int coins = Coins(), energy = Energy();
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");
-  // What it gives itself, and the prizes of both levels
+  // The item's own coins, and the prizes of both levels
   EXPECT_EQ(Coins(), coins + 3 + 10 + 20);
   EXPECT_EQ(Energy(), energy + 3 + 6);
   EXPECT_EQ(Snow().CurLevel(), 2);
@@ -122,7 +122,7 @@ TEST_F(EventBoardTest, WhoeverLeavesWhileTheFoodFliesMissesNothing) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-/// Its dialog closes with the run.
+/// The event's dialog closes when the event ends.
 TEST_F(EventBoardTest, AnEventThatEndsTakesItsBoardFromUnderTheFinger) {
   Lay(Snow(), 0, 0, "SKI_02");
   Open(Snow());

@@ -15,8 +15,8 @@
 
 namespace game {
 
-/// The whole game with a player who may take part in everything. The calendar has the events that the test asks for,
-/// from Friday, the 16th of May 2025, to the end of Monday, and announces them a day before.
+/// The whole game with a player who can take part in everything. The events that a test asks for run from Friday, 16
+/// May 2025, to the end of Monday, and are announced the day before.
 class EventsTest : public RoadTest {
  protected:
   static constexpr auto kWednesday = "2025-05-14 12:00", kThursday = "2025-05-15 12:00", kFriday = "2025-05-16 12:00",
@@ -33,7 +33,7 @@ class EventsTest : public RoadTest {
     User().SetMergeLevel(kLevel);
   }
 
-  /// From the next start on. Another run of an event has another id.
+  /// Takes effect with the next start. Each run of an event has its own id.
   void Deliver(const std::vector<std::string>& events, int firstId = 800) const {
     engine::Json list = engine::Json::array();
     for (const std::string& name : events) {
@@ -47,20 +47,20 @@ class EventsTest : public RoadTest {
     const engine::Json remote{{"parameters", {{"activity_control_config", calendar.dump()}}}};
     engine::OwnFolder(linked_).Write("remote.json", remote.dump());
   }
-  /// Starts the game at that time and waits until the home page has told what it has to.
+  /// Starts the game at this time and waits until the home page has shown its news.
   void ComeHome(const std::string& time) {
     constexpr int kHour = 3600;
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // nothing comes up in the first minutes
+    engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // pop-ups are off in the first minutes
     for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "PackSurprises::GreetNew"}) {
-      Moments::Instance().Fill(other, [] {});  // they would stand in the way
+      Moments::Instance().Fill(other, [] {});  // these would be in the way
     }
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
     hands_->Wait(2);
   }
-  /// The game runs on until then.
+  /// Lets the game run on until then.
   void LetItBe(const std::string& time) {
     hands_->SetTime(time);
     hands_->Wait(3);

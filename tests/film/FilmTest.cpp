@@ -39,7 +39,7 @@ class FilmTest : public testing::Test {
     hands_.Step();
   }
 
-  /// "red", "green", "blue" or "nothing" in the middle of the page.
+  /// Returns the colour in the middle of the page: "red", "green", "blue" or "nothing".
   std::string Seen() {
     const Bitmap page = app_.Picture();
     const Pixel pixel = page.At(page.w / 2, page.h / 2);
@@ -118,7 +118,7 @@ TEST_F(FilmTest, MayEndAtAnyMoment) {
   hands_.Step(3);
   EXPECT_EQ(Seen(), "nothing");
   SceneObject& other = World::Instance().AddScene("Other");
-  other.Add<Film>().Play("red", false);  // and the program ends
+  other.Add<Film>().Play("red", false);  // still playing when the program ends
 }
 
 TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
@@ -147,7 +147,7 @@ TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
   EXPECT_THAT(complaints_, ElementsAre("The film films/missing.ogv can't be played: there is no such file"));
 }
 
-/// Pages that claim to be whole though they hold anything.
+/// The pages have valid checksums but random content.
 TEST_F(FilmTest, NothingIsReadPastItsData) {
   const std::string whole = TestFilm{.pictures = {kRed, kGreen, kBlue, kRed, kGreen, kBlue}}.Make();
   std::mt19937 random(1);

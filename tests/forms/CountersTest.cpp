@@ -12,7 +12,7 @@ std::string TimeShown() {
   const engine::SceneObject& plate = Part("EnergyCDBg");
   return plate.Active() ? plate.Find("EnergyCDText")->Get<engine::Label>()->Text() : "";
 }
-/// The text that can be read in the counter.
+/// Returns the text visible in the energy counter.
 std::string EnergyShown() {
   std::string shown;
   for (const char* name : {"Text", "FreeText"}) {
@@ -49,7 +49,7 @@ TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm);
   hands_.Wait(0.1);
   engine::SceneObject& lives = *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");
-  lives.SetActive(true);  // it hides as long as lives can't be refilled
+  lives.SetActive(true);  // hidden while lives can't be refilled
   const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
   TrailEffectUI::FlyHome(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"), Flight(Counter::Lives, 2));

@@ -23,7 +23,7 @@
 
 namespace game {
 
-/// The game with all its content, at the gallery's page of forms, which shows the counters.
+/// The game with all of its content, at the gallery page that lists the forms and shows the counters.
 class FormsTest : public testing::Test {
  protected:
   explicit FormsTest(const std::filesystem::path& content = GameContent()) : app_(Options(content)) {

@@ -87,7 +87,7 @@ TEST(DataTable, BinaryFormIsFixedToTheByte) {
   DataTable<DRNamed> table("");
   table.ReadText("|300|a\n|-1|b\n|1|a");
   EXPECT_EQ(table.ToBinary(),
-            "\x13\0\0\0\x03"s  // the pool's place, three rows
+            "\x13\0\0\0\x03"s  // offset of the text pool, three rows
             "\x03\xAC\x02\0"s  // 300 takes two bytes, "a" is text 0
             "\x06\xFF\xFF\xFF\xFF\x0F\x01"s
             "\x02\x01\0"s
@@ -117,7 +117,7 @@ TEST(DataTable, BrokenFilesSayWhatIsWrong) {
   }
 }
 
-/// A host may have sent the table: whoever pays such a price would be given money.
+/// A table may come from a host, and a negative price would give players money.
 TEST(DataTable, APriceBelowZeroCanNotBeRead) {
   const std::string why =
       "Can not parse data table 'Test.Row' with exception 'Price: prices and counts are never below zero'.";

@@ -13,7 +13,7 @@ namespace {
 
 std::vector<std::string> diary;
 
-/// Writes down what it hears.
+/// Records every callback it receives.
 class NotingForm : public framework::UIForm {
  public:
   void OnInit(const Value&) override { Note("OnInit"); }

@@ -15,7 +15,7 @@
 #include "support/TempFolder.h"
 #include "support/TestOptions.h"
 
-/// One run of a game that is nothing but the framework, over a content folder of its own.
+/// One run of a game that consists of the framework only, with its own content folder.
 class FrameworkTest : public testing::Test {
  protected:
   FrameworkTest() {

@@ -6,17 +6,17 @@
 
 namespace game {
 
-/// How two pictures of the same size differ, when things may stand a little beside their place.
+/// The difference between two pictures of the same size, in which objects may be slightly out of place.
 struct PictureDifference {
-  double wrongShare = 0;  ///< of all pixels
-  engine::Bitmap marked;  ///< our picture, pale, with every wrong pixel in red
+  double wrongShare = 0;  ///< share of all pixels
+  engine::Bitmap marked;  ///< a pale copy of our picture, with every wrong pixel in red
 };
 
-/// A pixel is right when its colour lies within the colours that the other picture has up to `reach` pixels away, with
-/// some tolerance for the noise of JPEG; and the other way round.
+/// A pixel is right if its colour lies within the range of colours that the other picture has up to `reach` pixels
+/// away, and the other way round. Allows for the noise of JPEG.
 PictureDifference Compare(const engine::Bitmap& ours, const engine::Bitmap& wanted, int reach);
 
-/// Reads a PNG or JPEG.
+/// Reads a PNG or JPEG file.
 engine::Bitmap ReadPicture(const std::filesystem::path& file);
 
 }  // namespace game

@@ -44,7 +44,7 @@ class HomePageTest : public RoadTest {
 
 TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
   Begin();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   WaitForCurtain();
   User().SetMergeLevel(4);
@@ -55,7 +55,7 @@ TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
     PackEntryHelper::CheckPack();
     hands_->Wait(0.5);
     EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ScoreGuideUI), chapter != first);
-    UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // that comes instead
+    UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // appears instead
     hands_->Wait(0.5);
   }
 }
@@ -215,7 +215,7 @@ TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
   User().AddFinishTask(kWetDress);
   User().Model().LastFinishTaskID = 0;  // its look was chosen long ago
   Begin();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nor in the first minutes
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes, too
   ASSERT_TRUE(Sees("DressUpBtn"));
   WaitForCurtain();
   hands_->Wait(2);

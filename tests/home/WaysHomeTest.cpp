@@ -30,13 +30,13 @@ class WaysHomeTest : public RoadTest {
     Enter(SceneKey::CandyGame);
     ThreeMatchUtils::BackToMain(false);
   }
-  /// No letter was opened: it is over at once.
+  /// Ends at once, because no letter was opened.
   void FromSideStory() { Enter(SceneKey::BranchStory); }
   void FromStory() {
     Enter(SceneKey::Story);
     ASSERT_TRUE(SkipToHome());
   }
-  /// Whoever was dressed there had the place of the home page.
+  /// In the wardrobe, the dressed character takes the place of the one on the home page.
   void FromWardrobe() {
     hands_->Tap("WardrobeBtn");
     ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));
@@ -52,7 +52,7 @@ class WaysHomeTest : public RoadTest {
  protected:
   void SetUp() override {
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
     GoHome();
     WardrobeManager::UnlockCharacters(kMila);
   }

@@ -25,10 +25,10 @@
 
 namespace game {
 
-/// The whole game with its real content, played from its start.
+/// The whole game with its real content, played from the start.
 class RoadTest : public testing::Test {
  protected:
-  /// A further start finds what was saved: the machine has stopped without a word, unless the player has quit.
+  /// Starts the game with what was saved. If the player hasn't quit, the last run counts as killed.
   void Begin(const std::map<std::string, std::string>& settings = {}) {
     hands_.reset();
     if (app_ && !app_->Ended()) Kill();
@@ -44,17 +44,17 @@ class RoadTest : public testing::Test {
     Start(*app_);
     if (!guided_) {
       GuideFlags::Block();
-      GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
+      GuideFlags::SetFinished("MergeStorageSlideGuide");  // this lesson opens the storage
     }
     hands_.emplace(*app_);
   }
 
-  /// From the launch page through the first story, which is skipped scene by scene.
+  /// Goes from the launch page through the first story, skipping each scene.
   void GoHome() {
     ASSERT_TRUE(Sees("PlayButton"));
     hands_->Tap("PlayButton");
     ASSERT_TRUE(SkipToHome()) << "a story without an end";
-    engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors from then on
+    engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // from then on a player's log has only errors
     WaitForCurtain();
   }
   bool SkipToHome() {
@@ -81,7 +81,7 @@ class RoadTest : public testing::Test {
     hands_->Wait(1);
   }
 
-  /// Steps until the test is true; false when it stays false for so long.
+  /// Steps until the test is true. Returns false if that takes longer than `seconds`.
   template <class F>
   bool StepUntil(F&& test, double seconds = 20) {
     for (double left = seconds; left > 0 && !app_->Ended(); left -= engine::Clock::kHeadlessStep) {
@@ -90,7 +90,7 @@ class RoadTest : public testing::Test {
     }
     return test();
   }
-  /// Now.
+  /// Whether the object can be tapped right now.
   bool CanReach(const std::string& object) {
     try {
       hands_->Await(object, 0);
@@ -107,7 +107,7 @@ class RoadTest : public testing::Test {
     return StepUntil([] { return GameEntry::Procedure().Current<Procedure>() != nullptr; });
   }
 
-  bool guided_ = false;  ///< somebody shows the way at the counter
+  bool guided_ = false;  ///< whether to keep the lessons at the counter
   engine::Vec2 size_{375, 812};
   std::filesystem::path content_ = GameContent();
   TempFolder data_;

@@ -70,7 +70,7 @@ TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-/// What is uncovered can be used: the next way takes the curtain over.
+/// Whatever is already uncovered can be used. The next transition takes over the curtain.
 TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
   Begin();
   GoHome();
@@ -105,7 +105,7 @@ TEST_F(TransitionTest, WhatCameUpInASceneEndsWithItButNoRewardIsLost) {
   ASSERT_TRUE(Sees("ShopCurrentCell"));
   hands_->Tap("ShopCurrentCell");
   hands_->Wait(1);
-  hands_->Tap("CloseBtn");  // no counter that the tasks had lifted lies over it
+  hands_->Tap("CloseBtn");  // a counter raised by the tasks must not cover it
   hands_->Wait(1);
   EXPECT_FALSE(open(UIFormType::MergePurchaseDialog));
 }

@@ -24,7 +24,7 @@ class RequestTest : public testing::Test {
     if (question.path == "/home") return {.status = 302, .body = "moved", .headers = "Location: /echo\r\n"};
     return {.body = question.method + ' ' + question.path + '\n' + question.headers + '\n' + question.body};
   }
-  /// What the app does with each headless step.
+  /// Does what the app does in each headless step.
   void Step() {
     Clock::Instance().BeginStep(0, 0);
     Network::Instance().WaitForOpen();
@@ -139,7 +139,7 @@ TEST_F(RequestTest, FetchAnswersWithAPromise) {
   EXPECT_EQ(heard, "");
   Step();
   EXPECT_EQ(heard, "200 the server answers 404");
-  Fetch({.address = server_.Address("/hang")});  // still open when the run ends
+  Fetch({.address = server_.Address("/hang")});  // still in progress when the run ends
 }
 
 class Listener : public Referable {

@@ -12,7 +12,7 @@ class DynamicOrdersTest : public OrdersTest {
  protected:
   static constexpr int kFamilies[] = {1, 2, 3, 4, 5, 6, 7, 17, 18, 19, 20, 23};
 
-  /// Some boxes of any level, wherever; a task of any chapter and any merge level.
+  /// Sets up random boxes on the board and in the storage, and a random task and merge level.
   static void AnyState() {
     engine::Random& chance = engine::Random::Instance();
     ClearBoard();
@@ -64,7 +64,7 @@ TEST_F(DynamicOrdersTest, EveryOrderCanBeMadeAndPaysWhatItIsWorth) {
 }
 
 TEST_F(DynamicOrdersTest, BoxesAreAskedByTheirWeights) {
-  constexpr int kOrders = 20'000, kTask = 205;  // A 40, B 30, Y 30, C 20
+  constexpr int kOrders = 20'000, kTask = 205;  // weights: A 40, B 30, Y 30, C 20
   constexpr int kFitsAll = 20;
   ClearBoard();
   for (const char* box : {"A1_03", "B1_03", "Y1_03", "C1_03", "D1_03"}) Put(box);
@@ -102,7 +102,7 @@ TEST_F(DynamicOrdersTest, NoTwoGuestsWantTheSame) {
   }
 }
 
-/// A profile from an account may know the chapter, but none of its tasks.
+/// A profile loaded from an account may know the chapter but none of its tasks.
 TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
   constexpr int kWishes = 200;
   ClearBoard();
@@ -126,7 +126,7 @@ TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
 TEST_F(DynamicOrdersTest, ANewBoxIsAskedOfInTheNextOrders) {
   ClearBoard();
   for (const char* box : {"A1_03", "B1_03", "W1_03"}) Put(box);
-  User().Model().FinishTaskIDs = {210};  // W in 3 orders
+  User().Model().FinishTaskIDs = {210};  // asks for W in 3 orders
   Orders().OrderRules().OnEnterLevel();
   EventManager::Instance().NotifyEvent(EventId::TaskFinished, {210});
   for (int order = 1; order <= 3; ++order) {
@@ -150,7 +150,7 @@ TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
   EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "it is far away still";
 }
 
-/// Such an order may come early, for something that lay on the board from the beginning.
+/// Such an order may come early, for an item that was on the board from the beginning.
 TEST_F(DynamicOrdersTest, APriceStaysOpenUntilABoxTellsIt) {
   ClearBoard();
   Put("A1_01");

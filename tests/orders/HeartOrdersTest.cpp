@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// A player of level 5 whose next task costs 100 coins, with three things that nobody wants.
+/// A player of level 5 whose next task costs 100 coins, with three items that nobody wants.
 class HeartOrdersTest : public OrdersTest {
  protected:
   HeartOrdersTest() { Prepare(); }
@@ -28,7 +28,7 @@ class HeartOrdersTest : public OrdersTest {
     Shown();
   }
   static std::vector<TinyOrderData>& HeartOnes() { return Orders().Model().DirectDoneOrderData.DirectDoneOrders; }
-  /// Somebody with any order goes.
+  /// Serves a guest with an ordinary order.
   static void Served(int value, bool couldBeDoneAtOnce = false) {
     const ShownOrder order{.orderId = 100001, .needs = {"A2_02"}, .couldBeDoneAtOnce = couldBeDoneAtOnce};
     Orders().HeartOrders().OnOrderPrepareCommit(order);
@@ -85,7 +85,7 @@ TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
 }
 
 TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
-  constexpr const char* kWanted[] = {"A2_05", "A3_01"};  // by 100008 and 100010
+  constexpr const char* kWanted[] = {"A2_05", "A3_01"};  // wanted by 100008 and 100010
   for (const char* wanted : kWanted) {
     Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
   }

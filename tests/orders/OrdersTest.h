@@ -38,12 +38,12 @@
 
 namespace game {
 
-/// A new player with the tables of the real game, but an empty board: no screens.
+/// A new player with the real game's tables and an empty board, but without screens.
 class OrdersTest : public testing::Test {
  protected:
   OrdersTest() { Begin(); }
 
-  /// A further start finds what was saved.
+  /// Starts the game. From the second time on, it finds what was saved.
   void Begin() {
     app_.reset();
     engine::Options options = TestOptions(GameContent());
@@ -79,7 +79,7 @@ class OrdersTest : public testing::Test {
   static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }
   static int OnBoard(const std::string& configId) { return Things::FindMergeItemNumInItems(configId); }
 
-  /// The ids of all that can be seen.
+  /// Returns the ids of all visible orders.
   static std::vector<int> Shown() {
     std::vector<int> ids;
     for (const ShownOrder& order : OrdersAtCounter()) ids.push_back(order.orderId);
@@ -92,7 +92,7 @@ class OrdersTest : public testing::Test {
     ADD_FAILURE() << "nobody has order " << id;
     return {};
   }
-  /// Everything that it asks for comes from nowhere.
+  /// Serves the order with items created for it.
   static void ServeWithGifts(const ShownOrder& order) {
     for (const std::string& need : order.needs) Put(need);
     ASSERT_TRUE(Serve(order)) << order.orderId;

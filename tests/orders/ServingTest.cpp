@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr int kFirst = 100001;  ///< wants A2_02, pays 6
+constexpr int kFirst = 100001;  ///< wants A2_02 and pays 6
 
 using ServingTest = OrdersTest;
 
@@ -105,10 +105,10 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
   EXPECT_GT(contents.size(), 1u);
 }
 
-/// The numbers of the bonus are its own: 1 gems, 2 energy, 3 coins.
+/// The bonus has its own reward numbers: 1 is gems, 2 energy, 3 coins.
 TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
   ClearBoard();
-  constexpr int kWithBonus = 100034;  // 3600 s: 2 gems and 10 coins
+  constexpr int kWithBonus = 100034;  // 3600 s, 2 gems and 10 coins
   Orders().GetOrderData(kWithBonus, true);
   const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
   engine::Clock& clock = engine::Clock::Instance();

@@ -50,7 +50,7 @@ TEST_F(ShownOrdersTest, NobodyIsThereTwiceAndWhoHasComeStays) {
     }
     before = std::move(here);
     ServeWithGifts(guests[served % guests.size()]);
-    Begin();  // nor does he change while the game is closed
+    Begin();  // the guest doesn't change while the game is closed either
   }
 }
 
@@ -80,7 +80,7 @@ TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
 }
 
 TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
-  constexpr int kWalkIn = 1003;  // A2_04, B2_04 and Y2_04
+  constexpr int kWalkIn = 1003;  // wants A2_04, B2_04 and Y2_04
   ClearBoard();
   Put("A2_04");
   Put("B2_04");
@@ -97,7 +97,7 @@ TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
 }
 
 TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
-  constexpr int kOpened = 3001;  // by M1_01
+  constexpr int kOpened = 3001;  // opened by M1_01
   ClearBoard();
   EXPECT_THAT(Shown(), Not(Contains(kOpened)));
   Put("M1_01");
@@ -116,7 +116,7 @@ TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
   ClearBoard();
   Put("A1_01");
   Shown();
-  Board::Cell& inTable = Put("B2_04");  // 100025 asks for just that
+  Board::Cell& inTable = Put("B2_04");  // 100025 asks for exactly this
   Orders().ForNewThings().CreatePreOrder("B2_04");
   EXPECT_THAT(Shown(), Contains(100025));
   MainBoard::Instance().Remove(inTable);

@@ -3,7 +3,7 @@
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 
-/// The player of the present run, and what he has.
+/// What the player of the current run has.
 namespace game {
 
 inline int Coins() {

@@ -48,7 +48,7 @@ TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
 
 TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   OfflineManager& offline = OfflineManager::Instance();
-  // The game also leaves when it ends, which is after this test.
+  // The game also signals this when it ends, which is after this test
   const auto leaving = std::make_shared<int>(0), back = std::make_shared<int>(0);
   offline.Leaving.Add([leaving] { ++*leaving; });
   offline.Back.Add([back] { ++*back; });

@@ -70,7 +70,7 @@ TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
   EXPECT_EQ(Power().CostPower(CostPowerScene::MergeItem, 1, true), std::nullopt);
 }
 
-/// Merging takes back at once what it gives.
+/// Energy spent on merging doesn't count, because merging gives it back at once.
 TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
   std::vector<int> passes;
   Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {
@@ -99,7 +99,7 @@ TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
   for (const int64_t wrong : {TimeUtils::DaySeconds, -TimeUtils::DaySeconds}) {
     PassSeconds(wrong);
     Power().CatchUp();
-    StartAgain();  // with the right time
+    StartAgain();  // now with the right time
     EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 600, 10) << wrong;
   }
   PassSeconds(700);

@@ -20,10 +20,10 @@
 
 namespace game {
 
-/// A player whose saved game outlives the runs. Levels 1 to 6 need 10 experience each and hold 100 energy.
+/// A player whose saved game survives restarts. Levels 1 to 6 need 10 experience each and hold 100 energy.
 class PlayerTest : public GameTest {
  protected:
-  /// `prepare` loads and registers what else belongs to the game, before the player is there.
+  /// `prepare` loads and registers further parts of the game before the player is loaded.
   explicit PlayerTest(std::function<void()> prepare = {}, std::vector<DRCommonConfig> config = {})
       : prepare_(std::move(prepare)), config_(std::move(config)) {
     config_.push_back({.Id = 20, .Data = "8"});
@@ -31,12 +31,12 @@ class PlayerTest : public GameTest {
   }
   ~PlayerTest() override { End(); }
 
-  /// Ends the game as a player does, and starts it again.
+  /// Ends the game normally and starts it again.
   void StartAgain() {
     End();
     Begin();
   }
-  /// Takes from the disk what is there now, as if the machine had stopped, and starts again with it.
+  /// Starts the game again with what is on the disk now, as if the machine had stopped.
   void KillAndStartAgain() {
     const FilesByPath left = TakeFiles(saved_);
     app_.reset();
@@ -46,7 +46,7 @@ class PlayerTest : public GameTest {
 
   void Pause(bool paused) { app_->SetWindowState(paused, !paused); }
 
-  /// Counts how often an event comes from now on.
+  /// Counts how often this event fires from now on.
   int& Count(EventId id) {
     EventManager::Instance().AddEventListener(id, [this, id](engine::Args&) { ++heard_[id]; });
     return heard_[id] = 0;
@@ -55,7 +55,7 @@ class PlayerTest : public GameTest {
   std::filesystem::path saved_ = folder_.Path() / "saved";
 
  private:
-  /// Whoever changes a part of the saved game saves it, or a kill takes the change away.
+  /// Also checks that everything was saved, because a kill would lose the rest.
   void End() {
     if (!app_) return;
     for (const std::string& name : ProxyManager::Instance().Unsaved()) {
@@ -73,7 +73,7 @@ class PlayerTest : public GameTest {
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
     engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
-    if (prepare_) prepare_();  // of tables that come twice the first ones stay
+    if (prepare_) prepare_();  // if a table is loaded twice, the first rows stay
     std::vector<DRMergeLevel> levels;
     for (int id = 1; id <= 6; ++id) levels.push_back({.Id = id, .Exp = 10, .MaxEnergy = 100});
     LoadTable(levels);

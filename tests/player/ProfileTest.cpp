@@ -80,7 +80,7 @@ TEST_F(ProfileTest, FinishedTasksRaiseTheLevelOneByOne) {
 TEST_F(ProfileTest, EachGuideHasItsDigit) {
   User().CompleteNewUserGuide(0, 1, 100);
   User().CompleteNewUserGuide(0, 100, 1000);
-  User().CompleteNewUserGuide(0, 1, 100);  // it stands at 1 already
+  User().CompleteNewUserGuide(0, 1, 100);  // it is at 1 already
   EXPECT_EQ(User().Model().newUserGuideStatus, 101);
   EXPECT_TRUE(User().CheckNewUserGuideStatus(100, 100, 1000));
   EXPECT_TRUE(User().CheckNewUserGuideStatus(1, 1, 100));
@@ -134,7 +134,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   User().AddCoin(5, true, CoinTransferScene::Other);
   Power().AddPower(PowerSceneType::Other, 5, true);
   Wait(0.3);
-  engine::Store::Instance().Flush();  // the writer has its time
+  engine::Store::Instance().Flush();  // gives the writer time to finish
   User().AddCoin(5, true, CoinTransferScene::Other);
   Step();
   KillAndStartAgain();
@@ -142,7 +142,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   EXPECT_EQ(Energy(), 105);
 }
 
-/// With a newer program that may come back.
+/// The player may return to a newer program, which then needs this data.
 TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
   DataSavingHelper::FlushAll();
   engine::Settings& settings = engine::Settings::Instance();

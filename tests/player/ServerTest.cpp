@@ -20,7 +20,7 @@ class ServerTest : public PlayerTest {
     engine::Network::Instance().SetReachability(engine::Reachability::Local);
     NetManager::Instance().SetHost(server_.Address());
   }
-  /// Real answers are waited for; see the app's headless steps.
+  /// Steps until real answers have arrived, for which headless steps wait.
   void Settle() { Step(6); }
   int LogIn(LoginEngine::Type type = LoginEngine::Type::Guest) {
     int done = 0;
@@ -100,7 +100,7 @@ TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
 
 TEST_F(ServerTest, NoTokenIsEverToldToAnybody) {
   const std::string secret = "PLANTED+/=0123456789";
-  // The game also tells of its end, which is after this test.
+  // The game also logs its end, which is after this test
   const auto told = std::make_shared<std::string>();
   engine::Log::Instance().Listeners.Add(
       [told](const std::string& text, const std::string& stack, engine::LogType) { *told += text + stack; });

@@ -40,7 +40,7 @@ TEST(LevelUpTaskTest, OneStepIsCompletedOnADayAtMostAndInTurn) {
 
 class SistersTest : public RoadTest {
  protected:
-  /// A start with a server that knows of a mission.
+  /// Starts the game with a server that offers a mission.
   void BeginWithServer() {
     Begin({{"host", server_.Address()}, {"clicks", server_.Address()}, {"sister", "next.door"}});
   }
@@ -50,7 +50,7 @@ class SistersTest : public RoadTest {
     return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
   }
   static void Open(int form) { UIExtension::OpenUIForm(form); }
-  /// How often the server was asked that, with these words.
+  /// Returns how many requests with this path and these words the server received.
   int Asked(const std::string& path, const std::string& words = "") {
     const std::lock_guard lock(mutex_);
     return static_cast<int>(std::count_if(asked_.begin(), asked_.end(), [&](const std::string& one) {
@@ -120,10 +120,10 @@ TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
   User().SetMergeLevel(150);
   EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
   BeginWithServer();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
   for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
                             "ActivityManager::BeginRuns", "PackSurprises::GreetNew"}) {
-    Moments::Instance().Fill(other, [] {});  // they have their turn before
+    Moments::Instance().Fill(other, [] {});  // these would come first
   }
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";
   hands_->Wait(1);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr auto kFile = "game.sqlite";
 
-/// All that changes in a moment: short values, records of many pages, both kinds of numbers.
+/// Returns everything that changes in one moment: short values, records of many pages, and both kinds of numbers.
 Batch Changed(int moment) {
   constexpr int kRecords = 12, kFlags = 150;
   Batch batch;
@@ -34,13 +34,13 @@ Batch Changed(int moment) {
   return batch;
 }
 
-/// A game as the disk has it.
+/// A saved game as it was left on the disk.
 struct Left {
   std::string how;
   FilesByPath files;
 };
 
-/// As the next start finds it when the first one, which has to mend it, is killed.
+/// Loads the game as a second start would, after the first one was killed while repairing it.
 Contents TakeUp(const FilesByPath& left, const fs::path& folder) {
   LayFiles(left, folder);
   FilesByPath mended;
@@ -52,7 +52,7 @@ Contents TakeUp(const FilesByPath& left, const fs::path& folder) {
   return SavePair(folder / kFile).Load();
 }
 
-/// What is there beyond it does no harm: a name with a wrong letter, beside the right one.
+/// Returns the name of a lost value, or "". Extra values do no harm, such as a misspelt name beside the right one.
 std::string Missing(const Contents& whole, const Contents& found) {
   for (int table = 0; table < kTableCount; ++table) {
     for (const auto& [name, value] : whole[table]) {

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-/// The Lamplighter's Letters begin at level 8 with a prologue; the first letter asks for one BRB2_06 and pays 5 gems
+/// The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems
 /// and 100 coins.
 class BranchStoryTest : public RoadTest {
  protected:
@@ -36,7 +36,7 @@ class BranchStoryTest : public RoadTest {
     User().Model().MergeLevel = level;
     User().Save();
   }
-  /// Whatever else comes up by itself has its turn before.
+  /// Lets all other pop-ups come first.
   void LookAround() {
     for (int others = 0; others < 10; ++others) {
       Moments::Instance().Run(Moment::HomeLooksAround);
@@ -47,7 +47,7 @@ class BranchStoryTest : public RoadTest {
     }
     FAIL() << "no invitation comes";
   }
-  /// Past whatever has come up by itself.
+  /// Taps a button after closing any pop-ups in front of it.
   void TapBehindOthers(const char* button) {
     for (int others = 0; others < 5 && !CanReach(button); ++others) {
       hands_->Back();
@@ -55,7 +55,7 @@ class BranchStoryTest : public RoadTest {
     }
     hands_->Tap(button);
   }
-  /// The machine stops now. What was saved by then is there at the next start.
+  /// Starts again as if the machine had stopped. Only what was saved by then is left.
   void KillAndComeHome() {
     Begin();
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
@@ -75,7 +75,7 @@ class BranchStoryTest : public RoadTest {
     ASSERT_TRUE(Reaches<ProcedureBranchStoryScene>());
     WaitForCurtain();
   }
-  /// To its end, home, and past all that it has brought.
+  /// Reads the story to its end, goes home, and closes everything that it has brought.
   void Read() {
     ASSERT_TRUE(SkipToHome());
     WaitForCurtain();

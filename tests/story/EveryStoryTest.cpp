@@ -10,11 +10,11 @@
 namespace game {
 namespace {
 
-/// Reads on by himself, and takes the answers in his own order.
+/// Reads on automatically and chooses the answers in a given order.
 class EveryStoryTest : public StoryTest {
  protected:
-  /// One number for each choice on the way; the first for those that come after. A choice that comes again is answered
-  /// in another way. How many answers each choice had is noted in `found_`.
+  /// `answers` has one number for each choice on the way; later choices take the first answer. If a choice comes up
+  /// again, it gets a different answer. `found_` notes how many answers each choice had.
   bool Read(const std::string& story, const std::vector<int>& answers) {
     constexpr double kFast = 30;
     found_.clear();
@@ -78,7 +78,7 @@ TEST_F(EveryStoryTest, EndsOnEveryPathWithoutAComplaint) {
       User().AddDiamond(kPlenty - Gems(), UseDiamondExtParameters());
       ASSERT_TRUE(Read(story, answers)) << "stands still at talk " << Talk();
       EXPECT_EQ(ended_, 1);
-      // The next path: the last choice that has another answer takes it.
+      // Next path: the last choice with another answer takes that one
       answers.resize(found_.size());
       while (!answers.empty() && answers.back() + 1 == found_[answers.size() - 1]) answers.pop_back();
       if (!answers.empty()) ++answers.back();

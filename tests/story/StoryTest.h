@@ -15,7 +15,7 @@
 
 namespace game {
 
-/// The scene of the stories, with a reader who taps for himself or lets the talks go on.
+/// The story scene, with a reader who taps or lets the dialogue advance on its own.
 class StoryTest : public FormsTest {
  protected:
   StoryTest() {
@@ -29,7 +29,7 @@ class StoryTest : public FormsTest {
     ended_ = 0;
     StoryManager::Find()->Play(framework::Assets::Instance().Find(asset), [this] { ++ended_; });
   }
-  /// A part of one scene, with these talks as JSON.
+  /// Plays a story part with one scene and these lines, given as JSON.
   void PlayTalks(const std::string& talks) {
     const std::string name = "Story/Test" + std::to_string(++made_) + ".json";
     PutContent(
@@ -39,7 +39,7 @@ class StoryTest : public FormsTest {
     Play(name);
   }
 
-  /// The end of a path of all that can be seen: "dialogUI/bgImg/content".
+  /// Returns the visible text of an object, found by the end of its path: "dialogUI/bgImg/content".
   static std::string Text(const std::string& object) {
     const engine::SceneObject* found = engine::World::Instance().FindByName(object);
     const auto* label = found ? found->Get<engine::Label>() : nullptr;

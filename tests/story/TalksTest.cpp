@@ -133,7 +133,7 @@ TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
 }
 
 TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
-  // Its time is over, it is tapped, skipped and stopped, all at once.
+  // The time runs out while the player taps, skips and stops, all at once
   const std::string hasty = R"(,"isAutoEnd":true,"autoEndTime":1)";
   const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"Go."})" + hasty + "}";
   PlayTalks(mila + "," + Line(2, "One.") + "," + Line(3, "Two.") + "," + Line(4, "Three."));

@@ -1,4 +1,4 @@
 #pragma once
 
-/// How often this program has asked for memory.
+/// Returns how many memory allocations this program has made.
 int Allocations();

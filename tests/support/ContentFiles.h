@@ -7,7 +7,7 @@
 #include "engine/base/files/Files.h"
 #include "support/TempFolder.h"
 
-/// Until the run ends these files take the place of the content's, or lie beside them. What was read before stays.
+/// Adds files to the content, or replaces them, until the run ends. Files that were already read don't change.
 inline void PutContent(const std::vector<std::pair<std::string, std::string>>& files) {
   static engine::PerRun<TempFolder> folder;
   const engine::OwnFolder newer(folder->Path());

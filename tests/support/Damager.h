@@ -5,14 +5,14 @@
 #include <random>
 #include <string>
 
-/// Hurts files as a bad disk or a broken download does.
+/// Damages files like a bad disk or a broken download.
 class Damager {
  public:
   explicit Damager(uint64_t seed) : random_(seed) {}
 
   size_t Below(size_t end) { return end == 0 ? 0 : random_() % end; }
 
-  /// Cut, overwritten or grown at up to three places.
+  /// Cuts, overwrites or extends the file at up to three places.
   std::string Damage(std::string file) {
     for (size_t wounds = 1 + Below(3); wounds > 0; --wounds) {
       const size_t at = Below(file.size()), length = Below(Below(2) ? 8 : file.size() - at);

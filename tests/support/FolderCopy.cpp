@@ -16,7 +16,7 @@ FilesByPath ReadAll(const engine::Folder& folder) {
 
 }  // namespace
 
-// What reads the same twice has not changed between the two.
+// If two reads give the same result, nothing changed between them
 FilesByPath TakeFiles(const std::filesystem::path& folder) {
   const engine::Folder from(folder);
   FilesByPath files = ReadAll(from);

@@ -4,10 +4,10 @@
 #include <map>
 #include <string>
 
-/// The files of a folder, with all their bytes, by their paths in it.
+/// The files of a folder: their content by relative path.
 using FilesByPath = std::map<std::string, std::string>;
 
-/// As they all were at one moment: a game that still writes there may go on meanwhile.
+/// Returns the files as they were at a single moment, even if a game is writing to the folder.
 FilesByPath TakeFiles(const std::filesystem::path& folder);
-/// In place of what lies there.
+/// Replaces the folder's content.
 void LayFiles(const FilesByPath& files, const std::filesystem::path& folder);

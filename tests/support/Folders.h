@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-/// The project's folder, and the one that it is built in.
+/// The project's source and build folders.
 std::filesystem::path SourceFolder();
 std::filesystem::path BuildFolder();
-/// What the content builder made of the game's content.
+/// The game's content as built by the content builder.
 std::filesystem::path GameContent();

@@ -4,21 +4,21 @@
 #include <string>
 #include <thread>
 
-/// A web server on this machine, for tests. Answers one request after the other on a thread of its own.
+/// A local web server for tests. Answers one request at a time on its own thread.
 class HttpServer {
  public:
   struct Question {
     std::string method, path;
-    /// All header lines as they came.
+    /// All header lines as received.
     std::string headers;
     std::string body;
   };
   struct Answer {
     int status = 200;
     std::string body;
-    /// Further header lines, each with "\r\n".
+    /// Further header lines, each ending with "\r\n".
     std::string headers;
-    /// Says nothing more until the server ends.
+    /// Never completes the answer, and keeps the connection open until the server ends.
     bool hangs = false;
   };
 
@@ -27,12 +27,12 @@ class HttpServer {
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;
 
-  /// "http://127.0.0.1:12345" + path.
+  /// Returns "http://127.0.0.1:12345" + path.
   std::string Address(const std::string& path = "") const;
 
  private:
   void Serve();
-  /// False for a connection that stays open.
+  /// Returns false if the connection stays open.
   bool AnswerOne(int connection);
 
   std::function<Answer(const Question&)> answer_;

@@ -3,8 +3,8 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 
-/// Paper without a screen, a pixel to the unit, the lower left corner at (0, 0). Make it before anything is drawn, and
-/// end it before the run ends.
+/// A canvas without a screen, at one pixel per unit, with its lower left corner at (0, 0). Create it before drawing
+/// anything, and destroy it before the run ends.
 class Paper {
  public:
   explicit Paper(engine::Vec2 pixels, const engine::Colour& colour = {0, 0, 0, 1}) : renderer_(pixels) {
@@ -19,7 +19,7 @@ class Paper {
   }
   engine::Painter* operator->() { return &painter_; }
 
-  /// Shows what was painted and begins anew.
+  /// Returns what was painted and starts a new picture.
   engine::Bitmap Show() {
     renderer_.Show(painter_);
     engine::Bitmap picture = renderer_.ReadPixels();

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <string>
 
-/// An empty folder of its own for one test.
+/// An empty temporary folder for one test.
 class TempFolder {
  public:
   TempFolder() {

@@ -14,7 +14,7 @@ std::string Bytes(const ogg_page& page) {
          std::string(reinterpret_cast<const char*>(page.body), static_cast<size_t>(page.body_len));
 }
 
-/// The first page of an OGG file, and the others.
+/// Splits an OGG file into its first page and the rest.
 std::pair<std::string, std::string> ReadPages(const std::filesystem::path& path) {
   std::ostringstream text;
   text << std::ifstream(path, std::ios::binary).rdbuf();
@@ -23,7 +23,7 @@ std::pair<std::string, std::string> ReadPages(const std::filesystem::path& path)
   return {file.substr(0, second), file.substr(second)};
 }
 
-/// Encodes plain pictures.
+/// Encodes pictures of a single colour.
 class Encoder {
  public:
   explicit Encoder(const TestFilm& film) {
@@ -98,7 +98,7 @@ std::string TestFilm::Make() const {
   Encoder encoder(*this);
   std::string file = encoder.Head();
   if (!sound.empty()) {
-    // All streams begin before the first goes on.
+    // All streams must begin before any of them continues
     const auto [first, others] = ReadPages(sound);
     file.insert(file.find("OggS", 4), first);
     file += others;

@@ -6,20 +6,20 @@
 
 #include "engine/draw/pixels/Bitmap.h"
 
-/// A little film, made for one test.
+/// A short film made for one test.
 struct TestFilm {
-  /// One plain colour for each picture.
+  /// One plain colour per picture.
   std::vector<engine::Pixel> pictures;
   int perSecond = 25;
   int w = 54, h = 117;
-  /// An OGG sound that is heard with it; "" for none.
+  /// An OGG sound to add to the film, or "".
   std::filesystem::path sound = {};
 
-  /// The bytes of the file.
+  /// Returns the file's content.
   std::string Make() const;
-  /// `films/NAME.ogv` in a folder of built content.
+  /// Writes `films/NAME.ogv` to a folder with built content.
   void Put(const std::filesystem::path& content, const std::string& name) const;
 };
 
-/// Lets each page of an OGG file claim that it is whole, whatever was done to it.
+/// Corrects the checksums of an OGG file, so that its pages seem intact whatever was changed.
 std::string WithTrueChecksums(std::string file);

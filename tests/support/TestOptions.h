@@ -5,7 +5,7 @@
 
 #include "engine/app/Options.h"
 
-/// A run without a display and without a saved game, always at the same moment.
+/// Options for a run without a display or a saved game, always at the same time.
 inline engine::Options TestOptions(std::filesystem::path content = {}) {
   engine::Options options;
   options.headless = true;

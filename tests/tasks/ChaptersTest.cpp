@@ -14,12 +14,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Payment = DressUpManager::Payment;
 
-/// Chapter 1 ends without a feast; chapter 2 has two sections.
+/// Chapter 1 ends without a celebration. Chapter 2 has two sections.
 class ChaptersTest : public PlayerTest {
  protected:
   ChaptersTest() : PlayerTest(LoadChapters) { Enter(); }
 
-  /// As each start of the game does.
+  /// Does what each start of the game does.
   static void Enter() {
     StoryLineManager::Instance();
     DressUpManager::Instance().Init();
@@ -143,7 +143,7 @@ TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_EQ(User().Model().ChapterID, 3);
 
-  // For somebody who stopped at what was the last chapter then
+  // For a player who stopped when this was the last chapter
   StoryLineManager::Instance().UpdateStoryLine(2);
   StartAgain();
   Enter();

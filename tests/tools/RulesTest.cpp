@@ -15,7 +15,7 @@ namespace {
 using ::testing::Contains;
 using ::testing::IsEmpty;
 
-/// The game's own tables, of which a test changes something.
+/// The game's own tables, for tests that change parts of them.
 class RulesTest : public ::testing::Test {
  protected:
   RulesTest() {
@@ -25,7 +25,7 @@ class RulesTest : public ::testing::Test {
     }
   }
 
-  /// Puts a line before the first that begins so, and tells its number.
+  /// Inserts a line before the first one that begins with `before`, and returns its number.
   int Insert(const char* file, const std::string& before, const std::string& line) const {
     std::string text = ReadText(content_.Folder() / file);
     const size_t at = text.find("\n" + before) + 1;

@@ -23,7 +23,7 @@ class TablesTest : public testing::Test {
     std::ofstream(file_, std::ios::binary) << text;
     return builder::BuildTable(file_, *framework::TableClasses::Instance().Find("Test.DRPie"))->ToBinary();
   }
-  /// "line:column: message".
+  /// Returns the error as "line:column: message".
   std::string Mistake(const std::string& text) {
     try {
       Build(text);
@@ -41,7 +41,7 @@ class TablesTest : public testing::Test {
 
 TEST_F(TablesTest, ColumnsMayStandInAnyOrderAndBeLeftOut) {
   framework::DataTable<DRPie> table("");
-  constexpr auto kByteOrderMark = "\xEF\xBB\xBF";  // spreadsheets write it
+  constexpr auto kByteOrderMark = "\xEF\xBB\xBF";  // as written by spreadsheets
   table.ReadBinary(Build(std::string(kByteOrderMark) + "Parts,Name,Id\n\"1,2\",\"Plum, warm\",4\n# remark\n,Pear,2\n"));
   ASSERT_EQ(table.Count(), 2);
   const DRPie& plum = *table.All()[0];

@@ -10,7 +10,7 @@
 
 namespace fs = std::filesystem;
 
-/// A small content folder of its own, and a builder for it.
+/// A small temporary content folder and a builder for it.
 class TemporaryContent {
  public:
   TemporaryContent() { fs::create_directories(folder_ / "content"); }
@@ -25,7 +25,7 @@ class TemporaryContent {
 
   struct Result {
     int jobs = 0;
-    std::vector<std::string> mistakes;  ///< with paths from the content folder
+    std::vector<std::string> mistakes;  ///< with paths relative to the content folder
   };
   Result Run(const builder::Maker& maker) const {
     builder::Build build({folder_ / "content", folder_ / "packages", folder_ / "out"});

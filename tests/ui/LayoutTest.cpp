@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// As long as one line of `length`, or as high as it takes in the width that it gets.
+/// Is `length` units wide on a single line, and grows in height when it gets less width.
 class Running : public Graphic {
  public:
   explicit Running(float length) : length(length) {}
@@ -26,7 +26,7 @@ class Running : public Graphic {
 
 class LayoutTest : public Page {
  protected:
-  /// "x,y,w,h" of each child, from the upper left of the parent.
+  /// Returns "x,y,w,h" of each child, measured from the parent's upper left corner.
   static std::string Boxes(const SceneObject& parent) {
     std::string all;
     const Rect room = parent.Place().Box();
@@ -103,7 +103,7 @@ TEST_F(LayoutTest, SkipsHiddenAndIgnoredChildrenAndRestsWhenSwitchedOff) {
   EXPECT_EQ(Boxes(object), "0,0,10,10 0,0,10,10 0,0,10,10 10,0,10,10 ");
 }
 
-// A bubble as high as its text, in a list as high as its bubbles: all sizes depend on each other.
+// A speech bubble is as high as its text, and the list as high as its bubbles, so all sizes depend on each other.
 TEST_F(LayoutTest, IsCompleteAfterOneCall) {
   SceneObject& list = AddRoom(page_, "List", {0, 0, 100, 10});
   list.Add<Column>().SetChildSize(ChildSize::Fill, ChildSize::Own);

@@ -15,7 +15,7 @@
 
 namespace engine {
 
-/// A page of 375 x 812 units with whatever a test puts there, and a player's hand.
+/// A page of 375 x 812 units that the test fills, and a pointer.
 class Page : public testing::Test {
  protected:
   Page() {
@@ -28,7 +28,7 @@ class Page : public testing::Test {
     EndRun();
   }
 
-  /// A box that catches, by its place on the page from the lower left.
+  /// Adds a box that receives taps. `box` counts from the lower left of the page.
   static SceneObject& AddBox(SceneObject& parent, const std::string& name, Rect box) {
     SceneObject& object = AddRoom(parent, name, box);
     object.Add<Block>();
@@ -52,7 +52,7 @@ class Page : public testing::Test {
     Layout::Instance().Run();
     World::Instance().FreeDestroyed();
   }
-  // In units of the page, from the lower left.
+  // Takes page units from the lower left
   static void MoveTo(Vec2 at) {
     Input::Instance().PointerMoved(at * 3);
     Step();

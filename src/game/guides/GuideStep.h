@@ -9,7 +9,7 @@ namespace game {
 
 /// One step of a guide, as written in content/guides.
 struct GuideStep {
-  FIELDS((std::string, key),        // remembers that the step is done
+  FIELDS((std::string, key),        // name under which it is saved as done
          (std::string, step),       // what it does: a name from guides/steps
          (int, text),               // key of its text, or 0
          (int, type),               // type of the item it is about

@@ -1,5 +1,5 @@
-// Nothing is unloaded while the sanitizers watch: they can only tell whose memory is left when its module is still
-// there, and sanitizers.supp names the modules of drivers.
+// Keeps all modules loaded while the sanitizers run. They can only name the owner of leaked memory if its module is
+// still there, and sanitizers.supp lists the modules of drivers.
 extern "C" int dlclose(void* /*module*/) {
   return 0;
 }
