@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The whole game: a new player has come home, and no lesson is in his way. Without a folder nothing is saved.
+/// The whole game with a new player at home and without any lessons. If `data` is empty, nothing is saved.
 struct AtHome {
   explicit AtHome(const std::filesystem::path& data = {}) : app(Saved(data)) {
     for (const char* button : {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton"}) {

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <string>
 
-/// One line of the table: a figure, its unit, and what the house promises of it (0 = nothing).
+/// One line of the results: a value, its unit, and the limit we promise to keep (0 for none).
 struct Figure {
   std::string name;
   double value;
@@ -11,17 +11,17 @@ struct Figure {
   double atMost = 0;
 };
 
-/// Files add what they measure: `const BenchGroup board("board", [] { Print({...}); });`
+/// Each file registers its measurements: `const BenchGroup board("board", [] { Print({...}); });`
 class BenchGroup {
  public:
-  /// `First`: before the others fill the memory, for a started program is charged with what its parent holds.
+  /// `First` runs before other groups fill the memory, because a new process is charged with what its parent holds.
   enum Turn { First, Any };
   BenchGroup(const char* name, void (*measure)(), Turn turn = Any);
 };
 
 void Print(const Figure& figure);
 
-/// Milliseconds of the best of nine runs, for these machines are noisy.
+/// Returns the milliseconds of the fastest of nine runs, because the machines are noisy.
 template <class F>
 double BestOfNine(F&& run) {
   using Clock = std::chrono::steady_clock;

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// No cell is locked, three are free, and every tenth thing is a box that rests.
+/// Fills the board: no cell is locked, three are free, and every tenth item is a box that is recharging.
 void FillTheBoard() {
   constexpr int kBox = 1, kCommon = 100, kLevels = 9, kHour = 3600;
   MainBoard& board = MainBoard::Instance();
@@ -28,7 +28,7 @@ void FillTheBoard() {
   board.Changed();
 }
 
-/// Milliseconds for one of so many steps.
+/// Returns the average milliseconds per step.
 template <class F>
 double TimeOfStep(engine::App& app, F&& before) {
   constexpr int kSteps = 100;
@@ -47,7 +47,7 @@ const BenchGroup counter("counter", [] {
   FillTheBoard();
   hands.Wait(3);
   Print({"a full board at the counter: a step", TimeOfStep(app, [](int) {}), "ms", 0.5});
-  User().Model().MergeLevel = 14;  // six orders, and whoever walks in
+  User().Model().MergeLevel = 14;  // six orders, and any walk-in guests
   Orders().Changed();
   hands.Wait(2);
   const std::string guests = engine::ToText(OrdersAtCounter().size()) + " guests are looked over: a step";

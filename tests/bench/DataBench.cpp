@@ -41,7 +41,7 @@ int ReadFiles() {
   return count;
 }
 
-// ---- the same rows in SQLite: numbers and texts in columns of their kind, the rest as bytes
+// ---- the same rows in SQLite, with typed columns for numbers and texts and blobs for the rest
 
 class Statement {
  public:
@@ -144,7 +144,7 @@ const BenchGroup loading("tables", [] {
   Print({"the same " + std::to_string(sameRows) + " rows out of SQLite", sqlite, "ms"});
 });
 
-// ---- one row, as the rules ask for it
+// ---- looking up a single row, as the game's rules do
 
 void Load(engine::App& app, int count) {
   framework::DataTable<DRCommonConfig> table("");

@@ -17,8 +17,8 @@
 
 namespace game {
 
-/// An empty board of a player with 100 energy, at merge level 6: boxes know rests. There are the boxes A1 (kind 1),
-/// which give A2 (100) and rarely A3 (101), and whatever a test adds before it calls Begin.
+/// An empty board for a player with 100 energy at merge level 6, from which boxes need to recharge. There are A1 boxes
+/// (type 1), which give A2 (100) and rarely A3 (101), and whatever a test adds before it calls Begin.
 class BoardTest : public GameTest {
  protected:
   static constexpr int kBox = 1, kCommon = 100, kRare = 101;
@@ -30,7 +30,7 @@ class BoardTest : public GameTest {
     for (const char* id : {"A1_01", "A1_02", "A1_03"}) AddBox({.ConfigId = id, .CreatedItems = "A2_01,A3_01"});
   }
 
-  /// Rows for all levels of a chain.
+  /// Adds rows for all levels of a chain.
   void AddChain(const std::string& series, int type, int levels, DRMergeItem like) {
     for (int level = 1; level <= levels; ++level) {
       like.Id = static_cast<int>(items_.size()) + 1;
@@ -83,7 +83,7 @@ class BoardTest : public GameTest {
     return At(x, y);
   }
   static Board::Cell& Put(int x, int y, const std::string& configId) { return Put(x, y, New(configId)); }
-  /// "" for an empty cell.
+  /// Returns "" for an empty cell.
   static std::string IdAt(const Board::Cell& cell) { return ItemConfig::ConfigIdOf(*cell.itemStatus); }
 
   std::vector<DRMergeProcessor> processors_;

@@ -16,7 +16,7 @@ using What = TapResult::What;
 
 class BoxesTest : public BoardTest {
  protected:
-  /// What one box gives in so many draws.
+  /// Counts what a box gives in so many draws.
   std::map<std::string, int> Draw(MergeItemStatusModel& box, int draws) {
     std::map<std::string, int> given;
     for (int i = 0; i < draws; ++i) {
@@ -25,7 +25,7 @@ class BoxesTest : public BoardTest {
     }
     return given;
   }
-  /// Taps and takes away what came.
+  /// Taps the box and removes the item that it gives.
   TapResult Tap(Board::Cell& box) {
     const TapResult result = TheBoard().Tap(box);
     if (result.what == What::Made) result.cell->Take();
@@ -220,7 +220,7 @@ TEST_F(BoxesTest, FillsTheCellsAroundItUntilNothingComes) {
   EXPECT_EQ(TheBoard().Pull(box).what, What::Nothing) << "no free cell around it";
 }
 
-// ---- boxes with ways of their own
+// ---- special boxes
 
 class SpecialBoxesTest : public BoxesTest {
  protected:

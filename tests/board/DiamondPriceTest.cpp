@@ -21,7 +21,7 @@ class DiamondPriceTest : public BoardTest {
     box.SkipCDDiamond = {kFullPrice};
   }
 
-  /// It has just begun to rest.
+  /// Returns a box that has just begun to recharge.
   static ItemRecord TiredBox() {
     const ItemRecord box = Put(0, 0, "A1_01").itemStatus;
     box->boxClickTimes = 6;
@@ -53,12 +53,12 @@ TEST_F(DiamondPriceTest, BubblesHaveTheirOwnPrices) {
     int price;
     bool byAd;
   } kCases[] = {
-      {"A2_01", 0, 0, 1, 1, true},     // worth nothing, and still not free
+      {"A2_01", 0, 0, 1, 1, true},     // worth nothing, but not free either
       {"B2_01", 0, 0, 1, 15, false},   //
       {"B2_01", 0, 0, 0.3f, 4, true},  //
       {"B2_01", 2, 0, 1, 15, true},    // two ads open it
       {"B2_01", 2, 1, 1, 7, true},     //
-      {"B2_01", 2, 2, 1, 7, true},     // never below the share of one ad
+      {"B2_01", 2, 2, 1, 7, true},     // never less than the share of one ad
   };
   for (const auto& [id, group, ads, discount, price, byAd] : kCases) {
     const ItemRecord bubble = New(id);

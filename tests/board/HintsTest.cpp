@@ -23,8 +23,8 @@ TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
     int one, other;  ///< -1 for none
   } kCases[] = {
       {{"A2_01", "A3_01", "A2_01"}, {{"A2_03"}}, 0, 2},
-      {{"A2_03", "A2_03"}, {{"A2_02"}}, -1, -1},  // too high for him
-      {{"A2_01", "A2_01"}, {{"A3_02"}}, 0, 1},    // out of the same box
+      {{"A2_03", "A2_03"}, {{"A2_02"}}, -1, -1},  // too high for this guest
+      {{"A2_01", "A2_01"}, {{"A3_02"}}, 0, 1},    // from the same box
       {{"A2_01", "A2_01"}, {}, -1, -1},
       {{"A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, -1, -1},         // one of them is for the other guest
       {{"A2_01", "A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, 1, 2},  //

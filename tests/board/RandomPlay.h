@@ -12,15 +12,15 @@
 
 namespace game {
 
-/// Someone who taps, drags, sells and stores without a plan, on the board and with the tables of the real game. Records
-/// are switched off. After each move it counts what he has.
+/// A player who taps, drags, sells and stores at random, on the real game's board and with its tables. After each move
+/// it checks what the player owns. Records are switched off.
 class RandomPlay {
  public:
   RandomPlay(const std::filesystem::path& content, uint64_t seed);
   ~RandomPlay();
 
-  /// So many moves, or up to the first after which something is wrong: then what, else "". Now and then the save is
-  /// read, which has to tell what lies on the board.
+  /// Makes so many moves, or stops at the first after which something is wrong and returns what, or else "". Now and
+  /// then it reads the saved game and compares it with the board.
   std::string Play(int moves, int betweenSaves = 1000);
 
   enum class Move {
@@ -46,11 +46,12 @@ class RandomPlay {
     Refused,
     kCount
   };
-  /// How often each has happened.
+  /// Returns how often this has happened.
   int Count(Move move) const { return counts_[static_cast<size_t>(move)]; }
 
  private:
-  /// All that the player has. Things are counted and their addresses added up: none can go or come twice unseen.
+  /// Everything the player owns. Counting the items and adding up their addresses shows any that are lost or
+  /// duplicated.
   struct Wealth {
     int energy = 0, coins = 0, diamonds = 0, things = 0;
     uintptr_t addresses = 0;
@@ -63,34 +64,34 @@ class RandomPlay {
   static std::string Differences(const Wealth& expected, const Wealth& found);
   static std::string ReadBack();
 
-  // Each says what the player should have afterwards
+  // Each updates `expected` to what the player should own afterwards
   using Step = Move (RandomPlay::*)(Wealth& expected);
   Move Tap(Wealth& expected);
   Move Drag(Wealth& expected);
   Move DragToTwin(Wealth& expected);
-  /// Scissors, accelerators and what processors take, onto something that suits them.
+  /// Drags scissors, an accelerator or the input of a processor onto a suitable item.
   Move DragTool(Wealth& expected);
   Move Drop(Board::Cell& from, Board::Cell& to, Wealth& expected);
-  /// A tap on a tool asks the player something: he says yes, or picks any of the things.
+  /// Answers the question that a tap on a tool asks: agrees, or picks any of the items.
   Move Agree(const TapResult& question, Wealth& expected);
-  /// Starts a processor, waits, pays or takes the thing out again.
+  /// Starts a processor, waits for it, pays, or takes the item out again.
   Move Process(Wealth& expected);
   Move Sell(Wealth& expected);
   Move TakeBack(Wealth& expected);
   Move Store(Wealth& expected);
   Move Fetch(Wealth& expected);
-  /// Anything that the tables know comes, as orders and events bring it; every other time something for the tools.
+  /// Adds a random item, as orders and events do. Every other time it is something for the tools.
   Move GetPresent(Wealth& expected);
-  /// An order takes something from a board that is nearly full.
+  /// Hands in an item for an order if the board is nearly full.
   Move HandIn(Wealth& expected);
-  /// Something drifts down in a bubble.
+  /// Adds an item in a bubble.
   Move GetBubble(Wealth& expected);
-  /// By gems, by film, or it bursts.
+  /// Ends a bubble with gems, with a film, or by letting it burst.
   Move EndBubble(Wealth& expected);
-  /// Boxes rest and energy grows; tasks and the day's end take what is too much.
+  /// Lets boxes recharge and energy grow, and removes whatever has become too much.
   static void PassTime();
   static Board::Cell& AnyCell();
-  /// One with something in it that passes the test, if there is any.
+  /// Returns a cell with an item that passes the test, if there is any.
   using Test = bool (*)(const MergeItemStatusModel&);
   static Board::Cell& AnyThing(Test test = [](const MergeItemStatusModel&) { return true; });
 

@@ -11,7 +11,7 @@ using testing::HasSubstr;
 
 class SavedBoardTest : public BoardTest {
  protected:
-  /// As if the player had left with that board.
+  /// Begins with the saved board of an earlier run.
   void BeginWith(const std::string& save) {
     engine::Settings::Instance().SetString(MergeProxy::kName, save);
     Begin();
@@ -51,7 +51,8 @@ TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
 TEST_F(SavedBoardTest, ABoardWithoutCellsIsKeptAsideAndTheStorageStays) {
   newBoard_ = R"({"items":[{"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})";
   const std::string save = R"({"items":[],"storedItems":[{"itemType":100,"itemLevel":2,"itemMoveable":true}]})";
-  engine::Preferences::Instance().SetString("ActivateVersion", "2.0.5");  // which has no board of its own any more
+  engine::Preferences::Instance().SetString("ActivateVersion",
+                                            "2.0.5");  // this version no longer has a board of its own
   BeginWith(save);
   EXPECT_EQ(IdAt(At(2, 0)), "A1_01");
   ASSERT_EQ(Saved().Model().storedItems.size(), 1u);

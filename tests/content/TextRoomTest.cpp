@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-/// Where texts stand that code puts there: their first and last key, and what else the label says.
+/// A label whose text is set by code: the first and last key it can show, and any text around that.
 struct TextPlace {
   const char *layout, *label;
   int first, last;
@@ -42,7 +42,7 @@ constexpr TextPlace kPlaces[] = {
     {"TaskDialog", "TitleRibbon/Title", 140201, 140207},
     {"TaskDialog", "BlockText", 140312, 140369},
     {"ChapterFinishRewardDialog", "ChapterText", 140312, 140369},
-    // Persons and side stories
+    // Characters and side stories
     {"DirSystemCharacterCell", "characterNameTxt", 142101, 142105},
     {"CharaShowItem", "Name", 142101, 142110},
     {"BranchStoryDialog", "TitleNameTxt", 145001, 145003},
@@ -54,7 +54,7 @@ constexpr TextPlace kPlaces[] = {
     // Looks
     {"ChoiceBar", "Lable", 160001, 161009},
     {"ChoiceBar", "HomeTitle", 162001, 163005},
-    // Things and their chains
+    // Items and their chains
     {"MergeGameScene", "BottomTip", 210001, 210421},
     {"MergeGameScene", "OperationTip", 50100, 50124},
     {"MergeGameScene", "BottomTip", 50125, 50125},
@@ -68,7 +68,7 @@ constexpr TextPlace kPlaces[] = {
     {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
-    // Clocks
+    // Countdowns
     {"SideCard", "Number", 66038, 66038},
     {"BoutiqueDayDialog", "CountDown", 260001, 260003},
     {"CoinMatchDialog", "CountDownText", 260001, 260003},
@@ -124,13 +124,13 @@ Texts ReadTexts(framework::Language language) {
   return texts;
 }
 
-/// With as much in its places as mostly comes.
+/// Replaces the placeholders with values of a typical length.
 std::string Filled(std::string text) {
   for (const char* place : {"{0}", "{1}", "{2}", "{3}", "{n}", "{num}"}) text = engine::Replace(text, place, "23");
   return text;
 }
 
-/// What is wrong with the text at that place; empty if it fits in letters that can be read.
+/// Returns what is wrong with the text in this label, or "" if it fits at a readable size.
 std::string FaultOf(const engine::Label& label, const std::string& text) {
   constexpr float kReadable = 11, kWide = 1.5f, kHigh = 4;
   const engine::Vec2 room = label.Object().Place().Size();
@@ -140,7 +140,7 @@ std::string FaultOf(const engine::Label& label, const std::string& text) {
   return letters.LetterSize() < std::min(kReadable, label.Style().size) ? "is too small to read" : "";
 }
 
-/// The screens' own labels, with nothing of the game behind them.
+/// The labels of all screens, without the game behind them.
 class TextRoomTest : public testing::Test {
  protected:
   TextRoomTest() {
@@ -151,7 +151,7 @@ class TextRoomTest : public testing::Test {
     };
   }
 
-  /// All of the layout, also what is hidden at first.
+  /// Shows the whole layout, including objects that are hidden at first.
   std::vector<engine::Label*> Show(const std::string& layout) {
     if (stage_) stage_->Destroy();
     stage_ = &engine::World::Instance().AddScene(layout);
@@ -181,7 +181,7 @@ class TextRoomTest : public testing::Test {
       judge(std::string(framework::NameOf(language.language)));
     }
   }
-  /// Once, though many screens share a part.
+  /// Reports each fault once, even if many screens share the part.
   void Judge(const engine::Label& label, const std::string& words, int key, const std::string& language) {
     const std::string text = Filled(words);
     const std::string fault = FaultOf(label, text);
@@ -214,7 +214,7 @@ TEST_F(TextRoomTest, EveryLanguageFitsIntoTheScreens) {
   }
 }
 
-/// The button may cover the hem of the ribbon beside it, and no more.
+/// The button may cover the end of the ribbon beside it, but no more.
 TEST_F(TextRoomTest, EveryTitleLeavesTheCloseButtonFree) {
   constexpr float kHem = 6;
   for (const auto& file : std::filesystem::directory_iterator(GameContent() / "layouts")) {

@@ -13,7 +13,7 @@ class ChaptersTest : public DressTest {
  protected:
   static const DressUpSectionModel* Next() { return DressUpManager::Instance().GetCurrentTaskModel(); }
 
-  /// What it costs is there.
+  /// Gives the player everything that the task costs.
   static void Afford(const DRTaskList& task) {
     User().AddCoin(task.UnlockCost, true, CoinTransferScene());
     if (task.OtherCost == "null") return;
@@ -22,7 +22,7 @@ class ChaptersTest : public DressTest {
         MakeItem(thing.ItemType, thing.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
 
-  /// Pays the next task, wears one of its looks, hears what is said to it.
+  /// Pays the next task, chooses one of its looks, and listens to the comments on it.
   void Do(DressUpSectionModel task) {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
@@ -30,7 +30,7 @@ class ChaptersTest : public DressTest {
         << "it was paid with that";
     constexpr int kFlowers = 407, kPouring = 505;
     if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
-      Begin();  // whoever left before it was done is asked again
+      Begin();  // a player who left before the end is asked again
       ASSERT_TRUE(Sees("CollectionCell"));
       task = DressUpManager::ModelOf(*FindRow<DRTaskList>(id));
       TakeLevelReward();
@@ -55,10 +55,10 @@ class ChaptersTest : public DressTest {
       hands_->Tap("187,300");
     }
     ASSERT_TRUE(StepUntil([] { return !SpecialTaskDialog::Shown(); }));
-    if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // a mask is washed off
+    if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // washing off a mask takes a while
   }
 
-  /// What comes up by itself is for later.
+  /// Switches off pop-ups that would be in the way.
   static void PutNewsAside() {
     using namespace UIFormType;
     for (const int news :
@@ -86,7 +86,7 @@ class ChaptersTest : public DressTest {
     hands_->Wait(1);
   }
 
-  /// The feast, the present and the story behind it.
+  /// Goes through the celebration, the reward and the story that follows.
   void ReadOn() {
     ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); }));
     for (int taps = 0; taps < 10 && UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); ++taps) {
@@ -103,7 +103,7 @@ class ChaptersTest : public DressTest {
   }
 };
 
-/// What is done in a place of its own leaves most persons as they were.
+/// Tasks done in a place of their own leave most characters unchanged.
 bool HasChoice(const DRTaskList& task) {
   return task.SceneType != 4;
 }
@@ -112,7 +112,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
   constexpr int kChapters = 6;
   Begin();
   GoHome();
-  User().SetScore();  // nobody asks for stars in the middle of it
+  User().SetScore();  // prevents the request for a rating
   for (int chapter = 1; chapter <= kChapters; ++chapter) {
     std::string before = Pictures();
     while (Next()) {

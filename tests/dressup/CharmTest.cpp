@@ -27,7 +27,7 @@ class CharmTest : public DressTest {
     hands_->Wait(0.5);
   }
   size_t Waiting() const { return engine::LookFor("claimBtn").size(); }
-  /// The first from above is the highest.
+  /// Collects the topmost reward, which is the highest.
   void Collect() {
     hands_->Tap("claimBtn[0]");
     hands_->Wait(0.5);
@@ -44,7 +44,7 @@ TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
   EXPECT_EQ(Coins(), coins + 150);
   EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they hung there to be bought";
 
-  Begin();  // killed while the coins fly
+  Begin();  // killed while the coins are flying
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_EQ(Coins(), coins + 150);
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));

@@ -15,12 +15,12 @@
 
 namespace game {
 
-/// At home, with whoever is dressed there.
+/// At home with the character who is being dressed.
 class DressTest : public RoadTest {
  protected:
   static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::CurCharacter(); }
 
-  /// The pictures of which the person is made up now, whatever their mood, or the parts of the room.
+  /// Returns the pictures that the character consists of, whatever their mood, or the parts of the room.
   static std::string Pictures() {
     Dressed().Figure().SetFace("calm");
     if (const auto* person = Dressed().Object().Get<engine::Person>()) return Looker::Look(*person);
@@ -39,7 +39,7 @@ class DressTest : public RoadTest {
     hands_->Tap("TaskSkinCell[" + std::to_string(look) + "]");
     hands_->Wait(0.2);
   }
-  /// What a task with a screen of its own asks for.
+  /// Does what a task with its own screen asks for.
   void DoByHand(int choice) {
     const std::string thing = "ClickGameObj";
     ASSERT_TRUE(StepUntil([&] { return CanReach(thing) || CanReach("CollectionCell"); }));

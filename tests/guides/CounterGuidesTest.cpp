@@ -23,7 +23,7 @@ Board::Cell& At(int x, int y) {
   return *MainBoard::Instance().FindMergeSlot(x, y);
 }
 
-/// There, for the next start of the counter.
+/// Puts an item on the board for the next visit to the counter.
 ItemRecord Put(int x, int y, const std::string& configId) {
   const DRMergeItem& row = *ItemConfig::Get(configId);
   At(x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -58,12 +58,12 @@ ItemRecord PutResting(int x, int y, const std::string& configId) {
   return box;
 }
 
-/// What has to be so for a guide to come, and the steps that it takes then.
+/// The situation in which a guide appears, and its steps.
 struct Lesson {
   const char* guide;
   void (*prepare)();
   std::vector<std::string> steps = {};
-  std::vector<const char*> taps = {};  ///< what he finds out alone before
+  std::vector<const char*> taps = {};  ///< what the player does alone before that
 };
 
 const std::vector<Lesson> kLessons = {
@@ -79,7 +79,7 @@ const std::vector<Lesson> kLessons = {
      {"EnergyCheastGuide_S1", "EnergyCheastGuide_S2", "EnergyCheastGuide_S3"}},
     {"ClickOrderRewardGuide",
      [] {
-       Orders().AddOrderReward({"D1_01", GetSourceInfo::Get("")});  // whatever came first
+       Orders().AddOrderReward({"D1_01", GetSourceInfo::Get("")});  // ignore earlier rewards
      },
      {"ClickOrderRewardGuide"}},
     {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
@@ -172,7 +172,7 @@ TEST_F(CounterGuidesTest, EachGuideLeadsToItsEndOnAnyScreen) {
   }
 }
 
-/// He is led on or left alone, whatever was saved.
+/// The guide continues or leaves the player alone, whatever was saved.
 TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
   for (const Lesson& lesson : kLessons) {
     for (int taps = 1; taps <= static_cast<int>(lesson.steps.size()); ++taps) {
@@ -252,7 +252,7 @@ TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
 TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
   constexpr double kPatience = 5.5;
   GoToLesson(kLessons.front());
-  GuideFlags::SetFinished("MergeTwoItems", false);  // the same two cookies would follow
+  GuideFlags::SetFinished("MergeTwoItems", false);  // otherwise the same two cookies would follow
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_FALSE(CanReach("SkipButton"));
   hands_->Wait(kPatience);
@@ -290,28 +290,28 @@ TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
   }
 }
 
-/// What a lesson makes the player do would cost him something, or what it says would not be so.
+/// The lesson would make the player lose something, or its text would be wrong.
 TEST_F(CounterGuidesTest, NobodyIsShownWhatWouldHarmHim) {
   const Lesson kHarmful[] = {
-      {"ScissorGuide",  // another guest waits for the only tower
+      {"ScissorGuide",  // another guest needs the only tower
        [] {
          FinishOrders(100045, 100041);
          Put(3, 5, "R2_01");
          Put(3, 6, "A2_07");
        }},
-      {"ScissorGuide",  // there is such a half already
+      {"ScissorGuide",  // there is a half already
        [] {
          FinishOrders(100045);
          Put(3, 5, "R2_01");
          Put(3, 6, "A2_07");
          Put(2, 6, "A2_06");
        }},
-      {"StorageGuide",  // there is room
+      {"StorageGuide",  // the board has room
        [] {
          ReachLevel(3);
          Put(3, 5, "A2_05");
        }},
-      {"MagicBallGuide",  // a guest waits for it as it is
+      {"MagicBallGuide",  // a guest needs it as it is
        [] {
          Put(3, 5, "Q1_01");
          Put(3, 6, "A2_02");
@@ -353,7 +353,7 @@ TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
   EXPECT_EQ(ItemConfig::ConfigIdOf(*At(3, 6).itemStatus), "A2_03");
 }
 
-/// The lesson about today's offers puts something among them, but not again and again while the player looks at them.
+/// This lesson adds an item to today's offers, but must not do so again and again while the player looks at them.
 TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
   GoToLesson(kLessons.back());
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
@@ -364,7 +364,7 @@ TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
   EXPECT_EQ(Shop().Model().DailyOffers, offers);
 }
 
-/// Whoever has left the counter needs nobody to show him the way out.
+/// A player who has left the counter once doesn't need this lesson.
 TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   const Lesson lesson{"ExitMergeGuide", [] {}};
   for (const bool alone : {false, true}) {
@@ -381,7 +381,7 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   }
 }
 
-/// Also those that no guide uses yet.
+/// Includes steps that no guide uses yet.
 TEST_F(CounterGuidesTest, EveryStepFindsWhatItIsAbout) {
   const struct {
     GuideStep step;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// What the player is told when he first comes to the page of an event.
+/// What a player reads when they first open an event's page.
 struct Lesson {
   const char *activity, *entry, *start;
   std::vector<int> lines;
@@ -17,7 +17,7 @@ const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 25110
     kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001, 251902}},
     kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251301, 251302, 251303, 251304}};
 
-/// A player of level 12 on the first day of one event.
+/// A player of level 12 on the first day of an event.
 class EventPupil : public EventsTest {
  protected:
   using Lines = std::vector<std::string>;
@@ -35,7 +35,7 @@ class EventPupil : public EventsTest {
     if (Shows(lesson.start)) Tap(lesson.start);
   }
   static bool IsTold() { return !shown::Line().empty(); }
-  /// Does what he is shown, so many steps at most. Returns what he was told.
+  /// Does what the guide shows, for at most so many steps. Returns the texts.
   Lines Follow(int steps = 9) {
     constexpr double kReads = 6;
     Lines lines;
@@ -124,7 +124,7 @@ TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
   EXPECT_TRUE(CanReach("CloseBtn"));
 }
 
-/// The others have run on meanwhile.
+/// The rivals have continued in the meantime.
 TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   Meet(kRace);
   Visit(kRace);
@@ -155,7 +155,7 @@ TEST_F(EventPupil, ASecondQuickTapSkipsNoLine) {
   EXPECT_EQ(shown::Line(), LocalText(kRace.lines[1]));
 }
 
-/// Else whoever merges them and comes back could feed all cats without playing.
+/// Otherwise a player could merge them, come back for more, and feed all cats without playing.
 TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
   Meet(kCats);
   const auto things = [] {

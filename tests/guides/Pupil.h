@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// The player knows everything at the counter but the guides of that name.
+/// Marks all guides at the counter as finished, except the one with this name.
 inline void LeaveOnly(const std::string& name) {
   GuideBook book;
   engine::ReadContent("guides/counter.json", [&](const auto& json) { engine::JsonReader().Read(json, book); });
@@ -21,14 +21,14 @@ inline void LeaveOnly(const std::string& name) {
   }
 }
 
-/// A new player who does exactly what he is shown.
+/// A new player who does exactly what the guides show.
 class Pupil : public RoadTest {
  protected:
   using Keys = std::vector<std::string>;
 
   Pupil() { guided_ = true; }
 
-  /// Somebody who has never been at the counter, at home, where he knows his way.
+  /// Begins at home, with a player who has never been at the counter but knows the home page.
   void BeginAnew() {
     if (home_.empty()) {
       Begin();
@@ -40,7 +40,7 @@ class Pupil : public RoadTest {
     }
     BeginFrom(home_);
   }
-  /// What was on its way to the disk is lost.
+  /// Starts again without what was still on its way to the disk.
   void KillAndStartAgain() { BeginFrom(TakeFiles(data_)); }
 
   void DoAsShown() {
@@ -48,7 +48,7 @@ class Pupil : public RoadTest {
     spots.size() > 1 ? hands_->Drag(spots[0], spots[1]) : hands_->Tap(spots.front());
   }
 
-  /// As long as somebody shows him something, so many taps at most. Returns the steps.
+  /// Follows the guides for at most so many taps. Returns the steps.
   Keys Follow(int taps = 20) {
     constexpr double kPause = 1.5, kReads = 0.8;
     Keys keys;

@@ -17,10 +17,10 @@
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/ui/UIExtension.h"
 
-/// What a player is being shown, who may do nothing else meanwhile.
+/// What the current guide shows to the player, who can't do anything else.
 namespace game::shown {
 
-/// With PUPIL=FOLDER each step leaves a picture there.
+/// If the environment has PUPIL=FOLDER, saves a picture of each step there.
 inline void Keep(engine::Hands& hands, const std::string& name) {
   if (const char* folder = std::getenv("PUPIL")) hands.Picture(std::string(folder) + "/" + name + ".png");
 }
@@ -30,14 +30,14 @@ inline std::string SpotOf(const engine::SceneObject& object, engine::Vec2 point)
   return engine::Format("{0:0.0},{1:0.0}", place.x, place.y);
 }
 
-/// The key of the step at the counter that can be seen, or "".
+/// Returns the key of the visible step at the counter, or "".
 inline std::string Step() {
   const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>();
   return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
 }
 
-/// Where the hand points then: one place to tap, or two to drag between. Of several buttons the first. Words without a
-/// hand go with a tap anywhere.
+/// Returns the places at which the hand points: one to tap, or two to drag between. If there are several buttons, it
+/// returns the first. A text without a hand closes with a tap anywhere.
 inline std::vector<std::string> Spots() {
   std::vector<std::string> spots;
   for (const auto& target : MergeGuideManager::Instance()->CurrentGuide()->GuideTargets()) {
@@ -48,13 +48,13 @@ inline std::vector<std::string> Spots() {
   return spots.empty() ? std::vector<std::string>{"187,300"} : spots;
 }
 
-/// The line that stands there, at home or anywhere; "" without one.
+/// Returns the guide's text, at home or anywhere else, or "".
 inline std::string Line() {
   const auto lines = engine::LookFor("GuidePanel/GuideText");
   return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
 }
 
-/// From where to where he shall drag at the board of an event. A tap ends where it begins.
+/// Returns the start and the end of the drag that a guide shows on an event's board. For a tap both are the same.
 inline std::pair<std::string, std::string> Way() {
   const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>();
   const auto& mask = *guide.Object().GetFirstBelow<engine::Block>();
@@ -66,7 +66,7 @@ inline std::pair<std::string, std::string> Way() {
           SpotOf(mask.Object(), hole.window ? hole.window->Centre() : middle + away)};
 }
 
-/// The only place that he can tap at home or in a dialog; "" while he is free.
+/// Returns the only place that can be tapped at home or in a dialog, or "" if nothing is blocked.
 inline std::string HomeSpot() {
   const auto* guide = UIExtension::GetUIForm<MergeUIGuideUI>();
   const auto* mask = guide ? guide->Object().GetFirstBelow<engine::Block>() : nullptr;

@@ -10,8 +10,8 @@ namespace {
 
 using testing::IsEmpty, testing::Not;
 
-/// A board as it is drawn: b, w, c, l, s and t are tiles; - a hole, p a parcel; | _ o * tricks. A capital letter lies
-/// on felt.
+/// Creates a board from a drawing. The letters b, w, c, l, s and t are tiles, - is a hole, p a parcel, and | _ o * are
+/// special tiles left by long matches. A capital letter lies on felt.
 LevelRecord Draw(const std::vector<std::string>& rows, std::vector<LevelGoal> goals = {{Tile::Thimble, 99}}) {
   LevelRecord level{.width = static_cast<int>(rows[0].size()),
                     .height = static_cast<int>(rows.size()),
@@ -74,7 +74,7 @@ TEST(LevelBoardTest, WhatComesToNothingCostsNothing) {
 
 TEST(LevelBoardTest, MatchesTakeFeltAndOpenParcelsBesideThem) {
   LevelBoard board(Draw({"wBWc", "bcBp", "cwcw"}, {{Tile::Felt, 3}, {Tile::Parcel, 1}}), 1);
-  // The bow goes up, and three buttons lie in the second row
+  // The bow moves up, which puts three buttons in a row
   ASSERT_FALSE(board.Swap({0, 0}, {0, 1}));
   ASSERT_TRUE(board.Swap({1, 0}, {1, 1}));
   EXPECT_EQ(board.Record().goals[0].left, 2) << "only that under the match";
@@ -131,8 +131,8 @@ TEST(LevelBoardTest, MovesThatAreAddedCanBeMade) {
   EXPECT_THAT(FindSwaps(board.Record()), Not(IsEmpty()));
 }
 
-/// Whatever happens: nothing hangs in the air, nothing matches unnoticed, something can always be done, and a level
-/// that was cut off anywhere goes on with the same goals.
+/// Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level
+/// that was interrupted at any point continues with the same goals.
 TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
   const DRMatchLevel row{.Id = 1,
                          .Moves = 60,

@@ -70,7 +70,7 @@ TEST_F(LevelsTest, LevelsComeAgain) {
   for (const auto& [level, last, mapped] : kCases) EXPECT_EQ(LevelConfigManager::GetMapLevel(level, last), mapped);
 }
 
-// ---- how the server fits them to the player
+// ---- difficulty set by the server
 
 LevelDynamicStrategyData Strategy(int version) {
   return {.enable = true,
@@ -133,7 +133,7 @@ class PacksTest : public LevelsTest {
  protected:
   PacksTest() { engine::Network::Instance().SetReachability(engine::Reachability::Local); }
 
-  /// Lies on the server from now on. Its checksum.
+  /// Puts a pack on the server and returns its checksum.
   std::string Offer(const std::string& path, const std::vector<std::pair<std::string, std::string>>& files) {
     const std::filesystem::path zip = folder_.Path() / "offered.zip";
     engine::WriteZip(zip, files);

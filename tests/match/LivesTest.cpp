@@ -17,7 +17,7 @@ class LivesTest : public PlayerTest {
   static LiveCDManager& Lives() { return LiveCDManager::Instance(); }
   static int Count() { return User().Model().LiveCount; }
 
-  /// As if the machine had stopped, and the player had come back after that time.
+  /// Starts again as if the machine had stopped and the player had come back later.
   void KillAndComeBack(int64_t seconds) {
     engine::Store::Instance().Flush();
     const int64_t left = engine::Clock::Instance().UnixMs();
@@ -40,11 +40,11 @@ TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
       {2, 100, 0, 1000, 4, LiveCDManager::CDTYPE_NO_FULL, 900},
       {4, 100, 0, 90, 4, LiveCDManager::CDTYPE_NO_FULL, 10},
       {5, 0, 0, 5000, 5, LiveCDManager::CDTYPE_NONE, 0},
-      // Free for a while: what grew goes on where it stopped
+      // Free lives for a while: the recovery continues where it stopped
       {3, 500, 300, 200, 3, LiveCDManager::CDTYPE_NO_CONSUME, 100},
       {3, 500, 300, 1000, 4, LiveCDManager::CDTYPE_NO_FULL, 700},
       {5, 0, 300, 1000, 5, LiveCDManager::CDTYPE_NONE, 0},
-      // The clock was set back: what runs begins anew
+      // The clock was set back: running countdowns start over
       {3, 100, 0, -100'000, 3, LiveCDManager::CDTYPE_NO_FULL, 900},
       {3, 500, 300, -100'000, 3, LiveCDManager::CDTYPE_NO_CONSUME, 300},
   };

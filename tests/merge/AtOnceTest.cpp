@@ -36,7 +36,7 @@ ItemRecord New(const char* configId) {
   return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
 }
 
-/// What may happen to the board while the player has his fingers on it.
+/// Everything that can happen to the board while the player is touching it.
 constexpr void (*kEvents[])(engine::App&) = {
     [](engine::App&) { TheBoard().Remove(AnyCell()); },
     [](engine::App&) {
@@ -72,7 +72,7 @@ constexpr void (*kEvents[])(engine::App&) = {
     },
 };
 
-/// Fingers and the game meddle with the board at the same time.
+/// The player and the game change the board at the same time.
 class AtOnceTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -81,7 +81,7 @@ class AtOnceTest : public RoadTest {
     complaints_.clear();
   }
 
-  /// Mostly to a thing or to the bar.
+  /// Moves the finger, usually to an item or the bottom bar.
   static void MoveFinger() {
     constexpr engine::Vec2 kBar[] = {{177, 760}, {220, 760}, {251, 760}, {270, 760}, {338, 734}};
     constexpr engine::Vec2 kFirstCell{40.5f, 257.5f}, kAnywhere{16, 233};
@@ -112,15 +112,15 @@ class AtOnceTest : public RoadTest {
           MergeAddEnergyFreeDialog, MergeAddEnergyNormalDialog, MergeAddDiamondDialog, MergePurchaseDialog}) {
       UIExtension::CloseUIForm(form);
     }
-    ClearScreen();  // at home much may have come up
+    ClearScreen();  // much may have come up at home
     hands_->Wait(1);
     Guest(*app_).GoToBoard();
     hands_->Wait(3);
-    UIExtension::CloseUIForm(GamePassExpDialog);  // once a day it comes by itself
+    UIExtension::CloseUIForm(GamePassExpDialog);  // appears on its own once a day
     hands_->Wait(1);
     TouchAwning();
   }
-  /// Hints end with any touch.
+  /// Any touch ends the hints.
   void TouchAwning() {
     engine::Input::Instance().PointerMoved(engine::picture::ToPixel({187, 10}));
     for (const bool down : {true, false}) {
@@ -129,7 +129,7 @@ class AtOnceTest : public RoadTest {
     }
   }
 
-  /// Whatever the board and the bar show that is not so, or should have gone.
+  /// Returns everything that the board and the bar show wrongly or should have removed.
   static std::vector<std::string> Untidy() {
     std::vector<std::string> faults;
     const BoardView view = BoardView::Look();

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// A new player at the counter, who only has fingers.
+/// A new player at the counter, controlled by touch only.
 class BoardScreenTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -106,7 +106,7 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
   EXPECT_TRUE(ProxyManager::Get<MergeProxy>()->HasItem("A2_06"));
 }
 
-/// Bought things come while the store is open.
+/// Items bought in the store arrive while it is open.
 TEST_F(BoardScreenTest, WhatComesUnderADialogArrivesBeforeThePlayersEyes) {
   constexpr int kPastry = 100, kLevel = 6;
   const auto liesThere = [] {
@@ -138,7 +138,7 @@ TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
   hands_->Release();
   EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a trembling finger";
 
-  // Even what is still in the air can be caught
+  // Even an item that is still flying can be caught
   const Board::Cell& caught = At(3, 2);
   ASSERT_FALSE(caught.IsEmpty());
   const ItemRecord thing = caught.itemStatus;

@@ -5,31 +5,31 @@
 
 namespace game {
 
-/// The board as people see it: from the pictures on the screen, never from the records.
+/// The board as a person sees it. It is read from the pictures on the screen, never from the game's data.
 struct BoardView {
   struct Cell {
-    std::string name;     ///< of the object to tap
-    std::string picture;  ///< of the thing that lies there; empty for none
+    std::string name;     ///< name of the object to tap
+    std::string picture;  ///< picture of the item, or "" if the cell is empty
     bool locked = false;
-    bool numbered = false;  ///< the lock waits for a level
-    bool grey = false;      ///< the thing waits for one like it
-    bool spark = false;     ///< the thing gives others for energy
-    bool rests = false;     ///< the thing shows a clock
-    bool crown = false;     ///< the thing merges no further
-    bool ordered = false;   ///< somebody waits for the thing
-    bool straight = true;   ///< the thing lies in the middle of its cell, neither larger nor smaller than it
+    bool numbered = false;  ///< the lock opens at a certain level
+    bool grey = false;      ///< the item can't be moved until an equal one is merged with it
+    bool spark = false;     ///< the item gives others in exchange for energy
+    bool rests = false;     ///< the item shows a clock because it is recharging
+    bool crown = false;     ///< the item has reached its highest level
+    bool ordered = false;   ///< a guest is waiting for the item
+    bool straight = true;   ///< the item has its normal size and is centred in its cell
 
     bool IsFree() const { return !locked && picture.empty(); }
-    /// A finger can take it.
+    /// Whether the player can move the item.
     bool IsThing() const { return !picture.empty() && !grey; }
   };
-  std::vector<Cell> cells;  ///< none while no board can be seen
-  std::string chosen;       ///< the name of the cell with the frame around it
+  std::vector<Cell> cells;  ///< empty if no board is visible
+  std::string chosen;       ///< name of the cell with the selection frame
   int energy = 0, diamonds = 0;
 
   static BoardView Look();
   int CountFree() const;
-  /// A merge there opens something.
+  /// Whether a merge in this cell would open a lock.
   bool IsBesideLock(const Cell& cell) const;
 };
 

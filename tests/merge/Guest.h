@@ -14,26 +14,26 @@
 
 namespace game {
 
-/// Plays the board as a sensible person does, who knows only what can be seen, and minds when a tap goes unanswered,
-/// when the log complains, when something does not end or when it stays where it should not.
+/// Plays like a sensible person who only knows what is visible. Complains if a tap has no effect, the log has an error,
+/// something doesn't end, or something stays that should have gone.
 class Guest : public engine::Referable {
  public:
   explicit Guest(engine::App& app);
 
-  /// From wherever he is: past the launch page, through the story, from home.
+  /// Gets to the board from anywhere: through the launch page, the story or the home page.
   void GoToBoard();
-  /// So long, and until no dialog is open.
+  /// Plays for this long, and then until no dialog is open.
   void Play(double seconds);
-  /// Some ways home and back leave as many objects as there were.
+  /// Checks that going home and back several times doesn't increase the number of objects.
   void CheckNothingPilesUp();
 
-  /// What he minded, each with its time.
+  /// Returns all complaints, each with its time.
   const std::vector<std::string>& Complaints() const { return complaints_; }
-  /// What he did, as steps of a --play file.
+  /// Returns all actions as the steps of a --play file.
   const std::string& Steps() const { return steps_; }
-  /// When he served somebody, in seconds since he came to the board.
+  /// Returns when guests were served, in seconds since the player came to the board.
   const std::vector<double>& Served() const { return served_; }
-  /// How often he did what: "merge", "box", "sell" ...
+  /// Returns how often this was done: "merge", "box", "sell" ...
   int Count(const std::string& what) const;
   std::string Summary() const;
 
@@ -44,7 +44,7 @@ class Guest : public engine::Referable {
   void Note(const std::string& step);
   void Complain(const std::string& what);
   void OnLogged(const std::string& text, const std::string& where, engine::LogType type);
-  /// Does it, waits a moment and looks whether anything answered.
+  /// Performs an action, waits a moment and checks that something has changed.
   void Do(const std::string& what, const std::function<void()>& act, double pause = 0.6);
   void Tap(const std::string& spot, double pause = 0.6);
   void Drag(const std::string& from, const std::string& to);
@@ -53,7 +53,7 @@ class Guest : public engine::Referable {
   static bool Sees(const std::string& object);
   bool CanReach(const std::string& object);
 
-  // Each does something, or finds no reason to
+  // Each does something and returns true, or returns false if there is no reason to
   bool FollowGuide();
   bool AnswerDialog();
   bool Answer(const std::string& button);
@@ -76,7 +76,7 @@ class Guest : public engine::Referable {
   bool VisitShop();
   bool TidyUp();
 
-  /// Somebody waits for it, and there is no other one to spare.
+  /// Whether a guest needs this item and there is no other one to spare.
   bool IsKept(const Cell& cell) const;
   const Cell* FreeCellBesideLock() const;
   const Cell* BestThing() const;
@@ -85,11 +85,11 @@ class Guest : public engine::Referable {
   engine::Hands hands_;
   std::vector<std::string> complaints_;
   std::string steps_;
-  double waited_ = 0;  ///< since the last of them
+  double waited_ = 0;  ///< since the last guest was served
   std::map<std::string, int> counts_;
   std::set<std::string> known_;
   BoardView view_;
-  std::set<std::string> tried_;  ///< his answers to the present dialog
+  std::set<std::string> tried_;  ///< answers already given to the current dialog
   std::vector<double> served_;
   double cameAt_ = 0, lastDone_ = 0;
   double lastErrand_ = 0, askedForEnergy_ = -1000;

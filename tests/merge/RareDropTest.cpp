@@ -6,7 +6,8 @@ namespace {
 
 class RareDropTest : public BoardTest {
  protected:
-  /// What is read over a thing of that id, that was drawn at the level `shown` (0: its own).
+  /// Returns the text over an item that the box has given. `shown` is the level at which it was drawn, or 0 for its
+  /// own.
   static std::string Words(const MergeItemStatusModel& box, const std::string& id, int shown = 0) {
     const ItemRecord item = New(id);
     if (shown > 0) item->ShowLevel = shown;
@@ -33,7 +34,7 @@ TEST_F(RareDropTest, TheSeldomestThingsAreGreeted) {
     const char* words;
   } kCases[] = {
       {many, "A2_04", 0, "50201"},     {many, "A2_03", 0, "50200"},     {many, "A2_02", 0, ""},
-      {many, "A2_04", 2, ""},  // it was drawn too small for that
+      {many, "A2_04", 2, ""},  // drawn at too low a level for that
       {few, "A2_02", 0, "50200"},      {few, "A2_01", 0, ""},           {few, "A3_02", 0, "50201"},
       {few, "A3_01", 0, "50200"},      {few, "A2_05", 0, ""},  // not from this box
       {treasure, "A2_02", 0, "50201"}, {treasure, "A2_03", 0, "50200"}, {treasure, "A2_01", 0, ""},

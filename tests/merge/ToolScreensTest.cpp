@@ -17,7 +17,7 @@ namespace {
 
 using testing::IsEmpty;
 
-/// A player at the counter, who has got something special.
+/// A player at the counter who has received a special item.
 class ToolScreensTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -31,7 +31,7 @@ class ToolScreensTest : public RoadTest {
     cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
     MainBoard::Instance().Changed();
   }
-  /// Beside the player's box, tapped twice.
+  /// Puts the item beside the player's box and taps it twice.
   void Use(const std::string& configId) {
     Put(At(3, 4), configId);
     hands_->Wait(0.5);
@@ -75,7 +75,7 @@ TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
   hands_->Wait(0.5);
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
-  hands_->Tap("Cell3_4");  // it has not forgotten
+  hands_->Tap("Cell3_4");  // the game still remembers it
   hands_->Wait(1);
   hands_->Tap("selectBtn[0]");
   hands_->Wait(1);

@@ -17,7 +17,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A player for whom the first packs have just begun.
+/// A player whose first packs have just become available.
 class PackSurprisesTest : public RoadTest {
  protected:
   void ComeHomeAfter(int minutes) {
@@ -29,7 +29,7 @@ class PackSurprisesTest : public RoadTest {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
     for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Fill(other, [] {});  // they would come first
+      Moments::Instance().Fill(other, [] {});  // these would come first
     }
     ASSERT_TRUE(Sees("TaskBtn"));
     WaitForCurtain();

@@ -45,8 +45,8 @@ TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
   constexpr int kMinute = 60;
   struct Case {
     const char* times;
-    int64_t opened, now;         // seconds since the first of January
-    int64_t start = 0, end = 0;  // none: closed
+    int64_t opened, now;         // seconds since 1 January
+    int64_t start = 0, end = 0;  // 0 if the pack is closed
   };
   const Case cases[] = {
       {"2,30,0", 100, 200, 100, 100 + 30 * kMinute},

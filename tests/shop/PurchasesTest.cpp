@@ -104,7 +104,7 @@ TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
   }
 }
 
-/// Such a product stands in no table, and gives its goods by itself.
+/// These products are in no table, and give their goods directly.
 TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   std::map<int, int> boosters;
   int seconds = 0;
@@ -121,7 +121,7 @@ TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
 }
 
 TEST_F(PurchasesTest, WhoHasPaidInAnOldSavedGameStaysAPayer) {
-  engine::Store::Instance().Flush();  // the new player's own
+  engine::Store::Instance().Flush();  // saves the new player's own data
   engine::Preferences::Instance().SetInt("kIAPPurchasedUser", 1);
   engine::Preferences::Instance().SetInt("total_purchase_times", 2);
   engine::Preferences::Instance().SetFloat("total_payment", 3.98f);

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A player at merge level 5 in front of a shop with a few products, on a day in March. Things for the board are noted.
+/// A player at merge level 5 and a shop with a few products, on a day in March. Items for the board are only counted.
 class ShopTest : public PlayerTest {
  protected:
   static constexpr int64_t kNow = 1'772'625'600, kHour = 3600, kDay = 24 * kHour;

@@ -6,9 +6,9 @@
 #include "store/DamagedSaves.h"
 #include "support/TestOptions.h"
 
-/// damage [VARIANTS [SEED]]: ends with 1 when a damaged file was neither refused nor whole, or a saved game was lost.
+/// damage [VARIANTS [SEED]]: returns 1 if a damaged file was neither refused nor complete, or a saved game was lost.
 int main(int count, char** words) {
-  constexpr int kFilesForEachGame = 100;  // a game is many times larger
+  constexpr int kFilesForEachGame = 100;  // saved games are many times larger
   const int variants = count > 1 ? std::atoi(words[1]) : 200'000, games = variants / kFilesForEachGame;
   const uint64_t seed = count > 2 ? std::strtoull(words[2], nullptr, 10) : 1;
   engine::App app(TestOptions());

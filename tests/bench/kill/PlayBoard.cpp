@@ -1,6 +1,6 @@
-// Fingers without a plan on the board of the real game, for kill.py.
-//   play-board play FOLDER     taps and drags for ever; each step notes what the player has
-//   play-board state FOLDER    starts the game anew and tells at which of these steps it stands
+// Random touches on the real game's board, for kill.py.
+//   play-board play FOLDER     taps and drags forever; each step notes what the player has
+//   play-board state FOLDER    starts the game again and prints which of these steps it is at
 
 #include <optional>
 #include <random>
@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Taps and drags, mostly where there is something. Whatever that opens is closed again.
+/// Taps and drags, usually where there is an item, and closes whatever that opens.
 class Fingers {
   using Cell = Board::Cell;
 
@@ -42,7 +42,7 @@ class Fingers {
 
  private:
   static std::string Name(const Cell& cell) { return engine::Format("Cell{0}_{1}", cell.x, cell.y); }
-  /// Any cell when the board is empty.
+  /// Returns any cell if the board is empty.
   Cell& AnyThing() {
     std::vector<Cell*> things;
     for (Cell& cell : MainBoard::Instance().Cells()) {
@@ -81,7 +81,7 @@ class Fingers {
       if (!engine::LookFor(way).empty()) hands_.Tap(way);
     }
   }
-  /// Boxes wake and energy grows.
+  /// Lets boxes recharge and energy grow.
   void LetTimePass() { hands_.SetClockBy(0.2); }
 
   void CloseWhatCovers() {

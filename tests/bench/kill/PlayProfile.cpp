@@ -1,5 +1,5 @@
-// A player's profile in a hurry, for kill.py: gives, pays and lets energy grow while the clock jumps to and fro.
-//   play-profile play FOLDER     plays on for ever
+// Earns, pays and lets energy grow in every step while the clock jumps back and forth, for kill.py.
+//   play-profile play FOLDER     plays on forever
 //   play-profile state FOLDER    prints what is saved
 
 #include <cstdio>
@@ -22,8 +22,8 @@ namespace {
 
 constexpr const char *kMoment = "moment", *kLastTime = "lastTime", *kPassed = "passed";
 
-/// `coins` to `energy`: what there is beyond what must be there. `steps...` is counted by three parts of the saved
-/// game, once in each step, like `lives` and `levels`.
+/// `coins` to `energy` hold the difference between what the player has and what the totals imply. Three parts of the
+/// saved game count the steps in `steps...`, once per step, like `lives` and `levels`.
 struct State {
   FIELDS((int, moment), (int, coins), (int, diamonds), (int, energy), (int, lives), (int, levels), (int, stepsOfCoins),
          (int, stepsOfDiamonds), (int, stepsOfCounters), (int64_t, grownSeconds), (int64_t, passedSeconds))
@@ -45,7 +45,7 @@ State Load() {
           .passedSeconds = engine::Settings::Instance().GetLong(kPassed)};
 }
 
-/// Adds up how far the clock has gone forwards: energy may have grown for so long.
+/// Adds up how far the clock has moved forwards, because energy may have grown for that long.
 void NoteTime() {
   engine::Settings& settings = engine::Settings::Instance();
   const int64_t now = TimeUtils::GetTimeStampSeconds(), passed = now - settings.GetLong(kLastTime, now);
@@ -89,7 +89,7 @@ int main(int count, char** words) {
   options.content = options.data = words[2];
   engine::App app(options);
   game::ProxyManager::Instance().InitProxy();
-  // Every second game saves with each step, so that most kills fall into a commit.
+  // Every second game saves in each step, so that most kills hit a commit.
   const bool isHasty = std::random_device()() % 2 == 0;
   while (std::strcmp(words[1], "play") == 0) {
     if (isHasty) engine::Settings::Instance().Save();

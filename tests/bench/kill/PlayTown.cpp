@@ -1,6 +1,6 @@
-// Somebody who pays tasks, chooses how everybody looks and plays levels of three in a row, for kill.py.
-//   play-town play FOLDER     plays on for ever; each step notes what the player has
-//   play-town state FOLDER    starts the game anew and tells at which of these steps it stands
+// A player who pays tasks, chooses looks and plays levels of three in a row, for kill.py.
+//   play-town play FOLDER     plays on forever; each step notes what the player has
+//   play-town state FOLDER    starts the game again and prints which of these steps it is at
 
 #include <algorithm>
 #include <random>
@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-/// The bot serves and does tasks; when it comes home, a level is played for a while.
+/// The bot serves guests and does tasks. Whenever it comes home, a level is played for a while.
 class Townsman {
  public:
   void Play(engine::App& app) {
@@ -42,7 +42,7 @@ class Townsman {
   static void Swap(engine::Hands& hands) {
     constexpr double kFall = 1.5;
     hands.Wait(kFall);
-    // Whoever is out of moves gives up and tries again
+    // When out of moves, give up and try again
     for (const char* way : {"NormalBtn", "PlayBtn", "DismissBtn", "AgainBtn"}) {
       if (!engine::LookFor(way).empty()) return TryTo(hands, [&] { hands.Tap(way); });
     }
@@ -59,7 +59,7 @@ class Townsman {
     try {
       act();
     } catch (const engine::CannotDo&) {
-      hands.Back();  // something else lies there
+      hands.Back();  // something else is in the way
     }
   }
 };

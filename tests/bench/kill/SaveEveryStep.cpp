@@ -1,5 +1,5 @@
-// A player in a hurry, for kill.py: earns, spends and saves with every step.
-//   save-every-step play FOLDER     plays on for ever
+// A player who earns, spends and saves in every step, for kill.py.
+//   save-every-step play FOLDER     plays on forever
 //   save-every-step state FOLDER    prints what is saved
 
 #include <algorithm>
@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-/// So many that a commit takes longer than a step, and most kills fall into the middle of one.
+/// Enough for a commit to take longer than a step, so that most kills hit one.
 constexpr int kShelves = 500;
 
 struct State {

@@ -51,7 +51,7 @@ Moment Now(int step) {
           SumOf(ProxyManager::Get<LevelRunProxy>()->Model().level)};
 }
 
-/// The last second of what was noted, the latest moment first. A kill can cut a line short.
+/// Reads the last second of the notes, latest moment first. A kill may have cut a line short.
 std::vector<Moment> LatestMoments(const std::filesystem::path& diary) {
   constexpr size_t kSecond = 55;
   constexpr std::streamoff kLongestLine = 400;
@@ -78,8 +78,8 @@ engine::Options Headless(const std::filesystem::path& folder) {
   return options;
 }
 
-/// A step waits for what the last one sent to the disk: half a second of the game would else be too short for the
-/// disk of a busy machine.
+/// Makes each step wait until the data of the last one is on the disk. Otherwise half a second of the game could be too
+/// short for the disk of a busy machine.
 void KeepPaceWithTheDisk() {
   engine::Store::Instance().Collecting.Add([waiting = std::make_shared<bool>(false)] {
     if (std::exchange(*waiting, true)) return;
@@ -95,12 +95,12 @@ size_t Below(size_t end) {
   return chance() % end;
 }
 
-/// Who writes beyond the limit dies there. For the next commit it stands a few pages after the end of SQLite's log,
-/// whose index says how many it has.
+/// Kills the game in the middle of its next commit, by a limit on the file size. The limit is a few pages beyond the
+/// end of SQLite's log, whose index tells the number of pages.
 void DieInCommit(const std::filesystem::path& game) {
   constexpr rlim_t kHeader = 32, kPage = 4096 + 24, kPagesOfCommit = 48;
   std::array<uint32_t, 5> index{};
-  // Stays open: closing it would take away SQLite's own locks there, and the next reader cut it off under the game.
+  // Stays open, because closing it would release SQLite's own locks, and the next reader would truncate the log
   static const int file = open((game.string() + "-shm").c_str(), O_RDONLY | O_CLOEXEC);
   if (pread(file, index.data(), sizeof index, 0) != sizeof index) return;
   signal(SIGXFSZ, [](int) { kill(getpid(), SIGKILL); });
@@ -125,7 +125,7 @@ bool Moment::HasTheSame(const Moment& other) const {
 WatchedGame::WatchedGame(const std::filesystem::path& folder)
     : diary_(folder / "moments"), past_(LatestMoments(diary_)), app_(Headless(folder)) {
   engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
-  // Killed before its first save, a game leaves nothing, and this is another new one.
+  // A game killed before its first save leaves nothing, so this is a new one
   constexpr int kFirstSave = 28;
   const bool isYoung = !past_.empty() && past_.front().step < kFirstSave;
   if (isYoung && !engine::Settings::Instance().Has(UserProxy::kName)) past_.clear();
@@ -133,15 +133,15 @@ WatchedGame::WatchedGame(const std::filesystem::path& folder)
   ProxyManager::Instance().SetHasData(true);
   Start(app_);
   GuideFlags::Block();
-  GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
+  GuideFlags::SetFinished("MergeStorageSlideGuide");  // this lesson opens the storage
 }
 
 void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
   std::ofstream diary(diary_, std::ios::app);
   diary << "\n";
   int step = past_.empty() ? 0 : past_.front().step;
-  // Every second game saves with each step, and is killed while it saves what a spark has bought: the board and the
-  // energy must not part. The others have to save in time.
+  // Every second game saves in each step, and is killed while it saves what some energy has bought, because the board
+  // and the energy must not get out of step. The other games have to save in time on their own.
   const bool isHasty = Below(2) == 0;
   const std::filesystem::path file = diary_.parent_path() / "game.sqlite";
   app_.AtStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {

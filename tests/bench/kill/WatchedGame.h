@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// What the player has after a step. Energy grows by itself, so only that which was spent counts.
+/// What the player has after a step. Energy grows on its own, so this only counts what was spent.
 struct Moment {
   FIELDS((int, step), (int64_t, unixMs), (size_t, boardAndStorage), (size_t, servedOrders), (size_t, waitingThings),
          (int, coins), (int, diamonds), (int, spentEnergy), (size_t, tasks), (size_t, looks), (int, levels),
@@ -18,15 +18,15 @@ struct Moment {
   bool HasTheSame(const Moment& other) const;
 };
 
-/// The whole game, with a player who is past the first story; each step notes what he has. Game time goes on where it
-/// was.
+/// The whole game with a player who has finished the first story. Notes after each step what the player has. A new
+/// start continues at the same game time.
 class WatchedGame {
  public:
   explicit WatchedGame(const std::filesystem::path& folder);
 
-  /// `play` is called again and again.
+  /// Calls `play` again and again.
   [[noreturn]] void Play(const std::function<void(engine::App&)>& play);
-  /// Prints at which of the last steps it stands. False, with what it is that nobody has noted, if at none.
+  /// Prints which of the last steps the saved game is at. If none, prints the difference and returns false.
   bool TellState();
 
  private:
@@ -35,7 +35,7 @@ class WatchedGame {
   engine::App app_;
 };
 
-/// PLAYER play FOLDER, PLAYER state FOLDER
+/// Runs "PLAYER play FOLDER" or "PLAYER state FOLDER".
 int RunWatched(int count, char** words, const std::function<void(engine::App&)>& play);
 
 }  // namespace game

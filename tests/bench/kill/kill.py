@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Kills playing games at random moments and checks that each new start finds one whole moment of them.
+"""Kills running games at random moments and checks that each new start finds the state of a single moment.
 
-The players stand beside this file. `PLAYER play FOLDER` plays on for ever, `PLAYER state FOLDER` prints as a JSON object
-what is saved.
+The players are the programs beside this file. `PLAYER play FOLDER` plays on forever, and `PLAYER state FOLDER` prints
+what is saved as a JSON object.
 """
 import argparse
 import concurrent.futures
@@ -24,9 +24,9 @@ HERE = pathlib.Path(__file__).resolve()
 class Player(typing.NamedTuple):
     program: str
     saves: str
-    holds: str  # of the members of its state
-    longest: float  # seconds from a start to its kill
-    does: str = "True"  # what it must have come to, however slow the machine is
+    holds: str  # must be true for the printed state
+    longest: float  # seconds from a start to the kill
+    does: str = "True"  # must have been reached in the end, even on a slow machine
 
 
 PLAYERS = [
@@ -34,7 +34,7 @@ PLAYERS = [
            " and oldestShelf == newestShelf == moment", 0.5),
     Player("play-profile", "a profile", "coins == diamonds == energy == 0 and lives == levels == stepsOfCoins"
            " == stepsOfDiamonds == stepsOfCounters == moment and grownSeconds <= passedSeconds", 0.5),
-    # Half a second has 27.5 steps; a change is due with the 28th after it, and what was before it is one older.
+    # Changes must be saved within half a second, or 27.5 steps. The 28th step saves them, and the state before is one older.
     Player("play-board", "the board", "lostSteps <= 29", 2),
     Player("play-town", "tasks, looks and levels", "lostSteps <= 29", 3,
            "served > 0 and lastTask > 0 and clothes > 0 and levels > 0"),
@@ -55,18 +55,18 @@ class Wrong(Exception):
 
 
 def committed(folder):
-    """What another program can read now is on the disk for good."""
+    """Returns the last committed moment. If another program can read it, it is safely on the disk."""
     try:
         database = sqlite3.connect(f"file:{folder / 'game.sqlite'}?mode=ro", uri=True)
         row = database.execute("SELECT value FROM settings WHERE name = 'moment'").fetchone()
         database.close()
         return int(row[0]) if row else 0
     except sqlite3.Error:
-        return 0  # not there yet
+        return 0  # the file doesn't exist yet
 
 
 def kill_once(player, program, folder, seconds):
-    """Returns the state that the next start found."""
+    """Kills the game after so many seconds and returns the state that the next start finds."""
     game = subprocess.Popen([program, "play", folder], stdout=subprocess.DEVNULL)
     try:
         time.sleep(seconds)
@@ -75,7 +75,7 @@ def kill_once(player, program, folder, seconds):
     finally:
         game.kill()
         game.wait()
-    if ended not in (None, -signal.SIGKILL):  # some do it themselves, in the middle of a commit
+    if ended not in (None, -signal.SIGKILL):  # some games kill themselves in the middle of a commit
         raise Wrong(f"the game ended by itself, status {ended}")
     start = subprocess.run([program, "state", folder], capture_output=True, text=True)
     if start.returncode != 0 or start.stderr:
@@ -89,7 +89,7 @@ def kill_once(player, program, folder, seconds):
 
 
 def kill_often(player, programs, times, seed):
-    """Kills one game again and again; returns the last moment that it reached."""
+    """Kills one game again and again. Returns the last moment that it reached."""
     patience = 300
     chance = random.Random(seed)
     longest = player.longest
@@ -102,7 +102,7 @@ def kill_often(player, programs, times, seed):
             moments.add(state["moment"])
             hasDone = eval(player.does, {}, state)
             if len(moments) == 1 or (times < 0 and not hasDone):
-                longest *= 1.5  # on a busy machine the game needs longer to get anywhere
+                longest *= 1.5  # a busy machine needs more time to get anywhere
             if longest > patience:
                 raise Wrong(f"the game never came to {player.does}: {state}")
     return max(moments)

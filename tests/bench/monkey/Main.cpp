@@ -1,6 +1,6 @@
-// Lets a monkey play, for monkey.py.
-//   monkey ACTIONS --data FOLDER [OPTION...]     all options of the game
-// Prints what went wrong. FOLDER/monkey.play has all that it did.
+// Plays the game at random, for monkey.py.
+//   monkey ACTIONS --data FOLDER [OPTION...]     accepts all options of the game
+// Prints what went wrong. FOLDER/monkey.play contains everything that it did.
 
 #include <fstream>
 #include <iostream>
@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-/// Returns the number of actions until the game ended by itself, or nobody can go on.
+/// Returns the number of actions until the game ended by itself or got stuck.
 int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
   Monkey monkey(app, diary);
   std::set<std::string> told;
@@ -49,7 +49,7 @@ int main(int count, char** words) {
   options.content = CONTENT_FOLDER;
   std::ofstream diary(options.data / "monkey.play");
   while (actions > 0) {
-    std::optional<game::Rules> rules;  // they listen until the run is over
+    std::optional<game::Rules> rules;  // declared first, because it listens until the run is over
     engine::App app(options);
     rules.emplace(app);
     game::Start(app);

@@ -16,7 +16,7 @@ bool LiesOnTop(const engine::Sight& sight) {
   return top && top->IsWithin(*sight.object);
 }
 
-/// Cells of boards, and what lies in lists.
+/// Accepts the cells of boards and the entries of lists.
 bool CanBeDragged(const engine::SceneObject& object) {
   return object.Name().starts_with("Cell") || object.Name().find("Item") != std::string::npos;
 }
@@ -101,7 +101,7 @@ void Monkey::TurnClock() {
   hands_.SetClockBy(hours);
 }
 
-// ---- where to
+// ---- targets
 
 std::string Monkey::Target::Spot() const {
   return engine::Format("{0},{1}", at.x, at.y);

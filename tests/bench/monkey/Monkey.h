@@ -9,21 +9,21 @@
 
 namespace game {
 
-/// Fingers without a plan: they tap, drag, hold and go back, often two things in one breath, and turn the clock. What
-/// they touched least draws them most.
+/// Makes random gestures: taps, drags, holds and goes back, often two at once, and sometimes changes the clock. Prefers
+/// what it has touched least.
 class Monkey {
  public:
-  /// Whatever it does stands in the diary first, as lines that `--play` understands.
+  /// Writes each action to `diary` before performing it, as a line for `--play`.
   Monkey(engine::App& app, std::ostream& diary) : hands_(app), chance_(*app.Options().seed), diary_(diary) {}
 
-  /// Does anything at all.
+  /// Performs a random action.
   void Act();
 
  private:
-  /// Somewhere on the screen, and what lies there.
+  /// A point on the screen, and the object there.
   struct Target {
     engine::Vec2 at;
-    std::string path;  ///< none for a point
+    std::string path;  ///< empty for a mere point
     std::string Spot() const;
   };
   struct Gesture {
@@ -53,7 +53,7 @@ class Monkey {
   engine::Hands hands_;
   engine::Random chance_;
   std::ostream& diary_;
-  std::map<std::string, int> touched_;  ///< how often, by their paths
+  std::map<std::string, int> touched_;  ///< number of touches by path
 };
 
 }  // namespace game

@@ -25,10 +25,10 @@ namespace {
 
 using framework::UIForm;
 
-/// What stays over all scenes lies in higher groups: the curtain and short news.
+/// Excludes the higher groups, whose forms stay over all scenes: the curtain and toasts.
 constexpr const char* kPages[] = {"Default-0", "Bar-1", "Dialog-0"};
 
-/// From the lowest to the highest.
+/// Returns the pages from the lowest to the highest.
 std::vector<const UIForm*> Pages() {
   std::vector<const UIForm*> pages;
   for (const char* group : kPages) {
@@ -49,7 +49,7 @@ std::string Place() {
   return place;
 }
 
-/// The highest page that has a button to close it, and that button.
+/// Returns the highest page with a button to close it, and that button.
 std::pair<const UIForm*, engine::Sight> CloseButton() {
   const std::vector<engine::Sight> buttons = engine::LookFor("CloseBtn");
   const std::vector<const UIForm*> pages = Pages();
@@ -100,7 +100,7 @@ void Rules::AskPages() {
   }
 }
 
-/// A dialog that goes takes no more taps, but then it has to go.
+/// A closing dialog ignores taps, but then it must really close.
 void Rules::AskReaction() {
   constexpr int kLongest = 12;
   std::map<int, int> silent;

@@ -12,20 +12,20 @@ class UIForm;
 
 namespace game {
 
-/// What holds in every game, whatever somebody does in it.
+/// Rules that hold in every game, whatever the player does.
 class Rules {
  public:
   explicit Rules(engine::App& app);
 
-  /// To be asked after each action: what does not hold. Nothing when all is well.
+  /// Returns the broken rules. Call this after each action.
   std::vector<std::string> Broken();
-  /// Nothing that anybody does leads on any more.
+  /// Whether no action has had any effect for a long time.
   bool IsLocked() const { return still_ >= kPatience; }
 
  private:
   static constexpr int kPatience = 200;
   struct Purse {
-    int coins, gems, coinsMoved, gemsMoved;  ///< moved: all that ever came, without what went
+    int coins, gems, coinsMoved, gemsMoved;  ///< `moved` is the sum of everything gained, minus everything spent
   };
 
   void NoteScene();
@@ -42,7 +42,7 @@ class Rules {
   std::string place_;
   int still_ = 0;
   std::string covered_;
-  std::map<int, int> silent_;  ///< for how many actions pages have not reacted, by their serial ids
+  std::map<int, int> silent_;  ///< for how many actions each page has ignored taps, by serial id
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Lets a monkey play the game as players of every age: nothing may lock, no sum may be wrong, no error may be logged.
+"""Plays the game at random, as players of every age. The game may not lock up, lose or add money, or log an error.
 
-What it found stays in build/monkey/found: the saved game as it was, all that was done since, and how to see it again.
+Findings are kept in build/monkey/found: the saved game, everything that was done since, and a script to replay it.
 """
 import argparse
 import collections
@@ -21,17 +21,17 @@ PROJECT = HERE.parents[3]
 FOLDER = PROJECT / "build/monkey"
 BORN = "2026-03-01 09:00"
 ZONES = ["Europe/Berlin", "UTC", "America/New_York"]
-# Where clocks are changed and events begin and end; all after the last day of the oldest player.
+# Days on which clocks change and events begin or end. All are later than the last day of the oldest player.
 DAYS = ["2026-07-30", "2026-08-07", "2026-10-25", "2026-12-31", "2027-03-28"]
 HOURS = ["00:05", "09:00", "12:30", "23:55"]
 SITTINGS = 4
-LONGEST = 3600  # seconds of a sitting; whatever takes longer hangs
+LONGEST = 3600  # seconds per sitting; anything longer counts as hanging
 
 
 class Age(typing.NamedTuple):
     name: str
     grows_from: str | None
-    bot: list  # how the bot gets there
+    bot: list  # the bot's options to get there
 
 
 AGES = [
@@ -62,7 +62,7 @@ def play(program, folder, *options, zone="UTC"):
 
 
 def grow_up(age, programs):
-    """The bot plays once; whoever comes later finds the saved game."""
+    """Lets the bot play up to this age, unless the saved game exists already."""
     folder = FOLDER / "ages" / age.name
     if folder.exists():
         return
@@ -76,7 +76,7 @@ def grow_up(age, programs):
     if age.bot:
         print(f"The bot plays until it is as old as \"{age.name}\"", flush=True)
         play(program, growing, *options, "--bot", *age.bot).check_returncode()
-        # Its minutes count little, and much comes up only after ten of them.
+        # The bot's own minutes hardly count, but many pop-ups only appear after ten minutes of play.
         rest = FOLDER / "rest.play"
         rest.write_text("wait 600\n")
         play(program, growing, *options, "--play", rest).check_returncode()
@@ -89,7 +89,7 @@ class Found(typing.NamedTuple):
 
 
 def play_game(seed, actions, programs):
-    """One player, some sittings. Each is kept if something went wrong in it."""
+    """Plays several sittings as one player. Keeps those in which something went wrong."""
     chance = random.Random(seed)
     age = AGES[seed % len(AGES)]
     folder = FOLDER / "games" / str(seed)
@@ -134,7 +134,7 @@ TZ={zone} exec build/release/brightwick --content build/content {words} --data {
 
 
 def kind(text):
-    """The same for all findings that differ in numbers only, and for what the log says too."""
+    """Returns the same text for findings that differ only in numbers, or in how the log introduces them."""
     return re.sub(r"\d+", "#", re.sub(r"^(error: |warning: |\d+ )", "", text))
 
 

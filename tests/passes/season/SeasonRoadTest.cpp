@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Somebody who has played for an hour and comes home at the level that opens the pass.
+/// A player who has played for an hour and comes home at the level that opens the pass.
 class SeasonRoadTest : public RoadTest {
  protected:
   SeasonRoadTest() {
@@ -40,7 +40,7 @@ class SeasonRoadTest : public RoadTest {
     const engine::SceneObject* object = engine::World::Instance().FindByName(label);
     return object ? object->Get<engine::Label>()->Text() : "";
   }
-  /// Whatever else greets him is closed.
+  /// Expects the notice with this heading, and closes everything else that appears.
   void ExpectNotice(const char* heading) {
     const auto isThere = [&] {
       if (CanReach("infoButton") && TextOf("subTitleText") == LocalText(heading)) return true;
@@ -71,7 +71,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
             1)
       << "there is a story to go on with";
 
-  // Stars fly and count, boxes open, levels pay
+  // Stars fly and are counted, boxes open, and levels give rewards
   Pass().Tasks().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
   ASSERT_TRUE(StepUntil([] { return Pass().Tasks().GetLeftFinishedTask() == 0; }));
@@ -86,7 +86,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_TRUE(Pass().Levels().IsClaimed(1, TrackSide::Free));
   hands_->Tap("CloseBtn");
 
-  // The player is away when it ends
+  // The season ends while the player is away
   Pass().Levels().SetExperience(700);
   daysPassed_ = 20;
   ComeBack();
@@ -102,7 +102,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Wait(1);
   EXPECT_EQ(Coins(), coins + 40 + 55);
 
-  // Once more the gold row, then a new season
+  // The gold row is offered once more, then a new season begins
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("tipText") == LocalText("66081"); }));
   hands_->Tap("CloseBtn");
   ASSERT_TRUE(Sees("giveUpButton"));
@@ -139,7 +139,7 @@ TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
   goToCounter();
   EXPECT_FALSE(StepUntil([this] { return CanReach("goButton"); }, 3)) << "he has just closed the pass";
 
-  daysPassed_ = 6;  // no event begins then
+  daysPassed_ = 6;  // no event begins on that day
   ComeBack();
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("taskTitleText") == LocalText(kNewTasks); }));
   hands_->Tap("CloseBtn");
@@ -157,7 +157,7 @@ TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
   EXPECT_EQ(TextOf("subTitleText"), LocalText(kBegun));
 }
 
-/// The notice that is open goes; it must not take the news with it.
+/// The notice that is open closes, but the player must still hear about the end.
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
@@ -166,7 +166,7 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   ExpectNotice(kOver);
 }
 
-/// He has given up waiting, and the season with it.
+/// By then the player has given up waiting, and the season is over.
 TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
@@ -189,7 +189,7 @@ TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) 
   ExpectNotice(kBegun);
 }
 
-/// He even reads that it is over and goes on to what the gold row would have brought.
+/// Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.
 TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");

@@ -29,7 +29,7 @@
 namespace game {
 namespace {
 
-int given = 0;  ///< by dialogs that leave it to whoever opens them
+int given = 0;  ///< by dialogs that leave this to their caller
 int TimesGiven() {
   return given;
 }
@@ -144,7 +144,8 @@ int Spins() {
   return -LuckyWheelManager::GetTimes();
 }
 
-/// The server has drawn for all films before, and does not answer now: the next spin is paid until it does.
+/// The server has allowed a spin for each film before, but doesn't answer now, so the next spin counts as paid until it
+/// does.
 void OpenPrizeWheel() {
   ChristLuckySpinDialog::Sample();
   ChristSpinManager& spins = ChristSpinManager::Instance();

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// Each way in shows what the player lacks there.
+/// Each way into the store opens it at what the player is short of.
 TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
   struct Case {
     StoreDoor door;
@@ -42,7 +42,7 @@ TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
 }
 
-/// Where there is little to sell the paper is short, and nothing moves on it.
+/// With few goods the page is short and doesn't scroll.
 TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
   const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
   Open({});
@@ -67,7 +67,7 @@ TEST_F(StoreTest, TabsTurnAndPlusesLeadToTheirModule) {
   EXPECT_TRUE(Shows("EnergyModule")) << "the tab was off again";
 }
 
-/// Whatever else wants gems that the player has not, anywhere in the game.
+/// This applies to anything in the game that costs more gems than the player has.
 TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
   EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
   hands_.Wait(kSlides);
@@ -75,7 +75,7 @@ TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it says why";
 }
 
-/// The gift opens with the store itself.
+/// The gift's offer starts when the store opens.
 TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   User().SetMergeLevel(16);

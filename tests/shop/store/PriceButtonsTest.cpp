@@ -110,7 +110,7 @@ void OpenLevelGold() {
   LevelPass().Model().paiedLevels.clear();
   UIExtension::OpenUIForm<LevelPassUnlockDialog>(LevelPassUnlockDialog::Sample());
 }
-/// All of them, up to the last one.
+/// Returns whether all levels are unlocked, up to the last one.
 int GoldLevels() {
   return LevelPass().IsUnlocked(RequireRow<DRLevelPassPayPackConfig>(1).PayPackUpper);
 }
@@ -172,7 +172,7 @@ constexpr PricedButton kInShop[] = {
     {"Button", "EndlessGift1", Money, UIFormType::EndlessGiftDialog, {}, OpenEndlessGift, EndlessRounds},
 };
 
-/// A player who has everything that packs ask for, in front of one button after the other. Payments follow the script.
+/// A player who meets the conditions of all packs and tries one button after the other. The test scripts the payments.
 class PriceButtonsTest : public testing::Test {
  protected:
   PriceButtonsTest() { Begin(); }
@@ -188,14 +188,14 @@ class PriceButtonsTest : public testing::Test {
     UIExtension::CloseUIForm(UIFormType::PowerBuyDialog);
     Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { things_ += gift.count; };
   }
-  /// He has nothing of what he asked for yet.
+  /// Starts again with a player who has bought nothing yet.
   void StartAgain() {
     Begin();
     before_ = Owned();
     after_.reset();
   }
 
-  /// Calls it for each of them; the player has bought nothing yet.
+  /// Calls `test` for each button, with a player who has bought nothing yet.
   template <class Test>
   void ForEach(Test&& test) {
     for (const std::span<const PricedButton> buttons : {std::span<const PricedButton>(kInShop), ButtonsElsewhere()}) {
@@ -222,7 +222,7 @@ class PriceButtonsTest : public testing::Test {
     for (const std::string& name : engine::Split(button_->button, '/')) part = part->FindDeep(name);
     part->Get<engine::Button>()->Click();
   }
-  /// As a finger does it, where it still finds the button.
+  /// Taps the button like a finger, if it is still there.
   void TapAgain() {
     try {
       hands_->Tap(button_->button);
@@ -233,7 +233,7 @@ class PriceButtonsTest : public testing::Test {
     framework::Script::Instance().Always("Purchases.buy", outcome);
     framework::Script::Instance().Always("Ads.show", outcome);
   }
-  /// Whoever is stopped after any of the steps has all of it or nothing.
+  /// Checks after every step that the player has either everything or nothing, so the game can end at any moment.
   void PassTime(double seconds) {
     for (double left = seconds; left > 0; left -= engine::Clock::kHeadlessStep) {
       hands_->Step();
@@ -254,12 +254,12 @@ class PriceButtonsTest : public testing::Test {
   bool IsThere() const { return UIExtension::HasUIForm(button_->form); }
   bool StandsInStore() const { return button_->form == kStore; }
   bool CostsGems() const { return button_->payment == ForGems; }
-  /// He has seen his goods.
+  /// Closes the reward dialog.
   void Collect() {
     UIExtension::CloseUIForm(UIFormType::RewardDialog);
     hands_->Wait(0.5);
   }
-  /// As its own way out does.
+  /// Closes the form in the same way as its own button.
   void CloseForm() {
     if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->FirstClaim();
     UIExtension::CloseUIForm(button_->form);
@@ -296,7 +296,7 @@ class PriceButtonsTest : public testing::Test {
     Forget();
     Show();
     ProxyManager::Instance().SaveAll();
-    engine::Store::Instance().Flush();  // what is changed from now on needs a save of its own
+    engine::Store::Instance().Flush();  // anything changed from now on has to be saved by the purchase
     before_ = Owned();
     after_.reset();
     test();
@@ -314,14 +314,14 @@ class PriceButtonsTest : public testing::Test {
     User().SetMergeLevel(15);
     User().Model().DiamondCount = 2000;
     Power().CostPower(CostPowerScene::MergeItem, Energy(), true);
-    Power().Model().LastRecoverTime = 0;  // none grows back meanwhile
+    Power().Model().LastRecoverTime = 0;  // prevents energy from growing back
     for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) Shop().CheckIfFirstOpen(*row);
   }
   static engine::Options Alone(const std::filesystem::path& data) {
     engine::Options options = TestOptions(GameContent());
     options.data = data;
     options.form = "PowerBuyDialog";
-    options.time = engine::DateTime::TryParse("2026-01-05 20:30");  // all packs have begun
+    options.time = engine::DateTime::TryParse("2026-01-05 20:30");  // all packs are available by then
     return options;
   }
 
@@ -365,7 +365,7 @@ TEST_F(PriceButtonsTest, WhatIsNotPaidGivesNothingAndCanBeTriedAgain) {
 
 TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
   ForEach([&] {
-    if (CostsGems()) return;  // they answer at once
+    if (CostsGems()) return;  // these are paid at once
     Plan({.seconds = 1});
     Tap();
     PassTime(0.3);
@@ -375,7 +375,7 @@ TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
   });
 }
 
-/// He has opened the page anew, and goes on tapping.
+/// The player has opened the page again and keeps tapping.
 TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
   ForEach([&] {
     if (!CostsMoney()) return;
@@ -389,7 +389,7 @@ TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
     Tap();
     PassTime(3);
     EXPECT_EQ(TimesBought(), 1);
-    if (StandsInStore()) return;  // gems are sold again and again
+    if (StandsInStore()) return;  // gems can be bought again and again
     Collect();
     TapAgain();
     EXPECT_EQ(TimesAsked(), asked + 1);

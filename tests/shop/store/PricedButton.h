@@ -8,19 +8,19 @@ namespace game {
 
 enum class Payment { Money, ForGems, Film };
 
-/// A button with a price, and where it stands.
+/// A button with a price, and where to find it.
 struct PricedButton {
   const char* button;
-  const char* product;  ///< none where the shop keeps no record
+  const char* product;  ///< null if the shop keeps no record of it
   Payment payment;
   int form;
-  PurchaseModule module = PurchaseModule::None;  ///< of the store
-  void (*open)() = nullptr;                      ///< for whoever still lacks it, where that takes more than the form
-  int (*has)() = nullptr;                        ///< what it gives besides goods, as a number that rises
-  float seconds = 1.2f;                          ///< until it can be tapped
+  PurchaseModule module = PurchaseModule::None;  ///< section of the store that contains it
+  void (*open)() = nullptr;  ///< opens the form for a player who lacks the goods, if that takes more than opening it
+  int (*has)() = nullptr;    ///< counts what the button gives besides goods
+  float seconds = 1.2f;      ///< seconds until it can be tapped
 };
 
-/// Those that stand elsewhere than in the shop.
+/// Returns the priced buttons outside the shop.
 std::span<const PricedButton> ButtonsElsewhere();
 
 }  // namespace game

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A player who has come far enough for everything in the store. He has as many gems as a test gives him.
+/// A player advanced enough for everything in the store. The test decides how many gems they have.
 class StoreTest : public FormsTest {
  protected:
   static constexpr double kSlides = 0.7;
@@ -29,7 +29,7 @@ class StoreTest : public FormsTest {
     using Tab = MergePurchaseInitData::Tab;
     Open({.TargetModule = module, .DefaultTab = module == PurchaseModule::Gem ? Tab::Dollar : Tab::Diamond});
   }
-  /// The player has seen his goods.
+  /// Closes the reward dialog and waits for the goods to arrive.
   void Collect() {
     hands_.Wait(0.5);
     hands_.Tap("RewardBtn");
@@ -43,14 +43,14 @@ class StoreTest : public FormsTest {
   static int Bought(const char* productKey) { return Shop().GetPurchaseItemModel(productKey).PurchaseTimes; }
 
   engine::SceneObject& Store() { return UIExtension::GetUIForm<MergePurchaseDialog>()->Object(); }
-  /// By its name, or by the name of something above it and the way from there.
+  /// Finds a part by its name, or by a name and the path below it.
   engine::SceneObject& Part(std::string_view path) {
     const size_t slash = path.find('/');
     engine::SceneObject* first = Store().FindDeep(path.substr(0, slash));
     return slash == path.npos ? *first : *first->Find(path.substr(slash + 1));
   }
   bool Shows(const char* name) { return Part(name).ActiveInTree(); }
-  /// Of the first text in that part.
+  /// Returns the first text in this part.
   std::string TextIn(const char* name) { return Part(name).GetFirstBelow<engine::Label>()->Text(); }
 };
 
