@@ -34,7 +34,7 @@ PLAYERS = [
            " and oldestShelf == newestShelf == moment", 0.5),
     Player("play-profile", "a profile", "coins == diamonds == energy == 0 and lives == levels == stepsOfCoins"
            " == stepsOfDiamonds == stepsOfCounters == moment and grownSeconds <= passedSeconds", 0.5),
-    # Changes must be saved within half a second, or 27.5 steps. The 28th step saves them, and the state before is one older.
+    # Changes must be saved within half a second (27.5 steps), so with the 28th step. The state before is one older.
     Player("play-board", "the board", "lostSteps <= 29", 2),
     Player("play-town", "tasks, looks and levels", "lostSteps <= 29", 3,
            "served > 0 and lastTask > 0 and clothes > 0 and levels > 0"),
