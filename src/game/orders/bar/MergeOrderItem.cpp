@@ -56,7 +56,7 @@ void MergeOrderItem::ShowNumber() {
 }
 
 void MergeOrderItem::ShowReward() {
-  constexpr float kAboveMoney = 20, kTag = 49, kNarrowTag = 36;
+  constexpr float kAboveMoney = 22, kTag = 49, kNarrowTag = 36;
   const bool isBoutique = order_.row && order_.row->IsBoutiqueDayOrder;
   BluePanelBg->SetActive(!isBoutique);
   RedPanelBg->SetActive(isBoutique);
