@@ -126,7 +126,7 @@ void StoryTalkUI::PlayVoice() {
 void StoryTalkUI::ShowLine(bool animated) {
   SetTalking(talk_->dialog->type == StoryDialog::Speaking);
   dialogUI->ShowContent(*talk_->dialog, part_->FindCharacter(talk_->Speaker()), talk_->position, animated,
-                        talk_->hasSelection, [this] { OnLineShown(); });
+                        talk_->hasSelection || talk_->button, [this] { OnLineShown(); });
 }
 
 void StoryTalkUI::SetTalking(bool talking) {
