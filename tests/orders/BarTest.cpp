@@ -62,6 +62,23 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
+TEST_F(BarTest, WhoServesOnAndOnIsNotLedHome) {
+  constexpr double kTaskCardComes = 0.95;
+  constexpr auto kFirstGuest = "50,196";
+  Arrive();
+  User().Model().CoinCount = 5;
+  for (const char* thing : {"A2_02", "A2_03"}) Put(thing);
+  Show();
+  hands_->Tap(kFirstGuest);
+  hands_->Wait(kTaskCardComes);
+  EXPECT_FALSE(engine::LookFor("OrderTaskCon").empty()) << "now the first task can be paid";
+  hands_->Tap(kFirstGuest);
+  hands_->Wait(1);
+  EXPECT_FALSE(engine::LookFor("OrderTaskCon").empty()) << "that was for the next guest";
+  hands_->Tap("OrderTaskCon");
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
 TEST_F(BarTest, ATapToServeTellsNothingOfAnotherThingThatLiesThereNow) {
   constexpr double kMovesUp = 0.95;
   const auto tells = [this] {

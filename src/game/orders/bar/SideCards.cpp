@@ -12,6 +12,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/flights/LandingPlace.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -49,7 +50,9 @@ void OrderRewardCon::OnRewardClick() {
 // ---- tasks
 
 void OrderTaskCon::Fresh() {
-  Object().SetActive(TaskTerms::CanPayTask());
+  const bool shows = TaskTerms::CanPayTask(), comes = shows && !Object().Active();
+  Object().SetActive(shows);
+  if (comes) IgnoreSecondTap(Object());  // it was to serve the next guest, who has just made room
 }
 
 void OrderTaskCon::OnClick() {
