@@ -137,7 +137,7 @@ TEST_F(DeskTest, TestersEndAStory) {
   hands_->Wait(1);
   hands_->Tap("TestButton");
   hands_->Wait(1);
-  Press("Add10000CoinBtn");
+  for (const char* button : {"Add10000CoinBtn", "closegamepassBtn", "cleangamepassexpBtn"}) Press(button);
   Say("addcoin:5");
   Press("SkipStoryBtn");
   EXPECT_TRUE(Sees("ThreeMatchBtn"));

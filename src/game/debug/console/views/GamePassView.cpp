@@ -1,6 +1,7 @@
 #include "game/debug/console/views/GamePassView.h"
 
 #include "engine/base/text/Numbers.h"
+#include "game/debug/console/TesterAction.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/ui/UIManager.h"
 
@@ -13,6 +14,7 @@ SeasonPass& Pass(int number) {
 
 /// Returns nullptr and tells the tester if this pass isn't running.
 SeasonPass* RunningPass(int number) {
+  if (!HasPlayer()) return nullptr;
   if (Pass(number).HasStarted()) return &Pass(number);
   UIManager::Toast("This pass doesn't run now");
   return nullptr;
@@ -52,7 +54,7 @@ void GamePassView::End(int pass) {
 }
 
 void GamePassView::Forget(int pass) {
-  Pass(pass).ForgetLast();
+  if (HasPlayer()) Pass(pass).ForgetLast();
 }
 
 }  // namespace game
