@@ -152,9 +152,11 @@ TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   Press("OnClickRemoveOneTaskBtn");
   EXPECT_EQ(User().Model().FinishTaskIDs.size(), tasks + 1);
   const int level = User().MergeLevel();
+  User().SetSceneStatus(SceneStatus::Story);
   Press("SiwtchChapterIDBtn", engine::ToText(kThird));
   hands_->Wait(3);
   EXPECT_EQ(User().Model().ChapterID, kThird);
+  EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "the next start would lead into a story again";
   EXPECT_FALSE(DressUpManager::Instance().CurrentTaskList().empty());
   EXPECT_EQ(TextOf("ChapterName"), "Two Hundred and Twelve");
   for (const char* button : {"SiwtchChapterIDBtn", "OnClickUnlockChapterBtn", "SetStoryPartBtn", "SetMergeLevelBtn"}) {

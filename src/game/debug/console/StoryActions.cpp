@@ -118,6 +118,7 @@ void EnterChapter(int chapter) {
   line.UpdateStoryLine(chapter);
   if (!line.IsLastChapter()) User().SetIsReachAllStroyEnd(false);
   Tasks().SwitchChapterOrTaskGroup(true, false);
+  User().SetSceneStatus(SceneStatus::DressUp);  // the desk may lie over a story
 }
 
 void GoToChapter(const TesterInput& input) {
