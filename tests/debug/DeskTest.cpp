@@ -272,6 +272,13 @@ TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   EXPECT_EQ(board.FindMovableItemsByConfigId("A2_01").size(), 1u);
   AtCounter("ResetMergeGameBtn");
   EXPECT_FALSE(engine::LookFor("LockedByLevel").empty()) << "a board from the start shows its locks again";
+  UIExtension::OpenUIForm(UIFormType::MergeDebugDialog);
+  hands_->Wait(0.5);
+  for (const char* button : {"ClearBoardBtn", "ResetMergeGameBtn"}) {
+    hands_->Tap(button);
+    hands_->Step();
+  }
+  EXPECT_FALSE(engine::LookFor("LockedByLevel").empty()) << "also while stars fly to them";
 }
 
 }  // namespace

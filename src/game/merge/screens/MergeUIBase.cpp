@@ -328,11 +328,12 @@ void MergeUIBase::FlyStar(const Cell& cell) {
   auto& picture = star.AddChild("Picture").Add<engine::Image>("p-star");
   picture.SetNativeSize();
   picture.SetCatches(false);
-  EffectManager::FlyEffect(trail, LevelStar->Place().World(), slot.Place().World(), FlightOrder(),
-                           [board = engine::Ref<MergeUIBase>(this), &star, &cell] {
-                             star.Destroy();
-                             if (board) board->OpenSlot(cell);
-                           });
+  const auto arrive = [board = engine::Ref<MergeUIBase>(this), lock = engine::Ref<engine::SceneObject>(slot), &star,
+                       &cell] {
+    star.Destroy();
+    if (board && lock) board->OpenSlot(cell);
+  };
+  EffectManager::FlyEffect(trail, LevelStar->Place().World(), slot.Place().World(), FlightOrder(), arrive);
 }
 
 engine::Routine MergeUIBase::UnlockSlotsAfterLevelUp() {
