@@ -20,10 +20,10 @@ namespace {
 
 constexpr auto kGallery = "gallery";
 
-/// The background colour: the night sky of the launch page.
+// The background colour: the night sky of the launch page.
 constexpr engine::Colour kNight = *engine::Colour::Parse("#271E40");
 
-/// Shows a single form, filled with its sample data and with nothing behind it.
+// Shows a single form, filled with its sample data and with nothing behind it.
 void ShowAlone(const std::string& form) {
   Rehearsal::Begin([form] {
     bool isShown = false;

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// The gallery's page about ads, used as a visitor would.
+// The gallery's page about ads, used as a visitor would.
 class AdsPageTest : public testing::Test {
  protected:
   AdsPageTest() {
@@ -21,7 +21,7 @@ class AdsPageTest : public testing::Test {
     while (std::string_view("ads") != game::Gallery::Pages()[gallery.Page()].layout) gallery.Next();
     hands_.Step(2);
   }
-  /// Taps the button, waits, and returns what the feature has reported since.
+  // Taps the button, waits, and returns what the feature has reported since.
   std::string After(const char* button, double seconds) {
     const size_t before = Heard().size();
     hands_.Tap(button);

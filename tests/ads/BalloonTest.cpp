@@ -12,7 +12,7 @@ namespace {
 
 class BalloonTest : public RoadTest {
  protected:
-  /// The balloon only comes from level 8 on, and only where the player can see it.
+  // The balloon only comes from level 8 on, and only where the player can see it.
   void AwaitIt() {
     constexpr int kLevel = 8;
     Begin({{"campaign", "IAA"}});

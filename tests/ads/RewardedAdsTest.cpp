@@ -32,7 +32,7 @@ class RewardedAdsTest : public AdsTest {
          .refused = note(" refused")});
   }
 
-  /// "A" and "B" request a film. Everything else is an event of the service, or time that passes.
+  // "A" and "B" request a film. Everything else is an event of the service, or time that passes.
   void Do(const std::string& what) {
     const auto say = [this](auto& signal, int code = 0) {
       signal(AdEvent{.unit = film_, .network = "Gazette", .errorCode = code, .error = "torn"});

@@ -36,7 +36,7 @@ class HealthTest : public AnalyticsTest {
     text << std::ifstream(folder_.Path() / file).rdbuf();
     return text.str();
   }
-  /// Returns the content of all files in the folder of saved games.
+  // Returns the content of all files in the folder of saved games.
   std::string ReadAll() const {
     std::string all;
     for (const auto& entry : fs::directory_iterator(folder_.Path() / "saved")) all += Read(entry.path());

@@ -31,10 +31,10 @@ class InstallTest : public AnalyticsTest {
     NetManager::Instance().SetHost(server_.Address());
   }
   CampaignHelper& install_ = CampaignHelper::Instance();
-  /// The server's answers by path. Without any, the request fails.
+  // The server's answers by path. Without any, the request fails.
   std::map<std::string, std::deque<std::string>> replies_;
   std::vector<std::string> asked_;
-  std::string body_;  ///< of the last request
+  std::string body_;  // of the last request
   HttpServer server_{[this](const HttpServer::Question& question) {
     const std::string path = question.path.substr(0, question.path.find('?'));
     asked_.push_back(path);

@@ -13,7 +13,7 @@ class MotionsTest : public AnimTest {
   MotionsTest() { Files::Instance().SetRoots(SourceFolder() / "content/art/ui", ""); }
 };
 
-/// Uses the numbers from the game's content.
+// Uses the numbers from the game's content.
 TEST_F(MotionsTest, LeaveThingsAsTheyShouldBe) {
   const struct {
     const char* name;

@@ -26,7 +26,7 @@ class ParticlesTest : public AnimTest {
     made.Stopped.Add([this] { ++stopped_; });
     return made;
   }
-  /// Steps until no particle is left, for at most 5 s.
+  // Steps until no particle is left, for at most 5 s.
   int StepsToEnd(const Particles& particles) {
     int steps = 0;
     for (; particles.Playing() && steps < 275; ++steps) {

@@ -46,7 +46,7 @@ class SceneryTest : public AnimTest {
     picture.At(0, 0) = colour;
     Pictures::Instance().Put(name, std::move(picture), Room::kSize);
   }
-  /// Returns the colour seen so many units from the left of the room.
+  // Returns the colour seen so many units from the left of the room.
   Pixel Seen(int x) {
     if (!paper_) paper_.emplace(kPaper);
     room_.Draw(paper_->Begin(), 1);

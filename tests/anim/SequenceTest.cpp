@@ -11,7 +11,7 @@ class SequenceTest : public AnimTest {
   std::function<void()> Say(std::string word) {
     return [this, word] { said_ += word; };
   }
-  /// Moves to x = 1 within 0.2 s.
+  // Moves to x = 1 within 0.2 s.
   TweenHandle Go(SceneObject& object) { return Tween(object).LocalX(1, 0.2f).Ease(Ease::Linear); }
 
   SceneObject& second_ = scene_.AddChild("Second");

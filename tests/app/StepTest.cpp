@@ -17,7 +17,7 @@ using testing::ElementsAre;
 
 std::vector<std::string> diary;
 
-/// Records every callback it receives.
+// Records every callback it receives.
 class Writer : public Component {
  public:
   void OnFirstFrame() override { diary.push_back("first frame"); }

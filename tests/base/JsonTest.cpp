@@ -128,7 +128,7 @@ TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
   EndRun();
 }
 
-/// Values are read and written recursively, so a malicious text could overflow the stack.
+// Values are read and written recursively, so a malicious text could overflow the stack.
 TEST(Json, BracketsWithoutEndAreRefused) {
   const auto nested = [](int levels) { return std::string(levels, '[') + R"("\"[[")" + std::string(levels, ']'); };
   std::string problem;

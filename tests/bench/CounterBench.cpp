@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// Fills the board: no cell is locked, three are free, and every tenth item is a box that is recharging.
+// Fills the board: no cell is locked, three are free, and every tenth item is a box that is recharging.
 void FillTheBoard() {
   constexpr int kBox = 1, kCommon = 100, kLevels = 9, kHour = 3600;
   MainBoard& board = MainBoard::Instance();
@@ -28,7 +28,7 @@ void FillTheBoard() {
   board.Changed();
 }
 
-/// Returns the average milliseconds per step.
+// Returns the average milliseconds per step.
 template <class F>
 double TimeOfStep(engine::App& app, F&& before) {
   constexpr int kSteps = 100;

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// A character with everything from the last chapter, including one piece that has just been put on.
+// A character with everything from the last chapter, including one piece that has just been put on.
 constexpr auto kDressed =
     "mila?face=smile&skins=shoes/shoes6-02,brows/brows1-02,hair/hair6-01,lips/lips6-02,earrings/earrings6-02,"
     "bag/bag1-02,dress/dress6-01,necklace/necklace6-03,wrist/wrist6-03,coat/coat6-01,hairband/hairband1-02,"

@@ -10,7 +10,7 @@ struct Cell {
          (std::vector<std::string>, items, "A1_01", "A2_02"), ((OrderedMap<std::string, int>), costEnergy, {"1", 5}))
 };
 
-/// About 200 KB, which is larger than the profile of a player who has everything.
+// About 200 KB, which is larger than the profile of a player who has everything.
 struct Profile {
   FIELDS((std::vector<Cell>, cells, std::vector<Cell>(1000)))
 };

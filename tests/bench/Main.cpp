@@ -18,7 +18,7 @@ std::vector<Group>& Groups() {
   return groups;
 }
 
-/// The same work on every machine, to show how fast this one is at the moment.
+// The same work on every machine, to show how fast this one is at the moment.
 double ReferenceLoop() {
   return BestOfNine([] {
     uint64_t state = 1;
@@ -40,7 +40,7 @@ void Print(const Figure& figure) {
   std::fflush(stdout);
 }
 
-/// Runs all groups, or only those named on the command line.
+// Runs all groups, or only those named on the command line.
 int main(int count, char** words) {
   const std::vector<std::string_view> wanted(words + 1, words + count);
   Print({"reference loop, before", ReferenceLoop(), "ms"});

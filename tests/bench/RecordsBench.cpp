@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/// Fills a board and ten orders.
+// Fills a board and ten orders.
 void Fill(Snapshot& snapshot) {
   constexpr int kCells = 63, kOrders = 10;
   snapshot.board.assign(kCells, {.id = "A2_05", .createdFrom = 3, .createdFromText = "order"});
@@ -38,7 +38,7 @@ double TimeOfRecord() {
   return many / kMany * 1000;
 }
 
-/// Returns the time of the slowest step after one that made 10,000 records.
+// Returns the time of the slowest step after one that made 10,000 records.
 double SlowestStepAfterMany() {
   Begin();
   for (int i = 0; i < 10'000; ++i) TLog::BagShow("A1_05");

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// A player who has finished everything, kept every look and won a lot of energy.
+// A player who has finished everything, kept every look and won a lot of energy.
 void Fill(UserModel& user) {
   constexpr int kTasks = 1000, kChapters = 60, kSkins = 25;
   for (int i = 0; i < kTasks; ++i) user.FinishTaskIDs.push_back(10'000 + i);

@@ -26,7 +26,7 @@ SceneObject& AddPicture(SceneObject& parent, const char* name, const char* pictu
   return object;
 }
 
-/// A merge board at a busy moment: 63 cells, 60 items, 40 texts, and 30 of the items moving.
+// A merge board at a busy moment: 63 cells, 60 items, 40 texts, and 30 of the items moving.
 SceneObject& AddBoard() {
   SceneObject& screen = World::Instance().AddScene("Screen");
   screen.Add<Canvas>().FitScreen({375, 812});
@@ -57,7 +57,7 @@ void MoveThings(SceneObject& screen) {
   }
 }
 
-/// Draws the triangles of the same screen with direct SDL calls.
+// Draws the triangles of the same screen with direct SDL calls.
 double PlainCalls(SDL_Renderer* renderer, int quads) {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 2048, 2048, 32, SDL_PIXELFORMAT_RGBA32);
   SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer, surface);

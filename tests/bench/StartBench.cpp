@@ -14,7 +14,7 @@
 
 namespace {
 
-/// Has the program play these steps while `watch` measures it. Prints a line if the program fails.
+// Has the program play these steps while `watch` measures it. Prints a line if the program fails.
 template <class F>
 double Play(const std::string& steps, const std::string& options, F&& watch) {
   const TempFolder folder;
@@ -30,12 +30,12 @@ double Play(const std::string& steps, const std::string& options, F&& watch) {
   return 0;
 }
 
-/// Returns milliseconds.
+// Returns milliseconds.
 double TimeOf(const std::string& steps) {
   return Play(steps, "", [](const auto& run) { return BestOfNine(run); });
 }
 
-/// Returns the peak memory, in MB, of all programs started so far.
+// Returns the peak memory, in MB, of all programs started so far.
 double MostMemory() {
   rusage children{};
   getrusage(RUSAGE_CHILDREN, &children);
@@ -49,8 +49,8 @@ std::string WalkThroughTheGallery() {
   return steps;
 }
 
-/// Returns the steps through the story and the first task to the counter, as the guides show them. Waiting for the
-/// player or the clock takes no time here.
+// Returns the steps through the story and the first task to the counter, as the guides show them. Waiting for the
+// player or the clock takes no time here.
 std::string WayToTheCounter() {
   const char *const task = "tap 100,729", *const pay = "tap 228,408", *const answer = "tap 187,420";
   std::string steps;
@@ -73,8 +73,8 @@ bool CanReach(engine::Hands& hands, const char* button) {
   }
 }
 
-/// Returns the milliseconds from the start of the program until `button` can be tapped, best of nine. Each step takes
-/// as long as its work, but at least as long as one frame of a display.
+// Returns the milliseconds from the start of the program until `button` can be tapped, best of nine. Each step takes
+// as long as its work, but at least as long as one frame of a display.
 double WaitFor(const char* button, const std::filesystem::path& data) {
   using Seconds = std::chrono::duration<double>;
   constexpr int kRuns = 9;

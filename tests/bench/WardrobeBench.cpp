@@ -16,14 +16,14 @@
 namespace game {
 namespace {
 
-/// Returns the CPU time of this thread, because something that happens only once can't be measured nine times.
+// Returns the CPU time of this thread, because something that happens only once can't be measured nine times.
 double Milliseconds() {
   timespec now{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
   return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
-/// Measures a step, the layout and the draw list. Pictures are loaded when they are first seen.
+// Measures a step, the layout and the draw list. Pictures are loaded when they are first seen.
 double Frame(engine::App& app) {
   constexpr engine::Vec2 kPixels{750, 1624};
   const double start = Milliseconds();
@@ -53,7 +53,7 @@ void FillWardrobes() {
   }
 }
 
-/// The player has seen the home page but nothing of the wardrobe.
+// The player has seen the home page but nothing of the wardrobe.
 const BenchGroup wardrobe("wardrobe", [] {
   constexpr int kMila = 23;
   AtHome game;

@@ -16,7 +16,7 @@ using What = TapResult::What;
 
 class BoxesTest : public BoardTest {
  protected:
-  /// Counts what a box gives in so many draws.
+  // Counts what a box gives in so many draws.
   std::map<std::string, int> Draw(MergeItemStatusModel& box, int draws) {
     std::map<std::string, int> given;
     for (int i = 0; i < draws; ++i) {
@@ -25,7 +25,7 @@ class BoxesTest : public BoardTest {
     }
     return given;
   }
-  /// Taps the box and removes the item that it gives.
+  // Taps the box and removes the item that it gives.
   TapResult Tap(Board::Cell& box) {
     const TapResult result = TheBoard().Tap(box);
     if (result.what == What::Made) result.cell->Take();

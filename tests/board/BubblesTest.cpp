@@ -14,7 +14,7 @@ using namespace Bubbles;
 using ConfigIds = std::vector<std::string>;
 using Type = MergeBubbleConfig::BubbleType;
 
-/// Items of chain B cost 10 gems, those of C cost 2. The test decides what guests ask for. Bubbles are unlocked.
+// Items of chain B cost 10 gems, those of C cost 2. The test decides what guests ask for. Bubbles are unlocked.
 class BubblesTest : public BoardTest {
  protected:
   static constexpr int kDear = 150, kCheap = 151;
@@ -87,7 +87,7 @@ TEST_F(BubblesTest, TheyAreAsLikelyAsTheyHelpWithOrders) {
   Open({});
   const struct {
     const char* why;
-    ConfigIds onBoard;  ///< the merged item comes first
+    ConfigIds onBoard;  // the merged item comes first
     ConfigIds needed;
     const char* rate;
     float chance;

@@ -20,7 +20,7 @@ TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
   const struct {
     std::vector<std::string> things;
     Hints::Needs needs;
-    int one, other;  ///< -1 for none
+    int one, other;  // -1 for none
   } kCases[] = {
       {{"A2_01", "A3_01", "A2_01"}, {{"A2_03"}}, 0, 2},
       {{"A2_03", "A2_03"}, {{"A2_02"}}, -1, -1},  // too high for this guest

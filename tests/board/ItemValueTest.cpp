@@ -6,7 +6,7 @@ namespace {
 
 using MergeItemUtils::GetItemCurrentTotalValue, MergeItemUtils::GetItemCurrentValue;
 
-/// A1 boxes give A2 items and B1 boxes, which in turn give B2 and rarely B3.
+// A1 boxes give A2 items and B1 boxes, which in turn give B2 and rarely B3.
 class ItemValueTest : public BoardTest {
  protected:
   static constexpr int kInnerBox = 2, kInner = 110, kInnerRare = 111;

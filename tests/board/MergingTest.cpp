@@ -26,7 +26,7 @@ class MergingTest : public BoardTest {
 
 TEST_F(MergingTest, KnowsWhatMerges) {
   struct Case {
-    const char *dragged, *target, *result;  ///< "grey A2_01" can't be moved, "bubble ..." is in a bubble
+    const char *dragged, *target, *result;  // "grey A2_01" can't be moved, "bubble ..." is in a bubble
   };
   constexpr Case kCases[] = {
       {"A2_01", "A2_01", "A2_02"},      {"A1_01", "A1_01", "A1_02"},      {"A2_01", "A2_02", ""},

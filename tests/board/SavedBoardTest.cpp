@@ -11,7 +11,7 @@ using testing::HasSubstr;
 
 class SavedBoardTest : public BoardTest {
  protected:
-  /// Begins with the saved board of an earlier run.
+  // Begins with the saved board of an earlier run.
   void BeginWith(const std::string& save) {
     engine::Settings::Instance().SetString(MergeProxy::kName, save);
     Begin();

@@ -11,7 +11,7 @@ namespace {
 using Drop = DropResult::What;
 using Tapped = TapResult::What;
 
-/// Items that act on others.
+// Items that act on others.
 class ToolsTest : public BoardTest {
  protected:
   ToolsTest() {

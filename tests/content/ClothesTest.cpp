@@ -19,7 +19,7 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
   }
 }
 
-/// Doesn't count the rewards of the step itself, because they are no reward if the player has to buy them first.
+// Doesn't count the rewards of the step itself, because they are no reward if the player has to buy them first.
 TEST(Clothes, EveryStepOfCharmCanBeReached) {
   std::map<int, int> most;
   for (const DRWardrobe* thing : Built<DRWardrobe>().All()) {

@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-/// A label whose text is set by code: the first and last key it can show, and any text around that.
+// A label whose text is set by code: the first and last key it can show, and any text around that.
 struct TextPlace {
   const char *layout, *label;
   int first, last;
@@ -124,13 +124,13 @@ Texts ReadTexts(framework::Language language) {
   return texts;
 }
 
-/// Replaces the placeholders with values of a typical length.
+// Replaces the placeholders with values of a typical length.
 std::string Filled(std::string text) {
   for (const char* place : {"{0}", "{1}", "{2}", "{3}", "{n}", "{num}"}) text = engine::Replace(text, place, "23");
   return text;
 }
 
-/// Returns what is wrong with the text in this label, or "" if it fits at a readable size.
+// Returns what is wrong with the text in this label, or "" if it fits at a readable size.
 std::string FaultOf(const engine::Label& label, const std::string& text) {
   constexpr float kReadable = 11, kWide = 1.5f, kHigh = 4;
   const engine::Vec2 room = label.Object().Place().Size();
@@ -140,7 +140,7 @@ std::string FaultOf(const engine::Label& label, const std::string& text) {
   return letters.LetterSize() < std::min(kReadable, label.Style().size) ? "is too small to read" : "";
 }
 
-/// The labels of all screens, without the game behind them.
+// The labels of all screens, without the game behind them.
 class TextRoomTest : public testing::Test {
  protected:
   TextRoomTest() {
@@ -151,7 +151,7 @@ class TextRoomTest : public testing::Test {
     };
   }
 
-  /// Shows the whole layout, including objects that are hidden at first.
+  // Shows the whole layout, including objects that are hidden at first.
   std::vector<engine::Label*> Show(const std::string& layout) {
     if (stage_) stage_->Destroy();
     stage_ = &engine::World::Instance().AddScene(layout);
@@ -181,7 +181,7 @@ class TextRoomTest : public testing::Test {
       judge(std::string(framework::NameOf(language.language)));
     }
   }
-  /// Reports each fault once, even if many screens share the part.
+  // Reports each fault once, even if many screens share the part.
   void Judge(const engine::Label& label, const std::string& words, int key, const std::string& language) {
     const std::string text = Filled(words);
     const std::string fault = FaultOf(label, text);
@@ -214,7 +214,7 @@ TEST_F(TextRoomTest, EveryLanguageFitsIntoTheScreens) {
   }
 }
 
-/// The button may cover the end of the ribbon beside it, but no more.
+// The button may cover the end of the ribbon beside it, but no more.
 TEST_F(TextRoomTest, EveryTitleLeavesTheCloseButtonFree) {
   constexpr float kHem = 6;
   for (const auto& file : std::filesystem::directory_iterator(GameContent() / "layouts")) {

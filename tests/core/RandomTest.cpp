@@ -16,7 +16,7 @@ class RandomTest : public testing::Test {
   RandomTest() { engine::Random::Instance().Seed(1); }
   ~RandomTest() override { engine::EndRun(); }
 
-  /// Counts the results of a thousand draws.
+  // Counts the results of a thousand draws.
   template <class Pick>
   static std::map<int, int> Draw(Pick pick) {
     std::map<int, int> drawn;

@@ -20,7 +20,7 @@ namespace {
 using framework::AnyTable;
 using framework::TableClass;
 
-/// A file and the function that reads it, which throws if the file is damaged.
+// A file and the function that reads it, which throws if the file is damaged.
 struct Victim {
   std::string name, file;
   std::function<void(const std::string& bytes)> read;
@@ -28,7 +28,7 @@ struct Victim {
 
 using Read = void (AnyTable::*)(std::string_view);
 
-/// Checks that the table is complete: writing and reading it again must not change it.
+// Checks that the table is complete: writing and reading it again must not change it.
 void ReadTable(const TableClass& rows, Read read, const std::string& bytes) {
   const std::unique_ptr<AnyTable> table = rows.make(rows.name), again = rows.make(rows.name);
   (table.get()->*read)(bytes);
@@ -58,7 +58,7 @@ std::vector<Victim> Tables(const engine::Folder& content) {
   return tables;
 }
 
-/// Returns the files grouped by kind, because each kind is damaged equally often. Long texts are shortened.
+// Returns the files grouped by kind, because each kind is damaged equally often. Long texts are shortened.
 std::vector<std::vector<Victim>> Victims(const engine::Folder& content) {
   constexpr size_t kEnough = 2000;
   const std::string assets = content.Read("DataTables/AssetTable.xml").value().substr(0, kEnough) + "\n</AssetTable>";

@@ -7,7 +7,7 @@ namespace {
 
 class DamageTest : public GameTest {};
 
-/// Only a sample: `./test --damage` reads 200,000 files.
+// Only a sample: `./test --damage` reads 200,000 files.
 TEST_F(DamageTest, DamagedFilesAreRefusedOrWhole) {
   const DamageReport report = ReadDamagedFiles(GameContent(), 400, 1);
   EXPECT_THAT(report.wrong, testing::IsEmpty());

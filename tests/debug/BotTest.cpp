@@ -26,7 +26,7 @@ class BotTest : public RoadTest {
   }
 };
 
-/// The whole game loop works from the very beginning: stories, tasks, guests, chapters and levels.
+// The whole game loop works from the very beginning: stories, tasks, guests, chapters and levels.
 TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   constexpr int kLevel = 10;
   constexpr double kFiveMinutes = 300;
@@ -46,8 +46,8 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
 }
 
-/// The tables promise a player who buys no energy a first sitting of 20 minutes, and a chapter in at most four days,
-/// with tools they make themselves.
+// The tables promise a player who buys no energy a first sitting of 20 minutes, and a chapter in at most four days,
+// with tools they make themselves.
 TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
   constexpr double kLongest = 900, kHour = 3600, kFirstSitting = 20 * 60, kFourDays = 4 * 24 * kHour;
   constexpr int kSecondChapter = 30002, kFifthChapter = 30005;

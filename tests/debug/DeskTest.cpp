@@ -38,7 +38,7 @@ using testing::IsEmpty;
 
 class DeskTest : public RoadTest {
  protected:
-  /// Opens the screen if it is closed, enters the text and presses the button.
+  // Opens the screen if it is closed, enters the text and presses the button.
   void Do(int form, const std::string& text, const std::string& button) {
     if (!UIExtension::HasUIForm(form)) UIExtension::OpenUIForm(form);
     hands_->Wait(0.5);
@@ -115,7 +115,7 @@ TEST_F(DeskTest, OfANewTokenTestersSeeTheEnd) {
             "cookie = ************cdef");
 }
 
-/// Otherwise only a server can do this.
+// Otherwise only a server can do this.
 TEST_F(DeskTest, TestersMakeALevelHard) {
   using namespace LevelStrategyManager;
   Begin({{"test", "1"}});
@@ -128,7 +128,7 @@ TEST_F(DeskTest, TestersMakeALevelHard) {
   }
 }
 
-/// This includes the very first story, before anything is loaded. Actions that need a player have to wait.
+// This includes the very first story, before anything is loaded. Actions that need a player have to wait.
 TEST_F(DeskTest, TestersEndAStory) {
   Begin({{"test", "1"}});
   ASSERT_TRUE(Sees("PlayButton"));

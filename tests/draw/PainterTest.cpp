@@ -116,7 +116,7 @@ TEST_F(PainterTest, FillsInEveryShapeByItsPart) {
   }
 }
 
-/// Returns the white area of the picture in pixels.
+// Returns the white area of the picture in pixels.
 double WhiteArea(const Bitmap& shown) {
   return std::accumulate(shown.pixels.begin(), shown.pixels.end(), 0.0, [](double sum, Pixel p) { return sum + p.r; }) /
          255;
@@ -127,7 +127,7 @@ TEST_F(PainterTest, CutsToExactlyTheShapeOfItsClips) {
   constexpr double kPi = 3.14159265;
   const struct {
     const char* what;
-    std::vector<std::tuple<float, Rect, float>> clips;  ///< rotation in degrees, box around the middle, radius
+    std::vector<std::tuple<float, Rect, float>> clips;  // rotation in degrees, box around the middle, radius
     double area;
   } cases[] = {
       {"a rectangle", {{0.0f, {-20, -10, 40, 20}, 0.0f}}, 800},

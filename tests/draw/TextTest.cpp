@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-/// Links the original font files from the npm package.
+// Links the original font files from the npm package.
 void LoadFonts(const std::filesystem::path& folder) {
   const auto file = [&](const std::string& script, const std::vector<std::vector<int>>& ranges) {
     const std::string name = "nunito-" + script + "-900-normal.woff2";
@@ -46,7 +46,7 @@ Vec2 Measure(std::string_view text, const TextStyle& style = {}, float width = 0
   return TextLayout::PreferredSize(text, style, width);
 }
 
-/// Returns the bounds of everything that isn't black.
+// Returns the bounds of everything that isn't black.
 Rect Ink(const Bitmap& shown) {
   Vec2 min{static_cast<float>(shown.w), static_cast<float>(shown.h)}, max;
   for (int y = 0; y < shown.h; ++y) {

@@ -13,7 +13,7 @@ class ChaptersTest : public DressTest {
  protected:
   static const DressUpSectionModel* Next() { return DressUpManager::Instance().GetCurrentTaskModel(); }
 
-  /// Gives the player everything that the task costs.
+  // Gives the player everything that the task costs.
   static void Afford(const DRTaskList& task) {
     User().AddCoin(task.UnlockCost, true, CoinTransferScene());
     if (task.OtherCost == "null") return;
@@ -22,7 +22,7 @@ class ChaptersTest : public DressTest {
         MakeItem(thing.ItemType, thing.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
 
-  /// Pays the next task, chooses one of its looks, and listens to the comments on it.
+  // Pays the next task, chooses one of its looks, and listens to the comments on it.
   void Do(DressUpSectionModel task) {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
@@ -58,7 +58,7 @@ class ChaptersTest : public DressTest {
     if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // washing off a mask takes a while
   }
 
-  /// Switches off pop-ups that would be in the way.
+  // Switches off pop-ups that would be in the way.
   static void PutNewsAside() {
     using namespace UIFormType;
     for (const int news :
@@ -86,7 +86,7 @@ class ChaptersTest : public DressTest {
     hands_->Wait(1);
   }
 
-  /// Goes through the celebration, the reward and the story that follows.
+  // Goes through the celebration, the reward and the story that follows.
   void ReadOn() {
     ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); }));
     for (int taps = 0; taps < 10 && UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); ++taps) {
@@ -103,7 +103,7 @@ class ChaptersTest : public DressTest {
   }
 };
 
-/// Tasks done in a place of their own leave most characters unchanged.
+// Tasks done in a place of their own leave most characters unchanged.
 bool HasChoice(const DRTaskList& task) {
   return task.SceneType != 4;
 }

@@ -27,7 +27,7 @@ class CharmTest : public DressTest {
     hands_->Wait(0.5);
   }
   size_t Waiting() const { return engine::LookFor("claimBtn").size(); }
-  /// Collects the topmost reward, which is the highest.
+  // Collects the topmost reward, which is the highest.
   void Collect() {
     hands_->Tap("claimBtn[0]");
     hands_->Wait(0.5);

@@ -16,7 +16,7 @@ namespace {
 constexpr engine::Vec2 kCell{210, 372};
 constexpr int kColumns = 6, kLooks = 2 * kColumns;
 
-/// A character of whom only the clothes are visible.
+// A character of whom only the clothes are visible.
 class ClothesAlone : public engine::Person {
  protected:
   engine::Outfit Outfit(const engine::SkinList& moving) const override {
@@ -26,8 +26,8 @@ class ClothesAlone : public engine::Person {
   }
 };
 
-/// Random outfits for everybody in the wardrobe, as a player could put them together. The pictures are saved beside the
-/// test program, in "looks". `--gtest_shuffle` draws different ones.
+// Random outfits for everybody in the wardrobe, as a player could put them together. The pictures are saved beside the
+// test program, in "looks". `--gtest_shuffle` draws different ones.
 class MixesTest : public DressTest {
  protected:
   MixesTest() : chance_(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed())) {
@@ -71,7 +71,7 @@ class MixesTest : public DressTest {
   std::mt19937 chance_;
 };
 
-/// Checks the smallest character from the waist to the hips, in the units of the rig.
+// Checks the smallest character from the waist to the hips, in the units of the rig.
 bool IsCovered(const engine::Bitmap& picture, int look) {
   constexpr float kUnit = 372.0f / 1240;
   for (float y = 610; y <= 720; y += 5) {

@@ -8,7 +8,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Tasks with a screen of their own. The ids are from the game's content.
+// Tasks with a screen of their own. The ids are from the game's content.
 class SpecialTasksTest : public DressTest {
  protected:
   SpecialTasksTest() {
@@ -23,7 +23,7 @@ class SpecialTasksTest : public DressTest {
     ASSERT_TRUE(StepUntil([] { return SpecialTaskDialog::Shown(); }));
     hands_->Wait(0.7);
   }
-  /// Returns how many looks the screen offers.
+  // Returns how many looks the screen offers.
   static size_t Offered() { return engine::LookFor("CollectionCell").size(); }
   void Finish() {
     hands_->Tap("ConfrimBtn");

@@ -15,7 +15,7 @@ namespace {
 using namespace WardrobeManager;
 
 constexpr int kMila = 23, kVivian = 29, kDresses = 101;
-/// Two choices from Mila's first chapter, the first of which she wears, and a dress that is only sold for gems.
+// Two choices from Mila's first chapter, the first of which she wears, and a dress that is only sold for gems.
 constexpr int kWorn = 21, kOther = 22, kSpecial = 23105;
 constexpr int kLips = 42;
 
@@ -34,7 +34,7 @@ class WardrobeTest : public DressTest {
     RecordCharacterSkin(kMila, kDresses, kWorn);
   }
 
-  /// Goes from the home page to Mila's clothes.
+  // Goes from the home page to Mila's clothes.
   void Enter() {
     UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
     ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));
@@ -43,7 +43,7 @@ class WardrobeTest : public DressTest {
     hands_->Tap("EnterClothes");
     hands_->Wait(0.5);
   }
-  /// The most precious dress comes first.
+  // The most precious dress comes first.
   void TapSpecial() {
     hands_->Tap("DressItem[0]");
     hands_->Wait(0.5);
@@ -184,7 +184,7 @@ TEST_F(WardrobeTest, WhoeverGoesBackTwiceIsAtHome) {
   }
 }
 
-/// Vivian arrives in trousers.
+// Vivian arrives in trousers.
 TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
   const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Thing(kWorn));
   const auto count = [](const WardrobeLook& look) {
@@ -203,7 +203,7 @@ TEST_F(WardrobeTest, WhatTheTableGainsHangsThereTheNextTime) {
   EXPECT_TRUE(HasWardrobeId(kSpecial));
 }
 
-/// It is the only look of its task, which puts it on in its own way.
+// It is the only look of its task, which puts it on in its own way.
 TEST_F(WardrobeTest, TheBallGownIsKept) {
   constexpr int kTask = 614, kGown = 6141;
   CharacterModel look;
@@ -211,7 +211,7 @@ TEST_F(WardrobeTest, TheBallGownIsKept) {
   EXPECT_EQ(EarnedLooks::Of({kTask}, look).worn, std::vector{kGown});
 }
 
-/// Mila owns what she wore and arrives in it. The other choices are for sale.
+// Mila owns what she wore and arrives in it. The other choices are for sale.
 TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   Begin();
   GoHome();

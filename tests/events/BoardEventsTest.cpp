@@ -24,7 +24,7 @@ constexpr OfSeason kSeasons[] = {
      []() -> ActivityBoardProxy& { return *ProxyManager::Get<ActivitySpringProxy>(); }},
 };
 
-/// Returns the cells with this item on the event's board.
+// Returns the cells with this item on the event's board.
 std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent& event) {
   std::vector<std::string> cells;
   for (const MergeItemModel& cell : event.Model().items) {
@@ -164,7 +164,7 @@ TEST_F(EventsTest, AGoodbyeThatHasToWaitComesOnceOrNotAtAll) {
   EXPECT_FALSE(Shows("farewellText"));
 }
 
-/// The same event also runs at that other time.
+// The same event also runs at that other time.
 TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
   constexpr auto kNow = "2025-05-10 12:00", kNextTime = "2025-06-07 12:00";
   ComeHome(kNow);

@@ -10,12 +10,12 @@ namespace {
 
 using Phase = ActivityProcess::Phase;
 
-/// Returns Unix seconds for a local time.
+// Returns Unix seconds for a local time.
 int64_t At(const char* time) {
   return engine::Clock::Instance().UnixMsAt(engine::DateTime::TryParse(time)->ticks) / 1000;
 }
 
-/// An event that only records its callbacks.
+// An event that only records its callbacks.
 struct Fair : ActivityOwner {
   const char* ActivityName() const override { return name; }
   int64_t GetStartTimeStamp() const override { return started; }
@@ -44,7 +44,7 @@ class CalendarTest : public PlayerTest {
                  engine::ToJson(engine::Json{
                      {"parameters", {{"activity_control_config", "{\"ActivityList\":[" + entries + "]}"}}}}));
   }
-  /// Starts the game at this time and checks the calendar.
+  // Starts the game at this time and checks the calendar.
   std::string Look(const char* time) {
     fair_.told.clear();
     engine::Clock::Instance().SetUnixMs(At(time) * 1000);

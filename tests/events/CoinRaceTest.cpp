@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// The second day of the race, just after its first round has begun.
+// The second day of the race, just after its first round has begun.
 class CoinRaceTest : public EventsTest {
  protected:
   void SetUp() override {
@@ -22,9 +22,9 @@ class CoinRaceTest : public EventsTest {
 
   static constexpr auto kLongAgo = "2025-04-13 04:00", kFarAhead = "2025-06-18 20:00";
 
-  /// Either lets the game run on until then, or starts it then.
+  // Either lets the game run on until then, or starts it then.
   void ComeTo(const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); }
-  /// Starts the game every other day, and leaves before the home page opens.
+  // Starts the game every other day, and leaves before the home page opens.
   void AwayUntilRivalsCameIn() {
     constexpr int kTwoDays = 48, kMostVisits = 50;
     for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
@@ -208,7 +208,7 @@ TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
   EXPECT_TRUE(Race().CurrentRoundIsOpen);
 }
 
-/// The same race also runs at that other time.
+// The same race also runs at that other time.
 TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoRace) {
   constexpr auto kNow = "2026-04-25 12:00";
   ComeHome(kNow);

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// At home while both Snow Day and the cats event are running.
+// At home while both Snow Day and the cats event are running.
 class EventBoardTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -122,7 +122,7 @@ TEST_F(EventBoardTest, WhoeverLeavesWhileTheFoodFliesMissesNothing) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-/// The event's dialog closes when the event ends.
+// The event's dialog closes when the event ends.
 TEST_F(EventBoardTest, AnEventThatEndsTakesItsBoardFromUnderTheFinger) {
   Lay(Snow(), 0, 0, "SKI_02");
   Open(Snow());

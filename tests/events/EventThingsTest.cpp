@@ -16,7 +16,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// At the counter while both events are running, with snow and a hungry cat.
+// At the counter while both events are running, with snow and a hungry cat.
 class EventThingsTest : public EventsTest {
  protected:
   void SetUp() override {
@@ -39,7 +39,7 @@ class EventThingsTest : public EventsTest {
     const Board::Cell& cell = *MainBoard::Instance().Place(item);
     return engine::Format("Cell{0}_{1}", cell.x, cell.y);
   }
-  /// Returns the event cards on which the items now in flight land.
+  // Returns the event cards on which the items now in flight land.
   std::set<std::string> Landings() {
     std::map<const engine::SceneObject*, engine::Vec2> flying;
     StepUntil([&] {

@@ -39,7 +39,7 @@ class FilmTest : public testing::Test {
     hands_.Step();
   }
 
-  /// Returns the colour in the middle of the page: "red", "green", "blue" or "nothing".
+  // Returns the colour in the middle of the page: "red", "green", "blue" or "nothing".
   std::string Seen() {
     const Bitmap page = app_.Picture();
     const Pixel pixel = page.At(page.w / 2, page.h / 2);
@@ -147,7 +147,7 @@ TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
   EXPECT_THAT(complaints_, ElementsAre("The film films/missing.ogv can't be played: there is no such file"));
 }
 
-/// The pages have valid checksums but random content.
+// The pages have valid checksums but random content.
 TEST_F(FilmTest, NothingIsReadPastItsData) {
   const std::string whole = TestFilm{.pictures = {kRed, kGreen, kBlue, kRed, kGreen, kBlue}}.Make();
   std::mt19937 random(1);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t kLargestCircle = 20;
 
-/// Maps each unit, a header with its source, to the units it includes.
+// Maps each unit, a header with its source, to the units it includes.
 using Units = std::map<std::string, std::set<std::string>>;
 
 std::string UnitOf(const std::string& file) {
@@ -37,7 +37,7 @@ Units ReadUnits(const fs::path& root) {
   return units;
 }
 
-/// Finds units that include each other in a circle, and so can only be understood together.
+// Finds units that include each other in a circle, and so can only be understood together.
 class Circles {
  public:
   explicit Circles(const Units& units) : units_(units) {

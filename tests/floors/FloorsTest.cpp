@@ -17,8 +17,8 @@ namespace {
 
 constexpr int kLongestFile = 450;
 
-/// The floors from the lowest up. A file may only include files of its own floor and those below. It belongs to the
-/// longest prefix that matches its path. Each `*Room.cpp`, and the files that start the game, belong to the roof.
+// The floors from the lowest up. A file may only include files of its own floor and those below. It belongs to the
+// longest prefix that matches its path. Each `*Room.cpp`, and the files that start the game, belong to the roof.
 const std::vector<std::string> kFloors = {
     "engine/base/", "engine/", "framework/",
     // the rooms of the game
@@ -28,7 +28,7 @@ const std::vector<std::string> kFloors = {
     "game/guides/", "game/home/", "game/counter/", "game/debug/"};
 const std::string kRoof = "game/";
 
-/// The few includes that go up on purpose, because a callback for each would only hide who calls whom. Don't add any.
+// The few includes that go up on purpose, because a callback for each would only hide who calls whom. Don't add any.
 const std::set<std::string> kUp = {
     "game/dressup/charm/CharmRewardDialog.cpp game/home/pagebar/BottomPageSwitchPanel.h",
     "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pagebar/BottomPageSwitchPanel.h",
@@ -72,7 +72,7 @@ bool IsOurs(const std::string& file) {
   return FloorOf(file) < kFloors.size() || file.starts_with(kRoof);
 }
 
-/// Returns the faults of a source file, one line each.
+// Returns the faults of a source file, one line each.
 std::vector<std::string> Faults(const std::string& file, std::istream& source) {
   std::vector<std::string> faults;
   const std::string directive = "#include \"";

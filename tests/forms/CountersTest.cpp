@@ -12,7 +12,7 @@ std::string TimeShown() {
   const engine::SceneObject& plate = Part("EnergyCDBg");
   return plate.Active() ? plate.Find("EnergyCDText")->Get<engine::Label>()->Text() : "";
 }
-/// Returns the text visible in the energy counter.
+// Returns the text visible in the energy counter.
 std::string EnergyShown() {
   std::string shown;
   for (const char* name : {"Text", "FreeText"}) {

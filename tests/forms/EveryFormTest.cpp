@@ -19,7 +19,7 @@ std::vector<std::string> DeadButtons(const UGuiForm& form) {
   return dead;
 }
 
-/// Opens each form twice, because the second time it meets what the first has left behind.
+// Opens each form twice, because the second time it meets what the first has left behind.
 TEST_F(FormsTest, EveryFormOpensAndClosesWithAllItsParts) {
   complaints_.clear();
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
@@ -40,7 +40,7 @@ TEST_F(FormsTest, EveryFormOpensAndClosesWithAllItsParts) {
   EXPECT_THAT(engine::MissingParts(), testing::IsEmpty());
 }
 
-/// The game's content, in which a test can replace layouts by empty ones.
+// The game's content, in which a test can replace layouts by empty ones.
 class EmptyLayoutsTest : public FormsTest {
  protected:
   EmptyLayoutsTest() : FormsTest(Linked()) {}
@@ -68,7 +68,7 @@ class EmptyLayoutsTest : public FormsTest {
   }
 };
 
-/// A damaged layout may cost the player one screen, but never the game.
+// A damaged layout may cost the player one screen, but never the game.
 TEST_F(EmptyLayoutsTest, AFormWithoutItsLayoutIsReportedAndCloses) {
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
     if (!framework::FormClasses::Instance().Has(form->AssetName)) continue;

@@ -50,7 +50,7 @@ TEST_F(FormsTest, RewardsFollowEachOther) {
   EXPECT_FALSE(UIExtension::HasUIForm<CommonRewardDialog>());
 }
 
-/// The same object shows both rewards.
+// The same object shows both rewards.
 TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
   for (int i = 0; i < 2; ++i) RewardDialog::Open(RewardHelper::ParseRewards("2,60"));
   hands_.Wait(0.5);
@@ -82,7 +82,7 @@ TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
   EXPECT_FALSE(top == &gems || top->IsBelow(gems)) << "it may lie over the button that closes the dialog";
 }
 
-/// Payments and whole dialogs wait for the end of a flight.
+// Payments and whole dialogs wait for the end of a flight.
 TEST_F(FormsTest, AFlightEndsOnceWhateverHappens) {
   engine::SceneObject& scene = engine::World::Instance().AddScene("Ends");
   engine::SceneObject& from = scene.AddChild("From");

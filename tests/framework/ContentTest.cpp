@@ -63,7 +63,7 @@ class ContentTest : public FrameworkTest {
   std::vector<std::string> told_;
 };
 
-/// A minimal reader for lines of the form "name=value".
+// A minimal reader for lines of the form "name=value".
 template <class Helper>
 struct LineHelper : Helper {
   explicit LineHelper(std::function<bool(const std::string&, const std::string&)> add) : add(std::move(add)) {}

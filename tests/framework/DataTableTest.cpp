@@ -117,7 +117,7 @@ TEST(DataTable, BrokenFilesSayWhatIsWrong) {
   }
 }
 
-/// A table may come from a host, and a negative price would give players money.
+// A table may come from a host, and a negative price would give players money.
 TEST(DataTable, APriceBelowZeroCanNotBeRead) {
   const std::string why =
       "Can not parse data table 'Test.Row' with exception 'Price: prices and counts are never below zero'.";

@@ -13,7 +13,7 @@ namespace {
 
 std::vector<std::string> diary;
 
-/// Records every callback it receives.
+// Records every callback it receives.
 class NotingForm : public framework::UIForm {
  public:
   void OnInit(const Value&) override { Note("OnInit"); }

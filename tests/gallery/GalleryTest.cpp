@@ -25,8 +25,8 @@ engine::Options WithoutDisplay() {
   return options;
 }
 
-/// Returns the share of a page's pixels that may differ. On pages with large breathing characters or glittering water,
-/// the approved picture shows a different moment.
+// Returns the share of a page's pixels that may differ. On pages with large breathing characters or glittering water,
+// the approved picture shows a different moment.
 double Allowed(std::string_view page) {
   constexpr double kNoise = 0.0005, kMovement = 0.0025;
   for (const char* moving : {"launch", "launch-consent", "pass", "race", "story", "question"}) {
@@ -35,7 +35,7 @@ double Allowed(std::string_view page) {
   return kNoise;
 }
 
-/// Compares each page with its last approved picture. Nothing may be more than one unit out of place.
+// Compares each page with its last approved picture. Nothing may be more than one unit out of place.
 TEST(GalleryTest, PagesLookAsApproved) {
   constexpr int kPixelsOfUnit = 2;
   const fs::path approved = SourceFolder() / "tests/gallery/approved";
@@ -62,7 +62,7 @@ TEST(GalleryTest, PagesLookAsApproved) {
   }
 }
 
-/// Every page opens without warnings and reacts to the visitor.
+// Every page opens without warnings and reacts to the visitor.
 TEST(GalleryTest, PagesAreAlive) {
   engine::App app(WithoutDisplay());
   std::vector<std::string> complaints;
@@ -86,7 +86,7 @@ TEST(GalleryTest, PagesAreAlive) {
   EXPECT_FALSE(find("FlyingCoin"));
 }
 
-/// German is a third longer, so the icon moves aside, and text that is too long for its button shrinks.
+// German is a third longer, so the icon moves aside, and text that is too long for its button shrinks.
 TEST(GalleryTest, IconAndTextStayInTheMiddleOfTheirButton) {
   engine::App app(WithoutDisplay());
   Start(app);

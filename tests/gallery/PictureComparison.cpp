@@ -16,10 +16,10 @@ using engine::Pixel;
 
 constexpr int kTolerance = 26;
 
-/// The bytes of a picture, each replaced by the lowest or highest value of its colour channel nearby.
+// The bytes of a picture, each replaced by the lowest or highest value of its colour channel nearby.
 using Bytes = std::vector<uint8_t>;
 
-/// Looks `reach` steps of `step` bytes to both sides. The ends of neighbouring rows count as neighbours.
+// Looks `reach` steps of `step` bytes to both sides. The ends of neighbouring rows count as neighbours.
 template <class Pick>
 Bytes Spread(const Bytes& bytes, size_t step, int reach, Pick pick) {
   Bytes spread = bytes;

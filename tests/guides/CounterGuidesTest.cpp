@@ -23,7 +23,7 @@ Board::Cell& At(int x, int y) {
   return *MainBoard::Instance().FindMergeSlot(x, y);
 }
 
-/// Puts an item on the board for the next visit to the counter.
+// Puts an item on the board for the next visit to the counter.
 ItemRecord Put(int x, int y, const std::string& configId) {
   const DRMergeItem& row = *ItemConfig::Get(configId);
   At(x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -58,12 +58,12 @@ ItemRecord PutResting(int x, int y, const std::string& configId) {
   return box;
 }
 
-/// The situation in which a guide appears, and its steps.
+// The situation in which a guide appears, and its steps.
 struct Lesson {
   const char* guide;
   void (*prepare)();
   std::vector<std::string> steps = {};
-  std::vector<const char*> taps = {};  ///< what the player does alone before that
+  std::vector<const char*> taps = {};  // what the player does alone before that
 };
 
 const std::vector<Lesson> kLessons = {
@@ -172,7 +172,7 @@ TEST_F(CounterGuidesTest, EachGuideLeadsToItsEndOnAnyScreen) {
   }
 }
 
-/// The guide continues or leaves the player alone, whatever was saved.
+// The guide continues or leaves the player alone, whatever was saved.
 TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
   for (const Lesson& lesson : kLessons) {
     for (int taps = 1; taps <= static_cast<int>(lesson.steps.size()); ++taps) {
@@ -290,7 +290,7 @@ TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
   }
 }
 
-/// The lesson would make the player lose something, or its text would be wrong.
+// The lesson would make the player lose something, or its text would be wrong.
 TEST_F(CounterGuidesTest, NobodyIsShownWhatWouldHarmHim) {
   const Lesson kHarmful[] = {
       {"ScissorGuide",  // another guest needs the only tower
@@ -353,7 +353,7 @@ TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
   EXPECT_EQ(ItemConfig::ConfigIdOf(*At(3, 6).itemStatus), "A2_03");
 }
 
-/// This lesson adds an item to today's offers, but must not do so again and again while the player looks at them.
+// This lesson adds an item to today's offers, but must not do so again and again while the player looks at them.
 TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
   GoToLesson(kLessons.back());
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
@@ -364,7 +364,7 @@ TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
   EXPECT_EQ(Shop().Model().DailyOffers, offers);
 }
 
-/// A player who has left the counter once doesn't need this lesson.
+// A player who has left the counter once doesn't need this lesson.
 TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   const Lesson lesson{"ExitMergeGuide", [] {}};
   for (const bool alone : {false, true}) {
@@ -381,7 +381,7 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   }
 }
 
-/// Includes steps that no guide uses yet.
+// Includes steps that no guide uses yet.
 TEST_F(CounterGuidesTest, EveryStepFindsWhatItIsAbout) {
   const struct {
     GuideStep step;

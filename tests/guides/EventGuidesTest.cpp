@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// What a player reads when they first open an event's page.
+// What a player reads when they first open an event's page.
 struct Lesson {
   const char *activity, *entry, *start;
   std::vector<int> lines;
@@ -17,7 +17,7 @@ const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 25110
     kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001, 251902}},
     kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251301, 251302, 251303, 251304}};
 
-/// A player of level 12 on the first day of an event.
+// A player of level 12 on the first day of an event.
 class EventPupil : public EventsTest {
  protected:
   using Lines = std::vector<std::string>;
@@ -35,7 +35,7 @@ class EventPupil : public EventsTest {
     if (Shows(lesson.start)) Tap(lesson.start);
   }
   static bool IsTold() { return !shown::Line().empty(); }
-  /// Does what the guide shows, for at most so many steps. Returns the texts.
+  // Does what the guide shows, for at most so many steps. Returns the texts.
   Lines Follow(int steps = 9) {
     constexpr double kReads = 6;
     Lines lines;
@@ -124,7 +124,7 @@ TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
   EXPECT_TRUE(CanReach("CloseBtn"));
 }
 
-/// The rivals have continued in the meantime.
+// The rivals have continued in the meantime.
 TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   Meet(kRace);
   Visit(kRace);
@@ -155,7 +155,7 @@ TEST_F(EventPupil, ASecondQuickTapSkipsNoLine) {
   EXPECT_EQ(shown::Line(), LocalText(kRace.lines[1]));
 }
 
-/// Otherwise a player could merge them, come back for more, and feed all cats without playing.
+// Otherwise a player could merge them, come back for more, and feed all cats without playing.
 TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
   Meet(kCats);
   const auto things = [] {

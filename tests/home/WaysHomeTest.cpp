@@ -30,13 +30,13 @@ class WaysHomeTest : public RoadTest {
     Enter(SceneKey::CandyGame);
     ThreeMatchUtils::BackToMain(false);
   }
-  /// Ends at once, because no letter was opened.
+  // Ends at once, because no letter was opened.
   void FromSideStory() { Enter(SceneKey::BranchStory); }
   void FromStory() {
     Enter(SceneKey::Story);
     ASSERT_TRUE(SkipToHome());
   }
-  /// In the wardrobe, the dressed character takes the place of the one on the home page.
+  // In the wardrobe, the dressed character takes the place of the one on the home page.
   void FromWardrobe() {
     hands_->Tap("WardrobeBtn");
     ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));

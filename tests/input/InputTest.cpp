@@ -10,7 +10,7 @@ namespace {
 class InputTest : public testing::Test {
  protected:
   ~InputTest() override { EndRun(); }
-  /// Runs one step and returns its input, such as "down held Began 10".
+  // Runs one step and returns its input, such as "down held Began 10".
   std::string Step() {
     input_.Step();
     static constexpr const char* kPhases[] = {"Began", "Moved", "Still", "Ended", "Cancelled"};

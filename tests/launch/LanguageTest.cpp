@@ -15,7 +15,7 @@ namespace {
 
 using LanguageTest = RoadTest;
 
-/// Returns the different letters of a text.
+// Returns the different letters of a text.
 std::set<char32_t> Letters(const std::string& text) {
   std::set<char32_t> letters;
   for (size_t i = 0; i < text.size();) {
@@ -46,7 +46,7 @@ TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
   }
 }
 
-/// Every language has its own words on the first page, and the fonts contain all letters of all texts.
+// Every language has its own words on the first page, and the fonts contain all letters of all texts.
 TEST_F(LanguageTest, WhateverIsWrittenCanBeRead) {
   for (const std::string language : {"English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
                                      "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {

@@ -26,14 +26,14 @@ std::string Zipped(const std::vector<std::pair<std::string, std::string>>& files
   engine::WriteZip(folder.Path() / "bundle.zip", files);
   return engine::Folder(folder).Read("bundle.zip").value_or("");
 }
-/// Returns a zip file with a single text.
+// Returns a zip file with a single text.
 std::string Zipped(const char* name, const std::string& text) {
   return Zipped({{name, text}});
 }
 
 class PatchTest : public RoadTest {
  protected:
-  /// The content host's answers, by the end of the path. Everything else is not found.
+  // The content host's answers, by the end of the path. Everything else is not found.
   std::map<std::string, HttpServer::Answer> files_;
   HttpServer server_{[this](const HttpServer::Question& question) {
     for (const auto& [path, answer] : files_) {
@@ -56,7 +56,7 @@ class PatchTest : public RoadTest {
     files_[std::to_string(version) + "AssetsRelation"].body = "letters\n";
     files_[std::to_string(version) + "letters"].body = Zipped("Letters/first.txt", text);
   }
-  /// Starts the game, waits for the first page and closes the game.
+  // Starts the game, waits for the first page and closes the game.
   std::string Start() {
     std::string letter = StartAndCrash();
     EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Get<ProcedurePreload>()->HasPreload(); }));
@@ -115,7 +115,7 @@ TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
                                    "bundles/22002/unpacked/Letters/first.txt", "bundles/local_version.json"));
 }
 
-/// Otherwise these files would stay for good, because their addresses are known.
+// Otherwise these files would stay for good, because their addresses are known.
 TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
   const std::string whole = Zipped("Letters/first.txt", "Dear Mila"), cut = whole.substr(0, whole.size() / 2);
   const auto size = static_cast<int64_t>(whole.size());
@@ -163,7 +163,7 @@ TEST_F(PatchTest, WhatCannotBeUnpackedIsNotDownloadedAgain) {
   EXPECT_EQ(Start(), "") << "or nobody would come home any more";
 }
 
-/// Includes files that were read for the first page before the host had answered.
+// Includes files that were read for the first page before the host had answered.
 TEST_F(PatchTest, EverythingInASetCounts) {
   engine::Bitmap red(8, 8);
   std::ranges::fill(red.pixels, engine::Pixel{255, 0, 0, 255});

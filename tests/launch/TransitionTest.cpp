@@ -70,7 +70,7 @@ TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-/// Whatever is already uncovered can be used. The next transition takes over the curtain.
+// Whatever is already uncovered can be used. The next transition takes over the curtain.
 TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
   Begin();
   GoHome();

@@ -19,7 +19,7 @@ class WebViewTest : public RoadTest {
   }
   static framework::WebPage& Page() { return framework::Outside::Instance().WebPage(); }
   static int Count(const char* name) { return framework::Recorder::Instance().Count("WebPage", name); }
-  /// Returns the script that ran in the page after this message, or "".
+  // Returns the script that ran in the page after this message, or "".
   static std::string Answer(const std::string& path, const std::map<std::string, std::string>& arguments) {
     const int before = Count("run");
     Page().Message(path, arguments);

@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-/// Reads layouts with two known pieces and another layout named "Frame".
+// Reads layouts with two known pieces and another layout named "Frame".
 class LayoutReaderTest : public testing::Test {
  protected:
   LayoutReaderTest() {

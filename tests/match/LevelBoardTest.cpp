@@ -10,8 +10,8 @@ namespace {
 
 using testing::IsEmpty, testing::Not;
 
-/// Creates a board from a drawing. The letters b, w, c, l, s and t are tiles, - is a hole, p a parcel, and | _ o * are
-/// special tiles left by long matches. A capital letter lies on felt.
+// Creates a board from a drawing. The letters b, w, c, l, s and t are tiles, - is a hole, p a parcel, and | _ o * are
+// special tiles left by long matches. A capital letter lies on felt.
 LevelRecord Draw(const std::vector<std::string>& rows, std::vector<LevelGoal> goals = {{Tile::Thimble, 99}}) {
   LevelRecord level{.width = static_cast<int>(rows[0].size()),
                     .height = static_cast<int>(rows.size()),
@@ -131,8 +131,8 @@ TEST(LevelBoardTest, MovesThatAreAddedCanBeMade) {
   EXPECT_THAT(FindSwaps(board.Record()), Not(IsEmpty()));
 }
 
-/// Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level
-/// that was interrupted at any point continues with the same goals.
+// Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level
+// that was interrupted at any point continues with the same goals.
 TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
   const DRMatchLevel row{.Id = 1,
                          .Moves = 60,

@@ -79,7 +79,7 @@ TEST_F(LevelDialogsTest, TheChosenBoostersComeAlong) {
   EXPECT_THAT(taken, testing::ElementsAre(BoardRoundBomb, BoardColorBomb));
 }
 
-/// Each player gets one free card ever, and it never shows the largest amount.
+// Each player gets one free card ever, and it never shows the largest amount.
 TEST_F(LevelDialogsTest, AFreeCardPaysAtOnceAndOnce) {
   constexpr float kUntilMixed = 9;
   bool closed = false;

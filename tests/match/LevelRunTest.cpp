@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-/// A player who plays the levels by touch.
+// A player who plays the levels by touch.
 class LevelRunTest : public RoadTest {
  protected:
   void GoToLevels() {
@@ -46,7 +46,7 @@ class LevelRunTest : public RoadTest {
     ASSERT_NO_FATAL_FAILURE(Swap());
     hands_->Wait(3);
   }
-  /// Continues a level whose window was closed, after `change` has modified the saved board.
+  // Continues a level whose window was closed, after `change` has modified the saved board.
   template <class F>
   void ComeBack(F&& change) {
     LevelRunProxy& saved = *ProxyManager::Get<LevelRunProxy>();
@@ -60,7 +60,7 @@ class LevelRunTest : public RoadTest {
   static const LevelRecord& Level() { return *ProxyManager::Get<LevelRunProxy>()->Model().level; }
   static int Lives() { return User().Model().LiveCount; }
 
-  /// Makes the best visible swap.
+  // Makes the best visible swap.
   void Swap() {
     ASSERT_TRUE(StepUntil([] { return !FindSwaps(Level()).empty(); }));
     hands_->Wait(1.5);
@@ -95,7 +95,7 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-/// The page counts tiles when they arrive at their goal.
+// The page counts tiles when they arrive at their goal.
 TEST_F(LevelRunTest, WhatIsFoundFliesToItsGoal) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoToLevels());
@@ -109,7 +109,7 @@ TEST_F(LevelRunTest, WhatIsFoundFliesToItsGoal) {
   EXPECT_TRUE(StepUntil([&] { return shown() == engine::ToText(Level().goals[0].left); }, 5));
 }
 
-/// This level only asks for stitches, so removing them wins it.
+// This level only asks for stitches, so removing them wins it.
 TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   constexpr int kStitches = 11;
   Begin();
@@ -127,7 +127,7 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
 }
 
-/// The coins are paid at once, so a player who closes the window during the celebration has them.
+// The coins are paid at once, so a player who closes the window during the celebration has them.
 TEST_F(LevelRunTest, AHardLevelPaysMore) {
   constexpr int kStitches = 11;
   Begin();
@@ -183,7 +183,7 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
   EXPECT_EQ(Lives(), lives - 1);
 }
 
-/// The window was closed while the last tiles were falling.
+// The window was closed while the last tiles were falling.
 TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) {
@@ -201,7 +201,7 @@ TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
   EXPECT_FALSE(CanReach("PlayBtn")) << "the question of the won level lies there";
 }
 
-/// The player took the small prize, but then had to watch the film after all.
+// The player took the small prize, but then had to watch the film after all.
 TEST_F(LevelRunTest, AFilmThatComesLatePaysTheRestOfThePrize) {
   constexpr int kPrize = 10;
   Begin();
@@ -240,7 +240,7 @@ TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {
   }
 }
 
-/// Boosters cost no move.
+// Boosters cost no move.
 TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
   constexpr int kStitchesAndFelt = 14;
   Begin();
@@ -270,7 +270,7 @@ TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
 }
 
-/// The player had no life left, or no time.
+// The player had no life left, or no time.
 TEST_F(LevelRunTest, WhoHasLostThreeTimesIsOfferedHelpAlsoWhenHeComesBackLater) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());

@@ -27,7 +27,7 @@ void Settle(LevelBoard& board) {
 
 using Ideas = std::vector<SwapIdea>;
 
-/// Luck takes any swap.
+// Luck takes any swap.
 SwapIdea Any(const LevelBoard&, Ideas ideas, engine::Random& chance) {
   return ideas[chance.Range(0, static_cast<int>(ideas.size()))];
 }
@@ -37,8 +37,8 @@ int LeftToFind(const LevelRecord& level) {
                          [](int sum, const LevelGoal& goal) { return sum + goal.left; });
 }
 
-/// A beginner notices a few rows of three and takes the one that clears the most. They don't think of what a longer row
-/// would leave, and to them a special tile is only as good as a row.
+// A beginner notices a few rows of three and takes the one that clears the most. They don't think of what a longer row
+// would leave, and to them a special tile is only as good as a row.
 SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
   constexpr size_t kSees = 4;
   constexpr int kRow = 3;
@@ -54,13 +54,13 @@ SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& chance
   return *std::max_element(ideas.begin(), ideas.end(), [&](auto& a, auto& b) { return finds(a) < finds(b); });
 }
 
-/// A good player takes the best visible swap.
+// A good player takes the best visible swap.
 SwapIdea BestInSight(const LevelBoard&, Ideas ideas, engine::Random& chance) {
   chance.Shuffle(ideas);
   return *std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
 }
 
-/// Rates what is still to be cleared, less whatever will help with that. Lower is better.
+// Rates what is still to be cleared, less whatever will help with that. Lower is better.
 float Trouble(const LevelRecord& level) {
   constexpr float kTile = 2, kThing = 6, kTricks[] = {0, 1.5f, 1.5f, 3, 4.5f};
   float trouble = 0;
@@ -71,7 +71,7 @@ float Trouble(const LevelRecord& level) {
   return trouble;
 }
 
-/// A master thinks through the best four swaps until the board settles, with several guesses at what falls from above.
+// A master thinks through the best four swaps until the board settles, with several guesses at what falls from above.
 SwapIdea BestInTheEnd(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
   constexpr size_t kThinksOf = 4;
   std::stable_sort(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth > b.worth; });
@@ -100,11 +100,11 @@ constexpr struct {
 // ---- the results
 
 struct Game {
-  int moves = 0;  ///< number of moves needed
+  int moves = 0;  // number of moves needed
   int stars = 0;
 };
 
-/// Plays a level. Spare moves show how many would have been enough.
+// Plays a level. Spare moves show how many would have been enough.
 Game Play(const DRMatchLevel& row, int spare, int seed, decltype(kPlayers[0].choose) choose) {
   LevelBoard board(BeginLevel(row, seed), seed);
   board.AddMoves(spare);
@@ -122,9 +122,9 @@ Game Play(const DRMatchLevel& row, int spare, int seed, decltype(kPlayers[0].cho
 
 struct Shares {
   int level = 0, moves = 0;
-  int wins[std::size(kPlayers)] = {};     ///< out of a hundred
-  float stars[std::size(kPlayers)] = {};  ///< on average, for those who won
-  int fair = 0;                           ///< with this many moves, a good player wins four times out of five
+  int wins[std::size(kPlayers)] = {};     // out of a hundred
+  float stars[std::size(kPlayers)] = {};  // on average, for those who won
+  int fair = 0;                           // with this many moves, a good player wins four times out of five
 };
 
 Shares PlayOften(const DRMatchLevel& row) {
@@ -148,7 +148,7 @@ Shares PlayOften(const DRMatchLevel& row) {
   return shares;
 }
 
-/// Writes a table for level designers, which `./test match` shows.
+// Writes a table for level designers, which `./test match` shows.
 void WriteTable(const std::vector<Shares>& levels) {
   std::ofstream table(BuildFolder() / "levels.txt");
   table << "Levels won of a hundred, and stars, by who plays:\n"
@@ -164,7 +164,7 @@ void WriteTable(const std::vector<Shares>& levels) {
   }
 }
 
-/// Returns the average over the levels that count.
+// Returns the average over the levels that count.
 template <class F, class G>
 double Average(const std::vector<Shares>& levels, F&& counts, G&& value) {
   double sum = 0, count = 0;

@@ -133,7 +133,7 @@ class PacksTest : public LevelsTest {
  protected:
   PacksTest() { engine::Network::Instance().SetReachability(engine::Reachability::Local); }
 
-  /// Puts a pack on the server and returns its checksum.
+  // Puts a pack on the server and returns its checksum.
   std::string Offer(const std::string& path, const std::vector<std::pair<std::string, std::string>>& files) {
     const std::filesystem::path zip = folder_.Path() / "offered.zip";
     engine::WriteZip(zip, files);

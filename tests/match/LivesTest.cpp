@@ -17,7 +17,7 @@ class LivesTest : public PlayerTest {
   static LiveCDManager& Lives() { return LiveCDManager::Instance(); }
   static int Count() { return User().Model().LiveCount; }
 
-  /// Starts again as if the machine had stopped and the player had come back later.
+  // Starts again as if the machine had stopped and the player had come back later.
   void KillAndComeBack(int64_t seconds) {
     engine::Store::Instance().Flush();
     const int64_t left = engine::Clock::Instance().UnixMs();

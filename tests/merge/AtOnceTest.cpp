@@ -36,7 +36,7 @@ ItemRecord New(const char* configId) {
   return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
 }
 
-/// Everything that can happen to the board while the player is touching it.
+// Everything that can happen to the board while the player is touching it.
 constexpr void (*kEvents[])(engine::App&) = {
     [](engine::App&) { TheBoard().Remove(AnyCell()); },
     [](engine::App&) {
@@ -72,7 +72,7 @@ constexpr void (*kEvents[])(engine::App&) = {
     },
 };
 
-/// The player and the game change the board at the same time.
+// The player and the game change the board at the same time.
 class AtOnceTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -81,7 +81,7 @@ class AtOnceTest : public RoadTest {
     complaints_.clear();
   }
 
-  /// Moves the finger, usually to an item or the bottom bar.
+  // Moves the finger, usually to an item or the bottom bar.
   static void MoveFinger() {
     constexpr engine::Vec2 kBar[] = {{177, 760}, {220, 760}, {251, 760}, {270, 760}, {338, 734}};
     constexpr engine::Vec2 kFirstCell{40.5f, 257.5f}, kAnywhere{16, 233};
@@ -120,7 +120,7 @@ class AtOnceTest : public RoadTest {
     hands_->Wait(1);
     TouchAwning();
   }
-  /// Any touch ends the hints.
+  // Any touch ends the hints.
   void TouchAwning() {
     engine::Input::Instance().PointerMoved(engine::picture::ToPixel({187, 10}));
     for (const bool down : {true, false}) {
@@ -129,7 +129,7 @@ class AtOnceTest : public RoadTest {
     }
   }
 
-  /// Returns everything that the board and the bar show wrongly or should have removed.
+  // Returns everything that the board and the bar show wrongly or should have removed.
   static std::vector<std::string> Untidy() {
     std::vector<std::string> faults;
     const BoardView view = BoardView::Look();

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// A new player at the counter, controlled by touch only.
+// A new player at the counter, controlled by touch only.
 class BoardScreenTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -106,7 +106,7 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
   EXPECT_TRUE(ProxyManager::Get<MergeProxy>()->HasItem("A2_06"));
 }
 
-/// Items bought in the store arrive while it is open.
+// Items bought in the store arrive while it is open.
 TEST_F(BoardScreenTest, WhatComesUnderADialogArrivesBeforeThePlayersEyes) {
   constexpr int kPastry = 100, kLevel = 6;
   const auto liesThere = [] {

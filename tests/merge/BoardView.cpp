@@ -23,7 +23,7 @@ int NumberOn(const Sight& sight) {
   return label ? engine::TryParse<int>(label->Text()).value_or(0) : 0;
 }
 
-/// Reads one of the objects that make up the item in this cell.
+// Reads one of the objects that make up the item in this cell.
 void Mark(Cell& cell, const engine::SceneObject& object) {
   const std::string& part = object.Name();
   const bool isPicture = part == "ItemIcon" || part == "ItemIconGray";

@@ -21,7 +21,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Ids = std::vector<std::string>;
 
-/// A player at the counter who taps items and the bar below them.
+// A player at the counter who taps items and the bar below them.
 class BottomBarTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
@@ -36,7 +36,7 @@ class BottomBarTest : public RoadTest {
   }
   static ItemRecord New(const std::string& configId) { return New(*ItemConfig::Get(configId)); }
 
-  /// Puts the item in the middle of the board and selects it.
+  // Puts the item in the middle of the board and selects it.
   void Choose(const ItemRecord& item) {
     At(3, 3).itemStatus = item;
     MainBoard::Instance().Changed();

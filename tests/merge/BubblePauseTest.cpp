@@ -8,7 +8,7 @@ namespace {
 
 using Rests::RestLeft;
 
-/// A bubble that lasts a minute and costs 10 gems, for a player who has 3.
+// A bubble that lasts a minute and costs 10 gems, for a player who has 3.
 class BubblePauseTest : public BoardTest {
  protected:
   BubblePauseTest() {
@@ -24,7 +24,7 @@ class BubblePauseTest : public BoardTest {
     engine::World::Instance().Root().AddChild("Counter").Add<BubblePause>();
   }
 
-  /// Spends two minutes in the store.
+  // Spends two minutes in the store.
   void VisitStore(int gemsBought) {
     EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
     for (int i = 0; i < 120; ++i) {

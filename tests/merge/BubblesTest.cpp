@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// A player at the counter who has tapped a bubble in the middle of the board.
+// A player at the counter who has tapped a bubble in the middle of the board.
 class BubblesOnScreenTest : public RoadTest {
  protected:
   void SetUp() override {

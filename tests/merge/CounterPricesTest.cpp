@@ -25,12 +25,12 @@ namespace {
 
 using framework::Outcome;
 
-/// Something that can be bought at the counter, for gems or by watching a film.
+// Something that can be bought at the counter, for gems or by watching a film.
 struct CounterOffer {
   const char* button;
   std::function<void()> show;
   std::function<bool()> isOwn;
-  std::function<int()> gems = {};  ///< price in gems; empty for a film
+  std::function<int()> gems = {};  // price in gems; empty for a film
 };
 
 class CounterPricesTest : public RoadTest {
@@ -91,7 +91,7 @@ class CounterPricesTest : public RoadTest {
             {"Gift/VideoBtn", balloon, hasPresent}};
   }
 
-  /// Checks in every step that the player has either paid and got the goods, or neither.
+  // Checks in every step that the player has either paid and got the goods, or neither.
   void PassTime(const CounterOffer& offer, int gems, int price) {
     constexpr double kSeconds = 3;
     for (double left = kSeconds; left > 0; left -= engine::Clock::kHeadlessStep) {
@@ -99,7 +99,7 @@ class CounterPricesTest : public RoadTest {
       ASSERT_EQ(Gems(), offer.isOwn() ? gems - price : gems);
     }
   }
-  /// Taps the same spot several times, whatever is there by then.
+  // Taps the same spot several times, whatever is there by then.
   void Tap(const CounterOffer& offer, int times) {
     hands_->Await(offer.button);
     const engine::Vec2 spot = engine::LookFor(offer.button).front().box.Centre();

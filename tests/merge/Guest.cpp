@@ -24,13 +24,13 @@ double Now() {
   return engine::Clock::Instance().RealTime();
 }
 
-/// Recognises texts such as "01:12" or "03M 20S", which change on their own.
+// Recognises texts such as "01:12" or "03M 20S", which change on their own.
 bool IsClock(const std::string& text) {
   return std::any_of(text.begin(), text.end(), [](unsigned char letter) { return std::isdigit(letter); }) &&
          (text.find(':') != text.npos || text.find("M ") != text.npos);
 }
 
-/// Describes everything on the screen, so that two moments can be compared.
+// Describes everything on the screen, so that two moments can be compared.
 std::string Screen() {
   std::string seen;
   for (const engine::Sight& sight : engine::LookAround()) {
@@ -44,13 +44,13 @@ std::string Screen() {
   return seen;
 }
 
-/// Returns a position instead of an object's name. Such a step does no harm if a replay has reached another screen.
+// Returns a position instead of an object's name. Such a step does no harm if a replay has reached another screen.
 std::string Point(engine::Vec2 pixel) {
   const engine::Vec2 point = engine::picture::FromPixel(pixel);
   return engine::Format("{0:0.0},{1:0.0}", point.x, point.y);
 }
 
-/// Returns "05" for "item/A2_05".
+// Returns "05" for "item/A2_05".
 std::string LevelOf(const Cell& cell) {
   return cell.picture.substr(cell.picture.rfind('_') + 1);
 }
@@ -143,7 +143,7 @@ bool Guest::CanReach(const std::string& object) {
   }
 }
 
-/// Checks that every item lies in its place between two actions.
+// Checks that every item lies in its place between two actions.
 void Guest::CheckOrder() {
   for (const Cell& cell : view_.cells) {
     if (!cell.straight) Complain("the thing on " + cell.name + " lies askew");
@@ -174,7 +174,7 @@ void Guest::GoToBoard() {
   Wait(1);
 }
 
-/// Closes texts that disappear at any touch.
+// Closes texts that disappear at any touch.
 void Guest::TouchAnywhere() {
   constexpr auto kMiddle = "187,300";
   hands_.Tap(kMiddle);
@@ -214,7 +214,7 @@ void Guest::CheckNothingPilesUp() {
 
 // ---- ideas
 
-/// Does what the guide's hand shows, after a moment to read.
+// Does what the guide's hand shows, after a moment to read.
 bool Guest::FollowGuide() {
   constexpr double kReading = 1.5, kUntilPaid = 1.6;
   if (const std::string spot = shown::HomeSpot(); !spot.empty()) {
@@ -235,7 +235,7 @@ bool Guest::FollowGuide() {
   return true;
 }
 
-/// Collects rewards, buys what is affordable but only once, and closes everything else.
+// Collects rewards, buys what is affordable but only once, and closes everything else.
 bool Guest::AnswerDialog() {
   constexpr double kReading = 1.2;
   constexpr const char* kOffers[] = {"FreeButton", "DiamondImage/DiamondButton", "AdImage/AdButton", "DiamondBtn"};
@@ -254,7 +254,7 @@ bool Guest::AnswerDialog() {
   return true;
 }
 
-/// Taps the last of the buttons with this name, which is on top.
+// Taps the last of the buttons with this name, which is on top.
 bool Guest::Answer(const std::string& button) {
   const size_t ways = engine::LookFor(button).size();
   const std::string top = engine::Format("{0}[{1}]", button, ways - 1);
@@ -280,7 +280,7 @@ bool Guest::TakeWaitingThing() {
   return true;
 }
 
-/// Goes home through the card beside the orders and pays tasks there. The rewards of a new level may come first.
+// Goes home through the card beside the orders and pays tasks there. The rewards of a new level may come first.
 bool Guest::PayTasks() {
   const std::string pay = "TaskCell/ConfirmBtn";
   if (!CanReach("OrderTaskCon")) return false;
@@ -305,7 +305,7 @@ bool Guest::IsKept(const Cell& cell) const {
   return cell.ordered && std::count_if(view_.cells.begin(), view_.cells.end(), isLike) < kToSpare;
 }
 
-/// Prefers merging onto a grey item, then next to a lock, even if one of the two items has to be moved there first.
+// Prefers merging onto a grey item, then next to a lock, even if one of the two items has to be moved there first.
 bool Guest::MergePair() {
   const Cell *from = nullptr, *to = nullptr;
   const auto worth = [this](const Cell& cell) { return cell.grey ? 2 : view_.IsBesideLock(cell) ? 1 : 0; };
@@ -335,7 +335,7 @@ const Cell* Guest::FreeCellBesideLock() const {
   return found == view_.cells.end() ? nullptr : &*found;
 }
 
-/// Tries boxes only now and then while there is no energy.
+// Tries boxes only now and then while there is no energy.
 bool Guest::TapBox() {
   constexpr double kPatience = 60;
   if (view_.CountFree() == 0 || (view_.energy == 0 && Now() < askedForEnergy_ + kPatience)) return false;
@@ -353,8 +353,8 @@ bool Guest::TapBox() {
   return true;
 }
 
-/// Taps boxes that cost no energy, which have no mark, and collects coins, energy and gems. Keeps finished tools for
-/// tasks.
+// Taps boxes that cost no energy, which have no mark, and collects coins, energy and gems. Keeps finished tools for
+// tasks.
 bool Guest::TapForFree() {
   constexpr const char* kKinds[] = {"L1_", "H1_", "I1_", "J1_", "H2_", "I2_", "J2_", "L2_04", "L3_04", "L4_04"};
   if (view_.CountFree() == 0) return false;
@@ -371,7 +371,7 @@ bool Guest::TapForFree() {
   return false;
 }
 
-/// Taps a new kind of item twice to find out what it does.
+// Taps a new kind of item twice to find out what it does.
 bool Guest::TryNewThing() {
   for (const Cell& cell : view_.cells) {
     if (!cell.IsThing() || !known_.insert(cell.picture).second) continue;
@@ -384,7 +384,7 @@ bool Guest::TryNewThing() {
   return false;
 }
 
-/// Sells the least valuable item, or stores it if it can't be sold.
+// Sells the least valuable item, or stores it if it can't be sold.
 bool Guest::MakeRoom() {
   if (view_.CountFree() > 0) return false;
   const Cell* worst = nullptr;
@@ -417,7 +417,7 @@ bool Guest::WakeBox() {
   return false;
 }
 
-/// Does something different now and then, each of these in turn.
+// Does something different now and then, each of these in turn.
 bool Guest::RunErrand() {
   constexpr double kEvery = 40;
   constexpr Idea kErrands[] = {&Guest::SellAndRegret, &Guest::PutAside,  &Guest::FetchBack,
@@ -474,7 +474,7 @@ bool Guest::VisitShop() {
   return true;
 }
 
-/// Moves an item to another cell.
+// Moves an item to another cell.
 bool Guest::TidyUp() {
   const Cell* best = BestThing();
   const auto free =

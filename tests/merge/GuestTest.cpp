@@ -17,7 +17,7 @@ class GuestTest : public RoadTest {
   GuestTest() { guided_ = true; }
 };
 
-/// Leaves a file with which anybody can watch this game. README.md explains how.
+// Leaves a file with which anybody can watch this game. README.md explains how.
 TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   constexpr double kTenMinutes = 600;
   constexpr int kGreyThings = 15;
@@ -34,7 +34,7 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   EXPECT_LE(guest.Served().front(), 60);
 }
 
-/// The earnings pay for the tasks, and after the last of them the story continues.
+// The earnings pay for the tasks, and after the last of them the story continues.
 TEST_F(GuestTest, HalfAnHourTellsAChapter) {
   constexpr double kHalfAnHour = 1800;
   Begin();
@@ -46,7 +46,7 @@ TEST_F(GuestTest, HalfAnHourTellsAChapter) {
   EXPECT_NE(User().Model().ChapterID, chapter) << guest.Summary();
 }
 
-/// Whatever random taps have opened, a sensible player finds the way back to the board.
+// Whatever random taps have opened, a sensible player finds the way back to the board.
 TEST_F(GuestTest, WildFingersLeadNowhereWithoutAWayBack) {
   constexpr int kRounds = 150, kTaps = 40, kLongest = 30;
   engine::Random& chance = engine::Random::Instance();

@@ -6,8 +6,8 @@ namespace {
 
 class RareDropTest : public BoardTest {
  protected:
-  /// Returns the text over an item that the box has given. `shown` is the level at which it was drawn, or 0 for its
-  /// own.
+  // Returns the text over an item that the box has given. `shown` is the level at which it was drawn, or 0 for its
+  // own.
   static std::string Words(const MergeItemStatusModel& box, const std::string& id, int shown = 0) {
     const ItemRecord item = New(id);
     if (shown > 0) item->ShowLevel = shown;

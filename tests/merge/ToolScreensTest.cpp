@@ -17,7 +17,7 @@ namespace {
 
 using testing::IsEmpty;
 
-/// A player at the counter who has received a special item.
+// A player at the counter who has received a special item.
 class ToolScreensTest : public RoadTest {
  protected:
   void SetUp() override {
@@ -31,7 +31,7 @@ class ToolScreensTest : public RoadTest {
     cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
     MainBoard::Instance().Changed();
   }
-  /// Puts the item beside the player's box and taps it twice.
+  // Puts the item beside the player's box and taps it twice.
   void Use(const std::string& configId) {
     Put(At(3, 4), configId);
     hands_->Wait(0.5);

@@ -24,7 +24,7 @@ class RequestTest : public testing::Test {
     if (question.path == "/home") return {.status = 302, .body = "moved", .headers = "Location: /echo\r\n"};
     return {.body = question.method + ' ' + question.path + '\n' + question.headers + '\n' + question.body};
   }
-  /// Does what the app does in each headless step.
+  // Does what the app does in each headless step.
   void Step() {
     Clock::Instance().BeginStep(0, 0);
     Network::Instance().WaitForOpen();

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-/// A new player at the counter with two guests. One wants A2_02 for 6 coins, the other A2_03 for 7.
+// A new player at the counter with two guests. One wants A2_02 for 6 coins, the other A2_03 for 7.
 class BarTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
@@ -159,7 +159,7 @@ TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
   EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
 }
 
-/// The bar is 375 units wide. A third is for the cards of other rooms, and the widest guest takes 118.
+// The bar is 375 units wide. A third is for the cards of other rooms, and the widest guest takes 118.
 TEST_F(BarTest, TwoGuestsAreSeenWholeBesideAllOtherCards) {
   constexpr float kEdge = 6, kThird = 125;
   Arrive();

@@ -12,7 +12,7 @@ class DynamicOrdersTest : public OrdersTest {
  protected:
   static constexpr int kFamilies[] = {1, 2, 3, 4, 5, 6, 7, 17, 18, 19, 20, 23};
 
-  /// Sets up random boxes on the board and in the storage, and a random task and merge level.
+  // Sets up random boxes on the board and in the storage, and a random task and merge level.
   static void AnyState() {
     engine::Random& chance = engine::Random::Instance();
     ClearBoard();
@@ -102,7 +102,7 @@ TEST_F(DynamicOrdersTest, NoTwoGuestsWantTheSame) {
   }
 }
 
-/// A profile loaded from an account may know the chapter but none of its tasks.
+// A profile loaded from an account may know the chapter but none of its tasks.
 TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
   constexpr int kWishes = 200;
   ClearBoard();
@@ -150,7 +150,7 @@ TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
   EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "it is far away still";
 }
 
-/// Such an order may come early, for an item that was on the board from the beginning.
+// Such an order may come early, for an item that was on the board from the beginning.
 TEST_F(DynamicOrdersTest, APriceStaysOpenUntilABoxTellsIt) {
   ClearBoard();
   Put("A1_01");

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// A player of level 5 whose next task costs 100 coins, with three items that nobody wants.
+// A player of level 5 whose next task costs 100 coins, with three items that nobody wants.
 class HeartOrdersTest : public OrdersTest {
  protected:
   HeartOrdersTest() { Prepare(); }
@@ -28,7 +28,7 @@ class HeartOrdersTest : public OrdersTest {
     Shown();
   }
   static std::vector<TinyOrderData>& HeartOnes() { return Orders().Model().DirectDoneOrderData.DirectDoneOrders; }
-  /// Serves a guest with an ordinary order.
+  // Serves a guest with an ordinary order.
   static void Served(int value, bool couldBeDoneAtOnce = false) {
     const ShownOrder order{.orderId = 100001, .needs = {"A2_02"}, .couldBeDoneAtOnce = couldBeDoneAtOnce};
     Orders().HeartOrders().OnOrderPrepareCommit(order);

@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr int kFirst = 100001;  ///< wants A2_02 and pays 6
+constexpr int kFirst = 100001;  // wants A2_02 and pays 6
 
 using ServingTest = OrdersTest;
 
@@ -105,7 +105,7 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
   EXPECT_GT(contents.size(), 1u);
 }
 
-/// The bonus has its own reward numbers: 1 is gems, 2 energy, 3 coins.
+// The bonus has its own reward numbers: 1 is gems, 2 energy, 3 coins.
 TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
   ClearBoard();
   constexpr int kWithBonus = 100034;  // 3600 s, 2 gems and 10 coins

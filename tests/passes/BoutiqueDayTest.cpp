@@ -10,7 +10,7 @@ namespace {
 
 class BoutiqueDayTest : public FormsTest {
  protected:
-  /// Sets up a boutique day that began so many days ago.
+  // Sets up a boutique day that began so many days ago.
   static void Run(int days, int tickets) {
     const auto start = TimeUtils::GetToday().AddDays(-days).OnCalendar();
     BoutiqueDay().Model() = {

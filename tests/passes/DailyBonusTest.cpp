@@ -29,7 +29,7 @@ class DailyBonusTest : public PlayerTest {
   static void GoTo(int day) {
     engine::Clock::Instance().SetUnixMs((1'750'000'000 + int64_t{day} * TimeUtils::DaySeconds) * 1000);
   }
-  /// Takes today's present, if there is one.
+  // Takes today's present, if there is one.
   static bool Collect() { return DailyBonus().HasPresent() && DailyBonus().ReceiveDailyBouns(DailyBonus().NextDay()); }
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 namespace Gifts = EndlessGiftManager;
 
-/// Five gifts on weekdays, of which the last two repeat, and one at weekends.
+// Five gifts on weekdays, of which the last two repeat, and one at weekends.
 std::vector<DREndlessGift> Chains() {
   const auto gift = [](int id, int chain, int cycle) {
     return DREndlessGift{.Id = id,
@@ -40,7 +40,7 @@ class GiftsTest : public PlayerTest {
         }) {
     GoTo(5);
   }
-  /// 5 May 2025 is a Monday.
+  // 5 May 2025 is a Monday.
   static void GoTo(int day, int hour = 12) {
     const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));

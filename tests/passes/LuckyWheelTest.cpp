@@ -26,7 +26,7 @@ std::vector<DRLuckyWheel> Fields() {
 class LuckyWheelTest : public PlayerTest {
  protected:
   LuckyWheelTest() : PlayerTest([] { LoadTable(Fields()); }, {{.Id = 73, .Data = "0,3;1,5;2,9"}}) { PassTo(12); }
-  /// Sets the clock to this hour of a day in May.
+  // Sets the clock to this hour of a day in May.
   static void PassTo(int hour, int day = 2) {
     const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));
@@ -77,16 +77,16 @@ TEST_F(LuckyWheelTest, TenSpinsComeWithEachPeriodAndEachDay) {
 
 class LuckyWheelScreenTest : public FormsTest {
  protected:
-  /// Returns the player's coins, gems, energy and items for the board.
+  // Returns the player's coins, gems, energy and items for the board.
   std::vector<int> Owned() const { return {Coins(), Gems(), Energy(), static_cast<int>(things_.size())}; }
-  /// Adds a prize to these amounts.
+  // Adds a prize to these amounts.
   static std::vector<int> With(std::vector<int> owned, const RewardDialogItemData& prize) {
     constexpr std::pair<RewardType, int> kPlaces[] = {
         {RewardType::Coin, 0}, {RewardType::Diamond, 1}, {RewardType::Energy, 2}, {RewardType::Props, 3}};
     for (const auto& [type, place] : kPlaces) owned[place] += prize.RewardType == type ? prize.Num : 0;
     return owned;
   }
-  /// Returns the prize at the pointer.
+  // Returns the prize at the pointer.
   static RewardDialogItemData Shown() {
     const float turn = engine::World::Instance().FindByName("Spin1")->Place().Turn() + 720;
     return Wheel::PrizeOf(*Wheel::Prizes()[static_cast<int>(std::lround(turn / 60)) % PrizeWheel::kFields]);

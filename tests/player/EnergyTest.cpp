@@ -70,7 +70,7 @@ TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
   EXPECT_EQ(Power().CostPower(CostPowerScene::MergeItem, 1, true), std::nullopt);
 }
 
-/// Energy spent on merging doesn't count, because merging gives it back at once.
+// Energy spent on merging doesn't count, because merging gives it back at once.
 TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
   std::vector<int> passes;
   Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {

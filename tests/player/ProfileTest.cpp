@@ -142,7 +142,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   EXPECT_EQ(Energy(), 105);
 }
 
-/// The player may return to a newer program, which then needs this data.
+// The player may return to a newer program, which then needs this data.
 TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
   DataSavingHelper::FlushAll();
   engine::Settings& settings = engine::Settings::Instance();

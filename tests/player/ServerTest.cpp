@@ -20,7 +20,7 @@ class ServerTest : public PlayerTest {
     engine::Network::Instance().SetReachability(engine::Reachability::Local);
     NetManager::Instance().SetHost(server_.Address());
   }
-  /// Steps until real answers have arrived, for which headless steps wait.
+  // Steps until real answers have arrived, for which headless steps wait.
   void Settle() { Step(6); }
   int LogIn(LoginEngine::Type type = LoginEngine::Type::Guest) {
     int done = 0;

@@ -26,7 +26,7 @@ class Recorder : public Component {
   Ref<SceneObject> friendly;
 };
 
-/// Hides itself when created and appears when there is news.
+// Hides itself when created and appears when there is news.
 class HidesItself : public Recorder {
  public:
   void OnCreated() override {

@@ -18,7 +18,7 @@ class NotificationTest : public ShopTest {
     Power().CostPower(CostPowerScene::MergeItem, Power().PowerCount(), false);
     Power().AddPower(PowerSceneType::LevelUpReward, count, false);
   }
-  /// Returns the scheduled notifications by id, each with the hours until it is shown.
+  // Returns the scheduled notifications by id, each with the hours until it is shown.
   std::map<int, double> Away() {
     Pause(true);
     std::map<int, double> hours;

@@ -24,7 +24,7 @@ class SettingDialogTest : public RoadTest {
     UIExtension::OpenUIForm(UIFormType::SettingDialog);
     hands_->Wait(0.5);
   }
-  /// Selects a language by its place in the list.
+  // Selects a language by its place in the list.
   void Choose(const char* language) {
     hands_->Tap("openlanuagePanel");
     hands_->Wait(0.1);

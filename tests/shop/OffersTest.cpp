@@ -17,8 +17,8 @@ using testing::ElementsAre;
 using testing::IsSupersetOf;
 using testing::Not;
 
-/// The board holds a box of page 1, which lists the items B_01 to B_09. C_01 to C_06 are on another page. The first
-/// level of each isn't for sale. An order asks for B_07 and C_05.
+// The board holds a box of page 1, which lists the items B_01 to B_09. C_01 to C_06 are on another page. The first
+// level of each isn't for sale. An order asks for B_07 and C_05.
 class OffersTest : public ShopTest {
  protected:
   static constexpr int kOrder = 41;

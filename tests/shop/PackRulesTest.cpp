@@ -17,7 +17,7 @@ DRMergePurchaseItem Pack(const char* key, const char* times, const char* name = 
           .Price = "1"};
 }
 
-/// A player in the second chapter who has 100 energy.
+// A player in the second chapter who has 100 energy.
 class PackRulesTest : public ShopTest {
  protected:
   PackRulesTest()

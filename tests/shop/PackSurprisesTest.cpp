@@ -17,7 +17,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A player whose first packs have just become available.
+// A player whose first packs have just become available.
 class PackSurprisesTest : public RoadTest {
  protected:
   void ComeHomeAfter(int minutes) {

@@ -104,7 +104,7 @@ TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
   }
 }
 
-/// These products are in no table, and give their goods directly.
+// These products are in no table, and give their goods directly.
 TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   std::map<int, int> boosters;
   int seconds = 0;

@@ -19,7 +19,7 @@ using testing::HasSubstr;
 using testing::Not;
 using testing::StartsWith;
 
-/// A new player's shop with the game's own tables.
+// A new player's shop with the game's own tables.
 using RealShopTest = FormsTest;
 
 TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
@@ -41,7 +41,7 @@ TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("condition"))));
 }
 
-/// Otherwise the game wouldn't know that the player has paid.
+// Otherwise the game wouldn't know that the player has paid.
 TEST_F(RealShopTest, WhatPassesSellIsKnownAtThatPrice) {
   std::vector<std::pair<std::string, float>> sold;
   for (const auto* pack : All<DRLevelPassPayPackConfig>())
@@ -58,7 +58,7 @@ TEST_F(RealShopTest, WhatPassesSellIsKnownAtThatPrice) {
   }
 }
 
-/// The small portion is available at the same price all day.
+// The small portion is available at the same price all day.
 TEST_F(RealShopTest, MuchEnergyIsNeverDearerThanTheSameInSmallPortions) {
   const DRMergePurchaseItem &much = *DataTableUtils::GetPurchaseItem("Energy100"),
                             &some = *DataTableUtils::GetPurchaseItem("Energy25");
@@ -72,7 +72,7 @@ float Price(const DRMergePurchaseItem& row) {
   return engine::Parse<float>(row.Price);
 }
 
-/// Returns the price in gems of all energy and gems in a product.
+// Returns the price in gems of all energy and gems in a product.
 float Gems(const DRMergePurchaseItem& row) {
   constexpr float kGemsForEnergy = 0.1f;
   return static_cast<float>(row.Diamond) + kGemsForEnergy * static_cast<float>(row.Energy);
@@ -91,7 +91,7 @@ TEST_F(RealShopTest, APackGivesMoreThanTheShelfOfGemsForTheSameMoney) {
   }
 }
 
-/// Compares the pig with the same number of gems bought by the hundred.
+// Compares the pig with the same number of gems bought by the hundred.
 TEST_F(RealShopTest, ThePigIsAsCheapAsItSays) {
   const DRMergePurchaseItem& handful = *DataTableUtils::GetPurchaseItem("Gem100");
   const float each = Price(handful) / Gems(handful), price = Price(*DataTableUtils::GetPurchaseItem("PiggyBank"));
@@ -107,7 +107,7 @@ TEST_F(RealShopTest, ThePigIsAsCheapAsItSays) {
   }
 }
 
-/// All of these tools are useful on the board.
+// All of these tools are useful on the board.
 TEST_F(RealShopTest, ToolsAreOnSale) {
   User().Model().MergeLevel = 30;
   std::string sold;

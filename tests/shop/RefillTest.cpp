@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-/// A new player at the counter who has run out of energy.
+// A new player at the counter who has run out of energy.
 class RefillTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
@@ -27,7 +27,7 @@ class RefillTest : public RoadTest {
     hands_->Tap("Cell3_3");
   }
   static void SpendAllEnergy() { Power().CostPower(CostPowerScene::MergeItem, Energy(), true); }
-  /// Taps the box without energy and returns the dialog, which ignores taps in its first second.
+  // Taps the box without energy and returns the dialog, which ignores taps in its first second.
   template <class Dialog>
   Dialog* TapEmptyBox(int form) {
     SpendAllEnergy();
@@ -35,7 +35,7 @@ class RefillTest : public RoadTest {
     hands_->Wait(1.2);
     return UIExtension::GetUIForm<Dialog>(form);
   }
-  /// Energy flies to its counter without a further dialog.
+  // Energy flies to its counter without a further dialog.
   void SeeItFlyHome() {
     hands_->Wait(1);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
@@ -91,7 +91,7 @@ TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog)) << "but they may leave";
 }
 
-/// The player can return from the store with more gems.
+// The player can return from the store with more gems.
 TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
   Arrive();
   User().AddDiamond(-Gems(), UseDiamondExtParameters());

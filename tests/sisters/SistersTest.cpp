@@ -40,7 +40,7 @@ TEST(LevelUpTaskTest, OneStepIsCompletedOnADayAtMostAndInTurn) {
 
 class SistersTest : public RoadTest {
  protected:
-  /// Starts the game with a server that offers a mission.
+  // Starts the game with a server that offers a mission.
   void BeginWithServer() {
     Begin({{"host", server_.Address()}, {"clicks", server_.Address()}, {"sister", "next.door"}});
   }
@@ -50,7 +50,7 @@ class SistersTest : public RoadTest {
     return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
   }
   static void Open(int form) { UIExtension::OpenUIForm(form); }
-  /// Returns how many requests with this path and these words the server received.
+  // Returns how many requests with this path and these words the server received.
   int Asked(const std::string& path, const std::string& words = "") {
     const std::lock_guard lock(mutex_);
     return static_cast<int>(std::count_if(asked_.begin(), asked_.end(), [&](const std::string& one) {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kRate = SoundClip::kRate;
 
-/// Returns a clip that rises evenly from 0 to 1/4 on the left and stays at 1/2 on the right.
+// Returns a clip that rises evenly from 0 to 1/4 on the left and stays at 1/2 on the right.
 std::shared_ptr<const SoundClip> Slope(int frames) {
   std::vector<SoundClip::Frame> samples;
   for (int i = 0; i < frames; ++i) samples.push_back({static_cast<int16_t>(int64_t{8192} * i / frames), 16384});
@@ -30,8 +30,8 @@ class MixerTest : public testing::Test {
 TEST_F(MixerTest, StartLoopAndPitch) {
   const struct {
     SoundParams params;
-    int at;          ///< index of the frame that is heard
-    float expected;  ///< position in the clip from 0 to 1, or negative for silence
+    int at;          // index of the frame that is heard
+    float expected;  // position in the clip from 0 to 1, or negative for silence
   } cases[] = {
       {{}, 500, 0.5f},
       {{.start = 400.0 / kRate}, 500, 0.9f},

@@ -20,7 +20,7 @@ using testing::HasSubstr;
 
 const std::filesystem::path kBeep = SourceFolder() / "tests/sound/beep.ogg";
 
-/// A content folder with "beep", which lasts half a second, and a damaged sound.
+// A content folder with "beep", which lasts half a second, and a damaged sound.
 class SoundsTest : public testing::Test {
  protected:
   SoundsTest() {

@@ -15,7 +15,7 @@ namespace {
 
 constexpr auto kFile = "game.sqlite";
 
-/// Returns everything that changes in one moment: short values, records of many pages, and both kinds of numbers.
+// Returns everything that changes in one moment: short values, records of many pages, and both kinds of numbers.
 Batch Changed(int moment) {
   constexpr int kRecords = 12, kFlags = 150;
   Batch batch;
@@ -34,13 +34,13 @@ Batch Changed(int moment) {
   return batch;
 }
 
-/// A saved game as it was left on the disk.
+// A saved game as it was left on the disk.
 struct Left {
   std::string how;
   FilesByPath files;
 };
 
-/// Loads the game as a second start would, after the first one was killed while repairing it.
+// Loads the game as a second start would, after the first one was killed while repairing it.
 Contents TakeUp(const FilesByPath& left, const fs::path& folder) {
   LayFiles(left, folder);
   FilesByPath mended;
@@ -52,7 +52,7 @@ Contents TakeUp(const FilesByPath& left, const fs::path& folder) {
   return SavePair(folder / kFile).Load();
 }
 
-/// Returns the name of a lost value, or "". Extra values do no harm, such as a misspelt name beside the right one.
+// Returns the name of a lost value, or "". Extra values do no harm, such as a misspelt name beside the right one.
 std::string Missing(const Contents& whole, const Contents& found) {
   for (int table = 0; table < kTableCount; ++table) {
     for (const auto& [name, value] : whole[table]) {

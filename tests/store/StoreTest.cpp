@@ -29,7 +29,7 @@ class StoreTest : public testing::Test {
   StoreTest() { Begin(); }
   ~StoreTest() override { EndRun(); }
 
-  /// `trusted` means that everything saved could be read.
+  // `trusted` means that everything saved could be read.
   void Begin(bool trusted = true) {
     Clock::Instance().StandStill();
     Log::Instance().Listeners.Add(
@@ -45,14 +45,14 @@ class StoreTest : public testing::Test {
     Clock::Instance().BeginStep(seconds, seconds);
     Store::Instance().EndStep();
   }
-  /// Returns what another start of the game would find now, once the writer is done.
+  // Returns what another start of the game would find now, once the writer is done.
   Contents OnDisk() { return SaveFile(file_).Load().contents; }
   bool Reaches(const std::string& name) {
     for (int i = 0; i < 60000 && !OnDisk()[0].contains(name); ++i) usleep(1000);
     return OnDisk()[0].contains(name);
   }
 
-  /// Runs SQL on the file, as another program would.
+  // Runs SQL on the file, as another program would.
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> Do(const std::string& sql) const {
     sqlite3* file = nullptr;
     sqlite3_open(file_.c_str(), &file);
@@ -179,12 +179,12 @@ TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
   EXPECT_TRUE(logged_.empty());
 }
 
-/// Only a sample: `./test --damage` tries more.
+// Only a sample: `./test --damage` tries more.
 TEST_F(StoreTest, NoDamageToOneFileLosesAnything) {
   EXPECT_THAT(LostSaves(60, 1), testing::IsEmpty());
 }
 
-/// Covers changes by an older program, too.
+// Covers changes by an older program, too.
 TEST_F(StoreTest, WhatIsWrittenByHandCountsIfItCanBeRead) {
   Settings::Instance().SetObject("board", Board{.moves = 3});
   Settings::Instance().SetInt("level", 7);
@@ -235,7 +235,7 @@ TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
   EXPECT_TRUE(OnDisk()[0].contains("level"));
 }
 
-/// The records are more than SQLite caches, so it notices the damage at the next commit.
+// The records are more than SQLite caches, so it notices the damage at the next commit.
 TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
   constexpr int kRecords = 600, kBytes = 9000;
   for (int i = 0; i < kRecords; ++i) Settings::Instance().SetString("record" + ToText(i), std::string(kBytes, 'a'));
@@ -248,7 +248,7 @@ TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
   EXPECT_EQ(saved[0].at("record50"), Stored("new"));
 }
 
-/// Otherwise everything played would be lost without a warning.
+// Otherwise everything played would be lost without a warning.
 TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
   std::ofstream(folder_.Path() / "file") << "x";
   EXPECT_THROW(Store::Instance().Open(folder_.Path() / "file" / "game.sqlite"), std::runtime_error);

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Three side stories that open at levels 8, 14 and 18. Only the first has a prologue, and its letters bring pictures.
+// Three side stories that open at levels 8, 14 and 18. Only the first has a prologue, and its letters bring pictures.
 class BranchStateTest : public PlayerTest {
  protected:
   BranchStateTest() : PlayerTest(LoadStories) {}
@@ -32,13 +32,13 @@ class BranchStateTest : public PlayerTest {
     LoadTable<DRMergeMemoryConfig>({{.Id = 1, .BatchId = 1}, {.Id = 2, .BatchId = 1}, {.Id = 3, .BatchId = 1}});
     ProxyManager::Instance().Register<BranchStoryProxy>();
   }
-  static inline int letters_ = 3;  ///< in each story
+  static inline int letters_ = 3;  // in each story
   static std::string Check(int level) {
     User().Model().MergeLevel = level;
     const auto news = BranchStoryManager::CheckStart();
     return news ? std::to_string(news->batchId) + (news->mayBegin ? " begins" : " will begin") : "nothing";
   }
-  /// Continues with the data of an older version.
+  // Continues with the data of an older version.
   void Continue(BranchStoryModel old) {
     BranchStories().Model() = std::move(old);
     BranchStories().Save();

@@ -19,8 +19,8 @@
 namespace game {
 namespace {
 
-/// The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems
-/// and 100 coins.
+// The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems
+// and 100 coins.
 class BranchStoryTest : public RoadTest {
  protected:
   static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
@@ -36,7 +36,7 @@ class BranchStoryTest : public RoadTest {
     User().Model().MergeLevel = level;
     User().Save();
   }
-  /// Lets all other pop-ups come first.
+  // Lets all other pop-ups come first.
   void LookAround() {
     for (int others = 0; others < 10; ++others) {
       Moments::Instance().Run(Moment::HomeLooksAround);
@@ -47,7 +47,7 @@ class BranchStoryTest : public RoadTest {
     }
     FAIL() << "no invitation comes";
   }
-  /// Taps a button after closing any pop-ups in front of it.
+  // Taps a button after closing any pop-ups in front of it.
   void TapBehindOthers(const char* button) {
     for (int others = 0; others < 5 && !CanReach(button); ++others) {
       hands_->Back();
@@ -55,7 +55,7 @@ class BranchStoryTest : public RoadTest {
     }
     hands_->Tap(button);
   }
-  /// Starts again as if the machine had stopped. Only what was saved by then is left.
+  // Starts again as if the machine had stopped. Only what was saved by then is left.
   void KillAndComeHome() {
     Begin();
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
@@ -75,7 +75,7 @@ class BranchStoryTest : public RoadTest {
     ASSERT_TRUE(Reaches<ProcedureBranchStoryScene>());
     WaitForCurtain();
   }
-  /// Reads the story to its end, goes home, and closes everything that it has brought.
+  // Reads the story to its end, goes home, and closes everything that it has brought.
   void Read() {
     ASSERT_TRUE(SkipToHome());
     WaitForCurtain();

@@ -15,7 +15,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// The chapter ids of a story line need not be in ascending order.
+// The chapter ids of a story line need not be in ascending order.
 class CatalogOrderTest : public PlayerTest {
  protected:
   CatalogOrderTest() : PlayerTest(LoadChapters) {}
@@ -57,7 +57,7 @@ TEST_F(CatalogOrderTest, ChaptersStandInTheOrderOfPlay) {
 
 class CatalogTest : public RoadTest {
  protected:
-  /// Finishes all tasks before this chapter.
+  // Finishes all tasks before this chapter.
   void Reach(int chapter) {
     while (User().Model().ChapterID != chapter) StoryLineManager::Instance().SwitchNextPart();
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);

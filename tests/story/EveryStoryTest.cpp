@@ -10,11 +10,11 @@
 namespace game {
 namespace {
 
-/// Reads on automatically and chooses the answers in a given order.
+// Reads on automatically and chooses the answers in a given order.
 class EveryStoryTest : public StoryTest {
  protected:
-  /// `answers` has one number for each choice on the way; later choices take the first answer. If a choice comes up
-  /// again, it gets a different answer. `found_` notes how many answers each choice had.
+  // `answers` has one number for each choice on the way; later choices take the first answer. If a choice comes up
+  // again, it gets a different answer. `found_` notes how many answers each choice had.
   bool Read(const std::string& story, const std::vector<int>& answers) {
     constexpr double kFast = 30;
     found_.clear();

@@ -10,7 +10,7 @@ namespace {
 
 constexpr engine::Pixel kRed{230, 10, 10, 255}, kBlue{10, 10, 230, 255};
 
-/// Stories with two films of two seconds, "red" and "blue".
+// Stories with two films of two seconds, "red" and "blue".
 class FilmsTest : public StoryTest {
  protected:
   FilmsTest() {
@@ -34,7 +34,7 @@ class FilmsTest : public StoryTest {
   static std::string Line(int id) {
     return "{\"id\":" + std::to_string(id) + R"(,"foreground":{},"dialog":{"type":2,"text":"A line."}})";
   }
-  /// Returns the colour in the middle of the page, above the speaker.
+  // Returns the colour in the middle of the page, above the speaker.
   std::string Seen() {
     const engine::Bitmap page = app_.Picture();
     const auto [r, g, b, a] = page.At(page.w / 2, page.h / 3);

@@ -9,7 +9,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Chapters 1 to 9, whose files have 3, 1, 2, 0, 0 ... tasks.
+// Chapters 1 to 9, whose files have 3, 1, 2, 0, 0 ... tasks.
 class StoryLineTest : public PlayerTest {
  protected:
   StoryLineTest() : PlayerTest(LoadChapters) {}
@@ -29,7 +29,7 @@ class StoryLineTest : public PlayerTest {
                    std::string(R"({"sections":[{"list":[)") + (id < 4 ? tasks[id - 1] : "") + "]}]}"}});
     }
   }
-  /// Starts the game again with these lines.
+  // Starts the game again with these lines.
   void LoadLines(std::vector<DRStoryLine> lines) {
     lines_ = std::move(lines);
     StartAgain();

@@ -14,7 +14,7 @@ std::string Bytes(const ogg_page& page) {
          std::string(reinterpret_cast<const char*>(page.body), static_cast<size_t>(page.body_len));
 }
 
-/// Splits an OGG file into its first page and the rest.
+// Splits an OGG file into its first page and the rest.
 std::pair<std::string, std::string> ReadPages(const std::filesystem::path& path) {
   std::ostringstream text;
   text << std::ifstream(path, std::ios::binary).rdbuf();
@@ -23,7 +23,7 @@ std::pair<std::string, std::string> ReadPages(const std::filesystem::path& path)
   return {file.substr(0, second), file.substr(second)};
 }
 
-/// Encodes pictures of a single colour.
+// Encodes pictures of a single colour.
 class Encoder {
  public:
   explicit Encoder(const TestFilm& film) {

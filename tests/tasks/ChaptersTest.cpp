@@ -14,12 +14,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Payment = DressUpManager::Payment;
 
-/// Chapter 1 ends without a celebration. Chapter 2 has two sections.
+// Chapter 1 ends without a celebration. Chapter 2 has two sections.
 class ChaptersTest : public PlayerTest {
  protected:
   ChaptersTest() : PlayerTest(LoadChapters) { Enter(); }
 
-  /// Does what each start of the game does.
+  // Does what each start of the game does.
   static void Enter() {
     StoryLineManager::Instance();
     DressUpManager::Instance().Init();

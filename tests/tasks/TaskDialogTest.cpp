@@ -160,7 +160,7 @@ TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   EXPECT_THAT(Finished(), ElementsAre(1));
 }
 
-/// Otherwise the last look of the old chapter would be tried on the new chapter's character.
+// Otherwise the last look of the old chapter would be tried on the new chapter's character.
 TEST_F(TaskDialogTest, WhoGoesElsewhereBeforeTheNextStoryReadsItWhenHeIsBack) {
   DressUpManager& manager = DressUpManager::Instance();
   while (!manager.CurrentTaskList().empty()) manager.RemoveTask(manager.CurrentTaskList().front().task->Id);
@@ -173,7 +173,7 @@ TEST_F(TaskDialogTest, WhoGoesElsewhereBeforeTheNextStoryReadsItWhenHeIsBack) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-/// A room has no celebration, so its reward appears at home.
+// A room has no celebration, so its reward appears at home.
 TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   StoryLineManager::Instance().SwitchNextPart();
   DressUpManager& manager = DressUpManager::Instance();

@@ -15,7 +15,7 @@ namespace {
 using ::testing::Contains;
 using ::testing::IsEmpty;
 
-/// The game's own tables, for tests that change parts of them.
+// The game's own tables, for tests that change parts of them.
 class RulesTest : public ::testing::Test {
  protected:
   RulesTest() {
@@ -25,7 +25,7 @@ class RulesTest : public ::testing::Test {
     }
   }
 
-  /// Inserts a line before the first one that begins with `before`, and returns its number.
+  // Inserts a line before the first one that begins with `before`, and returns its number.
   int Insert(const char* file, const std::string& before, const std::string& line) const {
     std::string text = ReadText(content_.Folder() / file);
     const size_t at = text.find("\n" + before) + 1;

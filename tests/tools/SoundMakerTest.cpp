@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// A content folder with nothing but sounds.
+// A content folder with nothing but sounds.
 class SoundMakerTest : public testing::Test {
  protected:
   SoundMakerTest() {

@@ -23,7 +23,7 @@ class TablesTest : public testing::Test {
     std::ofstream(file_, std::ios::binary) << text;
     return builder::BuildTable(file_, *framework::TableClasses::Instance().Find("Test.DRPie"))->ToBinary();
   }
-  /// Returns the error as "line:column: message".
+  // Returns the error as "line:column: message".
   std::string Mistake(const std::string& text) {
     try {
       Build(text);

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// Is `length` units wide on a single line, and grows in height when it gets less width.
+// Is `length` units wide on a single line, and grows in height when it gets less width.
 class Running : public Graphic {
  public:
   explicit Running(float length) : length(length) {}
@@ -26,7 +26,7 @@ class Running : public Graphic {
 
 class LayoutTest : public Page {
  protected:
-  /// Returns "x,y,w,h" of each child, measured from the parent's upper left corner.
+  // Returns "x,y,w,h" of each child, measured from the parent's upper left corner.
   static std::string Boxes(const SceneObject& parent) {
     std::string all;
     const Rect room = parent.Place().Box();

@@ -30,14 +30,14 @@ class ScreenTest : public Page {
     return object;
   }
 
-  /// A point next to the screen, with the colour seen there and the object hit by a tap.
+  // A point next to the screen, with the colour seen there and the object hit by a tap.
   struct Point {
     const char* what;
     Vec2 at;
     Pixel colour;
     const char* touched;
   };
-  /// `corner` is the position of the screen's lower left corner in the picture.
+  // `corner` is the position of the screen's lower left corner in the picture.
   void Expect(std::span<const Point> points, const Bitmap& picture, Vec2 corner) {
     for (const Point& point : points) {
       SCOPED_TRACE(point.what);

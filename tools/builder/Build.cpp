@@ -14,7 +14,7 @@ namespace {
 
 constexpr auto kStateFile = ".builder.json";
 
-/// Compares files on this machine only. With another library's hash, everything would simply be built again.
+// Compares files on this machine only. With another library's hash, everything would simply be built again.
 std::string Hash(std::string_view bytes) {
   return std::to_string(std::hash<std::string_view>{}(bytes));
 }
@@ -29,7 +29,7 @@ void WriteWhole(const fs::path& file, std::string_view bytes) {
   fs::rename(part, file);
 }
 
-/// Sorts mistakes by file and line, with line 3 before line 10.
+// Sorts mistakes by file and line, with line 3 before line 10.
 bool ComesBefore(const std::string& one, const std::string& other) {
   return strverscmp(one.c_str(), other.c_str()) < 0;
 }
@@ -49,7 +49,7 @@ Build::Build(Folders folders) : folders_(std::move(folders)) {
   ReadState();
 }
 
-/// If the state file can't be read, everything is built again.
+// If the state file can't be read, everything is built again.
 void Build::ReadState() try {
   const Json state = ReadJson(folders_.out / kStateFile);
   for (const auto& [kind, jobs] : state.items()) {
@@ -122,8 +122,8 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
   return static_cast<int>(due.size());
 }
 
-/// Adds the jobs of a maker. Jobs that the content no longer needs are forgotten, unless a mistake may have hidden
-/// them.
+// Adds the jobs of a maker. Jobs that the content no longer needs are forgotten, unless a mistake may have hidden
+// them.
 void Build::Plan(const Maker& maker) {
   kind_ = maker.kind;
   const size_t first = tasks_.size(), mistakes = mistakes_.size();

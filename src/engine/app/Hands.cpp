@@ -18,7 +18,7 @@ constexpr double kTolerance = 0.0005;
 
 struct Place {
   Vec2 pixel;
-  SceneObject* object;  ///< nullptr for a point
+  SceneObject* object;  // nullptr for a point
 };
 
 std::optional<Vec2> AsPoint(std::string_view text) {
@@ -28,7 +28,7 @@ std::optional<Vec2> AsPoint(std::string_view text) {
   return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
 }
 
-/// "Cell[3]" is the fourth "Cell".
+// "Cell[3]" is the fourth "Cell".
 std::pair<std::string, size_t> SplitNumber(const std::string& text) {
   const size_t bracket = text.rfind('[');
   if (bracket == text.npos || !text.ends_with(']')) return {text, 0};
@@ -49,7 +49,7 @@ Place Find(const Spot& spot) {
   throw CannotDo("no \"" + name + "\" can be seen");
 }
 
-/// Returns where to put the finger. Throws CannotDo if it would touch another object there.
+// Returns where to put the finger. Throws CannotDo if it would touch another object there.
 Vec2 Reach(const Spot& spot) {
   const Place place = Find(spot);
   if (!place.object) return place.pixel;
@@ -165,7 +165,7 @@ void Hands::Key(std::string_view name) {
   Finish();
 }
 
-/// Runs steps until the game has received all input.
+// Runs steps until the game has received all input.
 void Hands::Finish() {
   do {
     Step();

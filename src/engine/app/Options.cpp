@@ -21,7 +21,7 @@ bool IsSwitch(std::string_view text) {
 
 struct KnownSetting {
   const char *name, *value, *help;
-  /// Checks a value. If it is nullptr, any value is allowed.
+  // Checks a value. If it is nullptr, any value is allowed.
   bool (*fits)(std::string_view) = nullptr;
 };
 constexpr KnownSetting kSettings[] = {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view kTo = " to ";
 
-/// Parses how many steps or seconds are to pass.
+// Parses how many steps or seconds are to pass.
 template <class T>
 T Amount(const std::string& text) {
   constexpr T kMost = 1'000'000'000;
@@ -21,7 +21,7 @@ T Amount(const std::string& text) {
   throw std::invalid_argument("so much can't pass");
 }
 
-/// Parses by how many hours to set the clock, back if negative.
+// Parses by how many hours to set the clock, back if negative.
 double Hours(const std::string& text) {
   constexpr double kMost = 1'000'000;
   const double hours = Parse<double>(text);

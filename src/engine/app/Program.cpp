@@ -19,7 +19,7 @@ int Fail(Status status, const std::exception& error) {
   return status;
 }
 
-/// Whether errors need a message box, because the game plays in a window and no terminal shows them.
+// Whether errors need a message box, because the game plays in a window and no terminal shows them.
 bool ReadsNoTerminal(const Options& options) {
   return !options.headless && options.play.empty() && isatty(STDERR_FILENO) == 0;
 }

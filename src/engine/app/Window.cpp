@@ -18,13 +18,13 @@ namespace {
 constexpr auto kTitle = "Brightwick";
 constexpr double kUsualRefreshRate = 60;
 constexpr int kRestMs = 50;
-/// Height that is left free for the title bar.
+// Height that is left free for the title bar.
 constexpr int kTitleHeight = 40;
-/// Smallest width and height. In a smaller window no button could be hit.
+// Smallest width and height. In a smaller window no button could be hit.
 constexpr int kSmallest = 240;
 
-/// Checks the driver's name, because SDL silently chooses one that shows nothing if there is no display. Without a
-/// runtime folder Wayland can't work and its library would complain, so that only X11 is tried.
+// Checks the driver's name, because SDL silently chooses one that shows nothing if there is no display. Without a
+// runtime folder Wayland can't work and its library would complain, so that only X11 is tried.
 void OpenDisplay() {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("XDG_RUNTIME_DIR") ? "" : "x11");
   SDL_InitSubSystem(SDL_INIT_VIDEO);
@@ -34,8 +34,8 @@ void OpenDisplay() {
   throw NoDisplay("There is no display to open a window on. With --headless the game runs without one.");
 }
 
-/// Returns the window's size: the one asked for, or three quarters of a large display, but never more than fits on the
-/// display.
+// Returns the window's size: the one asked for, or three quarters of a large display, but never more than fits on the
+// display.
 Vec2 Fitting(std::optional<Vec2> asked) {
   constexpr float kShare = 0.75f;
   const Vec2 size = asked.value_or(picture::kSize);
@@ -51,7 +51,7 @@ std::string KeyName(SDL_Keycode key) {
   return key == SDLK_KP_ENTER ? "Return" : SDL_GetKeyName(key);
 }
 
-/// A key that is held down repeats. Escape counts only once, because each repeat would close another dialog.
+// A key that is held down repeats. Escape counts only once, because each repeat would close another dialog.
 void TakeKey(const SDL_KeyboardEvent& event) {
   const std::string key = KeyName(event.keysym.sym);
   if (event.repeat == 0 || key != "Escape") Input::Instance().KeyPressed(key);

@@ -12,10 +12,10 @@
 namespace engine {
 namespace {
 
-/// The bytes with which a stream begins.
+// The bytes with which a stream begins.
 constexpr std::string_view kPictures = "\x80theora", kSound = "\x01vorbis";
 constexpr int kHeadPackets = 3;
-/// Pictures are stored in whole blocks of this width and height.
+// Pictures are stored in whole blocks of this width and height.
 constexpr uint32_t kBlock = 16;
 
 struct Head {
@@ -35,7 +35,7 @@ uint8_t ToByte(int times256) {
   return static_cast<uint8_t>(std::clamp((times256 + 128) >> 8, 0, 255));
 }
 
-/// Converts a colour as used in television: brightness from 16 to 235, and two colour values around 128.
+// Converts a colour as used in television: brightness from 16 to 235, and two colour values around 128.
 Pixel ToPixel(int light, int blue, int red) {
   const int grey = 298 * (light - 16), b = blue - 128, r = red - 128;
   return {ToByte(grey + 409 * r), ToByte(grey - 100 * b - 208 * r), ToByte(grey + 516 * b), 255};
@@ -43,7 +43,7 @@ Pixel ToPixel(int light, int blue, int red) {
 
 }  // namespace
 
-/// Finds the stream with the pictures among the pages of the file, and decodes its packets.
+// Finds the stream with the pictures among the pages of the file, and decodes its packets.
 struct FilmFile::Reader {
   std::ifstream file;
   ogg_sync_state pages{};
@@ -87,7 +87,7 @@ struct FilmFile::Reader {
     if (!decoder) throw std::runtime_error("nothing can decode it");
   }
 
-  /// Reads the first pages of all streams, which come before anything else in the file.
+  // Reads the first pages of all streams, which come before anything else in the file.
   void FindStreams() {
     ogg_page page;
     for (bool begins = true; begins && ReadPage(page);) {
@@ -102,8 +102,8 @@ struct FilmFile::Reader {
     }
   }
 
-  /// Returns false at the end of the file. Bytes that belong to no page are skipped; the packets' numbers will reveal
-  /// the gap.
+  // Returns false at the end of the file. Bytes that belong to no page are skipped; the packets' numbers will reveal
+  // the gap.
   bool ReadPage(ogg_page& page) {
     constexpr long kAtOnce = 1 << 16;
     for (int there = 0; (there = ogg_sync_pageout(&pages, &page)) <= 0;) {
@@ -115,7 +115,7 @@ struct FilmFile::Reader {
     return true;
   }
 
-  /// Returns false after the last packet.
+  // Returns false after the last packet.
   bool ReadPacket(ogg_packet& packet) {
     for (;;) {
       const int there = ogg_stream_packetout(&stream, &packet);

@@ -12,7 +12,7 @@ struct Parts {
   friend bool operator==(const Parts&, const Parts&) = default;
 };
 
-/// Splits an address into its parts. They are all empty if it is not valid.
+// Splits an address into its parts. They are all empty if it is not valid.
 Parts Read(const std::string& address) {
   const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
   if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};

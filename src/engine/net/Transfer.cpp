@@ -21,7 +21,7 @@ std::string WithoutLineBreaks(std::string text) {
   return text;
 }
 
-/// After a redirect with one of these, a POST is repeated as a GET, as browsers do.
+// After a redirect with one of these, a POST is repeated as a GET, as browsers do.
 bool TurnsIntoGet(int status) {
   return status == 301 || status == 302 || status == 303;
 }

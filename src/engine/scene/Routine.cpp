@@ -17,7 +17,7 @@ constexpr int kMostFixedSteps = 50;
 
 }  // namespace
 
-/// A routine that was started, until it ends.
+// A routine that was started, until it ends.
 class RoutineRun final : public Belonging, public std::enable_shared_from_this<RoutineRun> {
  public:
   RoutineRun(Routine routine, const Component* starter) : handle_(routine.Take()), starter_(starter) {
@@ -32,7 +32,7 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
     Resume();
   }
   bool Running() const { return handle_ != nullptr; }
-  /// True if the routine has stopped itself. It then ends at its next wait.
+  // True if the routine has stopped itself. It then ends at its next wait.
   bool Stopping() const { return stopping_; }
   const Component* Starter() const { return starter_; }
 
@@ -101,7 +101,7 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
 struct Routines::Lists {
   using List = std::vector<std::shared_ptr<RoutineRun>>;
   List waiting, fixedSteps, endOfFrame;
-  /// Routines that waited for another one which has ended. They go on before all others.
+  // Routines that waited for another one which has ended. They go on before all others.
   List ready;
   double fixedTime = 0;
 

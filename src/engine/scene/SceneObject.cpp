@@ -8,8 +8,8 @@
 namespace engine {
 namespace {
 
-/// Visits all elements of a list that may change meanwhile. After a change it starts again from the beginning, so an
-/// element may be visited twice.
+// Visits all elements of a list that may change meanwhile. After a change it starts again from the beginning, so an
+// element may be visited twice.
 template <class List, class F>
 void WalkChanging(List& list, F&& visit) {
   for (size_t i = 0; i < list.size();) {

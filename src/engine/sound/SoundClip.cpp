@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// An open OGG file, read as stereo at the common rate.
+// An open OGG file, read as stereo at the common rate.
 class SoundClip::Decoder {
  public:
   explicit Decoder(const std::filesystem::path& path) : name_(path.string()) {
@@ -29,7 +29,7 @@ class SoundClip::Decoder {
   const std::string& Name() const { return name_; }
   int64_t Length() { return std::max<int64_t>(0, ov_pcm_total(&file_, -1)); }
 
-  /// Reads the next frames and returns how many. Returns 0 at the end and if the file is damaged.
+  // Reads the next frames and returns how many. Returns 0 at the end and if the file is damaged.
   size_t Read(std::span<Frame> frames) {
     int16_t samples[4096];
     const size_t bytes = std::min(sizeof samples, frames.size() * channels_ * sizeof(int16_t));

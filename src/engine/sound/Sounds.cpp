@@ -12,14 +12,14 @@
 namespace engine {
 namespace {
 
-/// Longer sounds are music. One piece takes as much memory as all effects together.
+// Longer sounds are music. One piece takes as much memory as all effects together.
 constexpr double kTuneSeconds = 10;
 constexpr size_t kLatest = 1000;
 constexpr int kFramesAtOnce = 512;
 
 }  // namespace
 
-/// The audio device. It asks the mixer for more on a thread of its own.
+// The audio device. It asks the mixer for more on a thread of its own.
 class Sounds::Device {
  public:
   explicit Device(Mixer& mixer) {

@@ -16,9 +16,9 @@ namespace {
 constexpr const char* kTables[kTableCount] = {"settings", "preferences"};
 constexpr int kBusyMs = 2000;
 
-/// The parts of a file, for each table. Every value has a checksum, which triggers delete whenever the value changes;
-/// Commit() then adds the new one. A wrong checksum therefore means damage, while a missing one means that an older
-/// program, or somebody by hand, has written the value.
+// The parts of a file, for each table. Every value has a checksum, which triggers delete whenever the value changes;
+// Commit() then adds the new one. A wrong checksum therefore means damage, while a missing one means that an older
+// program, or somebody by hand, has written the value.
 constexpr const char* kParts[] = {
     "CREATE TABLE {0} (name TEXT PRIMARY KEY, value) WITHOUT ROWID",
     "CREATE TABLE {0}_sums (name TEXT PRIMARY KEY, sum) WITHOUT ROWID",
@@ -62,7 +62,7 @@ int Bind(sqlite3_stmt* statement, int place, const Stored& value) {
   return BindText(statement, place, std::get<std::string>(value));
 }
 
-/// FNV-1a, eight bytes at a time. Changing any single byte changes the sum.
+// FNV-1a, eight bytes at a time. Changing any single byte changes the sum.
 int64_t SumOf(const Stored& value) {
   constexpr uint64_t kStart = 0xcbf29ce484222325, kPrime = 0x100000001b3;
   uint64_t sum = kStart ^ value.index();
@@ -111,7 +111,7 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
   MakeParts();
 }
 
-/// Creates the parts that are missing. If a part exists but is not exactly the same, this fails and so reveals damage.
+// Creates the parts that are missing. If a part exists but is not exactly the same, this fails and so reveals damage.
 void SaveFile::MakeParts() const {
   const Statement find = Prepare("SELECT 1 FROM sqlite_schema WHERE sql = ?");
   for (const char* table : kTables) {

@@ -16,8 +16,8 @@ bool HasBytes(const fs::path& file) {
   return fs::exists(file) && !fs::is_empty(file);
 }
 
-/// Renames the file, and the log files that SQLite keeps beside it, to a free name. The file goes first, because a log
-/// without its file does no harm.
+// Renames the file, and the log files that SQLite keeps beside it, to a free name. The file goes first, because a log
+// without its file does no harm.
 fs::path SetAside(const fs::path& file) {
   fs::path aside;
   for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = file.string() + ".damaged-" + std::to_string(i);
@@ -27,7 +27,7 @@ fs::path SetAside(const fs::path& file) {
   return aside;
 }
 
-/// A file as it was found. If there is a flaw, it can't be read at all.
+// A file as it was found. If there is a flaw, it can't be read at all.
 struct Found {
   std::unique_ptr<SaveFile> file;
   SavedGame game;
@@ -57,7 +57,7 @@ std::unique_ptr<SaveFile> OpenOrBegin(const fs::path& path) {
   return std::make_unique<SaveFile>(path);
 }
 
-/// Replaces damaged values, or everything if the copy is newer. Returns false if the copy had nothing better.
+// Replaces damaged values, or everything if the copy is newer. Returns false if the copy had nothing better.
 bool Mend(SavedGame& game, SavedGame copy) {
   bool mended = copy.moment > game.moment;
   if (mended) std::swap(game, copy);
@@ -72,7 +72,7 @@ bool Mend(SavedGame& game, SavedGame copy) {
   return mended;
 }
 
-/// True if the game was killed just after it had created the file.
+// True if the game was killed just after it had created the file.
 bool IsBlank(const SavedGame& game) {
   return std::all_of(game.contents.begin(), game.contents.end(), [](const auto& values) { return values.empty(); });
 }
@@ -89,7 +89,7 @@ bool IsEmpty(const Batch& batch) {
   return std::all_of(batch.begin(), batch.end(), [](const Changes& changes) { return changes.Empty(); });
 }
 
-/// Commits the changes. Returns false if the file was damaged after it had been opened.
+// Commits the changes. Returns false if the file was damaged after it had been opened.
 bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
   try {
     if (!IsEmpty(batch)) file.Commit(batch, moment);

@@ -20,7 +20,7 @@ namespace {
 constexpr double kLongestUnsaved = 0.5;
 constexpr double kTellAgain = 180;
 
-/// Finds out whether the disk is full, since the player can do something about that.
+// Finds out whether the disk is full, since the player can do something about that.
 SaveTrouble TroubleAt(const fs::path& folder) {
   constexpr uintmax_t kFull = 1 << 20;
   std::error_code unknown;
@@ -38,7 +38,7 @@ void Changes::Add(Changes later) {
   for (auto& [name, value] : later.values) values.insert_or_assign(name, std::move(value));
 }
 
-/// Commits changes on a thread of its own. Changes that can't be written are added to the next commit.
+// Commits changes on a thread of its own. Changes that can't be written are added to the next commit.
 class Store::Writer {
  public:
   explicit Writer(std::unique_ptr<SavePair> files) : files_(std::move(files)), thread_([this] { Serve(); }) {}
@@ -59,7 +59,7 @@ class Store::Writer {
     }
     changed_.notify_all();
   }
-  /// Waits until everything is written. Also retries what failed before, and checks that the files still exist.
+  // Waits until everything is written. Also retries what failed before, and checks that the files still exist.
   void Finish() {
     std::unique_lock guard(lock_);
     asked_ |= !writing_;
@@ -70,7 +70,7 @@ class Store::Writer {
     trusted_ = true;
     Hand({});
   }
-  /// Returns nothing once the copy gets every change.
+  // Returns nothing once the copy gets every change.
   Contents LoadCopy() const { return trusted_ ? Contents() : files_->LoadCopy(); }
   bool Fails() const { return fails_; }
 

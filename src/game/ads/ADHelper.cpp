@@ -21,7 +21,7 @@ AdPersistenceInfo Read(const char* record) {
   return engine::Settings::Instance().GetObject<AdPersistenceInfo>(record).value_or(AdPersistenceInfo());
 }
 
-/// Saves at once, because the game may be closed during the ad.
+// Saves at once, because the game may be closed during the ad.
 void Write(const char* record, const AdPersistenceInfo& info) {
   engine::Settings::Instance().SetObject(record, info);
   engine::Settings::Instance().Save();

@@ -10,7 +10,7 @@ namespace {
 constexpr const char *kCount = "FilmsOfHalfHour", *kSince = "FilmsOfHalfHourSince";
 constexpr int64_t kLength = 30 * TimeUtils::MinuteSeconds;
 
-/// Returns when the current half hour began. Starts a new one, and counts from 0 again, if it is over.
+// Returns when the current half hour began. Starts a new one, and counts from 0 again, if it is over.
 int64_t Begun() {
   engine::Preferences& saved = engine::Preferences::Instance();
   const std::string known = saved.GetString(kSince);

@@ -26,7 +26,7 @@ framework::Analytics& Service() {
   return framework::Outside::Instance().Analytics();
 }
 
-/// Adds all of `more`, replacing values of the same name.
+// Adds all of `more`, replacing values of the same name.
 void AddAll(Properties& told, Properties more) {
   for (auto& [key, value] : more) told[key] = std::move(value);
 }

@@ -23,7 +23,7 @@ T CommonConfigOr(int id, T otherwise) {
   return DataTableUtils::IsConfigNull(row, id) ? otherwise : engine::ParseOr(row->Data, otherwise);
 }
 
-/// The parts of a text as numbers. Parts that are missing or not a number are 0.
+// The parts of a text as numbers. Parts that are missing or not a number are 0.
 template <class T>
 class Numbers {
  public:
@@ -51,7 +51,7 @@ struct Products {
 engine::PerRun<Products> products;
 engine::PerRun<engine::Signal<const Properties&>> rowMissing;
 
-/// Analytics may ask for prices before the tables are loaded.
+// Analytics may ask for prices before the tables are loaded.
 bool IsLoaded() {
   return GameEntry::DataTable().Table<Product>() != nullptr;
 }

@@ -20,8 +20,8 @@ constexpr int kMusicPriority = 64;
 constexpr double kRepeatSeconds = 0.029;
 
 struct Latest {
-  std::optional<int> music, sound;  ///< serial ids
-  std::map<int, double> asked;      ///< when each sound was last requested, in real time
+  std::optional<int> music, sound;  // serial ids
+  std::map<int, double> asked;      // when each sound was last requested, in real time
 };
 engine::PerRun<Latest> latest;
 
@@ -37,13 +37,13 @@ void Stop(std::optional<int>& serialId) {
   serialId.reset();
 }
 
-/// Returns the pitch for a step on the scale D E G A B, which continues in the next octave.
+// Returns the pitch for a step on the scale D E G A B, which continues in the next octave.
 float PitchOf(int steps) {
   constexpr int kScale[] = {0, 2, 5, 7, 9}, kNotes = std::size(kScale), kOctave = 12;
   return std::exp2(static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes));
 }
 
-/// Whether the same sound was requested a moment ago.
+// Whether the same sound was requested a moment ago.
 bool Repeats(int soundId) {
   const double now = engine::Clock::Instance().RealTime();
   const auto [asked, isFirst] = latest->asked.try_emplace(soundId, now);

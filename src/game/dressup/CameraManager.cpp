@@ -16,7 +16,7 @@ using engine::Vec3;
 using Type = CameraViewPortType;
 
 constexpr Vec3 kWholePerson{0, 0, -8.52f}, kWholeFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
-/// Used in the wardrobe, whose panel covers the lower half of the page.
+// Used in the wardrobe, whose panel covers the lower half of the page.
 constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
 bool IsNowhere(const Vec3& place) {
@@ -24,8 +24,8 @@ bool IsNowhere(const Vec3& place) {
   return place.x * place.x + place.y * place.y + place.z * place.z < kAlmost;
 }
 
-/// A view's default camera position, and the scale of the room behind the character. If a view has no default position,
-/// the caller must pass one, or else the camera stays where it is.
+// A view's default camera position, and the scale of the room behind the character. If a view has no default position,
+// the caller must pass one, or else the camera stays where it is.
 struct Usual {
   Type type;
   Vec3 DRCharacters::*ofPerson = nullptr;
@@ -50,13 +50,13 @@ constexpr Usual kUsual[] = {
     {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kFaceAbovePanel, &DRCharacters::MakeUpBgScale},
 };
 
-/// Returns how many page units one camera unit covers at that distance. The camera sees exactly the height of the page.
+// Returns how many page units one camera unit covers at that distance. The camera sees exactly the height of the page.
 float UnitsAt(float distance) {
   constexpr float kPageHeight = 812, kHalfFieldOfView = 30 * std::numbers::pi_v<float> / 180;
   return kPageHeight / (2 * std::abs(distance) * std::tan(kHalfFieldOfView));
 }
 
-/// Returns the camera position at which the stage appears as it is drawn.
+// Returns the camera position at which the stage appears as it is drawn.
 const Vec3& DrawnFrom() {
   const DRCharacters* person = DressUpStage::PersonRow();
   return person && person->IsHuman == 0 ? kWholeRoom : kWholePerson;
@@ -118,8 +118,8 @@ void CameraManager::Move(const View& view, float seconds, std::function<void()> 
   moving_.Ease(engine::Ease::OutQuad).OnDone(std::move(completion));
 }
 
-/// The room moves with the character, so that their feet stay on the floor, plus a small offset when they are seen from
-/// far away. Since it lies farther back, it is scaled less, but always enough to cover the page.
+// The room moves with the character, so that their feet stay on the floor, plus a small offset when they are seen from
+// far away. Since it lies farther back, it is scaled less, but always enough to cover the page.
 void CameraManager::Show(const View& view) {
   constexpr float kFar = 0.55f, kGround = 105;
   view_ = view;

@@ -26,7 +26,7 @@ WardrobeOneProxy& Seen() {
   return *ProxyManager::Get<WardrobeOneProxy>();
 }
 
-/// Returns the chapters up to and including the current one, or none if that isn't part of the story line.
+// Returns the chapters up to and including the current one, or none if that isn't part of the story line.
 std::vector<int> ChaptersUpToNow() {
   return StoryLineManager::GetChapterListInConfigBeforeChapter(User().Model().ChapterID);
 }
@@ -37,7 +37,7 @@ std::vector<int> ChaptersBefore() {
   return chapters;
 }
 
-/// Returns the chapters that unlock a character for the wardrobe.
+// Returns the chapters that unlock a character for the wardrobe.
 std::vector<const DRCharacterDirSys*> ThatUnlock(const std::vector<int>& chapters) {
   return All<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
     return row.UnlockCharacterID > 0 && std::find(chapters.begin(), chapters.end(), row.Id) != chapters.end();
@@ -51,8 +51,8 @@ void DecideNewPlayer() {
   engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player was there before the wardrobe.");
 }
 
-/// Takes back characters, once, from players who were given some without having met any. The current chapter counts as
-/// met, because it may be over.
+// Takes back characters, once, from players who were given some without having met any. The current chapter counts as
+// met, because it may be over.
 void ClearWhatWasNotEarned() {
   ABTestHelper& tests = ABTestHelper::Instance();
   engine::Preferences& stored = engine::Preferences::Instance();

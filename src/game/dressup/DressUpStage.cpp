@@ -24,7 +24,7 @@ void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {
   if (shown_ && shown_->ActiveAndEnabled()) shown_->Take(person);
 }
 
-/// Also removes effects that were still playing when the player left.
+// Also removes effects that were still playing when the player left.
 void DressUpStage::OnEnabled() {
   shown_ = *this;
   Effects_->DestroyChildren();

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// Returns "" if the chapter has no room.
+// Returns "" if the chapter has no room.
 std::string RoomOfChapter() {
   constexpr auto kOfFirstLine = "room/dressing";
   const DressUpManager& tasks = DressUpManager::Instance();
@@ -30,7 +30,7 @@ void HomeBg::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::WardrobePersonShown, engine::On<&HomeBg::ChangeWardrobe>(this));
 }
 
-/// The player may have chosen another background than the character's own.
+// The player may have chosen another background than the character's own.
 void HomeBg::ChangeWardrobe(engine::Args& args) {
   const auto chosen = args.Get<std::string>(0, "");
   const DRCharacters* person = DressUpStage::PersonRow();
@@ -38,7 +38,7 @@ void HomeBg::ChangeWardrobe(engine::Args& args) {
   Show(chosen.empty() ? person->HomeBgSprite : chosen);
 }
 
-/// If a room is being furnished, it covers the stage and needs no background.
+// If a room is being furnished, it covers the stage and needs no background.
 void HomeBg::Show(const std::string& room) {
   const DRCharacters* person = DressUpStage::PersonRow();
   const bool isInFront = person && person->IsHuman == 0;

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-/// Returns the face for the chapter's progress. It brightens with the first tasks and stays happy after the last story.
+// Returns the face for the chapter's progress. It brightens with the first tasks and stays happy after the last story.
 const char* FaceOfChapter() {
   constexpr float kHappy = 0.25f;
   if (User().Model().IsReachAllStroyEnd) return "smile";
@@ -29,14 +29,14 @@ const char* FaceOfChapter() {
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }
 
-/// Returns the task if it dries hair that is still wet. It is dry already if the player only changes the look again.
+// Returns the task if it dries hair that is still wet. It is dry already if the player only changes the look again.
 const DRTaskList* FindWet(int taskId) {
   const auto* task = FindRow<DRTaskList>(taskId);
   const bool dries = task && task->DryMachinePrefabID > 0;
   return dries && !WholeLook::ShowsTask(User().Model().CurrentCharacter, *task) ? task : nullptr;
 }
 
-/// Returns nullptr if there is no such machine or it has no animation.
+// Returns nullptr if there is no such machine or it has no animation.
 engine::SceneObject* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
@@ -113,7 +113,7 @@ void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std
   }
 }
 
-/// Uses a face with open eyes, so that all of the make-up can be seen.
+// Uses a face with open eyes, so that all of the make-up can be seen.
 void MixAndMatchSkinBaseManager::ShowTriedOn(const DRSkinList& skin, const std::string& piece) {
   triedOn_ = skin;
   Draw(look_, IsNone(piece) ? "" : piece);
@@ -127,7 +127,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
   ShowTriedOn(skin, skin.SkinPath);
 }
 
-/// Takes off everything else in that section first, except for the hair, so that nothing of an earlier look remains.
+// Takes off everything else in that section first, except for the hair, so that nothing of an earlier look remains.
 void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
   look_ = KeptLook();
   const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
@@ -191,8 +191,8 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
   Draw(look_);
 }
 
-/// Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
-/// isn't visible, there is no animation.
+// Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
+// isn't visible, there is no animation.
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);
   triedOn_.reset();
@@ -202,7 +202,7 @@ void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   if (!acting_) Finish();
 }
 
-/// Plays the animation in that look, with its tools. Returns its length in seconds.
+// Plays the animation in that look, with its tools. Returns its length in seconds.
 float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& look) {
   if (IsNone(act.animation)) return 0;
   Draw(look, "", act.tools);

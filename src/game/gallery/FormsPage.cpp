@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* kGifts[] = {"1,25", "2,60", "3,5", "A2_03,1"};
 
-/// Opens a form. If the player has no way to close it, it closes itself after a while.
+// Opens a form. If the player has no way to close it, it closes itself after a while.
 void Open(const DRUIForm& form) {
   constexpr double kSeconds = 4;
   UIExtension::OpenWithSample(form.Id);

@@ -31,7 +31,7 @@ constexpr Gallery::PageInfo kPages[] = {
     {"forms", kHomeMusic},
 };
 
-/// Pages that need a class of their own.
+// Pages that need a class of their own.
 constexpr struct {
   std::string_view layout;
   void (*addClass)(engine::SceneObject& page);
@@ -49,7 +49,7 @@ std::unique_ptr<engine::SceneObject> MakePage(std::string_view layout) {
 }
 
 constexpr engine::Vec2 kPage{375, 812};
-/// How far a swipe must go to turn the page, in game pixels.
+// How far a swipe must go to turn the page, in game pixels.
 constexpr float kSwipe = 180;
 
 }  // namespace

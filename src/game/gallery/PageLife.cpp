@@ -26,7 +26,7 @@ using engine::Vec2;
 constexpr const char* kButtonSound = "2017";
 constexpr const char* kCoinSound = "2004";
 
-/// Makes a character wave when tapped. Mila also puts on her next dress.
+// Makes a character wave when tapped. Mila also puts on her next dress.
 class Fitting : public engine::Component, public engine::ClickHandler {
  public:
   void OnPointerClick(const engine::Pointer&) override {
@@ -40,7 +40,7 @@ class Fitting : public engine::Component, public engine::ClickHandler {
   size_t next_ = 0;
 };
 
-/// Returns the icon of the page's first counter, where coins arrive, or nullptr if the page has no counter.
+// Returns the icon of the page's first counter, where coins arrive, or nullptr if the page has no counter.
 SceneObject* Purse(const SceneObject& page) {
   for (const char* name : {"CoinCell", "Coin", "DiamondCell", "Diamond"}) {
     SceneObject* counter = page.FindDeep(name);
@@ -50,7 +50,7 @@ SceneObject* Purse(const SceneObject& page) {
   return nullptr;
 }
 
-/// Lets a coin burst out of the button and fly to the counter, which shakes when the last one arrives.
+// Lets a coin burst out of the button and fly to the counter, which shakes when the last one arrives.
 void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int number, int count) {
   SceneObject& coin = page.AddChild("FlyingCoin");
   Image& image = coin.Add<Image>();
@@ -99,7 +99,7 @@ void FillRing(SceneObject& ring) {
   Tween(image).Fill(goal, Motions::PaceOf("bar").seconds);
 }
 
-/// Animations of pieces, chosen by how the piece's name begins. The first match wins.
+// Animations of pieces, chosen by how the piece's name begins. The first match wins.
 constexpr struct {
   std::string_view piece;
   void (*live)(SceneObject&);
@@ -132,7 +132,7 @@ void OpenDialogs(const SceneObject& page) {
   }
 }
 
-/// Lets each tab show its list: "DollarToggle" switches "DollarList".
+// Lets each tab show its list: "DollarToggle" switches "DollarList".
 void OpenListsByTabs(const SceneObject& page) {
   constexpr std::string_view kTab = "Toggle";
   for (engine::Toggle* tab : page.GetBelow<engine::Toggle>()) {

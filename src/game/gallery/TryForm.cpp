@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-/// Plays one story and then quits the program, for people who write stories.
+// Plays one story and then quits the program, for people who write stories.
 bool PlayStory(const std::string& asset) {
   const framework::AssetRef story = framework::Assets::Instance().Find(asset + ".asset");
   if (!story) return false;

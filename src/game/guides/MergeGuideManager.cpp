@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-/// Guests from our other game read about their mission before any lesson.
+// Guests from our other game read about their mission before any lesson.
 bool IsMissionShown() {
   return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
 }
@@ -119,7 +119,7 @@ bool MergeGuideManager::GoOn() {
   return false;
 }
 
-/// Leaves a pause between two guides. A guide can only begin with its first unfinished step.
+// Leaves a pause between two guides. A guide can only begin with its first unfinished step.
 bool MergeGuideManager::BeginAnother() {
   if (engine::Clock::Instance().RealTime() < ownTimeEnds_) {
     AskSoon();

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// Opens the stories: as a page of the page bar if there is one, else as a catalog.
+// Opens the stories: as a page of the page bar if there is one, else as a catalog.
 void OpenStories() {
   if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) return bar->ChangeAndShowPage(PageType::Story);
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
@@ -36,8 +36,8 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Returns whether the stage is in use or about to be: for a task, a new look, a reaction to it, the end of a chapter,
-/// or because the player is changing earlier looks.
+// Returns whether the stage is in use or about to be: for a task, a new look, a reaction to it, the end of a chapter,
+// or because the player is changing earlier looks.
 bool IsStageBusy() {
   auto* home = UIMainForm::Find();
   if (!home) return false;
@@ -45,8 +45,8 @@ bool IsStageBusy() {
   return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
-/// Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
-/// section. Packs follow when the progress bar has grown.
+// Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
+// section. Packs follow when the progress bar has grown.
 void ShowWhatWaitsAfterTask() {
   constexpr float kPause = 0.5f, kToRead = 0.8f, kNews = 2;
   HomePage* page = HomePage::Find();

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr int kForFree = 1;
-/// Names of entries on the home page.
+// Names of entries on the home page.
 constexpr auto kLetters = "BranchStoryBtn", kLevels = "LevelEntry";
 
 ToBeContinueDialogData ComingSoon() {

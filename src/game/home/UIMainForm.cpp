@@ -28,7 +28,7 @@
 namespace game {
 namespace {
 
-/// Returns whether the bar that leads to the other pages is shown below this one.
+// Returns whether the bar that leads to the other pages is shown below this one.
 bool HasPageBar() {
   return ABTestHelper::Instance().PageSwitchExp() >= ABTestHelper::Exp1;
 }

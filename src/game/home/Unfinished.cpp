@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-/// Returns whether nothing is left to choose or do for this task.
+// Returns whether nothing is left to choose or do for this task.
 bool IsSeen(const DRTaskList& task) {
   if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
   constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
@@ -26,8 +26,8 @@ bool IsSeen(const DRTaskList& task) {
   return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
 }
 
-/// Returns whether the player left just before the next story. The tasks then still belong to the last chapter, but the
-/// character on the stage belongs to the new one.
+// Returns whether the player left just before the next story. The tasks then still belong to the last chapter, but the
+// character on the stage belongs to the new one.
 bool IsStoryAhead() {
   return User().Model().status == SceneStatus::Story;
 }

@@ -15,8 +15,8 @@ using framework::Language;
 
 constexpr auto kChosen = "Setting.Language";
 
-/// A new language also needs its name in framework/language/Language.cpp and a file in content/texts. Texts missing
-/// there appear in English.
+// A new language also needs its name in framework/language/Language.cpp and a file in content/texts. Texts missing
+// there appear in English.
 constexpr SpokenLanguage kLanguages[] = {
     {Language::English, "10257", "en", "en-us"},    {Language::German, "10258", "de", "zh-cn"},
     {Language::French, "10264", "fr", "zh-cn"},     {Language::Russian, "10266", "ru", "zh-cn"},

@@ -31,7 +31,7 @@ void SetUpSounds() {
   }
 }
 
-/// Developers can force a language.
+// Developers can force a language.
 void ChooseLanguage() {
   const framework::BaseComponent& base = GameEntry::Base();
   const bool forced =

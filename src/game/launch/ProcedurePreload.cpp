@@ -22,7 +22,7 @@ namespace {
 
 constexpr auto kGroup = "Dialog-0";
 
-/// Up to this version, players who had agreed to the rules have a saved game that lacks today's mark.
+// Up to this version, players who had agreed to the rules have a saved game that lacks today's mark.
 constexpr int kLastVersionWithoutMark = 209;
 
 void MarkOldPlayers() {
@@ -32,7 +32,7 @@ void MarkOldPlayers() {
   }
 }
 
-/// Even complete files may lack a scene that the game needs.
+// Even complete files may lack a scene that the game needs.
 bool HasScenes() {
   try {
     ProcedureChangeScene::RequireScenes();

@@ -25,7 +25,7 @@ std::string Complaint(std::string_view what, std::string_view name, std::string_
   return engine::Format("Can not load {0} '{1}' from '{2}' with error message '{3}'.", what, name, asset, why);
 }
 
-/// Puts advice in the player's language before the reason, if the texts are loaded. The reason is for whoever helps.
+// Puts advice in the player's language before the reason, if the texts are loaded. The reason is for whoever helps.
 std::string ForPlayer(const std::string& why) {
   constexpr int kInstallAgain = 310003;
   const std::string advice = engine::TextSource::Instance().textOf(kInstallAgain);

@@ -30,7 +30,7 @@
 namespace game {
 namespace {
 
-/// Lets other rooms give lives and boosters, and read or set the level.
+// Lets other rooms give lives and boosters, and read or set the level.
 void MeetNeighbours() {
   Neighbours& neighbours = Neighbours::Instance();
   neighbours.AddBooster = [](int booster, int count, const std::string& source) {

@@ -33,7 +33,7 @@
 namespace game {
 namespace {
 
-/// Assigns new players to a board version. Players who already have a board keep it.
+// Assigns new players to a board version. Players who already have a board keep it.
 void ChooseBoardVersion() {
   if (engine::Settings::Instance().Has(MergeProxy::kName)) return;
   const int group = ABTestHelper::Instance().IsInMergeVersion2Exp(true);

@@ -16,8 +16,8 @@ namespace {
 
 using Kind = ShownOrder::Kind;
 
-/// Chooses one of the people who may bring the order. The index is the same for all orders of a day, because the table
-/// makes sure that neighbouring orders have different people at the same index.
+// Chooses one of the people who may bring the order. The index is the same for all orders of a day, because the table
+// makes sure that neighbouring orders have different people at the same index.
 std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
   const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
   return heads[static_cast<size_t>(order.CreateTime.OnCalendar().day) % heads.size()];
@@ -93,8 +93,8 @@ TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
   return told;
 }
 
-/// Called when an order is shown for the first time. Tells analytics, the collection book and the boxes what it asks
-/// for.
+// Called when an order is shown for the first time. Tells analytics, the collection book and the boxes what it asks
+// for.
 void Welcome(const ShownOrder& order, int served) {
   const TLog::CreatedOrder told = ForRecords(order, served);
   TLog::ThinkingOrderRecordCreate(told);

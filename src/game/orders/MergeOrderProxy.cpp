@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-/// In saved games from before analytics tracked new orders, marks all existing ones as reported.
+// In saved games from before analytics tracked new orders, marks all existing ones as reported.
 void MarkOldOrders(std::vector<MergeOrderItemData>& orders) {
   using Keys = SavedValues::Keys;
   StatusProxy* status = ProxyManager::Get<StatusProxy>();

@@ -28,7 +28,7 @@ namespace {
 
 using Kind = ShownOrder::Kind;
 
-/// Returns the order's type for analytics.
+// Returns the order's type for analytics.
 std::string TypeOf(const ShownOrder& order) {
   switch (order.kind) {
     case Kind::InLine:
@@ -126,7 +126,7 @@ void TellFinished(const ShownOrder& order, int value, const Served& served, cons
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(engine::ToText(order.orderId));
 }
 
-/// May drop bubbles from the served guest, with items that the other guests need.
+// May drop bubbles from the served guest, with items that the other guests need.
 std::vector<Board::Cell*> DropSkyBubbles(const ShownOrder& order, const MergeOrderProxy::ConfigIds& othersNeed) {
   const int room = ProxyManager::Get<MergeProxy>()->GetEmptySlot();
   return MainBoard::Instance().AddSkyBubbles(SkyBubble::TryCreateBubble(order.orderId, order.needs, othersNeed, room));

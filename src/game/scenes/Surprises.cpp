@@ -18,21 +18,21 @@
 namespace game {
 namespace {
 
-/// Returns whether the player is at home or at the counter, and not about to leave.
+// Returns whether the player is at home or at the counter, and not about to leave.
 bool IsAtHomeOrCounter() {
   const framework::ProcedureComponent& scenes = GameEntry::Procedure();
   return (scenes.Current<ProcedureDressUpScene>() || scenes.Current<ProcedureMergeScene>()) &&
          !SceneTransition::Instance().IsLeaving();
 }
 
-/// Returns whether the form is a page that covers the home page.
+// Returns whether the form is a page that covers the home page.
 bool IsOtherPage(const DRUIForm& form) {
   return form.UIGroupName == "Default" && form.Id != UIFormType::UIMainForm && form.Id != UIFormType::UIDressMainForm;
 }
 
 engine::PerRun<bool (*)()> homeIsBusy;
 
-/// Returns whether another page is open or the stage is in use.
+// Returns whether another page is open or the stage is in use.
 bool IsBusy() {
   return (*homeIsBusy && (*homeIsBusy)()) || FindRow<DRUIForm>([](const DRUIForm& form) {
            return IsOtherPage(form) && FormQueue::Instance().IsThere(form.Id);

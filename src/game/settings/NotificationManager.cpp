@@ -44,14 +44,14 @@ void TellOfEnergy(engine::DateTime now) {
   Schedule(kId, LocalText("61258"), now.AddSeconds((kFull - energy) * PowerProxy::kSecondsPerPower));
 }
 
-/// Returns a notification id for each of the pack's last days. Evenings that share an id replace each other.
+// Returns a notification id for each of the pack's last days. Evenings that share an id replace each other.
 int OfferId(int64_t hoursLeft) {
   constexpr int kLastDay = 24, kDayBefore = 48;
   if (hoursLeft < kLastDay) return 10003;
   return hoursLeft < kDayBefore ? 10002 : 10001;
 }
 
-/// Schedules a notification for each evening on which the pack for new players is still on sale.
+// Schedules a notification for each evening on which the pack for new players is still on sale.
 void TellOfOffer(engine::DateTime now) {
   constexpr auto kPack = "NewArtistPack";
   constexpr int kEvenings = 5, kAt = 20 * TimeUtils::HourSeconds;

@@ -25,7 +25,7 @@ const std::string& Setting(const char* name) {
   return engine::App::Instance().Options().Setting(name);
 }
 
-/// Returns everything the server is told about a player who goes there, except for the token.
+// Returns everything the server is told about a player who goes there, except for the token.
 NetManager::Pairs Click() {
   const std::string width = engine::ToText(static_cast<int>(engine::screen::kPixels.x)),
                     height = engine::ToText(static_cast<int>(engine::screen::kPixels.y));

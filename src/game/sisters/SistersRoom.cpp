@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Adds a field of the attribution to every usage record: it says where the player came from.
+// Adds a field of the attribution to every usage record: it says where the player came from.
 template <class T>
 void ProvideFact(const char* name, T SelfAttributionModel::*field) {
   Facts::Instance().Provide(name, [field] {

@@ -141,7 +141,7 @@ bool WD2MergeMgr::CheckTaskStatus() {
   return reached;
 }
 
-/// Reports completed steps one after the other. What fails is tried again at the next check.
+// Reports completed steps one after the other. What fails is tried again at the next check.
 void WD2MergeMgr::SyncToServer() {
   const auto& steps = Task()->Steps;
   const auto next =

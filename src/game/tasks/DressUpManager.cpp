@@ -20,7 +20,7 @@ bool IsFinished(int taskId) {
   return std::find(finished.begin(), finished.end(), taskId) != finished.end();
 }
 
-/// Clears the finished tasks of the last chapter and, if the new one asks for it, the looks chosen for its character.
+// Clears the finished tasks of the last chapter and, if the new one asks for it, the looks chosen for its character.
 void BeginTasks(const DressUpLevelConfigModel& chapter) {
   UserProxy& user = User();
   user.ResetChapterData();

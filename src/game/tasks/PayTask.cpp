@@ -27,8 +27,8 @@
 namespace game {
 namespace {
 
-/// Locks one of the task's looks behind a payment: the one in its row, or a random one. Automatic tests can't pay, so
-/// they get none.
+// Locks one of the task's looks behind a payment: the one in its row, or a random one. Automatic tests can't pay, so
+// they get none.
 void AddIAPLockItem(const DRTaskList& task) {
   if (*UITesting) return;
   if (task.IAPLockID > 0) User().AddIAPLockID(task.IAPLockID);

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// Returns the ids and counts up to the first entry without a valid count.
+// Returns the ids and counts up to the first entry without a valid count.
 RewardHelper::Counts CountsOf(const DRTaskList& task, const TaskTerms::TaskReward& reward) {
   RewardHelper::Counts counts;
   for (size_t i = 0; i < reward.ids.size(); ++i) {

@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-/// Returns the open tasks, without the placeholder for chapters that are not written yet.
+// Returns the open tasks, without the placeholder for chapters that are not written yet.
 std::vector<const DRTaskList*> OpenTasks() {
   std::vector<const DRTaskList*> tasks;
   if (DressUpManager::Instance().AwaitsNextChapter()) return tasks;

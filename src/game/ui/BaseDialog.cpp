@@ -17,12 +17,12 @@ using engine::Motions;
 constexpr int kOpenSound = 2018, kCloseSound = 2077;
 constexpr auto kScrim = "Scrim";
 
-/// Counters stay in place, because they cover those of the page below.
+// Counters stay in place, because they cover those of the page below.
 bool Moves(const engine::SceneObject& part) {
   return part.Name() != kScrim && !part.GetFirstBelow<BaseCurrentCell>(engine::SceneObject::Hidden::Include);
 }
 
-/// Makes `body` as large as the page, with its pivot at the centre of the panel.
+// Makes `body` as large as the page, with its pivot at the centre of the panel.
 void Cover(const engine::SceneObject& page, engine::SceneObject& body, const engine::SceneObject* panel) {
   const engine::Rect box = page.Place().Box();
   const auto corners = (panel ? *panel : page).Place().WorldCorners();
@@ -32,7 +32,7 @@ void Cover(const engine::SceneObject& page, engine::SceneObject& body, const eng
   body.Place().SetOffsets({}, {});
 }
 
-/// Gathers all moving parts in one object, so that figures on the edge of a panel move with it.
+// Gathers all moving parts in one object, so that figures on the edge of a panel move with it.
 engine::SceneObject& GatherBody(engine::SceneObject& page) {
   const engine::SceneObject* scrim = page.Find(kScrim);
   if (!scrim) return page;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// A component, so that copies of a row have the sound, too.
+// A component, so that copies of a row have the sound, too.
 class ClickSound : public engine::Component {
  public:
   void OnCreated() override { Object().Get<engine::Button>()->AddClick(engine::On<&ClickSound::Play>(this)); }

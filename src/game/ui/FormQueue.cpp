@@ -21,7 +21,7 @@ bool WantsScreen(int formId) {
   return row && row->Mutex;
 }
 
-/// Loading screens and toasts stay when the scene changes.
+// Loading screens and toasts stay when the scene changes.
 bool BelongsToScene(int formId) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   return row && row->UIGroupName != "Loading" && row->UIGroupName != "Toast";
@@ -146,7 +146,7 @@ bool FormQueue::EndsWithScene(int serialId) const {
   return form != forms_.end() && !form->second.isPromise && BelongsToScene(form->second.id);
 }
 
-/// Looks for the next form after each closing, because that may have opened others.
+// Looks for the next form after each closing, because that may have opened others.
 void FormQueue::EndScene() {
   const auto newest = [this] {
     return std::find_if(forms_.rbegin(), forms_.rend(), [this](const auto& form) { return EndsWithScene(form.first); });

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// A listener that throws must not keep a form from opening and closing.
+// A listener that throws must not keep a form from opening and closing.
 void Tell(EventId id, int formId) {
   engine::Guard("a listener of forms", [=] { EventManager::Instance().NotifyEvent(id, {formId}); });
 }

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Forms that would get in the way of an automatic test.
+// Forms that would get in the way of an automatic test.
 constexpr int kNotInTests[] = {UIFormType::TaskFeedback, UIFormType::DailyRewardDialog, UIFormType::ScoreGuideUI,
                                UIFormType::StoryCharacterDirSystemUI};
 

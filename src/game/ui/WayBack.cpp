@@ -17,7 +17,7 @@ namespace {
 
 using framework::UIForm;
 
-/// Whether the button is out of reach: covered by one of the forms above, or by something that belongs to no form.
+// Whether the button is out of reach: covered by one of the forms above, or by something that belongs to no form.
 bool IsShutOff(const engine::SceneObject& button, const std::vector<const UIForm*>& above) {
   const engine::SceneObject* top = engine::Pointer::TopOn(button);
   if (!top || top->IsWithin(button)) return !top;
@@ -25,7 +25,7 @@ bool IsShutOff(const engine::SceneObject& button, const std::vector<const UIForm
   return !owner || std::find(above.begin(), above.end(), owner) != above.end();
 }
 
-/// Finds the button that leaves the counter or a level.
+// Finds the button that leaves the counter or a level.
 engine::Button* ExitButton(const std::vector<const UIForm*>& above) {
   const engine::SceneObject* exit = engine::World::Instance().FindByName("ExitBtn");
   auto* button = exit ? exit->Get<engine::Button>() : nullptr;
@@ -37,20 +37,20 @@ bool HasCross(const engine::Button& button) {
   return image && image->Sprite() && image->Sprite()->Name() == "button-close";
 }
 
-/// Includes buttons that return to the home page, cancel a new choice of look or confirm an announcement.
+// Includes buttons that return to the home page, cancel a new choice of look or confirm an announcement.
 bool LeadsBack(const engine::Button& button) {
   constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn", "GotItBtn"};
   return HasCross(button) ||
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
-/// Whether the button collects what the player has been given, without an ad.
+// Whether the button collects what the player has been given, without an ad.
 bool Collects(const engine::Button& button) {
   constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn", "TapAnywhere"};
   return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
-/// Prefers buttons that nothing covers, so that a panel over the rest of its page closes first.
+// Prefers buttons that nothing covers, so that a panel over the rest of its page closes first.
 engine::Button* FindButton(const UIForm& form, const std::vector<const UIForm*>& above,
                            bool (*isIt)(const engine::Button&)) {
   engine::Button* covered = nullptr;

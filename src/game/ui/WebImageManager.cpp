@@ -28,7 +28,7 @@ std::string UnfinishedNameOf(const std::string& url) {
   return NameOf(url) + ".part";
 }
 
-/// Throws if the file is not a picture.
+// Throws if the file is not a picture.
 void Show(const std::string& url, const std::string& file) {
   engine::Bitmap picture = engine::LoadForeignPicture(engine::Files::Instance().Saved().Full(file));
   const engine::Vec2 size{static_cast<float>(picture.w), static_cast<float>(picture.h)};
@@ -37,7 +37,7 @@ void Show(const std::string& url, const std::string& file) {
 
 }  // namespace
 
-/// Older versions separated the list with commas, which addresses may contain.
+// Older versions separated the list with commas, which addresses may contain.
 WebImageManager::WebImageManager() {
   std::string problem;
   const auto list = engine::ParseJson(engine::Preferences::Instance().GetString(kList), problem);
@@ -73,7 +73,7 @@ void WebImageManager::Update() {
   }
 }
 
-/// Returns true once the picture is loaded, or has failed.
+// Returns true once the picture is loaded, or has failed.
 bool WebImageManager::Advance(Wish& wish) {
   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
   if (!wish.request) {
@@ -95,7 +95,7 @@ bool WebImageManager::Advance(Wish& wish) {
   return true;
 }
 
-/// Deletes the file if it is not a picture.
+// Deletes the file if it is not a picture.
 void WebImageManager::TakeDownload(const std::string& url) {
   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
   const std::string unfinished = UnfinishedNameOf(url);

@@ -6,7 +6,7 @@
 #include "store/DamagedSaves.h"
 #include "support/TestOptions.h"
 
-/// damage [VARIANTS [SEED]]: returns 1 if a damaged file was neither refused nor complete, or a saved game was lost.
+// damage [VARIANTS [SEED]]: returns 1 if a damaged file was neither refused nor complete, or a saved game was lost.
 int main(int count, char** words) {
   constexpr int kFilesForEachGame = 100;  // saved games are many times larger
   const int variants = count > 1 ? std::atoi(words[1]) : 200'000, games = variants / kFilesForEachGame;

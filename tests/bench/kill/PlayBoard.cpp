@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Taps and drags, usually where there is an item, and closes whatever that opens.
+// Taps and drags, usually where there is an item, and closes whatever that opens.
 class Fingers {
   using Cell = Board::Cell;
 
@@ -42,7 +42,7 @@ class Fingers {
 
  private:
   static std::string Name(const Cell& cell) { return engine::Format("Cell{0}_{1}", cell.x, cell.y); }
-  /// Returns any cell if the board is empty.
+  // Returns any cell if the board is empty.
   Cell& AnyThing() {
     std::vector<Cell*> things;
     for (Cell& cell : MainBoard::Instance().Cells()) {
@@ -81,7 +81,7 @@ class Fingers {
       if (!engine::LookFor(way).empty()) hands_.Tap(way);
     }
   }
-  /// Lets boxes recharge and energy grow.
+  // Lets boxes recharge and energy grow.
   void LetTimePass() { hands_.SetClockBy(0.2); }
 
   void CloseWhatCovers() {

@@ -22,8 +22,8 @@ namespace {
 
 constexpr const char *kMoment = "moment", *kLastTime = "lastTime", *kPassed = "passed";
 
-/// `coins` to `energy` hold the difference between what the player has and what the totals imply. Three parts of the
-/// saved game count the steps in `steps...`, once per step, like `lives` and `levels`.
+// `coins` to `energy` hold the difference between what the player has and what the totals imply. Three parts of the
+// saved game count the steps in `steps...`, once per step, like `lives` and `levels`.
 struct State {
   FIELDS((int, moment), (int, coins), (int, diamonds), (int, energy), (int, lives), (int, levels), (int, stepsOfCoins),
          (int, stepsOfDiamonds), (int, stepsOfCounters), (int64_t, grownSeconds), (int64_t, passedSeconds))
@@ -45,7 +45,7 @@ State Load() {
           .passedSeconds = engine::Settings::Instance().GetLong(kPassed)};
 }
 
-/// Adds up how far the clock has moved forwards, because energy may have grown for that long.
+// Adds up how far the clock has moved forwards, because energy may have grown for that long.
 void NoteTime() {
   engine::Settings& settings = engine::Settings::Instance();
   const int64_t now = TimeUtils::GetTimeStampSeconds(), passed = now - settings.GetLong(kLastTime, now);

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-/// The bot serves guests and does tasks. Whenever it comes home, a level is played for a while.
+// The bot serves guests and does tasks. Whenever it comes home, a level is played for a while.
 class Townsman {
  public:
   void Play(engine::App& app) {

@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-/// Enough for a commit to take longer than a step, so that most kills hit one.
+// Enough for a commit to take longer than a step, so that most kills hit one.
 constexpr int kShelves = 500;
 
 struct State {

@@ -51,7 +51,7 @@ Moment Now(int step) {
           SumOf(ProxyManager::Get<LevelRunProxy>()->Model().level)};
 }
 
-/// Reads the last second of the notes, latest moment first. A kill may have cut a line short.
+// Reads the last second of the notes, latest moment first. A kill may have cut a line short.
 std::vector<Moment> LatestMoments(const std::filesystem::path& diary) {
   constexpr size_t kSecond = 55;
   constexpr std::streamoff kLongestLine = 400;
@@ -78,8 +78,8 @@ engine::Options Headless(const std::filesystem::path& folder) {
   return options;
 }
 
-/// Makes each step wait until the data of the last one is on the disk. Otherwise half a second of the game could be too
-/// short for the disk of a busy machine.
+// Makes each step wait until the data of the last one is on the disk. Otherwise half a second of the game could be too
+// short for the disk of a busy machine.
 void KeepPaceWithTheDisk() {
   engine::Store::Instance().Collecting.Add([waiting = std::make_shared<bool>(false)] {
     if (std::exchange(*waiting, true)) return;
@@ -95,8 +95,8 @@ size_t Below(size_t end) {
   return chance() % end;
 }
 
-/// Kills the game in the middle of its next commit, by a limit on the file size. The limit is a few pages beyond the
-/// end of SQLite's log, whose index tells the number of pages.
+// Kills the game in the middle of its next commit, by a limit on the file size. The limit is a few pages beyond the
+// end of SQLite's log, whose index tells the number of pages.
 void DieInCommit(const std::filesystem::path& game) {
   constexpr rlim_t kHeader = 32, kPage = 4096 + 24, kPagesOfCommit = 48;
   std::array<uint32_t, 5> index{};

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-/// Returns the number of actions until the game ended by itself or got stuck.
+// Returns the number of actions until the game ended by itself or got stuck.
 int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
   Monkey monkey(app, diary);
   std::set<std::string> told;

@@ -16,7 +16,7 @@ bool LiesOnTop(const engine::Sight& sight) {
   return top && top->IsWithin(*sight.object);
 }
 
-/// Accepts the cells of boards and the entries of lists.
+// Accepts the cells of boards and the entries of lists.
 bool CanBeDragged(const engine::SceneObject& object) {
   return object.Name().starts_with("Cell") || object.Name().find("Item") != std::string::npos;
 }

@@ -25,10 +25,10 @@ namespace {
 
 using framework::UIForm;
 
-/// Excludes the higher groups, whose forms stay over all scenes: the curtain and toasts.
+// Excludes the higher groups, whose forms stay over all scenes: the curtain and toasts.
 constexpr const char* kPages[] = {"Default-0", "Bar-1", "Dialog-0"};
 
-/// Returns the pages from the lowest to the highest.
+// Returns the pages from the lowest to the highest.
 std::vector<const UIForm*> Pages() {
   std::vector<const UIForm*> pages;
   for (const char* group : kPages) {
@@ -49,7 +49,7 @@ std::string Place() {
   return place;
 }
 
-/// Returns the highest page with a button to close it, and that button.
+// Returns the highest page with a button to close it, and that button.
 std::pair<const UIForm*, engine::Sight> CloseButton() {
   const std::vector<engine::Sight> buttons = engine::LookFor("CloseBtn");
   const std::vector<const UIForm*> pages = Pages();
@@ -100,7 +100,7 @@ void Rules::AskPages() {
   }
 }
 
-/// A closing dialog ignores taps, but then it must really close.
+// A closing dialog ignores taps, but then it must really close.
 void Rules::AskReaction() {
   constexpr int kLongest = 12;
   std::map<int, int> silent;

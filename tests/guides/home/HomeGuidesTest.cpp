@@ -35,7 +35,7 @@ class HomeGuidesTest : public RoadTest {
 
   static size_t Hands() { return engine::LookFor("GuideHand/Hand").size(); }
 
-  /// Expects a guide with this text that only lets the player tap this target.
+  // Expects a guide with this text that only lets the player tap this target.
   void ExpectLed(int text, const std::string& target) {
     SCOPED_TRACE(LocalText(text));
     EXPECT_TRUE(StepUntil([=] { return Line() == LocalText(text); }, 5)) << "but \"" << Line() << "\"";
@@ -141,7 +141,7 @@ TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
   EXPECT_FALSE(CanReach("CloseBtn"));
 }
 
-/// Only players of an old version have this pass. The guide leads there twice, the second time without a text.
+// Only players of an old version have this pass. The guide leads there twice, the second time without a text.
 TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
@@ -167,7 +167,7 @@ TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
   EXPECT_FALSE(LevelPass().HasWaitingReward());
 }
 
-/// The guide first points to a present, then to the wheel. After a kill on the way it leaves the player alone.
+// The guide first points to a present, then to the wheel. After a kill on the way it leaves the player alone.
 TEST_F(HomeGuidesTest, WhoRunsOutOfEnergyIsLedToMore) {
   const auto tapWithoutEnergy = [this] {
     Power().CostPower({}, Energy(), false);
@@ -202,7 +202,7 @@ TEST_F(HomeGuidesTest, WhoRunsOutOfEnergyIsLedToMore) {
   }
 }
 
-/// The guide starts over if the player has left in between.
+// The guide starts over if the player has left in between.
 TEST_F(HomeGuidesTest, TheWardrobeIsShownToWhoFirstComesThere) {
   constexpr int kMila = 23, kWorn = 21;
   FirstTasks::Finish();
@@ -226,7 +226,7 @@ TEST_F(HomeGuidesTest, TheWardrobeIsShownToWhoFirstComesThere) {
   EXPECT_EQ(Hands(), 0U);
 }
 
-/// A more important guide replaces a less important one, and ending a guide also ends all those below it.
+// A more important guide replaces a less important one, and ending a guide also ends all those below it.
 TEST_F(HomeGuidesTest, TheMoreImportantGuideWins) {
   const auto tell = [](EventId id, UIGuideType guide) { EventManager::Instance().NotifyEvent(id, {guide}); };
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// A player who has played for an hour and comes home at the level that opens the pass.
+// A player who has played for an hour and comes home at the level that opens the pass.
 class SeasonRoadTest : public RoadTest {
  protected:
   SeasonRoadTest() {
@@ -40,7 +40,7 @@ class SeasonRoadTest : public RoadTest {
     const engine::SceneObject* object = engine::World::Instance().FindByName(label);
     return object ? object->Get<engine::Label>()->Text() : "";
   }
-  /// Expects the notice with this heading, and closes everything else that appears.
+  // Expects the notice with this heading, and closes everything else that appears.
   void ExpectNotice(const char* heading) {
     const auto isThere = [&] {
       if (CanReach("infoButton") && TextOf("subTitleText") == LocalText(heading)) return true;
@@ -157,7 +157,7 @@ TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
   EXPECT_EQ(TextOf("subTitleText"), LocalText(kBegun));
 }
 
-/// The notice that is open closes, but the player must still hear about the end.
+// The notice that is open closes, but the player must still hear about the end.
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
@@ -166,7 +166,7 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   ExpectNotice(kOver);
 }
 
-/// By then the player has given up waiting, and the season is over.
+// By then the player has given up waiting, and the season is over.
 TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
@@ -189,7 +189,7 @@ TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) 
   ExpectNotice(kBegun);
 }
 
-/// Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.
+// Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.
 TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kDay = TimeUtils::DaySeconds;
 
-/// Levels at 100, 200 and 300 stars. Each gives 10 coins times its number, and as many gems in the gold row.
+// Levels at 100, 200 and 300 stars. Each gives 10 coins times its number, and as many gems in the gold row.
 template <class Row>
 std::vector<Row> Levels() {
   std::vector<Row> rows(3);
@@ -25,7 +25,7 @@ std::vector<Row> Levels() {
   return rows;
 }
 
-/// Ten merges and two orders a day give 60 stars each, then one energy gives 40. Every five merges give 10.
+// Ten merges and two orders a day give 60 stars each, then one energy gives 40. Every five merges give 10.
 template <class Row>
 std::vector<Row> Tasks() {
   struct Task {
@@ -53,7 +53,7 @@ std::vector<Row> Tasks() {
   return rows;
 }
 
-/// A player at noon on the first day of a season.
+// A player at noon on the first day of a season.
 class SeasonTest : public PlayerTest, public testing::WithParamInterface<const PassEdition*> {
  protected:
   SeasonTest() : PlayerTest(Prepare, {{.Id = 37, .Data = "1"}, {.Id = 38, .Data = engine::ToText(10 * kDay)}}) {
@@ -72,7 +72,7 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
     EXPECT_TRUE(Pass().EndActivity());
   }
-  /// Kills the game after everything is on the disk.
+  // Kills the game after everything is on the disk.
   void Kill() {
     engine::Store::Instance().Flush();
     KillAndStartAgain();
@@ -152,7 +152,7 @@ TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
   EXPECT_EQ(Pass().Model().curExp, stars);
 }
 
-/// For this player, midnight comes twice.
+// For this player, midnight comes twice.
 TEST_P(SeasonTest, WhoFliesWestKeepsWhatHeHasDoneToday) {
   PassSeconds(TimeUtils::GetTimeDisZero() + 1200);
   Pass().RefreshAllTaskWhenDayChange(false);
@@ -200,7 +200,7 @@ TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
   EXPECT_FALSE(Pass().Model().isVIP);
 }
 
-/// A season begins at midnight of its first day, even if that is right now.
+// A season begins at midnight of its first day, even if that is right now.
 TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
   const int64_t length = GetParam()->seconds(), left = Pass().GetCountDown();
   PassSeconds(-30 * kDay);
@@ -229,7 +229,7 @@ TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
   EXPECT_EQ(Pass().GetCountDown(), length);
 }
 
-/// The wrong clock ended a season that the player had paid for and began the next one. Neither is lost.
+// The wrong clock ended a season that the player had paid for and began the next one. Neither is lost.
 TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
   if (!GetParam()->comesAgain) return;
   const int64_t left = Pass().GetCountDown();
@@ -263,7 +263,7 @@ TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
 }
 
-/// An update may remove tasks.
+// An update may remove tasks.
 TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
   Pass().Model().curTaskList.front().taskId = 99;
   Pass().Save();

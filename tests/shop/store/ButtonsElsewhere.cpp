@@ -29,7 +29,7 @@
 namespace game {
 namespace {
 
-int given = 0;  ///< by dialogs that leave this to their caller
+int given = 0;  // by dialogs that leave this to their caller
 int TimesGiven() {
   return given;
 }
@@ -144,8 +144,8 @@ int Spins() {
   return -LuckyWheelManager::GetTimes();
 }
 
-/// The server has allowed a spin for each film before, but doesn't answer now, so the next spin counts as paid until it
-/// does.
+// The server has allowed a spin for each film before, but doesn't answer now, so the next spin counts as paid until it
+// does.
 void OpenPrizeWheel() {
   ChristLuckySpinDialog::Sample();
   ChristSpinManager& spins = ChristSpinManager::Instance();
@@ -159,7 +159,7 @@ int PaidSpins() {
 void OpenDailyReward() {
   UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
 }
-/// Two boosters come with the coins.
+// Two boosters come with the coins.
 int DailyRewards() {
   int boosters = 0;
   for (int i = 0; i <= static_cast<int>(CandyBoosterType::ColorBomb); ++i) {

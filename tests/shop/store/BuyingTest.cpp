@@ -8,7 +8,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// The price rises with each purchase, so an accidental second one would hurt.
+// The price rises with each purchase, so an accidental second one would hurt.
 TEST_F(StoreTest, GemsBuyOnceForATap) {
   OpenAt(PurchaseModule::Energy);
   const int energy = Energy();
@@ -56,7 +56,7 @@ TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
   EXPECT_EQ(Bought("Gem100"), 1);
 }
 
-/// The goods arrive whatever happens to the screen in the meantime.
+// The goods arrive whatever happens to the screen in the meantime.
 TEST_F(StoreTest, WhatWasPaidComesAlsoWhenTheStoreHasClosed) {
   OpenAt(PurchaseModule::Gem);
   hands_.Tap("Gem100/MoneyButton");

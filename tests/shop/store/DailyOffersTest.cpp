@@ -59,7 +59,7 @@ TEST_F(StoreTest, AHandShowsOnceHowToRenewThem) {
   EXPECT_FALSE(Shows("GuideHand"));
 }
 
-/// This also works while the store is closed. The first new offers come without a notice.
+// This also works while the store is closed. The first new offers come without a notice.
 TEST_F(StoreTest, OffersRenewThemselves) {
   constexpr int kSteps = 600;
   User().SetMergeLevel(15);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// Each way into the store opens it at what the player is short of.
+// Each way into the store opens it at what the player is short of.
 TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
   struct Case {
     StoreDoor door;
@@ -42,7 +42,7 @@ TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
 }
 
-/// With few goods the page is short and doesn't scroll.
+// With few goods the page is short and doesn't scroll.
 TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
   const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
   Open({});
@@ -67,7 +67,7 @@ TEST_F(StoreTest, TabsTurnAndPlusesLeadToTheirModule) {
   EXPECT_TRUE(Shows("EnergyModule")) << "the tab was off again";
 }
 
-/// This applies to anything in the game that costs more gems than the player has.
+// This applies to anything in the game that costs more gems than the player has.
 TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
   EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
   hands_.Wait(kSlides);
@@ -75,7 +75,7 @@ TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it says why";
 }
 
-/// The gift's offer starts when the store opens.
+// The gift's offer starts when the store opens.
 TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   User().SetMergeLevel(16);

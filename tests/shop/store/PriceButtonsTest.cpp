@@ -110,7 +110,7 @@ void OpenLevelGold() {
   LevelPass().Model().paiedLevels.clear();
   UIExtension::OpenUIForm<LevelPassUnlockDialog>(LevelPassUnlockDialog::Sample());
 }
-/// Returns whether all levels are unlocked, up to the last one.
+// Returns whether all levels are unlocked, up to the last one.
 int GoldLevels() {
   return LevelPass().IsUnlocked(RequireRow<DRLevelPassPayPackConfig>(1).PayPackUpper);
 }
@@ -172,7 +172,7 @@ constexpr PricedButton kInShop[] = {
     {"Button", "EndlessGift1", Money, UIFormType::EndlessGiftDialog, {}, OpenEndlessGift, EndlessRounds},
 };
 
-/// A player who meets the conditions of all packs and tries one button after the other. The test scripts the payments.
+// A player who meets the conditions of all packs and tries one button after the other. The test scripts the payments.
 class PriceButtonsTest : public testing::Test {
  protected:
   PriceButtonsTest() { Begin(); }
@@ -188,14 +188,14 @@ class PriceButtonsTest : public testing::Test {
     UIExtension::CloseUIForm(UIFormType::PowerBuyDialog);
     Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { things_ += gift.count; };
   }
-  /// Starts again with a player who has bought nothing yet.
+  // Starts again with a player who has bought nothing yet.
   void StartAgain() {
     Begin();
     before_ = Owned();
     after_.reset();
   }
 
-  /// Calls `test` for each button, with a player who has bought nothing yet.
+  // Calls `test` for each button, with a player who has bought nothing yet.
   template <class Test>
   void ForEach(Test&& test) {
     for (const std::span<const PricedButton> buttons : {std::span<const PricedButton>(kInShop), ButtonsElsewhere()}) {
@@ -222,7 +222,7 @@ class PriceButtonsTest : public testing::Test {
     for (const std::string& name : engine::Split(button_->button, '/')) part = part->FindDeep(name);
     part->Get<engine::Button>()->Click();
   }
-  /// Taps the button like a finger, if it is still there.
+  // Taps the button like a finger, if it is still there.
   void TapAgain() {
     try {
       hands_->Tap(button_->button);
@@ -233,7 +233,7 @@ class PriceButtonsTest : public testing::Test {
     framework::Script::Instance().Always("Purchases.buy", outcome);
     framework::Script::Instance().Always("Ads.show", outcome);
   }
-  /// Checks after every step that the player has either everything or nothing, so the game can end at any moment.
+  // Checks after every step that the player has either everything or nothing, so the game can end at any moment.
   void PassTime(double seconds) {
     for (double left = seconds; left > 0; left -= engine::Clock::kHeadlessStep) {
       hands_->Step();
@@ -254,12 +254,12 @@ class PriceButtonsTest : public testing::Test {
   bool IsThere() const { return UIExtension::HasUIForm(button_->form); }
   bool StandsInStore() const { return button_->form == kStore; }
   bool CostsGems() const { return button_->payment == ForGems; }
-  /// Closes the reward dialog.
+  // Closes the reward dialog.
   void Collect() {
     UIExtension::CloseUIForm(UIFormType::RewardDialog);
     hands_->Wait(0.5);
   }
-  /// Closes the form in the same way as its own button.
+  // Closes the form in the same way as its own button.
   void CloseForm() {
     if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->FirstClaim();
     UIExtension::CloseUIForm(button_->form);
@@ -375,7 +375,7 @@ TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
   });
 }
 
-/// The player has opened the page again and keeps tapping.
+// The player has opened the page again and keeps tapping.
 TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
   ForEach([&] {
     if (!CostsMoney()) return;

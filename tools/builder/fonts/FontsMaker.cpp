@@ -9,16 +9,16 @@ namespace {
 constexpr auto kVersion = "1";
 constexpr auto kPackage = "@fontsource/nunito";
 
-/// The weights that the game writes with, and its own names for them.
+// The weights that the game writes with, and its own names for them.
 struct Font {
   std::string name;
   int weight;
 };
 const Font kFonts[] = {{"Nunito-ExtraBold", 800}, {"Nunito-Black", 900}};
-/// The package has one file for each script. If two of them contain the same letter, the first one is used.
+// The package has one file for each script. If two of them contain the same letter, the first one is used.
 const std::string kScripts[] = {"latin", "latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"};
 
-/// Parses "U+0301,U+0400-045F" into pairs of numbers.
+// Parses "U+0301,U+0400-045F" into pairs of numbers.
 Json Ranges(const std::string& text) {
   static const std::regex kRange("U\\+([0-9A-Fa-f]+)(?:-([0-9A-Fa-f]+))?");
   Json ranges = Json::array();

@@ -13,7 +13,7 @@ std::set<std::string> TextKeys(const fs::path& file) {
   return keys;
 }
 
-/// Returns a description of everything that is wrong with the steps.
+// Returns a description of everything that is wrong with the steps.
 std::vector<std::string> MistakesIn(const Json& json, const std::set<std::string>& texts) {
   engine::JsonReader reader;
   game::GuideBook book;

@@ -14,7 +14,7 @@ namespace {
 using engine::Element;
 using engine::LayoutMistake;
 
-/// Reads all layouts, including what they copy from each other, and checks that everything they name exists.
+// Reads all layouts, including what they copy from each other, and checks that everything they name exists.
 class Checker {
  public:
   Checker(const Build& build, Output& out) : out_(out) {
@@ -87,7 +87,7 @@ class Checker {
   void Complain(const Element& element, const std::string& what) {
     Complain({element.file, element.line, element.name, what});
   }
-  /// Reports each mistake once, although copies repeat the mistakes of their original.
+  // Reports each mistake once, although copies repeat the mistakes of their original.
   void Complain(const LayoutMistake& mistake) {
     if (told_.insert(mistake.Text()).second) out_.Report({mistake.file, mistake.line, 0, mistake.Message()});
   }

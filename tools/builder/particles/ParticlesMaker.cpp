@@ -7,7 +7,7 @@
 namespace builder {
 namespace {
 
-/// Returns a description of everything that is wrong with a look.
+// Returns a description of everything that is wrong with a look.
 std::vector<std::string> MistakesIn(const Json& json, const Json& kit) {
   engine::ParticleLook look;
   engine::JsonReader reader;

@@ -20,7 +20,7 @@ struct Point {
   friend Point operator*(Point a, double k) { return {a.x * k, a.y * k}; }
 };
 
-/// A cubic piece of a path: start, two handles, end.
+// A cubic piece of a path: start, two handles, end.
 using Curve = std::array<Point, 4>;
 
 std::vector<double> Numbers(std::string_view text) {
@@ -117,7 +117,7 @@ Point DirectionAt(const Curve& c, double t) {
   return std::hypot(v.x, v.y) < 1e-6 ? c[3] - c[0] : v;
 }
 
-/// Interpolates smoothly between evenly spaced widths. `part` goes from 0 to 1.
+// Interpolates smoothly between evenly spaced widths. `part` goes from 0 to 1.
 double WidthAt(const std::vector<double>& widths, double part) {
   if (widths.size() == 1) return widths[0];
   const double place = part * static_cast<double>(widths.size() - 1);

@@ -14,7 +14,7 @@ namespace {
 
 using Rgb = std::array<double, 3>;
 
-/// "#rrggbb" or "#rgb".
+// "#rrggbb" or "#rgb".
 Rgb Parse(const std::string& colour) {
   const unsigned value = static_cast<unsigned>(std::stoul(colour.substr(1), nullptr, 16));
   if (colour.size() == 4) return {(value >> 8) * 17.0, (value >> 4 & 0xF) * 17.0, (value & 0xF) * 17.0};
@@ -33,13 +33,13 @@ std::string Mix(const std::string& from, const std::string& to, double part) {
   return ToText({a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part});
 }
 
-/// Makes a colour deeper and richer without greying it.
+// Makes a colour deeper and richer without greying it.
 std::string Darker(const std::string& colour) {
   const Rgb c = Parse(colour);
   return ToText({c[0] * c[0] / 255, c[1] * c[1] / 255, c[2] * c[2] / 255});
 }
 
-/// Returns the hue from 0 to 6, or nullopt for greys.
+// Returns the hue from 0 to 6, or nullopt for greys.
 std::optional<double> HueOf(const Rgb& c) {
   const auto [low, high] = std::minmax({c[0], c[1], c[2]});
   const double span = high - low;

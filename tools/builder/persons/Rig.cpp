@@ -22,8 +22,8 @@ bool AnyLists(const Json& owners, const std::string& skin) {
   return std::any_of(owners.begin(), owners.end(), [&](const Json& owner) { return Lists(owner, skin); });
 }
 
-/// Reads which persons have a skin in their wardrobe. Skins from tasks are not included, because their drawings name
-/// the person.
+// Reads which persons have a skin in their wardrobe. Skins from tasks are not included, because their drawings name
+// the person.
 std::map<std::string, std::set<std::string>> ReadWardrobes(const Build& build) {
   std::map<int, std::string> persons;
   for (const auto& row : ReadRows<game::DRCharacters>(build.Content("tables/Characters.csv"))) {

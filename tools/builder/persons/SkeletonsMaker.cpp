@@ -4,7 +4,7 @@
 namespace builder {
 namespace {
 
-/// Returns a description of everything that the game could not read or show.
+// Returns a description of everything that the game could not read or show.
 std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
   std::vector<std::string> mistakes;
   try {
@@ -24,7 +24,7 @@ std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
 
 }  // namespace
 
-/// Skeletons of moving objects. They consist of pieces of the kit, each as large as the whole view.
+// Skeletons of moving objects. They consist of pieces of the kit, each as large as the whole view.
 void MakeSkeletons(Build& build) {
   const fs::path pieces = build.Content("art/ui/kit.json");
   for (const fs::path& file : build.Files("art/skeletons", ".json")) {

@@ -17,7 +17,7 @@ std::string FileOf(std::string name, double scale) {
   return "pictures/" + name + ending;
 }
 
-/// Collects every object with "piece" or "picture", "w" and "h", at any depth.
+// Collects every object with "piece" or "picture", "w" and "h", at any depth.
 void Collect(const Json& node, UsedSizes& sizes) {
   if (node.is_object() && node.contains("w") && node.contains("h") && node["w"].is_number() && node["h"].is_number()) {
     for (const char* kind : {"piece", "picture"}) {

@@ -14,7 +14,7 @@ struct ObjectDeleter {
 };
 using Handle = std::unique_ptr<RsvgHandle, ObjectDeleter>;
 
-/// Parses messages such as "... on line 3 column 24 of data: Premature end of data".
+// Parses messages such as "... on line 3 column 24 of data: Premature end of data".
 DrawingError Understood(GError* error) {
   const std::string message = error->message;
   g_error_free(error);
@@ -38,7 +38,7 @@ Area AreaOf(const Crop& crop, const Area& whole, double scale) {
   return {whole.x + crop.x / scale, whole.y + crop.y / scale, crop.width / scale, crop.height / scale};
 }
 
-/// Returns `inner` with some spare units around it, but within `outer`, and aligned to whole pixels of the final scale.
+// Returns `inner` with some spare units around it, but within `outer`, and aligned to whole pixels of the final scale.
 Area Widened(const Area& inner, double spare, const Area& outer, double scale) {
   const auto down = [&](double from, double start) {
     return start + std::max(0.0, std::floor((from - spare - start) * scale) / scale);

@@ -17,7 +17,7 @@ bool IsIdLetter(char c) {
   return std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_';
 }
 
-/// Returns the ids after `url(#` and `href="#`.
+// Returns the ids after `url(#` and `href="#`.
 std::vector<std::string_view> References(std::string_view text) {
   std::vector<std::string_view> ids;
   for (size_t hash = text.find('#'); hash != std::string_view::npos; hash = text.find('#', hash + 1)) {

@@ -18,19 +18,19 @@ struct Piece {
   std::string name;
   fs::path file;
   double w = 0, h = 0;
-  Json entry;               ///< what the index says besides the files
-  std::set<double> scales;  ///< in pixels per unit
+  Json entry;               // what the index says besides the files
+  std::set<double> scales;  // in pixels per unit
   std::vector<std::string> marks;
 };
 
-/// Borders as [left, top, right, bottom].
+// Borders as [left, top, right, bottom].
 Json Borders(const Json& named) {
   return {named.at("left"), named.at("top"), named.at("right"), named.at("bottom")};
 }
 
-/// Pieces without borders are stretched, so they are also drawn at other scales if screens show them more than a fifth
-/// larger, or so small that a halved picture looks better. Stretching in only one direction doesn't count, because more
-/// pixels would show no more.
+// Pieces without borders are stretched, so they are also drawn at other scales if screens show them more than a fifth
+// larger, or so small that a halved picture looks better. Stretching in only one direction doesn't count, because more
+// pixels would show no more.
 std::set<double> ScalesFor(const Piece& piece, const std::vector<Area>& uses) {
   std::set<double> factors;
   for (const Area& use : uses) factors.insert(std::min(use.w / piece.w, use.h / piece.h));
@@ -62,8 +62,8 @@ Image DrawPiece(const Piece& piece, const std::string& svg, double scale) {
   }
 }
 
-/// Returns the light that a mark adds when it is white instead of black. Colours are blended linearly, so the black
-/// drawing plus this light times any colour gives the drawing in that colour.
+// Returns the light that a mark adds when it is white instead of black. Colours are blended linearly, so the black
+// drawing plus this light times any colour gives the drawing in that colour.
 Image Light(const Image& white, const Image& black) {
   Image light = white;
   for (size_t i = 0; i < light.pixels.size(); ++i) {

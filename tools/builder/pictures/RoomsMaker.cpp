@@ -26,7 +26,7 @@ std::vector<std::string> Words(std::string_view text) {
   return words;
 }
 
-/// The shapes of a layer: `shade` has those that multiply with the layers below, `rest` all others.
+// The shapes of a layer: `shade` has those that multiply with the layers below, `rest` all others.
 struct Parts {
   std::string shade, rest;
 };
@@ -98,7 +98,7 @@ class RoomMaker {
     return layer;
   }
 
-  /// Parses "swing 190 44 0.5 7" into a word and its numbers.
+  // Parses "swing 190 44 0.5 7" into a word and its numbers.
   Json Move(std::string_view text) const {
     const size_t word = text.find(' ');
     Json move{text.substr(0, word)};
@@ -127,8 +127,8 @@ class RoomMaker {
     });
   }
 
-  /// Adds the picture of a single part. An object is shown whole even if the page's edge cuts it; of a wall or a floor,
-  /// only the visible part is shown.
+  // Adds the picture of a single part. An object is shown whole even if the page's edge cuts it; of a wall or a floor,
+  // only the visible part is shown.
   void AddPart(const std::string& id, const std::string& shapes, const Element& layer) {
     const std::string name = "part/" + id;
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {

@@ -9,7 +9,7 @@ namespace builder {
 
 namespace {
 
-/// Largest difference between two pixels, out of 255, that nobody notices.
+// Largest difference between two pixels, out of 255, that nobody notices.
 constexpr int kUnseen = 4;
 constexpr int kSmallestSide = 16;
 constexpr int kParts[] = {0, 8, 16, 24};
@@ -18,7 +18,7 @@ int Part(uint32_t pixel, int shift) {
   return static_cast<int>(pixel >> shift & 0xFF);
 }
 
-/// Finds the two pixels of a smaller picture between which a pixel of the stretched one lies.
+// Finds the two pixels of a smaller picture between which a pixel of the stretched one lies.
 struct Between {
   Between(int at, int stretched, int size) {
     const float place = (static_cast<float>(at) + 0.5f) * static_cast<float>(size) / static_cast<float>(stretched);

@@ -19,7 +19,7 @@ std::string Quoted(const std::string& word) {
   return quoted + "'";
 }
 
-/// Runs a program and, if it failed, returns what it wrote to its error output.
+// Runs a program and, if it failed, returns what it wrote to its error output.
 std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
   std::string command;
   for (const std::string& word : words) command += Quoted(word) + " ";
@@ -32,8 +32,8 @@ std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
   return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(said);
 }
 
-/// Creates an error from the last line, which reads "FILE: message", or "FILE:LINE: message" for a mistake in the
-/// notes.
+// Creates an error from the last line, which reads "FILE: message", or "FILE:LINE: message" for a mistake in the
+// notes.
 ContentError MistakeIn(const fs::path& file, std::string said) {
   while (said.ends_with('\n')) said.pop_back();
   const std::string last = said.substr(said.rfind('\n') + 1), name = file.string() + ":";
@@ -77,7 +77,7 @@ void Render(const fs::path& file, const std::string& id, Output& out) {
 
 }  // namespace
 
-/// "2017-button.txt" becomes "sounds/2017.ogg".
+// "2017-button.txt" becomes "sounds/2017.ogg".
 void MakeSounds(Build& build) {
   std::vector<fs::path> scripts;
   for (const char* name : {"font.py", "instruments.txt", "measure.py", "render.py", "score.py", "synth.py"}) {

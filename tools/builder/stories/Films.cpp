@@ -11,10 +11,10 @@
 namespace builder {
 namespace {
 
-/// Places have no more pixels than this, so more would only cost memory.
+// Places have no more pixels than this, so more would only cost memory.
 constexpr int kMostWidth = 750, kMostHeight = 1624;
 
-/// A film fills the page, so it needs the page's proportions, or everybody in it would look stretched.
+// A film fills the page, so it needs the page's proportions, or everybody in it would look stretched.
 bool FitsThePage(const engine::Bitmap& picture) {
   constexpr float kNear = 0.02f;
   const float page = engine::screen::kPixels.x / engine::screen::kPixels.y;

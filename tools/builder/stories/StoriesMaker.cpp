@@ -28,8 +28,8 @@ std::vector<ChapterOfStory> ReadChapters(const Build& build) {
   return chapters;
 }
 
-/// Returns what the player chose in earlier chapters, and how people look before the tasks still ahead. Side stories
-/// can be read at any time, so they use the outfits from before the ball.
+// Returns what the player chose in earlier chapters, and how people look before the tasks still ahead. Side stories
+// can be read at any time, so they use the outfits from before the ball.
 StoryOutfits OutfitsBefore(int chapter, const std::vector<ChapterOfStory>& chapters) {
   constexpr int kBall = 6;
   if (chapter == 0) chapter = kBall;

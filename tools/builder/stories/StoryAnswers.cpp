@@ -50,8 +50,8 @@ void StoryTeller::Answer(const ScriptLine& line) {
   arriving_ = {{choice_, answer}};
 }
 
-/// Stores where the answer ends, which is its last talk or the answer itself. The story goes on from there after the
-/// choice.
+// Stores where the answer ends, which is its last talk or the answer itself. The story goes on from there after the
+// choice.
 void StoryTeller::EndAnswer() {
   if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
   finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());

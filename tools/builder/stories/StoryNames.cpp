@@ -10,7 +10,7 @@ namespace {
 const std::map<std::string, StoryNames::Kind> kSpeakers = {
     {"person", StoryNames::Kind::Drawn}, {"voice", StoryNames::Kind::Voice}, {"chat", StoryNames::Kind::Chatting}};
 
-/// Parses "2 #3F7A68 person/bram; 30, lamplighter". What the game needs comes before the words for writers.
+// Parses "2 #3F7A68 person/bram; 30, lamplighter". What the game needs comes before the words for writers.
 StoryNames::Speaker ReadSpeaker(StoryNames::Kind kind, const std::string& text) {
   StoryNames::Speaker speaker{kind};
   const size_t end = text.find(';');
@@ -75,7 +75,7 @@ void StoryNames::ReadLine(const std::string& line) {
   names_[kind].insert(name);
 }
 
-/// The music "tea" is the file whose name ends in "-tea.txt".
+// The music "tea" is the file whose name ends in "-tea.txt".
 void StoryNames::FindSounds(const Build& build, const char* kind, const char* folder) {
   for (const fs::path& file : build.Files(folder, ".txt")) {
     const std::string stem = file.stem().string();

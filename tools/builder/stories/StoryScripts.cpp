@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kKeys = 400000, kKeysOfScript = 1000;
 
-/// The folders of side stories, and the assets that the tables name.
+// The folders of side stories, and the assets that the tables name.
 constexpr const char* kSideStories[] = {"Story/Letters/Letter", "Story/Minutes/Minute", "Story/Over/Over"};
 
 }  // namespace

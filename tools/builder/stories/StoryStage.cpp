@@ -13,7 +13,7 @@ constexpr int kSpokenNames = 142100;
 
 // Size and position of a pair, in units from the middle of the page.
 constexpr float kCloseWidth = 490, kCloseAside = 92, kCloseDown = -168, kCloseFrom = 430;
-/// Long enough to stay until the scene is over.
+// Long enough to stay until the scene is over.
 constexpr int kStays = 1000;
 
 std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look& look) {

@@ -11,7 +11,7 @@ constexpr auto kHeroine = "MILA";
 constexpr int kFullNames = 142000, kShortNames = 142100, kContinue = 30063, kReadIt = 990513;
 constexpr auto kTownsLantern = "emoji/1f3ee";
 
-/// Somebody is seen typing before a message comes.
+// Somebody is seen typing before a message comes.
 constexpr float kFirstMoment = 0.9f, kLettersASecond = 28;
 constexpr float kPictureWidth = 176, kPictureHeight = 164;
 
@@ -19,7 +19,7 @@ std::string HeadOf(const StoryNames::Speaker& speaker) {
   return speaker.kind == StoryNames::Kind::Drawn ? speaker.picture + "?face=smile&crop=head" : speaker.picture;
 }
 
-/// Returns the time that a telephone shows at that hour of the place.
+// Returns the time that a telephone shows at that hour of the place.
 std::string ClockOf(const std::string& hour) {
   const std::map<std::string, std::string> kClocks = {{"day", "11:20"}, {"dawn", "6:05"}, {"night", "21:30"}};
   const auto clock = kClocks.find(hour);
@@ -91,7 +91,7 @@ void StoryTeller::Write(const ScriptLine& line) {
   talks.push_back(std::move(talk));
 }
 
-/// The telephone lights up for messages from others. If the heroine writes first, she already has it in her hand.
+// The telephone lights up for messages from others. If the heroine writes first, she already has it in her hand.
 void StoryTeller::SendMessages() {
   if (messages_->talkList.empty()) throw std::invalid_argument("nobody writes anything");
   const game::StoryMessageTalk& first = messages_->talkList.front();
@@ -102,7 +102,7 @@ void StoryTeller::SendMessages() {
   AddScreen(chat ? "StoryInsChatUI" : "StoryMessageUI").message = std::exchange(messages_, nullptr);
 }
 
-/// Begins a call. It rings until it is answered, or for some seconds.
+// Begins a call. It rings until it is answered, or for some seconds.
 void StoryTeller::Ring(const ScriptLine& line) {
   constexpr float kRingsFor = 5;
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);

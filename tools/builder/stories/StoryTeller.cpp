@@ -10,18 +10,18 @@ namespace builder {
 namespace {
 
 constexpr size_t kShortest = 4, kLongest = 110;
-/// The characters under which the player's choices for a place are saved: the shop itself, and Mila for the great
-/// lantern at the harbour.
+// The characters under which the player's choices for a place are saved: the shop itself, and Mila for the great
+// lantern at the harbour.
 constexpr int kShop = 3, kMila = 1;
 constexpr auto kFurnished = "ours", kMirrored = "mirrored";
 constexpr std::string_view kFromWhite = ", white";
 
-/// How closely places are shown. The view moves towards the speaker.
+// How closely places are shown. The view moves towards the speaker.
 constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
 using Side = game::StoryTalk::BackgroundPosition;
 constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLeft{Side::Left, {0.6f, kViewHeight}},
     kToTheRight{Side::Right, {0.4f, kViewHeight}};
-/// The view of a speaker who sits at the left end of the place's own drawing.
+// The view of a speaker who sits at the left end of the place's own drawing.
 constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}}, kFarRight{Side::Right, {0, 0.8f}};
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
@@ -85,14 +85,14 @@ game::StoryTalk& StoryTeller::Add() {
   return talk;
 }
 
-/// Sets the view, which stays the same until somebody elsewhere speaks.
+// Sets the view, which stays the same until somebody elsewhere speaks.
 void StoryTeller::LookTo(game::StoryTalk& talk, const View& view) {
   view_ = view;
   talk.backgroundPosition = view.side;
   talk.backgroundPivot = view.pivot;
 }
 
-/// Whether the last talk has words. A pause may have a dialog too, but an empty one.
+// Whether the last talk has words. A pause may have a dialog too, but an empty one.
 bool StoryTeller::LastIsSpoken() {
   return lastTalk_ && Last().dialog && Last().dialog->type != game::StoryDialog::None;
 }
@@ -165,7 +165,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (live_) live_->totalBullets.emplace_back().once = true;
 }
 
-/// Everybody leaves, and the words appear alone on a dark page.
+// Everybody leaves, and the words appear alone on a dark page.
 void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& speaker) {
   if (speaker.number) throw Mistake("only nobody's words fill a page");
   RequireWholePage("page");
@@ -174,7 +174,7 @@ void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& sp
   AddScreen("StoryNarattorUI").narrator = std::move(narrator);
 }
 
-/// Lets a person come in silently, just before somebody talks to them.
+// Lets a person come in silently, just before somebody talks to them.
 void StoryTeller::ComeIn(const std::string& name) {
   constexpr float kSeconds = 0.05f;
   game::StoryTalk& talk = Add();
@@ -309,7 +309,7 @@ void StoryTeller::Sound(const ScriptLine& line) {
   sound_ = names_.SoundFile("sound", line.text);
 }
 
-/// Adds a talk without words that lasts for the given seconds.
+// Adds a talk without words that lasts for the given seconds.
 game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
   const auto seconds = engine::TryParse<float>(line.text);
   if (!seconds || *seconds <= 0) throw Mistake("a " + line.word + " has a number of seconds");
@@ -328,7 +328,7 @@ void StoryTeller::Pause(const ScriptLine& line) {
   }
 }
 
-/// Everybody leaves, and dark bars close in from above and below.
+// Everybody leaves, and dark bars close in from above and below.
 void StoryTeller::Strip(const ScriptLine& line) {
   using Look = game::StoryRegionalLook;
   constexpr float kHeight = 320, kRaised = 60;
@@ -348,18 +348,18 @@ void StoryTeller::Paper(const ScriptLine& line) {
   AddScreen(line.text);
 }
 
-/// Throws a Mistake if a telephone is open, because that leaves no room.
+// Throws a Mistake if a telephone is open, because that leaves no room.
 void StoryTeller::RequireWholePage(const std::string& what) const {
   if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
 }
 
-/// Makes everybody leave, and hides the shown picture meanwhile.
+// Makes everybody leave, and hides the shown picture meanwhile.
 void StoryTeller::ClearPage(game::StoryTalk& talk) {
   talk.shownPicture.clear();
   stage_.MakeRoom();
 }
 
-/// Adds a talk that shows only a screen, which runs by itself. Returns the data for that screen.
+// Adds a talk that shows only a screen, which runs by itself. Returns the data for that screen.
 game::StoryPrefabData& StoryTeller::AddScreen(const std::string& layout) {
   game::StoryTalk& talk = Add();
   ClearPage(talk);

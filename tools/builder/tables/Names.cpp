@@ -12,7 +12,7 @@ constexpr auto kEnglish = "texts/English.csv";
 
 enum class Kind { Thing, Text };
 
-/// A column that refers to something: a single name, or a list in which counts or weights may follow each name.
+// A column that refers to something: a single name, or a list in which counts or weights may follow each name.
 struct Naming {
   std::string_view table, column;
   Kind kind;
@@ -73,14 +73,14 @@ constexpr Naming kNamings[] = {
     {"TaskList", "TaskFeedBackLocalID0", Kind::Text},
 };
 
-/// Words that stand for nothing, for a choice of the game, or for a pool such as "A_1".
+// Words that stand for nothing, for a choice of the game, or for a pool such as "A_1".
 bool IsNoName(const std::string& word) {
   constexpr std::string_view kWords[] = {"", "0", "-1", "null", "NULL", "auto"};
   return std::find(std::begin(kWords), std::end(kWords), word) != std::end(kWords) ||
          (word.size() == 3 && word[1] == '_');
 }
 
-/// Numbers in a list are counts, weights, or the coins among rewards.
+// Numbers in a list are counts, weights, or the coins among rewards.
 bool IsNumber(const std::string& word) {
   return word.find_first_not_of("0123456789.") == word.npos;
 }
@@ -90,8 +90,8 @@ std::vector<std::string> WordsIn(const engine::Value& cell) {
   return engine::Split(engine::Replace(cell.Get<std::string>().value_or(""), ";", ","), ',');
 }
 
-/// Finds where the row was written. Items have their own list; mistakes in computed rows are reported for all rules
-/// together.
+// Finds where the row was written. Items have their own list; mistakes in computed rows are reported for all rules
+// together.
 ContentError MistakeIn(const fs::path& content, const std::string& table, int id, const std::string& column,
                        const std::string& message) {
   const fs::path file = content / (table == "MergeItem" ? kThingsFile : "tables/" + table + ".csv");

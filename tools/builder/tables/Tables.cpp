@@ -12,7 +12,7 @@ using framework::Columns;
 
 constexpr std::string_view kId = "Id";
 
-/// A file whose columns are known by the names in its first line.
+// A file whose columns are known by the names in its first line.
 class Sheet {
  public:
   explicit Sheet(const fs::path& file) : file_(file), lines_(ReadCsv(file)) {
@@ -21,7 +21,7 @@ class Sheet {
   }
 
   const std::vector<std::string>& Names() const { return lines_.front().cells; }
-  /// Returns the index of a column, or the number of columns if there is none of this name.
+  // Returns the index of a column, or the number of columns if there is none of this name.
   size_t Find(std::string_view name) const {
     return static_cast<size_t>(std::find(Names().begin(), Names().end(), name) - Names().begin());
   }

@@ -13,12 +13,12 @@ namespace {
 constexpr auto kConfig = "GlobalConfig", kLevels = "MatchLevel";
 constexpr std::string_view kRowPrefix = "DR";
 
-/// Returns the path of a file in the folder DataTables.
+// Returns the path of a file in the folder DataTables.
 fs::path Made(const std::string& name) {
   return fs::path("DataTables") / name;
 }
 
-/// Builds a table that needs more than its file, or has none.
+// Builds a table that needs more than its file, or has none.
 struct Rule {
   std::string table;
   const framework::Columns& columns;
@@ -58,8 +58,8 @@ void Write(Output& out, const std::string& name, const framework::AnyTable& tabl
   out.Write(Made(name + ".bytes"), table.ToBinary());
 }
 
-/// Returns the inputs of all rules. Rules are quick and read each other's tables, so all run again when one input
-/// changes.
+// Returns the inputs of all rules. Rules are quick and read each other's tables, so all run again when one input
+// changes.
 std::vector<fs::path> RuleInputs(const Build& build) {
   std::vector<fs::path> inputs = Names::Files(build.Content(""));
   inputs.push_back(build.Program());
@@ -89,7 +89,7 @@ void AddRules(Build& build, const std::shared_ptr<const Names>& names) {
              }});
 }
 
-/// Reports levels that the game would refuse to begin.
+// Reports levels that the game would refuse to begin.
 void CheckLevels(const fs::path& file, const framework::AnyTable& levels, Output& out) {
   for (const void* row : levels.Rows()) {
     const auto& level = *static_cast<const game::DRMatchLevel*>(row);
@@ -123,7 +123,7 @@ void AddFile(Build& build, const fs::path& file, const std::shared_ptr<const Nam
   }
 }
 
-/// Reports missing tables, because the game starts only if it has them all.
+// Reports missing tables, because the game starts only if it has them all.
 void ReportMissing(Build& build) {
   for (const std::string_view name : game::DataTableNames()) {
     const fs::path file = build.Content("tables") / (std::string(name) + ".csv");

@@ -11,10 +11,10 @@ namespace builder {
 namespace {
 
 constexpr std::string_view kHeading = "key|text";
-/// The last line. If it is missing, the game knows that the file is incomplete.
+// The last line. If it is missing, the game knows that the file is incomplete.
 constexpr std::string_view kEnd = "end\n";
 
-/// Checks that the game will read every line as intended.
+// Checks that the game will read every line as intended.
 void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
   const std::vector<std::string> lines = engine::Split(text, '\n');
   if (lines.front() != kHeading)
@@ -41,7 +41,7 @@ std::string KeyOf(const std::string& line) {
   return line.substr(0, line.find('|'));
 }
 
-/// Returns the placeholders of a line, such as "{0}{num}", in alphabetical order.
+// Returns the placeholders of a line, such as "{0}{num}", in alphabetical order.
 std::string PlacesIn(const std::string& line) {
   std::multiset<std::string> places;
   for (size_t at = line.find('{'); at != line.npos; at = line.find('{', at + 1)) {
@@ -50,7 +50,7 @@ std::string PlacesIn(const std::string& line) {
   return std::accumulate(places.begin(), places.end(), std::string());
 }
 
-/// Checks that each text has the same placeholders as in English. A missing one would hide a number from players.
+// Checks that each text has the same placeholders as in English. A missing one would hide a number from players.
 void ComparePlaces(const fs::path& file, const std::string& text, const std::string& english, Output& out) {
   std::map<std::string, std::string> expected;
   for (const std::string& line : engine::Split(english, '\n')) expected[KeyOf(line)] = PlacesIn(line);
@@ -64,7 +64,7 @@ void ComparePlaces(const fs::path& file, const std::string& text, const std::str
   }
 }
 
-/// Adds the English texts for everything that is not translated yet.
+// Adds the English texts for everything that is not translated yet.
 std::string WithGapsFilled(std::string text, const std::string& english) {
   std::set<std::string> keys;
   for (const std::string& line : engine::Split(text, '\n')) keys.insert(KeyOf(line));
@@ -75,7 +75,7 @@ std::string WithGapsFilled(std::string text, const std::string& english) {
   return text;
 }
 
-/// Returns all texts of the stories. Lines without a translation stay English.
+// Returns all texts of the stories. Lines without a translation stay English.
 std::string StoryLines(const std::vector<StoryScript>& scripts, const fs::path& translations) {
   std::map<std::string, std::string> translated;
   for (const std::string& line :

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-/// Both digests read blocks of 64 bytes as 16 words, but differ in byte order.
+// Both digests read blocks of 64 bytes as 16 words, but differ in byte order.
 using Words = std::array<uint32_t, 16>;
 
 template <std::endian order>

@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t kShown = 4;
 
-/// Shared by the whole process instead of one run, because threads may still log while a run ends.
+// Shared by the whole process instead of one run, because threads may still log while a run ends.
 struct Secrets {
   std::atomic<bool> any = false;
   std::mutex lock;
@@ -25,7 +25,7 @@ void MaskIn(std::string& text, const std::string& secret) {
   }
 }
 
-/// Encodes the text as in the query of a URL.
+// Encodes the text as in the query of a URL.
 std::string PercentEncoded(std::string_view text) {
   constexpr std::string_view kHex = "0123456789ABCDEF", kPlain = "-._~";
   std::string encoded;
@@ -44,13 +44,13 @@ bool InAddress(char c) {
   return std::isalnum(static_cast<unsigned char>(c)) || std::string_view("._%+-").find(c) != std::string_view::npos;
 }
 
-/// Whether the "@" belongs to a file name such as "gem@2x.pix", which error messages must show in full.
+// Whether the "@" belongs to a file name such as "gem@2x.pix", which error messages must show in full.
 bool IsPicture(const std::string& text, size_t at) {
   const size_t end = text.find_first_not_of("0123456789.", at + 1);
   return end != text.npos && text.compare(end, 5, "x.pix") == 0;
 }
 
-/// Masks what precedes each "@".
+// Masks what precedes each "@".
 void MaskMailAddresses(std::string& text) {
   for (size_t at = text.find('@'); at != text.npos; at = text.find('@', at + 1)) {
     if (IsPicture(text, at)) continue;

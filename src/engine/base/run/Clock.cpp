@@ -30,8 +30,8 @@ int64_t Clock::LocalTicksAt(int64_t unixMs) const {
   return kTicksOfUnixEpoch + unixMs * (kTicksPerSecond / 1000) + ZoneOffset(seconds) * kTicksPerSecond;
 }
 
-/// If clocks are set back and show this time twice, returns the first moment. If they are set forward and skip it,
-/// returns the moment at which they would have shown it, so a day without a midnight begins when the clocks change.
+// If clocks are set back and show this time twice, returns the first moment. If they are set forward and skip it,
+// returns the moment at which they would have shown it, so a day without a midnight begins when the clocks change.
 int64_t Clock::UnixMsAt(int64_t localTicks) const {
   constexpr int64_t kDay = 86400;
   const int64_t ms = (localTicks - kTicksOfUnixEpoch) / (kTicksPerSecond / 1000), seconds = ms / 1000;

@@ -13,7 +13,7 @@ namespace {
 constexpr int64_t kTicksPerDay = 86400 * kTicksPerSecond;
 constexpr int64_t kDayOfUnixEpoch = kTicksOfUnixEpoch / kTicksPerDay;
 
-/// Removes `count` digits from the front of the text and returns their value.
+// Removes `count` digits from the front of the text and returns their value.
 std::optional<int> TakeDigits(std::string_view& text, size_t count) {
   if (text.size() < count) return std::nullopt;
   int number = 0;
@@ -25,7 +25,7 @@ std::optional<int> TakeDigits(std::string_view& text, size_t count) {
   return number;
 }
 
-/// Removes a fraction such as ".5" from the text and returns it in ticks.
+// Removes a fraction such as ".5" from the text and returns it in ticks.
 std::optional<int> TakeFraction(std::string_view& text) {
   constexpr size_t kDigits = 7;
   const size_t digits = text.find_first_not_of("0123456789", 1) == text.npos ? text.size() - 1 : 0;

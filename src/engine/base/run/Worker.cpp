@@ -13,7 +13,7 @@
 namespace engine {
 
 struct Worker::Pool {
-  /// Called with the first job, since a game without jobs needs no threads.
+  // Called with the first job, since a game without jobs needs no threads.
   void Open() {
     if (!threads.empty()) return;
     const unsigned count = std::clamp(std::thread::hardware_concurrency(), 1u, 4u);

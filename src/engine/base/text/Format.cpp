@@ -54,7 +54,7 @@ void AppendFormed(std::string& text, T number, NumberForm form) {
   if (std::is_integral_v<T> && form.decimals > 0) text.append(1, '.').append(form.decimals, '0');
 }
 
-/// A placeholder such as "{12:form}" at the front of a text: its number, its form, and its length in characters.
+// A placeholder such as "{12:form}" at the front of a text: its number, its form, and its length in characters.
 struct Place {
   size_t number;
   std::string_view form;

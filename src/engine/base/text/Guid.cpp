@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-/// Seeds a generator once, because asking the system for each id would take a hundred times as long.
+// Seeds a generator once, because asking the system for each id would take a hundred times as long.
 std::mt19937 Seeded() {
   std::random_device machine;
   std::seed_seq seed{machine(), machine(), machine(), machine(), machine(), machine(), machine(), machine()};

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-/// Values are read and written recursively, so each level takes room on the stack.
+// Values are read and written recursively, so each level takes room on the stack.
 constexpr int kMostLevels = 100;
 
-/// Parses one text from beginning to end.
+// Parses one text from beginning to end.
 class JsonParser {
  public:
   JsonParser(std::string_view text, const char* lineName) : text_(text), lineName_(lineName) {
@@ -171,7 +171,7 @@ class JsonParser {
     return unit;
   }
 
-  /// Stricter than std::from_chars: rejects "01", ".5", "1." and "inf".
+  // Stricter than std::from_chars: rejects "01", ".5", "1." and "inf".
   Json Number() {
     const size_t begin = at_;
     const auto digits = [this] {

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// Whether JSON can hold the character as it is. Above 0x7F it could be part of invalid UTF-8, so that counts as no.
+// Whether JSON can hold the character as it is. Above 0x7F it could be part of invalid UTF-8, so that counts as no.
 bool Plain(char c) {
   return static_cast<unsigned char>(c) >= 0x20 && static_cast<unsigned char>(c) < 0x80 && c != '"' && c != '\\';
 }

@@ -28,7 +28,7 @@ namespace {
 
 constexpr float kTilt = 20;
 
-/// Returns the object's bounding box in world coordinates.
+// Returns the object's bounding box in world coordinates.
 engine::Rect BoxOf(const engine::SceneObject& object) {
   const auto corners = object.Place().WorldCorners();
   engine::Vec2 min = corners[0], max = corners[0];
@@ -44,7 +44,7 @@ std::vector<const DRMergeFloatGift*> Presents() {
   return All<DRMergeFloatGift>([group](const DRMergeFloatGift& row) { return row.ExpId == group; });
 }
 
-/// Picks the gift: a fixed one after certain numbers of watched ads, otherwise one drawn by weight.
+// Picks the gift: a fixed one after certain numbers of watched ads, otherwise one drawn by weight.
 const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& presents) {
   const int films = User().Model().MergeSceneFlyVideoADWatchCount;
   const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(films);
@@ -110,8 +110,8 @@ void FloatGiftUI::OnFrame(float seconds) {
   rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
 }
 
-/// Lets taps pass through the gift for a second after a tap that missed it. A player who taps quickly means the item
-/// below and doesn't want an ad.
+// Lets taps pass through the gift for a second after a tap that missed it. A player who taps quickly means the item
+// below and doesn't want an ad.
 void FloatGiftUI::LetTapsThrough() {
   constexpr double kHurry = 1;
   const engine::Pointer& pointer = engine::Pointer::Instance();

@@ -44,7 +44,7 @@ void Toast(const char* key) {
   UIManager::Toast(LocalText(key));
 }
 
-/// Blocks input for this long, replacing any earlier loading screen.
+// Blocks input for this long, replacing any earlier loading screen.
 void HoldUp(float seconds) {
   UIManager::CloseLoading();
   UIManager::ShowLoading(seconds);
@@ -163,7 +163,7 @@ void RewardedAds::Request() {
   AdFunnel::Requested(AdsTuKey::kReward, tags_);
 }
 
-/// Returns the request that was waiting for an ad, if any, and stops waiting.
+// Returns the request that was waiting for an ad, if any, and stops waiting.
 std::optional<RewardedAd> RewardedAds::StopWaiting() {
   if (!waiting_) return std::nullopt;
   engine::Timers::Instance().Cancel(patience_);

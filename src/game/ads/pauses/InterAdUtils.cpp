@@ -21,7 +21,7 @@ InterAdProxy& Saved() {
   return *ProxyManager::Get<InterAdProxy>();
 }
 
-/// Tells testers why an ad was shown or not.
+// Tells testers why an ad was shown or not.
 template <class... A>
 void Tell(std::string_view text, const A&... arguments) {
   DebugLogHelper::RawLogCommond(engine::Format(text, arguments...));
@@ -69,7 +69,7 @@ bool IsForThisPlayer(const InterAdData& rules) {
   return !isFree && !hasPaid;
 }
 
-/// Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
+// Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
 bool HasCome(int level, int chapter, int early) {
   const auto& from = Saved().Model().strategy;
   return from && level >= from->level - early && chapter >= from->chapter && UserLTManager::LT() >= from->active_day;

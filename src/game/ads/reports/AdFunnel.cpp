@@ -57,7 +57,7 @@ std::string Describe(const AdEvent& ad, const Tags& tags) {
       ad.unit.id, ad.network, ad.networkPlacement, tags.placement, ad.revenue);
 }
 
-/// The texts that describe a failure, in both kinds of events.
+// The texts that describe a failure, in both kinds of events.
 struct Failure {
   const char *step, *stepNew, *reward, *rewardNew;
 };

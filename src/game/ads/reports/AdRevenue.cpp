@@ -22,7 +22,7 @@ void Emit(const std::string& event, const Properties& told) {
   Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Service, event, ToFields(told));
 }
 
-/// Collects revenue and reports it once it reaches a cent.
+// Collects revenue and reports it once it reaches a cent.
 void AddToTotal(float revenue) {
   constexpr const char* kRest = "Data_TaichiTroasCache";
   constexpr float kLeast = 0.01f;
@@ -36,8 +36,8 @@ void AddToTotal(float revenue) {
   TLog::Record("Total_Ads_Revenue_001", told);
 }
 
-/// Adds to the player's revenue of the day. Each threshold, which only the top 10 to 50 per cent of players reach, is
-/// reported once a day.
+// Adds to the player's revenue of the day. Each threshold, which only the top 10 to 50 per cent of players reach, is
+// reported once a day.
 void AddToDay(float revenue) {
   constexpr const char *kIncome = "TaichitCPAOnedayAdRevenueCache", *kDay = "TaichitCPAOnedayAdRevenueDay";
   ABTestHelper& tests = ABTestHelper::Instance();

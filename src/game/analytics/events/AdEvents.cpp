@@ -8,7 +8,7 @@
 namespace game::TLog {
 namespace {
 
-/// Whether the first ad of this run was shown on the player's first day. Stays the same past midnight.
+// Whether the first ad of this run was shown on the player's first day. Stays the same past midnight.
 bool FirstAdOnFirstDay() {
   static engine::PerRun<std::optional<bool>> first;
   if (!*first) *first = OnFirstDay();

@@ -24,7 +24,7 @@ namespace {
 
 engine::PerRun<bool> homePageShown;
 
-/// Reports how long a wardrobe page was open.
+// Reports how long a wardrobe page was open.
 void TellPage(const char* event, const char* page, int64_t startTime) {
   const int64_t passed = engine::Clock::Instance().UnixMs() - startTime;
   if (passed < 1) return;

@@ -6,7 +6,7 @@
 namespace game::TLog {
 namespace {
 
-/// Returns an empty text for 0.
+// Returns an empty text for 0.
 std::string TwoDecimals(float seconds) {
   return seconds > 0 ? engine::Format("{0:F2}", seconds) : "";
 }

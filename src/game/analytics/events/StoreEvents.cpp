@@ -30,10 +30,10 @@ constexpr Label kPayTypes[] = {{StorePayType::Money, "美元"},
                                {StorePayType::Free, "免费送"},
                                {StorePayType::Other, "其他"}};
 
-/// What last opened the store. Purchases are attributed to it.
+// What last opened the store. Purchases are attributed to it.
 struct Visit {
   std::string session;
-  int impression = 11;  ///< other
+  int impression = 11;  // other
   std::string label, key;
 };
 engine::PerRun<Visit> visit;

@@ -11,7 +11,7 @@
 namespace game::TLog {
 namespace {
 
-/// Returns the seconds since the current line of dialogue appeared.
+// Returns the seconds since the current line of dialogue appeared.
 std::string SecondsOfLine() {
   const auto since = engine::ParseOr(Facts::Instance().Get("story.since"), 0.0);
   return engine::Format("{0:F2}", engine::Clock::Instance().RealTime() - since);

@@ -16,7 +16,7 @@ constexpr double kSecondsBetween = 60;
 
 struct Pending {
   Properties told;
-  double sentAt = -45;  ///< allows the first send 15 seconds after the start
+  double sentAt = -45;  // allows the first send 15 seconds after the start
 };
 engine::PerRun<Pending> pending;
 

@@ -10,7 +10,7 @@ namespace {
 
 // Keep the trailing spaces: existing reports expect exactly these labels.
 
-/// Codes are CoinTransferScene.
+// Codes are CoinTransferScene.
 constexpr Label kCoinGet[] = {
     {0, "金币棋子获得-{0}"}, {1, "订单奖励-{0}"},  {2, "其他"},          {3, "其他"},
     {4, "礼包获得-{0}"},     {5, "礼包获得-{0}"},  {6, "大转盘获得"},    {7, "卖棋子获得"},
@@ -35,7 +35,7 @@ constexpr Label kDiamondCost[] = {
     {26, "跳过资源盒CD"}, {27, "剧情任务消耗"}, {29, "刷新三选一道具"}, {41, "体力不足界面"},    {46, "详情页购买"},
 };
 
-/// Codes are PowerSceneType.
+// Codes are PowerSceneType.
 constexpr Label kEnergyGet[] = {
     {1001, "升级奖励"},
     {1002, "首次体力不足免费赠送的体力"},
@@ -66,7 +66,7 @@ constexpr Label kEnergyGet[] = {
     {3001, "时间自动恢复的体力"},
     {4001, "其他-{0}"},
 };
-/// Energy from these sources is not reported.
+// Energy from these sources is not reported.
 constexpr int kEnergyNotTold[] = {1008, 1009, 2007, 2011};
 
 }  // namespace

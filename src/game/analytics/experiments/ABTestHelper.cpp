@@ -48,8 +48,8 @@ Conditions ConditionsOf(const DRABExperience& row) {
   return {row.DivValue1, row.DivValue2, row.DivValue3, row.DivValue4};
 }
 
-/// Returns the conditions that the row of this player's group must have: the parameters named in the first row, with
-/// their current values.
+// Returns the conditions that the row of this player's group must have: the parameters named in the first row, with
+// their current values.
 Conditions Expected(const DRABExperience& first) {
   Conditions expected = ConditionsOf(first);
   for (std::string& condition : expected) {
@@ -150,7 +150,7 @@ void ABTestHelper::InitLaunchExp() {
   GameEntry::Base().Start(EnterWithToken());
 }
 
-/// Asking for a group is what enters the player in its experiment.
+// Asking for a group is what enters the player in its experiment.
 engine::Routine ABTestHelper::EnterWithToken() {
   while (!HasToken()) co_await engine::Seconds(0.5);
   IsAdAdjustExp();

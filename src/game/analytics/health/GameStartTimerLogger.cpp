@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// A phase of the start: its key in the record and its line in the log.
+// A phase of the start: its key in the record and its line in the log.
 struct Phase {
   const char *key, *line;
   std::string lasted = "1000";  // in milliseconds; what the service expects for phases that are not measured

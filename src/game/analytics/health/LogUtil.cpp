@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr uintmax_t kMostBytes = 5120 * 1024;
-/// If nothing can be written, the oldest lines beyond this number are dropped.
+// If nothing can be written, the oldest lines beyond this number are dropped.
 constexpr size_t kMostWaiting = 20'000;
 
 fs::path FileOfToday() {
@@ -32,7 +32,7 @@ uintmax_t SizeOf(const fs::path& file) {
   return missing ? 0 : size;
 }
 
-/// Turns the file into the backup with the highest number. If there are `most` backups already, the oldest is dropped.
+// Turns the file into the backup with the highest number. If there are `most` backups already, the oldest is dropped.
 void MakeBackup(const fs::path& file, int most) {
   const auto backup = [&file](int number) { return fs::path(file) += "." + std::to_string(number) + ".BAK"; };
   int last = 1;
@@ -44,7 +44,7 @@ void MakeBackup(const fs::path& file, int most) {
   fs::rename(file, backup(last), refused);
 }
 
-/// Appends the whole line or, if that fails, nothing.
+// Appends the whole line or, if that fails, nothing.
 bool Append(const fs::path& file, const std::string& line) {
   const uintmax_t before = SizeOf(file);
   {
@@ -57,7 +57,7 @@ bool Append(const fs::path& file, const std::string& line) {
   return false;
 }
 
-/// Returns the lines that could not be written.
+// Returns the lines that could not be written.
 std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines, int backups) {
   std::error_code ignored;
   fs::create_directories(file.parent_path(), ignored);

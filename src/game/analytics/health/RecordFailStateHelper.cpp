@@ -12,7 +12,7 @@ constexpr const char* kSetting = "fail_record_names";
 
 engine::PerRun<Properties> open;
 
-/// Writes to the disk at once, because the game may crash in the next step.
+// Writes to the disk at once, because the game may crash in the next step.
 void Save() {
   engine::Settings::Instance().SetObject(kSetting, *open);
   engine::Settings::Instance().Save();

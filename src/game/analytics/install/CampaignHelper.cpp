@@ -34,7 +34,7 @@ void Store(const char* key, const std::string& value) {
   engine::Preferences::Instance().SetString(key, value);
 }
 
-/// Returns the value in the content's remote.json, which stands in for the host.
+// Returns the value in the content's remote.json, which stands in for the host.
 std::string FromContent(const char* name) {
   return framework::Outside::Instance().RemoteValues().Remote(name, "");
 }

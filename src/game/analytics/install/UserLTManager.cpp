@@ -15,7 +15,7 @@ namespace {
 constexpr const char* kDate = "ActivateDate";
 constexpr const char* kVersion = "ActivateVersion";
 
-/// Returns the current time if no valid date is stored.
+// Returns the current time if no valid date is stored.
 engine::DateTime ActivateDate() {
   return engine::DateTime::TryParse(engine::Preferences::Instance().GetString(kDate)).value_or(engine::DateTime::Now());
 }

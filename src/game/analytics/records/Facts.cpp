@@ -18,11 +18,11 @@ namespace {
 
 struct KnownFact {
   std::string_view name;
-  /// The value until a reader is provided. Empty values are left out of records.
+  // The value until a reader is provided. Empty values are left out of records.
   std::string_view otherwise = "0";
 };
 
-/// The facts of every usage record, in the order of the record.
+// The facts of every usage record, in the order of the record.
 constexpr KnownFact kCommon[] = {
     // The install and the run
     {"user_first_appversion", ""},  // without dots, as a number
@@ -128,7 +128,7 @@ constexpr const KnownFact& At(size_t place) {
   return place < kCommonCount ? kCommon[place] : kOthers[place - kCommonCount];
 }
 
-/// The analytics SDK's names for facts, in its order.
+// The analytics SDK's names for facts, in its order.
 constexpr std::pair<std::string_view, std::string_view> kDynamic[] = {
     {"total_ad_times_new", "total_reward_num"},
     {"total_pay_amount_new", "total_pay"},

@@ -12,7 +12,7 @@ namespace {
 using Thing = Snapshot::Thing;
 using Things = std::vector<const Thing*>;
 
-/// "2+order~A1_05"
+// "2+order~A1_05"
 std::string Placed(const Thing* thing) {
   std::string text;
   engine::AppendNumber(text, thing->createdFrom);
@@ -48,7 +48,7 @@ bool IsBox(const Thing& thing) {
   return thing.movable && thing.kind == Thing::Kind::Box;
 }
 
-/// Returns the diamonds needed to skip the rest of the cooldown.
+// Returns the diamonds needed to skip the rest of the cooldown.
 int PriceOfRest(const Thing* box) {
   const double left = static_cast<double>(box->restLeft) / static_cast<double>(std::max<int64_t>(box->restTotal, 1));
   return static_cast<int>(std::ceil(left * box->restCost));
@@ -63,7 +63,7 @@ void AddBoxes(const Things& boxes, Properties& told) {
   told["box_gem_list"] = Joined(resting, ',', [](const Thing* box) { return AsText(PriceOfRest(box)); });
 }
 
-/// Adds the orders that wait for boxes: some or all of their items only come from boxes on cooldown.
+// Adds the orders that wait for boxes: some or all of their items only come from boxes on cooldown.
 void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Things& boxes,
                 Properties& told) {
   std::vector<std::string_view> resting, ready;

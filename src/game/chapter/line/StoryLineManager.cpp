@@ -39,7 +39,7 @@ std::string Joined(const std::vector<int>& chapters) {
   return text;
 }
 
-/// Adds the row's chapters from `start` on, or all of them if `start` is not a chapter.
+// Adds the row's chapters from `start` on, or all of them if `start` is not a chapter.
 void AddLineConfig(int start, const DRStoryLine& row) {
   const std::vector<int> chapters = ChaptersOf(row);
   auto from = chapters.begin();

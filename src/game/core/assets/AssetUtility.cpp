@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 const std::string kArt = "Assets/GameMain/ArtResources/";
-/// Tables that the start needs before it knows the player's version suffix.
+// Tables that the start needs before it knows the player's version suffix.
 constexpr std::string_view kCommonNames[] = {"GlobalConfig", "AssetTable", "Scene", "UIForm", "Sound", "ABExperience"};
 
 std::string TableFile(const std::string& name, const char* extension, const std::string& versionSuffix) {

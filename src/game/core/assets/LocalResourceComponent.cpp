@@ -14,7 +14,7 @@ namespace {
 using engine::Log;
 using framework::LoadResourceStatus;
 
-/// Returns what is wrong with a name, or "" if it is valid.
+// Returns what is wrong with a name, or "" if it is valid.
 std::string Complaint(const std::string& name, const char* kind) {
   if (name.empty()) return engine::Format("{0} name is invalid.", kind);
   return name.starts_with("Assets/") ? "" : engine::Format("{0} name '{1}' is invalid.", kind, name);
@@ -26,7 +26,7 @@ bool HasCallbacks(const Callbacks& callbacks, const char* operation) {
   return bool(callbacks);
 }
 
-/// Passes a complaint to the failure callback. Returns true if there was one and the request must be dropped.
+// Passes a complaint to the failure callback. Returns true if there was one and the request must be dropped.
 template <class Callbacks>
 bool Refuse(const std::string& name, const std::string& complaint, const Callbacks& callbacks,
             const engine::Value& userData) {

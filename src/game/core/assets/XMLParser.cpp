@@ -46,7 +46,7 @@ class XMLParser {
     rest_.remove_prefix(taken.size());
     return taken;
   }
-  /// Returns the text before `mark`, and skips the mark as well.
+  // Returns the text before `mark`, and skips the mark as well.
   std::string_view TakeTo(std::string_view mark) {
     const std::string_view taken = Take(std::min(rest_.find(mark), rest_.size()));
     Skip(mark);

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-/// Returns `otherwise` for an empty value, too.
+// Returns `otherwise` for an empty value, too.
 std::string Value(const std::string& key, const std::string& otherwise) {
   const std::string value = framework::Outside::Instance().RemoteValues().Remote(key, otherwise);
   return value.empty() ? otherwise : value;

@@ -14,7 +14,7 @@ namespace {
 
 constexpr float kPulseSeconds = 0.52f, kOnePulse = 0.53f;
 
-/// Reads the switch of the settings page, which the board uses too. Vibration is on by default.
+// Reads the switch of the settings page, which the board uses too. Vibration is on by default.
 bool IsMuted() {
   const engine::Settings& settings = engine::Settings::Instance();
   return settings.GetBool("Setting.VibrationMuted") || !settings.GetBool("Setting.Vibrated", true);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* kKey = "commondMsg";
 constexpr char kBetween = '&';
-/// Every change of the coins adds an entry, so the oldest ones are dropped.
+// Every change of the coins adds an entry, so the oldest ones are dropped.
 constexpr size_t kMostBytes = 64 * 1024;
 
 void Add(const std::string& entry) {
@@ -25,7 +25,7 @@ void Add(const std::string& entry) {
 
 }  // namespace
 
-/// Writes "The command [...] was carried out".
+// Writes "The command [...] was carried out".
 void LogCommond(std::string_view text) {
   Add("执行了[" + std::string(text) + "]指令");
 }

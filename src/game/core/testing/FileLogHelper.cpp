@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-/// Keeps a run that logs errors in every frame from filling the disk.
+// Keeps a run that logs errors in every frame from filling the disk.
 constexpr size_t kLargestFile = 16 * 1024 * 1024;
 
 }  // namespace

@@ -20,20 +20,20 @@ using engine::Format;
 
 constexpr int64_t kTicksPerDay = DaySeconds * engine::kTicksPerSecond;
 
-/// Returns the local time at the Unix epoch, with the time zone's offset of that day.
+// Returns the local time at the Unix epoch, with the time zone's offset of that day.
 int64_t LocalEpoch() {
   return engine::kTicksOfUnixEpoch + Clock::Instance().ZoneOffset(0) * engine::kTicksPerSecond;
 }
 
-/// Formats a time span in the player's language, or with `written` if no language is loaded.
+// Formats a time span in the player's language, or with `written` if no language is loaded.
 std::string Span(int key, const char* written, int64_t larger, int64_t smaller) {
   const auto& textOf = engine::TextSource::Instance().textOf;
   const std::string text = textOf ? textOf(key) : "";
   return Format(text.empty() ? written : text, larger, smaller);
 }
 
-/// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
-/// caller's start lies.
+// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
+// caller's start lies.
 int64_t SecondsSinceSetBack(int64_t ahead) {
   constexpr auto kSince = "clockBehindSince", kUntil = "clockBehindUntil";
   engine::Preferences& preferences = engine::Preferences::Instance();

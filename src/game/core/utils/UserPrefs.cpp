@@ -6,7 +6,7 @@
 namespace game::UserPrefs {
 namespace {
 
-/// Stands for an empty list, because an empty text reads as a list with one empty text.
+// Stands for an empty list, because an empty text reads as a list with one empty text.
 constexpr const char* kEmptyList =
     "\x1"
     "empty";

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// Shows a hint while its own object is pressed.
+// Shows a hint while its own object is pressed.
 class HeldHint : public engine::Component, public engine::PressHandler {
  public:
   explicit HeldHint(engine::SceneObject& hint) : hint_(hint) {}

@@ -16,14 +16,14 @@ void Show(int orderId) {
   if (std::find(shown.begin(), shown.end(), orderId) == shown.end()) shown.push_back(orderId);
 }
 
-/// Skips unknown items, because nobody could ever serve them.
+// Skips unknown items, because nobody could ever serve them.
 std::string NeedsIn(const std::string& text) {
   std::string needs;
   for (const DRMergeItem* thing : BoardActions::ThingsOf(text)) needs += (needs.empty() ? "" : ",") + thing->ConfigId;
   return needs;
 }
 
-/// Shows an order for each part of "A2_01,A2_02|B2_01".
+// Shows an order for each part of "A2_01,A2_02|B2_01".
 void ShowOwnOrders(const std::string& text) {
   constexpr int kFirst = 100279;
   int orderId = kFirst;
@@ -44,7 +44,7 @@ void CreateOrders(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-/// Reads "mb;A2_01,A2_02|B2_01;A1_05": the orders to show, then the items to add. "mbb" keeps what is on the board.
+// Reads "mb;A2_01,A2_02|B2_01;A1_05": the orders to show, then the items to add. "mbb" keeps what is on the board.
 void CreateTestBoard(const TesterInput& input) {
   constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05|XA1_05,XA1_05;XA1_02";
   std::vector<std::string> parts = engine::Split(input.Text(), ';');
@@ -81,7 +81,7 @@ void FinishOrder(const TesterInput&) {
   orders.Changed();
 }
 
-/// Adds tickets for the boutique day, if one is running.
+// Adds tickets for the boutique day, if one is running.
 void AddTickets(const TesterInput& input) {
   if (!BoutiqueDay().HasStarted()) return BoardActions::Say("No boutique day");
   BoutiqueDay().AddTicket(input.Number());

@@ -33,7 +33,7 @@ void Create(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-/// Creates the items that the side story's letter at the counter asks for.
+// Creates the items that the side story's letter at the counter asks for.
 void CreateForLetter(const TesterInput&) {
   for (const std::string& need : BoardNeighbours::Instance().NeededByLetter()) {
     BoardActions::Bring(BoardActions::ThingsOf(need));
@@ -91,7 +91,7 @@ void CallBalloon(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-/// Puts items on the event's pile: three for "CAT_02-3", one for "CAT_02", ten of the first level for no text.
+// Puts items on the event's pile: three for "CAT_02-3", one for "CAT_02", ten of the first level for no text.
 template <class Event>
 void CreateForEvent(const TesterInput& input) {
   constexpr int kMany = 10, kMost = 1000;

@@ -53,13 +53,13 @@ void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
   BoardActions::ShowResult();
 }
 
-/// Excludes the items of events and side stories, which have their own boards.
+// Excludes the items of events and side stories, which have their own boards.
 bool IsUsual(const DRMergeItem& row) {
   constexpr std::string_view kUsual[] = {"2", "3", "4"};
   return std::find(std::begin(kUsual), std::end(kUsual), row.BigType) != std::end(kUsual);
 }
 
-/// Creates the highest item of each chain.
+// Creates the highest item of each chain.
 void CreateAll(const Choice& choice) {
   std::vector<const DRMergeItem*> best;
   for (const DRMergeItem* row : All<DRMergeItem>()) {
@@ -85,7 +85,7 @@ void DeleteAll(const Choice& choice) {
 
 // ---- the whole board
 
-/// Empties and unlocks the board. The storage stays as it is.
+// Empties and unlocks the board. The storage stays as it is.
 void Clear(const TesterInput&) {
   for (Cell& cell : TheBoard().Cells()) {
     cell.blocked = false;
@@ -101,7 +101,7 @@ void Reset(const TesterInput&) {
   TheBoard().Changed();
 }
 
-/// Sorts by type and level, with boxes at one edge and all other items at the other. Fixed items stay in place.
+// Sorts by type and level, with boxes at one edge and all other items at the other. Fixed items stay in place.
 void Sort(const TesterInput&) {
   std::vector<Cell*> free;
   std::vector<ItemRecord> items;
@@ -122,7 +122,7 @@ void Sort(const TesterInput&) {
   TheBoard().Changed();
 }
 
-/// Resets all lessons at the counter, including those of events and the coin race.
+// Resets all lessons at the counter, including those of events and the coin race.
 void ResetGuides(const TesterInput&) {
   for (const BoardEvent* event : BoardEvent::All()) GuideFlags::SetFinished(event->LessonKey(), false);
   GuideFlags::SetFinished(CoinMatchDialog::kLesson, false);

@@ -17,14 +17,14 @@
 
 namespace game {
 
-/// A screen of the game and the routine that handles it.
+// A screen of the game and the routine that handles it.
 struct AutoRunGame::Step {
   const char* name;
   bool (*isHere)();
   engine::Routine (AutoRunGame::*handle)();
 };
 
-/// Returns the step for the current screen. The order matters: a dialog comes before the page below it.
+// Returns the step for the current screen. The order matters: a dialog comes before the page below it.
 const AutoRunGame::Step& AutoRunGame::Look() {
   using namespace Whereabouts;
   static constexpr Step kSteps[] = {

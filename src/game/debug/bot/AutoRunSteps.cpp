@@ -38,7 +38,7 @@ bool IsReached(int target, int now) {
   return target != 0 && now >= target;
 }
 
-/// Returns a task that the player can pay for, or else the first.
+// Returns a task that the player can pay for, or else the first.
 TaskCell* ChooseTask(const TaskDialog& dialog) {
   const auto cells = dialog.Object().GetBelow<TaskCell>();
   const auto payable = std::find_if(cells.begin(), cells.end(), [](const TaskCell* cell) {
@@ -163,7 +163,7 @@ engine::Routine AutoRunGame::HandleMergeGame() {
   co_await counter_.Play(runParameter_.BuysNothing);
 }
 
-/// Leaves the levels, because the story doesn't need them.
+// Leaves the levels, because the story doesn't need them.
 engine::Routine AutoRunGame::HandleLevels() {
   ClearScreen();
   LevelRun::Leave();

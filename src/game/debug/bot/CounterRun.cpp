@@ -34,7 +34,7 @@ namespace {
 
 using engine::Seconds;
 
-/// Checks only the coins. A bot that may buy gives itself the items.
+// Checks only the coins. A bot that may buy gives itself the items.
 bool HasCoinsForTask() {
   const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
   const auto offered = std::min<std::ptrdiff_t>(std::ssize(tasks), TaskTerms::kOffered);
@@ -59,13 +59,13 @@ bool HasOnlyResting(int boxType) {
   return box && IsResting(*box);
 }
 
-/// Finds the dialog that sells energy for gems. It opens when the player runs out.
+// Finds the dialog that sells energy for gems. It opens when the player runs out.
 MergeAddEnergyDialog* FindEnergyOffer() {
   auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>();
   return offer ? offer : UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
 }
 
-/// Accepts energy if a dialog offers some. Returns whether one did.
+// Accepts energy if a dialog offers some. Returns whether one did.
 bool TakeEnergy() {
   if (MergeAddEnergyDialog* offer = FindEnergyOffer()) {
     TopUp::Diamonds();
@@ -167,7 +167,7 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
   }
 }
 
-/// Deals with what may follow a tap on the box: it needs to recharge, or the player has run out of energy.
+// Deals with what may follow a tap on the box: it needs to recharge, or the player has run out of energy.
 engine::Routine CounterRun::GoOnWith(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
   if (IsResting(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
@@ -183,7 +183,7 @@ engine::Routine CounterRun::GoOnWith(Cell& box) {
   TakeReward();
 }
 
-/// Uses up the energy that is still in chests, then sleeps.
+// Uses up the energy that is still in chests, then sleeps.
 engine::Routine CounterRun::EndSitting() {
   constexpr double kChests = 60;
   ClearScreen();

@@ -36,7 +36,7 @@ bool IsLower(const Cell* a, const Cell* b) {
   return LevelOf(a) < LevelOf(b);
 }
 
-/// Returns nullptr if `cells` is empty.
+// Returns nullptr if `cells` is empty.
 Cell* FindHighest(const std::vector<Cell*>& cells) {
   const auto highest = std::max_element(cells.begin(), cells.end(), IsLower);
   return highest == cells.end() ? nullptr : *highest;
@@ -50,7 +50,7 @@ Cell* FindHighestGreyThing() {
   return FindHighest(grey);
 }
 
-/// Returns the best item of each type that a guest is still waiting for.
+// Returns the best item of each type that a guest is still waiting for.
 std::vector<Cell*> WantedThings() {
   std::vector<Cell*> things;
   for (const DRMergeItem* wish : Wishes::Missing()) {
@@ -59,7 +59,7 @@ std::vector<Cell*> WantedThings() {
   return things;
 }
 
-/// Returns the type of the first box that can be used up, or 0.
+// Returns the type of the first box that can be used up, or 0.
 int FindBoxWithLife() {
   for (const Cell& cell : TheBoard().Cells()) {
     if (!cell.CanBeHandedIn() || !Things::IsBox(*cell.itemStatus)) continue;
@@ -181,7 +181,7 @@ void CounterRun::SellItem(Cell& cell) {
   if (MergeBottomUI* bar = BoardFingers::Bar()) bar->SellItem();
 }
 
-/// Sells a few of the lowest items. Spares the types that guests need, unless the last call found nothing to sell.
+// Sells a few of the lowest items. Spares the types that guests need, unless the last call found nothing to sell.
 engine::Routine CounterRun::RandomSellItems() {
   constexpr int kFewest = 3, kMost = 6;
   const std::vector<const DRMergeItem*> wishes = Wishes::Missing();

@@ -21,7 +21,7 @@ double Time() {
   return engine::Clock::Instance().GameTime();
 }
 
-/// Returns a checksum that changes when an item appears, disappears or moves.
+// Returns a checksum that changes when an item appears, disappears or moves.
 uint64_t SumOf(const std::vector<MergeItemModel>& cells) {
   constexpr uint64_t kLevels = 100;
   uint64_t sum = 0;

@@ -15,8 +15,8 @@
 namespace game {
 namespace {
 
-/// Presses a free answer if there is one. Otherwise makes sure that there are gems to pay with, except in the very
-/// first story, which is played before the saved game is loaded.
+// Presses a free answer if there is one. Otherwise makes sure that there are gems to pay with, except in the very
+// first story, which is played before the saved game is loaded.
 void Answer(const std::vector<StorySelectionUI*>& answers) {
   const auto free = std::find_if(answers.begin(), answers.end(), [](const auto* answer) { return !answer->Costs(); });
   if (free == answers.end() && ProxyManager::Instance().HasLoaded()) TopUp::Diamonds();

@@ -65,7 +65,7 @@ const Order* Find(const std::vector<Order>& orders, int orderId) {
   return found == orders.end() ? nullptr : &*found;
 }
 
-/// For an order that is in no table.
+// For an order that is in no table.
 RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
   const auto* order = Find(Orders().Model().TinyOrders, orderId);
   if (!order) {
@@ -78,7 +78,7 @@ RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
           .RewardCoin = order->RewardCoin};
 }
 
-/// For an order opened by an item on the board. Its row lists all possible needs, so this reads the order itself.
+// For an order opened by an item on the board. Its row lists all possible needs, so this reads the order itself.
 RunReport::OrderInfo InfoOf(const TempOrderItemData& order) {
   return {.OrderId = order.OrderId,
           .DuringTime = order.duration,

@@ -39,7 +39,7 @@
 namespace game {
 namespace {
 
-/// Returns the pass that players have. The first one is over unless a season of it is still running.
+// Returns the pass that players have. The first one is over unless a season of it is still running.
 SeasonPass& PresentPass() {
   SeasonPass& first = PassOf(kHarbourPass);
   return first.HasStarted() ? first : LanternPass();
@@ -47,7 +47,7 @@ SeasonPass& PresentPass() {
 
 struct Call {
   UGuiForm& screen;
-  std::array<std::string, 3> parts;  ///< the command, then its arguments
+  std::array<std::string, 3> parts;  // the command, then its arguments
 
   int Number(size_t place) const { return engine::Parse<int>(parts[place]); }
 };
@@ -90,7 +90,7 @@ void KeepFlag(const char* preference, const Call& call) {
 
 // ---- the wardrobe
 
-/// Returns the person with the id in the first argument, or everybody for 0.
+// Returns the person with the id in the first argument, or everybody for 0.
 std::vector<int> PersonsOf(const Call& call) {
   const int id = call.Number(1);
   std::vector<int> persons(std::begin(WardrobeManager::CharmCharacterId) + 1,
@@ -167,7 +167,7 @@ void TeachAgain(const Call&) {
   GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
 }
 
-constexpr int kMoreSteps = 106;  ///< the server's number for this reward
+constexpr int kMoreSteps = 106;  // the server's number for this reward
 
 constexpr struct {
   const char* word;

@@ -50,7 +50,7 @@ constexpr const char* kMediaSources[] = {"",
                                          "vungle_int",
                                          "wudiads_int"};
 
-/// Returns the player's place in the story, or the last known one if no chapter has begun yet.
+// Returns the player's place in the story, or the last known one if no chapter has begun yet.
 std::string PlaceInStory() {
   const StoryRecorder& story = StoryRecorder::Instance();
   if (story.chapterId == 0) return engine::Preferences::Instance().GetString(kPlace, "0-0-0-0");
@@ -73,7 +73,7 @@ void BlockAdCache(bool block) {
   DebugLogHelper::LogCommond(block ? "开启广告缓存屏蔽" : "关闭广告缓存屏蔽");
 }
 
-/// Logs the platform whose levels the server sends on request.
+// Logs the platform whose levels the server sends on request.
 void TellPlatform(const char* name) {
   DebugLogHelper::LogCommond(engine::Format("设置平台为{0}", name));
 }

@@ -47,7 +47,7 @@ void ShowStrategy() {
       .SetText(DeskActions::DescribeStrategy());
 }
 
-/// Sets the difficulty of the next level, as the server could: 1 or no text for hard, 2 for very hard, 0 for normal.
+// Sets the difficulty of the next level, as the server could: 1 or no text for hard, 2 for very hard, 0 for normal.
 void MakeLevelHard(const TesterInput& input) {
   const int position = input.Text().empty() ? 1 : input.Number();
   LevelDynamicStrategyData strategy{.enable = position > 0, .version = 2, .user_config = DynamicStrategyUserConfig()};
@@ -71,7 +71,7 @@ void GoToLevels(const TesterInput& input) {
                                                 [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
 
-/// Asks the server for new levels and reloads the level configuration at once.
+// Asks the server for new levels and reloads the level configuration at once.
 void AskForLevels(const char* failed) {
   NetManager::Post("/a/vx/open/whitelist/cat").Fail([failed](auto&) { DebugLogHelper::LogCommond(failed); });
   LevelConfigManager::Instance().LoadConfig();

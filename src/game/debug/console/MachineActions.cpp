@@ -60,7 +60,7 @@ void ShowTitles(const TesterInput&) {
   titles->SetActive(!titles->Active());
 }
 
-/// Switches between normal and five times the speed.
+// Switches between normal and five times the speed.
 void ModifyTimeScale(const TesterInput&) {
   constexpr double kQuick = 5, kNear = 0.03;
   engine::Clock& clock = engine::Clock::Instance();
@@ -74,15 +74,15 @@ void Forget() {
   if (!saved.Root().empty()) saved.Clear();
 }
 
-/// Resets the game as if it had never been started on this computer. The data is deleted last, while the game quits,
-/// because anything still in memory would be saved again.
+// Resets the game as if it had never been started on this computer. The data is deleted last, while the game quits,
+// because anything still in memory would be saved again.
 void ClearCacheData(const TesterInput&) {
   engine::App& app = engine::App::Instance();
   app.Quitting.Add(Forget);
   app.Quit();
 }
 
-/// Reads every bundle in a folder. Returns the first error, or how many bundles were checked.
+// Reads every bundle in a folder. Returns the first error, or how many bundles were checked.
 std::string CheckBundlesOf(const std::string& path) {
   const engine::Folder folder(path);
   int checked = 0;
@@ -135,7 +135,7 @@ std::span<const TesterAction> DeskActions::Machine() {
   return kMachine;
 }
 
-/// Logs the result of the previous query, because the new answer arrives later.
+// Logs the result of the previous query, because the new answer arrives later.
 void DeskActions::GainMessage() {
   GainUserManager& user = GainUserManager::Instance();
   user.RequestQuery();

@@ -47,7 +47,7 @@ void WatchFilm(const std::string&, const std::string&) {
   });
 }
 
-/// The questions, each with the page on which a player would ask it.
+// The questions, each with the page on which a player would ask it.
 constexpr struct {
   std::string_view action;
   const char* page;

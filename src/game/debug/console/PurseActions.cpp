@@ -40,7 +40,7 @@ void AddEnergy(const TesterInput& input) {
   Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
 }
 
-/// Adds one finished tool of each kind that tasks may cost.
+// Adds one finished tool of each kind that tasks may cost.
 void AddTools(const TesterInput&) {
   constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
   auto& board = *ProxyManager::Get<MergeProxy>();
@@ -52,7 +52,7 @@ void AddTools(const TesterInput&) {
   board.Save();
 }
 
-/// Fills the piggy bank as a task at this price would.
+// Fills the piggy bank as a task at this price would.
 void FillPiggyBank(const TesterInput& input) {
   if (!PiggyBank().IsPiggyBankEnabled()) return UIManager::Toast("There is no piggy bank now");
   UIExtension::CloseUIForm(UIFormType::DebugDialog);

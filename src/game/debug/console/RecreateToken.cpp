@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/// A device description that the server can't mistake for a player's phone.
+// A device description that the server can't mistake for a player's phone.
 struct TestPhone {
   FIELDS((std::string, time_zone, LocalTimeZone()), (std::string, activate_type, "new"),
          (std::string, app_version, "999"), (std::string, os_name, "android"), (std::string, os_version, "10"),
@@ -22,7 +22,7 @@ struct TestPhone {
          (std::string, channel_code, "000000"), (std::string, recommend_channel, "000000"), (std::string, identifier))
 };
 
-/// Reads the token from a cookie of the form auth_token="..."; Path=/
+// Reads the token from a cookie of the form auth_token="..."; Path=/
 std::string TokenIn(const std::string& cookie) {
   const std::vector<std::string> parts = engine::Split(cookie, '"');
   return parts.size() > 2 ? parts[1] : "";

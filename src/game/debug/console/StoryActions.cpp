@@ -34,7 +34,7 @@ DressUpManager& Tasks() {
 
 // ---- tasks of the current chapter
 
-/// Puts on the first look that the task offers, without letting the player choose.
+// Puts on the first look that the task offers, without letting the player choose.
 void Wear(const DressUpSectionModel& task) {
   MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   const bool isLook = task.task->TaskType == TaskTypeNormal || task.task->TaskType == TaskTypeOneTime;
@@ -71,7 +71,7 @@ void FinishSections(const TesterInput& input) {
   input.CloseScreen();
 }
 
-/// Returns false if the chapter has no file, which is logged.
+// Returns false if the chapter has no file, which is logged.
 bool FinishTasksOf(int chapter) {
   const auto tasks = StoryLineManager::GetChapterTaskIds(chapter);
   if (!tasks) return false;
@@ -103,7 +103,7 @@ void GoToSection(const TesterInput& input) {
 
 // ---- other chapters
 
-/// Returns the chapter that the tester has typed. If it isn't part of the story, tells the tester and returns nothing.
+// Returns the chapter that the tester has typed. If it isn't part of the story, tells the tester and returns nothing.
 std::optional<int> ChapterOf(const TesterInput& input) {
   const std::vector<int>& line = User().Model().StoryLineConfig;
   if (std::find(line.begin(), line.end(), input.Number()) != line.end()) return input.Number();
@@ -111,7 +111,7 @@ std::optional<int> ChapterOf(const TesterInput& input) {
   return std::nullopt;
 }
 
-/// Goes to the beginning of a chapter.
+// Goes to the beginning of a chapter.
 void EnterChapter(int chapter) {
   StoryLineManager& line = StoryLineManager::Instance();
   StoryLineManager::ReplaceSotryLineHistroy(StoryLineManager::GetChapterListInConfigBeforeChapter(chapter));
@@ -131,7 +131,7 @@ void GoToChapter(const TesterInput& input) {
   DebugLogHelper::LogCommond("当前ChapterHistroy" + StoryLineManager::StroyLineHistoryStr());
 }
 
-/// Rebuilds the progress as if the player had played up to this chapter. Takes effect at the next start.
+// Rebuilds the progress as if the player had played up to this chapter. Takes effect at the next start.
 void RebuildStory(const TesterInput& input) {
   const std::optional<int> goal = ChapterOf(input);
   if (!goal) return;
@@ -154,7 +154,7 @@ void RebuildStory(const TesterInput& input) {
   UIManager::Toast("close game and restart now");
 }
 
-/// Finishes all tasks up to the end of this chapter, so that its celebration begins at home.
+// Finishes all tasks up to the end of this chapter, so that its celebration begins at home.
 void UnlockChapter(const TesterInput& input) {
   const std::optional<int> goal = ChapterOf(input);
   if (!goal) return;
@@ -176,7 +176,7 @@ void SkipStory(const TesterInput& input) {
   DebugLogHelper::LogCommond("跳过当前剧情");
 }
 
-/// Opens a side story. If the player couldn't read it on their own, this doesn't change their progress.
+// Opens a side story. If the player couldn't read it on their own, this doesn't change their progress.
 void PlaySideStory(const TesterInput& input) {
   const auto* chapter = FindRow<DRMBranchStory>(input.Number());
   if (!chapter) return UIManager::Toast("No such chapter");

@@ -22,7 +22,7 @@ State StateOf(const DRCharmReward& row, int charm) {
   return row.Charm <= charm ? State::Reached : State::Ahead;
 }
 
-/// Returns the progress towards that level, from 0 to 1.
+// Returns the progress towards that level, from 0 to 1.
 float WayTo(const DRCharmReward& row, const WardrobeManager::CharacterCharmData& charm) {
   if (row.Level <= charm.level) return 1;
   return row.Level == charm.level + 1 ? charm.Progress() : 0;

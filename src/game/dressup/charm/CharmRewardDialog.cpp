@@ -78,7 +78,7 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
   TrailEffectUI::FlyHome(reward, &from, Grant(reward));
 }
 
-/// Includes skins that the player could already buy in the wardrobe.
+// Includes skins that the player could already buy in the wardrobe.
 void CharmRewardDialog::TakeSkins() {
   if (row_->Skin.empty()) return;
   WardrobeManager::UnlockPart(row_->Skin, UnlockPartState::Own);

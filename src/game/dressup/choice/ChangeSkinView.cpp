@@ -26,7 +26,7 @@ namespace {
 
 constexpr int kChooseSound = 2005, kDoneSound = 2004;
 
-/// Returns whether the look fits the choices made before. Some dresses are made in several steps.
+// Returns whether the look fits the choices made before. Some dresses are made in several steps.
 bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
   for (int i = 0; i < skin.AssistIdCount(); ++i) {
     const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;

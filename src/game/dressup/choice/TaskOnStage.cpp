@@ -38,7 +38,7 @@ std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
 
 // ---- the camera
 
-/// Changes of the face that have a camera view of their own.
+// Changes of the face that have a camera view of their own.
 struct CloseView {
   int type;
   CameraViewPortType view;
@@ -78,7 +78,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
 
 // ---- the answer
 
-/// Returns what the character says about the task, in order.
+// Returns what the character says about the task, in order.
 std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   std::vector<TaskFeedbackData> answers;
   for (int i = 0; i < task.TaskFeedBackCount(); ++i) {

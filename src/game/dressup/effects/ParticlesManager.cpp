@@ -26,7 +26,7 @@ struct Look {
   DressEffect effect;
   const char *start, *end;
 };
-/// Names in content/particles.json. Tools have no effect at their end.
+// Names in content/particles.json. Tools have no effect at their end.
 constexpr Look kLooks[] = {
     {E::Person, "dress", "dress-done"},
     {E::Part, "dress-part", "dress-part-done"},
@@ -66,14 +66,14 @@ engine::PerRun<Goals> goals;
 
 constexpr const char* kStartOfFlight[] = {"burst", "hearts", "dress-done"};
 
-/// Moves the warm air up and down, as a hand moves a dryer along the hair.
+// Moves the warm air up and down, as a hand moves a dryer along the hair.
 void GoUpAndDown(engine::SceneObject& dryer) {
   constexpr float kWay = 50, kSeconds = 0.5f;
   engine::Tweens::Kill(dryer);
   engine::Tween(dryer).AnchoredY(dryer.Place().Anchored().y - kWay, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
-/// Adds particles above all pages.
+// Adds particles above all pages.
 Particles& AddInFront(Vec2 at, std::string_view look, int order) {
   engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild("Light");
   object.Place().SetWorld(at);
@@ -97,7 +97,7 @@ struct LightWay {
   float wait, pagesPerSecond;
 };
 
-/// Lets a trail of light fly. `showDone` is called once, even if the flight is cut short.
+// Lets a trail of light fly. `showDone` is called once, even if the flight is cut short.
 void Fly(const LightWay& way, std::function<void()> showDone) {
   constexpr int kParts = 17;
   constexpr float kBend = 1 / 3.0f, kPageHeight = 21.65f, kShortest = 0.2f;

@@ -11,7 +11,7 @@ namespace {
 
 using engine::Vec2;
 
-/// Points in the drawings of people, each with the bone that moves it.
+// Points in the drawings of people, each with the bone that moves it.
 struct DrawnSpot {
   DressSpot spot;
   const char* bone;
@@ -68,7 +68,7 @@ class PersonFigure : public DressedFigure {
   engine::Person& person_;
 };
 
-/// If a part is no longer worn, its place stays empty unless another part takes it.
+// If a part is no longer worn, its place stays empty unless another part takes it.
 class RoomFigure : public DressedFigure {
  public:
   explicit RoomFigure(engine::Scenery& room) : room_(room) {}
@@ -84,7 +84,7 @@ class RoomFigure : public DressedFigure {
     if (!piece.empty()) room_.PutOn(piece);
     worn_ = skins;
   }
-  /// Rooms have no animations. This second leaves time to look at the change.
+  // Rooms have no animations. This second leaves time to look at the change.
   float Play(const std::string&) override { return 1; }
   void SetFace(const std::string&) override {}
   std::vector<Vec2> PlacesOf(DressSpot, const std::string& piece) const override { return {room_.PlaceOf(piece)}; }

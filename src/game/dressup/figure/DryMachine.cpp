@@ -18,7 +18,7 @@ constexpr auto kDries = "dryerhair";
 // Events of its animation
 constexpr auto kBlows = "blows", kRests = "rests";
 
-/// The bone and the point of the drawing where the air comes out.
+// The bone and the point of the drawing where the air comes out.
 constexpr auto kMachine = "machine";
 constexpr engine::Vec2 kMouth{6, 45};
 

@@ -14,7 +14,7 @@ bool Contains(const std::vector<T>& list, const V& value) {
   return std::find(list.begin(), list.end(), value) != list.end();
 }
 
-/// Returns whether something is worn in that slot, or something that can't be worn together with it.
+// Returns whether something is worn in that slot, or something that can't be worn together with it.
 bool IsCovered(const CharacterModel& look, const SkinSlot& slot) {
   const auto covers = [&](const SlotRule& rule) {
     return (rule.slot == slot || Contains(rule.takesOff, slot)) &&

@@ -21,7 +21,7 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-/// Particles that celebrate the new look, and their distance from the middle of the page.
+// Particles that celebrate the new look, and their distance from the middle of the page.
 struct Firework {
   const char* look;
   Vec2 at;
@@ -68,7 +68,7 @@ engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
   ChangeScene();
 }
 
-/// Characters and chapters may define a position and a scale of their own.
+// Characters and chapters may define a position and a scale of their own.
 void ChapterFinishSkinManager::PlaceOnStage() {
   if (!finishCharacter_) return;
   finishCharacter_->Object().SetActive(true);
@@ -120,7 +120,7 @@ void ChapterFinishSkinManager::ShowAsTheyAre() {
   finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
 }
 
-/// Removes the character only when the screen is black.
+// Removes the character only when the screen is black.
 void ChapterFinishSkinManager::ChangeScene() {
   SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0,
                                                      [person = finishCharacter_](const std::string& scene) {

@@ -27,7 +27,7 @@ ImagePersist& PictureOf(int heroId) {
   return pictures->try_emplace(heroId, "HeroPicture/" + HeroUtil::GetNameById(heroId) + ".png").first->second;
 }
 
-/// Takes a picture of the character alone, as they look on the page now.
+// Takes a picture of the character alone, as they look on the page now.
 void Take(int heroId, bool apply) {
   const MixAndMatchSkinBaseManager* dressed = DressUpStage::Person();
   auto* person = dressed ? dressed->Object().Get<engine::Person>() : nullptr;

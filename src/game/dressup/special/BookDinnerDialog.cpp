@@ -19,10 +19,10 @@ namespace {
 using engine::Vec2;
 using Part = UserProxy::DinnerStep;
 
-/// The steps, as numbered by the Type of their tasks.
+// The steps, as numbered by the Type of their tasks.
 enum DinnerProcessType { Dinner = 1, Rose, Wine, Candle, RoseMixCandle };
 
-/// Where an item lands on the table, and its scale there.
+// Where an item lands on the table, and its scale there.
 struct Landing {
   std::vector<Vec2> places;
   float size;
@@ -50,7 +50,7 @@ std::vector<std::string> SkinsOf(const DRDinnerSkin& row) {
   return engine::Split(row.SkinPath, ',');
 }
 
-/// Saves a choice. Choosing a new place clears the table.
+// Saves a choice. Choosing a new place clears the table.
 void Book(const DRDinnerSkin& row) {
   if (row.DinnerProcessType == Dinner) {
     User().SetRestaurantType(row.RestaurantType);
@@ -59,7 +59,7 @@ void Book(const DRDinnerSkin& row) {
   for (const std::string& skin : SkinsOf(row)) User().SetDinnerSkinPath(PartOf(skin), skin);
 }
 
-/// Returns the picture of the table: the place, then what lies on it.
+// Returns the picture of the table: the place, then what lies on it.
 std::string TableOf(const CharacterModel& look) {
   std::string table = "table";
   for (const std::string* skin :
@@ -99,7 +99,7 @@ void BookDinnerDialog::Lay(int choice) {
   for (const std::string& skin : SkinsOf(*rows_[choice])) Place().Show(skin);
 }
 
-/// Lets an item fly from its card to the table. It is laid only if it is still the selected one.
+// Lets an item fly from its card to the table. It is laid only if it is still the selected one.
 void BookDinnerDialog::Fly(int choice, Vec2 to, float size) {
   constexpr float kSeconds = 0.35f, kHeight = 1.6f;
   constexpr int kLandSound = 2026;

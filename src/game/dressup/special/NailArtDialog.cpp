@@ -9,11 +9,11 @@
 namespace game {
 namespace {
 
-/// The nails, from the left little finger to the right one.
+// The nails, from the left little finger to the right one.
 constexpr engine::Vec2 kNails[] = {{20, 313},  {56, 267},  {98, 251},  {140, 274}, {165, 388},
                                    {209, 388}, {234, 274}, {276, 251}, {318, 267}, {354, 313}};
 
-/// Shows the sleeves of the dress that the character wears.
+// Shows the sleeves of the dress that the character wears.
 void ShowSleeves(engine::Scenery& place) {
   const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   const std::string dress = person ? person->Character().Skin(ChangeSectionType::DressUp, DressUpTypeDress) : "";

@@ -13,12 +13,12 @@ namespace {
 using engine::Seconds;
 using engine::Vec2;
 
-/// The steps, as numbered by the Type of their tasks.
+// The steps, as numbered by the Type of their tasks.
 enum PumkinProcessType { StepClean = 1, StepScoop, StepCarve, StepLight };
 constexpr const char* kMoods[] = {"wash", "scoop", "carve", "light"};
 constexpr int kSpots = 5;
 
-/// Returns whether the pumpkin has been washed. If not, it is muddy when the player scoops it out.
+// Returns whether the pumpkin has been washed. If not, it is muddy when the player scoops it out.
 bool IsClean() {
   const std::vector<int>& finished = User().Model().FinishTaskIDs;
   return std::any_of(finished.begin(), finished.end(), [](int id) {
@@ -92,7 +92,7 @@ engine::Routine PumpkinDialog::Act() {
   }
 }
 
-/// The sponge leaves foam and takes away the mud, and at the second spot also the snail.
+// The sponge leaves foam and takes away the mud, and at the second spot also the snail.
 engine::Routine PumpkinDialog::Wash() {
   constexpr Vec2 kPlaces[kSpots] = {{104, 374}, {266, 360}, {154, 460}, {284, 446}, {196, 384}};
   constexpr float kWay = 0.2f, kRub = 0.5f, kReach = 22;
@@ -114,7 +114,7 @@ engine::Routine PumpkinDialog::Wash() {
   co_await Seconds(Sponge->LayDown());
 }
 
-/// Fills four buckets, then puts the lid on.
+// Fills four buckets, then puts the lid on.
 engine::Routine PumpkinDialog::ScoopOut() {
   constexpr Vec2 kTop{188, 316}, kDeep{188, 340};
   constexpr struct {
@@ -150,7 +150,7 @@ engine::Routine PumpkinDialog::ScoopOut() {
   co_await Seconds(kLid);
 }
 
-/// The knife follows the line that the choice has drawn: two eyes and a mouth.
+// The knife follows the line that the choice has drawn: two eyes and a mouth.
 engine::Routine PumpkinDialog::Carve() {
   constexpr Vec2 kEyes[] = {{135, 386}, {240, 386}}, kMouth{187, 492}, kEye{28, 28};
   constexpr float kRound = 0.7f, kSmile = 1, kWay = 0.15f;
@@ -173,7 +173,7 @@ engine::Routine PumpkinDialog::Carve() {
   co_await Seconds(kRound);
 }
 
-/// Lights the pumpkin, which then throws its pattern onto the walls.
+// Lights the pumpkin, which then throws its pattern onto the walls.
 engine::Routine PumpkinDialog::Light() {
   constexpr Vec2 kFrom{330, 640}, kWick{187, 470};
   constexpr float kWay = 0.6f, kCatch = 0.3f, kThrown = 0.25f, kShine = 1.6f;

@@ -33,7 +33,7 @@ std::string FingerKey(int place) {
   return engine::Format("SpecialClickTaskHasShowFinger_{0}", place);
 }
 
-/// What the character keeps: the gauze, and the tin that it came from.
+// What the character keeps: the gauze, and the tin that it came from.
 constexpr std::pair<SkinSlot, const char*> kLeft[] = {
     {{ChangeSectionType::DressUp, DressUpTypeGirlBag}, "bag-hand/bag-hand5-01"},
     {{ChangeSectionType::DressUp, DressUpTypeBag}, "bag/Bag7-01"},
@@ -87,7 +87,7 @@ void SpecialClickTaskDialog::ShowTitle(const DRSpecialClickTaskSkin& row) {
   HomeTitle->SetText(row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId));
 }
 
-/// Shows a pointing finger until the player has tapped something in this place once.
+// Shows a pointing finger until the player has tapped something in this place once.
 void SpecialClickTaskDialog::ShowFinger() {
   constexpr Vec2 kBeside{25, -46};
   const bool knows = engine::Preferences::Instance().GetInt(FingerKey(Row().SpecialSpineId)) == 1;
@@ -139,7 +139,7 @@ const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::st
   return *found;
 }
 
-/// Lets a remedy fly to the palm and do its work there. After the last one, the hand waves.
+// Lets a remedy fly to the palm and do its work there. After the last one, the hand waves.
 engine::Routine SpecialClickTaskDialog::Use(int number) {
   constexpr float kFly = 0.3f, kLeave = 0.15f;
   SceneObject& thing = ClickSpritesObjs->Child(number);

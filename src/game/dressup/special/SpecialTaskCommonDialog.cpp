@@ -23,7 +23,7 @@ using engine::Vec2;
 constexpr SkinSlot kFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace};
 constexpr auto kCleanFace = "face-mark/face-mark5-04";
 
-/// Returns the layer of a skin: "Stream/" for "Stream/Aloe".
+// Returns the layer of a skin: "Stream/" for "Stream/Aloe".
 std::string LayerOf(const std::string& skin) {
   return skin.substr(0, skin.find('/') + 1);
 }
@@ -32,7 +32,7 @@ bool Contains(const auto& list, const auto& one) {
   return std::find(list.begin(), list.end(), one) != list.end();
 }
 
-/// Returns whether everything that this step needs was done before.
+// Returns whether everything that this step needs was done before.
 bool CanBeDone(const DRSpecialTaskSkin& row) {
   const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   for (int i = 0; i < row.RelySkinCount(); ++i) {
@@ -98,7 +98,7 @@ engine::Routine SpecialTaskCommonDialog::JustShow() {
   co_await Seconds(kAdmired);
 }
 
-/// Stirs four times. After the second time, the fruit has gone under.
+// Stirs four times. After the second time, the fruit has gone under.
 engine::Routine SpecialTaskCommonDialog::Stir() {
   constexpr Vec2 kBowl{112, 398}, kRound{48, 15};
   constexpr float kSeconds = 0.6f;
@@ -113,7 +113,7 @@ engine::Routine SpecialTaskCommonDialog::Stir() {
   co_await Seconds(Spoon->LayDown());
 }
 
-/// Fills the tin in three steps.
+// Fills the tin in three steps.
 engine::Routine SpecialTaskCommonDialog::Pour() {
   constexpr Vec2 kBowl{112, 392}, kTin{270, 366}, kAbove{0, -60}, kOverRim{180, 330};
   constexpr float kDip = 0.15f, kCarry = 0.2f, kTip = 0.1f, kFlow = 0.5f, kTurn = 25;
@@ -138,7 +138,7 @@ engine::Routine SpecialTaskCommonDialog::Pour() {
   co_await Seconds(Ladle->LayDown());
 }
 
-/// Loosens the mask all around with the palette, then lifts it out and holds it up.
+// Loosens the mask all around with the palette, then lifts it out and holds it up.
 engine::Routine SpecialTaskCommonDialog::TakeOut() {
   constexpr Vec2 kTin{274, 454}, kRadius{62, 62}, kMiddle{274, 462}, kHeld{187, 196};
   constexpr float kRound = 1.2f, kRise = 0.6f, kHold = 1.2f, kFrom = 1.4f, kTo = 2.1f;
@@ -159,7 +159,7 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
   co_await Seconds(kHold - kFadeSeconds);
 }
 
-/// Shows the character with the mask on for a moment, then washes it off.
+// Shows the character with the mask on for a moment, then washes it off.
 void SpecialTaskCommonDialog::ShowOnStage(std::function<void()> done) {
   MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   const std::string mask = Bar().Selected() < 0 ? "" : Chosen().UndertakeSkin;

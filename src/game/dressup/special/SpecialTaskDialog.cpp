@@ -32,14 +32,14 @@ constexpr Screen kScreens[] = {
     {TaskTypeSpecialClickTask, UIFormType::SpecialClickTaskDialog},
 };
 
-/// Returns the form of the task's screen, or 0 if it has none.
+// Returns the form of the task's screen, or 0 if it has none.
 int ScreenOf(const DRTaskList& task) {
   const auto screen =
       std::find_if(std::begin(kScreens), std::end(kScreens), [&](auto& one) { return one.type == task.TaskType; });
   return screen == std::end(kScreens) ? 0 : screen->form;
 }
 
-/// Returns the mark of a completed task. It is saved among the skins of the chapter's special tasks.
+// Returns the mark of a completed task. It is saved among the skins of the chapter's special tasks.
 std::string MarkOf(const DRTaskList& task) {
   return "done/" + std::to_string(task.Id);
 }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Returns the tint for a colour of the table. A colour with a component of 0 means no tint.
+// Returns the tint for a colour of the table. A colour with a component of 0 means no tint.
 engine::Colour TintOf(const engine::Colour& colour) {
   return colour.r != 0 && colour.g != 0 && colour.b != 0 ? colour : engine::kWhite;
 }

@@ -36,7 +36,7 @@ bool CharaShowItem::UpdateInfo() {
   return true;
 }
 
-/// Shows the portrait of a character who was dressed here before. All others are drawn in their current clothes.
+// Shows the portrait of a character who was dressed here before. All others are drawn in their current clothes.
 engine::Graphic& CharaShowItem::ShowPicture() {
   const HeroPictureManager::Portrait portrait = HeroPictureManager::GetHeroPicture(characterID);
   const bool hasPortrait = !portrait.isOutline && WardrobeManager::IsUnlockCharacters(characterID);

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-/// Returns whether the task's looks are rows of the wardrobe.
+// Returns whether the task's looks are rows of the wardrobe.
 bool GivesClothes(const DRTaskList& task) {
   return task.TaskType == TaskTypeNormal || task.TaskType == TaskTypeHangFinish;
 }

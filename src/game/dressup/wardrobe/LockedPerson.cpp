@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// Returns the first of the player's chapters that unlocks the character, or nullptr if it isn't written yet.
+// Returns the first of the player's chapters that unlocks the character, or nullptr if it isn't written yet.
 const DRCharacterDirSys* ChapterThatOpens(int characterId) {
   const std::vector<int>& line = User().Model().StoryLineConfig;
   return FindRow<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {

@@ -24,7 +24,7 @@ bool AnybodyHasEarned() {
   return std::any_of(std::begin(CharmCharacterId), std::end(CharmCharacterId), CheckHaveAnyCharmRewardCanGet);
 }
 
-/// The checks, in the order of RedDotType.
+// The checks, in the order of RedDotType.
 constexpr bool (*kReasons[])(const RedDotManager&) = {
     [](const RedDotManager&) { return engine::Preferences::Instance().GetInt("storiesRedPoint") == 0; },
     [](const RedDotManager&) { return HasCharacters() && HasNewCharacters(); },

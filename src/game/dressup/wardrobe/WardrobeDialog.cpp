@@ -29,7 +29,7 @@ namespace {
 
 constexpr int kOpenSound = 2003;
 
-/// The characters in the order in which the arrows go through them.
+// The characters in the order in which the arrows go through them.
 constexpr int kPersons[] = {23, 24, 25, 26, 30, 29, 28, 27};
 constexpr int kCount = std::size(kPersons);
 
@@ -59,7 +59,7 @@ void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Look(0);
 }
 
-/// Shows the panel for a moment while the screen is black, so that its pictures are loaded before it slides in.
+// Shows the panel for a moment while the screen is black, so that its pictures are loaded before it slides in.
 engine::Routine WardrobeDialog::Appear() {
   panel_.Show(false);
   constexpr int kFrames = 2;
@@ -69,7 +69,7 @@ engine::Routine WardrobeDialog::Appear() {
 
 // ---- who
 
-/// Goes to the next character, skipping those whose chapter isn't written yet.
+// Goes to the next character, skipping those whose chapter isn't written yet.
 void WardrobeDialog::Step(int by) {
   for (int way = 1; way < kCount; ++way) {
     const int next = (place_ + (by + kCount) * way) % kCount;
@@ -156,7 +156,7 @@ void WardrobeDialog::Look(float seconds) {
 
 // ---- back
 
-/// Takes the character's portrait, then waits for the page with all characters before the stage is cleared.
+// Takes the character's portrait, then waits for the page with all characters before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
   constexpr float kPanel = 0.2f;
   WardrobeGuide::Did(Wardro6);

@@ -51,7 +51,7 @@ void Hang(const DRWardrobe& row, UnlockPartState state) {
   if (isOwn) TellGain(row.CharacterID);
 }
 
-/// Lets a character comment on a new item. The picture shows them in their current clothes.
+// Lets a character comment on a new item. The picture shows them in their current clothes.
 void Praise(int characterId) {
   const auto* words = FindRow<DRCharactersBubble>(characterId);
   if (!words) return;

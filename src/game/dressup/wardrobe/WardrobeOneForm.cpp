@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kNobody = 0;
 
-/// Returns nullptr if the player has no page bar.
+// Returns nullptr if the player has no page bar.
 BottomPageSwitchPanel* PageBar() {
   return UIExtension::GetUIForm<BottomPageSwitchPanel>();
 }

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kTabSound = 2003;
 
-/// Returns the tab of a part. Parts from 100 belong to the first tab, those from 200 to the second, and so on.
+// Returns the tab of a part. Parts from 100 belong to the first tab, those from 200 to the second, and so on.
 int TabOf(int part) {
   return part / 100 - 1;
 }
@@ -34,7 +34,7 @@ int SoundOf(int part) {
   return found == std::end(kSounds) ? kOtherwise : found->second;
 }
 
-/// Sorts items by their stars, the finest first. Among items with two stars, the newest comes first.
+// Sorts items by their stars, the finest first. Among items with two stars, the newest comes first.
 bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
   constexpr int kInBetween = 2;
   if (one->StarLevel != other->StarLevel) return one->StarLevel > other->StarLevel;

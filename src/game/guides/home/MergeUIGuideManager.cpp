@@ -60,7 +60,7 @@ void MergeUIGuideManager::Look() {
   if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
 }
 
-/// Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
+// Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
 bool MergeUIGuideManager::MaySpeak(bool speaks) const {
   if (speaks && step_->onRead) return true;
   return IsInReach(targets_) && (speaks || !CommonRewardTip::IsShown());

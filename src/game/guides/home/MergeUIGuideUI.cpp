@@ -52,10 +52,10 @@ void MergeUIGuideUI::PlaceHand() {
   GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, gone)));
 }
 
-/// Returns the point that the hand touches. It only reaches over the target's edge, so that the rest stays visible. The
-/// hand comes from above if the target is low on the screen, and from the left if it is far to the right. On a button
-/// as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
-/// neighbour.
+// Returns the point that the hand touches. It only reaches over the target's edge, so that the rest stays visible. The
+// hand comes from above if the target is low on the screen, and from the left if it is far to the right. On a button
+// as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
+// neighbour.
 engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   constexpr float kTouch = 4, kWords = 46;
   const engine::Rect area = GuideMask->AreaOf(target);
@@ -67,7 +67,7 @@ engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kTouch};
 }
 
-/// Puts the text below a hole that reaches into the upper half of the screen, or else above it, with room for the hand.
+// Puts the text below a hole that reaches into the upper half of the screen, or else above it, with room for the hand.
 void MergeUIGuideUI::PlacePanel() {
   constexpr float kGap = 84;
   const engine::Rect hole = GuideMask->HollowArea();

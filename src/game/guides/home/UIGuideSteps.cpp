@@ -32,7 +32,7 @@ using State = MergeUIMainForceGuideState;
 
 // ---- targets
 
-/// The name of a part, for use as a template argument.
+// The name of a part, for use as a template argument.
 template <size_t size>
 struct Name {
   constexpr Name(const char (&text)[size]) { std::copy_n(text, size, letters); }
@@ -45,7 +45,7 @@ Targets Part(UGuiForm& form) {
   return part ? Targets{part} : Targets{};
 }
 
-/// Includes the mark on the card's corner, which the edge of the hole would cut off.
+// Includes the mark on the card's corner, which the edge of the hole would cut off.
 Targets TaskCard(UGuiForm& form) {
   Targets card = Part<"TaskBtn">(form);
   engine::SceneObject* mark = form.Object().FindDeep("TaskTip");
@@ -124,7 +124,7 @@ bool IsChoiceNew() {
   return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp;
 }
 
-/// Whether a beginner gets a hand on the home page that points to what is next.
+// Whether a beginner gets a hand on the home page that points to what is next.
 template <bool canPay>
 bool IsHelped() {
   constexpr int kExperienced = 7;
@@ -134,7 +134,7 @@ bool IsHelped() {
   return next && (tasks.CanPay(next->task->Id) == DressUpManager::Payment::Done) == canPay;
 }
 
-/// The hand to the level pass is shown more than once, but its text only the first time.
+// The hand to the level pass is shown more than once, but its text only the first time.
 template <LevelPassProxy::GuidePhase phase, bool again>
 bool IsPassNew() {
   return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
@@ -179,9 +179,9 @@ void ReadsOn() {
 using Guide = UIGuideType;
 namespace Form = UIFormType;
 
-constexpr float kRest = 0.3f;   ///< lets pages and dialogs come to rest
-constexpr float kFeast = 2;     ///< lets the celebration of a paid task end
-constexpr float kPatience = 1;  ///< gives players time to find it on their own
+constexpr float kRest = 0.3f;   // lets pages and dialogs come to rest
+constexpr float kFeast = 2;     // lets the celebration of a paid task end
+constexpr float kPatience = 1;  // gives players time to find it on their own
 
 template <State state>
 constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
@@ -238,7 +238,7 @@ template <int form>
 constexpr UIGuideStep ToMore(int state) {
   return {Guide::Event, state, form, WayToMore, "", kFeast, 0, WantsMore<form>};
 }
-/// The lines are read one after the other. The last one points at a button.
+// The lines are read one after the other. The last one points at a button.
 template <int line>
 constexpr UIGuideStep AtRace(int text, Targets (*find)(UGuiForm&)) {
   constexpr int kPage = Form::CoinMatchDialog, kFirst = 10;

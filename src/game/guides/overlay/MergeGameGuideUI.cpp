@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Vec2 kFingerTip{17.0f / 64, 67.0f / 74};  ///< in the picture of the hand
+constexpr engine::Vec2 kFingerTip{17.0f / 64, 67.0f / 74};  // in the picture of the hand
 constexpr float kStep = 0.5f;
 
 }  // namespace
@@ -71,7 +71,7 @@ UIHollowOutImage::Way MergeGameGuideUI::WayThrough() const {
   return data_.eitherWay ? Way::All : Way::First;
 }
 
-/// Single small items get a round hole. Buttons and large objects get one in their own shape.
+// Single small items get a round hole. Buttons and large objects get one in their own shape.
 bool MergeGameGuideUI::IsRound() const {
   constexpr float kLargest = 70;
   const auto& targets = data_.guideTargets;
@@ -99,7 +99,7 @@ void MergeGameGuideUI::Refresh() {
   DelayAction(kSecondsToSkip, [this] { ShowSkip(); });
 }
 
-/// Puts the text below a hole in the upper half of the screen, above one in the lower half, and low if there is none.
+// Puts the text below a hole in the upper half of the screen, above one in the lower half, and low if there is none.
 void MergeGameGuideUI::PlacePanel() {
   constexpr float kAway = 150, kAlone = -300, kEdge = 12;
   const engine::Rect hole = GuideMask->HollowArea();
@@ -111,7 +111,7 @@ void MergeGameGuideUI::PlacePanel() {
   panel.SetLocal({panel.Local().x, std::clamp(wished, -farthest, farthest)});
 }
 
-/// Shows the button in its corner, or above the hole if that covers the corner.
+// Shows the button in its corner, or above the hole if that covers the corner.
 void MergeGameGuideUI::ShowSkip() {
   constexpr float kGap = 20;
   engine::Place& skip = SkipButton->Place();

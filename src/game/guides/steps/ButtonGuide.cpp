@@ -20,28 +20,28 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
-/// Steps that point at a button and end when it is tapped.
+// Steps that point at a button and end when it is tapped.
 namespace game {
 namespace {
 
 constexpr int kCounter = 0;
 
-/// A step whose button is found by its name.
+// A step whose button is found by its name.
 struct Named {
   std::string_view name;
-  int form;  ///< form that contains the button; kCounter for the screen below all forms
+  int form;  // form that contains the button; kCounter for the screen below all forms
   std::string_view button;
   bool (*mayShow)(const GuideStep& step) = nullptr;
 };
-/// A step whose button has to be searched for.
+// A step whose button has to be searched for.
 struct Found {
   std::string_view name;
   engine::SceneObject* (*find)(const GuideStage& stage);
   bool (*isPast)() = nullptr;
-  void (*prepare)() = nullptr;  ///< called when the step is shown
+  void (*prepare)() = nullptr;  // called when the step is shown
 };
 
-/// Whether the first reward waiting beside the orders is of the step's type, or of any type if it names none.
+// Whether the first reward waiting beside the orders is of the step's type, or of any type if it names none.
 bool GivesThing(const GuideStep& step) {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
   const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
@@ -86,7 +86,7 @@ constexpr Named kNamed[] = {
     {"BuyFromInfoPage_S4", UIFormType::CollectionInfoDialog, "gotoShop"},
 };
 
-/// Finds a part by its path: "Bar/Button" is the "Button" somewhere inside the first "Bar".
+// Finds a part by its path: "Bar/Button" is the "Button" somewhere inside the first "Bar".
 engine::SceneObject* FindIn(const engine::SceneObject& screen, std::string_view path) {
   const size_t slash = path.find('/');
   const engine::SceneObject* part = slash == path.npos ? &screen : screen.FindDeep(path.substr(0, slash));
@@ -117,7 +117,7 @@ engine::SceneObject* FindWhoCanBeServed(const GuideStage& stage) {
   return ServingButton(FindGuest(stage, [](const MergeOrderItem& guest) { return guest.IsOrderDone(); }));
 }
 
-/// Finds the guest whose order needs an item that was cut with scissors.
+// Finds the guest whose order needs an item that was cut with scissors.
 engine::SceneObject* FindWhoGetsHalf(const GuideStage& stage) {
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId() + 1;
   return ServingButton(FindGuest(
@@ -130,7 +130,7 @@ struct Wish {
   engine::SceneObject* need;
   std::string configId;
 };
-/// Finds an item that the lesson's order still needs and the shop offers today.
+// Finds an item that the lesson's order still needs and the shop offers today.
 std::optional<Wish> FindWish(const GuideStage& stage) {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   if (plan.size() < 2 || !DailyOfferTimer::IsDailyOfferOpen()) return std::nullopt;
@@ -155,7 +155,7 @@ void OfferWishedThing() {
   Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
 }
 
-/// Finds the button that gives one of these items for free.
+// Finds the button that gives one of these items for free.
 engine::SceneObject* FindPresent(const GuideStage& stage) {
   auto* page = UIExtension::GetUIForm<CollectionInfoDialog>();
   const std::optional<Wish> wish = page && page->Opened() ? FindWish(stage) : std::nullopt;
@@ -198,7 +198,7 @@ class ButtonGuide : public MergeGuideBase {
   }
 
  private:
-  /// If the target contains several buttons, any of them will do.
+  // If the target contains several buttons, any of them will do.
   std::vector<engine::Button*> Buttons() const {
     const auto& target = targets_.front();
     return target ? target->GetBelow<engine::Button>(engine::SceneObject::Hidden::Include)

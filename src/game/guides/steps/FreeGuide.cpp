@@ -1,7 +1,7 @@
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rules/Things.h"
 
-/// Steps that recharge the selected box, or free the item in the selected bubble, at no cost.
+// Steps that recharge the selected box, or free the item in the selected bubble, at no cost.
 namespace game {
 namespace {
 
@@ -10,7 +10,7 @@ struct FreeLesson {
   bool (*isAbout)(const MergeItemStatusModel& item);
 };
 
-/// These boxes recharge in their own way.
+// These boxes recharge in their own way.
 bool IsSpecial(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
 }
@@ -38,7 +38,7 @@ class FreeGuide : public MergeGuideBase {
     stage_.bar.StartCDGuide();
     targets_ = {stage_.counter.FindDeep("FreeButton")};
   }
-  /// The time may also have run out on its own.
+  // The time may also have run out on its own.
   bool CheckGuideFinished() override { return freed_ || !stage_.bar.GetCDItem(); }
   void EndGuide() override {
     stage_.bar.Freed.Remove(engine::On<&FreeGuide::OnFreed>(this));

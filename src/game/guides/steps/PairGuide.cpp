@@ -14,13 +14,13 @@
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
 
-/// Steps that drag an item from the board onto something else.
+// Steps that drag an item from the board onto something else.
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-/// A drag between two cells, or into the storage if `to` is null.
+// A drag between two cells, or into the storage if `to` is null.
 struct Way {
   Cell *from, *to;
 };
@@ -28,7 +28,7 @@ struct Way {
 struct PairLesson {
   std::string_view name;
   std::optional<Way> (*find)(const GuideStep& step, GuideStage& stage);
-  /// If this is null, the step never becomes obsolete.
+  // If this is null, the step never becomes obsolete.
   bool (*isPast)(const GuideStep& step, GuideStage& stage) = nullptr;
 };
 
@@ -36,13 +36,13 @@ bool HasMerged(const std::string& configId) {
   return engine::Settings::Instance().GetInt("FirstMerge_" + configId) != 0;
 }
 
-/// Whether no guest is waiting for this item.
+// Whether no guest is waiting for this item.
 bool IsSpare(GuideStage& stage, const Cell& cell) {
   const MergeItem* item = stage.board.ItemOn(cell);
   return cell.CanBeHandedIn() && item && !item->IsOrdered();
 }
 
-/// Returns how many of these items the guests need.
+// Returns how many of these items the guests need.
 int64_t CountWishes(const GuideStage& stage, const std::string& configId) {
   int64_t count = 0;
   for (const auto& needs : stage.board.Ordered()) count += std::count(needs.begin(), needs.end(), configId);
@@ -61,7 +61,7 @@ std::optional<Way> FindSparks(const GuideStep& step, GuideStage& stage) {
   return isTime && !HasMerged("I2_01") ? FindTwins(step, stage) : std::nullopt;
 }
 
-/// Finds the pair that every new board begins with.
+// Finds the pair that every new board begins with.
 std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   Cell *from = board.FindMergeSlot(step.from.at(0), step.from.at(1)),
@@ -74,7 +74,7 @@ std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   return Way{from, to};
 }
 
-/// The player has skipped the first pair, or has already merged its result further.
+// The player has skipped the first pair, or has already merged its result further.
 bool KnowsHowToMerge(const GuideStep&, GuideStage&) {
   const bool hasSkipped = GuideFlags::IsFinished("FirstMergeGuide") && !HasMerged("A2_01");
   return hasSkipped || HasMerged("A2_02");
@@ -82,8 +82,8 @@ bool KnowsHowToMerge(const GuideStep&, GuideStage&) {
 
 // ---- a tool and an item
 
-/// The order after the one that brings the scissors asks for an item cut in half. Only cuts an item that no other guest
-/// is waiting for.
+// The order after the one that brings the scissors asks for an item cut in half. Only cuts an item that no other guest
+// is waiting for.
 std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
@@ -99,7 +99,7 @@ std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   return scissors.empty() || !isOneLeft ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
 }
 
-/// Finds the highest item that a magic ball can raise and no guest needs, if it is worth a ball. Ties are random.
+// Finds the highest item that a magic ball can raise and no guest needs, if it is worth a ball. Ties are random.
 std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
   constexpr int kWorthIt = 4;
   Board& board = stage.board.TheBoard();
@@ -120,7 +120,7 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
 
 // ---- into the storage
 
-/// Excludes boxes and items that could be merged instead.
+// Excludes boxes and items that could be merged instead.
 bool IsForDrawer(GuideStage& stage, const Cell& cell) {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
   const MergeItemStatusModel& item = *cell.itemStatus;
@@ -129,7 +129,7 @@ bool IsForDrawer(GuideStage& stage, const Cell& cell) {
          stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
 }
 
-/// Applies once the board is full. Prefers the item nearest to the lower left corner.
+// Applies once the board is full. Prefers the item nearest to the lower left corner.
 std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
@@ -154,7 +154,7 @@ constexpr PairLesson kPairLessons[] = {
     {"MergeStorageSlideGuide", FindToStore},
 };
 
-/// Ends as soon as the first item is gone or changed: merged, used or stored.
+// Ends as soon as the first item is gone or changed: merged, used or stored.
 class PairGuide : public MergeGuideBase {
  public:
   PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)

@@ -4,7 +4,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
-/// Steps that only explain something about an open dialog. Any tap ends them, and so does a time limit.
+// Steps that only explain something about an open dialog. Any tap ends them, and so does a time limit.
 namespace game {
 namespace {
 
@@ -12,7 +12,7 @@ struct ReadingLesson {
   std::string_view name;
   int form;
   double seconds;
-  std::string_view part = "";  ///< part of the dialog that the text is about
+  std::string_view part = "";  // part of the dialog that the text is about
 };
 constexpr ReadingLesson kReadingLessons[] = {
     {"MergeBoxThirdClickGuide", UIFormType::CollectionInfoDialog, 5, "Gives"},

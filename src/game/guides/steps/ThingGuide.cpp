@@ -14,17 +14,17 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Steps that point at one item on the board.
+// Steps that point at one item on the board.
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-/// What ends the step.
+// What ends the step.
 enum class Until {
-  Chosen,  ///< the player has selected the item
-  Used,    ///< the player has tapped the item, which is already selected, and so used it
-  Gone,    ///< the item is used up
+  Chosen,  // the player has selected the item
+  Used,    // the player has tapped the item, which is already selected, and so used it
+  Gone,    // the item is used up
 };
 
 struct ThingLesson {
@@ -41,12 +41,12 @@ Cell* FindThing(const GuideStep& step, GuideStage& stage) {
   return First(stage.board.TheBoard().FindMovableItemsByType(step.type, step.level));
 }
 
-/// Finds the first box of this type, unless the player has already been shown one.
+// Finds the first box of this type, unless the player has already been shown one.
 Cell* FindNewBox(const GuideStep& step, GuideStage& stage) {
   return ProxyManager::Get<UIGuideProxy>()->Model().IsFinsihJewelryBox ? nullptr : FindThing(step, stage);
 }
 
-/// Finds the first bubble that the player ever gets, whatever is in it.
+// Finds the first bubble that the player ever gets, whatever is in it.
 Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   std::vector<Cell>& cells = stage.board.TheBoard().Cells();
   const auto bubble = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
@@ -55,7 +55,7 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   return bubble == cells.end() ? nullptr : &*bubble;
 }
 
-/// Returns the selected box if it is recharging. The hat and the infinite energy chest recharge in their own way.
+// Returns the selected box if it is recharging. The hat and the infinite energy chest recharge in their own way.
 Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
   const ItemRecord item = stage.bar.GetCDItem();
   const bool rests = item && !item->itemBubble && Things::IsBox(*item) && item->itemType != MergeItemType::MagicHat &&
@@ -63,7 +63,7 @@ Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
   return rests ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
-/// Finds a tool of the highest level, which is kept for the task that needs it.
+// Finds a tool of the highest level, which is kept for the task that needs it.
 Cell* FindFinishedTool(const GuideStep&, GuideStage& stage) {
   std::vector<Cell>& cells = stage.board.TheBoard().Cells();
   const auto tool = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
@@ -72,7 +72,7 @@ Cell* FindFinishedTool(const GuideStep&, GuideStage& stage) {
   return tool == cells.end() ? nullptr : &*tool;
 }
 
-/// Returns the newest box that gives twice as much.
+// Returns the newest box that gives twice as much.
 Cell* FindDoubledBox(const GuideStep&, GuideStage& stage) {
   Cell* newest = nullptr;
   for (Cell& cell : stage.board.TheBoard().Cells()) {
@@ -83,7 +83,7 @@ Cell* FindDoubledBox(const GuideStep&, GuideStage& stage) {
   return newest;
 }
 
-/// Finds an item that has a price, that no guest needs, and that has no equal to merge with.
+// Finds an item that has a price, that no guest needs, and that has no equal to merge with.
 Cell* FindToSell(const GuideStep&, GuideStage& stage) {
   constexpr int kFirstLevel = 3;
   Board& board = stage.board.TheBoard();
@@ -149,11 +149,11 @@ class ThingGuide : public MergeGuideBase {
   }
 
  protected:
-  /// Called when the player taps the selected item. Returns whether this ends the step.
+  // Called when the player taps the selected item. Returns whether this ends the step.
   virtual bool IsEnough() { return lesson_.until == Until::Used; }
 
  private:
-  /// Ignores an item that is being dragged, until it lies on the board again.
+  // Ignores an item that is being dragged, until it lies on the board again.
   void OnChosen(Cell* cell) {
     const bool lies = cell && cell == stage_.board.SelectedSlot();
     if (lies && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
@@ -169,7 +169,7 @@ class ThingGuide : public MergeGuideBase {
   bool done_ = false;
 };
 
-/// The energy chest, refilled for this lesson. The player taps it once, or twice if that gives a pair to merge.
+// The energy chest, refilled for this lesson. The player taps it once, or twice if that gives a pair to merge.
 class EnergyChestGuide : public ThingGuide {
  public:
   static constexpr ThingLesson kLesson{"EnergyCheastGuide_S1", FindThing, Until::Used};

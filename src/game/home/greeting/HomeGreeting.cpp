@@ -32,10 +32,10 @@
 namespace game {
 namespace {
 
-/// Whether packs have had their first check in this run.
+// Whether packs have had their first check in this run.
 engine::PerRun<bool> packsLooked;
 
-/// News can wait if the player comes from a level, a side story or the end of a chapter.
+// News can wait if the player comes from a level, a side story or the end of a chapter.
 bool IsOpenToNews() {
   constexpr std::string_view kOthers[] = {SceneKey::CandyGame, SceneKey::BranchStory, SceneKey::ChapterFinish};
   return std::find(std::begin(kOthers), std::end(kOthers), ProcedureBase::Arrival().from) == std::end(kOthers);

@@ -23,7 +23,7 @@ bool DressesSomebody() {
   return !person || person->IsHuman;
 }
 
-/// Returns the section of a tab. In the tables, the sections of rooms come after those of people.
+// Returns the section of a tab. In the tables, the sections of rooms come after those of people.
 int SectionOf(int tab) {
   constexpr int kOfRooms = 2;
   return DressesSomebody() ? tab : tab + kOfRooms;

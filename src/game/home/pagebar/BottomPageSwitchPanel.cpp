@@ -16,10 +16,10 @@ namespace {
 
 constexpr int kPageSound = 2003;
 
-/// The open page. It is remembered even while the bar is closed.
+// The open page. It is remembered even while the bar is closed.
 engine::PerRun<PageType> current;
 
-/// Returns whether the form lies below all pages and so is never closed.
+// Returns whether the form lies below all pages and so is never closed.
 bool StaysOpen(int formId) {
   return formId == UIFormType::UIMainForm || formId == UIFormType::UIDressMainForm;
 }

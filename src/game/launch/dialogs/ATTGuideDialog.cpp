@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Setting that is 1 while we wait for the system's answer.
+// Setting that is 1 while we wait for the system's answer.
 constexpr auto kAwaited = "AttCachestate";
 
 }  // namespace

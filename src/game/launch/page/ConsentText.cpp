@@ -14,7 +14,7 @@ namespace {
 
 constexpr struct {
   int key;
-  const char* page = nullptr;  ///< page that a click opens
+  const char* page = nullptr;  // page that a click opens
 } kPieces[] = {{1000561}, {1000562, "/policy/index.html"}, {1000563}, {1000564, "/policy/userLicense.html"}, {1000565}};
 
 bool PartsWords(framework::Language language) {

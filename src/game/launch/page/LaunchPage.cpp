@@ -104,7 +104,7 @@ void LaunchPage::ShowProgress(float progress) {
   ProcessHead->Place().SetAnchored({end, ProcessHead->Place().Anchored().y});
 }
 
-/// Returns how many seconds the bar would need from empty to full at its current speed.
+// Returns how many seconds the bar would need from empty to full at its current speed.
 float LaunchPage::FillSeconds() const {
   constexpr float kSlow = 5, kQuick = 1;
   if (!preload_->HasPreload()) return kSlow;

@@ -15,7 +15,7 @@ namespace {
 
 using framework::EventKind;
 
-/// After so many seconds players want to play. The next start tries again.
+// After so many seconds players want to play. The next start tries again.
 constexpr double kLongestWait = 120;
 
 }  // namespace

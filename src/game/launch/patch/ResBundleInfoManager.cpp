@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr auto kRecord = "local_version.json";
-/// Lies beside the record until we know that the game starts with this set.
+// Lies beside the record until we know that the game starts with this set.
 constexpr auto kTrial = "on_trial";
 
 bool IsPlainFileName(const std::string& name) {
@@ -26,7 +26,7 @@ bool IsPlainFileName(const std::string& name) {
          name.find('\0') == name.npos;
 }
 
-/// Throws if the file doesn't match the host's list.
+// Throws if the file doesn't match the host's list.
 void RequireWhole(const ResBundleInfo& bundle, const engine::OwnFolder& folder) {
   const fs::path file = folder.Full(bundle.FileName());
   const auto size = static_cast<int64_t>(fs::file_size(file));

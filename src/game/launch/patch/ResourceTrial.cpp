@@ -45,8 +45,8 @@ void ResourceTrial::OnLateFrame() {
   Object().Destroy();
 }
 
-/// Players who close the game while it loads, or on a page without any button, have probably given up waiting. Between
-/// two pages there are no buttons for a moment either, so this allows for a short gap.
+// Players who close the game while it loads, or on a page without any button, have probably given up waiting. Between
+// two pages there are no buttons for a moment either, so this allows for a short gap.
 void ResourceTrial::OnQuitting() {
   constexpr double kMoment = 3;
   const bool isOfUse = engine::Clock::Instance().RealTime() - lastUse_ < kMoment;

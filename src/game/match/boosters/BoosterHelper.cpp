@@ -22,7 +22,7 @@ std::string Key(const char* form, CandyBoosterType booster) {
   return engine::Format(form, static_cast<int>(booster));
 }
 
-/// The time in which the booster is free.
+// The time in which the booster is free.
 SavedCountdown FreeTime(CandyBoosterType booster) {
   return {Key("num_candy_boosters_time{0}", booster), Key("num_candy_boosters_lefttime_state{0}", booster)};
 }
@@ -31,7 +31,7 @@ int StoredCount(CandyBoosterType booster) {
   return Preferences::Instance().GetInt(Key(kOwned, booster));
 }
 
-/// Returns the booster's number in analytics, or 0 if it has none.
+// Returns the booster's number in analytics, or 0 if it has none.
 int GetLogType(CandyBoosterType booster) {
   using enum TLog::Constant;
   constexpr TLog::Constant kTypes[] = {

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-/// Returns 0 if the player pays with ads.
+// Returns 0 if the player pays with ads.
 int PriceInGems(CandyBoosterType type) {
   return CPPUserLayerManager::DiamondExchange() ? CPPUserLayerManager::GetCandyBoosterPrice(type) : 0;
 }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Returns the experiment group of these players, and 0 for all others.
+// Returns the experiment group of these players, and 0 for all others.
 int Group() {
   return AttributionManager::Instance().FromCppCampaign() ? ABTestHelper::Instance().CppUserLayer() : 0;
 }

@@ -39,7 +39,7 @@ void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Start(Leave());
 }
 
-/// Stays long enough that a hurried tap can't skip it, and longer without a tap, because the player may be reading.
+// Stays long enough that a hurried tap can't skip it, and longer without a tap, because the player may be reading.
 engine::Routine MagicWandGuideDialog::Leave() {
   constexpr float kLook = 1.5f, kRead = 5;
   const double seen = engine::Clock::Instance().GameTime() + kLook;

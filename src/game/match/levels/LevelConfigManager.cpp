@@ -27,7 +27,7 @@ const engine::OwnFolder& Saved() {
   return engine::Files::Instance().Saved();
 }
 
-/// Returns nothing if the pack or its level doesn't exist.
+// Returns nothing if the pack or its level doesn't exist.
 std::optional<std::string> ReadFrom(const std::string& md5, const std::string& file) {
   return IsChecksum(md5) ? Saved().Read(md5 + "/" + file + ".json") : std::nullopt;
 }

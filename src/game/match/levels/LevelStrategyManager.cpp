@@ -25,7 +25,7 @@ bool IsVersion(int version) {
   return LevelStrategyManager::IsDynamicStrategyEnable() && Model().levelDynamicStrategy->version == version;
 }
 
-/// Returns nullptr if the strategy doesn't change the level.
+// Returns nullptr if the strategy doesn't change the level.
 const LevelConfig* FindConfig(int mappingLevel) {
   if (!LevelStrategyManager::IsDynamicStrategyEnable()) return nullptr;
   const auto& levels = Model().levelDynamicStrategy->level_config;
@@ -34,7 +34,7 @@ const LevelConfig* FindConfig(int mappingLevel) {
   return found == levels.end() ? nullptr : &*found;
 }
 
-/// Returns what the server wants for the next level, or nullptr unless the strategy has version 3.
+// Returns what the server wants for the next level, or nullptr unless the strategy has version 3.
 const LevelStrategyResult* Result() {
   const auto& result = Model().levelStrategyResult;
   return IsVersion(3) && result ? &*result : nullptr;
@@ -49,7 +49,7 @@ const LevelStrategyResult* ResultWith(int combo) {
 }
 constexpr int kPromote = 1, kInhibit = 2;
 
-/// Changes the player's power by that value. Only version 2 has a power.
+// Changes the player's power by that value. Only version 2 has a power.
 void AddPowerOf(int UserConfig::*step) {
   if (!IsVersion(2)) return;
   if (const auto& user = Model().levelDynamicStrategy->user_config) {

@@ -17,12 +17,12 @@ const engine::OwnFolder& Disk() {
   return engine::Files::Instance().Saved();
 }
 
-/// Returns whether the file was added by an editor or an operating system, and isn't part of the levels.
+// Returns whether the file was added by an editor or an operating system, and isn't part of the levels.
 bool IsByTheWay(std::string_view name) {
   return name.ends_with(".meta") || name.ends_with("/") || name.find("MACOSX") != name.npos;
 }
 
-/// Unpacks a few files per frame into another folder, which is renamed at the end, so that half a pack is never used.
+// Unpacks a few files per frame into another folder, which is renamed at the end, so that half a pack is never used.
 engine::Routine Unpack(const PackDownload& pack, std::string& error) {
   constexpr int kAtOnce = 4;
   const std::string part = pack.md5 + ".part";

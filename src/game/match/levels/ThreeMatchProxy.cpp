@@ -21,7 +21,7 @@ constexpr struct {
     {CandyBoosterType::ColorBomb, &ThreeMatchLevelModel::hasGotFreeColorBomb},
 };
 
-/// Returns nullptr if no level gives that booster.
+// Returns nullptr if no level gives that booster.
 bool* FlagOf(ThreeMatchLevelModel& level, CandyBoosterType type) {
   const auto* found = std::find_if(std::begin(kGivenAway), std::end(kGivenAway),
                                    [type](const auto& free) { return free.type == type; });

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// A saved number of which each level has its own.
+// A saved number of which each level has its own.
 class SavedCount {
  public:
   constexpr explicit SavedCount(const char* name) : name_(name) {}

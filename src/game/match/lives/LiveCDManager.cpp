@@ -15,9 +15,9 @@ namespace {
 using engine::Preferences;
 
 constexpr auto kType = "kLiveCountingDownType", kSince = "kLivePauseTime";
-/// Seconds to the next life. While levels are free, this keeps what was left of them.
+// Seconds to the next life. While levels are free, this keeps what was left of them.
 constexpr auto kToNextLife = "kLiveNoFullCountDown";
-/// How long levels are free, and since when. Both are kept afterwards, as a wrong clock may have ended it too early.
+// How long levels are free, and since when. Both are kept afterwards, as a wrong clock may have ended it too early.
 constexpr auto kFreeTime = "kLiveNoConsumeCountDown", kFreeSince = "kLiveNoConsumeSince";
 
 int64_t Now() {

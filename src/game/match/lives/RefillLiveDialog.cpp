@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kRefillPrice = 900;
 
-/// Gives a life for an ad that was watched, and restarts the countdown to the next one.
+// Gives a life for an ad that was watched, and restarts the countdown to the next one.
 void GiveLife() {
   User().AddLive(1);
   LiveCDManager::Instance().ResetNoFullCountDown();

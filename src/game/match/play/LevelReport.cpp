@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/// Returns whether this is the first level that the player has ever ended.
+// Returns whether this is the first level that the player has ever ended.
 bool IsFirstRecord() {
   constexpr auto kKey = "IS_FIRST_OPEN_CANDY_GAME";
   const bool isFirst = engine::Preferences::Instance().GetInt(kKey, 1) == 1;

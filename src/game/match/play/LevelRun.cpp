@@ -35,7 +35,7 @@ constexpr std::pair<CandyBoosterType, Trick> kAlong[] = {{CandyBoosterType::Boar
                                                          {CandyBoosterType::BoardRoundBomb, Trick::Round},
                                                          {CandyBoosterType::BoardColorBomb, Trick::Colour}};
 
-/// Returns the number of moves. Hard levels have a fifth fewer, with which a good player wins two times out of three.
+// Returns the number of moves. Hard levels have a fifth fewer, with which a good player wins two times out of three.
 int MovesIn(LevelMode mode, int steps) {
   constexpr int kOneOf = 5;
   return std::max(mode == LevelMode::Hard ? steps - steps / kOneOf : steps, 1);
@@ -48,7 +48,7 @@ int Luck() {
   return std::clamp(luck, -kHundred, kHundred);
 }
 
-/// Returns how many boosters the player can use during a level.
+// Returns how many boosters the player can use during a level.
 int CountBoosters() {
   int count = 0;
   for (int i = 0; i <= static_cast<int>(CandyBoosterType::MagicWand); ++i) {
@@ -57,8 +57,8 @@ int CountBoosters() {
   return count;
 }
 
-/// Returns the reward of a level. Levels are a side activity, so they pay only as much as one guest. The ad afterwards
-/// multiplies the gems by at least 1.2, so there must be enough of them for that to make a difference.
+// Returns the reward of a level. Levels are a side activity, so they pay only as much as one guest. The ad afterwards
+// multiplies the gems by at least 1.2, so there must be enough of them for that to make a difference.
 LevelPrize PrizeOf(const LevelRecord& level) {
   constexpr int kCoins = 20, kBonusCoins = 60, kDiamonds = 5;
   return {level.moves + (level.type == LevelType::Bonus ? kBonusCoins : kCoins), kDiamonds};

@@ -30,7 +30,7 @@ void Tell(Told what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
 }
 
-/// Returns a small, a medium and a large amount.
+// Returns a small, a medium and a large amount.
 std::vector<int> DrawCoins() {
   constexpr int kAmounts[][3] = {{100, 120, 125}, {150, 180, 200}, {300, 400, 500}};
   std::vector<int> coins;
@@ -40,7 +40,7 @@ std::vector<int> DrawCoins() {
   return coins;
 }
 
-/// Returns a percentage that grows quickly at first and never reaches 100.
+// Returns a percentage that grows quickly at first and never reaches 100.
 int FameAt(int level) {
   const double part = std::log(std::max(level, 1)) * 0.1 + 0.1115;
   return std::clamp(static_cast<int>(part * 100), 1, 99);
@@ -86,7 +86,7 @@ engine::Routine HardLevelRewardDialog::Reveal() {
   LetChoose();
 }
 
-/// Shuffles the cards in a circle, slowly at the beginning and at the end.
+// Shuffles the cards in a circle, slowly at the beginning and at the end.
 engine::Routine HardLevelRewardDialog::Mix() {
   constexpr float kAside = 0.5f, kRest = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
   const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};

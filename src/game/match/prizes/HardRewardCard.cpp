@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr int kBack = 0;  ///< stands for the back of a card
+constexpr int kBack = 0;  // stands for the back of a card
 constexpr int kPage = 2003;
 
 }  // namespace

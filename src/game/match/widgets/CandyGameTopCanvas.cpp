@@ -8,7 +8,7 @@ namespace {
 
 constexpr auto kMusic = "Music", kSound = "Sound";
 
-/// Mutes or unmutes a group. `sign` covers the switch while the group is muted.
+// Mutes or unmutes a group. `sign` covers the switch while the group is muted.
 void Toggle(const char* group, engine::SceneObject& sign) {
   SoundExtension::Mute(group, !sign.Active());
   sign.SetActive(!sign.Active());

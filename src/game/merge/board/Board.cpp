@@ -19,7 +19,7 @@ Cell* AnyOf(const std::vector<Cell*>& cells) {
   return cells.empty() ? nullptr : cells[engine::Random::Instance().Range(0, static_cast<int>(cells.size()))];
 }
 
-/// Cells with a level of 0 or 1 are opened by a merge beside them, whatever the player's level.
+// Cells with a level of 0 or 1 are opened by a merge beside them, whatever the player's level.
 bool WaitsForLevel(const Cell& cell) {
   return cell.blockedLevel > 1;
 }
@@ -27,7 +27,7 @@ bool MayOpen(const Cell& cell) {
   return !WaitsForLevel(cell) || User().MergeLevel() >= cell.blockedLevel;
 }
 
-/// Locked cells hold nothing the player can use, and grey items don't move.
+// Locked cells hold nothing the player can use, and grey items don't move.
 bool IsMovable(const Cell& cell) {
   return !cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemMoveable;
 }

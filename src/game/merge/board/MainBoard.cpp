@@ -70,7 +70,7 @@ Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target)
   return extra;
 }
 
-/// Places an extra item beside the merge, if the bubble rules grant one.
+// Places an extra item beside the merge, if the bubble rules grant one.
 Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged) {
   Cell* place = FindNearByEmptySlot(merged);
   const ItemRecord extra = place ? Bubbles::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;

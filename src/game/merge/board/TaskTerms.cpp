@@ -21,12 +21,12 @@ namespace {
 
 constexpr std::string_view kNothing = "null", kEnergyBox = "I1_01";
 
-/// Picks the column that applies to this player under the energy experiment.
+// Picks the column that applies to this player under the energy experiment.
 const std::string& OfEnergyExperiment(const std::string& usual, const std::string& inExperiment) {
   return ABTestHelper::Instance().IsEnergy21900Exp() ? inExperiment : usual;
 }
 
-/// Returns the player's energy when the task was first asked about, and saves it on the first call.
+// Returns the player's energy when the task was first asked about, and saves it on the first call.
 int EnergyAtFirstShow(int taskId) {
   UserProxy& user = User();
   const std::string key = engine::ToText(taskId);

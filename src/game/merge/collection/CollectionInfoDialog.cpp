@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-/// Where an item comes from, numbered as in the table.
+// Where an item comes from, numbered as in the table.
 enum BookType { kIsBox, kFromBox, kFromElsewhere };
 
 constexpr auto kLevel = "60105", kUsesLeft = "66028";
@@ -37,13 +37,13 @@ std::vector<std::string> GivenBy(const std::string& itemId) {
   return box && !box->CreatedItems.empty() ? engine::Split(box->CreatedItems, ',') : std::vector<std::string>();
 }
 
-/// Returns whether the item is a box that costs energy, or has become one at this level.
+// Returns whether the item is a box that costs energy, or has become one at this level.
 bool IsMergeBox(const DRMergeItem& item) {
   const std::vector<std::string> marks = engine::Split(item.BigType, ',');
   return std::find(marks.begin(), marks.end(), "1") != marks.end();
 }
 
-/// Returns the items that the box gives only from its next level on.
+// Returns the items that the box gives only from its next level on.
 std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
   const DRMergeItem* next = ItemConfig::Get(item.ItemType, item.Level + 1);
   if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};

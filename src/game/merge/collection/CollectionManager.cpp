@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// Players who have reached the side stories get a page for the items in them.
+// Players who have reached the side stories get a page for the items in them.
 bool HasSideStories() {
   return BranchStoryManager::IsOn() && BranchStories().InVersion(1);
 }
@@ -35,7 +35,7 @@ bool IsPageVisible(int page) {
   return page != kNeverShown && (page != kSideStories || HasSideStories());
 }
 
-/// Returns one row for each value in the column, in order. Rows without a value are left out.
+// Returns one row for each value in the column, in order. Rows without a value are left out.
 CollectionManager::Rows OneOfEach(CollectionManager::Rows rows, int DRMergeCollection::*column) {
   std::erase_if(rows, [=](const auto* row) { return row->*column < 1; });
   std::stable_sort(rows.begin(), rows.end(),

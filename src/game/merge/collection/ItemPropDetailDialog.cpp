@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-/// The pictures show an item before and after the prop was used on it.
+// The pictures show an item before and after the prop was used on it.
 struct PropInfo {
   int kind;
   const char *what, *how;

@@ -15,8 +15,8 @@ using Cell = Board::Cell;
 
 // ---- a merge
 
-/// Plays one of five sounds that rise with the level. Higher levels share the last one, followed by a bell that goes on
-/// rising.
+// Plays one of five sounds that rise with the level. Higher levels share the last one, followed by a bell that goes on
+// rising.
 void PlayMerge(engine::SceneObject& slot, int level) {
   constexpr int kFirst = 2021, kSounds = 5, kBell = 2086, kHighest = 5;
   constexpr double kAfterWood = 0.3;
@@ -26,7 +26,7 @@ void PlayMerge(engine::SceneObject& slot, int level) {
   engine::Timers::Instance().After(slot, kAfterWood, [steps] { SoundExtension::PlayHigher(kBell, steps); });
 }
 
-/// Makes the neighbouring items move aside for a moment.
+// Makes the neighbouring items move aside for a moment.
 void PushNeighbours(const MergeUI& screen, const Cell& cell) {
   constexpr struct { int x, y; } kBeside[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
   for (const auto& side : kBeside) {
@@ -67,7 +67,7 @@ void ShowLoaded(MergeUI&, MergeItem& processor, const DropResult&) {
   processor.Press();
 }
 
-/// Replaces the item with its two pieces, one of which lands in the same cell.
+// Replaces the item with its two pieces, one of which lands in the same cell.
 void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
   const Cell& from = whole.CurrentSlot();
   screen.PlayEffect(screen.SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));

@@ -39,7 +39,7 @@ void IdleHint::OnIdle(int seconds) {
   showing_ = Start(Show());
 }
 
-/// Does nothing if the finger is already pointing at something, since guests who can be served go first.
+// Does nothing if the finger is already pointing at something, since guests who can be served go first.
 engine::Routine IdleHint::Show() {
   co_await engine::NextFrame();
   if (!finger_->Object().Active()) things_.ShowPair(*board_) || ShowBox() || ShowStorage();

@@ -17,7 +17,7 @@ namespace {
 
 using engine::Ease, engine::Tween;
 
-/// Reports to analytics that an ad could end the cooldown or open the bubble.
+// Reports to analytics that an ad could end the cooldown or open the bubble.
 void TellOfFilm(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   const bool isCheap = row && row->DiamondPrice <= Prices::ItemAdDiamondMax();

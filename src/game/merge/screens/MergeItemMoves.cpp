@@ -8,14 +8,14 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/screens/MergeItem.h"
 
-/// The movements of an item on the board.
+// The movements of an item on the board.
 namespace game {
 
 using engine::Ease, engine::Tween;
 
 namespace {
 
-/// Returns whether no dialog covers the item. Some boards are in a dialog themselves.
+// Returns whether no dialog covers the item. Some boards are in a dialog themselves.
 bool IsUncovered(const MergeItem& item) {
   return GameEntry::UI().GetUIGroup("Dialog-0")->CurrentForm() == item.Object().GetAbove<framework::UIForm>();
 }

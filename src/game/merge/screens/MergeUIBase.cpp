@@ -24,10 +24,10 @@ using Cell = Board::Cell;
 
 namespace {
 
-/// Energy matters too, because boxes show whether the player has enough.
+// Energy matters too, because boxes show whether the player has enough.
 constexpr EventId kChangesBoard[] = {EventId::BoardChanged, EventId::EnergyChanged};
 
-/// Makes the mark spring up after the delay, unless it is visible already.
+// Makes the mark spring up after the delay, unless it is visible already.
 void ShowMark(engine::SceneObject& mark, bool shown, float delay) {
   constexpr float kSeconds = 0.2f;
   const bool comes = shown && !mark.Active();
@@ -271,7 +271,7 @@ void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
   item.MoveTo(PlaceOf(cell));
 }
 
-/// Makes the chains fall off an item that is no longer grey.
+// Makes the chains fall off an item that is no longer grey.
 void MergeUIBase::ShowFreed(const Cell& cell) {
   constexpr int kFreed = 2042;
   SoundExtension::PlaySound(kFreed);

@@ -11,12 +11,12 @@
 #include "game/merge/screens/DropAnswers.h"
 #include "game/merge/screens/MergeUI.h"
 
-/// Dragging items over the board and dropping them.
+// Dragging items over the board and dropping them.
 namespace game {
 
 using Cell = Board::Cell;
 
-/// Fingers are never quite still, so a movement this small still counts as a tap.
+// Fingers are never quite still, so a movement this small still counts as a tap.
 bool MergeUI::Strays(const engine::Pointer& pointer) {
   constexpr float kPixels = 24;
   return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
@@ -89,7 +89,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
   return target;
 }
 
-/// Grey items can't change places.
+// Grey items can't change places.
 bool MergeUI::TakesDrop(const Cell& cell) const {
   return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }

@@ -25,7 +25,7 @@ namespace {
 
 using Cell = Board::Cell;
 
-/// Duration of an item's flight off the board.
+// Duration of an item's flight off the board.
 constexpr float kLeaveSeconds = 0.5f;
 
 void ShowGift(MergeUI& screen, const Cell& box, const TapResult& result) {
@@ -78,7 +78,7 @@ void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
   });
 }
 
-/// Asks for confirmation, because the item works at once and is then gone.
+// Asks for confirmation, because the item works at once and is then gone.
 void AskFirst(MergeUI& screen, const Cell&, const TapResult& result) {
   const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
     const TapResult used = screen ? UseInfinitePower(screen->TheBoard(), item) : TapResult();
@@ -87,7 +87,7 @@ void AskFirst(MergeUI& screen, const Cell&, const TapResult& result) {
   ItemUseConfirmDialog::OpenConfirmDialog(result.item->itemType, use);
 }
 
-/// Unlimited energy does not change the number on the counter, but some sparks fly there all the same.
+// Unlimited energy does not change the number on the counter, but some sparks fly there all the same.
 void ShowFreeTaps(MergeUI& screen, const Cell& cell, const TapResult&) {
   TrailEffectUI::FlyHome(Goal::Energy, &screen.SlotOf(cell), Flight());
 }
@@ -102,8 +102,8 @@ constexpr int kNoSound = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYe
 
 struct Answer {
   What what;
-  int sound;                   ///< silent if what appears makes its own sound
-  const char* text = nullptr;  ///< text key, or nullptr
+  int sound;                   // silent if what appears makes its own sound
+  const char* text = nullptr;  // text key, or nullptr
   void (*act)(MergeUI& screen, const Cell& cell, const TapResult& result) = nullptr;
 };
 constexpr Answer kTapAnswers[] = {

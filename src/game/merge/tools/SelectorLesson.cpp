@@ -16,7 +16,7 @@ namespace {
 using Ids = std::vector<std::string>;
 using Keys = SavedValues::Keys;
 
-/// Returns an order id, the items to offer, and the value in diamonds that the best item should have.
+// Returns an order id, the items to offer, and the value in diamonds that the best item should have.
 Ids Plan() {
   return DRCommonConfigHelper::MergeItemMultipleChoice();
 }

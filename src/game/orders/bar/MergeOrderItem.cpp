@@ -46,7 +46,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   ShowNumber();
 }
 
-/// Shows the order's id to testers, with a star if the rules have chosen its items.
+// Shows the order's id to testers, with a star if the rules have chosen its items.
 void MergeOrderItem::ShowNumber() {
   const bool shows = TestConfig::Shows(TestConfig::IsShowOrderDebugInfo);
   txtDebugInfo->Object().SetActive(shows);

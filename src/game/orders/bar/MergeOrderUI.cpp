@@ -22,13 +22,13 @@
 namespace game {
 namespace {
 
-constexpr int kGuess = 5;          ///< type of riddles in the table
+constexpr int kGuess = 5;          // type of riddles in the table
 constexpr float kEdge = 6;         // margin at both ends of the row
 constexpr float kToGuest = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
 constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
 
-/// Cards are sorted by this: first those of a boutique day, then guests who can be served, then orders made for this
-/// player.
+// Cards are sorted by this: first those of a boutique day, then guests who can be served, then orders made for this
+// player.
 int RankOf(const MergeOrderItem& card) {
   const ShownOrder& order = card.Order();
   if (order.row && order.row->IsBoutiqueDayOrder) return 0;
@@ -85,7 +85,7 @@ void MergeOrderUI::OnLateFrame() {
   if (changed_) Refresh();
 }
 
-/// Updates the reward card at once, because a new reward is already flying to it.
+// Updates the reward card at once, because a new reward is already flying to it.
 void MergeOrderUI::OnOrdersChanged() {
   const bool wasThere = orderRewardCon->Object().Active();
   orderRewardCon->Fresh();

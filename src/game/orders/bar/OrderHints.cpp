@@ -3,7 +3,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Makes the finger point at orders when the player has been idle for a while.
+// Makes the finger point at orders when the player has been idle for a while.
 namespace game {
 namespace {
 
@@ -37,7 +37,7 @@ void MergeOrderUI::OnTouched() {
   for (const Hint hint : {Hint::FinishOrder, Hint::GoToTaskFromOrder, Hint::ClickOrder}) finger_->FinishGuide(hint);
 }
 
-/// Returns the button of the first card that can be served. Guests go before side cards.
+// Returns the button of the first card that can be served. Guests go before side cards.
 engine::SceneObject* MergeOrderUI::ReadyButton() const {
   for (const auto& card : cards_) {
     if (card && !card->IsBusy() && card->IsOrderDone()) return &card->DoneButton();
@@ -48,7 +48,7 @@ engine::SceneObject* MergeOrderUI::ReadyButton() const {
   return nullptr;
 }
 
-/// Returns the first item that a guest still needs.
+// Returns the first item that a guest still needs.
 engine::SceneObject* MergeOrderUI::GetOrderTip() const {
   for (const auto& card : cards_) {
     if (!card || card->IsBusy()) continue;

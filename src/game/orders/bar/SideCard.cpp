@@ -53,7 +53,7 @@ float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
   return left + size.x * static_cast<float>(columns);
 }
 
-/// A new card pops up in its place, and the others move aside.
+// A new card pops up in its place, and the others move aside.
 void SideCard::MoveTo(engine::Vec2 centre, float scale) {
   constexpr float kSeconds = 0.3f, kNew = 0.6f;
   if (place_ == centre) return;

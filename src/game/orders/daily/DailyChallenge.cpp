@@ -55,7 +55,7 @@ std::string GetChallengeDescription(Goal goal) {
   return LocalText(RuleOf(goal).description);
 }
 
-/// Each completed challenge moves on to the next row of the table, up to the last one.
+// Each completed challenge moves on to the next row of the table, up to the last one.
 std::string GetChallengeItem(Goal goal) {
   const auto& rows = RequireTable<DROrderDailyChallenge>().All();
   if (rows.empty()) return "";

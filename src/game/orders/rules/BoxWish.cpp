@@ -10,15 +10,15 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 
-/// Chooses an item from a box that matches the value an order needs. Orders ask for rare items about as often as the
-/// box gives them.
+// Chooses an item from a box that matches the value an order needs. Orders ask for rare items about as often as the
+// box gives them.
 namespace game {
 namespace {
 
 namespace Common = DRCommonConfigHelper;
 
-/// Finds the range that contains `share` and returns its value. "0,0.34,0;0.34,1.01,0.7" has two ranges, with the
-/// values 0 and 0.7.
+// Finds the range that contains `share` and returns its value. "0,0.34,0;0.34,1.01,0.7" has two ranges, with the
+// values 0 and 0.7.
 std::optional<float> InRanges(const std::string& ranges, float share) {
   for (const engine::Vec3& range : DataTableUtils::ParseVector3Array(ranges, ';', ',')) {
     if (range.x <= share && share < range.y) return range.z;
@@ -30,7 +30,7 @@ bool Happens(float chance) {
   return chance > engine::Random::Instance().Value();
 }
 
-/// Returns the item closest to the value, or the first one if two are equally close.
+// Returns the item closest to the value, or the first one if two are equally close.
 std::optional<MergeItemUtils::ItemValue> Nearest(const std::vector<MergeItemUtils::ItemValue>& values, float value) {
   std::optional<MergeItemUtils::ItemValue> nearest;
   for (const MergeItemUtils::ItemValue& one : values) {
@@ -73,8 +73,8 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
   return read(false);
 }
 
-/// Decides whether to ask for a rare item. If orders have asked for too few so far, that becomes more likely, and the
-/// other way round.
+// Decides whether to ask for a rare item. If orders have asked for too few so far, that becomes more likely, and the
+// other way round.
 bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
   const auto* row = FindRow<DRMBoxRareItemWeight>([=](const auto& one) { return one.ItemType == boxType; });
   BoxRareItemInfo* info = row ? GetBoxRareItemInfo(boxType) : nullptr;
@@ -88,7 +88,7 @@ bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
   return !Happens(turnsCommon.value_or(0));
 }
 
-/// Returns the share of rare items in what the box gives. Each item counts as the level 1 items it is worth.
+// Returns the share of rare items in what the box gives. Each item counts as the level 1 items it is worth.
 float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
   const auto [known, isNew] = boxRareRates_.try_emplace(box.Id);
   if (!isNew) return known->second;

@@ -104,8 +104,8 @@ void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) 
   }
 }
 
-/// Returns whether the value is high: above a fixed limit at low levels, and later compared with the price of the next
-/// task.
+// Returns whether the value is high: above a fixed limit at low levels, and later compared with the price of the next
+// task.
 bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
   constexpr int kNever = 999999;
   const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
@@ -172,7 +172,7 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   ShowNextOrder();
 }
 
-/// The first order of a series asks for two items, and each later one for a single item.
+// The first order of a series asks for two items, and each later one for a single item.
 bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   constexpr int kFirstId = -39999, kEnd = -3000;
   DirectDoneOrderData& data = Data();
@@ -198,7 +198,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   return true;
 }
 
-/// Removes the item from those kept for later orders, unless it was handed over for the current one.
+// Removes the item from those kept for later orders, unless it was handed over for the current one.
 void DirectDoneMergeOrderMgr::OnBoardItemDisappear(const std::string& configId) {
   if (TakeOne(inHand_, configId)) return;
   if (TakeOne(Data().CachedItemsId, configId)) orders_.Save();

@@ -23,13 +23,13 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Chooses the boxes whose items an order asks for, and the number of items.
+// Chooses the boxes whose items an order asks for, and the number of items.
 namespace game {
 namespace {
 
 namespace Common = DRCommonConfigHelper;
 
-/// The box types that orders can use, with their columns in the table of weights.
+// The box types that orders can use, with their columns in the table of weights.
 constexpr struct {
   int boxType;
   int DRMOrderBoxWeight::*weight;
@@ -39,14 +39,14 @@ constexpr struct {
     {18, &DRMOrderBoxWeight::V}, {4, &DRMOrderBoxWeight::D}, {7, &DRMOrderBoxWeight::G},  {6, &DRMOrderBoxWeight::F},
 };
 
-/// Returns a random share from a range such as "0.2-0.3".
+// Returns a random share from a range such as "0.2-0.3".
 float Share(std::string_view range) {
   const std::vector<std::string> ends = engine::Split(range, '-');
   if (ends.size() != 2) return 0;
   return engine::Random::Instance().Range(engine::ParseOr(ends[0], 0.0f), engine::ParseOr(ends[1], 0.0f));
 }
 
-/// Splits the order's value among its items.
+// Splits the order's value among its items.
 std::vector<float> GetItemValue(int value, int count) {
   const auto whole = static_cast<float>(value);
   if (count == 1) return {whole};
@@ -65,7 +65,7 @@ int GetItemNumByLevel(int level) {
   return row ? std::max(RandomUtil::GetRandomId({{1, row->One}, {2, row->Two}, {3, row->Three}}), 1) : 1;
 }
 
-/// Adjusts the value to the player's purchase group.
+// Adjusts the value to the player's purchase group.
 int ScaleByPurchaseGroup(int value) {
   const int group = RFMHelper::Instance().GetRFMGroupId();
   const auto* row = FindRow<DRMOrderNewRFM>([=](const auto& one) { return one.RFM_ID == group; });
@@ -92,7 +92,7 @@ MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
 
 // ---- things
 
-/// Orders next to each other should not ask for exactly the same items, as long as the boxes have others.
+// Orders next to each other should not ask for exactly the same items, as long as the boxes have others.
 MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
   constexpr int kTries = 5;
   orderId_ = orderId;
@@ -121,7 +121,7 @@ std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
   return needs;
 }
 
-/// If a few items can't match the value closely enough, tries more items.
+// If a few items can't match the value closely enough, tries more items.
 MergeOrderRules::Attempt MergeOrderRules::FindThings(int value) {
   int count = GetItemNumByLevel(User().MergeLevel());
   Attempt found = Try(count, value);
@@ -190,7 +190,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
   return chosen;
 }
 
-/// Later in the game, leaves out boxes from which the next orders already need enough, unless that leaves none.
+// Later in the game, leaves out boxes from which the next orders already need enough, unless that leaves none.
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
@@ -208,7 +208,7 @@ void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!free.empty()) boxes = std::move(free);
 }
 
-/// After certain tasks, a number of orders have to use the new box. Returns its type, or 0 if there is none.
+// After certain tasks, a number of orders have to use the new box. Returns its type, or 0 if there is none.
 int MergeOrderRules::GetForceBoxType() {
   ForceBoxInfo& force = orders_.Model().forceBoxInfo;
   const auto* row = force.ConfigId > 0 ? FindRow<DRMOrderBoxWeight>(force.ConfigId) : nullptr;
@@ -255,8 +255,8 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   return *boxWeight_;
 }
 
-/// Returns the last finished task that changed which boxes orders use, or -1 if there is none yet. If the saved game
-/// lists no such task, all tasks of earlier chapters count as done.
+// Returns the last finished task that changed which boxes orders use, or -1 if there is none yet. If the saved game
+// lists no such task, all tasks of earlier chapters count as done.
 int MergeOrderRules::CalculateTaskId() {
   constexpr int kNone = -1;
   const auto lastOf = [](const std::vector<int>& tasks) {

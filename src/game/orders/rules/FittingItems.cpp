@@ -14,11 +14,11 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Finds items of the player that an order can take without getting in the way of other orders.
+// Finds items of the player that an order can take without getting in the way of other orders.
 namespace game {
 namespace {
 
-/// The levels that orders ask for, by item type.
+// The levels that orders ask for, by item type.
 using WantedLevels = std::map<int, std::set<int>>;
 
 struct Spare {
@@ -46,7 +46,7 @@ bool BelongsToSideStory(int type) {
          type == MergeItemType::BranchStoryBox || type == MergeItemType::BranchStoryBoxB;
 }
 
-/// Returns whether an order will soon ask for something that this item can be merged into.
+// Returns whether an order will soon ask for something that this item can be merged into.
 bool IsOnItsWay(const DRMergeItem& item, const WantedLevels& wanted) {
   const auto levels = wanted.find(item.ItemType);
   if (levels == wanted.end()) return false;

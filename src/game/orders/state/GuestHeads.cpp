@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/// Returns everybody who may bring the order, beginning with the first choice.
+// Returns everybody who may bring the order, beginning with the first choice.
 std::vector<std::string> HeadsFor(const ShownOrder& order) {
   const DRMergeOrder* row = OrderConfig::Get(order.orderId);
   std::vector<std::string> heads = engine::Split(row ? row->HeadIcon : "", ',');

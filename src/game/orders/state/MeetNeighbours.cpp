@@ -9,7 +9,7 @@
 #include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Gives other rooms access to the orders.
+// Gives other rooms access to the orders.
 namespace game {
 namespace {
 

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// Sets what the order asks for and pays. Both are at the same index in their columns.
+// Sets what the order asks for and pays. Both are at the same index in their columns.
 void Ask(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
   constexpr std::string_view kCoins = "2";
   const std::vector<StringInt> wishes = DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',');
@@ -39,8 +39,8 @@ size_t NextWish(const DRMergeOrder& row) {
   return RandomUtil::GetRandomIdx(weights);
 }
 
-/// Returns the number of other orders before this visit. "3;4,7" means 3 before the second visit, and 4 to 6 before
-/// later ones.
+// Returns the number of other orders before this visit. "3;4,7" means 3 before the second visit, and 4 to 6 before
+// later ones.
 int GapBefore(const DRMergeOrder& row, int visit) {
   const std::vector<std::string> parts = engine::Split(row.OrderGap, ';');
   if (visit == 2 || parts.size() < 2) return engine::ParseOr(parts.front(), 0);

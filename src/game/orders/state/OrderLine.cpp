@@ -27,7 +27,7 @@ int MergeLevel() {
   return User().MergeLevel();
 }
 
-/// Adds the orders that testers have chosen. Unknown ids are logged and dropped.
+// Adds the orders that testers have chosen. Unknown ids are logged and dropped.
 void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
   std::erase_if(added, [&](int orderId) {
     const DRMergeOrder* order = OrderConfig::Get(orderId);
@@ -40,7 +40,7 @@ void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
   });
 }
 
-/// Returns whether the order asks for all these pieces, counting duplicates.
+// Returns whether the order asks for all these pieces, counting duplicates.
 bool AsksForAll(const DRMergeOrder& order, const std::vector<std::string>& pieces) {
   std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);
   return std::all_of(pieces.begin(), pieces.end(), [&](const std::string& piece) {
@@ -73,7 +73,7 @@ bool OrderLine::MayShow(const DRMergeOrder& order) {
          !orders_.IsOrderDone(order.OrderId);
 }
 
-/// Adds the order and makes sure that its items have been chosen.
+// Adds the order and makes sure that its items have been chosen.
 void OrderLine::ShowNext(const DRMergeOrder& order) {
   OrderTerms::GetNeedItemString(order);
   shownNext_.push_back(&order);
@@ -98,7 +98,7 @@ OrderLine::Rows OrderLine::GetRealOrderList() {
   return shownNext_;
 }
 
-/// All orders are served, so those of the last part return again and again.
+// All orders are served, so those of the last part return again and again.
 void OrderLine::ShowLoop() {
   const int places = CurrentRealOrderShowNum();
   for (const DRMergeOrder* order : orders_.Table()) {
@@ -116,7 +116,7 @@ void OrderLine::ShowLine() {
   }
 }
 
-/// Adds orders from further back that ask for what the player has just made, while the player has it.
+// Adds orders from further back that ask for what the player has just made, while the player has it.
 void OrderLine::ShowPreOrders() {
   std::vector<int>& ids = orders_.Model().preOrderIdList;
   for (size_t i = ids.size(); i-- > 0;) {
@@ -166,7 +166,7 @@ OrderLine::Rows OrderLine::WithOthers(Rows shown) {
   return lastShown_ = std::move(shown);
 }
 
-/// Returns the walk-ins whose items the player has, unless another order asks for the same.
+// Returns the walk-ins whose items the player has, unless another order asks for the same.
 OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
   MergeOrderModel& model = orders_.Model();
   Rows shown;

@@ -28,7 +28,7 @@ void OfflineManager::OnPaused(bool paused) {
   }
 }
 
-/// Also called regularly during the game, because no pause is announced when it is killed.
+// Also called regularly during the game, because no pause is announced when it is killed.
 void OfflineManager::StillHere(int64_t) {
   OfflineProxy& offline = *ProxyManager::Get<OfflineProxy>();
   offline.Model().LeaveTime = TimeUtils::GetTimeStampSeconds();

@@ -23,7 +23,7 @@ int64_t Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
-/// Older versions saved the end of a free time instead of its start.
+// Older versions saved the end of a free time instead of its start.
 bool TakeOverEnd(PowerModel& model) {
   if (model.InfiniteTime == 0 || model.InfiniteStart != 0) return false;
   model.InfiniteStart = Now();

@@ -16,13 +16,13 @@ std::string NameOf(const std::string& key) {
   return "merge_guide_finished_" + key;
 }
 
-/// Only the step with the free item counts: if it is done, so is the guide; if not, the guide starts again.
+// Only the step with the free item counts: if it is done, so is the guide; if not, the guide starts again.
 void RepairBuyFromInfoPage() {
   if (IsFinished("BuyFromInfoPage_S3")) return SetFinished("BuyFromInfoPage_S4");
   for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetFinished(key, false);
 }
 
-/// Players who have refreshed the choice but taken nothing are guided once more.
+// Players who have refreshed the choice but taken nothing are guided once more.
 void RepairRefreshP101() {
   if (!IsFinished("RefreshP101_S1") || IsFinished("RefreshP101_S2")) return;
   SetFinished("RefreshP101_S1", false);
@@ -31,7 +31,7 @@ void RepairRefreshP101() {
   status.Save();
 }
 
-/// The guide is over once the player has used the switch; if not, it starts again.
+// The guide is over once the player has used the switch; if not, it starts again.
 void RepairDoubleEnergy() {
   const bool knows = IsFinished("DoubleEnergyGuide_S3");
   for (const char* step : {"1", "2", "3", "4", "5"}) SetFinished(std::string("DoubleEnergyGuide_S") + step, knows);

@@ -7,10 +7,10 @@
 namespace game {
 namespace {
 
-/// The digits for these steps in the number that holds the progress of all guides.
+// The digits for these steps in the number that holds the progress of all guides.
 constexpr int kPlace = 1, kNextPlace = 100;
 
-/// Names for analytics, in the order of the steps. Later steps are not reported.
+// Names for analytics, in the order of the steps. Later steps are not reported.
 constexpr const char* kRecords[] = {"guidance_todo_entrance_1", "guidance_todo_list",       "guidance_match_entrance",
                                     "guidance_match_play",      "guidance_todo_entrance_2", "guidance_todo_list"};
 

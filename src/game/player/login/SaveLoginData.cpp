@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kLoading = "login_load";
 
-/// Returns why a profile can't be right, or "" if it is fine.
+// Returns why a profile can't be right, or "" if it is fine.
 std::string MistakeIn(const UserModel& model) {
   const int counts[] = {model.CoinCount, model.DiamondCount, model.LiveCount, model.MergeExp, model.TaskListGroupID};
   if (*std::min_element(std::begin(counts), std::end(counts)) < 0) return "a count is below 0";
@@ -27,7 +27,7 @@ std::string MistakeIn(const UserModel& model) {
   return line ? "" : "there is no story line " + engine::ToText(model.StoryLineID);
 }
 
-/// Reports to analytics if the account has not been loaded after a few seconds.
+// Reports to analytics if the account has not been loaded after a few seconds.
 void WatchLoading() {
   constexpr double kSeconds = 3;
   RecordFailStateHelper::AddRecordName(kLoading);

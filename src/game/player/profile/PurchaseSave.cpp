@@ -13,7 +13,7 @@ namespace {
 
 constexpr size_t kMostPerName = 120;
 
-/// Returns false if one of the prices is not a number.
+// Returns false if one of the prices is not a number.
 bool CostsNoLess(const DRMergePurchaseItem& row, const std::string& thanKey) {
   const DRMergePurchaseItem* than = DataTableUtils::GetPurchaseItem(thanKey);
   const auto price = engine::TryParse<double>(row.Price);

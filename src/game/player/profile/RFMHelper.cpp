@@ -21,11 +21,11 @@
 namespace game {
 namespace {
 
-/// Products for which older versions of the shop only kept the last purchase.
+// Products for which older versions of the shop only kept the last purchase.
 constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "LuxuryBundle",
                                          "MegaBundle",    "SpecialArtistPack", "SpecialLimited-timeGift"};
 
-/// For how many days purchases count; nullopt if the row is missing from the table.
+// For how many days purchases count; nullopt if the row is missing from the table.
 std::optional<int> Window() {
   constexpr int kRow = DRCommonConfigHelper::RFMDays.id;
   const DRCommonConfig* row = FindRow<DRCommonConfig>(kRow);
@@ -39,12 +39,12 @@ std::optional<int> Window() {
 }
 
 struct Totals {
-  int recency = 99'999;  ///< days
+  int recency = 99'999;  // days
   int frequency = 0;
   double monetary = 0;
 };
 
-/// Returns the price in dollars, or nullopt if the product is unknown or not sold for money.
+// Returns the price in dollars, or nullopt if the product is unknown or not sold for money.
 std::optional<double> PriceOf(const std::string& key) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
   if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);

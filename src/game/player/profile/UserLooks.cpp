@@ -102,7 +102,7 @@ void UserLooks::SetPumkinShapeType(int type) {
   Keep(Model().CurrentCharacter.pumkinShapeType, type);
 }
 
-/// Replaces other skins of the same kind, which is the word before the "/".
+// Replaces other skins of the same kind, which is the word before the "/".
 void UserLooks::AddSpecialSpineSkin(const std::string& skin) {
   const std::string kind = skin.substr(0, skin.find('/') + 1);
   std::vector<std::string>& skins = Model().CurrentCharacter.cacheSpecialSpineSkinList;

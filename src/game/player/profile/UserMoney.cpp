@@ -18,7 +18,7 @@ void Notify(EventId id, engine::Args args = {}) {
   EventManager::Instance().NotifyEvent(id, std::move(args));
 }
 
-/// Changes a balance, and both totals of what was gained or spent. Returns the actual change.
+// Changes a balance, and both totals of what was gained or spent. Returns the actual change.
 int Change(int& balance, int count, int& gained, int& gainedToo, int& spent, int& spentToo) {
   const int before = balance;
   balance = Sum(balance, count);

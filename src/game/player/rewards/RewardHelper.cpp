@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-/// The short ids of currencies in reward texts, in the order of RewardType.
+// The short ids of currencies in reward texts, in the order of RewardType.
 struct Currency {
   const char *id, *picture;
 };
@@ -36,13 +36,13 @@ const DRMergeItem* FindItem(Test test) {
   return table ? table->First(test) : nullptr;
 }
 
-/// The worth of an item in items of level 1: two of one level merge into one of the next.
+// The worth of an item in items of level 1: two of one level merge into one of the next.
 int64_t Worth(int level) {
   return int64_t{1} << (level - 1);
 }
 
-/// Returns the levels of the items that the player lacks to merge a new one of `level` into the next level. Returns
-/// nullopt if they have outgrown `level`.
+// Returns the levels of the items that the player lacks to merge a new one of `level` into the next level. Returns
+// nullopt if they have outgrown `level`.
 std::optional<std::vector<int>> MissingLevels(int level, const std::vector<int>& held) {
   int64_t worth = 0;
   for (const int piece : held) worth += Worth(piece);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* kHasData = "proxy_has_init";
 
-/// The profile comes first, because experiments are recorded in it and most other parts read its level.
+// The profile comes first, because experiments are recorded in it and most other parts read its level.
 constexpr const char* kOrder[] = {
     "UserProxy",           "StatusProxy",      "PowerProxy",       "OfflineProxy",        "DailyProxy",
     "MergeProxy",          "MergeCollProxy",   "MergeOrderProxy",  "PurchaseProxy",       "BranchStoryProxy",

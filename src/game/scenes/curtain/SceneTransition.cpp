@@ -23,11 +23,11 @@
 namespace game {
 namespace {
 
-/// Draws the black screen above all forms.
+// Draws the black screen above all forms.
 constexpr int kDarkOrder = 100'000;
 constexpr float kFade = 0.2f;
 
-/// Returns whether the first chapter after the main story begins, which has a curtain of its own.
+// Returns whether the first chapter after the main story begins, which has a curtain of its own.
 bool BeginsNewStory(const std::string& sceneKey) {
   constexpr int kNewStory = 240001;
   const UserProxy* player = ProxyManager::Get<UserProxy>();
@@ -50,7 +50,7 @@ engine::Block& MakeDark() {
 
 }  // namespace
 
-/// Covers the screen as long as this object lives.
+// Covers the screen as long as this object lives.
 class SceneTransition::Cover {
  public:
   Cover(SceneTransition& transition, const Way& way) : transition_(transition) {

@@ -32,7 +32,7 @@ std::string WithoutDots(std::string version) {
   return version;
 }
 
-/// Returns whether the text is a plain function name. Anything else could smuggle in a script.
+// Returns whether the text is a plain function name. Anything else could smuggle in a script.
 bool IsFunctionName(const std::string& text) {
   const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '$'; };
   return !text.empty() && !std::isdigit(static_cast<unsigned char>(text[0])) &&
@@ -47,7 +47,7 @@ void Record(const std::string& path, const std::string& fields) {
 
 }  // namespace
 
-/// A message that pages can send. It is ignored if one of its arguments is missing.
+// A message that pages can send. It is ignored if one of its arguments is missing.
 struct WebViewController::Message {
   const char* path;
   std::initializer_list<const char*> needs;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr auto kButton = "BranchStoryBtn", kPutAside = "branchStoryPutAside";
 
-/// Opens the invitation if a story may begin, otherwise the letters, or the announcement of when they can be read.
+// Opens the invitation if a story may begin, otherwise the letters, or the announcement of when they can be read.
 void Open() {
   if (const auto news = BranchStoryManager::CheckStart()) return BranchStoryStartDialog::Open(*news);
   const int followed = BranchStories().Selected();
@@ -27,7 +27,7 @@ void Open() {
   BranchStoryStartDialog::Open({followed, false});
 }
 
-/// Hidden until the first invitation, which flies to it.
+// Hidden until the first invitation, which flies to it.
 bool Shows() {
   return BranchStoryManager::IsOn() && BranchStories().IsOpen();
 }

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int kNoBatch = -1;
 
-/// Returns the side story for a player who follows none yet: the first one they may hear of.
+// Returns the side story for a player who follows none yet: the first one they may hear of.
 int FindFirstBatch() {
   const auto* first = FindRow<DRMBranchStoryBatch>([](const DRMBranchStoryBatch& batch) {
     const BatchState state = BranchStories().GetBatchState(batch.Id);
@@ -50,8 +50,8 @@ bool BranchStoryManager::IsOn() {
 
 // ---- starting a story
 
-/// If several stories open at once, the last one is announced, or the one that begins with a prologue. The others just
-/// start.
+// If several stories open at once, the last one is announced, or the one that begins with a prologue. The others just
+// start.
 int BranchStoryManager::FindNewBatch() {
   BranchStoryProxy& stories = BranchStories();
   const auto opened = All<DRMBranchStoryBatch>([&](const DRMBranchStoryBatch& batch) {

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-/// Opens the catalog and removes the dot from its button at home.
+// Opens the catalog and removes the dot from its button at home.
 void Open(int formId, ChapterCatalog::Data data) {
   engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
   EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);

@@ -23,7 +23,7 @@ namespace {
 constexpr float kFade = 0.3f;
 constexpr auto kPointed = "has_shown_dir_sys_finger_guide";
 
-/// Fades a part in or out. After `Fade(part, 0)` it is invisible but still active.
+// Fades a part in or out. After `Fade(part, 0)` it is invisible but still active.
 void Fade(engine::SceneObject& part, float to, float seconds = kFade) {
   auto& group = part.GetOrAdd<engine::Group>();
   engine::Tweens::Kill(group);
@@ -39,7 +39,7 @@ void Rest(engine::SceneObject& part) {
   if (auto* group = part.Get<engine::Group>()) group->SetAlpha(1);
 }
 
-/// Whether the chapter shares its progress bar with the previous one, which had no celebration at its end.
+// Whether the chapter shares its progress bar with the previous one, which had no celebration at its end.
 bool ContinuesBar() {
   const DressUpLevelConfigModel* last = DressUpManager::Instance().LastConfigModel();
   return last && !last->showChapterFinishScene && last->TaskCount() > 0;
@@ -145,7 +145,7 @@ engine::Routine ChapterCell::Unlock(Stage to) {
   co_await engine::Until([now] { return *now; });
 }
 
-/// The lock shakes several times before it opens.
+// The lock shakes several times before it opens.
 engine::Routine ChapterCell::OpenLock() {
   constexpr int kTug = 2075, kOpens = 2035, kTugs = 3;
   constexpr float kTugSeconds = 0.5f, kBetween = 0.9f, kLast = 0.3f, kSmall = 4, kMore = 2;
@@ -160,7 +160,7 @@ engine::Routine ChapterCell::OpenLock() {
   co_await engine::Seconds(kLast);
 }
 
-/// Points at the play button, only once for all catalogs.
+// Points at the play button, only once for all catalogs.
 void ChapterCell::PointAtPlay() {
   engine::Preferences& preferences = engine::Preferences::Instance();
   if (preferences.GetInt(kPointed) > 0) return;

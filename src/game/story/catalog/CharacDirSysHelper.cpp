@@ -25,7 +25,7 @@ CharacDirSysHelper::Chapters InOrder(Test&& test) {
   return chapters;
 }
 
-/// Returns the first chapter in the catalog at that point of the line or after it.
+// Returns the first chapter in the catalog at that point of the line or after it.
 const DRCharacterDirSys* FindNext(int chapterID) {
   const CharacDirSysHelper::Chapters chapters = CharacDirSysHelper::GetAllDirModel();
   const auto next = std::find_if(chapters.begin(), chapters.end(),

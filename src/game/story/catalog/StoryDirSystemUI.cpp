@@ -26,13 +26,13 @@ void StoryDirSystemUI::ShowAll(bool afterStory) {
   ShowChapters(afterStory);
 }
 
-/// Marks this page as open in the bar, which appears a little later than the page.
+// Marks this page as open in the bar, which appears a little later than the page.
 engine::Routine StoryDirSystemUI::MarkPage() {
   co_await engine::Until([] { return Bar() != nullptr; });
   Bar()->ChangePageToShowStatusWithoutEvent(PageType::Story);
 }
 
-/// Closes the page by letting the bar turn to another one. Otherwise the bar would still show this one as open.
+// Closes the page by letting the bar turn to another one. Otherwise the bar would still show this one as open.
 void StoryDirSystemUI::Leave() {
   if (BottomPageSwitchPanel* bar = Bar()) bar->TryShowDefaultPage();
   Close();

@@ -7,18 +7,18 @@
 namespace game {
 namespace {
 
-/// Small characters stand between the picture above them and the dialogue box.
+// Small characters stand between the picture above them and the dialogue box.
 constexpr float kSmall = 0.6f, kSmallLower = 40, kListens = 0.95f;
-/// Listeners are darker than the speaker. The shade is warm, because grey makes skin look ill.
+// Listeners are darker than the speaker. The shade is warm, because grey makes skin look ill.
 constexpr engine::Colour kShade{0.86f, 0.77f, 0.8f, 1};
-/// Room for the hand that a speaker raises, and how far outside the page a character begins to come in.
+// Room for the hand that a speaker raises, and how far outside the page a character begins to come in.
 constexpr float kHand = 12, kOutside = 62.5f;
-/// Characters come in from a little lower, at half the size.
+// Characters come in from a little lower, at half the size.
 constexpr float kLower = 31, kComesAt = 0.5f;
 constexpr float kStep = 0.2f;
 
-/// Height of an adult's neck in the drawing of a bust. Shorter characters are raised by half of what they lack, and
-/// small ones by all of it, or the box would hide their faces.
+// Height of an adult's neck in the drawing of a bust. Shorter characters are raised by half of what they lack, and
+// small ones by all of it, or the box would hide their faces.
 constexpr float kNeckOfGrownUps = 27, kRaised = 0.5f, kRaisedSmall = 1, kPageUnits = 0.606f;
 
 }  // namespace
@@ -28,7 +28,7 @@ void StoryCharacterUI::OnCreated() {
   characterImage->SetActive(false);
 }
 
-/// `away` is 0 for a character in place and 1 for one outside the page.
+// `away` is 0 for a character in place and 1 for one outside the page.
 StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away, float margin) const {
   const float half = Object().Place().Width() / 2, width = characterImage->Place().Width();
   const float inside = half - size * width / 2 - margin, outside = half + kOutside + width;

@@ -9,9 +9,9 @@ namespace game {
 namespace {
 
 constexpr float kUsualSeconds = 0.3f;
-/// Height of the page for which the script measures close-ups.
+// Height of the page for which the script measures close-ups.
 constexpr float kPageHeight = 812;
-/// Height of the drawing of a whole person for a width of 1.
+// Height of the drawing of a whole person for a width of 1.
 constexpr float kPersonRatio = 1240.0f / 700;
 
 }  // namespace

@@ -12,10 +12,10 @@ namespace {
 using engine::Ease;
 
 constexpr float kClosedHeight = 100, kRoundText = 98, kRoundTip = 17;
-/// The name plate: its distance from the edge and the top of the box, its minimum width, and the space around the name.
+// The name plate: its distance from the edge and the top of the box, its minimum width, and the space around the name.
 constexpr engine::Vec2 kPlateAt{24, -21.1f};
 constexpr float kLeastName = 52, kRoundName = 32;
-/// Mixed into the colour of a name plate for its shadow.
+// Mixed into the colour of a name plate for its shadow.
 constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
 
 }  // namespace
@@ -55,7 +55,7 @@ void StoryDialogUI::ShowLooks(const StoryDialog& dialog, const StoryCharacter* s
   nameBg->Object().Place().SetWidth(std::max(kLeastName, characterName->PreferredSize(0).x) + kRoundName);
 }
 
-/// Points the box at the speaker and puts the name plate at the other side.
+// Points the box at the speaker and puts the name plate at the other side.
 void StoryDialogUI::SetSide(StoryTalk::Position position) {
   const bool left = position == StoryTalk::Left;
   bgImg->SetMirrored(!left);

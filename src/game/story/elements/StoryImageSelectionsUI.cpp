@@ -94,7 +94,7 @@ void StorySpecialImageSelectionsUI::ShowLarge(int index) {
   DescPanel->SetActive(true);
 }
 
-/// Whether a touch is meant for this screen, not for a button or a dialog above it.
+// Whether a touch is meant for this screen, not for a button or a dialog above it.
 bool StorySpecialImageSelectionsUI::IsMeant() const {
   const engine::SceneObject* touched = engine::Pointer::Instance().Over();
   return !touched || touched->IsWithin(Object());

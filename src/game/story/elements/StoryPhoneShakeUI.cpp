@@ -41,7 +41,7 @@ engine::Routine StoryPhoneShakeUI::Play() {
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }
 
-/// Shows the message and returns the seconds it takes to rise.
+// Shows the message and returns the seconds it takes to rise.
 float StoryPhoneShakeUI::ShowBubble() {
   constexpr float kRise = 0.3f;
   constexpr engine::Vec2 kBelow{0, -208};

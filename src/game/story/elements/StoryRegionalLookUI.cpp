@@ -13,14 +13,14 @@ bool Has(const StoryTalk* talk) {
 
 }  // namespace
 
-/// The bars grow out of the edges of the page.
+// The bars grow out of the edges of the page.
 void StoryRegionalLookUI::OnCreated() {
   topMask->Place().SetPivot({0.5f, 1});
   bottomMask->Place().SetPivot({0.5f, 0});
   for (const auto& mask : {topMask, bottomMask}) mask->Place().SetAnchored({});
 }
 
-/// `heights` are those of the upper and the lower bar.
+// `heights` are those of the upper and the lower bar.
 void StoryRegionalLookUI::SetBars(engine::Vec2 heights, float seconds) {
   if (seconds == 0) {
     topMask->Place().SetHeight(heights.x);

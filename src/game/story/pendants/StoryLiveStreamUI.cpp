@@ -78,7 +78,7 @@ float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {
   return line.Place().Height() + (column ? column->Spacing().y : 0);
 }
 
-/// Fades out the oldest comments, which no longer fit.
+// Fades out the oldest comments, which no longer fit.
 void StoryLiveStreamUI::LetOldOnesGo() {
   float room = bulletParentRT->Parent()->Place().Height();
   const auto fits = [&](const auto& line) { return (room -= HeightOf(*line)) >= 0; };

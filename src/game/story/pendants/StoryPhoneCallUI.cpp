@@ -61,7 +61,7 @@ void StoryPhoneCallUI::PickUp() {
   TalkUI().EndCurrentTalk();
 }
 
-/// Rejects the call. The talk is repeated, so the phone rings again.
+// Rejects the call. The talk is repeated, so the phone rings again.
 engine::Routine StoryPhoneCallUI::HangUp() {
   constexpr float kFade = 0.2f, kSilence = 1;
   btn->SetInteractable(false);
@@ -89,7 +89,7 @@ void StoryPhoneCallUI::Answer() {
   engine::Tween(*rightRejectImg).Alpha(1, kSeconds).Ease(engine::Ease::Linear);
 }
 
-/// Moves the caller's lips while they speak.
+// Moves the caller's lips while they speak.
 void StoryPhoneCallUI::Follow(const StoryTalk& talk) const {
   if (auto* person = avatarImg->Get<engine::Person>()) person->SetTalking(talk.Speaker() == call_.character);
 }

@@ -15,7 +15,7 @@ engine::PerRun<bool> allFree;
 
 }  // namespace
 
-/// An answer is known by the id of its text, which no other answer has.
+// An answer is known by the id of its text, which no other answer has.
 bool Has(const StorySelection& answer) {
   if (*allFree) return true;
   const auto paid = engine::Split(engine::Settings::Instance().GetString(kPaid), ',');

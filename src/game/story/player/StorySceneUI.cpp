@@ -43,7 +43,7 @@ engine::Routine StorySceneUI::Begin(int firstTalk) {
 
 // ---- music
 
-/// Fades over to the music of the scene. If it is the same, it just goes on.
+// Fades over to the music of the scene. If it is the same, it just goes on.
 void StorySceneUI::PlayBgm() {
   constexpr float kSeconds = 1.2f;
   if (engine::Settings::Instance().GetBool("Setting.MusicMuted", true) || bgm->Clip() == scene_->bgm) return;
@@ -73,7 +73,7 @@ void StorySceneUI::StopBgm() {
 
 // ---- the background
 
-/// `side` is -1 for the left, 1 for the right.
+// `side` is -1 for the left, 1 for the right.
 StorySceneUI::View StorySceneUI::ViewOf(float side, float closeness, engine::Vec2 pivot, float offsetRatio) const {
   const engine::Vec2 size = background->Object().Place().Size();
   const float scale = 1 / closeness, overhang = (size.x - Object().Place().Width()) / 2;

@@ -38,8 +38,8 @@ void StoryTalkUI::ShowSelections() {
   }
 }
 
-/// Returns where the result of an answer appears: beside the speaker or, if a picture is shown above the characters, on
-/// its lower edge.
+// Returns where the result of an answer appears: beside the speaker or, if a picture is shown above the characters, on
+// its lower edge.
 engine::Vec2 StoryTalkUI::BesideFaces() const {
   constexpr float kMargin = 12, kBelow = -16, kOnPicture = 62;
   const StoryTalk* next = NextTalk();

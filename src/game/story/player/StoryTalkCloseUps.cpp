@@ -39,7 +39,7 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
   StartTrackedRoutine(ShowLineAfter(talk_->dialog->delay + (enters ? kAfterEntry : 0)));
 }
 
-/// Puts the speaker in full light and in front, unless the script gives the close-ups an order.
+// Puts the speaker in full light and in front, unless the script gives the close-ups an order.
 void StoryTalkUI::OrderCloseUps(int speaker) {
   constexpr int kInFront = 10, kBehind = 1;
   constexpr engine::Colour kShade{0.84f, 0.84f, 0.84f, 1};
@@ -61,7 +61,7 @@ void StoryTalkUI::EndCloseUpTalk() {
   StartTrackedRoutine(CleanUpCloseUps(std::move(leaving), all || next->Speaker() != talk_->Speaker()));
 }
 
-/// A close-up without an exit animation stays until the next talk has begun or a fade covers it.
+// A close-up without an exit animation stays until the next talk has begun or a fade covers it.
 engine::Routine StoryTalkUI::CleanUpCloseUps(std::vector<int> leaving, bool hidesLine) {
   if (hidesLine) {
     dialogUI->HideContent();

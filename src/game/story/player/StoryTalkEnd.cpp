@@ -13,7 +13,7 @@ constexpr double kLastLineGoes = 0.2;
 
 }  // namespace
 
-/// Ends the talk. Further calls do nothing.
+// Ends the talk. Further calls do nothing.
 void StoryTalkUI::EndTalk() {
   if (!endAction_ || std::exchange(ending_, true)) return;
   waitsForTap_ = false;
@@ -35,7 +35,7 @@ bool StoryTalkUI::NextStaysHere() const {
   return next && !next->Replay && next->TheScene == talk_->TheScene;
 }
 
-/// Fades the line out, unless the same speaker goes on, and lets the characters leave that the next talk doesn't need.
+// Fades the line out, unless the same speaker goes on, and lets the characters leave that the next talk doesn't need.
 engine::Routine StoryTalkUI::LeaveStage() {
   const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
   if (next && next->shownPicture.empty()) pictureUI->Show("");  // the characters grow into its space
@@ -54,7 +54,7 @@ engine::Routine StoryTalkUI::LeaveStage() {
   Finish();
 }
 
-/// Hides the video, because the next talk may have its own. A fade to another scene covers it first.
+// Hides the video, because the next talk may have its own. A fade to another scene covers it first.
 void StoryTalkUI::EndVideoTalk() {
   const float wait = SceneFadeWait();
   if (wait > 0) {
@@ -87,7 +87,7 @@ void StoryTalkUI::Finish() {
   endAction(place);
 }
 
-/// Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
+// Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
 engine::Routine StoryTalkUI::FinishOnceAnswered() {
   co_await engine::Until(MayGoOn);
   Finish();
@@ -95,7 +95,7 @@ engine::Routine StoryTalkUI::FinishOnceAnswered() {
 
 // ---- skipping
 
-/// Ends the talk to go on at `nextTalk_`. A talk that is already ending leads there too.
+// Ends the talk to go on at `nextTalk_`. A talk that is already ending leads there too.
 void StoryTalkUI::GoElsewhere() {
   waitsForTap_ = false;
   if (Choosing()) {

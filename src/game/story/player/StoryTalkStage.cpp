@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/// Returns who stands at that side during a talk, or nullptr.
+// Returns who stands at that side during a talk, or nullptr.
 const StoryForeground* PersonAt(const StoryTalk& talk, StoryTalk::Position side) {
   if (talk.Is(StoryForeground::Character) && talk.Speaker() && talk.position == side &&
       !talk.foreground->status.empty() && talk.dialog && talk.dialog->type != StoryDialog::PhoneCall) {
@@ -22,7 +22,7 @@ const StoryForeground* PersonAt(const StoryTalk& talk, StoryTalk::Position side)
 
 }  // namespace
 
-/// Shows the characters of the talk. Returns true if the speaker comes in from outside.
+// Shows the characters of the talk. Returns true if the speaker comes in from outside.
 bool StoryTalkUI::SetStage() {
   bool enters = false;
   for (const StoryTalk::Position side : {StoryTalk::Left, StoryTalk::Right}) {

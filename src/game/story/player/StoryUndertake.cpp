@@ -30,7 +30,7 @@ void AddChosen(Skins& skins, const CharacterModel& look, const std::vector<Story
   }
 }
 
-/// Removes the skins that the chosen ones replace, so that nothing of an old dress is left under a new one.
+// Removes the skins that the chosen ones replace, so that nothing of an old dress is left under a new one.
 void TakeOff(Skins& skins, const Skins& chosen) {
   const engine::Cast& cast = engine::Cast::Instance();
   std::erase_if(skins, [&](const std::string& worn) {
@@ -38,14 +38,14 @@ void TakeOff(Skins& skins, const Skins& chosen) {
   });
 }
 
-/// Shows the face that the player has cut into the gourd on the great lantern.
+// Shows the face that the player has cut into the gourd on the great lantern.
 void HangGourd(engine::Scenery& room, const CharacterModel* look) {
   const std::string face = look ? look->pumkinLightSkin : "";
   if (!face.empty()) room.Show("carved" + face.substr(face.find('/')));
 }
 
-/// Returns the character's look at the end of a chapter, or their present look in the current one. Returns nullptr if
-/// nothing was chosen.
+// Returns the character's look at the end of a chapter, or their present look in the current one. Returns nullptr if
+// nothing was chosen.
 const CharacterModel* LookIn(int chapter, int person) {
   const UserModel& user = User().Model();
   const bool onStage = chapter == user.ChapterID && user.CurrentCharacter.characID == person;
@@ -53,7 +53,7 @@ const CharacterModel* LookIn(int chapter, int person) {
   return onStage ? &user.CurrentCharacter : User().GetCharacterModelInChapter(chapter);
 }
 
-/// Returns the look from the first of the foreground's chapters that has one, or nullptr.
+// Returns the look from the first of the foreground's chapters that has one, or nullptr.
 const CharacterModel* ChosenLook(const StoryForeground& foreground) {
   if (!foreground.needUndertake || !ProxyManager::Instance().HasLoaded()) return nullptr;
   if (const CharacterModel* look = LookIn(foreground.undertakeChapterId, foreground.character)) return look;

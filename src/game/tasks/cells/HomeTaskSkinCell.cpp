@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-/// Dresses that are made in several steps have a picture for each step.
+// Dresses that are made in several steps have a picture for each step.
 const std::string& PictureOf(const DRSkinList& skin, const DRTaskList& task) {
   constexpr int kDye = 30, kFabric = 31;
   if (task.SceneType != static_cast<int>(ChangeSectionType::DressUp)) return skin.SpriteName;

@@ -23,7 +23,7 @@ void PreloadNextStory() {
   if (next && !IsNone(next->StoryAssetsPath)) StoryManager::Load(next->StoryAssetsPath, [](const auto&) {});
 }
 
-/// Whether the character can appear in the celebration.
+// Whether the character can appear in the celebration.
 bool CanDance(int personId) {
   const DRCharacters* person = FindRow<DRCharacters>(personId);
   return person && person->HasOwnFinishAnimation == 0;

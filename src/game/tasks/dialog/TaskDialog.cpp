@@ -29,7 +29,7 @@ namespace {
 constexpr int kMaxCellCount = TaskTerms::kOffered;
 constexpr float kCellPitch = 140;
 
-/// Returns the position of a task below the upper edge of the paper.
+// Returns the position of a task below the upper edge of the paper.
 float HeightOfCell(const engine::SceneObject& cell, int slot) {
   return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
 }
@@ -89,7 +89,7 @@ int TaskDialog::ShownCells() const {
   return count;
 }
 
-/// Returns the height of the paper for this many tasks.
+// Returns the height of the paper for this many tasks.
 float TaskDialog::HeightFor(int count) const {
   return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1));
 }
@@ -199,7 +199,7 @@ void TaskDialog::ShowPrices(const TaskCell* paid) {
   }
 }
 
-/// The player may have bought coins in the shop above this dialog.
+// The player may have bought coins in the shop above this dialog.
 void TaskDialog::OnCoins(engine::Args&) {
   if (!busy_) ShowPrices();
 }

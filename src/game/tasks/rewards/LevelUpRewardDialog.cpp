@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// Leaves out energy boxes if the player has plenty of energy.
+// Leaves out energy boxes if the player has plenty of energy.
 RewardList RewardsOf(const DRMergeLevel& level) {
   constexpr auto kEnergyBox = "I1_01";
   constexpr int kLevelUp = 3;
@@ -70,7 +70,7 @@ void LevelUpRewardDialog::ShowWaiting() {
   if (!waiting_->empty()) UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
 }
 
-/// Called when the dialog opens, not when it is requested, because a task may have been paid in between.
+// Called when the dialog opens, not when it is requested, because a task may have been paid in between.
 std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
   auto* page = HomePage::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-/// Grants the rest if the player took the plain reward before the ad came, but then watched the ad after all.
+// Grants the rest if the player took the plain reward before the ad came, but then watched the ad after all.
 void PayTheRest(RewardList rewards, float factor) {
   for (RewardDialogItemData& reward : rewards) {
     reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;

@@ -24,7 +24,7 @@ namespace {
 
 constexpr auto kPopup = "coin_shortage_popup";
 
-/// Offers the lucky wheel once a day, if the player's experiment group has it.
+// Offers the lucky wheel once a day, if the player's experiment group has it.
 void OfferSpin() {
   constexpr int kCoinsShort = 2;
   ChristSpinManager& spins = ChristSpinManager::Instance();

@@ -47,7 +47,7 @@ void NotEnoughItemDialog::ShowCostItem() {
   ShowInfo(missing_);
 }
 
-/// Shows the real box from the collection book; the one in the dialog's picture is only an illustration.
+// Shows the real box from the collection book; the one in the dialog's picture is only an illustration.
 void NotEnoughItemDialog::ShowToolBox() {
   if (const DRMergeCollection* box = CollectionManager::Instance().GetSourceBox(missing_)) ShowInfo(box->ItemID);
 }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr EventId kChanges[] = {EventId::MergeLevelChanged, EventId::LevelPassClaimed};
 
-/// Returns the entry of the level pass, or nullptr if there is none now.
+// Returns the entry of the level pass, or nullptr if there is none now.
 const HomeEntry* Pass() {
   const HomeEntry* pass = HomeEntries::Find("LevelFrame");
   return pass && pass->shows() ? pass : nullptr;

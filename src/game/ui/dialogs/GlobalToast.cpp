@@ -38,7 +38,7 @@ void GlobalToast::FitPlate() {
   plate_->Place().SetSize({width, std::max(height, kLeast.y)});
 }
 
-/// Lowers the toast at home, where it would cover what was just chosen on the stage.
+// Lowers the toast at home, where it would cover what was just chosen on the stage.
 void GlobalToast::FindPlace() {
   constexpr float kToEntries = 154;
   const HomePage* home = HomePage::Find();

@@ -37,7 +37,7 @@ engine::SceneObject& AddPiece(const PictureFlight& flight) {
   return piece;
 }
 
-/// Spreads the pieces evenly on a circle, which is turned differently for each starting point.
+// Spreads the pieces evenly on a circle, which is turned differently for each starting point.
 engine::Vec2 BurstPoint(const PictureFlight& flight, int number) {
   if (flight.pieces == 1) return flight.from;
   const float part = static_cast<float>(number) / static_cast<float>(flight.pieces);
@@ -45,7 +45,7 @@ engine::Vec2 BurstPoint(const PictureFlight& flight, int number) {
   return flight.from + engine::Vec2{std::cos(angle), std::sin(angle)} * (flight.burst * Sky().Place().WorldScale().x);
 }
 
-/// Continues in the direction of the burst, and bends towards the goal.
+// Continues in the direction of the burst, and bends towards the goal.
 std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
   constexpr int kParts = 12;
   constexpr float kSwing = 2.5f;
@@ -54,7 +54,7 @@ std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
   return EffectManager::CurvePoints(kParts, burst, burst + way / 3 + aside + (burst - flight.from) * kSwing, flight.to);
 }
 
-/// Each piece glides outwards until its turn comes, so that none hangs still in the air.
+// Each piece glides outwards until its turn comes, so that none hangs still in the air.
 void Launch(const PictureFlight& flight, int number, std::function<void()> reached) {
   using engine::Motions;
   constexpr float kSmall = 0.5f, kAtHome = 0.75f;

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr float kThingSize = 56;
-/// In the order of Goal.
+// In the order of Goal.
 constexpr FlightSounds kSounds[] = {kBell, kBrass, kGlass, kBell, kWood};
 
 PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {

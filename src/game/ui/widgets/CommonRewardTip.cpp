@@ -70,7 +70,7 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
   });
 }
 
-/// Places the bubble above `at`, or below it if there is no room.
+// Places the bubble above `at`, or below it if there is no room.
 void CommonRewardTip::PointAt(const engine::SceneObject& at) {
   constexpr float kSafeTop = 44, kGap = 10, kFromSide = 8;
   const engine::Vec2 half = bubble_->Place().Size() / 2, page = Object().Place().Size() / 2;

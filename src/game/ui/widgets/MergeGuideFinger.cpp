@@ -15,7 +15,7 @@ using Type = MergeFingerGuideType;
 
 namespace {
 
-/// Whether a guide is running. It shows a hand of its own.
+// Whether a guide is running. It shows a hand of its own.
 bool IsLed() {
   return UIExtension::HasUIForm(UIFormType::MergeGameGuideUI);
 }

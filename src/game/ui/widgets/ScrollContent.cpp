@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// Returns how far a range must move to fit into another one.
+// Returns how far a range must move to fit into another one.
 float Missing(float low, float high, float roomLow, float roomHigh, bool centre) {
   if (centre) return (roomLow + roomHigh - low - high) / 2;
   if (low < roomLow) return roomLow - low;
@@ -21,7 +21,7 @@ float Missing(float low, float high, float roomLow, float roomHigh, bool centre)
 }  // namespace
 
 void ScrollContent::OnDrag(const engine::Pointer& pointer) {
-  /// In pixels; slower movements don't count.
+  // In pixels; slower movements don't count.
   constexpr float kStep = 15;
   const engine::Vec2 step = pointer.Movement();
   if (std::abs(step.y) >= kStep) vertical_ = step.y < 0 ? Direction::Up : Direction::Down;

@@ -16,7 +16,7 @@ constexpr engine::Rect Join(const engine::Rect& a, const engine::Rect& b) {
                       {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
 }
 
-/// Returns a circle around the box, with some room at its corners.
+// Returns a circle around the box, with some room at its corners.
 engine::Rect CircleAround(const engine::Rect& box) {
   constexpr float kRoom = 1.4f;
   const float size = std::max(box.w, box.h) * kRoom;
@@ -28,7 +28,7 @@ float CornerOf(const engine::Rect& box) {
   return kPart * std::min({box.w, box.h, kLargest});
 }
 
-/// Whether a single hole around both would mostly show other things.
+// Whether a single hole around both would mostly show other things.
 bool LieApart(const engine::Rect& a, const engine::Rect& b) {
   constexpr float kClose = 1.25f;
   const engine::Rect both = Join(a, b);
@@ -64,7 +64,7 @@ engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
   return area;
 }
 
-/// Dims less over a dialog, because the page behind it is dimmed already.
+// Dims less over a dialog, because the page behind it is dimmed already.
 float UIHollowOutImage::DarkOver(const engine::SceneObject& target) const {
   constexpr float kOverDialog = 0.5f;
   return target.GetAbove<BaseDialog>() ? dark_ * kOverDialog : dark_;

@@ -4,7 +4,7 @@
 namespace builder {
 namespace {
 
-/// A sheet of small pictures that the code refers to by number.
+// A sheet of small pictures that the code refers to by number.
 struct Atlas {
   FIELDS((int, Id), (std::string, Name))
 };
@@ -24,7 +24,7 @@ std::string Entry(int id, const std::string& name, const Place& place) {
 
 }  // namespace
 
-/// Returns a row for each file of content/sound. The folder tells what is music, and the file whether it repeats.
+// Returns a row for each file of content/sound. The folder tells what is music, and the file whether it repeats.
 std::vector<game::DRSound> SoundRows(const Sources& sources) {
   std::vector<game::DRSound> rows;
   for (const fs::path folder : {"music", "sounds"}) {

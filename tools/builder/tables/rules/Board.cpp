@@ -11,7 +11,7 @@ struct BoardLine {
 
 constexpr auto kBoardFile = "rules/board.csv";
 
-/// Parses a cell of the board: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
+// Parses a cell of the board: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
 Json Cell(std::string_view text, const Things& things) {
   const bool blocked = text.starts_with('#') || text.starts_with('@');
   int level = 0;

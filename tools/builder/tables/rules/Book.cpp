@@ -6,7 +6,7 @@
 namespace builder {
 namespace {
 
-/// A page of the collection book; each of its chains is an area.
+// A page of the collection book; each of its chains is an area.
 struct BookPage {
   FIELDS((int, Id), (std::string, Name), (std::string, Picture), (std::string, Chains))
 };

@@ -6,7 +6,7 @@ namespace builder {
 namespace {
 
 constexpr auto kNoOrder = "0";
-/// How many times more often rare items come while an early order waits for them.
+// How many times more often rare items come while an early order waits for them.
 constexpr int kMercy = 6;
 
 class BoxRule {
@@ -74,7 +74,7 @@ class BoxRule {
     box.CreatedItems = box.ImproveCreatedItems = JoinList(things);
   }
 
-  /// Writes the value of each item of a chain to the columns `group` + "01", "02" and so on.
+  // Writes the value of each item of a chain to the columns `group` + "01", "02" and so on.
   void SetValues(game::DRMergeBox& box, const std::string& group, const std::string& chain, int level) const {
     for (const std::string& thing : things_.In(chain)) {
       const std::string name = group + thing.substr(thing.size() - 2);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double kRareWorth = 3;  // common units
 constexpr double kTickets = 50;
-/// Families without rare items have five more tickets for their smallest item.
+// Families without rare items have five more tickets for their smallest item.
 constexpr double kUnitsWithoutRare = 0.1;
 constexpr double kMakerUnits = 1.2;  // average result of a tap on a maker
 

@@ -8,7 +8,7 @@
 namespace builder {
 namespace {
 
-/// How often the wishing ball offers family items of levels 4 to 8, and the factor by which each refresh changes that.
+// How often the wishing ball offers family items of levels 4 to 8, and the factor by which each refresh changes that.
 struct Offer {
   int weight;
   float growth;
@@ -86,7 +86,7 @@ class ItemRule {
     item.BubbleReward = R"([{"id":"H2_02","rate":0.6},{"id":"I2_01","rate":0.4}])";
   }
 
-  /// True for items that also produce others.
+  // True for items that also produce others.
   bool IsMaker(const std::string& id) const { return boxes_.contains(id) && !things_.ChainOf(id).IsBoxes(); }
   const std::string& First(const Chain& chain) const { return things_.In(chain.Name).front(); }
 

@@ -8,7 +8,7 @@ constexpr int kBoxEvery = 3;
 
 }  // namespace
 
-/// The file lists the levels at which something changes, and the last one. This rule fills in all others.
+// The file lists the levels at which something changes, and the last one. This rule fills in all others.
 std::vector<game::DRMergeLevel> MergeLevels(const Sources& sources) {
   std::vector<game::DRMergeLevel> levels;
   for (const game::DRMergeLevel& written : sources.Rows<game::DRMergeLevel>("MergeLevel")) {

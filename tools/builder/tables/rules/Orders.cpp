@@ -9,7 +9,7 @@ namespace {
 
 using game::DRMergeOrder;
 
-/// The numbers in rules/later-orders.json, for orders that choose by themselves what they ask for.
+// The numbers in rules/later-orders.json, for orders that choose by themselves what they ask for.
 struct Gift {
   FIELDS((int, every), (std::vector<std::string>, items))
 };
@@ -19,7 +19,7 @@ struct LaterOrders {
          ((engine::OrderedMap<std::string, std::string>), boxes))
 };
 
-/// A customer who may bring an order, with their picture.
+// A customer who may bring an order, with their picture.
 struct Customer {
   FIELDS((int, Id), (std::string, Name), (std::string, Picture))
 };
@@ -27,7 +27,7 @@ struct Customer {
 constexpr int kFirstStoryOrder = 100000;  // smaller numbers belong to temporary orders
 constexpr auto kComputed = "auto", kNoItems = "NULL";
 
-/// Returns 1 to 4, depending on the coins.
+// Returns 1 to 4, depending on the coins.
 int Difficulty(int coins) {
   constexpr int kSteps[] = {10, 20, 35};
   return 1 + static_cast<int>(std::upper_bound(std::begin(kSteps), std::end(kSteps), coins) - std::begin(kSteps));
@@ -40,8 +40,8 @@ class OrderRule {
         customers_(sources.Rows<Customer>("customers", "rules")),
         later_(ReadRecord<LaterOrders>(sources.File("rules/later-orders.json"))) {}
 
-  /// Whether a later order has this number. An order added at the end of the table easily gets the number of the first
-  /// one.
+  // Whether a later order has this number. An order added at the end of the table easily gets the number of the first
+  // one.
   bool IsLater(int id) const {
     return id >= later_.first && id <= later_.last &&
            std::find(later_.without.begin(), later_.without.end(), id) == later_.without.end();
@@ -61,8 +61,8 @@ class OrderRule {
   }
 
  private:
-  /// An order that asks for items of a family waits for the first order that pays a box of it. A family that is asked
-  /// for before any order pays such a box was there from the beginning.
+  // An order that asks for items of a family waits for the first order that pays a box of it. A family that is asked
+  // for before any order pays such a box was there from the beginning.
   void WaitForBoxes(DRMergeOrder& order, std::map<std::string, int>& payers) const {
     std::vector<std::string> conditions;
     for (const std::string& need : SplitList(order.NeedItemsStr)) {
@@ -94,8 +94,8 @@ class OrderRule {
     order.RewardItemsNum = {0};
   }
 
-  /// Returns three customers who may bring an order. Each order takes the next three in the list, so all of them come
-  /// equally often.
+  // Returns three customers who may bring an order. Each order takes the next three in the list, so all of them come
+  // equally often.
   std::string CustomersOf(int orderId) const {
     constexpr size_t kWhoMayBringIt = 3;
     std::vector<std::string> pictures;
@@ -126,7 +126,7 @@ class OrderRule {
     for (size_t i = orders.size() - later_.loops; i < orders.size(); ++i) orders[i].IsLoop = 1;
   }
 
-  /// Returns the new box that is planned for this order, or else the rarest gift whose turn it is.
+  // Returns the new box that is planned for this order, or else the rarest gift whose turn it is.
   std::string GiftOf(int orderId, int turn) const {
     if (const std::string* box = later_.boxes.Find(std::to_string(orderId))) return *box;
     std::string item;

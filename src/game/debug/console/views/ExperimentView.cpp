@@ -17,7 +17,7 @@ using Groups = std::vector<DRABExperience>;
 
 constexpr int kRunning = 1, kAsleep = 0, kFixed = 2;
 
-/// Whether both platforms have a fixed group, so that players are no longer assigned.
+// Whether both platforms have a fixed group, so that players are no longer assigned.
 bool IsDecided(const Groups& groups) {
   constexpr int kOpen = -1;
   return groups[0].OffLineAndroid != kOpen && groups.size() > 1 && groups[1].OffLineiOS != kOpen;

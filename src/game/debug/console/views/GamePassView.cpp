@@ -12,7 +12,7 @@ SeasonPass& Pass(int number) {
   return PassOf(number == 1 ? kHarbourPass : kLanternPass);
 }
 
-/// Returns nullptr and tells the tester if this pass isn't running.
+// Returns nullptr and tells the tester if this pass isn't running.
 SeasonPass* RunningPass(int number) {
   if (!HasPlayer()) return nullptr;
   if (Pass(number).HasStarted()) return &Pass(number);

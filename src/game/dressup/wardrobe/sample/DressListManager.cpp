@@ -32,7 +32,7 @@ void DressListManager::OnInit(const engine::Value& userData) {
   for (const auto& part : PartTabs) part->Listen(engine::On<&DressListManager::ShowPart>(this));
 }
 
-/// Invents some items of all parts, and many dresses.
+// Invents some items of all parts, and many dresses.
 void DressListManager::OnOpen(const engine::Value& userData) {
   constexpr int kFewest = 20, kMost = 40, kDresses = 30;
   UGuiForm::OnOpen(userData);
@@ -90,7 +90,7 @@ void DressListManager::OpenTab(int tab) {
   ShowThings();
 }
 
-/// Slides the part's list in from the side on which its tab lies.
+// Slides the part's list in from the side on which its tab lies.
 void DressListManager::ShowPart(int part) {
   constexpr float kSeconds = 0.3f;
   if (part == part_) return;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Fills empty cells, from the lowest row up. A piece belongs to its new cell at once, and then moves there over time.
+// Fills empty cells, from the lowest row up. A piece belongs to its new cell at once, and then moves there over time.
 void LevelBoard::Drop() {
   for (auto at = squares_.rbegin(); at != squares_.rend(); ++at) {
     if (record_.At(*at).IsEmpty()) Fill(*at);
@@ -24,7 +24,7 @@ void LevelBoard::Fill(Square at) {
   Spawn(at);
 }
 
-/// Cells below a parcel or a sewn piece are filled from both sides.
+// Cells below a parcel or a sewn piece are filled from both sides.
 void LevelBoard::Slide(Square at) {
   for (const int side : {-1, 1}) {
     const Square from{at.x + side, at.y - 1};
@@ -40,7 +40,7 @@ void LevelBoard::Take(Square to, Square from) {
   cell.away += {static_cast<float>(way.x), static_cast<float>(way.y)};
 }
 
-/// Adds a piece above all others that are still falling into the column.
+// Adds a piece above all others that are still falling into the column.
 void LevelBoard::Spawn(Square at) {
   float highest = static_cast<float>(record_.height);
   for (int y = 0; y < record_.height; ++y) {
@@ -76,7 +76,7 @@ bool LevelBoard::Move(float seconds) {
   return landed;
 }
 
-/// `below` is the position of the piece underneath, and then that of this one.
+// `below` is the position of the piece underneath, and then that of this one.
 bool LevelBoard::Fall(Square at, float seconds, float& below) {
   constexpr float kGravity = 46, kFastest = 16;
   LevelCell& cell = record_.At(at);
@@ -106,8 +106,8 @@ void LevelBoard::ShuffleIfStuck() {
   Happened({.what = LevelEvent::Shuffled});
 }
 
-/// Shuffles all tiles that can move, or replaces them if `bringsNew` is set. Returns false if the new board has a match
-/// already, or no possible move.
+// Shuffles all tiles that can move, or replaces them if `bringsNew` is set. Returns false if the new board has a match
+// already, or no possible move.
 bool LevelBoard::Shuffle(bool bringsNew) {
   constexpr float kSeconds = 0.4f;
   Squares from, to;

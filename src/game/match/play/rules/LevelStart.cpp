@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// In the order of Tile.
+// In the order of Tile.
 constexpr struct {
   std::string_view name;
   const char* picture;

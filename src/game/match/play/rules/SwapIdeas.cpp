@@ -11,7 +11,7 @@ int WorthOfTile(const LevelRecord& level, Tile tile) {
   return level.Wants(tile) ? kWanted : 1;
 }
 
-/// Returns the worth of what lies on a square besides its tile.
+// Returns the worth of what lies on a square besides its tile.
 int WorthOfGround(const LevelRecord& level, const LevelCell& cell) {
   return (cell.felt ? WorthOfTile(level, Tile::Felt) : 0) + (cell.sewn ? WorthOfTile(level, Tile::Stitches) : 0);
 }

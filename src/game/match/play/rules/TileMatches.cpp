@@ -10,7 +10,7 @@ bool Holds(const std::vector<Square>& squares, Square one) {
   return std::find(squares.begin(), squares.end(), one) != squares.end();
 }
 
-/// Collects a match from one of its squares, by following all rows that cross each other.
+// Collects a match from one of its squares, by following all rows that cross each other.
 class Growing {
  public:
   Growing(const TileGrid& grid, Square from) : grid_(grid) {

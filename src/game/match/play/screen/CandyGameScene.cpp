@@ -127,7 +127,7 @@ void CandyGameScene::PointAt(std::optional<CandyBoosterType> booster) const {
   }
 }
 
-/// Makes the chosen booster's button hop until it is used.
+// Makes the chosen booster's button hop until it is used.
 void CandyGameScene::OnAimed() {
   const auto aim = Board->AimsWith();
   PointAt(aim);

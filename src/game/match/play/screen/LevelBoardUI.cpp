@@ -26,7 +26,7 @@ void LevelBoardUI::Begin(LevelRun& run) {
   Hide(!run.HasBegun());
 }
 
-/// Smaller boards have larger squares.
+// Smaller boards have larger squares.
 void LevelBoardUI::LayOut() {
   const engine::Vec2 square = CellTemplate->Object().Place().Size();
   const engine::Vec2 size{square.x * static_cast<float>(Level().width), square.y * static_cast<float>(Level().height)};
@@ -145,7 +145,7 @@ void LevelBoardUI::OnPointerUp(const engine::Pointer&) {
   if (piece && Level().At(*pressed_).CanMove()) piece->Land();
 }
 
-/// Swaps two pieces as soon as the direction of the drag is clear.
+// Swaps two pieces as soon as the direction of the drag is clear.
 void LevelBoardUI::OnDrag(const engine::Pointer& pointer) {
   constexpr float kReach = 38;
   const engine::Vec2 way = pointer.At() - pointer.PressedAt();

@@ -9,7 +9,7 @@
 #include "game/match/play/rules/LevelStart.h"
 #include "game/match/play/screen/LevelBoardUI.h"
 
-/// Pictures and sounds for what happens in a level.
+// Pictures and sounds for what happens in a level.
 namespace game {
 
 using engine::Ease, engine::Tween;
@@ -79,7 +79,7 @@ void LevelBoardUI::Show(const LevelEvent& event) {
   }
 }
 
-/// Shows the points above that square. At the edge of the board, the text moves inwards so that it can be read.
+// Shows the points above that square. At the edge of the board, the text moves inwards so that it can be read.
 void LevelBoardUI::ShowScore(Square at, int points) const {
   engine::Place& text = ScoreText->Object().Place();
   text.SetWorld(WorldOf(at));
@@ -97,7 +97,7 @@ void LevelBoardUI::ShowTrick(const LevelEvent& event) const {
   Nudge();
 }
 
-/// Lets two needles fly to the edges.
+// Lets two needles fly to the edges.
 void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
   constexpr float kSeconds = 0.35f, kSize = 35, kUpright = 90, kBack = 180;
   const engine::Vec2 way = PlaceOf({isRow ? 9 : 0, isRow ? 0 : -9}) - PlaceOf({0, 0});

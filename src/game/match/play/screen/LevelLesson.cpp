@@ -45,7 +45,7 @@ bool GoesOff(const LevelEvent& event) {
 
 constexpr const char* kPresent = "present";
 
-/// The most important ones first.
+// The most important ones first.
 constexpr Rule kRules[] = {
     {"swap", 990262, [](const LevelCell& cell) { return cell.isThere; },
      [](const LevelEvent& event) { return event.what == LevelEvent::Matched; }},
@@ -103,7 +103,7 @@ void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
   if (event.what == LevelEvent::Made || event.what == LevelEvent::Landed) Begin(level);
 }
 
-/// Hides the text while a tip is shown, because the tip would overlap it.
+// Hides the text while a tip is shown, because the tip would overlap it.
 void LevelLesson::OnFrame(float) {
   const bool isSeen = !CommonRewardTip::IsShown();
   if (std::exchange(isSeen_, isSeen) != isSeen) Object().GetOrAdd<engine::Group>().SetAlpha(isSeen ? 1 : 0);

@@ -24,12 +24,12 @@
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
 
-/// How one level follows another.
+// How one level follows another.
 namespace game {
 
 namespace {
 
-/// Returns a callback for a dialog. It does nothing if the page is gone by the time the dialog is answered.
+// Returns a callback for a dialog. It does nothing if the page is gone by the time the dialog is answered.
 template <class... A>
 auto Answer(CandyGameScene& page, void (CandyGameScene::*act)(A...)) {
   return [page = engine::Ref(&page), act](A... arguments) {
@@ -67,7 +67,7 @@ void CandyGameScene::Open() {
   if (Lesson->IsTold()) Board->HintSoon();
 }
 
-/// Continues an unfinished level at once. If the game had ended during its last move, the level ends now.
+// Continues an unfinished level at once. If the game had ended during its last move, the level ends now.
 engine::Routine CandyGameScene::Enter() {
   const bool goesOn = run_->HasBegun();
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
@@ -91,7 +91,7 @@ void CandyGameScene::AskToPlay() {
   OfferHelp();
 }
 
-/// Offers help after every third loss. Players who come back later get the offer as well, until they play.
+// Offers help after every third loss. Players who come back later get the offer as well, until they play.
 void CandyGameScene::OfferHelp() const {
   constexpr int kLosses = 3;
   const int losses = ThreeMatchUtils::GetLevelFailTimes(run_->Record().level);
@@ -204,7 +204,7 @@ void CandyGameScene::ShowPrize() {
                                    .NextAction = Answer(*this, &CandyGameScene::GoOn)});
 }
 
-/// Gives what the ad has added. The basic reward was given before.
+// Gives what the ad has added. The basic reward was given before.
 void CandyGameScene::TakePrize(bool, int, int diamonds) {
   const int more = diamonds - run_->Prize().diamonds;
   if (more > 0) User().AddDiamond(more, {.exParam = "level"});
@@ -218,7 +218,7 @@ void CandyGameScene::GoOn() {
 
 // ---- lost
 
-/// Offers more moves for an ad, which is possible once per level, or the use of a booster.
+// Offers more moves for an ad, which is possible once per level, or the use of a booster.
 void CandyGameScene::OfferSteps() {
   End();
   const std::vector<CandyBoosterType> boosters = OwnBoosters();
@@ -242,7 +242,7 @@ void CandyGameScene::UseAtLast(CandyBoosterType booster) {
   Board->SetOpen(true);
 }
 
-/// If the ad isn't watched to its end, the player is asked again.
+// If the ad isn't watched to its end, the player is asked again.
 void CandyGameScene::WatchForSteps() {
   waitsForFilm_ = true;
   const auto add = [page = engine::Ref(this)] { return page ? page->AddSteps() : KeepHelp({}); };
@@ -257,7 +257,7 @@ void CandyGameScene::WatchForSteps() {
                                           .refused = askAgain});
 }
 
-/// Waits for the dialog to close, since the ad may fail before that. Does nothing if the player has given up by then.
+// Waits for the dialog to close, since the ad may fail before that. Does nothing if the player has given up by then.
 engine::Routine CandyGameScene::OfferStepsAgain() {
   co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::MoreStepWatchAdDialog); });
   if (waitsForFilm_) OfferSteps();
@@ -297,7 +297,7 @@ void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
 
 // ---- left
 
-/// If the player is waiting for an ad that never comes, offers more moves again instead.
+// If the player is waiting for an ad that never comes, offers more moves again instead.
 void CandyGameScene::AskToLeave() {
   const auto leave = [] {
     LevelRun::Leave();

@@ -19,7 +19,7 @@ namespace {
 
 using Rests::CDEnd;
 
-/// How a grey item was freed. Analytics uses these numbers.
+// How a grey item was freed. Analytics uses these numbers.
 enum class UnlockGreyItemType { Diamond = 0, Ad = 2 };
 
 bool IsHat(const MergeItemStatusModel& item) {
@@ -58,7 +58,7 @@ bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
   return true;
 }
 
-/// Some bubbles take several ads. After the first one they stay until the player has watched the rest.
+// Some bubbles take several ads. After the first one they stay until the player has watched the rest.
 void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleAd);
   int& seen = bubble.BubbleData.ADWatchCount;

@@ -29,7 +29,7 @@ constexpr const char* kFirstTreasure = "FirstUseTreasureBox";
 
 struct Price {
   int energy = 0;
-  bool doubled = false;  ///< the item comes one level higher, even if the tap is free
+  bool doubled = false;  // the item comes one level higher, even if the tap is free
 };
 
 Price PriceOf(const DRMergeBox& row) {
@@ -37,7 +37,7 @@ Price PriceOf(const DRMergeBox& row) {
   return {Power().IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
 }
 
-/// The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
+// The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
 const DRMergeItem* OfFirstTreasure() {
   const std::vector<std::string> needed = Things::AllNeededItems();
   const auto isThere = [&](const std::string& configId) {
@@ -54,7 +54,7 @@ const DRMergeItem* OfFirstTreasure() {
   return nearest;
 }
 
-/// Returns the item that this box must give now, whatever it holds. Usually nullptr.
+// Returns the item that this box must give now, whatever it holds. Usually nullptr.
 const DRMergeItem* WantedFrom(const MergeItemStatusModel& box, const DRMergeBox& row) {
   if (BoxConfig::GetBoxLife(row) == 0) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
@@ -82,7 +82,7 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
   if (spent) item.SetCostEnergy(*spent);
 }
 
-/// Counts the item that was given. Returns true if it was the box's last one.
+// Counts the item that was given. Returns true if it was the box's last one.
 bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
   const int life = BoxConfig::GetBoxLife(row);

@@ -24,12 +24,12 @@ using Drop = DropResult::What;
 
 // ---- scissors
 
-/// Returns what the item is cut into, or nullptr if it has the lowest level.
+// Returns what the item is cut into, or nullptr if it has the lowest level.
 const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
   return item.itemLevel > 1 ? ItemConfig::Get(item.itemType, item.itemLevel - 1) : nullptr;
 }
 
-/// Returns whether the item can be moved, is in no bubble, isn't cooling down and holds no other item.
+// Returns whether the item can be moved, is in no bubble, isn't cooling down and holds no other item.
 bool LiesReady(const MergeItemStatusModel& item) {
   const bool rests = Rests::IsItemCoolingDownRuntime(item);
   return item.itemMoveable && !item.itemBubble && !rests && item.processingItemId.empty();
@@ -54,8 +54,8 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 
 // ---- the accelerator
 
-/// Returns whether the accelerator works on this item: a box that is cooling down, or a bubble with a plain or special
-/// box in it, which then opens.
+// Returns whether the accelerator works on this item: a box that is cooling down, or a bubble with a plain or special
+// box in it, which then opens.
 bool CanBeWoken(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
   const DRMergeItem* row = ItemConfig::Get(item);
@@ -74,7 +74,7 @@ DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
 
 // ---- unlimited energy
 
-/// Parses "30", also with one other character before and after it.
+// Parses "30", also with one other character before and after it.
 int MinutesIn(std::string_view data) {
   const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
   if (!data.empty() && !isDigit(data.front())) data.remove_prefix(1);

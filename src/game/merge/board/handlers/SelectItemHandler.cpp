@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-/// The player's very first selector has a fixed offer that shows what it is good for.
+// The player's very first selector has a fixed offer that shows what it is good for.
 std::vector<std::string> FirstOffer(int refreshes) {
   constexpr const char* kWasOpened = "FirstOpenPieceSelector";
   engine::Settings& settings = engine::Settings::Instance();

@@ -26,8 +26,8 @@ std::string BoardFile(const std::string& version) {
   return "MergeGame/Config/MergeInitConfig" + version + ".json";
 }
 
-/// Returns the board file of the player's first version, if that version had its own. Players from an advertising
-/// campaign get the same one.
+// Returns the board file of the player's first version, if that version had its own. Players from an advertising
+// campaign get the same one.
 std::string FirstBoard() {
   constexpr std::string_view kCampaign = "_iaa";
   std::string version = UserLTManager::GetDataTableVersion();

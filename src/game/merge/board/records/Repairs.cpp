@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kOldBoxes[] = {MergeItemType::CashBox, MergeItemType::EnergyChest, MergeItemType::GemPack};
 
-/// Returns the former lives of boxes by their level.
+// Returns the former lives of boxes by their level.
 std::map<int, int> FormerLives() {
   std::map<int, int> lives;
   const std::string text = DRCommonConfigHelper::FormerBoxLives();
@@ -44,7 +44,7 @@ bool IsUnknown(const MergeItemStatusModel& item) {
   return !item.IsEmpty() && !ItemConfig::Get(item);
 }
 
-/// Takes all matching items off the board and out of both storages. Stored ones get a cell of -1, -1.
+// Takes all matching items off the board and out of both storages. Stored ones get a cell of -1, -1.
 template <class Test>
 std::vector<MergeItemModel> TakeAll(MergeModel& model, Test&& test) {
   constexpr int kNowhere = -1;

@@ -58,7 +58,7 @@ class Rules {
 
 engine::PerRun<Rules> rules;
 
-/// Returns a readable name for the log.
+// Returns a readable name for the log.
 std::string NameOf(int boxType) {
   constexpr const char* kNames[] = {
       "Empty",   "MakeupBox", "JewelryBox",  "ShoppingBag",    "Washbasin",           "SportBag",

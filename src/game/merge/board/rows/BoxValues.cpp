@@ -7,11 +7,11 @@
 namespace game {
 namespace {
 
-/// The contents and the life of an energy box in the experiment about them.
+// The contents and the life of an energy box in the experiment about them.
 struct EnergyBox {
   std::string_view configId;
   std::vector<int> weights;
-  int life = 0;  ///< 0 for the row's own
+  int life = 0;  // 0 for the row's own
 };
 
 const EnergyBox* FindEnergyBox(const DRMergeBox& box) {

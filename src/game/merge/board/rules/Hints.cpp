@@ -24,7 +24,7 @@ auto AnyOf(const List& list) {
   return list[engine::Random::Instance().Range(0, static_cast<int>(list.size()))];
 }
 
-/// Returns whether the item is what is needed, can be merged into it, gives it, or comes from the same box.
+// Returns whether the item is what is needed, can be merged into it, gives it, or comes from the same box.
 bool Serves(const DRMergeItem& item, const std::string& need) {
   const DRMergeItem* needed = ItemConfig::Get(need);
   if (!needed || (needed->ItemType == item.ItemType && needed->Level < item.Level)) return false;
@@ -40,13 +40,13 @@ bool ServesFirst(const MergeItemStatusModel& thing, const Needs& needs) {
                      [&](const std::string& need) { return Serves(*item, need); });
 }
 
-/// What guests ask for, minus what is ready for them on the board.
+// What guests ask for, minus what is ready for them on the board.
 class Wanted {
  public:
   explicit Wanted(const Needs& needs) {
     for (const auto& list : needs) ids_.insert(list.begin(), list.end());
   }
-  /// Returns whether the item in the cell is ready for a guest, and checks it off if so.
+  // Returns whether the item in the cell is ready for a guest, and checks it off if so.
   bool Takes(const Cell& cell) {
     const auto found = cell.CanBeHandedIn() ? ids_.find(ItemConfig::ConfigIdOf(*cell.itemStatus)) : ids_.end();
     if (found == ids_.end()) return false;
@@ -75,7 +75,7 @@ bool FreesSomething(const Pair& pair) {
 constexpr bool (*kBestFirst[])(const Pair&) = {IsOfTools, IsOfBoxes, IsOfMoney, FreesSomething,
                                                [](const Pair&) { return true; }};
 
-/// Item types that are worth a tap from these levels on, whatever guests want.
+// Item types that are worth a tap from these levels on, whatever guests want.
 struct Treat {
   int type, level;
 };

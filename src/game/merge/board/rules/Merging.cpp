@@ -19,7 +19,7 @@ bool IsBall(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::MagicBall;
 }
 
-/// Returns the item whose next level the merge creates, or nullptr if the two don't merge.
+// Returns the item whose next level the merge creates, or nullptr if the two don't merge.
 const MergeItemStatusModel* Growing(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
   if (dragged.IsEmpty() || target.IsEmpty() || dragged.itemBubble || target.itemBubble) return nullptr;
   if (IsPackedItem(dragged.itemType) || IsPackedItem(target.itemType)) return nullptr;
@@ -34,7 +34,7 @@ const MergeItemStatusModel* Growing(const MergeItemStatusModel& dragged, const M
   return growing.itemLevel < ItemConfig::GetMaxLevel(growing.itemType) ? &growing : nullptr;
 }
 
-/// Gives the player energy and takes it back at once, so that it is on record as the item's cost.
+// Gives the player energy and takes it back at once, so that it is on record as the item's cost.
 void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene, int count,
                  const std::string& spentOn) {
   if (count < 1) return;
@@ -55,14 +55,14 @@ void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& ano
   }
 }
 
-/// Returns how many items a box gives in its life, or 0 if there is no limit.
+// Returns how many items a box gives in its life, or 0 if there is no limit.
 int LifeOf(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
   return row ? std::max(BoxConfig::GetBoxLife(*row), 0) : 0;
 }
 
-/// Returns the damage that leaves the box the same share of its life as another one that has lost `lost` of `life`.
-/// Rounds the life left up.
+// Returns the damage that leaves the box the same share of its life as another one that has lost `lost` of `life`.
+// Rounds the life left up.
 int DamageLike(const MergeItemStatusModel& box, int life, int lost) {
   const int own = LifeOf(box), left = std::max(life - lost, 0);
   return own == 0 || life == 0 ? 0 : own - (left * own + life - 1) / life;

@@ -12,14 +12,14 @@
 namespace game::Rests {
 namespace {
 
-/// Returns whether the box cools down only once, after its first tap, instead of in cycles.
+// Returns whether the box cools down only once, after its first tap, instead of in cycles.
 bool RestsAfterFirstTap(const MergeItemStatusModel& box) {
   constexpr int kSplittingLevel = 6;
   return box.itemType == MergeItemType::TreasureBox || box.itemType == MergeItemType::MagicHat ||
          (box.itemType == MergeItemType::Jewelry && box.itemLevel == kSplittingLevel);
 }
 
-/// Returns whether the box cools down even at low merge levels, at which other boxes don't.
+// Returns whether the box cools down even at low merge levels, at which other boxes don't.
 bool RestsAtAnyLevel(const MergeItemStatusModel& box) {
   return RestsAfterFirstTap(box) || box.itemType == MergeItemType::InfiniteEnergyChest;
 }
@@ -32,7 +32,7 @@ int CyclesOf(const DRMergeBox& row, const MergeItemStatusModel& box) {
   return row.ClickCD > 0 ? box.boxClickTimes / row.ClickCD : 0;
 }
 
-/// Returns the list's value for the last finished cycle, starting over at the end of the list.
+// Returns the list's value for the last finished cycle, starting over at the end of the list.
 int OfCycle(const std::vector<int>& list, int cycles) {
   return cycles < 1 || list.empty() ? 0 : list[(cycles - 1) % list.size()];
 }
@@ -41,7 +41,7 @@ bool HasCycles(const DRMergeBox* row) {
   return row && row->ClickCD > 0 && !row->CDTime.empty();
 }
 
-/// Returns the seconds after which an unfinished cycle is forgotten, or 0 for never.
+// Returns the seconds after which an unfinished cycle is forgotten, or 0 for never.
 int Patience(int type) {
   if (type == MergeItemType::MagicHat) return 0;
   return type == MergeItemType::InfiniteEnergyChest ? 4 * TimeUtils::HourSeconds : 30 * TimeUtils::MinuteSeconds;
@@ -57,7 +57,7 @@ bool KnowsRests() {
   return User().MergeLevel() >= DRCommonConfigHelper::FirstLevelWithRests();
 }
 
-/// How often the box has cooled down, and how often it has been through its list of cooldowns, for analytics.
+// How often the box has cooled down, and how often it has been through its list of cooldowns, for analytics.
 struct RestCount {
   int times = 0, level = 0;
   RestCount(const DRMergeBox& row, const MergeItemStatusModel& box) : times(CyclesOf(row, box)) {

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr const char* kSize = "merge_game_common_storage_size";
-constexpr int kCommon = 0;  ///< its number in analytics
+constexpr int kCommon = 0;  // its number in analytics
 constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Cotton, MergeItemType::Razor};
 
 MergeModel& Owned() {

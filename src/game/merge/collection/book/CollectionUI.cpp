@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-/// What was tapped. Analytics uses these numbers.
+// What was tapped. Analytics uses these numbers.
 enum Tapped { kTab = 1, kThing, kGift };
 
 CollectionManager& Book() {

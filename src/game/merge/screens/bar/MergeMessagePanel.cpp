@@ -20,7 +20,7 @@ namespace {
 
 constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
 
-/// Text keys for an item that only diamonds can free, and for one that an ad can free as well.
+// Text keys for an item that only diamonds can free, and for one that an ad can free as well.
 struct Freeing {
   const char *byGems, *byFilm;
 };
@@ -31,7 +31,7 @@ const Freeing& WordsFor(const MergeItemStatusModel& item) {
   return item.BubbleData.ADWatchCount > 0 ? kWaitsForFilm : kFloats;
 }
 
-/// Returns "03M 20S" or "01H 02M".
+// Returns "03M 20S" or "01H 02M".
 std::string TimeText(int64_t seconds) {
   const std::string places = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
   return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, places, true);

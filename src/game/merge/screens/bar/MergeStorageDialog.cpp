@@ -40,7 +40,7 @@ void TellShown() {
   TLog::ThinkingShowPageBag();
 }
 
-/// Shows the item flying back to the board, above the dialog, which closes at the same time.
+// Shows the item flying back to the board, above the dialog, which closes at the same time.
 void ShowReturn(const Board::Cell& cell, const engine::SceneObject& slot) {
   constexpr float kFlight = 0.3f;
   MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
@@ -52,7 +52,7 @@ void ShowReturn(const Board::Cell& cell, const engine::SceneObject& slot) {
   engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
 }
 
-/// Returns the storage button, which is still visible when the dialog has closed.
+// Returns the storage button, which is still visible when the dialog has closed.
 const engine::SceneObject& WayOut(const engine::SceneObject& slot) {
   const MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
   return board && board->Drawer ? *board->Drawer : slot;

@@ -67,7 +67,7 @@ void MergeTip::Shrink() {
   engine::Tween(*Tip).Scale(0, kSeconds).OnDone([tip = Tip.Get()] { tip->SetActive(false); });
 }
 
-/// Ignores the touch that brought up the message.
+// Ignores the touch that brought up the message.
 void MergeTip::OnFrame(float) {
   const bool isNew = std::exchange(isNew_, false);
   if (!isNew && Tip->Active() && engine::Input::Instance().Down()) Shrink();

@@ -18,7 +18,7 @@ struct Chance {
   int weight;
 };
 
-/// Returns either the rare or the other items that the box gives, least likely first.
+// Returns either the rare or the other items that the box gives, least likely first.
 std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
@@ -31,15 +31,15 @@ std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   return drops;
 }
 
-/// Returns the item's index in that list, or -1 if the box doesn't give it.
+// Returns the item's index in that list, or -1 if the box doesn't give it.
 int PlaceOf(const DRMergeItem& row, const std::vector<Chance>& drops) {
   const auto found =
       std::find_if(drops.begin(), drops.end(), [&](const Chance& drop) { return drop.row->ConfigId == row.ConfigId; });
   return found == drops.end() ? -1 : static_cast<int>(found - drops.begin());
 }
 
-/// Returns the text for the least likely items, or nullptr. Items below `level` get none; neither does the rarest of
-/// many unless it is above `level`.
+// Returns the text for the least likely items, or nullptr. Items below `level` get none; neither does the rarest of
+// many unless it is above `level`.
 const char* TextFor(int place, int level, int shownLevel, bool ofMany) {
   if (place == 0 && ofMany) return shownLevel > level ? kRarest : nullptr;
   return place == (ofMany ? 1 : 0) && shownLevel >= level ? kRare : nullptr;

@@ -16,8 +16,8 @@
 namespace game {
 namespace {
 
-/// Sorts new stories first and finished ones last. In between come the player's own, the open ones from the latest on,
-/// and then the locked ones.
+// Sorts new stories first and finished ones last. In between come the player's own, the open ones from the latest on,
+// and then the locked ones.
 auto RankOf(const DRMBranchStoryBatch& batch) {
   const BranchStoryProxy& stories = BranchStories();
   const bool isOpen = BranchStoryManager::CanBatchStart(batch.Id);

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Folds the flap flat towards one of its edges, or unfolds it from there.
+// Folds the flap flat towards one of its edges, or unfolds it from there.
 void Fold(engine::SceneObject& flap, engine::Vec2 rest, float fromScale, float toScale, float edge, float seconds,
           engine::Ease ease) {
   const float half = flap.Place().Height() / 2;

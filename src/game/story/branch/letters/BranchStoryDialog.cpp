@@ -149,7 +149,7 @@ void BranchStoryDialog::OnClickDramaListBtn() {
   });
 }
 
-/// A prologue comes before the letters. If it is still to be read, opens the invitation to it.
+// A prologue comes before the letters. If it is still to be read, opens the invitation to it.
 void BranchStoryDialog::OnStoriesSeen() {
   const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
   if (next && next->Section == 0 && BranchStoryManager::CanBatchStart(next->BatchId)) {
@@ -180,7 +180,7 @@ void BranchStoryDialog::ShowBrought() {
   });
 }
 
-/// Lets the picture fly into the album, which bounces.
+// Lets the picture fly into the album, which bounces.
 engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;

@@ -45,7 +45,7 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
   engine::Motions::Play(Icon->Object(), "merge");
 }
 
-/// Opens the letters, which list everything that is still missing.
+// Opens the letters, which list everything that is still missing.
 void BranchStoryOrderItem::OnClick() {
   const auto showLetters = [] { BranchStoryDialog::Open(); };
   if (!MergeItemDialog::AskForStored(needs_, showLetters)) showLetters();

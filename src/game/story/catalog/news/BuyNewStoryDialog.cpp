@@ -25,7 +25,7 @@ void Tell(const NewStoryData& story, std::string_view action, std::string_view w
   TLog::StoryUnlock(story.Id, action, way, price, status);
 }
 
-/// Unlocks the story once, even if it was paid for twice.
+// Unlocks the story once, even if it was paid for twice.
 void Unlock(NewStoryData& story) {
   if (const auto unlock = std::exchange(story.UnlockSuccess, nullptr)) unlock();
 }

@@ -105,7 +105,7 @@ void StoryMessageUI::OpenTalk() {
   FadeIn(*TalkPart).OnDone([this] { ContentUI->StartPlay([this] { SetStatus(MsgStatus::End); }); });
 }
 
-/// Presses the button that waits, after a moment to read.
+// Presses the button that waits, after a moment to read.
 void StoryMessageUI::PlayOn(float seconds) {
   constexpr float kPatience = 1.5f;
   const bool locked = status_ == MsgStatus::Receive;

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/// Centres the name beside the avatar, for a conversation without an account line below the name.
+// Centres the name beside the avatar, for a conversation without an account line below the name.
 void Centre(engine::Place& name) {
   constexpr float kLower = 9;
   name.SetAnchored(name.Anchored() - engine::Vec2{0, kLower});

@@ -19,7 +19,7 @@ constexpr Hint kHints[] = {{StoryMessageTalkStatus::Read, 300904, false},
                            {StoryMessageTalkStatus::NotDelivered, 300906, true}};
 constexpr engine::Colour kGrayText = *engine::Colour::Parse("#A07A6C"), kRedText = *engine::Colour::Parse("#D2456A");
 
-/// Lets the bubble grow from that corner.
+// Lets the bubble grow from that corner.
 void HoldCorner(engine::Place& place, engine::Vec2 corner) {
   const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
   place.SetPivot(corner);

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-/// Writes the number in the style that the table asks for.
+// Writes the number in the style that the table asks for.
 std::string CountOf(const DRItem& item, int count) {
   enum Style { More = 1, Times, Moves, Length, Plain };
   constexpr int kThreeMoves = 13, kFiveMoves = 14;

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// Shared by all rewards that are still to be shown.
+// Shared by all rewards that are still to be shown.
 engine::PerRun<std::weak_ptr<int>> toCome;
 
 std::shared_ptr<int> TokenToCome() {

@@ -14,8 +14,8 @@
 namespace game {
 namespace {
 
-/// Pictures for currencies. Small amounts are one large piece; the more there is, the larger its container, from a cup
-/// to a trunk.
+// Pictures for currencies. Small amounts are one large piece; the more there is, the larger its container, from a cup
+// to a trunk.
 struct Goods {
   const char *one, *heap, *nameKey;
   int steps[5];

@@ -12,7 +12,7 @@ constexpr int kInOneRow = 3;
 constexpr engine::Vec2 kCell{113, 154};
 constexpr float kFirst = 0.1f, kApart = 0.08f;  // seconds
 
-/// There are never more than two rows. For more than six rewards, they become longer and are scaled down.
+// There are never more than two rows. For more than six rewards, they become longer and are scaled down.
 int ColumnsFor(int count) {
   return std::max(std::min(count, kInOneRow), (count + 1) / 2);
 }

@@ -30,8 +30,8 @@ bool Has(const Ids& ids, const std::string& id) {
   return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
-/// The tickets of one box. Those already drawn are missing until the bag is refilled. If an item is listed twice, the
-/// later weight counts.
+// The tickets of one box. Those already drawn are missing until the bag is refilled. If an item is listed twice, the
+// later weight counts.
 class Bag {
  public:
   Bag(const Ids& list, const std::vector<int>& weights, const Ids& withheld, const std::string& boxId) {
@@ -52,7 +52,7 @@ class Bag {
       if (int* count = counts_.Find(id)) --*count;
     }
   }
-  /// Returns "" if no ticket is left.
+  // Returns "" if no ticket is left.
   std::string Draw() const {
     std::vector<int> counts;
     for (const auto& [id, count] : counts_) counts.push_back(count);
@@ -69,7 +69,7 @@ class Bag {
   int total_ = 0;
 };
 
-/// Some boxes give new players their items in a fixed order. The last one then repeats.
+// Some boxes give new players their items in a fixed order. The last one then repeats.
 bool HasSequence(const DRMergeBox& row) {
   return !row.CreatedItemsBySequence.empty() && User().MergeLevel() <= row.LimitedLevel;
 }
@@ -78,7 +78,7 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   return ItemConfig::Get(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
 }
 
-/// Returns the items held back until an order has asked for any of them.
+// Returns the items held back until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   if (!BoardNeighbours::Instance().TakesOrders()) return {};
   Ids limited = Parts(row.OrderLimitedItems);
@@ -87,7 +87,7 @@ Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   return wasAskedFor ? Ids() : limited;
 }
 
-/// Returns the guaranteed items that a treasure box has not given yet.
+// Returns the guaranteed items that a treasure box has not given yet.
 Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
   Ids open;
   for (const std::string& number : Parts(row.GuaranteedCount)) {
@@ -100,7 +100,7 @@ Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
   return open;
 }
 
-/// Replaces the pick with a guaranteed item once the box has only as many draws left as guaranteed items.
+// Replaces the pick with a guaranteed item once the box has only as many draws left as guaranteed items.
 void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
   const int life = BoxConfig::GetBoxLife(row);
   if (box.itemType != MergeItemType::TreasureBox || life < 1) return;
@@ -120,7 +120,7 @@ void Tell(const DRMergeItem& item, const MergeItemStatusModel& box) {
   }
 }
 
-/// Draws from the bag. `isOnBoard` is false for boxes whose event has ended.
+// Draws from the bag. `isOnBoard` is false for boxes whose event has ended.
 const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row, const ConfigIds& shown, bool isInOrder,
                                bool isOnBoard) {
   Ids list = Parts(isInOrder ? row.ImproveCreatedItems : row.CreatedItems);

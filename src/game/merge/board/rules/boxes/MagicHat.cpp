@@ -19,7 +19,7 @@ std::set<int> KindsOfBoxesOn(const std::vector<MergeItemModel>& cells) {
   return kinds;
 }
 
-/// Returns the item types that the highest level of each box gives, without currencies and tools.
+// Returns the item types that the highest level of each box gives, without currencies and tools.
 std::set<int> KindsFrom(const std::set<int>& boxes, bool boxesInOrder) {
   std::set<int> kinds;
   for (int type : boxes) {
@@ -39,7 +39,7 @@ std::set<int> KindsFrom(const std::set<int>& boxes, bool boxesInOrder) {
 struct Levels {
   int lowest, highest;
 };
-/// Returns the range of levels to draw from. The caller also excludes the highest level of each type.
+// Returns the range of levels to draw from. The caller also excludes the highest level of each type.
 Levels LevelsOf(int hatLevel, bool rare) {
   if (hatLevel == 1) return rare ? Levels{3, 3} : Levels{5, 7};
   return rare ? Levels{3, 4} : Levels{7, 8};

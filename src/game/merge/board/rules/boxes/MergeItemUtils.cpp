@@ -16,7 +16,7 @@
 namespace game::MergeItemUtils {
 namespace {
 
-/// The columns of a box's row that list the values of one item type, from level 1 on.
+// The columns of a box's row that list the values of one item type, from level 1 on.
 struct Family {
   int (DRMergeBox::*count)() const;
   const float& (DRMergeBox::*value)(int level) const;
@@ -39,8 +39,8 @@ void Read(const DRMergeBox& row, const Family (&families)[N], const std::vector<
   for (size_t i = 0; i < std::min(N, types.size()); ++i) Read(row, families[i], types[i], values);
 }
 
-/// Returns the type of the box that the player taps for the item. If the item's own box comes out of another box, that
-/// is the outer one. 0 if there is none.
+// Returns the type of the box that the player taps for the item. If the item's own box comes out of another box, that
+// is the outer one. 0 if there is none.
 int BoxTypeOf(int itemType) {
   const int box = BoxItemRules::GetBoxTypeByItemType(itemType);
   const int outer = BoxItemRules::GetBoxTypeByItemType(box);
@@ -49,7 +49,7 @@ int BoxTypeOf(int itemType) {
 
 engine::PerRun<std::set<int>> withoutBox;
 
-/// Logs an error once per type, since orders ask again whenever they are shown.
+// Logs an error once per type, since orders ask again whenever they are shown.
 void ReportNoBoxFor(int itemType) {
   if (!withoutBox->insert(itemType).second) return;
   engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));

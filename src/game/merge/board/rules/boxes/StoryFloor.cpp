@@ -17,7 +17,7 @@ namespace game::StoryFloor {
 namespace {
 
 struct Wanted {
-  const DRMergePlotItemLimit* limit = nullptr;  ///< nullptr if no task is waiting
+  const DRMergePlotItemLimit* limit = nullptr;  // nullptr if no task is waiting
   std::string configId;
 };
 

@@ -21,13 +21,13 @@ namespace {
 
 using Rows = std::vector<const DRMergeItem*>;
 
-/// Returns whether the item belongs to the box: "A1" boxes give "A2" and "A3" items.
+// Returns whether the item belongs to the box: "A1" boxes give "A2" and "A3" items.
 bool IsInFamilyOf(const DRMergeItem& item, const DRMergeItem& box) {
   const std::string &id = item.ConfigId, &boxId = box.ConfigId;
   return id.size() > 1 && !boxId.empty() && id[0] == boxId[0] && id[1] > '1' && id[1] <= '9';
 }
 
-/// Returns the rows of the boxes that are movable on the board or stored.
+// Returns the rows of the boxes that are movable on the board or stored.
 Rows OwnBoxes() {
   Rows rows;
   const auto add = [&](const MergeItemStatusModel& item) {
@@ -51,7 +51,7 @@ Rows ItemsOf(const Rows& boxes, Test&& test) {
   });
 }
 
-/// Returns "" if none of the player's boxes has a matching item.
+// Returns "" if none of the player's boxes has a matching item.
 std::string GetTreasureBoxMergeItem(const std::string& poolId) {
   constexpr int kRare = 3;
   constexpr std::string_view kPlainBox = "1", kHidden = "999";

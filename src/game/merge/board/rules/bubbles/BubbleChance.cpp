@@ -32,7 +32,7 @@ void Increase(Needs& needs, const DRMergeItem& item, int count) {
   }
 }
 
-/// If an order asks for an item of these series, the player can never have enough of the item given here.
+// If an order asks for an item of these series, the player can never have enough of the item given here.
 struct Endless {
   std::string_view series[2];
   const char* configId;
@@ -40,7 +40,7 @@ struct Endless {
 constexpr Endless kEndless[] = {
     {{"XA1", "XA2"}, "X2_08"}, {{"WA1"}, "W2_06"}, {{"BRAA1", "BRAA2"}, "BRA2_11"}, {{"BRBA1", "BRBA2"}, "BRB2_11"}};
 
-/// Returns what orders ask for of this item type, lowest level first.
+// Returns what orders ask for of this item type, lowest level first.
 Needs NeedsOfKind(int itemType) {
   constexpr int kWithoutEnd = 10000;
   const std::vector<std::string> ids = Things::AllNeededItems();
@@ -63,13 +63,13 @@ Needs NeedsOfKind(int itemType) {
   return needs;
 }
 
-/// Counts items of one type by level, and what they become if all pairs are merged.
+// Counts items of one type by level, and what they become if all pairs are merged.
 class Stock {
  public:
   explicit Stock(int levels) : counts_(levels + 2) {}
   void Add(int level) { ++counts_.at(level); }
   int Count(int level) const { return counts_.at(level); }
-  /// Returns the count after merging all pairs below this level. Call it with ascending levels only.
+  // Returns the count after merging all pairs below this level. Call it with ascending levels only.
   int CountMerged(int level) {
     for (; merged_ < level; ++merged_) {
       counts_[merged_ + 1] += counts_[merged_] / 2;
@@ -83,7 +83,7 @@ class Stock {
   int merged_ = 1;
 };
 
-/// Tells how much another copy of the merged item would help with each need.
+// Tells how much another copy of the merged item would help with each need.
 class Help {
  public:
   Help(const DRMergeItem& merged, const std::vector<MergeItemModel>& cells)
@@ -98,7 +98,7 @@ class Help {
     withBubble_.Add(merged.Level);
   }
 
-  /// Call it with ascending levels only.
+  // Call it with ascending levels only.
   WhichRatio With(const Need& need) {
     const DRMergeItem& item = *need.item;
     const int without = board_.CountMerged(item.Level) - grey_.Count(item.Level);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kMs = 1000;
 
-/// The numbers that analytics uses for each fate.
+// The numbers that analytics uses for each fate.
 struct Told {
   int isClick, result, actionResult;
 };
@@ -21,7 +21,7 @@ int MsLeft(const MergeItemStatusModel& bubble) {
   return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Rests::RestLeft(bubble)) * kMs;
 }
 
-/// Fills in the fields that describe the bubble itself.
+// Fills in the fields that describe the bubble itself.
 TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
   const MergeBubbleConfig& bubble = item.BubbleData;
   const DRMergeItem* row = ItemConfig::Get(item);

@@ -14,7 +14,7 @@ namespace {
 
 using Configs = std::vector<MergeBubbleConfig>;
 
-/// Parses a table cell once. If it can't be read, logs an error and returns an empty list.
+// Parses a table cell once. If it can't be read, logs an error and returns an empty list.
 const Configs& Parsed(const DRMergeItem& item, const std::string& cell) {
   static engine::PerRun<std::unordered_map<std::string, Configs>> cells;
   const auto [found, isNew] = cells->try_emplace(cell);

@@ -19,7 +19,7 @@ bool IsUnlockOrderServed() {
   return BoardNeighbours::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
 }
 
-/// Returns whether the order that unlocks bubbles has been shown, or a later one served.
+// Returns whether the order that unlocks bubbles has been shown, or a later one served.
 bool HasUnlockOrderCome() {
   if (IsUnlockOrderServed()) return true;
   const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();

@@ -29,7 +29,7 @@ SavedCounts& Given() {
   return ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
 }
 
-/// Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
+// Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
 const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
   for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {

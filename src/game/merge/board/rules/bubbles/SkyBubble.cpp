@@ -29,7 +29,7 @@ void DearestFirst(Rows& rows) {
                    [](const auto* a, const auto* b) { return a->DiamondPrice > b->DiamondPrice; });
 }
 
-/// Returns the rows of all items worth at least that many diamonds, one per piece, most expensive first.
+// Returns the rows of all items worth at least that many diamonds, one per piece, most expensive first.
 Rows WorthyOf(const SkyBubble::ConfigIds& ids, int gems) {
   Rows rows;
   for (const std::string& configId : ids) {
@@ -40,7 +40,7 @@ Rows WorthyOf(const SkyBubble::ConfigIds& ids, int gems) {
   return rows;
 }
 
-/// Leaves out what is on the board already.
+// Leaves out what is on the board already.
 Rows MissingOf(const SkyBubble::ConfigIds& ids) {
   std::map<const DRMergeItem*, int> there;
   Rows missing;
