@@ -243,6 +243,39 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   EXPECT_TRUE(Shows("farewellText")) << "before the next one says hello";
 }
 
+TEST_F(EventsTest, AnEventWithoutFixedDaysIsThereWhateverTheClockSays) {
+  Deliver({"ActivitySki"}, 800, "2880");
+  ComeHome(kFriday);
+  ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
+  snow.AddNewItemToStoredList({"SKI_05"});
+  const std::pair<const char*, size_t> times[] = {{kWednesday, 0}, {kFriday, 1}, {kTuesday, 0}, {kFriday, 1}};
+  for (const auto& [time, things] : times) {
+    SCOPED_TRACE(time);
+    LetItBe(time);
+    for (int second = 0; second < 3; ++second) {
+      EXPECT_TRUE(snow.IsRunning());
+      hands_->Wait(1);
+    }
+    EXPECT_EQ(snow.Model().storedItems.size(), things);
+  }
+}
+
+// Older versions saved them with the current run.
+TEST_F(EventsTest, RewardsInAnOldSavedGameStillWait) {
+  Deliver({"ActivitySki"});
+  ComeHome(kFriday);
+  ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
+  snow.Model().LeaveReward = {{"2", 7}};
+  snow.Save();
+  ComeHome(kSunday);
+  EXPECT_TRUE(ProxyManager::Get<ActivitySkiProxy>()->IsRunning());
+  const int coins = Coins();
+  Tap("GoButton");
+  EXPECT_EQ(Coins(), coins + 7);
+  ComeHome(kSunday);
+  EXPECT_FALSE(Shows("farewellText"));
+}
+
 TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
   Deliver({"ActivitySki", "ActivitySpring"});
   ComeHome(kFriday);

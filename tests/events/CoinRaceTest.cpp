@@ -24,20 +24,13 @@ class CoinRaceTest : public EventsTest {
 
   // Either lets the game run on until then, or starts it then.
   void ComeTo(const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); }
-  // Starts the game every other day, and leaves before the home page opens.
-  void AwayUntilRivalsCameIn() {
-    constexpr int kTwoDays = 48, kMostVisits = 50;
-    for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
-      hands_->SetClockBy(kTwoDays);
-      CoinMatchManager::Instance().Init();
-    }
-  }
   void TakePrizeOfEndedRace() {
     Tap("Panel/Button");
     Tap("ClaimButton");
     Tap("RewardBtn");
   }
   static CoinMatchModel& Race() { return CoinMatch().Model(); }
+  static std::span<CoinMatchCharacter> TheRivals() { return std::span(Race().AllCharactersData).subspan(1); }
   static void Earn(int coins) { User().AddCoin(coins, true, CoinTransferScene::FinishOrder); }
 };
 
@@ -123,10 +116,11 @@ TEST_F(CoinRaceTest, APrizeIsPaidOnceWhateverTheClockSays) {
 }
 
 TEST_F(CoinRaceTest, ARoundLostWhileTheClockWasAheadGoesOnUnlessItIsPaid) {
-  Earn(60);
+  constexpr int kNearTarget = 190;
+  for (CoinMatchCharacter& rival : TheRivals()) rival.Coin = kNearTarget;
+  CoinMatch().Save();
   for (const bool takesPrize : {false, true}) {
-    AwayUntilRivalsCameIn();
-    hands_->Wait(3);
+    ComeHome(kFarAhead);
     EXPECT_TRUE(Race().IsHasReward);
     if (takesPrize) TakePrizeOfEndedRace();
     LetItBe(kFriday);
@@ -166,12 +160,11 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   EXPECT_EQ(gain.Answer(50), 40);
   EXPECT_EQ(large.Answer(50), 60);
 
-  const auto rivals = [] { return std::span(Race().AllCharactersData).subspan(1); };
   Earn(50);
-  for (const CoinMatchCharacter& rival : rivals()) EXPECT_GT(rival.Coin, 0);
+  for (const CoinMatchCharacter& rival : TheRivals()) EXPECT_GT(rival.Coin, 0);
   const auto coins = [&] {
     int sum = 0;
-    for (const CoinMatchCharacter& rival : rivals()) sum += rival.Coin;
+    for (const CoinMatchCharacter& rival : TheRivals()) sum += rival.Coin;
     return sum;
   };
   LetItBe("2025-05-16 13:00");
@@ -182,11 +175,16 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   EXPECT_GT(coins(), before);
 
   // Rivals sometimes advance while the game is closed, but no more than three of them finish
-  AwayUntilRivalsCameIn();
+  constexpr int kTwoDays = 48, kMostVisits = 50;
+  for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
+    hands_->SetClockBy(kTwoDays);
+    CoinMatchManager::Instance().Init();
+    CoinMatchManager::Instance().CatchUp();
+  }
   ComeHome(kSunday);
   const int target = CoinMatchManager::GetTargetConfigData(1);
   int arrived = 0;
-  for (const CoinMatchCharacter& rival : rivals()) {
+  for (const CoinMatchCharacter& rival : TheRivals()) {
     arrived += rival.RoundFinalRank > 0;
     EXPECT_LT(rival.Coin, target + 5);
   }

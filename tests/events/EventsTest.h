@@ -33,14 +33,15 @@ class EventsTest : public RoadTest {
     User().SetMergeLevel(kLevel);
   }
 
-  /// Takes effect with the next start. Each run of an event has its own id.
-  void Deliver(const std::vector<std::string>& events, int firstId = 800) const {
+  /// Takes effect with the next start. Each run of an event has its own id. `minutes` makes the events last so long
+  /// from when the player meets them.
+  void Deliver(const std::vector<std::string>& events, int firstId = 800, const std::string& minutes = "") const {
     engine::Json list = engine::Json::array();
     for (const std::string& name : events) {
       list.push_back({{"Id", firstId + static_cast<int>(list.size())},
                       {"Name", name},
-                      {"Mode", 2},
-                      {"Params", "2025/5/16-2025/5/20"},
+                      {"Mode", minutes.empty() ? 2 : 1},
+                      {"Params", minutes.empty() ? "2025/5/16-2025/5/20" : minutes},
                       {"ForecastMins", 1440}});
     }
     const engine::Json calendar{{"ActivityList", std::move(list)}};

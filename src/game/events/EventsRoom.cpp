@@ -2,7 +2,7 @@
 // calendar/ tells each event, an ActivityOwner, when it is announced, begins and ends. The dates come from the server,
 // or from WeeklyTurns if it sends none.
 // state/ holds what the player has in the three events with a board of their own; a BoardEventKind lists how they
-// differ. EndedRun.h explains what happens to a run after its end, and how it survives a wrong clock.
+// differ. EndedRuns.h explains what happens to a run after its end, and how it survives a wrong clock.
 // board/ contains the pages on which these events are played, views/ their first and last pages, and race/ the coin
 // race against four other shops.
 

@@ -136,6 +136,12 @@ bool ActivityManager::IsThere(std::string_view name) const {
   return event && event->isThere;
 }
 
+bool ActivityManager::IsOn(std::string_view name, int id, int64_t startedAt) const {
+  const Event* event = Find(name);
+  return event && event->process.Config().Id == id &&
+         event->process.PhaseAt(TimeUtils::GetTimeStampSeconds(), startedAt) == Phase::Runs;
+}
+
 int64_t ActivityManager::SecondsLeft(std::string_view name) const {
   const Event* event = Find(name);
   if (!event) return 0;

@@ -28,6 +28,8 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
 
   /// Whether the event is announced or running for this player.
   bool IsThere(std::string_view name) const;
+  /// Whether the event's run `id` is on now for a player who began it at `startedAt`.
+  bool IsOn(std::string_view name, int id, int64_t startedAt) const;
   /// Returns the seconds until an announced event begins or a running one ends; otherwise 0.
   int64_t SecondsLeft(std::string_view name) const;
 

@@ -55,9 +55,12 @@ void CoinMatchManager::OnDestroyed() {
 
 void CoinMatchManager::Init() {
   hasEnteredMerge_ = false;
-  if (!CoinMatch().Model().CurrentRoundIsOpen) return;
-  CoinMatch().KeepRun();
-  CatchUp();
+  next_.clear();
+}
+
+void CoinMatchManager::CatchUp() {
+  if (!next_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
+  EarnWhileAway();
   RestAll();
   Rank();
 }
@@ -130,7 +133,7 @@ void CoinMatchManager::PlayerGains(int coins) {
     counts = std::max(counts + coins, 0);
   }
   Rank();
-  if (Now() > EndOfFirstPhase()) return;
+  if (next_.empty() || Now() > EndOfFirstPhase()) return;
   for (CoinMatchCharacter& racer : race.Model().AllCharactersData) {
     if (!racer.IsPlayer) RivalGains(racer, coins);
   }
@@ -176,7 +179,7 @@ void CoinMatchManager::OnFrame(float seconds) {
   }
 }
 
-void CoinMatchManager::CatchUp() {
+void CoinMatchManager::EarnWhileAway() {
   CoinMatchModel& race = CoinMatch().Model();
   const int target = GetTargetConfigData(Round());
   int arrived = race.RoundFinish;

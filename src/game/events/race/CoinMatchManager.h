@@ -16,8 +16,10 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// Number of steps on the track. The last one is the finish.
   static constexpr int kSteps = 10;
 
-  /// Gives the rivals the coins that they would have earned while the game was closed.
+  /// Called when the game starts.
   void Init();
+  /// Gives the rivals the coins that they would have earned while the game was closed, once after each start.
+  void CatchUp();
   /// Called when the player comes to the counter. Opens the race if a prize is waiting, once in each session.
   void EnterMerge();
 
@@ -51,11 +53,12 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// Lets a rival earn coins in response to those of the player.
   void RivalGains(CoinMatchCharacter& rival, int playersCoins);
   void Rest(const CoinMatchCharacter& rival);
-  void CatchUp();
+  void EarnWhileAway();
   void Rank();
   void CheckTarget(CoinMatchCharacter& racer);
 
-  std::vector<Rivals::Gain> next_;  ///< indexed like the list of racers; the player's entry is unused
+  /// Indexed like the list of racers; the player's entry is unused. Empty until the rivals have caught up.
+  std::vector<Rivals::Gain> next_;
   bool hasEnteredMerge_ = false;
 };
 

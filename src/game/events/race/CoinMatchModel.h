@@ -20,15 +20,17 @@ struct CoinMatchCharacter {
          (int64_t, CoinChanceTime))                     // Unix seconds of the last earnings
 };
 
+/// The current race, or the results of the last one. It also holds the races that have ended: see EndedRuns.h.
 struct CoinMatchModel {
   FIELDS((bool, IsGuide),                                                      // the player has joined the race
          (int64_t, OpenTime),                                                  // Unix seconds
          (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // racers at the finish
          (bool, IsHasReward),                                                  // a finished round's prize is waiting
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
-         (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id), (std::string, EndedRun),
-         (int64_t, EndedAt),        // the last run: see EndedRun.h
-         (std::string, RunBefore))  // the last run while another one is on
+         (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id),
+         (std::vector<CoinMatchModel>, EndedRuns))
+
+  bool HasRewards() const { return IsHasReward; }
 };
 
 }  // namespace game

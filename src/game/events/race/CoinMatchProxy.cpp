@@ -12,7 +12,7 @@
 #include "game/events/calendar/ActivityProcessData.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
-#include "game/events/state/EndedRun.h"
+#include "game/events/state/EndedRuns.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
@@ -87,12 +87,12 @@ bool CoinMatchProxy::PlayerGetReward() {
   CoinMatchModel& model = Model();
   if (!model.IsHasReward) return false;
   model.IsHasReward = false;
-  // The round stays finished even if the race resumes from a snapshot, or its prize could be claimed twice.
-  if (CoinMatchModel run; !model.EndedRun.empty() && engine::FromJson(model.EndedRun, run)) {
-    run.CurrentRoundIsOpen = run.IsHasReward = false;
-    run.AllRoundRank = model.AllRoundRank;
-    run.AllCharactersData = model.AllCharactersData;
-    model.EndedRun = engine::ToJson(run);
+  if (!IsRunning() && !model.EndedRuns.empty()) {
+    // The round stays finished even if the race goes on, or its prize could be claimed twice.
+    CoinMatchModel& race = model.EndedRuns.back();
+    race.CurrentRoundIsOpen = race.IsHasReward = false;
+    race.AllRoundRank = model.AllRoundRank;
+    race.AllCharactersData = model.AllCharactersData;
   }
   Save();
   return true;
@@ -113,50 +113,40 @@ void CoinMatchProxy::SetRound(int round) {
 // ---- the calendar
 
 void CoinMatchProxy::Start(int id) {
-  if (IsRunning()) {
-    if (!std::exchange(Model().EndedRun, {}).empty()) Save();
-  } else if (!ResumeRace(id)) {
-    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // the prize of the race before comes first
+  if (!IsRunning() && !ResumeRace(id)) {
+    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // the prize of the last race comes first
     StartRace(id);
   }
+  CoinMatchManager::Instance().CatchUp();
   if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
 
 void CoinMatchProxy::StartRace(int id) {
   CoinMatchModel& model = Model();
-  const std::optional<CoinMatchModel> last = LastRun(model);
   model = {.OpenTime = TimeUtils::GetTimeStampSeconds(),
-           .EndedAt = model.EndedAt,
-           .RunBefore = last ? engine::ToJson(*last) : ""};
+           .StartTimeStamp = engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000,
+           .ActivityStageState = {{ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}},
+           .Id = id,
+           .EndedRuns = std::move(model.EndedRuns)};
   for (int i = 0; i <= CoinMatchManager::RivalCount(); ++i) {
     model.AllCharactersData.push_back({.Index = i, .IsPlayer = i == 0});
   }
-  model.StartTimeStamp = engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000;
-  model.ActivityStageState = {{ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}};
-  model.Id = id;
   Save();
   TLog::CoinActivityBegin();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
 }
 
-void CoinMatchProxy::KeepRun() {
-  CoinMatchModel& model = Model();
-  if (!model.EndedRun.empty()) return;
-  CoinMatchModel run = model;
-  run.EndedRun = std::exchange(run.RunBefore, {});
-  model.EndedRun = engine::ToJson(run);
-}
-
 bool CoinMatchProxy::ResumeRace(int id) {
-  CoinMatchModel& model = Model();
-  const std::optional<CoinMatchModel> last = LastRun(model);
-  if (model.IsHasReward && last && IsOverFor(*last, id)) return false;  // the player claims its prize first
-  std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
-  if (!run) return false;
-  run->RunBefore = std::exchange(run->EndedRun, {});
-  for (CoinMatchCharacter& racer : run->AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
-  model = std::move(*run);
+  std::vector<CoinMatchModel>& ended = Model().EndedRuns;
+  const auto found = FindRunToResume(ended, ActivityName(), id);
+  const bool isLast = ended.end() - found == 1;
+  if (found == ended.end() || (Model().IsHasReward && !isLast)) return false;
+  CoinMatchModel race = std::move(*found);
+  ended.erase(found);
+  race.EndedRuns = std::move(ended);
+  for (CoinMatchCharacter& racer : race.AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
+  Model() = std::move(race);
   Save();
   CoinMatchManager::Instance().RestAll();
   UIExtension::CloseUIForm(UIFormType::CoinMatchFinishDialog);
@@ -167,14 +157,14 @@ bool CoinMatchProxy::ResumeRace(int id) {
 
 // Keeps what the last dialogs show: places, coins, and a prize that was not claimed.
 void CoinMatchProxy::End() {
+  CoinMatchModel& model = Model();
   if (!IsRunning()) {
-    if (Model().IsHasReward) OpenRaceFinish(RaceFinish::TimeIsOver);
+    if (model.IsHasReward) OpenRaceFinish(RaceFinish::TimeIsOver);
     return;
   }
   const RaceFinish how = IsComplete() ? RaceFinish::WellDone : RaceFinish::TimeIsOver;
-  KeepRun();
-  CoinMatchModel& model = Model();
-  model.EndedAt = TimeUtils::GetTimeStampSeconds();
+  KeepEndedRun(model.EndedRuns, model);
+  CoinMatchManager::Instance().CatchUp();  // after that, so that a race that goes on is as the player left it
   model.CurrentRoundIsOpen = false;
   model.OpenTime = model.StartTimeStamp = 0;
   model.RoundFinish = model.Id = 0;

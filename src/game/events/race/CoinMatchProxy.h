@@ -53,12 +53,10 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void Start(int id) override;
   void End() override;
   void StartRace(int id);
-  /// Keeps a snapshot of the race, from which it resumes if the clock turns out to be wrong (see EndedRun.h). Call this
-  /// before anything changes merely because time has passed.
-  void KeepRun();
 
  private:
-  /// Resumes race `id` if it ended only because the clock was wrong. Returns whether it did.
+  /// Resumes race `id` if it has ended only because the clock was wrong. Returns whether it did. It waits until the
+  /// player has claimed the prize of another race.
   bool ResumeRace(int id);
   int Stage(const char* stage) const { return Model().ActivityStageState.Get(stage); }
 };

@@ -11,7 +11,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
-#include "game/events/state/EndedRun.h"
+#include "game/events/state/EndedRuns.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 #include "game/player/saving/ProxyManager.h"
@@ -38,12 +38,6 @@ void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeI
   }
 }
 
-// Leaves out the empty cells. CompleteCells() adds them again.
-std::string Pack(BoardEventModel run) {
-  std::erase_if(run.items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
-  return engine::ToJson(run);
-}
-
 }  // namespace
 
 std::vector<BoardEvent*> BoardEvent::All() {
@@ -52,8 +46,11 @@ std::vector<BoardEvent*> BoardEvent::All() {
 }
 
 BoardEvent::BoardEvent(const BoardEventKind& kind) : ModelProxy(kind.proxy), kind_(kind) {
-  CompleteCells(Model().items, MAP_WIDTH, MAP_HEIGHT);
-  Model().curLevel = std::max(Model().curLevel, 0);
+  BoardEventModel& model = Model();
+  CompleteCells(model.items, MAP_WIDTH, MAP_HEIGHT);
+  model.curLevel = std::max(model.curLevel, 0);
+  // Older versions saved the rewards of ended runs with the current one.
+  if (model.HasRewards()) model.EndedRuns.push_back({.LeaveReward = std::exchange(model.LeaveReward, {})});
   Save();
 }
 
@@ -191,15 +188,13 @@ void BoardEvent::Forecast() {
 }
 
 void BoardEvent::Start(int id) {
-  bool goesOn = false;
   if (!IsRunning()) {
     const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
-    goesOn = ResumeActivity(id);
-    if (!goesOn) StartActivity(id);
+    StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
   }
   // The player may have quit the game before claiming the rewards of the last run.
-  if (!goesOn && !UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
+  if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }
 
@@ -210,7 +205,7 @@ void BoardEvent::End() {
     UIExtension::CloseUIForm(kind_.startForm);
     UIExtension::CloseUIForm(kind_.mainForm);
     OfferLeftRewards();
-  } else if (!Model().LeaveReward.empty()) {
+  } else if (!GetLeftRewards().empty()) {
     // The player quit before claiming the rewards, or midnight passes while the goodbye dialog is open.
     if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   } else if (GetStageState(ActivityStageType::InForecast) != 0) {
@@ -218,88 +213,75 @@ void BoardEvent::End() {
   }
 }
 
-void BoardEvent::Clear(std::vector<LeftReward> left) {
+void BoardEvent::SetRun(BoardEventModel run) {
   BoardEventModel& model = Model();
-  for (MergeItemModel& cell : model.items) cell = {.x = cell.x, .y = cell.y};
-  model = {.items = std::move(model.items), .LeaveReward = std::move(left)};
+  CompleteCells(run.items, MAP_WIDTH, MAP_HEIGHT);
+  std::move(run.items.begin(), run.items.end(), model.items.begin());
+  run.items = std::move(model.items);
+  run.EndedRuns = std::move(model.EndedRuns);
+  model = std::move(run);
 }
 
 void BoardEvent::StartActivity(int id) {
-  BoardEventModel& model = Model();
-  const std::optional<BoardEventModel> last = LastRun(model);
-  std::string ended = last ? Pack(*last) : "";
-  const int64_t endedAt = model.EndedAt;
-  for (LeftReward& one : model.LeaveReward) {
-    if (one.RunId == id) one.RunId = 0;  // run `id` starts over and won't resume from them
+  BoardEventModel run{.ActivityStageState = {{ActivityStageType::InForecast, 2},
+                                             {ActivityStageType::RunningFirst, 1},
+                                             {ActivityStageType::Running, 1}},
+                      .StartTimeStamp = Midnight(),
+                      .Id = id};
+  std::vector<BoardEventModel>& ended = Model().EndedRuns;
+  const auto known = FindRunToResume(ended, ActivityName(), id);
+  const bool goesOn = known != ended.end();
+  if (goesOn) {
+    run = std::move(*known);
+    run.LeaveReward.clear();  // what they stood for is the player's again
+    ended.erase(known);
   }
-  Clear(std::move(model.LeaveReward));
-  model.EndedRun = std::move(ended);
-  model.EndedAt = endedAt;
-  model.StartTimeStamp = Midnight();
-  model.Id = id;
-  model.ActivityStageState = {
-      {ActivityStageType::InForecast, 2}, {ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}};
+  SetRun(std::move(run));
   OnStarted();
   Changed();
-}
-
-bool BoardEvent::ResumeActivity(int id) {
-  BoardEventModel& model = Model();
-  std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
-  if (!run) return false;
-  BoardEventModel last = *LastRun(model);
-  if (last.Id != id) run->EndedRun = Pack(std::move(last));  // it may still resume later
-  run->LeaveReward = std::move(model.LeaveReward);
-  std::erase_if(run->LeaveReward, [id](const LeftReward& one) { return one.RunId == id; });
-  CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
-  std::move(run->items.begin(), run->items.end(), model.items.begin());
-  run->items = std::move(model.items);
-  model = std::move(*run);
-  OnStarted();
-  Changed();
+  if (!goesOn) return;
   CloseGoodbye();
   OfferLeftRewards();
-  return true;
 }
 
 void BoardEvent::EndActivity() {
-  std::string run = engine::ToJson(Model());
-  Clear(GetLeaveReward());
-  Model().EndedRun = std::move(run);
-  Model().EndedAt = TimeUtils::GetTimeStampSeconds();
+  BoardEventModel run = Model();
+  run.LeaveReward = GetLeaveReward();
+  std::erase_if(run.items, [](const MergeItemModel& cell) { return cell.IsEmpty(); });
+  KeepEndedRun(Model().EndedRuns, std::move(run));
+  SetRun({});
   OnEnded();
   Changed();
 }
 
 // ---- what is left
 
-std::vector<LeftReward> BoardEvent::GetLeaveReward() {
+std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
   std::vector<LeftReward> left;
   const std::vector<PrizeState> states = GetFeedLvRewardState();
   for (int i = 0; i < MaxLevel(); ++i) {
     if (states[i] != Claimable) continue;
     for (const auto& [id, count] : PrizeOf(i + 1)) Add(left, id, count, kind_.levelUp);
   }
-  for (MergeItemModel& cell : Model().items) AddWorthOf(*cell.itemStatus, left);
+  for (const MergeItemModel& cell : Model().items) AddWorthOf(*cell.itemStatus, left);
   for (const CatFoodRewardItemData& stored : Model().storedItems) {
     const DRMergeItem* row = ItemConfig::Get(stored.configId);
     if (row) AddWorthOf(*MakeItem(row->ItemType, row->Level, stored.mergeItemSource, stored.createdFrom), left);
   }
-  for (LeftReward& one : left) one.RunId = Model().Id;
-  left.insert(left.begin(), Model().LeaveReward.begin(), Model().LeaveReward.end());
   return left;
 }
 
 // Adds what the player gets for an item that is left at the end. The event's boxes give everything still in them. Its
 // other items would be useless at the counter: those that took some work give what making them gives.
-void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
+void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
   constexpr int kMadeByHim = 3;  // items below this level drop ready-made
   const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
   const DRMergeBox* box = BoxConfig::Get(item);
+  MergeItemStatusModel copy = item;  // drawing changes a box, but the run may be resumed with this one
   for (int used = item.boxLifeDamage; box && used < BoxConfig::GetBoxLife(*box); ++used) {
-    const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(item, {});
+    const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(copy, {});
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
   }
   if (box || row->Level < kMadeByHim) return;
@@ -310,14 +292,16 @@ void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>&
 
 RewardList BoardEvent::GetLeftRewards() const {
   std::vector<LeftReward> all;
-  for (const LeftReward& one : Model().LeaveReward) Add(all, one.ConfigId, one.Num, one.Source);
+  for (const BoardEventModel& run : Model().EndedRuns) {
+    for (const LeftReward& one : run.LeaveReward) Add(all, one.ConfigId, one.Num, one.Source);
+  }
   RewardList rewards;
   for (const LeftReward& one : all) rewards.push_back(MakeReward(one.ConfigId, one.Num, one.Source));
   return rewards;
 }
 
 void BoardEvent::OfferLeftRewards() const {
-  if (Model().LeaveReward.empty()) return;
+  if (GetLeftRewards().empty()) return;
   FormQueue::Instance().Remove(kind_.rewardForm);  // it may still wait behind another dialog
   UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
 }
@@ -329,11 +313,9 @@ void BoardEvent::CloseGoodbye() const {
 }
 
 bool BoardEvent::TakeLeftRewards() {
-  if (Model().LeaveReward.empty()) return false;
-  Model().LeaveReward.clear();
-  Model().EndedRun.clear();
-  Save();
-  return true;
+  const size_t runs = std::erase_if(Model().EndedRuns, [](const BoardEventModel& run) { return run.HasRewards(); });
+  if (runs > 0) Save();
+  return runs > 0;
 }
 
 }  // namespace game

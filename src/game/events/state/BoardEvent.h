@@ -17,8 +17,8 @@ namespace game {
 /// A timed event with a board of its own. Playing at the counter earns items for it, which wait in a pile until the
 /// player puts them on the board. What the player makes of them raises their level, and each level has a prize.
 ///
-/// When a run of the event ends, a goodbye dialog offers everything of value that was left. EndedRun.h explains what
-/// runs are and why ended ones are kept.
+/// When a run of the event ends, a goodbye dialog offers everything of value that was left. EndedRuns.h explains
+/// what runs are and why ended ones are kept.
 class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
  public:
   static constexpr int MAP_WIDTH = 5, MAP_HEIGHT = 5;
@@ -116,19 +116,17 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   virtual void OnEnded() {}
 
  private:
+  /// Starts run `id`, or resumes it if it has ended only because the clock was wrong.
   void StartActivity(int id);
-  /// Resumes run `id` if it ended only because the clock was wrong. Returns whether it did.
-  bool ResumeActivity(int id);
   void EndActivity();
+  /// Makes `run` the current run. The list of ended runs stays, and so do the cells: a screen may refer to them.
+  void SetRun(BoardEventModel run);
   /// Closes the goodbye dialog without granting its rewards, because it wasn't the player who closed it.
   void CloseGoodbye() const;
-  /// Resets the state except for the rewards that the player has yet to claim. The cells stay in place, because a
-  /// screen may refer to them.
-  void Clear(std::vector<LeftReward> left);
   void CheckActivityFinished();
-  /// Returns all that the current run leaves unclaimed, together with the rewards of earlier runs.
-  std::vector<LeftReward> GetLeaveReward();
-  void AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const;
+  /// Returns the rewards that the player could claim if the current run ended now.
+  std::vector<LeftReward> GetLeaveReward() const;
+  void AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const;
   RewardDialogItemData MakeReward(const std::string& id, int count, MergeItemSource source) const;
 
   const BoardEventKind& kind_;

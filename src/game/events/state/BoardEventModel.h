@@ -18,19 +18,20 @@ struct CatFoodRewardItemData {
 
 /// A reward that the player had not claimed when a run ended.
 struct LeftReward {
-  FIELDS((std::string, ConfigId), (int, Num), (MergeItemSource, Source, MergeItemSource::Unknown),
-         (int, RunId))  // the run that left it. If that run resumes, the reward goes: its item is on the board again
+  FIELDS((std::string, ConfigId), (int, Num), (MergeItemSource, Source, MergeItemSource::Unknown))
 };
 
-/// The current run of an event, and what is kept of earlier ones. EndedRun.h explains why.
+/// The current run of an event. It also holds the runs that have ended: see EndedRuns.h.
 struct BoardEventModel {
   FIELDS((int, curLevel), (int, curExp), (std::vector<MergeItemModel>, items),
          (std::vector<CatFoodRewardItemData>, storedItems), (int, boxClickTime),  // paid taps since the last drop
          (std::vector<int>, lvReward),  // levels whose prize the player has claimed
          (int, curRefreshOrderCount),   // orders since the last one that paid cat food
          (ActivityStages, ActivityStageState), (int64_t, StartTimeStamp), (int, Id),
-         (std::vector<LeftReward>, LeaveReward),       // unclaimed rewards of ended runs
-         (std::string, EndedRun), (int64_t, EndedAt))  // the last run, and when it ended
+         (std::vector<LeftReward>, LeaveReward),  // of an ended run: what the player can claim
+         (std::vector<BoardEventModel>, EndedRuns))
+
+  bool HasRewards() const { return !LeaveReward.empty(); }
 };
 
 }  // namespace game

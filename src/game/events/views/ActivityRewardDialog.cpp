@@ -9,7 +9,7 @@
 namespace game {
 
 engine::Value ActivityRewardDialog::SampleOf(ActivityBoardProxy& event) {
-  event.Model().LeaveReward = {{"2", 150}, {"3", 20}, {"1", 45}, {"P1_01", 1}};
+  event.Model().EndedRuns = {{.LeaveReward = {{"2", 150}, {"3", 20}, {"1", 45}, {"P1_01", 1}}}};
   return {};
 }
 
