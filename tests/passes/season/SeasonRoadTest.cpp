@@ -6,6 +6,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/home/UIMainForm.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/player/Neighbours.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -113,17 +114,32 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
-TEST_F(SeasonRoadTest, TheClockOfTheTasksGoesOnAtMidnight) {
+/// The page itself may be the first to notice; at the counter, others look each second, too.
+TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
+  constexpr double kTwoSeconds = 2.0 / 3600;
+  const auto reads = [](const char* label, const char* text) {
+    const std::vector<engine::Sight> labels = engine::LookFor(label);
+    return std::any_of(labels.begin(), labels.end(),
+                       [=](const auto& one) { return one.object->template Get<engine::Label>()->Text() == text; });
+  };
   ExpectNotice(kBegun);
-  hands_->Tap("infoButton");
-  hands_->Tap("goButton");
+  hands_->Tap("CloseBtn");
   hands_->Wait(1);
-  hands_->Tap("HeadCard/TaskBtn");
-  hands_->SetTime(engine::DateTime::Now().ToIso().substr(0, 10) + " 23:59:58");
-  hands_->Wait(5);
-  const auto clock = engine::LookFor("HeadCard/CountDown/CountDownText");
-  ASSERT_EQ(clock.size(), 1u);
-  EXPECT_EQ(clock[0].object->Get<engine::Label>()->Text(), "23h 59m");
+  for (const bool othersAreFirst : {false, true}) {
+    SCOPED_TRACE(othersAreFirst);
+    UIExtension::OpenUIForm(UIFormType::GamePassExpDialog, GamePassExpDialog::Counter);
+    Pass().Tasks().SetMergeTaskCount(7);
+    hands_->Wait(1);
+    ASSERT_TRUE(reads("sliderNum", "7/80"));
+    hands_->SetTime(engine::DateTime::Now().ToIso().substr(0, 10) + " 23:59:59");
+    hands_->SetClockBy(kTwoSeconds);
+    if (othersAreFirst) Pass().RefreshAllTaskWhenDayChange(false);
+    hands_->Wait(3);
+    EXPECT_TRUE(reads("HeadCard/CountDown/CountDownText", "23h 59m"));
+    EXPECT_FALSE(reads("sliderNum", "7/80"));
+    UIExtension::CloseUIForm(UIFormType::GamePassExpDialog);
+    hands_->Wait(1);
+  }
 }
 
 TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {

@@ -60,8 +60,8 @@ enum class EventId {
   CoinAnimationDone = 10010,
   LevelPassClaimed = 10011,
   CatFeedChanged = 10012,
-  PassTaskAdded = 10013,
-  CoinsAdded = 10014,  ///< int change, CoinTransferScene, text
+  PassTaskAdded = 10013,  ///< int, form id of the pass, and int, task: none when a new day has brought others
+  CoinsAdded = 10014,     ///< int change, CoinTransferScene, text
   CoinRaceRanked = 10015,
   CoinRaceRoundEnded = 10016,
   CoinRaceRoundStarted = 10017,  ///< bool, whether to show the first tips

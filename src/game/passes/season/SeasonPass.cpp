@@ -6,6 +6,7 @@
 
 #include "engine/base/text/Json.h"
 #include "game/analytics/records/Facts.h"
+#include "game/core/services/EventManager.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -75,6 +76,7 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   model.isRefreshDayTaskAndNotSeeInPage = true;
   model.IsFinishAllNormalTask = false;
   Save();
+  EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {edition_.screen});
 }
 
 void SeasonPass::PayWhatIsLeftOfTheDay() {

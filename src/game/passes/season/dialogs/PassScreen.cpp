@@ -40,17 +40,17 @@ void PassScreen::BeforeScaleAnimation(const engine::Value&) {
 // The season may end and the day may change while the page is open.
 void PassScreen::Look() {
   if (!Pass().HasStarted()) return Close();
-  const int64_t day = Pass().Model().taskRefreshTime;
   Pass().RefreshAllTaskWhenDayChange(false);
-  const bool isNewDay = day != Pass().Model().taskRefreshTime;
-  if (isNewDay) RestartClock();  // it ran out with the day
-  if (std::exchange(changed_, false) || isNewDay) RefreshTaskView();
+  if (std::exchange(changed_, false)) {
+    RestartClock();  // it ran out with the day
+    RefreshTaskView();
+  }
   const bool isCovered = UIExtension::HasUIForm<RewardDialog>();  // nobody would see the stars
   if (!isCovered && !collecting_.Running() && Pass().Tasks().GetLeftFinishedTask() > 0)
     collecting_ = Start(CollectStars());
 }
 
-// Rewards that are taken here may finish a task.
+// Rewards taken here may finish a task. A new day brings other tasks, whoever notices it first.
 void PassScreen::OnTaskAdded(engine::Args& args) {
   if (args.Get<int>(0) == edition_.screen) changed_ = true;
 }

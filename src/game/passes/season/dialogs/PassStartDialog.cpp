@@ -48,6 +48,7 @@ void PassStartDialog::Open(const PassEdition& edition, View view) {
 }
 
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  AddEventListener(EventId::PassTaskAdded, engine::On<&PassStartDialog::OnTasks>(this));
   Show(userData.Get<View>().value_or(Begun));
   CountDown->SetActive(view_ != Over);
   if (view_ == Over) return CountDownText->Stop();
@@ -79,6 +80,12 @@ void PassStartDialog::Show(View view) {
     const engine::DateTime today = TimeUtils::GetToday();
     edition_.tellDay(DateOf(today.AddDays(-TimeUtils::DaysSince(pass.Model().taskRefreshTime))), DateOf(today));
   }
+}
+
+/// Midnight may pass over the list.
+void PassStartDialog::OnTasks(engine::Args& args) {
+  const bool areOthers = args.Get<int>(0) == edition_.screen && !args.Get<int>(1);
+  if (areOthers && TaskPanel->Active()) Show(NewTasks);
 }
 
 void PassStartDialog::ClickInfo() {

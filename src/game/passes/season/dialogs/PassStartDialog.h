@@ -32,6 +32,7 @@ class PassStartDialog : public BaseDialog {
  private:
   SeasonPass& Pass() const { return PassOf(edition_); }
   void Show(View view);
+  void OnTasks(engine::Args& args);
 
   const PassEdition& edition_;
   View view_ = Begun;
