@@ -31,11 +31,14 @@ TEST_F(StoreTest, AnOfferIsSoldUntilNoneIsLeft) {
 TEST_F(StoreTest, AFilmBringsNewOffersAndThenRests) {
   OpenAt(PurchaseModule::DailyOffers);
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
+  int heard = 0;
+  EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, [&heard](engine::Args&) { ++heard; });
   hands_.Tap("DailyOffersAdBtn");
   hands_.Wait(5);
   hands_.Tap("ThanksBtn");
   hands_.Wait(0.5);
   EXPECT_NE(Shop().Model().DailyOffers, before);
+  EXPECT_EQ(heard, 1) << "the guests' cards show what the shop has";
   EXPECT_EQ(RenewedByHand(), 1);
   EXPECT_FALSE(Shows("DailyOffersAdBtn"));
   EXPECT_TRUE(Shows("DailyOffersCountDownBtn"));
@@ -64,7 +67,7 @@ TEST_F(StoreTest, OffersRenewThemselves) {
   constexpr int kSteps = 600;
   User().SetMergeLevel(15);
   int heard = 0;
-  const auto hear = [&heard](engine::Args&) { ++heard; };
+  const auto hear = [&heard](engine::Args&) { heard += DailyOfferTimer::HasNews(); };
   EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, hear);
   DailyOfferTimer::StartTimer();
   std::vector<DailyOffer> last = Shop().Model().DailyOffers;

@@ -5,7 +5,6 @@
 
 #include "engine/store/Preferences.h"
 #include "game/analytics/install/UserLTManager.h"
-#include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -54,13 +53,12 @@ void DailyOfferTimer::CheckDailyOffer() {
   constexpr auto kHeard = "auto_refresh_notify";
   PurchaseProxy& shop = Shop();
   if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
-  shop.RefreshDailyOffersItem();
-  engine::Preferences& preferences = engine::Preferences::Instance();
   if (User().MergeLevel() >= kLevelOfNotices) {
-    if (!preferences.Has(kHeard)) return preferences.SetInt(kHeard, 0);
-    preferences.SetInt(kWants, 1);
+    engine::Preferences& preferences = engine::Preferences::Instance();
+    const bool knowsThem = preferences.Has(kHeard);
+    preferences.SetInt(knowsThem ? kWants : kHeard, knowsThem);
   }
-  if (HasNews()) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
+  shop.RefreshDailyOffersItem();
 }
 
 }  // namespace game

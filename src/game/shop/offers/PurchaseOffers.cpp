@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
+#include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -54,6 +55,7 @@ bool PurchaseProxy::ResetDailyOffers(bool reclocking, const std::vector<std::str
   if (reclocking) Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
   if (reclocking && renewed) engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
   if (reclocking || renewed) Save();
+  if (renewed) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
   return renewed;
 }
 

@@ -33,6 +33,7 @@ void ShopCurrentCell::OnDisabled() {
 }
 
 void ShopCurrentCell::OnNewOffers(engine::Args&) {
+  if (!DailyOfferTimer::HasNews()) return;
   showingHint_.Stop();
   showingHint_ = Start(ShowHint());
 }
