@@ -114,7 +114,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
-/// The page itself may be the first to notice; at the counter, others look each second, too.
+// The page itself may notice it first. At the counter, others check every second as well.
 TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
   constexpr double kTwoSeconds = 2.0 / 3600;
   const auto reads = [](const char* label, const char* text) {
@@ -180,6 +180,15 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   hands_->SetClockBy(24 * 14);
   hands_->Wait(3);
   ExpectNotice(kOver);
+}
+
+TEST_F(SeasonRoadTest, TheListOfTasksGoesWithTheSeason) {
+  Pass().Levels().SetExperience(700);
+  ExpectNotice(kBegun);
+  hands_->Tap("infoButton");
+  hands_->SetClockBy(24 * 14);
+  hands_->Wait(3);
+  EXPECT_EQ(TextOf("subTitleText"), LocalText(kOver));
 }
 
 // By then the player has given up waiting, and the season is over.

@@ -67,9 +67,11 @@ void SeasonRoad::Watch() {
 
 void SeasonRoad::Check(SeasonPass& pass) {
   const bool goesOn = pass.ResumeActivity();
-  if (goesOn) UIExtension::CloseUIForm(pass.Edition().start);  // it says that the season is over
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
-  if (goesOn || hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
+  if (goesOn || hasEnded) {
+    UIExtension::CloseUIForm(pass.Edition().start);  // shows the end, or outdated tasks
+    UIExtension::CloseUIForm(pass.Edition().screen);
+  }
   if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;

@@ -82,7 +82,7 @@ void PassStartDialog::Show(View view) {
   }
 }
 
-/// Midnight may pass over the list.
+// The list may be open at midnight.
 void PassStartDialog::OnTasks(engine::Args& args) {
   const bool areOthers = args.Get<int>(0) == edition_.screen && !args.Get<int>(1);
   if (areOthers && TaskPanel->Active()) Show(NewTasks);
