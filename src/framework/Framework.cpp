@@ -28,7 +28,7 @@ namespace {
 // Without a window, the result must not depend on the computer's language.
 Language LanguageOf(const engine::Options& options) {
   const std::string& set = options.Setting("language");
-  if (const auto language = LanguageNamed(set)) return *language;
+  if (const auto language = FindLanguage(set)) return *language;
   if (!set.empty())
     throw engine::OptionError("--set: there is no language \"" + set + "\", but one such as \"German\"");
   const char* locale = std::getenv("LANG");
@@ -53,13 +53,13 @@ void Framework::Join(engine::App& app) {
   const engine::Options& options = app.Options();
   Get<LocalizationComponent>().SetSystemLanguage(LanguageOf(options));
   Outside& outside = Outside::Instance();
-  if (!options.headless) outside.MakePlayable();
+  if (!options.headless) outside.ShowOnScreen();
   outside.Attribution().SetCampaign(options.Setting("campaign"));
   outside.Device().SetUseTestConfig(options.Setting("test") == "1");
-  outside.SetMakerFillsPauses(options.Setting("maker_ads") == "1");
-  app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
+  outside.SetUseMakerInterstitials(options.Setting("maker_ads") == "1");
+  app.AddToStage(engine::Stage::Framework, "framework", [this] { Step(); });
   // Opens forms in the step in which they are requested, so that the player can't open anything else in between.
-  app.AtStage(engine::Stage::LateFrames, "forms", [this] { Get<UIComponent>().OpenWaiting(); });
+  app.AddToStage(engine::Stage::LateFrames, "forms", [this] { Get<UIComponent>().OpenWaiting(); });
 }
 
 void Framework::Step() {

@@ -5,7 +5,7 @@
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "game/Rooms.h"
-#include "game/analytics/OpenRecords.h"
+#include "game/analytics/StartAnalytics.h"
 #include "game/core/assets/Looks.h"
 #include "game/debug/bot/BeginBot.h"
 #include "game/gallery/Gallery.h"
@@ -27,7 +27,7 @@ constexpr engine::Colour kNight = *engine::Colour::Parse("#271E40");
 void ShowAlone(const std::string& form) {
   Rehearsal::Begin([form] {
     bool isShown = false;
-    engine::Guard("--form", [&] { isShown = TryForm(form); });
+    engine::TryOrLog("--form", [&] { isShown = TryForm(form); });
     if (!isShown) engine::App::Instance().Fail("--form: there is no form \"" + form + "\"");
   });
 }
@@ -35,9 +35,9 @@ void ShowAlone(const std::string& form) {
 }  // namespace
 
 void Start(engine::App& app) {
-  app.ShowGround(kNight);
-  OpenRecords(app);
-  ReadLooks();
+  app.ShowBackground(kNight);
+  StartAnalytics(app);
+  LoadVisuals();
   framework::Framework::Instance().Join(app);
   const std::string& form = app.Options().form;
   if (form == kGallery) {

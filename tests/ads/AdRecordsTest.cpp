@@ -3,7 +3,7 @@
 #include "engine/store/Preferences.h"
 #include "framework/outside/MakerAds.h"
 #include "game/ads/ADHelper.h"
-#include "game/ads/FilmWindow.h"
+#include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/reports/AdRevenue.h"
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
@@ -33,10 +33,10 @@ class AdRecordsTest : public AdsTest {
 }  // namespace
 
 TEST_F(AdRecordsTest, AnAdThatNeverCameBackIsToldAtTheNextStart) {
-  Find(film_);
+  Find(rewarded_);
   Manager().ShowRewardedAD({.placement = "A"});
-  Say(Service().Displayed, film_);
-  Say(Service().Hidden, film_);
+  Say(Service().Displayed, rewarded_);
+  Say(Service().Hidden, rewarded_);
   BeginAgain();
   const auto* block = LastRecord("ads_block");
   ASSERT_TRUE(block) << "closed before its reward";
@@ -54,8 +54,8 @@ TEST_F(AdRecordsTest, AnAdThatNeverCameBackIsToldAtTheNextStart) {
 
 TEST_F(AdRecordsTest, ADisplayIsToldToRecordsAndStatistics) {
   Manager().ShowRewardedAD({.placement = "A"});
-  Find(film_);
-  Say(Service().Displayed, film_);
+  Find(rewarded_);
+  Say(Service().Displayed, rewarded_);
   const auto* shown = LastRecord("vxg_ad_shown");
   ASSERT_TRUE(shown);
   EXPECT_EQ(shown->Get("type"), "2") << "the player had to wait";
@@ -70,15 +70,15 @@ TEST_F(AdRecordsTest, ADisplayIsToldToRecordsAndStatistics) {
 TEST_F(AdRecordsTest, RevenueIsToldByTheCent) {
   for (int i = 0; i < 3; ++i) {
     EXPECT_FALSE(Records().Last("Service", "Total_Ads_Revenue_001")) << i;
-    game::ReportAdRevenue({.unit = film_, .revenue = 0.004}, "A");
+    game::ReportAdRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
   }
   EXPECT_EQ(Records().Last("Service", "Total_Ads_Revenue_001")->Get("value"), "0.012");
-  game::ReportAdRevenue({.unit = film_, .revenue = 0.004}, "A");
+  game::ReportAdRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
   EXPECT_EQ(Records().Count("Service", "Total_Ads_Revenue_001"), 1);
 }
 
 TEST_F(AdRecordsTest, EachStepOfADaysIncomeIsToldOnce) {
-  const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = film_, .revenue = revenue}, "A"); };
+  const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = rewarded_, .revenue = revenue}, "A"); };
   const auto told = [](int percent) {
     return Records().Count("Service", engine::Format("AdLTV_OneDay_Top{0}Percent", percent));
   };
@@ -94,28 +94,28 @@ TEST_F(AdRecordsTest, EachStepOfADaysIncomeIsToldOnce) {
   EXPECT_EQ(told(40), 1);
 }
 
-TEST_F(AdRecordsTest, FilmsCountForHalfAnHour) {
+TEST_F(AdRecordsTest, AdsCountForHalfAnHour) {
   const auto pass = [](int minutes) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{60'000} * minutes);
   };
-  engine::Clock::Instance().StandStill();
+  engine::Clock::Instance().AdvanceOnlyInSteps();
   for (const int films : {1, 2}) {
-    Find(film_);
+    Find(rewarded_);
     Manager().ShowRewardedAD({.placement = "A"});
-    Say(Service().Rewarded, film_);
-    EXPECT_EQ(game::FilmWindow::Count(), films);
+    Say(Service().Rewarded, rewarded_);
+    EXPECT_EQ(game::AdsThisHalfHour::Count(), films);
   }
   pass(20);
-  EXPECT_EQ(game::FilmWindow::SecondsLeft(), 600);
-  EXPECT_EQ(game::FilmWindow::Count(), 2);
+  EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 600);
+  EXPECT_EQ(game::AdsThisHalfHour::Count(), 2);
   pass(105);
-  EXPECT_EQ(game::FilmWindow::Count(), 0);
-  EXPECT_EQ(game::FilmWindow::SecondsLeft(), 25 * 60) << "half hours follow each other";
+  EXPECT_EQ(game::AdsThisHalfHour::Count(), 0);
+  EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 25 * 60) << "half hours follow each other";
 }
 
 TEST_F(AdRecordsTest, WithoutAnAdFromTheMakersHouseThePauseGoesOn) {
   framework::Outside& outside = framework::Outside::Instance();
-  outside.SetMakerFillsPauses(true);
+  outside.SetUseMakerInterstitials(true);
   game::InterstitialAds& pauses = Manager().Interstitials();
   pauses.SetCouldRequestAd([] { return true; });
   int shown = 0;

@@ -39,5 +39,5 @@ class AdsTest : public FrameworkTest {
     return Records().Last("Host", name);
   }
 
-  const framework::AdUnit film_ = game::AdsTuKey::kReward;
+  const framework::AdUnit rewarded_ = game::AdsTuKey::kReward;
 };

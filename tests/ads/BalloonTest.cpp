@@ -27,11 +27,11 @@ class BalloonTest : public RoadTest {
   }
 };
 
-TEST_F(BalloonTest, BringsAPresentForAFilm) {
+TEST_F(BalloonTest, BringsAPresentForAnAd) {
   AwaitIt();
   hands_->Wait(3);
-  const engine::Rect gift = engine::LookFor("FloatGiftUI/Gift").front().box;
-  EXPECT_GE(gift.y, engine::LookFor("MergeOrderUI/ScrollView").front().box.Top()) << "over the guests";
+  const engine::Rect gift = engine::FindVisible("FloatGiftUI/Gift").front().box;
+  EXPECT_GE(gift.y, engine::FindVisible("MergeOrderUI/ScrollView").front().box.Top()) << "over the guests";
   hands_->Tap("Gift/VideoBtn");
   EXPECT_FALSE(Sees("Gift/VideoBtn", 0.1));
   EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); }));
@@ -40,13 +40,13 @@ TEST_F(BalloonTest, BringsAPresentForAFilm) {
 
 TEST_F(BalloonTest, IsNotMeantByWhoeverTapsOnWhereItSailsBy) {
   AwaitIt();
-  const engine::Rect present = engine::LookFor("Gift/VideoBtn").front().box;
+  const engine::Rect present = engine::FindVisible("Gift/VideoBtn").front().box;
   const std::string below = "187," + engine::ToText(static_cast<int>(present.Centre().y));
   for (int taps = 0; taps < 30; ++taps) {
     hands_->Tap(below);
     hands_->Wait(0.5);
   }
-  EXPECT_TRUE(engine::LookFor("Gift/VideoBtn").empty()) << "it has sailed on";
+  EXPECT_TRUE(engine::FindVisible("Gift/VideoBtn").empty()) << "it has sailed on";
   EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 0);
 }
 

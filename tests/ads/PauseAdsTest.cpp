@@ -1,7 +1,7 @@
 #include "engine/base/run/Clock.h"
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 #include "launch/Road.h"
 
@@ -25,17 +25,17 @@ TEST_F(PauseAdsTest, ComeNotTooOftenAndNotToEverybody) {
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
   InterAdUtils::OnInterAdShown();
   EXPECT_FALSE(InterAdUtils::CouldRequestAd());
-  hands_->SetClockBy(24);
+  hands_->ShiftClock(24);
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
   InterAdUtils::OnInterAdShown();
-  hands_->SetClockBy(-48);  // the clock was ahead
+  hands_->ShiftClock(-48);  // the clock was ahead
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
 
   saved.Model().noAdsUser = true;
   EXPECT_FALSE(InterAdUtils::CouldShowAd());
   saved.Model().noAdsUser = false;
   saved.Model().info->vip = 1;  // paying players see ads, unless they paid to remove them
-  Neighbours::Instance().NoAdsPurchased = [] { return true; };
+  PlayerHooks::Instance().NoAdsPurchased = [] { return true; };
   EXPECT_FALSE(InterAdUtils::CouldShowAd());
 }
 

@@ -35,11 +35,11 @@ class RewardedAdsTest : public AdsTest {
   // "A" and "B" request a film. Everything else is an event of the service, or time that passes.
   void Do(const std::string& what) {
     const auto say = [this](auto& signal, int code = 0) {
-      signal(AdEvent{.unit = film_, .network = "Gazette", .errorCode = code, .error = "torn"});
+      signal(AdEvent{.unit = rewarded_, .network = "Gazette", .errorCode = code, .error = "torn"});
     };
     const std::map<std::string, std::function<void()>> kDeeds = {
-        {"found", [&] { Find(film_); }},
-        {"not found", [&] { Find(film_, Outcome::Fail(204, "no fill")); }},
+        {"found", [&] { Find(rewarded_); }},
+        {"not found", [&] { Find(rewarded_, Outcome::Fail(204, "no fill")); }},
         {"shown", [&] { say(Service().Displayed); }},
         {"clicked", [&] { say(Service().Clicked); }},
         {"rewarded", [&] { say(Service().Rewarded); }},
@@ -96,7 +96,7 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
     Do("closed");
     Wait(100);
     // Clear what the last case left: a film, or a waiting request
-    if (Service().Ready(film_)) Service().Show(film_, "");
+    if (Service().Ready(rewarded_)) Service().Show(rewarded_, "");
     heard_.clear();
     for (const std::string& deed : engine::Split(story, ',')) Do(deed);
     EXPECT_EQ(Joined(heard_), heard) << story;
@@ -125,9 +125,9 @@ TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
   EXPECT_GT(rewards, 20);
 }
 
-TEST_F(RewardedAdsTest, WhatComesLateIsForTheFilmItIsToldOf) {
+TEST_F(RewardedAdsTest, WhatComesLateIsForTheAdItBelongsTo) {
   for (const char* deed : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(deed);
-  const AdEvent first{.unit = film_, .film = 1}, second{.unit = film_, .film = 2};
+  const AdEvent first{.unit = rewarded_, .film = 1}, second{.unit = rewarded_, .film = 2};
   Service().Hidden(first);
   for (int i = 0; i < 2; ++i) Service().Rewarded(first);
   Service().DisplayFailed(first);
@@ -181,16 +181,16 @@ TEST_F(RewardedAdsTest, AfterFailuresItSearchesEachTimeLaterAndThenNoMore) {
   Wait(5000);
   EXPECT_EQ(searches(), before);
   Do("found");
-  Service().Show(film_, "");
+  Service().Show(rewarded_, "");
   Do("not found");
   Wait(2);
   EXPECT_EQ(searches(), before + 3) << "a film that was found begins the count anew";
 }
 
-TEST_F(RewardedAdsTest, ARewardWithoutAFilmIsGivenNowAndThen) {
+TEST_F(RewardedAdsTest, ARewardWithoutAnAdIsGivenNowAndThen) {
   const engine::DateTime noon = engine::DateTime::Of({2024, 5, 1, 12});
   const std::string time = engine::ToText(engine::Clock::Instance().UnixMsAt(noon.ticks) / 1000);
-  const HttpServer server([&](const HttpServer::Question&) {
+  const HttpServer server([&](const HttpServer::Request&) {
     return HttpServer::Answer{.body = R"({"error_code": 0, "data": {"time": )" + time + "}}"};
   });
   Manager().Rewarded().SetFallbacks({.reward = true, .backupAd = true});

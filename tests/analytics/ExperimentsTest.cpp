@@ -47,7 +47,7 @@ TEST_F(ExperimentsTest, TheTableDecides) {
 
   engine::Preferences::Instance().SetInt(ABTestHelper::ForcedKey("fixed"), 5);
   EXPECT_EQ(groups_.GetABExpGroupType("fixed"), 5);
-  groups_.SetGroupsOfRun("fixed=6,online=1");
+  groups_.ForceGroups("fixed=6,online=1");
   EXPECT_EQ(groups_.GetABExpGroupType("fixed"), 6);
   EXPECT_EQ(groups_.GetABExpGroupType("online"), 1);
 }

@@ -5,7 +5,7 @@
 #include "engine/base/files/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
-#include "game/analytics/OpenRecords.h"
+#include "game/analytics/StartAnalytics.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/LevelEvents.h"
@@ -121,7 +121,7 @@ TEST_F(HealthTest, TheCommandLineDecidesForOneRun) {
   options.settings["country"] = "DE";
   app_.reset();
   app_.emplace(options);
-  OpenRecords(*app_);
+  StartAnalytics(*app_);
   EXPECT_EQ(ABTestHelper::Instance().GetABExpGroupType("div_a"), 4);
   EXPECT_EQ(CampaignHelper::Instance().Country(), "DE");
   EXPECT_EQ(Facts::Instance().Get("version"), options.Setting("version"));
@@ -187,10 +187,10 @@ TEST_F(HealthTest, StartsAndErrorsAreReportedAtOnce) {
   timer.Add<GameStartTimerLogger>();
   world.Root().AddChild("Second").Add<GameStartTimerLogger>();
   EXPECT_EQ(world.FindByName("Second"), nullptr);
-  world.TellSceneLoaded(0);
-  world.TellSceneLoaded(1);
-  world.TellFocused(true);
-  world.TellFocused(true);
+  world.NotifySceneLoaded(0);
+  world.NotifySceneLoaded(1);
+  world.NotifyFocused(true);
+  world.NotifyFocused(true);
   Step();
   EXPECT_THAT(Take("Usage"),
               ElementsAre("Game_Start_Timer_Scene_load scene_load=1000 has_network=T game_level=6",

@@ -35,7 +35,7 @@ class InstallTest : public AnalyticsTest {
   std::map<std::string, std::deque<std::string>> replies_;
   std::vector<std::string> asked_;
   std::string body_;  // of the last request
-  HttpServer server_{[this](const HttpServer::Question& question) {
+  HttpServer server_{[this](const HttpServer::Request& question) {
     const std::string path = question.path.substr(0, question.path.find('?'));
     asked_.push_back(path);
     body_ = question.body;
@@ -117,7 +117,7 @@ TEST_F(InstallTest, PrizesAreAskedForAndBothSidesTold) {
   replies_["/a/vx/open/promotion/reward"] = {R"({"error_code": 0, "rewards_list": [{"reward": "teapot"}]})", "{"};
   std::string won;
   for (int i = 0; i < 2; ++i) {
-    AskPromotion<PromotionGetReward>("reward", "7")
+    RequestPromotion<PromotionGetReward>("reward", "7")
         .Then([&](const PromotionGetReward& answer) { won += answer.GetRewardId(); })
         .Fail([&](const std::string&) { won += ", nothing"; });
     Seconds(1);
@@ -134,7 +134,7 @@ TEST_F(InstallTest, PrizesAreAskedForAndBothSidesTold) {
 
 TEST_F(InstallTest, AWinnersAddressReachesOnlyTheServer) {
   replies_["/a/vx/open/promotion/address"] = {R"({"error_code": 0})"};
-  AskPromotion<PromotionAwardResult>("address", "7", engine::ToJson(PromotionInfoUpload{.name = "Mila"}));
+  RequestPromotion<PromotionAwardResult>("address", "7", engine::ToJson(PromotionInfoUpload{.name = "Mila"}));
   Seconds(1);
   EXPECT_THAT(body_, testing::HasSubstr(R"("name":"Mila")"));
   const std::vector<std::string> records = Take("Usage");

@@ -72,22 +72,22 @@ TEST_F(RecordsTest, TellWhatTheOwnersKnow) {
 }
 
 TEST_F(RecordsTest, TellTheBoardTheStorageAndTheOrders) {
-  using Kind = Snapshot::Thing::Kind;
+  using Kind = Snapshot::Item::Kind;
   const Snapshot snapshot{
       .board = {{.id = "B1_02", .kind = Kind::Box},
                 {.id = "A1_03",
                  .createdFrom = 2,
                  .createdFromText = "order",
                  .kind = Kind::Box,
-                 .restLeft = 30,
-                 .restTotal = 60,
-                 .restCost = 5},
+                 .cooldownLeft = 30,
+                 .cooldownTotal = 60,
+                 .cooldownPrice = 5},
                 {.id = "C2_01", .movable = false},
                 {.id = "C2_02", .locked = true, .movable = false},
                 {.id = "D2_07", .kind = Kind::Bubble, .diamondPrice = 9}},
       .storage = {{.id = "A2_01"}},
       .orders = {{"12", {"A2_04", "A2_05"}, 20, 7}, {"11", {"A2_04", "B2_01"}, 10, 5}, {"13", {"B2_01"}, 1, 1}},
-      .comesFrom = [](std::string_view item, const std::vector<std::string_view>& boxes) {
+      .isProducedBy = [](std::string_view item, const std::vector<std::string_view>& boxes) {
         return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) { return box[0] == item[0]; });
       }};
   Properties told;

@@ -13,7 +13,7 @@ namespace engine {
 class AnimTest : public testing::Test {
  protected:
   AnimTest() {
-    Clock::Instance().StandStill();
+    Clock::Instance().AdvanceOnlyInSteps();
     BeginStep();
   }
   void TearDown() override {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "AppTest.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Json.h"
@@ -66,7 +66,7 @@ TEST_F(HandsTest, SayWhyATapCannotBe) {
     try {
       hands_.Tap(spot);
       ADD_FAILURE() << spot << " was tapped";
-    } catch (const CannotDo& error) {
+    } catch (const PlayError& error) {
       EXPECT_THAT(error.what(), HasSubstr(reason));
     }
   }
@@ -87,11 +87,11 @@ TEST_F(HandsTest, DragLikeAFinger) {
 TEST_F(HandsTest, MoveTheClock) {
   hands_.Wait(1);
   EXPECT_EQ(Clock::Instance().Frame(), 55);
-  hands_.SetClockBy(1.5);
+  hands_.ShiftClock(1.5);
   EXPECT_EQ(DateTime::Now().ToText("HH:mm:ss"), "22:00:01");
   hands_.SetTime("2025-01-01 08:00");
   EXPECT_EQ(DateTime::Now().ToIso(), "2025-01-01T08:00:00");
-  hands_.SetScale(20);
+  hands_.SetTimeScale(20);
   const double before = Clock::Instance().GameTime();
   hands_.Wait(1);
   EXPECT_NEAR(Clock::Instance().GameTime() - before, 20, 1e-6);
@@ -101,7 +101,7 @@ TEST_F(HandsTest, SeeWhatAPlayerSees) {
   SceneObject& list = AddField(screen_, "List", {200, 600, 100, 100});
   list.Add<Mask>();
   AddField(list, "Half", {50, 80, 100, 100}).Add<Label>().SetText("Half \"seen\"");
-  const Json tree = Json::parse(DescribeSights());
+  const Json tree = Json::parse(DescribeVisibleObjects());
   const auto find = [&](const char* name) {
     for (const Json& one : tree) {
       if (one["name"] == name) return one;
@@ -122,13 +122,13 @@ TEST(Headless, SameSeedSameGame) {
     App app(options);
     SceneObject& screen = World::Instance().AddScene("Screen");
     screen.Add<Canvas>().FitScreen({375, 812});
-    app.AtStage(Stage::Framework, "growth", [&screen] {
+    app.AddToStage(Stage::Framework, "growth", [&screen] {
       SceneObject& dot = screen.AddChild("Dot");
       dot.Place().SetSizeDelta({10, 10});
       dot.Place().SetAnchored({Random::Instance().Range(-180.0f, 180.0f), Random::Instance().Range(-400.0f, 400.0f)});
     });
     Hands(app).Wait(0.5);
-    return DescribeSights();
+    return DescribeVisibleObjects();
   };
   EXPECT_EQ(play(7), play(7));
   EXPECT_NE(play(7), play(8));

@@ -45,7 +45,7 @@ TEST_F(StepTest, RunsItsPartsInOrder) {
   const std::pair<Stage, const char*> stages[] = {{Stage::Free, "free"},     {Stage::Draw, "draw"},
                                                   {Stage::Layout, "layout"}, {Stage::Framework, "framework"},
                                                   {Stage::Web, "web"},       {Stage::Input, "input"}};
-  for (const auto& [stage, word] : stages) app_.AtStage(stage, word, [word] { diary.push_back(word); });
+  for (const auto& [stage, word] : stages) app_.AddToStage(stage, word, [word] { diary.push_back(word); });
   hands_.Step();
   Take();
   Writer& writer = AddWriter();
@@ -54,7 +54,7 @@ TEST_F(StepTest, RunsItsPartsInOrder) {
   writer.Start(writer.WaitFor(FixedStep(), "fixed step"));
   Timers::Instance().After(writer.Object(), 0, [] { diary.push_back("timer"); });
   Tween(writer.Object()).AnchoredX(1, 0.001f).OnDone([] { diary.push_back("tween"); });
-  app_.AtStage(Stage::EndOfFrame, "the end of the writer", [&writer] { writer.Object().Destroy(); });
+  app_.AddToStage(Stage::EndOfFrame, "the end of the writer", [&writer] { writer.Object().Destroy(); });
   hands_.Step();
   EXPECT_THAT(Take(), ElementsAre("input", "web", "framework", "first frame", "frame", "timer", "fixed step", "routine",
                                   "tween", "late frame", "layout", "draw", "end of frame", "destroyed", "free"));
@@ -66,8 +66,8 @@ TEST_F(StepTest, GoesOnWhenAPartThrows) {
     if (type == LogType::Exception) logged = text + " in " + place;
   });
   AddWriter();
-  app_.AtStage(Stage::Framework, "the procedure", [] { throw std::runtime_error("on purpose"); });
-  app_.AtStage(Stage::Framework, "the next one", [] { diary.push_back("next"); });
+  app_.AddToStage(Stage::Framework, "the procedure", [] { throw std::runtime_error("on purpose"); });
+  app_.AddToStage(Stage::Framework, "the next one", [] { diary.push_back("next"); });
   hands_.Step();
   EXPECT_THAT(Take(), ElementsAre("next", "first frame", "frame", "late frame"));
   EXPECT_EQ(logged, "on purpose in the procedure");
@@ -82,7 +82,7 @@ TEST_F(StepTest, TellsOfPauseAndFocusInOrder) {
   EXPECT_THAT(Take(), ElementsAre("no focus", "pause", "(app)"));
   EXPECT_FALSE(app_.Step());
   EXPECT_THAT(Take(), ElementsAre()) << "no step runs while the game is paused";
-  EXPECT_THROW(hands_.Step(), CannotDo);
+  EXPECT_THROW(hands_.Step(), PlayError);
   app_.SetWindowState(false, true);
   EXPECT_THAT(Take(), ElementsAre("resume", "(app)", "focus"));
   app_.SetWindowState(false, false);
@@ -120,7 +120,7 @@ TEST(AppRuns, EndAfterTheirTime) {
   App app(options);
   app.Run();
   EXPECT_EQ(Clock::Instance().Frame(), 11);
-  EXPECT_THROW(Hands(app).Step(), CannotDo);
+  EXPECT_THROW(Hands(app).Step(), PlayError);
 }
 
 TEST(PaceTest, StepsAreWholeRefreshes) {

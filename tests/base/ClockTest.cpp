@@ -32,7 +32,7 @@ TEST_F(ClockTest, KnowsTheRulesOfTheZoneForEveryMoment) {
 }
 
 TEST_F(ClockTest, StandsStillBetweenSteps) {
-  clock_.StandStill();
+  clock_.AdvanceOnlyInSteps();
   clock_.SetUnixMs(1'000'000);
   clock_.SetTimeScale(20);
   EXPECT_EQ(clock_.UnixMs(), 1'000'000);

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 TEST(Files, KeepsWholeFilesInItsOwnFolder) {
   const TempFolder temp;
-  const OwnFolder folder(temp.Path() / "saved");
+  const WritableFolder folder(temp.Path() / "saved");
   EXPECT_EQ(folder.Read("a/b.txt"), std::nullopt);
   EXPECT_TRUE(folder.Write("a/b.txt", std::string("1\0\n2", 4)));
   EXPECT_TRUE(folder.Write("a/c.txt", "old"));
@@ -31,19 +31,19 @@ TEST(Files, KeepsWholeFilesInItsOwnFolder) {
 
 TEST(Files, NeverLeavesItsFolder) {
   const TempFolder temp;
-  const OwnFolder folder(temp.Path() / "saved");
+  const WritableFolder folder(temp.Path() / "saved");
   std::ofstream(temp.Path() / "outside") << "x";
   for (const char* path : {"../outside", "a/../../outside", "/etc/passwd", ".."}) {
     EXPECT_THROW(folder.Read(path), std::invalid_argument) << path;
     EXPECT_THROW(folder.Remove(path), std::invalid_argument) << path;
   }
-  EXPECT_THROW(OwnFolder().Write("a", ""), std::invalid_argument);
+  EXPECT_THROW(WritableFolder().Write("a", ""), std::invalid_argument);
   EXPECT_TRUE(std::filesystem::exists(temp.Path() / "outside"));
 }
 
 TEST(Files, AFailedWriteLeavesTheOldFile) {
   const TempFolder temp;
-  const OwnFolder folder(temp);
+  const WritableFolder folder(temp);
   folder.Write("a", "old");
   std::filesystem::create_directory(temp.Path() / "a.new");
   EXPECT_FALSE(folder.Write("a", "new"));

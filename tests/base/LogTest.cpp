@@ -39,8 +39,8 @@ TEST_F(LogTest, OtherThreadsAreHeardOnTheMainThread) {
 TEST_F(LogTest, AGuardedFailureIsLoggedWithItsPlace) {
   Log::Instance().SetFilter(Log::Filter::ErrorsOnly);
   Log::Info("not heard");
-  EXPECT_FALSE(Guard("Shop::Open", [] { throw std::runtime_error("no money"); }));
-  EXPECT_TRUE(Guard("Shop::Open", [] {}));
+  EXPECT_FALSE(TryOrLog("Shop::Open", [] { throw std::runtime_error("no money"); }));
+  EXPECT_TRUE(TryOrLog("Shop::Open", [] {}));
   EXPECT_THAT(heard_, ElementsAre("no money in Shop::Open"));
 }
 

@@ -13,7 +13,7 @@ class WorkerTest : public testing::Test {
  protected:
   ~WorkerTest() override { EndRun(); }
   void Step() {
-    worker_.WaitForOpen();
+    worker_.WaitUntilIdle();
     worker_.RunPosted();
   }
   Worker& worker_ = Worker::Instance();

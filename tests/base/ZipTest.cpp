@@ -8,9 +8,9 @@ namespace {
 
 class ZipTest : public testing::Test {
  protected:
-  std::string Complaint(int64_t largest = Unzip::kLargest) {
+  std::string Complaint(int64_t largest = ZipReader::kLargest) {
     try {
-      for (Unzip unzip(file_, to_, largest); !unzip.Done();) unzip.UnpackNext();
+      for (ZipReader unzip(file_, to_, largest); !unzip.Done();) unzip.UnpackNext();
     } catch (const ZipError& error) {
       return error.what();
     }
@@ -18,13 +18,13 @@ class ZipTest : public testing::Test {
   }
   TempFolder folder_;
   std::filesystem::path file_ = folder_.Path() / "pack.zip";
-  OwnFolder to_{folder_.Path() / "to"};
+  WritableFolder to_{folder_.Path() / "to"};
 };
 
 TEST_F(ZipTest, UnpacksOneEntryAtATime) {
   const std::string large(100000, 'x');
   WriteZip(file_, {{"levels/1.json", "{}"}, {"levels/empty", ""}, {"large", large}});
-  Unzip unzip(file_, to_);
+  ZipReader unzip(file_, to_);
   unzip.UnpackNext();
   EXPECT_THAT(to_.List(), testing::ElementsAre("levels/1.json"));
   EXPECT_FALSE(unzip.Done());
@@ -44,7 +44,7 @@ TEST_F(ZipTest, RefusesBadFilesBeforeItUnpacksAnything) {
   EXPECT_EQ(Complaint(10), "");
   to_.Clear();
   EXPECT_EQ(Complaint(9), file_.string() + ": it holds more than 9 bytes");
-  OwnFolder(folder_).Write("pack.zip", "no zip");
+  WritableFolder(folder_).Write("pack.zip", "no zip");
   EXPECT_THAT(Complaint(), testing::HasSubstr("Not a zip archive"));
   EXPECT_TRUE(to_.List().empty());
 }
@@ -53,7 +53,7 @@ TEST_F(ZipTest, NoticesDamageInAnEntry) {
   WriteZip(file_, {{"a", "12345"}});
   std::string bytes = *Folder(folder_).Read("pack.zip");
   bytes[bytes.find("12345")] = '2';
-  OwnFolder(folder_).Write("pack.zip", bytes);
+  WritableFolder(folder_).Write("pack.zip", bytes);
   EXPECT_THAT(Complaint(), testing::HasSubstr("a: CRC error"));
   EXPECT_EQ(to_.Read("a"), std::nullopt);
 }

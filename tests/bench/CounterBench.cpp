@@ -4,7 +4,7 @@
 #include "engine/ui/Screen.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "player/Belongings.h"
@@ -23,7 +23,7 @@ void FillTheBoard() {
     cell.itemStatus =
         i % 20 == 7 ? NoItem()
                     : MakeItem(i % 10 == 0 ? kBox : kCommon, level, MergeItemSource::Other, TDGetSourceKey::Other);
-    if (i % 10 == 0) Rests::StartCD(*cell.itemStatus, kHour);
+    if (i % 10 == 0) Cooldowns::StartCD(*cell.itemStatus, kHour);
   }
   board.Changed();
 }

@@ -2,7 +2,7 @@
 
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "game/scenes/ProcedureBase.h"
 
 namespace game {
@@ -10,7 +10,7 @@ namespace {
 
 void GoTo(engine::App& app, const char* scene, const char* part) {
   ProcedureBase::SwitchScene(scene);
-  while (engine::LookFor(part).empty()) app.Step();
+  while (engine::FindVisible(part).empty()) app.Step();
 }
 
 const BenchGroup home("home", [] {

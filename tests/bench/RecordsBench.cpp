@@ -13,14 +13,14 @@ namespace {
 void Fill(Snapshot& snapshot) {
   constexpr int kCells = 63, kOrders = 10;
   snapshot.board.assign(kCells, {.id = "A2_05", .createdFrom = 3, .createdFromText = "order"});
-  for (int i = 0; i < 6; ++i) snapshot.board[i].kind = Snapshot::Thing::Kind::Box;
-  snapshot.board[0].restLeft = snapshot.board[0].restTotal = 60;
+  for (int i = 0; i < 6; ++i) snapshot.board[i].kind = Snapshot::Item::Kind::Box;
+  snapshot.board[0].cooldownLeft = snapshot.board[0].cooldownTotal = 60;
   snapshot.orders.assign(kOrders, {"100024", {"A2_05", "B2_03"}, 50, 20});
-  snapshot.comesFrom = [](std::string_view item, const auto& boxes) { return item == "A2_05" && !boxes.empty(); };
+  snapshot.isProducedBy = [](std::string_view item, const auto& boxes) { return item == "A2_05" && !boxes.empty(); };
 }
 
 void Begin() {
-  engine::Clock::Instance().StandStill();
+  engine::Clock::Instance().AdvanceOnlyInSteps();
   Facts::Instance().Provide("has_loaded", [] { return true; });
   SnapShotManager::Instance().AddSource(Fill);
 }

@@ -27,7 +27,7 @@ void Fill(UserModel& user) {
 
 double TimeOfSave() {
   constexpr int kEnergy = 2000, kOrders = 500;
-  engine::Clock::Instance().StandStill();
+  engine::Clock::Instance().AdvanceOnlyInSteps();
   engine::Files::Instance().SetRoots(CONTENT_FOLDER, "");
   ProxyManager::Instance().InitProxy();
   UserProxy& user = User();

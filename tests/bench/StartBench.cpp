@@ -68,7 +68,7 @@ bool CanReach(engine::Hands& hands, const char* button) {
   try {
     hands.Await(button, 0);
     return true;
-  } catch (const engine::CannotDo&) {
+  } catch (const engine::PlayError&) {
     return false;
   }
 }

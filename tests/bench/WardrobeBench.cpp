@@ -3,7 +3,7 @@
 
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/draw/Painter.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
@@ -64,7 +64,7 @@ const BenchGroup wardrobe("wardrobe", [] {
 
   UIExtension::OpenUIForm(UIFormType::WardrobeDialog, kMila, true);
   double opening = 0;
-  while (engine::LookFor("EnterClothes").empty()) opening += Frame(app);
+  while (engine::FindVisible("EnterClothes").empty()) opening += Frame(app);
   constexpr int kInTheDark = 4;
   for (int i = 0; i < kInTheDark; ++i) opening += Frame(app);
   Print({"the wardrobe with all pieces opens", opening, "ms", 300});

@@ -9,7 +9,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -51,7 +51,7 @@ class BoardTest : public GameTest {
 
   void Begin() {
     constexpr int kLevel = 6;
-    engine::Clock::Instance().StandStill();
+    engine::Clock::Instance().AdvanceOnlyInSteps();
     engine::Random::Instance().Seed(1);
     LoadTable(items_);
     LoadTable(boxes_);

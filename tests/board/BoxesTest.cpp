@@ -3,9 +3,9 @@
 
 #include "board/BoardTest.h"
 #include "engine/store/Settings.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerScenes.h"
 
 namespace game {
@@ -94,7 +94,7 @@ TEST_F(BoxesTest, TheFirstDrawsOfManyBoxesFollowTheWeights) {
 TEST_F(BoxesTest, WithheldThingsComeOnceAnOrderHasAskedForThem) {
   Box("A1_01").OrderLimitedItems = "A3_01,A3_02";
   Begin();
-  BoardNeighbours::Instance().TakesOrders = [] { return true; };
+  BoardHooks::Instance().TakesOrders = [] { return true; };
   const ItemRecord box = New("A1_01");
   EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 100}}));
   EXPECT_TRUE(box->createdItems.empty());
@@ -112,7 +112,7 @@ TEST_F(BoxesTest, HelpsAShownOrderUntilThePlayerCanMergeWhatItNeeds) {
   Begin();
   const ItemRecord box = New("A1_01");
   EXPECT_EQ(Draw(*box, 1).begin()->first, "A2_01");
-  BoardNeighbours::Instance().ShownOrders = [] { return std::vector<int>{8}; };
+  BoardHooks::Instance().ShownOrders = [] { return std::vector<int>{8}; };
   EXPECT_EQ(Draw(*box, 1).begin()->first, "A3_01");
   Put(0, 0, "A3_01");
   EXPECT_EQ(Draw(*box, 1).begin()->first, "A3_01");
@@ -156,10 +156,10 @@ TEST_F(BoxesTest, RestsLongerAfterEachCycleAndBeginsItsListAgain) {
   for (const Rest& rest : {Rest{60, 10}, Rest{120, 15}, Rest{60, 20}, Rest{120, 10}}) {
     SCOPED_TRACE(rest.price);
     for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).rests, tap == 6);
-    EXPECT_EQ(Rests::RestLeft(*box.itemStatus), rest.seconds);
-    EXPECT_EQ(Rests::GetBoxCDSkipCost(*box.itemStatus), rest.price);
+    EXPECT_EQ(Cooldowns::TimeLeft(*box.itemStatus), rest.seconds);
+    EXPECT_EQ(Cooldowns::GetBoxCDSkipCost(*box.itemStatus), rest.price);
     PassSeconds(rest.seconds - 1);
-    EXPECT_EQ(Tap(box).what, What::StillRests);
+    EXPECT_EQ(Tap(box).what, What::CoolingDown);
     PassSeconds(1);
   }
   EXPECT_EQ(Tap(box).what, What::Made);
@@ -196,7 +196,7 @@ TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
     Box(id).CreatedItemsWeight = {1};
   }
   Begin();
-  BoardNeighbours::Instance().EnergyMultiple = [] { return 2; };
+  BoardHooks::Instance().EnergyMultiple = [] { return 2; };
   EXPECT_EQ(Tap(Put(0, 0, "A1_01")).item->itemLevel, 6);
   const TapResult raised = Tap(Put(0, 0, "A1_02"));
   EXPECT_EQ(raised.item->itemLevel, 2);
@@ -242,7 +242,7 @@ TEST_F(SpecialBoxesTest, AMagicHatRestsFirstAndThenGivesGreyThingsOfTheOtherBoxe
   Begin();
   Board::Cell& hat = Put(0, 0, "M1_01");
   Put(5, 5, "A1_01");
-  EXPECT_EQ(Tap(hat).what, What::RestBegins);
+  EXPECT_EQ(Tap(hat).what, What::CooldownStarted);
   EXPECT_EQ(Tap(hat).what, What::Nothing) << "it is silent while it rests";
   PassSeconds(1800);
   const TapResult result = Tap(hat);
@@ -257,12 +257,12 @@ TEST_F(SpecialBoxesTest, AJewelThatIsABoxRestsFirstUnlessItsGuideShowsIt) {
   AddBox({.ConfigId = "B2_06", .CreatedItems = "A3_01", .Life = 2, .ClickCD = 1, .CDTime = {600}});
   Begin();
   Board::Cell& box = Put(0, 0, "B2_06");
-  EXPECT_EQ(Tap(box).what, What::RestBegins);
-  EXPECT_EQ(Tap(box).what, What::StillRests);
+  EXPECT_EQ(Tap(box).what, What::CooldownStarted);
+  EXPECT_EQ(Tap(box).what, What::CoolingDown);
   PassSeconds(600);
   EXPECT_FALSE(Tap(box).rests);
   EXPECT_TRUE(Tap(box).bursts);
-  BoardNeighbours::Instance().SplitItemGuideDone = [] { return false; };
+  BoardHooks::Instance().SplitItemGuideDone = [] { return false; };
   EXPECT_EQ(Tap(Put(0, 0, "B2_06")).what, What::Made);
 }
 
@@ -272,8 +272,8 @@ TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {
   for (int i = 0; i < 200; ++i) {
     Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
     EXPECT_THAT(box.itemStatus->treasureItems, ElementsAre("A2_06", "A3_02", "A2_03", "A2_04", "A3_01"));
-    EXPECT_EQ(Tap(box).what, What::RestBegins);
-    EXPECT_EQ(Tap(box).what, What::StillRests);
+    EXPECT_EQ(Tap(box).what, What::CooldownStarted);
+    EXPECT_EQ(Tap(box).what, What::CoolingDown);
     PassSeconds(300);
     std::vector<std::string> given;
     while (!box.IsEmpty()) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
@@ -299,7 +299,7 @@ TEST_F(SpecialBoxesTest, PromisesHoldAlsoWhenThePromisedThingsComeOften) {
 
 TEST_F(SpecialBoxesTest, TheFirstTreasureIsWhatAnOrderStillNeedsIfItFindsACell) {
   Begin();
-  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_05", "A2_04", "A2_04"}; };
+  BoardHooks::Instance().NeededItems = [] { return std::vector<std::string>{"A2_05", "A2_04", "A2_04"}; };
   for (const char* isThere : {"A2_05", "A2_04"}) TheBoard().Place(New(isThere));
   Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
   Tap(box);

@@ -51,7 +51,7 @@ class BubblesTest : public BoardTest {
     Begin();
     engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
     ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase("7");
-    BoardNeighbours::Instance().NeededItems = [needed = std::move(needed)] { return needed; };
+    BoardHooks::Instance().NeededItems = [needed = std::move(needed)] { return needed; };
   }
   static Board::Cell& PutBubble(int x, int y, const std::string& configId, int group = 0) {
     MergeBubbleConfig bubble;
@@ -66,7 +66,7 @@ TEST_F(BubblesTest, AnOrderOpensThemWithOneThatIsCertain) {
   Begin();
   int served = 0;
   std::vector<int> shown;
-  BoardNeighbours& neighbours = BoardNeighbours::Instance();
+  BoardHooks& neighbours = BoardHooks::Instance();
   neighbours.MaxFinishOrderId = [&] { return served; };
   neighbours.ShownOrders = [&] { return shown; };
   EXPECT_FALSE(IsOpenBubbleFun("A2_07").open);
@@ -105,7 +105,7 @@ TEST_F(BubblesTest, TheyAreAsLikelyAsTheyHelpWithOrders) {
   };
   for (const auto& [why, onBoard, needed, rate, chance] : kCases) {
     for (size_t x = 0; x < 3; ++x) Put(static_cast<int>(x), 0, x < onBoard.size() ? New(onBoard[x]) : NoItem());
-    BoardNeighbours::Instance().NeededItems = [&needed = needed] { return needed; };
+    BoardHooks::Instance().NeededItems = [&needed = needed] { return needed; };
     const BubbleChance found = GetBubbleRatio(*At(0, 0).itemStatus, TheBoard().Cells());
     EXPECT_EQ(found.rate, rate) << why;
     EXPECT_FLOAT_EQ(found.chance, chance) << why;
@@ -154,7 +154,7 @@ TEST_F(BubblesTest, WhoPaysKeepsTheThingAndItsWorthInEnergy) {
   EXPECT_TRUE(TheBoard().Drop(At(0, 0), At(1, 0)).merged);
 }
 
-TEST_F(BubblesTest, SomeTakeTwoFilmsAndWaitForTheSecond) {
+TEST_F(BubblesTest, SomeTakeTwoAdsAndWaitForTheSecond) {
   AddChain("D", kDear + 10, 1, {.DiamondPrice = 15, .BubbleCD = 60});
   Open({});
   const ItemRecord bubble = PutBubble(0, 0, "D_01", 2).itemStatus;
@@ -175,7 +175,7 @@ TEST_F(BubblesTest, OneThatBurstsLeavesSomethingSmallOrNothing) {
     EXPECT_FALSE(IsBubbleOver(*cell.itemStatus));
     PassSeconds(1);
     EXPECT_TRUE(IsBubbleOver(*cell.itemStatus));
-    BurstBubble(TheBoard(), cell, Rests::CDEnd::TimeOver);
+    BurstBubble(TheBoard(), cell, Cooldowns::CDEnd::TimeOver);
     EXPECT_EQ(IdAt(cell), left);
     EXPECT_FALSE(cell.itemStatus->itemBubble);
   }

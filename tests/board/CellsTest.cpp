@@ -56,7 +56,7 @@ TEST_F(CellsTest, TheBoardOfAnEventHasItsOwnCells) {
   Begin();
   EventBoard board;
   int spentOnMainBoard = 0;
-  BoardNeighbours::Instance().EnergySpent.Add([&](int energy) { spentOnMainBoard += energy; });
+  BoardHooks::Instance().EnergySpent.Add([&](int energy) { spentOnMainBoard += energy; });
   EXPECT_EQ(board.FindMergeSlot(5, 0), nullptr);
   Board::Cell& corner = *board.FindMergeSlot(4, 4);
   board.Place(New("A1_01"), &corner);

@@ -1,13 +1,13 @@
 #include "board/BoardTest.h"
 #include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
 
 using namespace Prices;
-using namespace Rests;
+using namespace Cooldowns;
 
 class DiamondPriceTest : public BoardTest {
  protected:

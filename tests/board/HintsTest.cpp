@@ -10,15 +10,15 @@ class HintsTest : public BoardTest {
     AddChain("H2", MergeItemType::Cash, 5, {.BigType = "4"});
     Begin();
   }
-  void Lay(const std::vector<std::string>& things) {
+  void Lay(const std::vector<std::string>& items) {
     for (Board::Cell& cell : TheBoard().Cells()) cell.itemStatus = NoItem();
-    for (size_t x = 0; x < things.size(); ++x) Put(static_cast<int>(x), 0, things[x]);
+    for (size_t x = 0; x < items.size(); ++x) Put(static_cast<int>(x), 0, items[x]);
   }
 };
 
 TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
   const struct {
-    std::vector<std::string> things;
+    std::vector<std::string> items;
     Hints::Needs needs;
     int one, other;  // -1 for none
   } kCases[] = {
@@ -31,17 +31,17 @@ TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
       {{"A2_01", "A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}, {"A2_01"}}, -1, -1},
       {{"A2_01", "A2_01", "A1_01", "A1_01"}, {{"A2_03"}}, 2, 3},  // boxes are worth more
   };
-  for (const auto& [things, needs, one, other] : kCases) {
-    Lay(things);
+  for (const auto& [items, needs, one, other] : kCases) {
+    Lay(items);
     const auto pair = Hints::FindPair(TheBoard(), needs);
-    EXPECT_EQ(pair ? pair->one->x : -1, one) << testing::PrintToString(things);
-    EXPECT_EQ(pair ? pair->other->x : -1, other) << testing::PrintToString(things);
+    EXPECT_EQ(pair ? pair->one->x : -1, one) << testing::PrintToString(items);
+    EXPECT_EQ(pair ? pair->other->x : -1, other) << testing::PrintToString(items);
   }
 }
 
 TEST_F(HintsTest, ABoxGivesWhatIsStillMissing) {
   const struct {
-    std::vector<std::string> things;
+    std::vector<std::string> items;
     Hints::Needs needs;
     int box;
   } kCases[] = {
@@ -50,10 +50,10 @@ TEST_F(HintsTest, ABoxGivesWhatIsStillMissing) {
       {{"A2_03", "A1_01"}, {{"H2_03"}}, -1},  // it gives no coins
       {{"A2_02", "A1_01", "H2_05"}, {{"A2_03"}}, 2},
   };
-  for (const auto& [things, needs, box] : kCases) {
-    Lay(things);
+  for (const auto& [items, needs, box] : kCases) {
+    Lay(items);
     const Board::Cell* found = Hints::FindTipBox(TheBoard(), needs);
-    EXPECT_EQ(found ? found->x : -1, box) << testing::PrintToString(things);
+    EXPECT_EQ(found ? found->x : -1, box) << testing::PrintToString(items);
   }
 }
 

@@ -17,17 +17,17 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
@@ -64,14 +64,14 @@ int Below(size_t end) {
 
 bool IsForTools(const DRMergeItem& row) {
   return IsPropItem(row.ItemType) || row.ItemType == MergeItemType::Packer ||
-         row.ItemType == MergeItemType::SelectBox || Processors::RecipeOf(row.ConfigId);
+         row.ItemType == MergeItemType::SelectBox || Processors::FindRecipeByInput(row.ConfigId);
 }
 
 }  // namespace
 
 RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : app_(Headless(content)) {
   constexpr int kLevel = 20;
-  engine::Clock::Instance().StandStill();
+  engine::Clock::Instance().AdvanceOnlyInSteps();
   engine::Random::Instance().Seed(seed);
   framework::Framework::Instance().Join(app_);
   LoadTables(app_);
@@ -85,7 +85,7 @@ RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : ap
   engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
       engine::ToText(DRCommonConfigHelper::LuckyBubbleOpenOrder()));
-  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_07", "B2_06", "A3_05", "A2_04"}; };
+  BoardHooks::Instance().NeededItems = [] { return std::vector<std::string>{"A2_07", "B2_06", "A3_05", "A2_04"}; };
 }
 
 RandomPlay::~RandomPlay() = default;
@@ -173,7 +173,7 @@ Cell& RandomPlay::AnyCell() {
   return cells[Below(cells.size())];
 }
 
-Cell& RandomPlay::AnyThing(Test test) {
+Cell& RandomPlay::AnyItem(Test test) {
   std::vector<Cell>& cells = MainBoard::Instance().Cells();
   const size_t first = Below(cells.size());
   for (size_t i = 0; i < cells.size(); ++i) {
@@ -184,8 +184,8 @@ Cell& RandomPlay::AnyThing(Test test) {
 }
 
 RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
-  Cell& cell = AnyThing([](const MergeItemStatusModel& item) {
-    return Things::IsBox(item) || IsCurrencyItem(item.itemType) || IsPropItem(item.itemType) ||
+  Cell& cell = AnyItem([](const MergeItemStatusModel& item) {
+    return ItemRules::IsBox(item) || IsCurrencyItem(item.itemType) || IsPropItem(item.itemType) ||
            MergeStorageManager::Instance().IsSpecialItem(item);
   });
   const ItemRecord tapped = cell.itemStatus;
@@ -210,13 +210,13 @@ RandomPlay::Move RandomPlay::Drop(Cell& from, Cell& to, Wealth& expected) {
   const ItemRecord dragged = from.itemStatus, target = to.itemStatus;
   const DropResult result = MainBoard::Instance().Drop(from, to);
   using What = DropResult::What;
-  if (result.what == What::Back || result.what == What::TooSmall || result.what == What::NothingRests) {
+  if (result.what == What::Back || result.what == What::TooSmall || result.what == What::NoCooldown) {
     return Move::Refused;
   }
   if (result.what == What::Moved || result.what == What::Swapped) return Move::Moved;
-  if (result.what == What::Loaded || result.what == What::Woken) {
+  if (result.what == What::Loaded || result.what == What::Accelerated) {
     expected.Lose(dragged);
-    return result.what == What::Woken ? Move::Woken : Move::Loaded;
+    return result.what == What::Accelerated ? Move::Accelerated : Move::Loaded;
   }
   if (result.what == What::Cut) {
     expected.Lose(dragged);
@@ -232,12 +232,12 @@ RandomPlay::Move RandomPlay::Drop(Cell& from, Cell& to, Wealth& expected) {
 }
 
 RandomPlay::Move RandomPlay::Drag(Wealth& expected) {
-  Cell &from = AnyThing(), &to = AnyCell();
+  Cell &from = AnyItem(), &to = AnyCell();
   return Drop(from, to, expected);
 }
 
 RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
-  Cell& from = AnyThing();
+  Cell& from = AnyItem();
   for (Cell& to : MainBoard::Instance().Cells()) {
     if (&to != &from && Merging::CanMerge(*from.itemStatus, *to.itemStatus)) return Drop(from, to, expected);
   }
@@ -246,7 +246,7 @@ RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
 
 RandomPlay::Move RandomPlay::Agree(const TapResult& question, Wealth& expected) {
   MainBoard& board = MainBoard::Instance();
-  if (question.what == TapResult::What::AsksFirst) {
+  if (question.what == TapResult::What::NeedsConfirmation) {
     if (UseInfinitePower(board, question.item).what != TapResult::What::Used) return Move::Refused;
     expected.Lose(question.item);
     return Move::Used;
@@ -262,7 +262,7 @@ RandomPlay::Move RandomPlay::Agree(const TapResult& question, Wealth& expected) 
 
 RandomPlay::Move RandomPlay::Process(Wealth& expected) {
   MainBoard& board = MainBoard::Instance();
-  Cell& cell = AnyThing([](const MergeItemStatusModel& item) { return item.itemType == MergeItemType::Packer; });
+  Cell& cell = AnyItem([](const MergeItemStatusModel& item) { return item.itemType == MergeItemType::Packer; });
   MergeItemStatusModel& processor = *cell.itemStatus;
   if (Below(2) == 0) {
     StartProcessing(board, processor);
@@ -280,7 +280,7 @@ RandomPlay::Move RandomPlay::Process(Wealth& expected) {
 }
 
 RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
-  Cell& from = AnyThing([](const MergeItemStatusModel& item) { return IsForTools(*ItemConfig::Get(item)); });
+  Cell& from = AnyItem([](const MergeItemStatusModel& item) { return IsForTools(*ItemConfig::Get(item)); });
   const MergeItemStatusModel& tool = *from.itemStatus;
   std::vector<Cell>& cells = MainBoard::Instance().Cells();
   const size_t first = Below(cells.size());
@@ -297,7 +297,7 @@ RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
 }
 
 RandomPlay::Move RandomPlay::Sell(Wealth& expected) {
-  std::optional<SoldItem> sold = SellItem(MainBoard::Instance(), AnyThing());
+  std::optional<SoldItem> sold = SellItem(MainBoard::Instance(), AnyItem());
   if (!sold) return Move::Refused;
   expected.Lose(sold->item);
   expected.coins += sold->price;
@@ -315,7 +315,7 @@ RandomPlay::Move RandomPlay::TakeBack(Wealth& expected) {
 
 RandomPlay::Move RandomPlay::Store(Wealth&) {
   using Put = MergeStorageManager::Put;
-  const Put put = MainBoard::Instance().PutIntoStorage(AnyThing());
+  const Put put = MainBoard::Instance().PutIntoStorage(AnyItem());
   return put == Put::Common || put == Put::Special ? Move::Stored : Move::Refused;
 }
 
@@ -349,7 +349,7 @@ RandomPlay::Move RandomPlay::GetBubble(Wealth& expected) {
 
 RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
   MainBoard& board = MainBoard::Instance();
-  Cell& cell = AnyThing([](const MergeItemStatusModel& item) { return item.itemBubble; });
+  Cell& cell = AnyItem([](const MergeItemStatusModel& item) { return item.itemBubble; });
   const ItemRecord bubble = cell.itemStatus;
   if (!bubble->itemBubble) return Move::Refused;
   const int price = Prices::GetRealDiamondPrice(*bubble);
@@ -361,7 +361,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
     HurryByAd(board, bubble);
     return Move::Freed;
   }
-  Bubbles::BurstBubble(board, cell, Rests::CDEnd::TimeOver);
+  Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::TimeOver);
   expected.Lose(bubble);
   if (!cell.IsEmpty()) expected.Add(cell.itemStatus);
   return Move::Burst;
@@ -370,7 +370,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
 RandomPlay::Move RandomPlay::HandIn(Wealth& expected) {
   constexpr int kEnoughRoom = 12;
   MergeProxy& board = *ProxyManager::Get<MergeProxy>();
-  const ItemRecord wanted = AnyThing().itemStatus;
+  const ItemRecord wanted = AnyItem().itemStatus;
   if (board.GetEmptySlot() > kEnoughRoom || wanted->IsEmpty()) return Move::Refused;
   board.RemoveItem(ItemConfig::ConfigIdOf(*wanted), 1, [&](const ItemRecord& item) { expected.Lose(item); });
   return Move::HandedIn;

@@ -38,7 +38,7 @@ class RandomPlay {
     Freed,
     Burst,
     Cut,
-    Woken,
+    Accelerated,
     Loaded,
     GivenBack,
     Chosen,
@@ -93,7 +93,7 @@ class RandomPlay {
   static Board::Cell& AnyCell();
   /// Returns a cell with an item that passes the test, if there is any.
   using Test = bool (*)(const MergeItemStatusModel&);
-  static Board::Cell& AnyThing(Test test = [](const MergeItemStatusModel&) { return true; });
+  static Board::Cell& AnyItem(Test test = [](const MergeItemStatusModel&) { return true; });
 
   engine::App app_;
   std::vector<const DRMergeItem*> forTools_;

@@ -109,7 +109,7 @@ TEST_F(SavedBoardTest, KnowsWhatThePlayerHas) {
   Put(1, 0, "A2_03");
   Put(2, 0, NewGrey("A2_05"));
   Saved().Model().storedItems.push_back(New("A3_02"));
-  BoardNeighbours::Instance().WaitingRewards = [] { return std::vector<std::string>{"A2_04"}; };
+  BoardHooks::Instance().WaitingRewards = [] { return std::vector<std::string>{"A2_04"}; };
   EXPECT_TRUE(Saved().HasItem("A2_01"));
   EXPECT_FALSE(Saved().HasItem("A2_05")) << "grey";
   EXPECT_FALSE(Saved().HasItem(kRare));

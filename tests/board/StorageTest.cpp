@@ -2,7 +2,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/bar/Selling.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {
@@ -75,7 +75,7 @@ TEST_F(StorageTest, ATaskCanBePaidOnceItsCoinsAndToolsAreThere) {
   Begin();
   const DRTaskList cheap{.UnlockCost = 30, .OtherCost = "null"}, withTool{.OtherCost = "L2_02", .OtherCostNum = "1"},
       notOfferedYet{.UnlockCost = 5, .OtherCost = "null"};
-  BoardNeighbours::Instance().CurrentTasks = [&] {
+  BoardHooks::Instance().CurrentTasks = [&] {
     return std::vector<const DRTaskList*>{&cheap, &withTool, &notOfferedYet};
   };
   User().Model().CoinCount = 29;
@@ -92,9 +92,9 @@ TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {
   Put(0, 0, "A2_01");
   Saved().Model().storedItems = {New("A2_01"), New("A2_01")};
   const std::vector<std::string> three(3, "A2_01"), four(4, "A2_01");
-  EXPECT_THAT(Things::GetNeedStoredItems(three).needs, ElementsAre("A2_01", "A2_01"));
+  EXPECT_THAT(ItemRules::GetNeedStoredItems(three).needs, ElementsAre("A2_01", "A2_01"));
   EXPECT_TRUE(MergeOrderProxy::HasAll(three));
-  EXPECT_FALSE(Things::GetNeedStoredItems(four).hasDone);
+  EXPECT_FALSE(ItemRules::GetNeedStoredItems(four).hasDone);
   EXPECT_FALSE(MergeOrderProxy::HasAll(four));
 }
 

@@ -2,8 +2,8 @@
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
@@ -39,7 +39,7 @@ TEST_F(ToolsTest, ScissorsMakeTwoSmallerThingsOrStay) {
   Begin();
   const ItemRecord bubble = New("A2_05"), resting = New("A1_02"), loaded = New("N1_02");
   bubble->itemBubble = true;
-  Rests::StartCD(*resting, 60);
+  Cooldowns::StartCD(*resting, 60);
   loaded->processingItemId = "A2_02";
   const struct {
     ItemRecord target;
@@ -76,17 +76,18 @@ TEST_F(ToolsTest, TheHalvesOfAWornBoxAreWornAsMuch) {
 TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
   Begin();
   Board::Cell &tool = Put(0, 0, "R3_01"), &box = Put(3, 3, "A1_01");
-  EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::NothingRests);
-  EXPECT_EQ(TheBoard().Drop(tool, Put(4, 4, "A2_03")).what, Drop::NothingRests);
+  EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::NoCooldown);
+  EXPECT_EQ(TheBoard().Drop(tool, Put(4, 4, "A2_03")).what, Drop::NoCooldown);
   EXPECT_EQ(IdAt(tool), "R3_01");
-  Rests::StartCD(*box.itemStatus, 600);
-  EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::Woken);
+  Cooldowns::StartCD(*box.itemStatus, 600);
+  EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::Accelerated);
   EXPECT_TRUE(tool.IsEmpty());
   EXPECT_EQ(TheBoard().Tap(box).what, Tapped::Made);
 
   const ItemRecord grown = New("G2_01");
-  Rests::StartCD(*grown, 600);
-  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Woken) << "a thing that became a box";
+  Cooldowns::StartCD(*grown, 600);
+  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Accelerated)
+      << "a thing that became a box";
 }
 
 TEST_F(ToolsTest, UnlimitedEnergyIsUsedOnceAndOnlyAfterAYes) {
@@ -94,7 +95,7 @@ TEST_F(ToolsTest, UnlimitedEnergyIsUsedOnceAndOnlyAfterAYes) {
   Begin();
   Board::Cell& cell = Put(0, 0, "R1_01");
   const TapResult question = TheBoard().Tap(cell);
-  EXPECT_EQ(question.what, Tapped::AsksFirst);
+  EXPECT_EQ(question.what, Tapped::NeedsConfirmation);
   EXPECT_FALSE(Power().IsInInfinitePowerStatus());
   ASSERT_EQ(TheBoard().Drop(cell, At(5, 5)).what, Drop::Moved);
   EXPECT_EQ(UseInfinitePower(TheBoard(), question.item).what, Tapped::Used);

@@ -12,7 +12,8 @@ class BookTest : public CollectionTest {
   }
   static std::vector<std::string> Texts(const char* name) {
     std::vector<std::string> texts;
-    for (const engine::Sight& text : engine::LookFor(name)) texts.push_back(text.object->Get<engine::Label>()->Text());
+    for (const engine::VisibleObject& text : engine::FindVisible(name))
+      texts.push_back(text.object->Get<engine::Label>()->Text());
     return texts;
   }
 };
@@ -43,7 +44,7 @@ TEST_F(BookTest, AGiftPaysOnceAndShowsItsThing) {
 TEST_F(BookTest, EachTabOpensItsPage) {
   OpenBook(3);
   EXPECT_EQ(TextOf("Title"), "Clothes");
-  const auto place = [] { return engine::LookFor("TopItem")[4].box.x; };
+  const auto place = [] { return engine::FindVisible("TopItem")[4].box.x; };
   const float before = place();
   hands_.Tap("TopItem[4]");
   EXPECT_EQ(TextOf("Title"), "Wool");
@@ -61,7 +62,7 @@ TEST_F(BookTest, AGuideFindsTheFirstGift) {
   engine::SceneObject* target = book.GetGuideTarget();
   hands_.Step();
   ASSERT_EQ(Count("Gift"), 1u);
-  EXPECT_EQ(engine::LookFor("Gift").front().object->Parent(), target);
+  EXPECT_EQ(engine::FindVisible("Gift").front().object->Parent(), target);
   EXPECT_EQ(TextOf("Title"), "Wool");
 }
 

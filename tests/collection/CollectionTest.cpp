@@ -110,7 +110,7 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   hands_.Wait(0.5);
   EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5");
   std::vector<std::string> chances;
-  for (const engine::Sight& word : engine::LookFor("Word"))
+  for (const engine::VisibleObject& word : engine::FindVisible("Word"))
     chances.push_back(word.object->Get<engine::Label>()->Text());
   EXPECT_THAT(chances, ElementsAre("30%", "20%", "20%", "15%", "15%"));
   hands_.Tap("ChainCell[1]");

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "forms/FormsTest.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -15,7 +15,7 @@ class CollectionTest : public FormsTest {
   using State = MergeCollItemState;
   static CollectionManager& Book() { return CollectionManager::Instance(); }
   static MergeCollProxy& Discoveries() { return *ProxyManager::Get<MergeCollProxy>(); }
-  static size_t Count(const char* name) { return engine::LookFor(name).size(); }
+  static size_t Count(const char* name) { return engine::FindVisible(name).size(); }
   static int Gifts(const char* path) { return Book().RedPoints()->GetRedPointNodeByName(path)->pointNum; }
   static std::string TextOf(const char* name) {
     return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();

@@ -22,14 +22,14 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
 // Doesn't count the rewards of the step itself, because they are no reward if the player has to buy them first.
 TEST(Clothes, EveryStepOfCharmCanBeReached) {
   std::map<int, int> most;
-  for (const DRWardrobe* thing : Built<DRWardrobe>().All()) {
-    if (thing->Show != 1) continue;
-    most[thing->CharacterID] += thing->Charm;
-    most[0] += thing->Charm;
+  for (const DRWardrobe* item : Built<DRWardrobe>().All()) {
+    if (item->Show != 1) continue;
+    most[item->CharacterID] += item->Charm;
+    most[0] += item->Charm;
   }
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
     int own = 0;
-    for (const int thing : reward->Skin) own += Built<DRWardrobe>().Get(thing)->Charm;
+    for (const int item : reward->Skin) own += Built<DRWardrobe>().Get(item)->Charm;
     EXPECT_LE(reward->Charm, most[reward->Type] - own) << "nobody gets as far as row " << reward->Id;
   }
 }
@@ -37,10 +37,10 @@ TEST(Clothes, EveryStepOfCharmCanBeReached) {
 TEST(Clothes, CharmGivesWhatItShows) {
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
     for (const int id : reward->Skin) {
-      const DRWardrobe* thing = Built<DRWardrobe>().Get(id);
-      ASSERT_TRUE(thing) << reward->Id;
-      EXPECT_EQ(thing->SpriteName, reward->SpriteName) << reward->Id;
-      EXPECT_TRUE(reward->Type == 0 || reward->Type == thing->CharacterID) << reward->Id;
+      const DRWardrobe* item = Built<DRWardrobe>().Get(id);
+      ASSERT_TRUE(item) << reward->Id;
+      EXPECT_EQ(item->SpriteName, reward->SpriteName) << reward->Id;
+      EXPECT_TRUE(reward->Type == 0 || reward->Type == item->CharacterID) << reward->Id;
     }
   }
 }

@@ -171,7 +171,7 @@ class TextRoomTest : public testing::Test {
   }
   template <class Judge>
   void InEachLanguage(Judge judge) {
-    for (const SpokenLanguage& language : Languages::All()) {
+    for (const GameLanguage& language : Languages::All()) {
       Texts& texts = known_[language.language];
       if (texts.empty()) texts = ReadTexts(language.language);
       texts_ = texts;

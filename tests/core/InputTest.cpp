@@ -106,12 +106,12 @@ TEST_F(InputTest, TouchesBesideThingsOnTheScreen) {
   Tap(middle);
   EXPECT_THAT(Heard(), ElementsAre("down beside", "click beside", "up beside"));
 
-  engine::SceneObject& thing = GameEntry::UI().MainCanvas().Object().AddChild("Thing");
-  thing.Place().SetSize({100, 100});
-  thing.Add<engine::Block>();
+  engine::SceneObject& item = GameEntry::UI().MainCanvas().Object().AddChild("Thing");
+  item.Place().SetSize({100, 100});
+  item.Add<engine::Block>();
   Tap(middle);
   EXPECT_THAT(Heard(), ElementsAre("up beside"));
-  thing.Add<UIIgnoreRaycase>();
+  item.Add<UIIgnoreRaycase>();
   Step();
   Tap(middle);
   EXPECT_THAT(Heard(), ElementsAre("down beside", "click beside", "up beside"));

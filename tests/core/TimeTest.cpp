@@ -17,7 +17,7 @@ class TimeTest : public testing::Test {
  protected:
   TimeTest() {
     SetZone(kEurope);
-    clock_.StandStill();
+    clock_.AdvanceOnlyInSteps();
   }
   ~TimeTest() override {
     unsetenv("TZ");
@@ -158,7 +158,7 @@ TEST_F(TimeTest, Texts) {
       {86400, "1d 0h"}, {90000, "1d 1h"}, {86399, "23h 59m"}, {3600, "1h 0m"}, {59, "0m 59s"}};
   for (const auto& [seconds, text] : spans) EXPECT_EQ(TimeUtils::FormatActivityTime(seconds), text);
   const std::pair<int64_t, const char*> lengths[] = {{1800, "30 min"}, {7200, "2 h"}, {5400, "1 h 30 min"}};
-  for (const auto& [seconds, text] : lengths) EXPECT_EQ(TimeUtils::LengthText(seconds), text);
+  for (const auto& [seconds, text] : lengths) EXPECT_EQ(TimeUtils::DurationText(seconds), text);
   EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-01-05 15:04:05")), "1/5/2024 3:04:05 PM");
   EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-12-15 00:00")), "12/15/2024 12:00:00 AM");
 }

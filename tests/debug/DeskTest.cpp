@@ -44,7 +44,7 @@ class DeskTest : public RoadTest {
     hands_->Wait(0.5);
     FieldOf(form).SetText(text);
     auto& tapped = *UIExtension::GetUIForm(form)->Object().FindDeep(button)->Get<engine::Button>();
-    engine::Guard("a tap", [&] { tapped.Click(); });
+    engine::TryOrLog("a tap", [&] { tapped.Click(); });
     hands_->Wait(1);
   }
   void Say(const std::string& command) { Do(UIFormType::DebugDialog, command, "ParseCommandWithParmBtn"); }
@@ -86,10 +86,10 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   Say("charm:23:7");
   EXPECT_TRUE(WardrobeManager::IsUnlockCharacters(23));
   EXPECT_FALSE(WardrobeManager::IsUnlockCharacters(24));
-  const int charm = WardrobeManager::GetCharacterCharm(23), thing = All<DRWardrobe>().front()->Id;
+  const int charm = WardrobeManager::GetCharacterCharm(23), item = All<DRWardrobe>().front()->Id;
   EXPECT_GT(charm, 7) << "that of the things, too";
-  Say("delwardrobe:" + engine::ToText(thing));
-  EXPECT_FALSE(WardrobeManager::HasWardrobeId(thing));
+  Say("delwardrobe:" + engine::ToText(item));
+  EXPECT_FALSE(WardrobeManager::HasWardrobeId(item));
 
   Press("SetMediaSourceBtn", "x_CPP");
   EXPECT_TRUE(CampaignHelper::Instance().IsCppUser());
@@ -103,7 +103,7 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
 }
 
 TEST_F(DeskTest, OfANewTokenTestersSeeTheEnd) {
-  const HttpServer server([](const HttpServer::Question& question) {
+  const HttpServer server([](const HttpServer::Request& question) {
     const bool asks = question.body.find("phone7") != question.body.npos;
     return HttpServer::Answer{.headers = asks ? "Set-Cookie: auth_token=\"0123456789abcdef\"; Path=/\r\n" : ""};
   });
@@ -111,7 +111,7 @@ TEST_F(DeskTest, OfANewTokenTestersSeeTheEnd) {
   GoHome();
   Press("ReCreateAuthorTokenBtn", "phone7");
   ASSERT_TRUE(Sees("GlobalToast/Plate/Text"));
-  EXPECT_EQ(engine::LookFor("GlobalToast/Plate/Text")[0].object->Get<engine::Label>()->Text(),
+  EXPECT_EQ(engine::FindVisible("GlobalToast/Plate/Text")[0].object->Get<engine::Label>()->Text(),
             "cookie = ************cdef");
 }
 
@@ -183,7 +183,7 @@ TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
   ActivityManager::Instance().UpdateProcess();
   EXPECT_TRUE(cats.IsRunning()) << "the calendar leaves it alone";
   EXPECT_GT(ActivityManager::Instance().SecondsLeft(cats.ActivityName()), TimeUtils::DaySeconds);
-  hands_->SetClockBy(48);
+  hands_->ShiftClock(48);
   hands_->Wait(2);
   EXPECT_FALSE(cats.IsRunning());
 }
@@ -271,14 +271,14 @@ TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   EXPECT_TRUE(board.FindMovableItemsByConfigId("A2_03").empty());
   EXPECT_EQ(board.FindMovableItemsByConfigId("A2_01").size(), 1u);
   AtCounter("ResetMergeGameBtn");
-  EXPECT_FALSE(engine::LookFor("LockedByLevel").empty()) << "a board from the start shows its locks again";
+  EXPECT_FALSE(engine::FindVisible("LockedByLevel").empty()) << "a board from the start shows its locks again";
   UIExtension::OpenUIForm(UIFormType::MergeDebugDialog);
   hands_->Wait(0.5);
   for (const char* button : {"ClearBoardBtn", "ResetMergeGameBtn"}) {
     hands_->Tap(button);
     hands_->Step();
   }
-  EXPECT_FALSE(engine::LookFor("LockedByLevel").empty()) << "also while stars fly to them";
+  EXPECT_FALSE(engine::FindVisible("LockedByLevel").empty()) << "also while stars fly to them";
 }
 
 }  // namespace

@@ -57,7 +57,7 @@ Rect Ink(const Bitmap& shown) {
       max = {std::max(max.x, left + 1), std::max(max.y, low + 1)};
     }
   }
-  return Span(min, max);
+  return RectBetween(min, max);
 }
 
 TEST_F(TextTest, DrawsEveryScriptWhereItIsMeasured) {

@@ -17,9 +17,9 @@ class ChaptersTest : public DressTest {
   static void Afford(const DRTaskList& task) {
     User().AddCoin(task.UnlockCost, true, CoinTransferScene());
     if (task.OtherCost == "null") return;
-    const DRMergeItem& thing = *ItemConfig::Get(task.OtherCost);
+    const DRMergeItem& item = *ItemConfig::Get(task.OtherCost);
     MergeStorageManager::Instance().TryPutIntoStorage(
-        MakeItem(thing.ItemType, thing.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+        MakeItem(item.ItemType, item.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
 
   // Pays the next task, chooses one of its looks, and listens to the comments on it.
@@ -93,7 +93,7 @@ class ChaptersTest : public DressTest {
       hands_->Wait(1.5);
       hands_->Tap(CanReach("NormalBtn") ? "NormalBtn" : "187,300");
     }
-    ASSERT_TRUE(StepUntil([] { return engine::LookFor("ThreeMatchBtn").empty(); }));
+    ASSERT_TRUE(StepUntil([] { return engine::FindVisible("ThreeMatchBtn").empty(); }));
     ASSERT_TRUE(SkipToHome());
     TakeLevelReward();
     const char* onward = DressUpManager::Instance().AwaitsNextChapter() ? "CloseBtn" : "PlayBtn";
@@ -124,7 +124,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
         EXPECT_NE(after, before);
       }
       before = after;
-      EXPECT_FALSE(FindUnchosen()) << "it would come again at the next start";
+      EXPECT_FALSE(FindUnchosenTask()) << "it would come again at the next start";
       hands_->Wait(3);
       TakeLevelReward();
       if (task.Id % 100 == 3) {

@@ -26,7 +26,7 @@ class CharmTest : public DressTest {
     UIExtension::OpenUIForm<CharacterCharmDialog>(data);
     hands_->Wait(0.5);
   }
-  size_t Waiting() const { return engine::LookFor("claimBtn").size(); }
+  size_t Waiting() const { return engine::FindVisible("claimBtn").size(); }
   // Collects the topmost reward, which is the highest.
   void Collect() {
     hands_->Tap("claimBtn[0]");
@@ -55,7 +55,7 @@ TEST_F(CharmTest, WhatHungThereBeforeGivesWhatTheTableSaysNow) {
   UpdatePartOwnState(kSandals);
   const int charm = GetCharacterCharm(kMila);
   auto* wardrobe = ProxyManager::Get<WardrobeProxy>();
-  for (WardrobePartItem& thing : wardrobe->Model().unlockWardrobeList) thing.Charm -= kLess;
+  for (WardrobePartItem& item : wardrobe->Model().unlockWardrobeList) item.Charm -= kLess;
   wardrobe->Save();
   EXPECT_LT(GetCharacterCharm(kMila), charm);
   Begin();

@@ -18,7 +18,7 @@ namespace game {
 /// At home with the character who is being dressed.
 class DressTest : public RoadTest {
  protected:
-  static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::CurCharacter(); }
+  static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::ShownCharacter(); }
 
   /// Returns the pictures that the character consists of, whatever their mood, or the parts of the room.
   static std::string Pictures() {
@@ -44,7 +44,7 @@ class DressTest : public RoadTest {
     const std::string thing = "ClickGameObj";
     ASSERT_TRUE(StepUntil([&] { return CanReach(thing) || CanReach("CollectionCell"); }));
     hands_->Wait(0.7);
-    for (size_t left = engine::LookFor(thing).size(); left > 0; --left) {
+    for (size_t left = engine::FindVisible(thing).size(); left > 0; --left) {
       hands_->Tap(thing + "[" + std::to_string(left - 1) + "]");
     }
     const std::string cell = "CollectionCell[" + std::to_string(choice) + "]";

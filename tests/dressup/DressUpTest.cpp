@@ -80,10 +80,10 @@ TEST_F(DressUpTest, WetHairIsDriedBeforeItIsDoneAndNeverAgain) {
     Choose(isWet ? 0 : 1);
     hands_->Tap("IapNormalConfirmBtn");
     hands_->Wait(0.3);
-    EXPECT_EQ(!engine::LookFor("dryer").empty(), isWet);
+    EXPECT_EQ(!engine::FindVisible("dryer").empty(), isWet);
     EXPECT_EQ(Pictures() == wet, isWet);
     ASSERT_TRUE(Answers());
-    EXPECT_TRUE(engine::LookFor("dryer").empty());
+    EXPECT_TRUE(engine::FindVisible("dryer").empty());
     EXPECT_NE(Pictures(), wet);
     hands_->Wait(0.5);
     hands_->Tap("187,300");

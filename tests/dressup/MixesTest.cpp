@@ -38,11 +38,11 @@ class MixesTest : public DressTest {
   static std::filesystem::path Folder() { return BuildFolder() / "looks"; }
 
   CharacterModel AnyLook(int character) {
-    std::vector<const DRWardrobe*> things =
+    std::vector<const DRWardrobe*> items =
         All<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == character && row.Show == 1; });
-    std::shuffle(things.begin(), things.end(), chance_);
+    std::shuffle(items.begin(), items.end(), chance_);
     WardrobeLook look = WardrobeLook::Of(character);
-    for (const DRWardrobe* thing : things) look = look.With(*thing);
+    for (const DRWardrobe* item : items) look = look.With(*item);
     return look.Model();
   }
 

@@ -24,7 +24,7 @@ class SpecialTasksTest : public DressTest {
     hands_->Wait(0.7);
   }
   // Returns how many looks the screen offers.
-  static size_t Offered() { return engine::LookFor("CollectionCell").size(); }
+  static size_t Offered() { return engine::FindVisible("CollectionCell").size(); }
   void Finish() {
     hands_->Tap("ConfrimBtn");
     ASSERT_TRUE(StepUntil([this] {
@@ -101,17 +101,17 @@ TEST_F(SpecialTasksTest, AMaskIsMadeOfWhatWasStirredLast) {
 
 TEST_F(SpecialTasksTest, AFingerPointsUntilThePlayerHasHelpedOnce) {
   ASSERT_NO_FATAL_FAILURE(Open(501));
-  EXPECT_FALSE(engine::LookFor("FingerAnimator").empty());
+  EXPECT_FALSE(engine::FindVisible("FingerAnimator").empty());
   hands_->Tap("ClickGameObj[1]");
   hands_->Wait(0.1);
-  EXPECT_TRUE(engine::LookFor("FingerAnimator").empty());
+  EXPECT_TRUE(engine::FindVisible("FingerAnimator").empty());
   EXPECT_FALSE(SpecialTaskDialog::WasDone(*FindRow<DRTaskList>(501)));
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   WaitForCurtain();
   ASSERT_NO_FATAL_FAILURE(Open(501));
-  EXPECT_TRUE(engine::LookFor("FingerAnimator").empty());
-  EXPECT_EQ(engine::LookFor("ClickGameObj").size(), 5u) << "all of it is there again";
+  EXPECT_TRUE(engine::FindVisible("FingerAnimator").empty());
+  EXPECT_EQ(engine::FindVisible("ClickGameObj").size(), 5u) << "all of it is there again";
 }
 
 }  // namespace

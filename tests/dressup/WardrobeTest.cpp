@@ -48,8 +48,8 @@ class WardrobeTest : public DressTest {
     hands_->Tap("DressItem[0]");
     hands_->Wait(0.5);
   }
-  static bool IsSeenIn(int thing) { return Dressed().HasSkinPath(Thing(thing).SkinPathWardrobe); }
-  static bool IsKept(int thing) { return WardrobeLook::Of(kMila).Has(Thing(thing)); }
+  static bool IsSeenIn(int item) { return Dressed().HasSkinPath(Thing(item).SkinPathWardrobe); }
+  static bool IsKept(int item) { return WardrobeLook::Of(kMila).Has(Thing(item)); }
 };
 
 TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {

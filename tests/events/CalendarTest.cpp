@@ -118,7 +118,7 @@ TEST_F(CalendarTest, WhoeverMayTakePartIsToldOnce) {
 TEST_F(CalendarTest, ARunThatTheCalendarHasNoLongerEnds) {
   for (const char* calendar : {R"({"Id": 12, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/6/17"})", ""}) {
     Deliver(calendar);
-    StartAgain();
+    Restart();
     fair_.run = 8;
     fair_.started = At("2025-05-16 00:00");
     EXPECT_EQ(Look("2025-05-21 12:00"), "ends ") << calendar;
@@ -132,10 +132,10 @@ TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 1, "Params": "60"})");
   EXPECT_EQ(Look("2025-05-16 12:00"), "begins ");
   WriteContent("remote.json", R"({"parameters": {"activity_control_config": "null"}})");
-  StartAgain();
+  Restart();
   EXPECT_EQ(Look("2025-05-16 12:30"), "");
   WriteContent("remote.json", R"({"parameters": {"activity_control_config": "{\"ActivityList\":"}})");
-  StartAgain();
+  Restart();
   complaints_.clear();
   EXPECT_EQ(Look("2025-05-16 12:30"), "");
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));

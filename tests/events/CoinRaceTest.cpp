@@ -175,9 +175,9 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   EXPECT_GT(coins(), before);
 
   // Rivals sometimes advance while the game is closed, but no more than three of them finish
-  constexpr int kTwoDays = 48, kMostVisits = 50;
-  for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
-    hands_->SetClockBy(kTwoDays);
+  constexpr int kTwoDays = 48, kMaxVisits = 50;
+  for (int visit = 0; visit < kMaxVisits && Race().CurrentRoundIsOpen; ++visit) {
+    hands_->ShiftClock(kTwoDays);
     CoinMatchManager::Instance().Init();
     CoinMatchManager::Instance().CatchUp();
   }

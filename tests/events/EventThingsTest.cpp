@@ -43,13 +43,13 @@ class EventThingsTest : public EventsTest {
   std::set<std::string> Landings() {
     std::map<const engine::SceneObject*, engine::Vec2> flying;
     StepUntil([&] {
-      const std::vector<engine::Sight> sights = engine::LookFor("FlyingPicture");
-      for (const engine::Sight& sight : sights) flying[sight.object] = sight.box.Centre();
+      const std::vector<engine::VisibleObject> sights = engine::FindVisible("FlyingPicture");
+      for (const engine::VisibleObject& sight : sights) flying[sight.object] = sight.box.Centre();
       return sights.empty();
     });
     std::set<std::string> cards;
     for (const char* card : {"OrderActivitySkiItem", "OrderCatFeedItem"}) {
-      const engine::Rect box = engine::LookFor(card).front().box;
+      const engine::Rect box = engine::FindVisible(card).front().box;
       const auto isOnIt = [&](const auto& piece) { return box.Contains(piece.second); };
       if (std::any_of(flying.begin(), flying.end(), isOnIt)) cards.insert(card);
     }

@@ -46,7 +46,7 @@ class EventsTest : public RoadTest {
     }
     const engine::Json calendar{{"ActivityList", std::move(list)}};
     const engine::Json remote{{"parameters", {{"activity_control_config", calendar.dump()}}}};
-    engine::OwnFolder(linked_).Write("remote.json", remote.dump());
+    engine::WritableFolder(linked_).Write("remote.json", remote.dump());
   }
   /// Starts the game at this time and waits until the home page has shown its news.
   void ComeHome(const std::string& time) {
@@ -67,9 +67,9 @@ class EventsTest : public RoadTest {
     hands_->Wait(3);
   }
 
-  static bool Shows(const std::string& object) { return !engine::LookFor(object).empty(); }
+  static bool Shows(const std::string& object) { return !engine::FindVisible(object).empty(); }
   static std::string TextOf(const std::string& object) {
-    const auto found = engine::LookFor(object);
+    const auto found = engine::FindVisible(object);
     return found.empty() ? "nothing" : found[0].object->Get<engine::Label>()->Text();
   }
   void Tap(const std::string& object) {

@@ -20,8 +20,8 @@ TEST_F(EventsTest, WhateverTheClockSaysNothingIsLostOrPaidTwice) {
   engine::Random chance(1);
   hands_->SetTime(kFriday);
   const int64_t firstDay = engine::Clock::Instance().UnixMs();
-  std::map<const BoardEvent*, std::map<int, size_t>> things;  // what the player has in each run
-  std::set<std::pair<int, int>> won;                          // rounds of the races
+  std::map<const BoardEvent*, std::map<int, size_t>> items;  // what the player has in each run
+  std::set<std::pair<int, int>> won;                         // rounds of the races
   size_t paid = 0;
   for (int jump = 0; jump < kJumps && !HasFailure(); ++jump) {
     SCOPED_TRACE(jump);
@@ -30,7 +30,7 @@ TEST_F(EventsTest, WhateverTheClockSaysNothingIsLostOrPaidTwice) {
     const bool earns = chance.Range(0, 2) == 0, claims = chance.Range(0, 8) == 0;
 
     for (BoardEvent* event : BoardEvent::All()) {
-      std::map<int, size_t>& runs = things[event];
+      std::map<int, size_t>& runs = items[event];
       const int current = event->GetRunId();
       size_t ofOthers = 0;
       for (const auto& [run, count] : runs) ofOthers += run == current ? 0 : count;

@@ -35,7 +35,7 @@ const std::set<std::string> kUp = {
     "game/merge/collection/CollectionInfoDialog.cpp game/debug/board/BoardActions.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/BranchStoryManager.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/state/BranchStoryProxy.h",
-    "game/merge/collection/IconGoodsPart.cpp game/debug/bot/BoardFingers.h",
+    "game/merge/collection/IconGoodsPart.cpp game/debug/bot/BoardInput.h",
     "game/orders/Serving.cpp game/passes/daily/BoutiqueDayProxy.h",
     "game/orders/bar/MergeOrderUI.h game/passes/daily/OrderPackerCon.h",
     "game/orders/state/OrderLine.cpp game/passes/daily/BoutiqueDayProxy.h",

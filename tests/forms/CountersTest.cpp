@@ -52,7 +52,8 @@ TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
   lives.SetActive(true);  // hidden while lives can't be refilled
   const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
-  TrailEffectUI::FlyHome(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"), Flight(Counter::Lives, 2));
+  TrailEffectUI::FlyReward(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"),
+                           Flight(Counter::Lives, 2));
   hands_.Wait(0.3);
   EXPECT_EQ(shown(), "5");
   hands_.Wait(1.5);

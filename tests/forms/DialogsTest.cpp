@@ -126,7 +126,7 @@ TEST_F(FormsTest, WaitingEndsByItselfOrIsEnded) {
   UIManager::ShowLoading(1, [&] { ++late; });
   hands_.Wait(0.5);
   EXPECT_TRUE(UIManager::IsLoading());
-  EXPECT_THROW(hands_.Tap("CoinBtn"), engine::CannotDo);
+  EXPECT_THROW(hands_.Tap("CoinBtn"), engine::PlayError);
   UIManager::CloseLoading();
   hands_.Wait(1);
   EXPECT_EQ(late, 0);

@@ -48,7 +48,7 @@ class EmptyLayoutsTest : public FormsTest {
   void Empty(const std::string& layout) const {
     const std::string file = "layouts/" + layout + ".json";
     std::filesystem::remove(Content() / file);
-    engine::OwnFolder(Content()).Write(file, "{}");
+    engine::WritableFolder(Content()).Write(file, "{}");
   }
 
  private:

@@ -12,7 +12,7 @@
 #include "game/Start.h"
 #include "game/core/services/EventManager.h"
 #include "game/gallery/Rehearsal.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -35,7 +35,7 @@ class FormsTest : public testing::Test {
     Rehearsal::Begin([&] { ready = true; });
     for (int step = 0; step < 500 && !ready; ++step) hands_.Step();
     EXPECT_TRUE(ready);
-    Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { things_.push_back(gift.configId); };
+    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) { things_.push_back(gift.configId); };
     hands_.Wait(0.1);
   }
 

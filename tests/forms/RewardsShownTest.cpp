@@ -76,7 +76,7 @@ TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
   hands_.Wait(1);
   const engine::SceneObject& gems = *engine::World::Instance().FindByName("Diamond");
   const RewardDialogItemData reward = RewardHelper::MakeReward("3", 5);
-  TrailEffectUI::FlyHome(reward, &gems, Grant(reward));
+  TrailEffectUI::FlyReward(reward, &gems, Grant(reward));
   hands_.Step();
   const engine::SceneObject* top = engine::Pointer::TopOn(gems);
   EXPECT_FALSE(top == &gems || top->IsBelow(gems)) << "it may lie over the button that closes the dialog";

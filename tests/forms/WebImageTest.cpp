@@ -38,7 +38,7 @@ class WebImageTest : public GameTest {
 
 TEST_F(WebImageTest, OnlyPicturesAreKept) {
   int asked = 0;
-  HttpServer server([&, picture = PictureBytes()](const HttpServer::Question& question) {
+  HttpServer server([&, picture = PictureBytes()](const HttpServer::Request& question) {
     ++asked;
     if (question.path == "/a,b.png") return HttpServer::Answer{.body = picture};
     return HttpServer::Answer{.status = question.path == "/none.png" ? 404 : 200, .body = "no picture"};

@@ -42,7 +42,7 @@ TEST_F(FormsTest, ListsScrollToAnItemAndTellTheLastDirection) {
   engine::SceneObject& list = *engine::World::Instance().FindByName("View");
   auto& view = *list.Get<engine::ScrollView>();
   const engine::SceneObject& last = view.Content()->Child(view.Content()->ChildCount() - 1);
-  EXPECT_THROW(hands_.Press(last.Name().c_str()), engine::CannotDo);
+  EXPECT_THROW(hands_.Press(last.Name().c_str()), engine::PlayError);
   for (const bool centre : {false, true}) {
     ScrollTo(view, last, centre);
     hands_.Step(2);
@@ -66,7 +66,7 @@ TEST_F(FormsTest, ACountdownNeverTakesLongerAndTellsOnce) {
   int over = 0;
   next.Until(TimeUtils::GetTimeStampSeconds() + 90, [&] { ++over; });
   EXPECT_EQ(shown(), "1m 30s");
-  hands_.SetClockBy(-5);
+  hands_.ShiftClock(-5);
   hands_.Wait(0.1);
   EXPECT_EQ(shown(), "1m 30s") << "the clock was put right";
   hands_.Wait(61);

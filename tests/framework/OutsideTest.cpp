@@ -4,7 +4,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/outside/Outside.h"
-#include "framework/outside/playable/PlayableAds.h"
+#include "framework/outside/playable/OnScreenAds.h"
 #include "framework/outside/playable/PlayableServices.h"
 #include "framework/outside/script/Script.h"
 #include "support/Folders.h"
@@ -41,7 +41,7 @@ class OutsideTest : public FrameworkTest {
   }
   // Uses the playable stand-ins for films, the store and so on, as in a window, but without their pictures.
   void Play() {
-    Outside::Instance().MakePlayable();
+    Outside::Instance().ShowOnScreen();
     std::filesystem::create_directories(folder_.Path() / "layouts");
     for (const auto& file : std::filesystem::directory_iterator(SourceFolder() / "content/layouts/outside")) {
       std::filesystem::copy(file, folder_.Path() / "layouts" / file.path().filename());
@@ -53,37 +53,37 @@ class OutsideTest : public FrameworkTest {
     found->Get<engine::Button>()->Click();
   }
 
-  const AdUnit film_{"film", AdFormat::Rewarded}, pause_{"pause", AdFormat::Interstitial};
+  const AdUnit rewarded_{"film", AdFormat::Rewarded}, pause_{"pause", AdFormat::Interstitial};
   std::vector<std::string> told_;
 };
 
 }  // namespace
 
-TEST_F(OutsideTest, FilmsTellTheirEventsInOrderAndNeverInsideTheCall) {
+TEST_F(OutsideTest, AdsSendTheirEventsInOrderAndNeverInsideTheCall) {
   Listen();
   framework::Ads& ads = Outside::Instance().Ads();
-  ads.Load(film_);
+  ads.Load(rewarded_);
   EXPECT_THAT(told_, IsEmpty());
-  EXPECT_FALSE(ads.Ready(film_));
+  EXPECT_FALSE(ads.Ready(rewarded_));
   EXPECT_THAT(Told(), ElementsAre("loaded film"));
-  EXPECT_TRUE(ads.Ready(film_));
-  ads.Show(film_, "energy");
-  EXPECT_FALSE(ads.Ready(film_));
+  EXPECT_TRUE(ads.Ready(rewarded_));
+  ads.Show(rewarded_, "energy");
+  EXPECT_FALSE(ads.Ready(rewarded_));
   EXPECT_THAT(told_, IsEmpty());
   EXPECT_THAT(Told(3), ElementsAre("displayed film", "rewarded film", "hidden film"));
 
   Script::Instance().Plan("Ads.load", Outcome::Fail(204, "no fill"));
-  ads.Load(film_);
+  ads.Load(rewarded_);
   EXPECT_THAT(Told(), ElementsAre("load failed film"));
-  ads.Show(film_, "energy");
+  ads.Show(rewarded_, "energy");
   EXPECT_THAT(Told(), ElementsAre("display failed film")) << "nothing is loaded";
 
-  ads.Load(film_);
+  ads.Load(rewarded_);
   ads.Load(pause_);
   Step();
   told_.clear();
   Script::Instance().Plan("Ads.reward", Outcome::Fail());
-  ads.Show(film_, "energy");
+  ads.Show(rewarded_, "energy");
   EXPECT_THAT(Told(3), ElementsAre("displayed film", "hidden film")) << "left early";
   ads.Show(pause_, "next task");
   EXPECT_THAT(Told(3), ElementsAre("displayed pause", "hidden pause")) << "has no reward";
@@ -91,22 +91,22 @@ TEST_F(OutsideTest, FilmsTellTheirEventsInOrderAndNeverInsideTheCall) {
 
   Script::Instance().Always("Ads.show energy", Outcome::Fail(-1));
   for (const char* placement : {"energy", "gems"}) {
-    ads.Load(film_);
+    ads.Load(rewarded_);
     Step();
-    ads.Show(film_, placement);
+    ads.Show(rewarded_, placement);
   }
   EXPECT_THAT(Told(3), ElementsAre("loaded film", "display failed film", "loaded film", "displayed film",
                                    "rewarded film", "hidden film"));
 }
 
-TEST_F(OutsideTest, AFilmIsPlayedOnTheScreen) {
+TEST_F(OutsideTest, AnAdIsPlayedOnTheScreen) {
   Play();
   Listen();
   framework::Ads& ads = Outside::Instance().Ads();
   const auto show = [&] {
-    ads.Load(film_);
+    ads.Load(rewarded_);
     EXPECT_THAT(Told(40), ElementsAre("loaded film"));
-    ads.Show(film_, "energy");
+    ads.Show(rewarded_, "energy");
     EXPECT_THAT(Told(), ElementsAre("displayed film"));
   };
   show();
@@ -138,7 +138,7 @@ TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
     Click(button);
     Step();
   }
-  Outside::Instance().Purchases().Recall("gem100", done);
+  Outside::Instance().Purchases().CheckPayment("gem100", done);
   Step();
   EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1)) << "the game was closed over the question";
 }
@@ -152,7 +152,7 @@ TEST_F(OutsideTest, AStoreThatSaysItTwiceIsHeardOnce) {
   const auto count = [&](std::optional<int>) { ++answers; };
   store.Buy("gem100", count);
   store.Buy("gem100", count);
-  store.Recall("gem100", count);
+  store.CheckPayment("gem100", count);
   EXPECT_EQ(answers, 3);
 }
 

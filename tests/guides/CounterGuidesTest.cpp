@@ -1,8 +1,8 @@
 #include "game/analytics/events/SourceKeys.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/OrderNeedItem.h"
@@ -54,7 +54,7 @@ ItemRecord PutResting(int x, int y, const std::string& configId) {
   constexpr int kRest = 240;
   const ItemRecord box = Put(x, y, configId);
   box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-  Rests::StartCD(*box, kRest);
+  Cooldowns::StartCD(*box, kRest);
   return box;
 }
 
@@ -180,7 +180,7 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
       GoToLesson(lesson);
       Follow(taps);
       if (taps % 2 == 0) engine::Store::Instance().Flush();
-      KillAndStartAgain();
+      KillAndRestart();
       hands_->Tap("ThreeMatchBtn");
       Follow();
       EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << shown::Step();
@@ -194,7 +194,7 @@ TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
     Follow(1);
     EXPECT_EQ(At(3, 5).itemStatus->boxLifeDamage, taps);
     engine::Store::Instance().Flush();
-    KillAndStartAgain();
+    KillAndRestart();
     hands_->Tap("ThreeMatchBtn");
   }
 }
@@ -345,7 +345,7 @@ TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
   hands_->Press("Cell3_5");
   hands_->Move("Cell3_6");
   GuideFlags::Block(false);
-  BoardNeighbours::Instance().StepMayGoOn();
+  BoardHooks::Instance().GuideMayContinue();
   hands_->Wait(1);
   EXPECT_EQ(shown::Step(), "");
   hands_->Release();

@@ -137,7 +137,7 @@ TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   const auto& dark = *guide.Object().GetFirstBelow<UIHollowOutImage>();
   const engine::Rect seen = guide.Object().GetFirstBelow<engine::Block>()->Hole()->box;
   for (const char* shop : {"Me", "Rival1", "Rival2", "Rival3", "Rival4"}) {
-    const auto pins = engine::LookFor("Racers/" + std::string(shop));
+    const auto pins = engine::FindVisible("Racers/" + std::string(shop));
     ASSERT_FALSE(pins.empty());
     EXPECT_TRUE(seen.Contains(dark.AreaOf(*pins.front().object).Centre())) << shop;
   }

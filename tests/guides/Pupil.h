@@ -41,7 +41,7 @@ class Pupil : public RoadTest {
     BeginFrom(home_);
   }
   /// Starts again without what was still on its way to the disk.
-  void KillAndStartAgain() { BeginFrom(TakeFiles(data_)); }
+  void KillAndRestart() { BeginFrom(TakeFiles(data_)); }
 
   void DoAsShown() {
     const std::vector<std::string> spots = shown::Spots();

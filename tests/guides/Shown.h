@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/app/Hands.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
@@ -50,7 +50,7 @@ inline std::vector<std::string> Spots() {
 
 /// Returns the guide's text, at home or anywhere else, or "".
 inline std::string Line() {
-  const auto lines = engine::LookFor("GuidePanel/GuideText");
+  const auto lines = engine::FindVisible("GuidePanel/GuideText");
   return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
 }
 

@@ -32,7 +32,7 @@ class HomePageTest : public RoadTest {
 
   static UIMainForm& Page() { return *UIExtension::GetUIForm<UIMainForm>(); }
   static engine::SceneObject& Part(const char* name) { return *Page().Object().FindDeep(name); }
-  static bool Shows(const char* name) { return !engine::LookFor(name).empty(); }
+  static bool Shows(const char* name) { return !engine::FindVisible(name).empty(); }
   static std::string TextOf(const char* name) { return Part(name).Get<engine::Label>()->Text(); }
   static int OpenForms() {
     int open = 0;
@@ -187,7 +187,7 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   hands_->Wait(1);
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::DressUp);
   EXPECT_FALSE(Shows("ThreeMatchBtn"));
-  EXPECT_EQ(engine::LookFor("ContenImage").size(), 1u);
+  EXPECT_EQ(engine::FindVisible("ContenImage").size(), 1u);
   hands_->Tap("MakeUpTab");
   hands_->Wait(0.5);
   EXPECT_TRUE(Shows("LockIcon")) << "her face was not touched yet";
@@ -219,11 +219,11 @@ TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
   ASSERT_TRUE(Sees("DressUpBtn"));
   WaitForCurtain();
   hands_->Wait(2);
-  EXPECT_TRUE(Surprises::MayCome());
+  EXPECT_TRUE(Surprises::CanOpenNow());
   hands_->Tap("DressUpBtn");
   for (int i = 0; i < 20; ++i) {
     hands_->Wait(0.1);
-    EXPECT_FALSE(Surprises::MayCome());
+    EXPECT_FALSE(Surprises::CanOpenNow());
   }
 }
 

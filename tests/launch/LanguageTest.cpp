@@ -52,7 +52,7 @@ TEST_F(LanguageTest, WhateverIsWrittenCanBeRead) {
                                      "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
     Begin({{"language", language}});
     ASSERT_TRUE(Sees("PlayButton")) << language;
-    EXPECT_EQ(engine::LookFor("playText")[0].object->Get<engine::Label>()->Text(),
+    EXPECT_EQ(engine::FindVisible("playText")[0].object->Get<engine::Label>()->Text(),
               GameEntry::Localization().GetString("1000510"));
     for (const engine::Label* label : engine::World::Instance().Root().GetBelow<engine::Label>()) {
       if (label->Style().wrap) continue;

@@ -35,7 +35,7 @@ class PatchTest : public RoadTest {
  protected:
   // The content host's answers, by the end of the path. Everything else is not found.
   std::map<std::string, HttpServer::Answer> files_;
-  HttpServer server_{[this](const HttpServer::Question& question) {
+  HttpServer server_{[this](const HttpServer::Request& question) {
     for (const auto& [path, answer] : files_) {
       if (question.path.ends_with(path)) return answer;
     }
@@ -69,7 +69,7 @@ class PatchTest : public RoadTest {
     const framework::AssetRef letter = framework::Assets::Instance().Find("Letters/first");
     return letter ? letter->Bytes() : "";
   }
-  static const engine::OwnFolder& Saved() { return engine::Files::Instance().Saved(); }
+  static const engine::WritableFolder& Saved() { return engine::Files::Instance().Saved(); }
   static int LocalVersion() { return ResBundleInfoManager::Instance().GetLocalVersion(); }
 };
 
@@ -232,16 +232,16 @@ TEST_F(PatchTest, WhoHasComeHomeKeepsTheSet) {
 TEST_F(PatchTest, ASlowDownloadTakesTheFirstPagesBar) {
   Begin();
   ASSERT_TRUE(Reaches<ProcedurePreload>());
-  GameEntry::UI().RebuildAllBut(nullptr);
+  GameEntry::UI().RebuildAllExcept(nullptr);
   GameEntry::Procedure().Get<ProcedurePreload>()->ShowPage();
   ASSERT_TRUE(Sees("Loading"));
   DownloadBundleUI& download = DownloadBundleUI::Instance();
   download.Show();
   download.UpdateProgress(0.4f);
   ASSERT_TRUE(Sees("DownloadBundleUI", 1.5));
-  EXPECT_TRUE(engine::LookFor("Loading").empty());
+  EXPECT_TRUE(engine::FindVisible("Loading").empty());
   hands_->Wait(1);
-  EXPECT_EQ(engine::LookFor("DownloadBundleUI/Text")[0].object->Get<engine::Label>()->Text(),
+  EXPECT_EQ(engine::FindVisible("DownloadBundleUI/Text")[0].object->Get<engine::Label>()->Text(),
             "Download Resources ...(40%)");
   download.Hide();
   EXPECT_TRUE(Sees("Loading", 0.1));
@@ -251,7 +251,7 @@ TEST_F(PatchTest, ThePageThatWaitsForTheHostSpeaksThePlayersLanguage) {
   Begin({{"patches", server_.Address()}, {"language", "German"}});
   ASSERT_TRUE(Reaches<ProcedureInitResource>());
   ASSERT_TRUE(Sees("loadingText", 0));
-  EXPECT_EQ(engine::LookFor("loadingText")[0].object->Get<engine::Label>()->Text(), "Wird geladen…");
+  EXPECT_EQ(engine::FindVisible("loadingText")[0].object->Get<engine::Label>()->Text(), "Wird geladen…");
 }
 
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {

@@ -8,7 +8,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/store/Store.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -66,7 +66,7 @@ class RoadTest : public testing::Test {
         hands_->Wait(kCalm);
         break;
       }
-      return !engine::LookFor("ThreeMatchBtn").empty();
+      return !engine::FindVisible("ThreeMatchBtn").empty();
     };
     return StepUntil(isHome, kFourScenes);
   }
@@ -95,12 +95,12 @@ class RoadTest : public testing::Test {
     try {
       hands_->Await(object, 0);
       return true;
-    } catch (const engine::CannotDo&) {
+    } catch (const engine::PlayError&) {
       return false;
     }
   }
   bool Sees(const std::string& object, double seconds = 20) {
-    return StepUntil([&] { return !engine::LookFor(object).empty(); }, seconds);
+    return StepUntil([&] { return !engine::FindVisible(object).empty(); }, seconds);
   }
   template <class Procedure>
   bool Reaches() {

@@ -32,12 +32,12 @@ TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
   EXPECT_TRUE(Sees("LaunchPage", 0.2));
   GoHome();
   EXPECT_EQ(MainController::CurSceneType(), SceneType::DressUpScene);
-  EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
+  EXPECT_TRUE(engine::FindVisible("LaunchPage").empty());
 
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();
-  EXPECT_TRUE(engine::LookFor("ThreeMatchBtn").empty()) << "the home page has gone";
+  EXPECT_TRUE(engine::FindVisible("ThreeMatchBtn").empty()) << "the home page has gone";
   hands_->Tap("ExitBtn");
   EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
@@ -50,9 +50,9 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
   ASSERT_TRUE(Sees("LaunchPage", 0.2));
   const auto isHome = [] { return UIExtension::HasUIForm(UIFormType::UIMainForm); };
   EXPECT_TRUE(StepUntil([&] {
-    EXPECT_TRUE(engine::LookFor("PlayButton").empty());
-    EXPECT_TRUE(isHome() || !engine::LookFor("LaunchPage").empty()) << "an empty page between the two";
-    return isHome() && engine::LookFor("LaunchPage").empty();
+    EXPECT_TRUE(engine::FindVisible("PlayButton").empty());
+    EXPECT_TRUE(isHome() || !engine::FindVisible("LaunchPage").empty()) << "an empty page between the two";
+    return isHome() && engine::FindVisible("LaunchPage").empty();
   }));
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }))
@@ -126,9 +126,9 @@ TEST_F(LaunchRoadTest, InAWindowThePageTellsWhatIsWrong) {
   Begin();
   LaunchPage::Open("Toast-1", "Can not load data table 'Scene'.");
   ASSERT_TRUE(Sees("Toast-1/LaunchPage/Trouble"));
-  const auto* trouble = engine::LookFor("Toast-1/LaunchPage/Trouble")[0].object->Get<engine::Label>();
+  const auto* trouble = engine::FindVisible("Toast-1/LaunchPage/Trouble")[0].object->Get<engine::Label>();
   EXPECT_EQ(trouble->Text(), "Can not load data table 'Scene'.");
-  EXPECT_TRUE(engine::LookFor("Toast-1/LaunchPage/Loading").empty());
+  EXPECT_TRUE(engine::FindVisible("Toast-1/LaunchPage/Loading").empty());
 }
 
 TEST_F(LaunchRoadTest, AStepThatFailsStopsNoOther) {

@@ -25,7 +25,7 @@ class TransitionTest : public RoadTest {
       try {
         hands_->Tap(button);
         return true;
-      } catch (const engine::CannotDo&) {
+      } catch (const engine::PlayError&) {
         return false;
       }
     });

@@ -33,8 +33,8 @@ LevelRecord Draw(const std::vector<std::string>& rows, std::vector<LevelGoal> go
 }
 
 void Settle(LevelBoard& board) {
-  for (int i = 0; i < 2000 && (i == 0 || !board.Rests()); ++i) board.Step(1 / 60.0f);
-  ASSERT_TRUE(board.Rests()) << "it never comes to rest";
+  for (int i = 0; i < 2000 && (i == 0 || !board.IsAtRest()); ++i) board.Step(1 / 60.0f);
+  ASSERT_TRUE(board.IsAtRest()) << "it never comes to rest";
 }
 
 TEST(LevelBoardTest, WhatAMatchLeavesBehind) {
@@ -69,7 +69,7 @@ TEST(LevelBoardTest, WhatComesToNothingCostsNothing) {
   EXPECT_FALSE(board.Use(CandyBoosterType::ColorBomb, {2, 1})) << "a parcel has no colour";
   EXPECT_FALSE(board.Use(CandyBoosterType::MagicWand, {})) << "no thimble lies there";
   EXPECT_EQ(board.Record().moves, 10);
-  EXPECT_TRUE(board.Rests());
+  EXPECT_TRUE(board.IsAtRest());
 }
 
 TEST(LevelBoardTest, MatchesTakeFeltAndOpenParcelsBesideThem) {
@@ -87,7 +87,7 @@ TEST(LevelBoardTest, NothingWaitsForWhatFalls) {
   LevelBoard board(Draw({"bbwbwc", "wcbcwl", "cwcwlc", "lslsls", "wwcsst", "lcwltl"}, {{Tile::Bow, 50}}), 1);
   ASSERT_TRUE(board.Swap({2, 0}, {2, 1}));
   board.Step(1 / 60.0f);
-  ASSERT_FALSE(board.Rests());
+  ASSERT_FALSE(board.IsAtRest());
   EXPECT_TRUE(board.Swap({2, 4}, {2, 5})) << "the lowest rows lie still";
   Settle(board);
 }
@@ -141,7 +141,7 @@ TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
                          .Board = "--.....--/........./.s.ppp.s./..fffff../..SfPfS../........./pp.....pp/........."};
   for (int seed = 0; seed < 40; ++seed) {
     engine::Random chance(seed);
-    std::optional<LevelBoard> board(std::in_place, BeginLevel(row, seed), seed);
+    std::optional<LevelBoard> board(std::in_place, CreateLevel(row, seed), seed);
     while (board->Record().moves > 0) {
       const std::vector<SwapIdea> ideas = FindSwaps(board->Record());
       ASSERT_FALSE(ideas.empty()) << "stuck, seed " << seed;
@@ -159,7 +159,7 @@ TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
       Settle(*board);
       EXPECT_THAT(FindMatches(TileGrid(board->Record())), IsEmpty());
       board->Step(1 / 60.0f);
-      EXPECT_TRUE(board->Rests()) << "something was still to come, seed " << seed;
+      EXPECT_TRUE(board->IsAtRest()) << "something was still to come, seed " << seed;
     }
   }
 }
@@ -177,11 +177,11 @@ TEST(LevelBoardTest, KnowsALevelThatWasDamagedWhereItWasKept) {
       [](LevelRecord& level) { ++level.width; },
   };
   const LevelRecord whole = Draw({"bwcb", "w-pw", "c_bc"});
-  EXPECT_TRUE(whole.IsWhole());
+  EXPECT_TRUE(whole.IsValid());
   for (const auto& damage : damages) {
     LevelRecord level = whole;
     damage(level);
-    EXPECT_FALSE(level.IsWhole()) << &damage - damages;
+    EXPECT_FALSE(level.IsValid()) << &damage - damages;
   }
 }
 
@@ -191,7 +191,7 @@ TEST(LevelBoardTest, SaysWhatIsWrongWithALevel) {
     DRMatchLevel row = good;
     change(row);
     try {
-      BeginLevel(row, 1);
+      CreateLevel(row, 1);
     } catch (const std::invalid_argument& refused) {
       return refused.what();
     }

@@ -144,7 +144,7 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
   ASSERT_TRUE(StepUntil([this] { return CanReach("ClaimBtn"); }));
   const int more = ThreeMatch().UpdateHardLevelDataAndGet(kStitches).hardLevelCoinReward;
   EXPECT_GE(more, 100);
-  EXPECT_EQ(engine::LookFor("coinNum")[0].object->Get<engine::Label>()->Text(), "+" + engine::ToText(more));
+  EXPECT_EQ(engine::FindVisible("coinNum")[0].object->Get<engine::Label>()->Text(), "+" + engine::ToText(more));
   for (int tap = 0; tap < 2; ++tap) hands_->Tap("ClaimBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   EXPECT_EQ(User().Model().CoinCount, coins);
@@ -202,7 +202,7 @@ TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
 }
 
 // The player took the small prize, but then had to watch the film after all.
-TEST_F(LevelRunTest, AFilmThatComesLatePaysTheRestOfThePrize) {
+TEST_F(LevelRunTest, AnAdThatComesLatePaysTheRestOfThePrize) {
   constexpr int kPrize = 10;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
@@ -303,7 +303,7 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
     const int moves = Level().moves;
-    EXPECT_FALSE(engine::LookFor("PresentList/Present0").empty()) << "the player sees what he has paid";
+    EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the player sees what he has paid";
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
     EXPECT_EQ(Level().moves, moves + LevelRun::kMoreSteps);
@@ -314,7 +314,7 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
   EXPECT_TRUE(StepUntil([&] { return help().empty(); }, 2));
 }
 
-TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
+TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAnAdWasSeen) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 1; }));
   ASSERT_TRUE(Sees("LollipopBtn"));
@@ -344,7 +344,7 @@ TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
   EXPECT_NO_FATAL_FAILURE(Swap());
 }
 
-TEST_F(LevelRunTest, AFilmThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
+TEST_F(LevelRunTest, AnAdThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
   const auto answer = [this](const char* button, double seconds) {
@@ -359,7 +359,7 @@ TEST_F(LevelRunTest, AFilmThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
   ASSERT_NO_FATAL_FAILURE(answer("DismissBtn", 5));
   EXPECT_FALSE(CanReach("GetBtn")) << "that level is over";
   ASSERT_NO_FATAL_FAILURE(answer("AgainBtn", 1));
-  EXPECT_FALSE(engine::LookFor("PresentList/Present0").empty()) << "the moves wait there";
+  EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the moves wait there";
 }
 
 TEST_F(LevelRunTest, TheBotFindsItsWayOut) {

@@ -20,7 +20,7 @@ namespace {
 void Settle(LevelBoard& board) {
   constexpr float kLongStep = 0.05f;
   do board.Step(kLongStep);
-  while (!board.Rests());
+  while (!board.IsAtRest());
 }
 
 // ---- the players
@@ -106,7 +106,7 @@ struct Game {
 
 // Plays a level. Spare moves show how many would have been enough.
 Game Play(const DRMatchLevel& row, int spare, int seed, decltype(kPlayers[0].choose) choose) {
-  LevelBoard board(BeginLevel(row, seed), seed);
+  LevelBoard board(CreateLevel(row, seed), seed);
   board.AddMoves(spare);
   engine::Random chance(seed + 1);
   for (Settle(board); !board.IsWon() && !board.IsLost(); Settle(board)) {
@@ -177,8 +177,8 @@ double Average(const std::vector<Shares>& levels, F&& counts, G&& value) {
 }
 
 TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
-  constexpr int kLeastWins = 55, kBeginnersWins = 33, kLeastLead = 10, kUsualLead = 30, kMasterWins = 75,
-                kFirstSteps = 5, kTests = 5;
+  constexpr int kMinWins = 55, kBeginnersWins = 33, kMinLead = 10, kUsualLead = 30, kMasterWins = 75, kFirstSteps = 5,
+                kTests = 5;
   framework::DataTable<DRMatchLevel> table("MatchLevel");
   table.ReadBinary(*engine::Folder(GameContent()).Read("DataTables/MatchLevel.bytes"));
   ASSERT_FALSE(table.All().empty());
@@ -193,8 +193,8 @@ TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
   for (const Shares& level : levels) {
     const auto [luck, beginner, good, master] = level.wins;
     EXPECT_GE(beginner, kBeginnersWins) << "nobody is stuck for days on level " << level.level;
-    EXPECT_GE(good, kLeastWins) << "level " << level.level;
-    EXPECT_GE(good, luck + kLeastLead) << "level " << level.level;
+    EXPECT_GE(good, kMinWins) << "level " << level.level;
+    EXPECT_GE(good, luck + kMinLead) << "level " << level.level;
     EXPECT_GE(master, kMasterWins) << "level " << level.level;
   }
   const auto any = [](int) { return true; };

@@ -38,7 +38,7 @@ TEST_F(LevelsTest, HowFarThePlayerHasCome) {
   EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 1) << "chosen before";
   ThreeMatchUtils::OnLevelFail(12);
   PuzzleMatchManager::GetLevelCurrentFailTimes(2);
-  StartAgain();
+  Restart();
   EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 12);
   EXPECT_EQ(PuzzleMatchManager::MaxCrossLevel(), 11);
   EXPECT_EQ(engine::Preferences::Instance().GetInt("THREE_MATCH_LEVEL_FAIL_TIMES_12"), 1);
@@ -53,7 +53,7 @@ TEST_F(LevelsTest, WhatALevelHasGivenAlready) {
   levels.GotFreeExtraStep(8);
   for (const int layer : {3, 5, 0}) levels.SetUserLayer(layer);
   const HardLevelReward drawn = levels.UpdateHardLevelDataAndGet(9);
-  StartAgain();
+  Restart();
   EXPECT_TRUE(ThreeMatch().HasGotFreeBooster(7, CandyBoosterType::Bomb));
   EXPECT_FALSE(ThreeMatch().HasGotFreeBooster(7, CandyBoosterType::Switch));
   EXPECT_TRUE(ThreeMatch().HasGotFreeExtraStep(8));
@@ -150,7 +150,7 @@ class PacksTest : public LevelsTest {
   static std::optional<std::string> Level(int level) { return LevelConfigManager::Instance().ReadLevel(level); }
 
   std::map<std::string, std::string> packs_;
-  HttpServer server_{[this](const HttpServer::Question& question) {
+  HttpServer server_{[this](const HttpServer::Request& question) {
     const auto found = packs_.find(question.path);
     return found == packs_.end() ? HttpServer::Answer{.status = 404} : HttpServer::Answer{.body = found->second};
   }};
@@ -164,7 +164,7 @@ TEST_F(PacksTest, ANewPackTakesThePlaceOfTheOldOne) {
   const std::string second = Offer("/2", {{"1.json", "two"}});
   Install(Announce("/2", second, 3));
   EXPECT_EQ(Level(1), "two");
-  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   EXPECT_FALSE(saved.Has(first));
   EXPECT_TRUE(saved.Has(second));
   EXPECT_FALSE(saved.Has(second + "/1.json.meta"));

@@ -21,7 +21,7 @@ class LivesTest : public PlayerTest {
   void KillAndComeBack(int64_t seconds) {
     engine::Store::Instance().Flush();
     const int64_t left = engine::Clock::Instance().UnixMs();
-    KillAndStartAgain();
+    KillAndRestart();
     engine::Clock::Instance().SetUnixMs(left + seconds * 1000);
     Lives().CheckCountDownData();
     LevelStake::CheckThreeMatchGameFail();

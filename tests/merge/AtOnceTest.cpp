@@ -6,10 +6,10 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
-#include "game/debug/bot/ClearScreen.h"
+#include "game/debug/bot/DismissPopUps.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -52,7 +52,7 @@ constexpr void (*kEvents[])(engine::App&) = {
       MainBoard::Instance().AddSkyBubbles({bubble});
     },
     [](engine::App&) {
-      Rests::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
+      Cooldowns::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
       TheBoard().Changed();
     },
     [](engine::App& app) {
@@ -112,7 +112,7 @@ class AtOnceTest : public RoadTest {
           MergeAddEnergyFreeDialog, MergeAddEnergyNormalDialog, MergeAddDiamondDialog, MergePurchaseDialog}) {
       UIExtension::CloseUIForm(form);
     }
-    ClearScreen();  // much may have come up at home
+    DismissPopUps();  // much may have come up at home
     hands_->Wait(1);
     Guest(*app_).GoToBoard();
     hands_->Wait(3);
@@ -143,20 +143,20 @@ class AtOnceTest : public RoadTest {
       if (seen.picture == there && seen.straight && seen.locked == cell.blocked) continue;
       faults.push_back(engine::Format("{0} shows \"{1}\", there is \"{2}\"", seen.name, seen.picture, there));
     }
-    const std::vector<engine::Sight> icon = engine::LookFor("MessagePanel/ItemSlot/ItemIcon");
+    const std::vector<engine::VisibleObject> icon = engine::FindVisible("MessagePanel/ItemSlot/ItemIcon");
     const std::string told = icon.empty() ? "" : icon[0].object->Get<engine::Image>()->Sprite()->Name();
-    if (told != chosen && engine::LookFor("RevertButton").empty()) {
+    if (told != chosen && engine::FindVisible("RevertButton").empty()) {
       faults.push_back(engine::Format("\"{0}\" is chosen, the bar tells of \"{1}\"", chosen, told));
     }
     const std::pair<const char*, int> kCounters[] = {
         {"CoinCell/Text", Coins()}, {"DiamondCell/Text", Gems()}, {"EnergyCell/Text", Energy()}};
     for (const auto& [counter, count] : kCounters) {
-      const std::string& shown = engine::LookFor(counter).at(0).object->Get<engine::Label>()->Text();
+      const std::string& shown = engine::FindVisible(counter).at(0).object->Get<engine::Label>()->Text();
       if (shown != engine::ToText(count))
         faults.push_back(engine::Format("{0} shows {1}, not {2}", counter, shown, count));
     }
     for (const char* mark : {"DropMark", "OverlapRing", "TipText"}) {
-      if (!engine::LookFor(mark).empty()) faults.push_back(mark);
+      if (!engine::FindVisible(mark).empty()) faults.push_back(mark);
     }
     const engine::SceneObject& effects = *engine::World::Instance().FindByName("Effects");
     if (effects.ChildCount() > 0) faults.push_back("left behind: " + effects.Child(0).Name());

@@ -4,7 +4,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -53,7 +53,7 @@ TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
   hands_->Tap("Cell3_3");
   hands_->Wait(0.5);
   std::string top;
-  for (const engine::Sight& sight : engine::LookAround()) {
+  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
     const std::string& name = sight.object->Name();
     if (name == "ItemIcon" || name == "Selected") top = name;
   }
@@ -62,7 +62,7 @@ TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
 
 TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   constexpr int kMinute = 60;
-  Rests::StartCD(*At(3, 3).itemStatus, kMinute);
+  Cooldowns::StartCD(*At(3, 3).itemStatus, kMinute);
   MainBoard::Instance().Changed();
   const size_t free = FreeCells();
   hands_->Tap("Cell3_3");
@@ -70,8 +70,8 @@ TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   EXPECT_EQ(FreeCells(), free);
   EXPECT_TRUE(Sees("DiamondButton", 0)) << "gems would wake it";
 
-  hands_->SetClockBy(1);
-  EXPECT_TRUE(StepUntil([] { return engine::LookFor("CDTime").empty(); }));
+  hands_->ShiftClock(1);
+  EXPECT_TRUE(StepUntil([] { return engine::FindVisible("CDTime").empty(); }));
   EXPECT_FALSE(Sees("DiamondButton", 0));
   hands_->Tap("Cell3_3");
   EXPECT_EQ(FreeCells(), free - 1);
@@ -141,9 +141,9 @@ TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
   // Even an item that is still flying can be caught
   const Board::Cell& caught = At(3, 2);
   ASSERT_FALSE(caught.IsEmpty());
-  const ItemRecord thing = caught.itemStatus;
+  const ItemRecord item = caught.itemStatus;
   hands_->Drag("Cell3_2", "StorageButton");
-  EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{thing});
+  EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{item});
 }
 
 TEST_F(BoardScreenTest, EveryDropIsHeardOnce) {
@@ -215,7 +215,7 @@ TEST_F(BoardScreenTest, WhatTheBoardSaysStaysOnThePage) {
   for (const char* corner : {"Cell0_0", "Cell6_0", "Cell0_8", "Cell6_8"}) {
     hands_->Tap(corner);
     hands_->Wait(0.7);
-    const std::vector<engine::Sight> words = engine::LookFor("TipText");
+    const std::vector<engine::VisibleObject> words = engine::FindVisible("TipText");
     ASSERT_EQ(words.size(), 1u) << corner;
     EXPECT_GE(words[0].box.x, 0) << corner;
     EXPECT_LE(words[0].box.x + words[0].box.w, 375) << corner;

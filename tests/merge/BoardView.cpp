@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
@@ -14,11 +14,11 @@ namespace {
 
 using Cell = BoardView::Cell;
 using engine::Rect;
-using engine::Sight;
+using engine::VisibleObject;
 
 constexpr float kSlack = 1;
 
-int NumberOn(const Sight& sight) {
+int NumberOn(const VisibleObject& sight) {
   const auto* label = sight.object->Get<engine::Label>();
   return label ? engine::TryParse<int>(label->Text()).value_or(0) : 0;
 }
@@ -46,9 +46,9 @@ BoardView BoardView::Look() {
   BoardView view;
   std::vector<Rect> places;
   engine::Vec2 frame{-1, -1};
-  const engine::SceneObject* thing = nullptr;
+  const engine::SceneObject* item = nullptr;
   Cell* under = nullptr;
-  for (const Sight& sight : engine::LookAround()) {
+  for (const VisibleObject& sight : engine::VisibleObjects()) {
     const std::string& name = sight.object->Name();
     const std::string above = sight.object->Parent() ? sight.object->Parent()->Name() : "";
     if (above == "Slots") {
@@ -58,14 +58,14 @@ BoardView BoardView::Look() {
       view.cells.back().locked = true;
       view.cells.back().numbered = name != "Locked";
     } else if (above == "Items") {
-      thing = sight.object;
+      item = sight.object;
       const auto place =
           std::find_if(places.begin(), places.end(), [&](const Rect& one) { return one.Contains(sight.box.Centre()); });
       under = place == places.end() ? nullptr : &view.cells[place - places.begin()];
       if (under) under->straight = SamePlace(*place, sight.box);
     } else if (name == "Selected") {
       frame = sight.box.Centre();
-    } else if (under && sight.object->IsBelow(*thing)) {
+    } else if (under && sight.object->IsBelow(*item)) {
       Mark(*under, *sight.object);
     } else if (name == "Text" && above == "EnergyCell") {
       view.energy = NumberOn(sight);

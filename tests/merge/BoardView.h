@@ -21,7 +21,7 @@ struct BoardView {
 
     bool IsFree() const { return !locked && picture.empty(); }
     /// Whether the player can move the item.
-    bool IsThing() const { return !picture.empty() && !grey; }
+    bool IsItem() const { return !picture.empty() && !grey; }
   };
   std::vector<Cell> cells;  ///< empty if no board is visible
   std::string chosen;       ///< name of the cell with the selection frame

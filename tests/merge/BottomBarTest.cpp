@@ -6,10 +6,10 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
@@ -48,7 +48,7 @@ class BottomBarTest : public RoadTest {
   static Ids Buttons() {
     Ids shown;
     for (const char* name : {"SellButton", "DeleteButton", "RevertButton", "OpenButton", "DiamondButton", "AdButton"}) {
-      if (!engine::LookFor(name).empty()) shown.push_back(name);
+      if (!engine::FindVisible(name).empty()) shown.push_back(name);
     }
     return shown;
   }
@@ -56,7 +56,7 @@ class BottomBarTest : public RoadTest {
     constexpr int kRest = 240;
     const ItemRecord box = New("A1_01");
     box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-    Rests::StartCD(*box, kRest);
+    Cooldowns::StartCD(*box, kRest);
     return box;
   }
 };
@@ -96,7 +96,7 @@ TEST_F(BottomBarTest, TwoQuickTapsOnSellDontTakeItBack) {
   EXPECT_FALSE(At(3, 3).IsEmpty());
 }
 
-TEST_F(BottomBarTest, OnlyAFilmThatWasSeenWakesABox) {
+TEST_F(BottomBarTest, OnlyAnAdThatWasSeenWakesABox) {
   Arrive();
   JLAdManager::Instance().Rewarded().Load();
   ASSERT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }));
@@ -106,7 +106,7 @@ TEST_F(BottomBarTest, OnlyAFilmThatWasSeenWakesABox) {
   for (const bool seen : {false, true}) {
     hands_->Tap("AdButton");
     hands_->Wait(5);
-    EXPECT_EQ(Rests::IsItemCoolingDown(*box), !seen);
+    EXPECT_EQ(Cooldowns::IsItemCoolingDown(*box), !seen);
   }
 }
 
@@ -116,7 +116,7 @@ TEST_F(BottomBarTest, AHatOpensAtItsButton) {
   Choose(hat);
   hands_->Tap("OpenButton");
   hands_->Step(2);
-  EXPECT_TRUE(Rests::IsItemCoolingDownRuntime(*hat));
+  EXPECT_TRUE(Cooldowns::IsItemCoolingDownRuntime(*hat));
   EXPECT_THAT(Buttons(), ElementsAre("DiamondButton"));
 }
 
@@ -166,7 +166,7 @@ TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
 
   hands_->Tap("NormalItemTemplate[1]");
   EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(first));
-  EXPECT_TRUE(StepUntil([] { return engine::LookFor("MergeStorageDialog").empty(); }));
+  EXPECT_TRUE(StepUntil([] { return engine::FindVisible("MergeStorageDialog").empty(); }));
 }
 
 TEST_F(BottomBarTest, AFullBoardLeavesThingsInTheDrawer) {
@@ -185,13 +185,13 @@ TEST_F(BottomBarTest, AFullBoardLeavesThingsInTheDrawer) {
 
 TEST_F(BottomBarTest, TheDrawerWaitsForItsGuideOrALevel) {
   Arrive();
-  BoardNeighbours::Instance().StorageGuideDone = [] { return false; };
+  BoardHooks::Instance().StorageGuideDone = [] { return false; };
   Choose(New("A2_01"));
   hands_->Drag("Cell3_3", "StorageButton");
   hands_->Tap("StorageButton");
   hands_->Wait(0.5);
   EXPECT_TRUE(Storage().GetAllCommonStorage().empty());
-  EXPECT_TRUE(engine::LookFor("MergeStorageDialog").empty());
+  EXPECT_TRUE(engine::FindVisible("MergeStorageDialog").empty());
   User().Model().MergeLevel = 9;
   hands_->Tap("StorageButton");
   EXPECT_TRUE(Sees("MergeStorageDialog", 1));
@@ -207,7 +207,7 @@ TEST_F(BottomBarTest, PlayersOfEarlyVersionsFindTheirToolsInTheDrawer) {
   hands_->Wait(1);
   hands_->Tap("SpecialItemTab");
   hands_->Step(2);
-  EXPECT_EQ(engine::LookFor("QuestionText").size(), 2u) << "of the three kinds there is one";
+  EXPECT_EQ(engine::FindVisible("QuestionText").size(), 2u) << "of the three kinds there is one";
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-using Rests::RestLeft;
+using Cooldowns::TimeLeft;
 
 // A bubble that lasts a minute and costs 10 gems, for a player who has 3.
 class BubblePauseTest : public BoardTest {
@@ -30,7 +30,7 @@ class BubblePauseTest : public BoardTest {
     for (int i = 0; i < 120; ++i) {
       PassSeconds(1);
       Wait(1.1);
-      EXPECT_GT(RestLeft(*bubble_), 38) << "also when the game ends there";
+      EXPECT_GT(TimeLeft(*bubble_), 38) << "also when the game ends there";
     }
     User().Model().DiamondCount += gemsBought;
     EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
@@ -41,9 +41,9 @@ class BubblePauseTest : public BoardTest {
 
 TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
   VisitStore(0);
-  EXPECT_EQ(RestLeft(*bubble_), 40);
+  EXPECT_EQ(TimeLeft(*bubble_), 40);
   PassSeconds(10);
-  EXPECT_EQ(RestLeft(*bubble_), 30);
+  EXPECT_EQ(TimeLeft(*bubble_), 30);
 }
 
 TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
@@ -51,18 +51,18 @@ TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
   PassSeconds(3600);
   EXPECT_FALSE(Bubbles::IsBubbleOver(*bubble_));
   EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
-  EXPECT_EQ(RestLeft(*bubble_), 40);
+  EXPECT_EQ(TimeLeft(*bubble_), 40);
   PassSeconds(40);
   EXPECT_TRUE(Bubbles::IsBubbleOver(*bubble_));
 }
 
 TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {
   VisitStore(1);
-  EXPECT_EQ(RestLeft(*bubble_), 60);
+  EXPECT_EQ(TimeLeft(*bubble_), 60);
   User().Model().DiamondCount = 20;
   PassSeconds(10);
   VisitStore(5);
-  EXPECT_EQ(RestLeft(*bubble_), 50) << "he could pay for it before";
+  EXPECT_EQ(TimeLeft(*bubble_), 50) << "he could pay for it before";
 }
 
 }  // namespace

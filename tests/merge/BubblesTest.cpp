@@ -3,7 +3,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "launch/Road.h"
@@ -29,7 +29,7 @@ class BubblesOnScreenTest : public RoadTest {
     hands_->Step(2);
   }
   static Board::Cell& Cell() { return *MainBoard::Instance().FindMergeSlot(3, 3); }
-  int64_t Left() const { return Rests::RestLeft(*item_); }
+  int64_t Left() const { return Cooldowns::TimeLeft(*item_); }
 
   ItemRecord item_;
 };
@@ -38,10 +38,10 @@ TEST_F(BubblesOnScreenTest, ItBurstsWhenItsTimeIsOver) {
   ASSERT_TRUE(Sees("TimeLeft"));
   hands_->Wait(62);
   EXPECT_NE(Cell().itemStatus, item_);
-  EXPECT_TRUE(engine::LookFor("TimeLeft").empty());
+  EXPECT_TRUE(engine::FindVisible("TimeLeft").empty());
 }
 
-TEST_F(BubblesOnScreenTest, ItsTimeRunsOnWithoutAFilm) {
+TEST_F(BubblesOnScreenTest, ItsTimeRunsOnWithoutAnAd) {
   framework::Outside::Instance().Device().SetNetworkState(false);
   hands_->Tap("AdButton");
   const int64_t left = Left();
@@ -49,7 +49,7 @@ TEST_F(BubblesOnScreenTest, ItsTimeRunsOnWithoutAFilm) {
   EXPECT_NEAR(static_cast<double>(Left()), static_cast<double>(left - 10), 1);
 }
 
-TEST_F(BubblesOnScreenTest, AFilmTakesNoneOfItsTime) {
+TEST_F(BubblesOnScreenTest, AnAdTakesNoneOfItsTime) {
   framework::Script::Instance().Plan("Ads.show", {.seconds = 10});
   const int64_t left = Left();
   hands_->Tap("AdButton");
@@ -77,7 +77,7 @@ TEST_F(BubblesOnScreenTest, AGuideGivesOneAwayInItsOwnTime) {
   const int gems = Gems();
   engine::World::Instance().FindByName("BottomBar")->Get<MergeBottomUI>()->StartCDGuide();
   hands_->Wait(100);
-  EXPECT_TRUE(engine::LookFor("DiamondButton").empty());
+  EXPECT_TRUE(engine::FindVisible("DiamondButton").empty());
   hands_->Tap("FreeButton");
   EXPECT_FALSE(item_->itemBubble);
   EXPECT_EQ(Gems(), gems);

@@ -9,9 +9,9 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -47,7 +47,7 @@ class CounterPricesTest : public RoadTest {
       constexpr int kRest = 240;
       item_ = New("A1_01");
       item_->boxClickTimes = BoxConfig::Get(*item_)->ClickCD;
-      Rests::StartCD(*item_, kRest);
+      Cooldowns::StartCD(*item_, kRest);
       Choose();
     };
     const auto bubble = [this] {
@@ -64,7 +64,7 @@ class CounterPricesTest : public RoadTest {
       Choose();
     };
     const auto balloon = [this] {
-      films_ = User().Model().MergeSceneFlyVideoADWatchCount;
+      ads_ = User().Model().MergeSceneFlyVideoADWatchCount;
       engine::World::Instance().Root().GetBelow<FloatGiftUI>(engine::SceneObject::Hidden::Include).front()->Show();
       hands_->Wait(3);
     };
@@ -74,12 +74,12 @@ class CounterPricesTest : public RoadTest {
       hands_->Tap("StorageButton");
       hands_->Wait(1);
     };
-    const auto isAwake = [this] { return !Rests::IsItemCoolingDown(*item_); };
+    const auto isAwake = [this] { return !Cooldowns::IsItemCoolingDown(*item_); };
     const auto isFree = [this] { return !item_->itemBubble && MainBoard::Instance().FindMergeSlot(item_); };
     const auto isPressed = [this] {
       return Processors::GetProcessorState(*item_) == Processors::ProcessorState::finished;
     };
-    const auto hasPresent = [this] { return User().Model().MergeSceneFlyVideoADWatchCount == films_ + 1; };
+    const auto hasPresent = [this] { return User().Model().MergeSceneFlyVideoADWatchCount == ads_ + 1; };
     const auto price = [this] { return Prices::GetRealDiamondPrice(*item_); };
     return {{"DiamondButton", box, isAwake, price},
             {"AdButton", box, isAwake},
@@ -102,11 +102,11 @@ class CounterPricesTest : public RoadTest {
   // Taps the same spot several times, whatever is there by then.
   void Tap(const CounterOffer& offer, int times) {
     hands_->Await(offer.button);
-    const engine::Vec2 spot = engine::LookFor(offer.button).front().box.Centre();
+    const engine::Vec2 spot = engine::FindVisible(offer.button).front().box.Centre();
     for (int i = 0; i < times; ++i) {
       try {
         hands_->Tap(engine::Format("{0},{1}", spot.x, spot.y));
-      } catch (const engine::CannotDo&) {
+      } catch (const engine::PlayError&) {
       }
     }
   }
@@ -132,7 +132,7 @@ class CounterPricesTest : public RoadTest {
   }
 
   ItemRecord item_;
-  int films_ = 0, places_ = 0;
+  int ads_ = 0, places_ = 0;
 };
 
 TEST_F(CounterPricesTest, WhatIsPaidComesOnceAndTheRestIsNotPaid) {

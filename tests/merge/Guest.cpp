@@ -4,7 +4,7 @@
 #include <cctype>
 #include <utility>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -33,7 +33,7 @@ bool IsClock(const std::string& text) {
 // Describes everything on the screen, so that two moments can be compared.
 std::string Screen() {
   std::string seen;
-  for (const engine::Sight& sight : engine::LookAround()) {
+  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
     const auto* label = sight.object->Get<engine::Label>();
     const auto* image = sight.object->Get<engine::Image>();
     seen += sight.object->Name();
@@ -96,7 +96,7 @@ void Guest::Do(const std::string& what, const std::function<void()>& act, double
   const double start = lastDone_ = Now();
   try {
     act();
-  } catch (const engine::CannotDo& reason) {
+  } catch (const engine::PlayError& reason) {
     Complain(what + ": " + reason.what());
   }
   const bool answersAtOnce = Screen() != before;
@@ -131,14 +131,14 @@ void Guest::Wait(double seconds) {
 // ---- observations
 
 bool Guest::Sees(const std::string& object) {
-  return !engine::LookFor(object).empty();
+  return !engine::FindVisible(object).empty();
 }
 
 bool Guest::CanReach(const std::string& object) {
   try {
     hands_.Await(object, 0);
     return true;
-  } catch (const engine::CannotDo&) {
+  } catch (const engine::PlayError&) {
     return false;
   }
 }
@@ -256,7 +256,7 @@ bool Guest::AnswerDialog() {
 
 // Taps the last of the buttons with this name, which is on top.
 bool Guest::Answer(const std::string& button) {
-  const size_t ways = engine::LookFor(button).size();
+  const size_t ways = engine::FindVisible(button).size();
   const std::string top = engine::Format("{0}[{1}]", button, ways - 1);
   if (ways == 0 || !CanReach(top)) return false;
   ++counts_["dialog: " + button];
@@ -286,8 +286,8 @@ bool Guest::PayTasks() {
   if (!CanReach("OrderTaskCon")) return false;
   Tap("OrderTaskCon", 3);
   if (!CanReach(pay + "[0]")) AnswerDialog();
-  const std::vector<engine::Sight> prices = engine::LookFor(pay);
-  const auto green = std::find_if(prices.begin(), prices.end(), [](const engine::Sight& price) {
+  const std::vector<engine::VisibleObject> prices = engine::FindVisible(pay);
+  const auto green = std::find_if(prices.begin(), prices.end(), [](const engine::VisibleObject& price) {
     return price.object->Get<engine::Image>()->Sprite()->Name() == "button-green";
   });
   const std::string ready = pay + "[" + std::to_string(green - prices.begin()) + "]";
@@ -301,7 +301,7 @@ bool Guest::PayTasks() {
 
 bool Guest::IsKept(const Cell& cell) const {
   constexpr int kToSpare = 3;
-  const auto isLike = [&](const Cell& other) { return other.IsThing() && other.picture == cell.picture; };
+  const auto isLike = [&](const Cell& other) { return other.IsItem() && other.picture == cell.picture; };
   return cell.ordered && std::count_if(view_.cells.begin(), view_.cells.end(), isLike) < kToSpare;
 }
 
@@ -310,7 +310,7 @@ bool Guest::MergePair() {
   const Cell *from = nullptr, *to = nullptr;
   const auto worth = [this](const Cell& cell) { return cell.grey ? 2 : view_.IsBesideLock(cell) ? 1 : 0; };
   for (const Cell& one : view_.cells) {
-    if (!one.IsThing() || one.crown || IsKept(one)) continue;
+    if (!one.IsItem() || one.crown || IsKept(one)) continue;
     for (const Cell& other : view_.cells) {
       if (&one == &other || one.picture != other.picture || IsKept(other) || (to && worth(other) <= worth(*to)))
         continue;
@@ -342,7 +342,7 @@ bool Guest::TapBox() {
   constexpr int kTapsEach = 10;  // then another box may have what the guests need
   std::vector<std::string> boxes;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsThing() && cell.spark && !cell.rests) boxes.push_back(cell.name);
+    if (cell.IsItem() && cell.spark && !cell.rests) boxes.push_back(cell.name);
   }
   if (boxes.empty()) return false;
   const std::string& box = boxes[static_cast<size_t>(counts_["box"] / kTapsEach) % boxes.size()];
@@ -362,7 +362,7 @@ bool Guest::TapForFree() {
     const bool free = std::any_of(std::begin(kKinds), std::end(kKinds), [&](const char* kind) {
       return cell.picture.starts_with("item/" + std::string(kind));
     });
-    if (!free || !cell.IsThing() || cell.rests) continue;
+    if (!free || !cell.IsItem() || cell.rests) continue;
     ++counts_["tap for free"];
     if (view_.chosen != cell.name) Tap(cell.name, 0.3);
     Tap(cell.name, 0.7);
@@ -374,7 +374,7 @@ bool Guest::TapForFree() {
 // Taps a new kind of item twice to find out what it does.
 bool Guest::TryNewThing() {
   for (const Cell& cell : view_.cells) {
-    if (!cell.IsThing() || !known_.insert(cell.picture).second) continue;
+    if (!cell.IsItem() || !known_.insert(cell.picture).second) continue;
     ++counts_["new thing"];
     if (view_.chosen != cell.name) Tap(cell.name, 1);
     if (Sees("InfoButton")) Tap("InfoButton", 1.5);
@@ -389,7 +389,7 @@ bool Guest::MakeRoom() {
   if (view_.CountFree() > 0) return false;
   const Cell* worst = nullptr;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsThing() && !cell.spark && !cell.ordered && (!worst || LevelOf(cell) < LevelOf(*worst))) worst = &cell;
+    if (cell.IsItem() && !cell.spark && !cell.ordered && (!worst || LevelOf(cell) < LevelOf(*worst))) worst = &cell;
   }
   if (!worst) return false;
   Tap(worst->name);
@@ -427,16 +427,16 @@ bool Guest::RunErrand() {
   return (this->*kErrands[errands_++ % std::size(kErrands)])();
 }
 
-const Cell* Guest::BestThing() const {
+const Cell* Guest::BestItem() const {
   const Cell* best = nullptr;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsThing() && !cell.spark && !cell.ordered && (!best || LevelOf(cell) > LevelOf(*best))) best = &cell;
+    if (cell.IsItem() && !cell.spark && !cell.ordered && (!best || LevelOf(cell) > LevelOf(*best))) best = &cell;
   }
   return best;
 }
 
 bool Guest::SellAndRegret() {
-  const Cell* best = BestThing();
+  const Cell* best = BestItem();
   if (!best) return false;
   if (view_.chosen != best->name) Tap(best->name);
   if (!Sees("SellButton")) return false;
@@ -447,7 +447,7 @@ bool Guest::SellAndRegret() {
 }
 
 bool Guest::PutAside() {
-  const Cell* best = BestThing();
+  const Cell* best = BestItem();
   if (!best) return false;
   ++counts_["into the drawer"];
   Drag(best->name, "StorageButton");
@@ -476,7 +476,7 @@ bool Guest::VisitShop() {
 
 // Moves an item to another cell.
 bool Guest::TidyUp() {
-  const Cell* best = BestThing();
+  const Cell* best = BestItem();
   const auto free =
       std::find_if(view_.cells.begin(), view_.cells.end(), [](const Cell& cell) { return cell.IsFree(); });
   if (!best || free == view_.cells.end()) return false;

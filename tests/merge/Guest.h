@@ -32,7 +32,7 @@ class Guest : public engine::Referable {
   /// Returns all actions as the steps of a --play file.
   const std::string& Steps() const { return steps_; }
   /// Returns when guests were served, in seconds since the player came to the board.
-  const std::vector<double>& Served() const { return served_; }
+  const std::vector<double>& ServeResult() const { return served_; }
   /// Returns how often this was done: "merge", "box", "sell" ...
   int Count(const std::string& what) const;
   std::string Summary() const;
@@ -79,7 +79,7 @@ class Guest : public engine::Referable {
   /// Whether a guest needs this item and there is no other one to spare.
   bool IsKept(const Cell& cell) const;
   const Cell* FreeCellBesideLock() const;
-  const Cell* BestThing() const;
+  const Cell* BestItem() const;
   void CheckOrder();
 
   engine::Hands hands_;

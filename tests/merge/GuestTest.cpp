@@ -30,8 +30,8 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   guest.CheckNothingPilesUp();
   EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
   EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();
-  ASSERT_GE(guest.Served().size(), kOrders) << guest.Summary();
-  EXPECT_LE(guest.Served().front(), 60);
+  ASSERT_GE(guest.ServeResult().size(), kOrders) << guest.Summary();
+  EXPECT_LE(guest.ServeResult().front(), 60);
 }
 
 // The earnings pay for the tasks, and after the last of them the story continues.

@@ -1,10 +1,10 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -79,7 +79,7 @@ TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
   hands_->Wait(1);
   hands_->Tap("selectBtn[0]");
   hands_->Wait(1);
-  const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
+  const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();
   EXPECT_TRUE(std::any_of(needed.begin(), needed.end(), Has));
 }
 
@@ -155,7 +155,7 @@ TEST_F(ToolScreensTest, TheBoardShowsWhatToolsDid) {
   } kCases[] = {{"R2_01", "A2_06", "A2_05", 2}, {kAccelerator, "A1_05", "A1_05", 1}, {"A2_06", "N1_01", "N1_01", 1}};
   for (const auto& [dragged, target, left, count] : kCases) {
     Put(At(2, 4), target);
-    if (dragged == kAccelerator) Rests::StartCD(*At(2, 4).itemStatus, 600);
+    if (dragged == kAccelerator) Cooldowns::StartCD(*At(2, 4).itemStatus, 600);
     Put(At(3, 4), dragged);
     hands_->Wait(0.5);
     hands_->Drag("Cell3_4", "Cell2_4");

@@ -17,7 +17,7 @@ class RequestTest : public testing::Test {
   RequestTest() { Network::Instance().SetReachability(Reachability::Local); }
   ~RequestTest() override { EndRun(); }
 
-  static HttpServer::Answer Answer(const HttpServer::Question& question) {
+  static HttpServer::Answer Answer(const HttpServer::Request& question) {
     if (question.path == "/missing") return {.status = 404, .body = "no such page"};
     if (question.path == "/hang") return {.body = "begin", .hangs = true};
     if (question.path == "/loop") return {.status = 302, .headers = "Location: /loop\r\n"};
@@ -27,7 +27,7 @@ class RequestTest : public testing::Test {
   // Does what the app does in each headless step.
   void Step() {
     Clock::Instance().BeginStep(0, 0);
-    Network::Instance().WaitForOpen();
+    Network::Instance().WaitUntilIdle();
     Worker::Instance().RunPosted();
     Network::Instance().Poll();
   }
@@ -59,7 +59,7 @@ TEST_F(RequestTest, SendsQueryHeadersAndBody) {
 
 TEST_F(RequestTest, SaysHowItFailed) {
   const struct {
-    Question question;
+    RequestParams question;
     Request::Failure failure;
     std::string error;
   } cases[] = {
@@ -91,7 +91,7 @@ TEST_F(RequestTest, WithoutANetworkItFailsAtOnceInALaterStep) {
 
 TEST_F(RequestTest, ACookieStaysWithItsHost) {
   HttpServer other(Answer);
-  HttpServer away([&](const HttpServer::Question&) {
+  HttpServer away([&](const HttpServer::Request&) {
     return HttpServer::Answer{.status = 307, .headers = "Location: " + other.Address("/echo") + "\r\n"};
   });
   const Request plain({.address = away.Address()}),
@@ -105,8 +105,8 @@ TEST_F(RequestTest, ACookieStaysWithItsHost) {
 
 TEST_F(RequestTest, NobodySendsMoreThanIsWanted) {
   const Folder files(folder_);
-  const Request longer({.address = server_.Address("/echo"), .mostBytes = 5});
-  const Request file({.address = server_.Address("/echo"), .mostBytes = 5, .file = folder_.Path() / "long"});
+  const Request longer({.address = server_.Address("/echo"), .maxBytes = 5});
+  const Request file({.address = server_.Address("/echo"), .maxBytes = 5, .file = folder_.Path() / "long"});
   Step();
   EXPECT_EQ(longer.Error(), "the reply is longer than 5 bytes");
   EXPECT_EQ(file.Error(), longer.Error());

@@ -2,12 +2,12 @@
 
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/OrderPackerCon.h"
@@ -45,7 +45,7 @@ class BarTest : public RoadTest {
 
 TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   Arrive();
-  for (const char* thing : {"A2_02", "A2_02", "A2_03", "A2_03"}) Put(thing);
+  for (const char* item : {"A2_02", "A2_02", "A2_03", "A2_03"}) Put(item);
   Show();
   const int coins = Coins();
   hands_->Tap("BtnDoneRectT[0]");
@@ -57,7 +57,7 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   WaitForCurtain();
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Sees("Order100003"));
-  EXPECT_TRUE(engine::LookFor("Order100001").empty());
+  EXPECT_TRUE(engine::FindVisible("Order100001").empty());
   EXPECT_EQ(Coins(), coins + 6 + 7);
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
@@ -67,14 +67,14 @@ TEST_F(BarTest, WhoServesOnAndOnIsNotLedHome) {
   constexpr auto kFirstGuest = "50,196";
   Arrive();
   User().Model().CoinCount = 5;
-  for (const char* thing : {"A2_02", "A2_03"}) Put(thing);
+  for (const char* item : {"A2_02", "A2_03"}) Put(item);
   Show();
   hands_->Tap(kFirstGuest);
   hands_->Wait(kTaskCardComes);
-  EXPECT_FALSE(engine::LookFor("OrderTaskCon").empty()) << "now the first task can be paid";
+  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "now the first task can be paid";
   hands_->Tap(kFirstGuest);
   hands_->Wait(1);
-  EXPECT_FALSE(engine::LookFor("OrderTaskCon").empty()) << "that was for the next guest";
+  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "that was for the next guest";
   hands_->Tap("OrderTaskCon");
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
@@ -196,8 +196,8 @@ TEST_F(BarTest, AGuestWhoCanBeServedComesIntoSight) {
 TEST_F(BarTest, TicketsFillLevelByLevel) {
   Arrive();
   auto& card = *engine::World::Instance().Root().GetBelow<OrderPackerCon>(engine::SceneObject::Hidden::Include).front();
-  const auto& number = engine::OwnPart<engine::Label>(card.Object(), "Number");
-  const auto& bar = engine::OwnPart<engine::Image>(card.Object(), "Progress");
+  const auto& number = engine::RequirePart<engine::Label>(card.Object(), "Number");
+  const auto& bar = engine::RequirePart<engine::Image>(card.Object(), "Progress");
   card.Object().SetActive(true);
   card.Show({.level = 2, .tickets = 0, .needed = 1});
   EXPECT_EQ(number.Text(), "0/1");

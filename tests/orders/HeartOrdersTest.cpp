@@ -16,7 +16,7 @@ class HeartOrdersTest : public OrdersTest {
   HeartOrdersTest() { Prepare(); }
 
   void Prepare() {
-    BoardNeighbours::Instance().NextTask = [this] { return &task_; };
+    BoardHooks::Instance().NextTask = [this] { return &task_; };
     User().Model().MergeLevel = 5;
     ClearBoard();
     Put("A1_03");
@@ -29,7 +29,7 @@ class HeartOrdersTest : public OrdersTest {
   }
   static std::vector<TinyOrderData>& HeartOnes() { return Orders().Model().DirectDoneOrderData.DirectDoneOrders; }
   // Serves a guest with an ordinary order.
-  static void Served(int value, bool couldBeDoneAtOnce = false) {
+  static void ServeResult(int value, bool couldBeDoneAtOnce = false) {
     const ShownOrder order{.orderId = 100001, .needs = {"A2_02"}, .couldBeDoneAtOnce = couldBeDoneAtOnce};
     Orders().HeartOrders().OnOrderPrepareCommit(order);
     Orders().HeartOrders().OnOrderCommit(order, value);
@@ -70,7 +70,7 @@ TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
     SCOPED_TRACE(outOfTheDrawer);
     Prepare();
     Orders().Model().DirectDoneOrderData = {};
-    Served(60);
+    ServeResult(60);
     ASSERT_THAT(HeartOnes(), SizeIs(1));
     const auto isLast = [](Board::Cell& cell) {
       return !cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03";
@@ -89,7 +89,7 @@ TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
   for (const char* wanted : kWanted) {
     Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
   }
-  Served(60);
+  ServeResult(60);
   ASSERT_THAT(HeartOnes(), SizeIs(1));
   for (const char* wanted : kWanted)
     EXPECT_THAT(HeartOnes().front().NeedItems, testing::Not(testing::Contains(wanted)));
@@ -111,15 +111,15 @@ TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
     Orders().Model().HighValueOrderCoolDownForDirectDoneOrder = 0;
     User().Model().MergeLevel = one.level;
     task_.UnlockCost = one.price;
-    Served(one.value);
+    ServeResult(one.value);
     EXPECT_EQ(!HeartOnes().empty(), one.comes) << one.level << " " << one.price << " " << one.value;
   }
 }
 
 TEST_F(HeartOrdersTest, TheyComeWhenFewOrdersCouldBeServedAtOnce) {
-  for (int i = 0; i < 6; ++i) Served(10, i < 2);
+  for (int i = 0; i < 6; ++i) ServeResult(10, i < 2);
   EXPECT_THAT(HeartOnes(), IsEmpty());
-  for (int i = 0; i < 6; ++i) Served(10, i < 1);
+  for (int i = 0; i < 6; ++i) ServeResult(10, i < 1);
   EXPECT_THAT(HeartOnes(), SizeIs(1));
 }
 

@@ -18,11 +18,11 @@
 #include "game/data/Tables.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/launch/WholeApp.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -50,7 +50,7 @@ class OrdersTest : public testing::Test {
     options.data = data_.Path();
     app_.emplace(options);
     NoteComplaints(complaints_);
-    engine::Clock::Instance().StandStill();
+    engine::Clock::Instance().AdvanceOnlyInSteps();
     engine::Random::Instance().Seed(1);
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
@@ -77,7 +77,7 @@ class OrdersTest : public testing::Test {
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }
-  static int OnBoard(const std::string& configId) { return Things::FindMergeItemNumInItems(configId); }
+  static int OnBoard(const std::string& configId) { return ItemRules::FindMergeItemNumInItems(configId); }
 
   /// Returns the ids of all visible orders.
   static std::vector<int> Shown() {

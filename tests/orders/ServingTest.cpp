@@ -1,7 +1,7 @@
 #include <set>
 
 #include "engine/store/Store.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/orders/OrderTerms.h"
 #include "orders/OrdersTest.h"
 
@@ -24,12 +24,12 @@ TEST_F(ServingTest, TheBoardGivesBeforeTheDrawerAndHiddenThingsStay) {
 
   const ShownOrder order = Order(kFirst);
   const int coins = Coins();
-  const std::optional<Served> first = Serve(order);
+  const std::optional<ServeResult> first = Serve(order);
   ASSERT_TRUE(first);
   EXPECT_EQ(first->pieces.front().cell, &free);
   EXPECT_EQ(Coins(), coins + 6);
 
-  const std::optional<Served> second = Serve(order);
+  const std::optional<ServeResult> second = Serve(order);
   ASSERT_TRUE(second) << "the drawer has one more";
   EXPECT_EQ(second->pieces.front().cell, nullptr);
 
@@ -63,7 +63,7 @@ TEST_F(ServingTest, EqualThingsAreNeededOnceEach) {
 TEST_F(ServingTest, ThingsThatOrdersPayWaitUntilTheBoardHasRoom) {
   ClearBoard();
   for (int id = kFirst; id <= 100006; ++id) ServeWithGifts(Order(id));
-  EXPECT_THAT(BoardNeighbours::Instance().WaitingRewards(), ElementsAre("A1_01"));
+  EXPECT_THAT(BoardHooks::Instance().WaitingRewards(), ElementsAre("A1_01"));
   while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
   EXPECT_FALSE(Orders().TakeOrderReward());
   MainBoard::Instance().Remove(MainBoard::Instance().Cells()[9]);
@@ -79,7 +79,7 @@ TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
   Put("A1_04");
   Put("B1_04");
   const std::vector<std::string> shown = Boxes::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
-  Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), 20});
+  PlayerHooks::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), 20});
   for (int i = 0; i < 20; ++i) {
     const Board::Cell* cell = Orders().TakeOrderReward();
     ASSERT_TRUE(cell) << i;
@@ -92,7 +92,7 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
   ClearBoard();
   Put("A1_04");
   Put("B1_04");
-  Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), kBoxes});
+  PlayerHooks::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), kBoxes});
   engine::Store::Instance().Flush();
   Begin();
   std::set<std::vector<std::string>> contents;

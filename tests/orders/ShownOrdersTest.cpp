@@ -117,13 +117,13 @@ TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
   Put("A1_01");
   Shown();
   Board::Cell& inTable = Put("B2_04");  // 100025 asks for exactly this
-  Orders().ForNewThings().CreatePreOrder("B2_04");
+  Orders().NewItemOrders().CreatePreOrder("B2_04");
   EXPECT_THAT(Shown(), Contains(100025));
   MainBoard::Instance().Remove(inTable);
   EXPECT_THAT(Shown(), Not(Contains(100025)));
 
   Put("A2_09");
-  Orders().ForNewThings().CreatePreOrder("A2_09");
+  Orders().NewItemOrders().CreatePreOrder("A2_09");
   ASSERT_THAT(Shown(), Contains(-2001));
   const ShownOrder order = Order(-2001);
   EXPECT_EQ(order.coins, MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentValue("A2_09")));

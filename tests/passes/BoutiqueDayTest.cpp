@@ -2,7 +2,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 
 namespace game {
@@ -12,7 +12,7 @@ class BoutiqueDayTest : public FormsTest {
  protected:
   // Sets up a boutique day that began so many days ago.
   static void Run(int days, int tickets) {
-    const auto start = TimeUtils::GetToday().AddDays(-days).OnCalendar();
+    const auto start = TimeUtils::GetToday().AddDays(-days).ToCalendar();
     BoutiqueDay().Model() = {
         .startYear = start.year, .startMonth = start.month, .startDay = start.day, .goldenTicket = tickets};
     BoutiqueDay().Save();

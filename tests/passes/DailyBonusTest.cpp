@@ -43,7 +43,7 @@ TEST_F(DailyBonusTest, ThirtyDaysOfPresentsWithGaps) {
     EXPECT_TRUE(Collect());
     EXPECT_FALSE(Collect()) << "one a day";
     engine::Store::Instance().Flush();
-    if (present % 3 == 0) KillAndStartAgain();
+    if (present % 3 == 0) KillAndRestart();
     GoTo(today);
     EXPECT_FALSE(Collect());
   }
@@ -69,7 +69,7 @@ TEST_F(DailyBonusTest, OnlyWhatWaitsCanBeTaken) {
   EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
 }
 
-TEST_F(FormsTest, APresentForAFilmIsOfferedOnceADay) {
+TEST_F(FormsTest, APresentForAnAdIsOfferedOnceADay) {
   JLAdManager::Instance().PreloadAds();
   hands_.Wait(15);
   ASSERT_TRUE(JLAdManager::Instance().HasCachedAds(ADType::Reward));
@@ -87,7 +87,7 @@ TEST_F(FormsTest, APresentForAFilmIsOfferedOnceADay) {
   EXPECT_TRUE(SignInHelper::CheckShouldShow());
   SignInHelper::AddShowTimeCount();
   EXPECT_FALSE(SignInHelper::CheckShouldShow());
-  hands_.SetClockBy(24);
+  hands_.ShiftClock(24);
   EXPECT_TRUE(DailyRewardHelper::CheckShouldShow()) << "from the first visit on";
 
   const int coins = Coins();

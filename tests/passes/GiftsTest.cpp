@@ -78,7 +78,7 @@ TEST_F(GiftsTest, TheWeekendHasAChainOfItsOwn) {
   DREndlessGift bought = *Gifts::Next(1).front().row;
   EXPECT_EQ(bought.Id, 2);
 
-  StartAgain();
+  Restart();
   GoTo(10);
   EXPECT_EQ(Next(1), std::vector{6}) << "also when the game was not running at midnight";
   const int coins = Coins();
@@ -123,7 +123,7 @@ TEST_F(PiggyBankTest, ItEatsForTwoDaysAndIsOpenedOnce) {
   Finish(23);
   EXPECT_EQ(PiggyBank().AddedDiamond(), 10) << "it is full";
 
-  StartAgain();
+  Restart();
   GoTo(5, 13);
   PassSeconds(-int64_t{400} * TimeUtils::DaySeconds);
   EXPECT_EQ(PiggyBank().GetCountDown(), 2 * TimeUtils::DaySeconds) << "the clock was ahead";

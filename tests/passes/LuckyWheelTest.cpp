@@ -58,12 +58,12 @@ TEST_F(LuckyWheelTest, TenSpinsComeWithEachPeriodAndEachDay) {
   PassSeconds(3600);
   EXPECT_EQ(Wheel::GetTimes(), 0);
   EXPECT_FALSE(Wheel::IsReady());
-  EXPECT_EQ(Wheel::SecondsToNewTimes(), 2 * 3600 - 24);
+  EXPECT_EQ(Wheel::SecondsToNewSpins(), 2 * 3600 - 24);
 
-  StartAgain();
+  Restart();
   PassTo(16);
   EXPECT_EQ(Wheel::GetTimes(), 10);
-  EXPECT_EQ(Wheel::SecondsToNewTimes(), 2 * 3600) << "it began where the last one ended";
+  EXPECT_EQ(Wheel::SecondsToNewSpins(), 2 * 3600) << "it began where the last one ended";
   PassTo(23);
   Draw(10);
   EXPECT_EQ(Wheel::GetTimes(), 0);
@@ -72,7 +72,7 @@ TEST_F(LuckyWheelTest, TenSpinsComeWithEachPeriodAndEachDay) {
   Draw(10);
   PassTo(12, 2);
   EXPECT_EQ(Wheel::GetTimes(), 0) << "that day once more";
-  EXPECT_LE(Wheel::SecondsToNewTimes(), 3 * 3600);
+  EXPECT_LE(Wheel::SecondsToNewSpins(), 3 * 3600);
 }
 
 class LuckyWheelScreenTest : public FormsTest {

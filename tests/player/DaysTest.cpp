@@ -32,7 +32,7 @@ TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
   EXPECT_EQ(days, 1);
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
   EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
-  StartAgain();
+  Restart();
   SetTime(23);
   begin();
   EXPECT_EQ(days, 1);
@@ -71,12 +71,12 @@ TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
 TEST_F(DaysTest, PlayingTimeIsCountedForTheDayAndForAll) {
   UserManager::Instance().Init();
   Wait(5);
-  StartAgain();
+  Restart();
   SetTime(21);
   UserManager::Instance().Init();
   Wait(3);
   EXPECT_EQ(UserManager::Instance().GameTimeToday(), 8);
-  StartAgain();
+  Restart();
   PassSeconds(3 * kDay);
   UserManager::Instance().Init();
   EXPECT_EQ(UserManager::Instance().GameTimeToday(), 0);

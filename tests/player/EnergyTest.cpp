@@ -24,7 +24,7 @@ TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
     Power().Save();
     if (one.spent > 0) Spend(one.spent);
     const int64_t left = engine::Clock::Instance().UnixMs();
-    StartAgain();
+    Restart();
     engine::Clock::Instance().SetUnixMs(left + one.secondsAway * int64_t{1000});
     Power().CatchUp();
     Power().CatchUp();
@@ -73,7 +73,7 @@ TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
 // Energy spent on merging doesn't count, because merging gives it back at once.
 TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
   std::vector<int> passes;
-  Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {
+  PlayerHooks::Instance().PassTaskDone.Add([&](PassTask task, int count) {
     if (task == PassTask::SpendEnergy) passes.push_back(count);
   });
   Spend(1);
@@ -99,7 +99,7 @@ TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
   for (const int64_t wrong : {TimeUtils::DaySeconds, -TimeUtils::DaySeconds}) {
     PassSeconds(wrong);
     Power().CatchUp();
-    StartAgain();  // now with the right time
+    Restart();  // now with the right time
     EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 600, 10) << wrong;
   }
   PassSeconds(700);
@@ -111,10 +111,10 @@ TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
 TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
   PassSeconds(365 * TimeUtils::DaySeconds);
   Power().AddInfinitePower(60);
-  StartAgain();
+  Restart();
   EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 60) << "the clock is right again";
   Power().CatchUp();
-  StartAgain();
+  Restart();
   PassSeconds(20);
   EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
 }
@@ -122,7 +122,7 @@ TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
 TEST_F(EnergyTest, AFreeTimeThatWasSavedAsItsEndIsNoLonger) {
   Power().Model().InfiniteTime = TimeUtils::GetTimeStampSeconds() + 60;
   Power().Save();
-  StartAgain();
+  Restart();
   PassSeconds(-TimeUtils::DaySeconds);
   EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 60, 1);
 }

@@ -13,7 +13,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/launch/WholeApp.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/SaveVersion.h"
 #include "player/Belongings.h"
 #include "support/FolderCopy.h"
@@ -32,12 +32,12 @@ class PlayerTest : public GameTest {
   ~PlayerTest() override { End(); }
 
   /// Ends the game normally and starts it again.
-  void StartAgain() {
+  void Restart() {
     End();
     Begin();
   }
   /// Starts the game again with what is on the disk now, as if the machine had stopped.
-  void KillAndStartAgain() {
+  void KillAndRestart() {
     const FilesByPath left = TakeFiles(saved_);
     app_.reset();
     LayFiles(left, saved_);

@@ -12,7 +12,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-constexpr int kMost = std::numeric_limits<int>::max();
+constexpr int kMax = std::numeric_limits<int>::max();
 
 class ProfileTest : public PlayerTest {};
 
@@ -21,7 +21,7 @@ TEST_F(ProfileTest, BalancesStayBetweenZeroAndTheLargestNumber) {
     int held, change, left, gained, spent;
   };
   for (const Case& one : {Case{10, 5, 15, 5, 0}, Case{10, -4, 6, 0, 4}, Case{10, -11, 0, 0, 10},
-                          Case{kMost - 1, 5, kMost, 1, 0}, Case{0, -3, 0, 0, 0}}) {
+                          Case{kMax - 1, 5, kMax, 1, 0}, Case{0, -3, 0, 0, 0}}) {
     UserModel& model = User().Model();
     model = UserModel();
     model.CoinCount = model.DiamondCount = model.LiveCount = one.held;
@@ -40,7 +40,7 @@ TEST_F(ProfileTest, ChangesOfCoinsAreToldToThoseWhoCountThem) {
   std::vector<int> told, passes;
   EventManager::Instance().AddEventListener(EventId::CoinsAdded,
                                             [&](engine::Args& args) { told.push_back(args.Get<int>(0, 0)); });
-  Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {
+  PlayerHooks::Instance().PassTaskDone.Add([&](PassTask task, int count) {
     if (task == PassTask::GainCoins) passes.push_back(count);
   });
   const int& shown = Count(EventId::CoinsChanged);
@@ -99,7 +99,7 @@ TEST_F(ProfileTest, EveryPersonKeepsHerLook) {
   EXPECT_EQ(User().GetSkinPath(1, MakeUp, 0), "");
   EXPECT_EQ(User().GetSkinPath(1, MakeUp, 5), "necklace/one") << "ornaments stay on";
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
-  StartAgain();
+  Restart();
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
 }
 
@@ -116,7 +116,7 @@ TEST_F(ProfileTest, CountersOfTheRoomsAreKept) {
   status.CommonKeyValueSave.DecreaseSave(RefreshP101, 1);
   status.CommonKeyValueSave.SetSave(CommonPackAutoShowThisLogin, StatusProxy::RestartMark());
   const std::string mark = StatusProxy::RestartMark();
-  StartAgain();
+  Restart();
   const StatusModel& kept = ProxyManager::Get<StatusProxy>()->Model();
   EXPECT_FALSE(kept.OrderLuckyCountSave.Any("A2_05"));
   EXPECT_TRUE(kept.OrderCompleteSave.Any("100024"));
@@ -137,7 +137,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   engine::Store::Instance().Flush();  // gives the writer time to finish
   User().AddCoin(5, true, CoinTransferScene::Other);
   Step();
-  KillAndStartAgain();
+  KillAndRestart();
   EXPECT_EQ(Coins(), 20);
   EXPECT_EQ(Energy(), 105);
 }
@@ -152,8 +152,8 @@ TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
   for (const char* version : {"SavedByVersion", "SavedByNewestVersion"}) settings.SetInt(version, 99999);
   engine::Store::Instance().Flush();
   for (int start = 0; start < 2; ++start) {
-    KillAndStartAgain();
-    EXPECT_TRUE(engine::SaveHealth::Instance().fromNewer);
+    KillAndRestart();
+    EXPECT_TRUE(engine::SaveHealth::Instance().fromNewerVersion);
     User().AddCoin(5, true, CoinTransferScene::Other);
     engine::Store::Instance().Flush();
     EXPECT_THAT(engine::Settings::Instance().GetString("UserProxy"), testing::EndsWith(stars));
@@ -191,7 +191,7 @@ TEST_F(ProfileTest, SavesOfOtherVersionsLoseNothing) {
     engine::Settings::Instance().Remove("UserProxy.unreadable");
     complaints_.clear();
     engine::Store::Instance().Flush();
-    KillAndStartAgain();
+    KillAndRestart();
     EXPECT_EQ(Coins(), one.coins);
     EXPECT_EQ(Gems(), one.diamonds);
     if (*one.complaint) {

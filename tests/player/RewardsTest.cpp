@@ -14,7 +14,7 @@ using testing::Pair;
 class RewardsTest : public PlayerTest {
  protected:
   RewardsTest() {
-    Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) {
+    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) {
       items_.emplace_back(gift.configId, gift.count);
     };
   }
@@ -58,7 +58,7 @@ TEST_F(RewardsTest, AFlightThatIsCutShortLosesNothing) {
 
   const Flight flying = Grant(RewardHelper::MakeReward("3", 5));
   engine::Store::Instance().Flush();
-  KillAndStartAgain();
+  KillAndRestart();
   EXPECT_EQ(Flight::Shown(Counter::Diamonds), 60);
 }
 
@@ -86,7 +86,7 @@ TEST_F(RewardsTest, BoxesThatThePlayerHasOutgrownAreRepaired) {
   for (const Case& one : cases) {
     SCOPED_TRACE(testing::PrintToString(one.held));
     User().SetMergeLevel(one.playersLevel);
-    Neighbours::Instance().HeldLevels = [&](int) { return one.held; };
+    PlayerHooks::Instance().HeldLevels = [&](int) { return one.held; };
     EXPECT_EQ(RewardHelper::RepairedReward({{"A1_03", 1}, {"2", 9}}), one.repaired);
   }
 }
@@ -94,8 +94,8 @@ TEST_F(RewardsTest, BoxesThatThePlayerHasOutgrownAreRepaired) {
 TEST_F(RewardsTest, TheServersItemsHaveNumbersOfTheirOwn) {
   std::vector<std::pair<int, int>> boosters;
   const auto add = [&](int booster, int count, auto...) { boosters.emplace_back(booster, count); };
-  Neighbours::Instance().AddBooster = add;
-  Neighbours::Instance().AddTimedBooster = add;
+  PlayerHooks::Instance().AddBooster = add;
+  PlayerHooks::Instance().AddTimedBooster = add;
   for (const int id : {1, 2, 3, 4, 12, 102, 106, 999}) ItemManager::GetReward({id, 3}, "test");
   EXPECT_EQ(ItemManager::RewardNum(1), 8);
   EXPECT_EQ(ItemManager::RewardNum(2), 53);

@@ -29,9 +29,9 @@ class ServerTest : public PlayerTest {
     return done;
   }
 
-  std::vector<HttpServer::Question> asked_;
+  std::vector<HttpServer::Request> asked_;
   std::map<std::string, HttpServer::Answer> answers_;
-  HttpServer server_{[this](const HttpServer::Question& question) {
+  HttpServer server_{[this](const HttpServer::Request& question) {
     asked_.push_back(question);
     return answers_.try_emplace(question.path, HttpServer::Answer{.body = R"({"error_code":0})"}).first->second;
   }};
@@ -57,8 +57,8 @@ TEST_F(ServerTest, AnAccountBringsItsProfile) {
       R"("match_level":12},"error_code":0})";
   Connect();
   int level = 1;
-  Neighbours::Instance().MatchLevel = [&] { return level; };
-  Neighbours::Instance().SetMatchLevel = [&](int now) { level = now; };
+  PlayerHooks::Instance().MatchLevel = [&] { return level; };
+  PlayerHooks::Instance().SetMatchLevel = [&](int now) { level = now; };
   const int& replaced = Count(EventId::AccountReplaced);
   EXPECT_EQ(LogIn(), 1);
   EXPECT_TRUE(User().IsLoginUser());

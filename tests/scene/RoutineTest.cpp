@@ -65,7 +65,7 @@ class Talker : public Component {
 
 class RoutineTest : public testing::Test {
  protected:
-  RoutineTest() { Clock::Instance().StandStill(); }
+  RoutineTest() { Clock::Instance().AdvanceOnlyInSteps(); }
   ~RoutineTest() override {
     World::Instance().End();
     EndRun();

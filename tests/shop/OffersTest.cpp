@@ -1,7 +1,7 @@
 #include "engine/base/run/Random.h"
 #include "engine/store/Preferences.h"
 #include "game/data/rows/OrderRows.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/shop/offers/DailyOfferTimer.h"
@@ -86,7 +86,7 @@ TEST_F(OffersTest, NineThingsFollowTheTableTheDemandsTheOrdersAndChance) {
   EXPECT_TRUE(OfferPicker::Pick({.pages = {2}}).empty()) << "five things can't fill six places";
 }
 
-TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAFilm) {
+TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAnAd) {
   User().Model().MergeLevel = 1;
   User().Save();
   EXPECT_TRUE(Shop().RefreshDailyOffersItem().empty());
@@ -112,7 +112,7 @@ TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAFilm) {
   EXPECT_EQ(Shop().RefreshDailyOffersItem().size(), 9) << "nobody waits hours before an empty shelf";
   EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour);
 
-  StartAgain();
+  Restart();
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }
 
@@ -129,7 +129,7 @@ TEST_F(OffersTest, WhereThereIsTooLittleToOfferNothingChanges) {
 }
 
 TEST_F(OffersTest, ShownOrdersAreHelpedUnlessTheirThingsAreThere) {
-  BoardNeighbours::Instance().ShownOrders = [] { return std::vector<int>{kOrder}; };
+  BoardHooks::Instance().ShownOrders = [] { return std::vector<int>{kOrder}; };
   ASSERT_TRUE(Shop().ResetDailyOffers(true));
   const DailyOffer helping = Shop().FindInSellDailyOffer("B_05");
   ASSERT_TRUE(helping);

@@ -28,7 +28,7 @@ class PackRulesTest : public ShopTest {
     User().Model().StoryLineConfig = {3001, 3002};
     User().Model().ChapterID = 3002;
   }
-  static bool Stands(const char* key) { return PackRules::MayStandOnPages(Row(key)); }
+  static bool Stands(const char* key) { return PackRules::MayShowOnPages(Row(key)); }
 };
 
 TEST_F(PackRulesTest, FreeTapsAreOfferedToWhoRunsOutOfEnergy) {

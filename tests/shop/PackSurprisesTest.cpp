@@ -74,17 +74,18 @@ TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
   ComeHomeAfter(11);
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
-  ASSERT_TRUE(Surprises::MayCome());
+  ASSERT_TRUE(Surprises::CanOpenNow());
   hands_->Press("187,300");
-  EXPECT_FALSE(Surprises::MayCome()) << "it would take what he drags out of his hand";
+  EXPECT_FALSE(Surprises::CanOpenNow()) << "it would take what he drags out of his hand";
   hands_->Release();
   UIExtension::OpenUIForm(kPage);
-  EXPECT_FALSE(Surprises::MayCome()) << "it opens in a moment";
+  EXPECT_FALSE(Surprises::CanOpenNow()) << "it opens in a moment";
   UIExtension::CloseUIForm(kPage);
 
   bool asks = true;
-  app_->AtStage(engine::Stage::Routines, "a surprise", [&asks] {
-    if (std::exchange(asks, false) && Surprises::MayCome()) UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  app_->AddToStage(engine::Stage::Routines, "a surprise", [&asks] {
+    if (std::exchange(asks, false) && Surprises::CanOpenNow())
+      UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   });
   app_->Step();
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ScoreGuideUI)) << "the player could have opened a page meanwhile";
@@ -92,7 +93,7 @@ TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
   hands_->Wait(1);
 
   hands_->Tap("ThreeMatchBtn");
-  EXPECT_FALSE(Surprises::MayCome()) << "he is on his way";
+  EXPECT_FALSE(Surprises::CanOpenNow()) << "he is on his way";
 }
 
 TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
@@ -102,7 +103,7 @@ TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
     return UIExtension::HasUIForm<PremiumUserPurchaseDialog>();
   };
   ComeHomeAfter(11);
-  PremiumUserPurchaseDialog::TellPreviewShown();
+  PremiumUserPurchaseDialog::OnPreviewShown();
   EXPECT_FALSE(offer()) << "a pack has come before it";
   hands_->Tap("CloseBtn");
   hands_->Wait(1);

@@ -55,7 +55,7 @@ TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
   EXPECT_THAT(things_, ElementsAre(Pair("A", 2), Pair("B", 1)));
 
   engine::Store::Instance().Flush();
-  KillAndStartAgain();
+  KillAndRestart();
   EXPECT_EQ(Gems(), 80);
   EXPECT_EQ(Coins(), 17);
   EXPECT_EQ(Energy(), 105);
@@ -73,7 +73,7 @@ TEST_F(PurchasesTest, WhoeverIsStoppedHasHisGemsOrWhatTheyPaidFor) {
     ASSERT_TRUE(User().UseDiamond(10, UseDiamondExtParameters()));
     Buy("Energy100");
     if (reachesDisk) engine::Store::Instance().Flush();
-    KillAndStartAgain();
+    KillAndRestart();
     EXPECT_EQ(Gems(), reachesDisk ? 40 : 50);
     EXPECT_EQ(Energy(), reachesDisk ? 200 : 100);
     EXPECT_EQ(Record("Energy100").PurchaseTimes, reachesDisk ? 1 : 0);
@@ -95,7 +95,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
 TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
   framework::Script::Instance().Plan("Purchases.buy", {framework::Outcome::Kind::NoAnswer});
   IAPManager::Instance().BuyProductID("store.trunk", {});
-  StartAgain();
+  Restart();
   framework::Script::Instance().Plan("Purchases.recall", framework::Outcome::Fail(7));
   for (const int gems : {50, 80, 80}) {
     IAPManager::Instance().GiveWhatWasLeft();
@@ -108,8 +108,8 @@ TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
 TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   std::map<int, int> boosters;
   int seconds = 0;
-  Neighbours::Instance().AddBooster = [&](int booster, int count, auto) { boosters[booster] += count; };
-  Neighbours::Instance().AddFreeLives = [&](int more) { seconds += more; };
+  PlayerHooks::Instance().AddBooster = [&](int booster, int count, auto) { boosters[booster] += count; };
+  PlayerHooks::Instance().AddFreeLives = [&](int more) { seconds += more; };
   const int gems = Gems();
   IAPManager::Instance().BuyProductID("quenby.new.players.gift2_v1_99", {});
   Step(3);
@@ -133,7 +133,7 @@ TEST_F(PurchasesTest, WhoHasPaidInAnOldSavedGameStaysAPayer) {
       "StatusProxy", R"({"PurchaseSave":{"Histories":{"Trunk":[{"ProductKey":"Trunk","ProductName":"Trunk",)"
                      R"("BuyTime":"2025-01-31T12:00:00","RestartMark":"x"}]},"MostExpensiveBuy":{}}})");
   engine::Store::Instance().Flush();
-  KillAndStartAgain();
+  KillAndRestart();
   for (const char* bought : {"", "Energy100"}) {
     if (*bought) Buy(bought);
     EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
@@ -196,7 +196,7 @@ TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
   Shop().Model().LimitedGiftTimestamp = 9;
   Shop().Model().SpecialGiftDate = "2024-01-31";
   Shop().Save();
-  StartAgain();
+  Restart();
   EXPECT_EQ(Record("MegaBundle").OpenTime, 0);
   EXPECT_EQ(Record("NewArtistPack").OpenTime, 5);
   EXPECT_EQ(Record("SpecialArtistPack").OpenTime, 6);
@@ -205,7 +205,7 @@ TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
 
   Record("MegaBundle").OpenTime = 99;
   Shop().Save();
-  StartAgain();
+  Restart();
   EXPECT_EQ(Record("MegaBundle").OpenTime, 99) << "its countdown goes on";
 }
 

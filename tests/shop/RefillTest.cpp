@@ -85,7 +85,7 @@ TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
   hands_->Wait(0.6);
   ASSERT_TRUE(Sees("DiamondButton", 0));
-  EXPECT_THROW(hands_->Tap("DiamondButton"), engine::CannotDo);
+  EXPECT_THROW(hands_->Tap("DiamondButton"), engine::PlayError);
   hands_->Tap("CloseBtn");
   hands_->Wait(0.6);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog)) << "but they may leave";
@@ -124,7 +124,7 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
   EXPECT_EQ(Energy(), 25);
 }
 
-TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
+TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoAd) {
   Arrive({{"campaign", "CPP"}});
   const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("ValueEnergy1");
   User().SetMergeLevel(16);
@@ -150,7 +150,7 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
   RFMHelper::Instance().SetRFMManually(1, 1);
   ShowAddEnergyDialog(StoreSource::AddEnergy, "A1_01");
   hands_->Wait(1.2);
-  const auto price = engine::LookFor("PackerBottom/BuyButton/Text");
+  const auto price = engine::FindVisible("PackerBottom/BuyButton/Text");
   ASSERT_EQ(price.size(), 1u);
   EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "what the store asks of him, too";
   SpendAllEnergy();
@@ -170,7 +170,7 @@ TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {
   EXPECT_EQ(framework::Recorder::Instance().Last("Host", "energy_lack_click")->Get("click_type"), "4");
 }
 
-TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {
+TEST_F(RefillTest, AnAdPaysAlsoWhenTheDialogHasGone) {
   Arrive();
   auto* dialog = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
   ASSERT_TRUE(dialog);
@@ -191,7 +191,7 @@ TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
   EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr; }));
 }
 
-TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
+TEST_F(RefillTest, GemsComeByAdEveryTwoHoursTenTimesOrForMoney) {
   Arrive();
   const auto open = [this] {
     UIExtension::OpenUIForm<MergeAddDiamondDialog>();
@@ -206,7 +206,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   EXPECT_TRUE(Sees("CountDownButton", 0));
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 5) << "too early";
-  hands_->SetClockBy(2);
+  hands_->ShiftClock(2);
   EXPECT_TRUE(Sees("AdButton", 1));
 
   framework::Script::Instance().Plan("Purchases.buy", framework::Outcome::Fail(7));
@@ -224,7 +224,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   dialog->ClickAdButton();
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 105);
-  hands_->SetClockBy(24);
+  hands_->ShiftClock(24);
   hands_->Wait(1.1);
   dialog->ClickAdButton();
   EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 110; })) << "the next day";

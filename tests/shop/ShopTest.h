@@ -18,7 +18,7 @@ class ShopTest : public PlayerTest {
                     std::vector<DRCommonConfig> config = {})
       : PlayerTest(
             [products = Numbered(std::move(products)), prepare = std::move(prepare)] {
-              engine::Clock::Instance().StandStill();
+              engine::Clock::Instance().AdvanceOnlyInSteps();
               engine::Clock::Instance().SetUnixMs(kNow * 1000);
               LoadTable(products);
               ProxyManager::Instance().Register<PurchaseProxy>();
@@ -31,7 +31,7 @@ class ShopTest : public PlayerTest {
   }
 
   void NoteThings() {
-    Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) {
+    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) {
       things_.emplace_back(gift.configId, gift.count);
     };
   }

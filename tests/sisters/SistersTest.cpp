@@ -60,7 +60,7 @@ class SistersTest : public RoadTest {
 
   std::mutex mutex_;
   std::vector<std::string> asked_;
-  HttpServer server_{[this](const HttpServer::Question& question) {
+  HttpServer server_{[this](const HttpServer::Request& question) {
     const std::lock_guard lock(mutex_);
     asked_.push_back(question.path + question.body);
     if (question.path.starts_with("/q/attribution")) {

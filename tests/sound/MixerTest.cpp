@@ -82,16 +82,16 @@ TEST_F(MixerTest, ChangesWithoutAClick) {
 TEST_F(MixerTest, GoesOnWhereItsPictureIs) {
   mixer_.Play(1, Slope(kRate), {});
   Hear(kRate / 10);
-  mixer_.KeepAt(1, 0.12);
+  mixer_.SyncTo(1, 0.12);
   EXPECT_NEAR(Hear(1)[0], 0.1 / 4, 0.001) << "nobody hears that";
-  mixer_.KeepAt(1, 0.8);
+  mixer_.SyncTo(1, 0.8);
   Hear(100);
   EXPECT_NEAR(Hear(1)[0], 0.8 / 4, 0.001);
 }
 
 TEST_F(MixerTest, TheLowestThenTheOldestGivesWay) {
   const auto clip = Slope(kRate);
-  const int count = static_cast<int>(Mixer::kMostVoices);
+  const int count = static_cast<int>(Mixer::kMaxVoices);
   for (int i = 1; i <= count; ++i) mixer_.Play(i, clip, {.priority = i == 5 || i == 9 ? 1 : 10});
   mixer_.Play(100, clip, {.priority = 1});
   EXPECT_FALSE(mixer_.Playing(5));

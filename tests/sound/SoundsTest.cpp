@@ -30,7 +30,7 @@ class SoundsTest : public testing::Test {
     Files::Instance().SetRoots(content_, content_);
     Log::Instance().Listeners.Add(
         [this](const std::string& text, const std::string&, LogType) { log_.push_back(text); });
-    Clock::Instance().StandStill();
+    Clock::Instance().AdvanceOnlyInSteps();
   }
   ~SoundsTest() override { EndRun(); }
   void Wait(double seconds) {

@@ -31,13 +31,13 @@ class StoreTest : public testing::Test {
 
   // `trusted` means that everything saved could be read.
   void Begin(bool trusted = true) {
-    Clock::Instance().StandStill();
+    Clock::Instance().AdvanceOnlyInSteps();
     Log::Instance().Listeners.Add(
         [this](const std::string& text, const std::string&, LogType) { logged_.push_back(text); });
     Store::Instance().Open(file_);
-    if (trusted) Store::Instance().Trust();
+    if (trusted) Store::Instance().ConfirmLoaded();
   }
-  void StartAgain() {
+  void Restart() {
     EndRun();
     Begin();
   }
@@ -74,7 +74,7 @@ TEST_F(StoreTest, BothStoresKeepTheirValuesApart) {
   Preferences::Instance().SetInt("guide", 7);
   Preferences::Instance().SetFloat("two", 2);
   Preferences::Instance().SetString("text", std::string("a\0好", 5));
-  StartAgain();
+  Restart();
   EXPECT_TRUE(Settings::Instance().GetBool("guide"));
   EXPECT_EQ(Settings::Instance().GetLong("long"), std::numeric_limits<int64_t>::max());
   EXPECT_EQ(Settings::Instance().GetFloat("price"), 4.99f);
@@ -89,7 +89,7 @@ TEST_F(StoreTest, BothStoresKeepTheirValuesApart) {
   Preferences::Instance().RemoveAll();
   Preferences::Instance().SetInt("new", 1);
   Settings::Instance().Remove("price");
-  StartAgain();
+  Restart();
   EXPECT_FALSE(Settings::Instance().Has("price"));
   EXPECT_FALSE(Preferences::Instance().Has("guide"));
   EXPECT_TRUE(Preferences::Instance().Has("new"));
@@ -143,7 +143,7 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
     EXPECT_THAT(logged_.back(), HasSubstr("is damaged (file is not a database); it is kept as " + file_.string()));
     Settings::Instance().SetInt("new", count);
   }
-  StartAgain();
+  Restart();
   EXPECT_EQ(Settings::Instance().GetInt("new"), 2);
   const Folder data(file_.parent_path());
   EXPECT_EQ(data.Read("game.sqlite.damaged-1"), "this is no saved game, it is 1");
@@ -195,7 +195,7 @@ TEST_F(StoreTest, WhatIsWrittenByHandCountsIfItCanBeRead) {
     EXPECT_EQ(Settings::Instance().GetObject<Board>("board")->moves, read);
     EXPECT_EQ(SaveHealth::Instance().restored, read == 3);
     Settings::Instance().SetObject("board", Board{.moves = 3});
-    Store::Instance().Trust();
+    Store::Instance().ConfirmLoaded();
   }
 }
 
@@ -205,7 +205,7 @@ TEST_F(StoreTest, TheCopyStaysAsItIsWhileAnythingIsUnreadable) {
   EndRun();
   Begin(false);
   EXPECT_FALSE(Settings::Instance().GetObject<Board>("board"));
-  Store::Instance().Trust();
+  Store::Instance().ConfirmLoaded();
   Settings::Instance().SetInt("level", 1);
   EndRun();
   EXPECT_EQ(SaveFile(Copy()).Load().contents[0].at("level"), Stored("7"));
@@ -239,7 +239,7 @@ TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
 TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
   constexpr int kRecords = 600, kBytes = 9000;
   for (int i = 0; i < kRecords; ++i) Settings::Instance().SetString("record" + ToText(i), std::string(kBytes, 'a'));
-  StartAgain();
+  Restart();
   std::filesystem::resize_file(file_, 0);
   for (int i = 0; i < kRecords; i += 50) Settings::Instance().SetString("record" + ToText(i), "new");
   Store::Instance().Flush();

@@ -42,7 +42,7 @@ class BranchStateTest : public PlayerTest {
   void Continue(BranchStoryModel old) {
     BranchStories().Model() = std::move(old);
     BranchStories().Save();
-    StartAgain();
+    Restart();
   }
 };
 
@@ -92,7 +92,7 @@ TEST_F(BranchStateTest, AStartPicksUpEveryStoryWhereItStands) {
   BranchStoryManager::Init();
   EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Finished);
   letters_ = 4;
-  StartAgain();
+  Restart();
   letters_ = 3;
   BranchStoryManager::Init();
   EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Running);

@@ -5,7 +5,7 @@
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
@@ -39,7 +39,7 @@ class BranchStoryTest : public RoadTest {
   // Lets all other pop-ups come first.
   void LookAround() {
     for (int others = 0; others < 10; ++others) {
-      Moments::Instance().Run(Moment::HomeLooksAround);
+      Moments::Instance().Run(Moment::HomeIdle);
       hands_->Wait(2);
       if (UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) return;
       hands_->Back();
@@ -92,7 +92,7 @@ class BranchStoryTest : public RoadTest {
 
 TEST_F(BranchStoryTest, TheFirstInvitationComesHomeWithThePlayer) {
   ComeHomeAt(7);
-  EXPECT_TRUE(engine::LookFor("BranchStoryBtn").empty());
+  EXPECT_TRUE(engine::FindVisible("BranchStoryBtn").empty());
   for (int visits = 0; visits < 4 && !UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog); ++visits) {
     TapBehindOthers("ThreeMatchBtn");
     ASSERT_TRUE(Sees("ExitBtn"));
@@ -127,7 +127,7 @@ TEST_F(BranchStoryTest, WhoPutsALetterAsideFindsItAtHome) {
   hands_->Tap("closeBtn");
   hands_->Wait(1);
   for (int visits = 0; visits < 3; ++visits) {
-    Moments::Instance().Run(Moment::HomeLooksAround);
+    Moments::Instance().Run(Moment::HomeIdle);
     hands_->Wait(1);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) << "it no longer comes by itself";
   }
@@ -160,7 +160,7 @@ TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
       EXPECT_EQ(BranchStories().IsPictureNew(letter->Memory), letter->Memory > 0);
       EXPECT_EQ(Coins() > coins, letter->Memory > 0) << "but the first, which brings a box";
       for (const std::string& need : BranchTerms::NeedsOf(*letter)) {
-        EXPECT_EQ(Things::FindMergeItemNumInItems(need), 0) << need;
+        EXPECT_EQ(ItemRules::FindMergeItemNumInItems(need), 0) << need;
       }
     }
     EXPECT_EQ(BranchStories().GetBatchState(story), BatchState::Finished);
@@ -182,7 +182,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   Put("BRB2_06");
   Enter("PlayBtn");
   KillAndComeHome();
-  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
+  EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
   EXPECT_FALSE(IsRead(kFirst));
 
   const int coins = Coins(), gems = Gems();
@@ -196,7 +196,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
     return IsRead(kFirst);
   }));
   KillAndComeHome();
-  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 0);
+  EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 0);
   EXPECT_EQ(Coins(), coins + 100);
   EXPECT_EQ(Gems(), gems + 5);
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
@@ -296,7 +296,7 @@ TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {
   Enter("ReadAgainBtn");
   Read();
   EXPECT_EQ(kept(), before);
-  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 1);
+  EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1);
 }
 
 }  // namespace

@@ -83,7 +83,7 @@ TEST_F(CatalogTest, WhoReadsAgainFindsEverythingAsItWas) {
   hands_->Tap("ReadAgainBtn");
   ASSERT_TRUE(Reaches<ProcedureStory>());
   WaitForCurtain();
-  EXPECT_TRUE(engine::LookFor("StoryCharacterDirSystemUI").empty());
+  EXPECT_TRUE(engine::FindVisible("StoryCharacterDirSystemUI").empty());
   EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "a new start leads home";
   ASSERT_TRUE(SkipToHome());
   WaitForCurtain();
@@ -162,7 +162,7 @@ TEST_F(CatalogTest, AsAPageOfTheBarItLeadsBackToTheHomePage) {
   Reach(30003);
   hands_->Tap("StoryPageBtn");
   hands_->Wait(1);
-  Shelf(UIFormType::StoryDirSystemUI).StandAt(0);
+  Shelf(UIFormType::StoryDirSystemUI).JumpTo(0);
   hands_->Tap("ReadAgainBtn[0]");
   ASSERT_TRUE(Reaches<ProcedureStory>());
   ASSERT_TRUE(SkipToHome());

@@ -42,9 +42,9 @@ TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
   SetSubscribeNewStoryTime(engine::DateTime::Now().AddSeconds(1e6));
   Set(HasSubscribedNewStory, true);
   EXPECT_FALSE(isTold()) << "he asked while the clock was wrong";
-  hands_.SetClockBy(11.9);
+  hands_.ShiftClock(11.9);
   EXPECT_FALSE(isTold());
-  hands_.SetClockBy(0.2);
+  hands_.ShiftClock(0.2);
   ASSERT_TRUE(isTold());
   hands_.Tap("UnlockBtn");
   hands_.Wait(0.5);

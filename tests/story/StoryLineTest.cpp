@@ -32,7 +32,7 @@ class StoryLineTest : public PlayerTest {
   // Starts the game again with these lines.
   void LoadLines(std::vector<DRStoryLine> lines) {
     lines_ = std::move(lines);
-    StartAgain();
+    Restart();
   }
   static StoryLineManager& Manager() { return StoryLineManager::Instance(); }
   static const std::vector<int>& Line() { return User().Model().StoryLineConfig; }

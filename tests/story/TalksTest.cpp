@@ -1,5 +1,5 @@
 #include "StoryTest.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
@@ -127,7 +127,7 @@ TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
   choose();
   EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice);
   ASSERT_TRUE(readToTheEnd());
-  PaidAnswers::LetAllBeFree(true);
+  PaidAnswers::SetAllFree(true);
   choose();
   EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "he has read it before";
 }
@@ -174,12 +174,12 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   hands_.Tap("NoBtn");
   hands_.Wait(1);
   EXPECT_EQ(Talk(), 1);
-  EXPECT_FALSE(engine::LookFor("StoryLiveStreamUI").empty());
+  EXPECT_FALSE(engine::FindVisible("StoryLiveStreamUI").empty());
   hands_.Tap("skipButton");
   ASSERT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
   hands_.Step();
-  EXPECT_TRUE(engine::LookFor("skipButton").empty());
-  EXPECT_TRUE(engine::LookFor("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
+  EXPECT_TRUE(engine::FindVisible("skipButton").empty());
+  EXPECT_TRUE(engine::FindVisible("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
 }
 
 TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
@@ -216,9 +216,9 @@ TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
   using namespace ChosenPictures;
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";
   Remember("room/cake-boat");
-  PaidAnswers::LetAllBeFree(true);
+  PaidAnswers::SetAllFree(true);
   Remember("room/cake-lantern");
-  PaidAnswers::LetAllBeFree(false);
+  PaidAnswers::SetAllFree(false);
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat") << "reading once more changes nothing";
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
@@ -242,7 +242,7 @@ TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
   EXPECT_EQ(shown(), 1) << "the middle one comes first";
   hands_.Tap("autoPlayButton");
   hands_.Step();
-  EXPECT_TRUE(engine::LookFor("ConfirmBtn").empty()) << "another button chooses nothing";
+  EXPECT_TRUE(engine::FindVisible("ConfirmBtn").empty()) << "another button chooses nothing";
   for (const float next : {2, 2}) {
     hands_.Drag("300,300", "80,300");
     hands_.Wait(0.6);
@@ -261,12 +261,12 @@ TEST_F(TalksTest, AStripStaysForTheNextOneAndGoesInTheDarkWithItsScene) {
   engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
   PlayTalks(R"({"id":1,)" + strip + R"(,{"id":2,)" + strip + skips);
   const auto bar = [] {
-    const auto bars = engine::LookFor("topMask");
+    const auto bars = engine::FindVisible("topMask");
     return bars.empty() ? 0 : bars.front().box.h;
   };
   hands_.Await("skipButton");
   hands_.Wait(0.3);
-  EXPECT_EQ(engine::LookFor("topMask").at(0).box.y, 0) << "it grows out of the edge";
+  EXPECT_EQ(engine::FindVisible("topMask").at(0).box.y, 0) << "it grows out of the edge";
   hands_.Wait(0.7);
   const float grown = bar();
   EXPECT_EQ(grown, (812 - 320) / 2);
@@ -300,11 +300,11 @@ TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
   hands_.Await("PhoneHold");
   const auto comesAfterTaps = [this](const char* button) {
     constexpr int kQuickOnes = 12;
-    for (int i = 0; i < kQuickOnes && engine::LookFor(button).empty(); ++i) {
+    for (int i = 0; i < kQuickOnes && engine::FindVisible(button).empty(); ++i) {
       Tap();
       hands_.Wait(0.1);
     }
-    return !engine::LookFor(button).empty();
+    return !engine::FindVisible(button).empty();
   };
   ASSERT_TRUE(comesAfterTaps("receiveMsgBtn"));
   hands_.Tap("receiveMsgBtn");
@@ -337,7 +337,7 @@ TEST_F(TalksTest, AMessageOpensByATapOnItself) {
   hands_.Wait(0.5);
   hands_.Tap("MsgBubbleRect");
   hands_.Wait(0.5);
-  EXPECT_FALSE(engine::LookFor("TalkPart").empty());
+  EXPECT_FALSE(engine::FindVisible("TalkPart").empty());
 }
 
 TEST_F(TalksTest, WhoeverHangsUpIsRungAgain) {
@@ -350,11 +350,11 @@ TEST_F(TalksTest, WhoeverHangsUpIsRungAgain) {
     hands_.Tap("leftIcon");
     hands_.Wait(2);
     EXPECT_EQ(Talk(), 1);
-    EXPECT_EQ(engine::LookFor("StoryPhoneCallUI").size(), 1u);
+    EXPECT_EQ(engine::FindVisible("StoryPhoneCallUI").size(), 1u);
   }
   Tap();
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
-  EXPECT_FALSE(engine::LookFor("StoryPhoneCallUI").empty());
+  EXPECT_FALSE(engine::FindVisible("StoryPhoneCallUI").empty());
 }
 
 TEST_F(TalksTest, QuickReadersLoseNoCommentOfALiveStream) {

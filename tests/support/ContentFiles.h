@@ -10,7 +10,7 @@
 /// Adds files to the content, or replaces them, until the run ends. Files that were already read don't change.
 inline void PutContent(const std::vector<std::pair<std::string, std::string>>& files) {
   static engine::PerRun<TempFolder> folder;
-  const engine::OwnFolder newer(folder->Path());
+  const engine::WritableFolder newer(folder->Path());
   for (const auto& [file, bytes] : files) newer.Write(file, bytes);
-  engine::Files::Instance().Content().LayOver(newer);
+  engine::Files::Instance().Content().SetOverlay(newer);
 }

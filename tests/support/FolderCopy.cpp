@@ -25,7 +25,7 @@ FilesByPath TakeFiles(const std::filesystem::path& folder) {
 }
 
 void LayFiles(const FilesByPath& files, const std::filesystem::path& folder) {
-  const engine::OwnFolder to(folder);
+  const engine::WritableFolder to(folder);
   std::filesystem::create_directories(folder);
   to.Clear();
   for (const auto& [path, bytes] : files) to.Write(path, bytes);

@@ -8,7 +8,7 @@
 #include <stdexcept>
 #include <vector>
 
-HttpServer::HttpServer(std::function<Answer(const Question&)> answer)
+HttpServer::HttpServer(std::function<Answer(const Request&)> answer)
     : answer_(std::move(answer)), listening_(socket(AF_INET, SOCK_STREAM, 0)) {
   sockaddr_in address{};
   address.sin_family = AF_INET;
@@ -57,15 +57,15 @@ bool HttpServer::AnswerOne(int connection) {
   };
   if (!readUntil([&] { return text.find("\r\n\r\n") != text.npos; })) return true;
   const size_t line = text.find("\r\n"), head = text.find("\r\n\r\n") + 4, space = text.find(' ');
-  Question question{.method = text.substr(0, space),
-                    .path = text.substr(space + 1, text.find(' ', space + 1) - space - 1),
-                    .headers = text.substr(line + 2, head - line - 4)};
-  const size_t length = question.headers.find("Content-Length: ");
-  const size_t size = length == question.headers.npos ? 0 : std::strtoul(&question.headers[length + 16], nullptr, 10);
+  Request request{.method = text.substr(0, space),
+                  .path = text.substr(space + 1, text.find(' ', space + 1) - space - 1),
+                  .headers = text.substr(line + 2, head - line - 4)};
+  const size_t length = request.headers.find("Content-Length: ");
+  const size_t size = length == request.headers.npos ? 0 : std::strtoul(&request.headers[length + 16], nullptr, 10);
   if (!readUntil([&] { return text.size() >= head + size; })) return true;
-  question.body = text.substr(head);
+  request.body = text.substr(head);
 
-  const Answer answer = answer_(question);
+  const Answer answer = answer_(request);
   const std::string reply =
       "HTTP/1.1 " + std::to_string(answer.status) + " Answer\r\n" + answer.headers +
       "Connection: close\r\nContent-Length: " + std::to_string(answer.body.size() + (answer.hangs ? 1 : 0)) +

@@ -7,7 +7,7 @@
 /// A local web server for tests. Answers one request at a time on its own thread.
 class HttpServer {
  public:
-  struct Question {
+  struct Request {
     std::string method, path;
     /// All header lines as received.
     std::string headers;
@@ -22,7 +22,7 @@ class HttpServer {
     bool hangs = false;
   };
 
-  explicit HttpServer(std::function<Answer(const Question&)> answer);
+  explicit HttpServer(std::function<Answer(const Request&)> answer);
   ~HttpServer();
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;
@@ -35,7 +35,7 @@ class HttpServer {
   /// Returns false if the connection stays open.
   bool AnswerOne(int connection);
 
-  std::function<Answer(const Question&)> answer_;
+  std::function<Answer(const Request&)> answer_;
   int listening_, port_;
   std::thread thread_;
 };

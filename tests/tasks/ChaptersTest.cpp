@@ -82,7 +82,7 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_THAT(Open(), ElementsAre(4));
   EXPECT_EQ(switched, 1);
-  StartAgain();
+  Restart();
   Enter();
   EXPECT_THAT(Open(), ElementsAre(4));
   User().SetTaskListGroupID(-7);
@@ -96,8 +96,8 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
 
 TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
   EnterChapter2();
-  std::vector<std::string> things;
-  Neighbours::Instance().AddOrderReward = [&](const ItemGift& gift) { things.push_back(gift.configId); };
+  std::vector<std::string> items;
+  PlayerHooks::Instance().AddOrderReward = [&](const ItemGift& gift) { items.push_back(gift.configId); };
   const int energy = Energy(), gems = Gems();
   EXPECT_EQ(Manager().CanPay(3), Payment::CoinsMissing);
   EXPECT_FALSE(Manager().PayTask(3));
@@ -111,10 +111,10 @@ TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
   EXPECT_EQ(Coins(), 2);
   EXPECT_EQ(Energy(), energy + 10);
   EXPECT_EQ(Gems(), gems + 3);
-  EXPECT_THAT(things, ElementsAre("A2_01"));
+  EXPECT_THAT(items, ElementsAre("A2_01"));
   EXPECT_EQ(User().MergeLevel(), 2) << "12 experience, of which a level needs 10";
   engine::Store::Instance().Flush();
-  KillAndStartAgain();
+  KillAndRestart();
   Enter();
   EXPECT_THAT(Open(), ElementsAre(3));
   EXPECT_EQ(Coins(), 2);
@@ -122,7 +122,7 @@ TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
 
 TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
   EnterChapter2();
-  Neighbours::Instance().AddOrderReward = [](const ItemGift&) {};
+  PlayerHooks::Instance().AddOrderReward = [](const ItemGift&) {};
   complaints_.clear();
   EXPECT_THAT(Manager().RemoveTask(3).rewards, testing::SizeIs(1)) << "one gem, then \"many\"";
   EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("TaskId: 3, otherBounds: 3,1")));
@@ -133,19 +133,19 @@ TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
   Manager().RemoveTask(1);
   CharacterModel& look = User().Model().CurrentCharacter;
   look.SetSkin(ChangeSectionType::MakeUp, 0, "hair/of-an-earlier-chapter");
-  EXPECT_EQ(FindUnchosen()->task->Id, 1);
+  EXPECT_EQ(FindUnchosenTask()->task->Id, 1);
   StoryLineManager::Instance().UpdateStoryLine(3);
   User().SetIsReachAllStroyEnd(true);
   Manager().SwitchChapterOrTaskGroup(true, true);
   EXPECT_EQ(TaskDataHelper::GetProgress(), 0);
-  EXPECT_FALSE(FindUnchosen()) << "that chapter is over";
+  EXPECT_FALSE(FindUnchosenTask()) << "that chapter is over";
   Manager().RemoveTask(5);
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_EQ(User().Model().ChapterID, 3);
 
   // For a player who stopped when this was the last chapter
   StoryLineManager::Instance().UpdateStoryLine(2);
-  StartAgain();
+  Restart();
   Enter();
   EXPECT_FALSE(User().Model().IsReachAllStroyEnd);
   EXPECT_THAT(Open(), ElementsAre(2, 3));

@@ -1,5 +1,5 @@
 #include "engine/ui/layout/Layouts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
@@ -71,7 +71,7 @@ TEST_F(TaskDialogTest, CoinsFromTheShopLightUpWhatTheyPay) {
   User().Model().CoinCount = 9;
   OpenTasks();
   TaskCell& cell = *UIExtension::GetUIForm<TaskDialog>()->GetTaskGuideCell();
-  const auto& button = engine::OwnPart<engine::Image>(cell.GetConfirmBtn());
+  const auto& button = engine::RequirePart<engine::Image>(cell.GetConfirmBtn());
   const engine::Sprite* pale = button.Sprite();
   hands_->Tap("ConfirmBtn[0]");
   ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
@@ -88,7 +88,7 @@ TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
   EXPECT_EQ(Gems(), gems + kGiven);
   EXPECT_THAT(Orders().Model().OrderReward, testing::SizeIs(1)) << "a box of energy, for who has little";
   EXPECT_EQ(shown(), gems);
-  for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowWaiting();
+  for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowPending();
   ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ClaimBtn");
@@ -105,7 +105,7 @@ TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   OpenTasks();
   User().Model().MergeExp = RequireRow<DRMergeLevel>(2).Exp - 1;
-  LevelUpRewardDialog::ShowWaiting();
+  LevelUpRewardDialog::ShowPending();
   hands_->Tap("ConfirmBtn[0]");
   ASSERT_TRUE(Sees("TaskSkinCell"));
   hands_->Wait(1);
@@ -131,7 +131,7 @@ TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
   OpenTasks();
   FinishWhatWasLeft();
   hands_->Tap("ConfirmBtn[0]");
-  const auto chooses = [] { return !engine::LookFor("TaskSkinCell").empty(); };
+  const auto chooses = [] { return !engine::FindVisible("TaskSkinCell").empty(); };
   EXPECT_FALSE(StepUntil(chooses, 0.9)) << "it is still being paid";
   EXPECT_TRUE(StepUntil(chooses, 5));
 }
@@ -141,7 +141,7 @@ TEST_F(TaskDialogTest, WhatWasLeftUnfinishedWaitsWhileADialogHasTheScreen) {
   Begin();
   ASSERT_TRUE(Sees("TaskBtn"));
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
-  const auto chooses = [] { return !engine::LookFor("TaskSkinCell").empty(); };
+  const auto chooses = [] { return !engine::FindVisible("TaskSkinCell").empty(); };
   EXPECT_FALSE(StepUntil(chooses, 3));
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil(chooses, 3));
@@ -156,7 +156,7 @@ TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   hands_->Wait(0.5);
   hands_->Tap("IapNormalConfirmBtn");
   ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
-  EXPECT_FALSE(FindUnchosen());
+  EXPECT_FALSE(FindUnchosenTask());
   EXPECT_THAT(Finished(), ElementsAre(1));
 }
 
@@ -196,7 +196,7 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   hands_->Tap("187,420");
   hands_->Wait(1);
   hands_->Tap("DiamondBtn");
-  ASSERT_TRUE(StepUntil([] { return engine::LookFor("DiamondBtn").empty(); })) << "the film is over";
+  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); })) << "the film is over";
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
   EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten of them, multiplied";

@@ -168,7 +168,7 @@ TEST_F(ControlsTest, AnInputFieldTakesLettersUntilItIsLeft) {
   SceneObject& object = AddBox(page_, "Input", {0, 0, 100, 20});
   InputField& field = object.Add<InputField>();
   field.SetLimit(4);
-  field.SetEnd(Hear<std::string_view>("end"));
+  field.SetEndEdit(Hear<std::string_view>("end"));
   Input& input = Input::Instance();
   input.Typed("no");
   Tap({10, 10});
@@ -238,7 +238,7 @@ TEST_F(ScrollTest, KnowsItsEnds) {
   EXPECT_NEAR(scroll_.Normalised().y, 1, 0.001f);
   scroll_.SetNormalised({0, 0});
   EXPECT_FLOAT_EQ(scroll_.Position().y, 200);
-  scroll_.ToTop();
+  scroll_.ScrollToTop();
   EXPECT_NEAR(scroll_.Position().y, 0, 0.001f);
   content_.Place().SetHeight(50);
   scroll_.SetNormalised({0, 0});

@@ -19,7 +19,7 @@ namespace engine {
 class Page : public testing::Test {
  protected:
   Page() {
-    Clock::Instance().StandStill();
+    Clock::Instance().AdvanceOnlyInSteps();
     page_.Add<Canvas>().FitScreen({375, 812});
     heard.clear();
   }

@@ -102,7 +102,7 @@ TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {
   const auto tapAndClose = [&] {
     dialog.SetActive(true);
     Tap({20, 20});
-    Pointer::Instance().TakeLeave(dialog);
+    Pointer::Instance().OnDisappeared(dialog);
     dialog.SetActive(false);
     heard.clear();
   };
@@ -171,9 +171,9 @@ TEST_F(PointerTest, GroupsLetHitsThroughOrSwallowThem) {
   Group& group = button_.Add<Group>();
   group.SetAlpha(0);
   EXPECT_EQ(TopAt({10, 10}), "Button");
-  group.SetTakesHits(false);
+  group.SetCatchesPointer(false);
   EXPECT_EQ(TopAt({10, 10}), "List");
-  group.SetTakesHits(true);
+  group.SetCatchesPointer(true);
   group.SetInteractable(false);
   Press({10, 10});
   MoveTo({10, 40});
@@ -194,7 +194,7 @@ TEST_F(PointerTest, FindsTheTopmostThatCatches) {
       {"right edge", nothing, {300, 0}, ""},
       {"reach", [](SceneObject& item) { item.Get<Block>()->SetReach({.right = 5}); }, {304, 0}, "Item"},
       {"transparent", [](SceneObject& item) { item.Get<Block>()->SetAlpha(0); }, {210, 10}, "Item"},
-      {"not catching", [](SceneObject& item) { item.Get<Block>()->SetCatches(false); }, {210, 10}, ""},
+      {"not catching", [](SceneObject& item) { item.Get<Block>()->SetCatchesPointer(false); }, {210, 10}, ""},
       {"hole",
        [](SceneObject& item) {
          item.Get<Block>()->SetHole({{{-50, -50, 20, 20}}});

@@ -19,7 +19,7 @@ std::string Hash(std::string_view bytes) {
   return std::to_string(std::hash<std::string_view>{}(bytes));
 }
 
-void WriteWhole(const fs::path& file, std::string_view bytes) {
+void WriteAtomically(const fs::path& file, std::string_view bytes) {
   fs::create_directories(file.parent_path());
   const fs::path part = file.string() + "." + std::to_string(getpid()) + ".part";  // another builder may be running
   std::ofstream stream(part, std::ios::binary);
@@ -37,7 +37,7 @@ bool ComesBefore(const std::string& one, const std::string& other) {
 }  // namespace
 
 void Output::Write(const fs::path& file, std::string_view bytes) {
-  WriteWhole(folder_ / file, bytes);
+  WriteAtomically(folder_ / file, bytes);
   files_.push_back(file.string());
 }
 
@@ -70,7 +70,7 @@ void Build::WriteState() const {
     }
     state[kind] = all;
   }
-  WriteWhole(folders_.out / kStateFile, state.dump());
+  WriteAtomically(folders_.out / kStateFile, state.dump());
 }
 
 std::set<std::string> Build::MadeFiles() const {
@@ -114,7 +114,7 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
   if (changed_ || !due.empty()) {
     WriteIndexes();
     WriteState();
-    DropLeftovers(filesBefore);
+    RemoveStaleFiles(filesBefore);
   }
   // Several jobs may report the same mistake.
   std::sort(mistakes_.begin(), mistakes_.end(), ComesBefore);
@@ -193,7 +193,7 @@ void Build::RunTask(const Task& task) {
   known.key = "failed";
 }
 
-void Build::DropLeftovers(const std::set<std::string>& before) const {
+void Build::RemoveStaleFiles(const std::set<std::string>& before) const {
   const std::set<std::string> files = MadeFiles();
   for (const std::string& old : before) {
     if (!files.contains(old)) fs::remove(folders_.out / old);
@@ -209,7 +209,7 @@ void Build::WriteIndexes() const {
       }
     }
   }
-  for (const auto& [index, entries] : indexes) WriteWhole(folders_.out / index, Json(entries).dump());
+  for (const auto& [index, entries] : indexes) WriteAtomically(folders_.out / index, Json(entries).dump());
 }
 
 }  // namespace builder

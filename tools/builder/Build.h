@@ -98,7 +98,7 @@ class Build {
   bool IsCurrent(const Task& task) const;
   void RunTasks(const std::vector<Task>& tasks);
   void RunTask(const Task& task);
-  void DropLeftovers(const std::set<std::string>& before) const;
+  void RemoveStaleFiles(const std::set<std::string>& before) const;
   void WriteIndexes() const;
 
   Folders folders_;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-void AddLivePictures() {
+void RegisterLivePictures() {
   PictureKinds& kinds = PictureKinds::Instance();
   kinds.Add("person", [](SceneObject& object, std::string_view picture) { object.Add<Person>().SetUp(picture); });
   kinds.Add("room", [](SceneObject& object, std::string_view picture) { object.Add<Scenery>().SetUp(picture); });
@@ -38,7 +38,7 @@ Graphic* ShowPicture(SceneObject& object, std::string_view picture) {
   }
   shown = object.Get<Graphic>();
   shown->SetColour(colour);
-  shown->SetCatches(catches);
+  shown->SetCatchesPointer(catches);
   return picture.empty() ? nullptr : shown;
 }
 

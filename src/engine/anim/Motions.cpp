@@ -68,7 +68,7 @@ TweenHandle Nudge(SceneObject& object, const Json& motion) {
       .Loops(-1, Loop::ThereAndBack);
 }
 
-TweenHandle TurnOn(SceneObject& object, const Json& motion) {
+TweenHandle Spin(SceneObject& object, const Json& motion) {
   return Tween(object).Turn(-360, SecondsOf(motion)).Relative().Ease(EaseOf(motion)).Loops(-1);
 }
 
@@ -118,7 +118,7 @@ constexpr struct {
     {"arrow", Nudge},
     {"next", Nudge},
     {"counterBump", Resize},
-    {"glowTurn", TurnOn},
+    {"glowTurn", Spin},
     {"Idle", Rest, false},
     {"Click", TapWithRing, false},
     {"ClickNoCircle", Tap, false},
@@ -157,7 +157,7 @@ TweenHandle Motions::Play(SceneObject& object, std::string_view name) {
 Motions::Pace Motions::PaceOf(std::string_view name) {
   Pace pace;
   if (const Json* motion = Instance().Find(name)) {
-    Guard("the pace of a motion", [&] { pace = {SecondsOf(*motion), EaseOf(*motion)}; });
+    TryOrLog("the pace of a motion", [&] { pace = {SecondsOf(*motion), EaseOf(*motion)}; });
   }
   return pace;
 }

@@ -27,7 +27,7 @@ class Sequence::Track final : public TweenRun {
 
   void Show(int leg, float part) override;
   void ShowStart() override;
-  void TellKilled() override;
+  void NotifyKilled() override;
   void Seek(double time);
   void RewindParts();
 
@@ -86,9 +86,9 @@ void Sequence::Track::RewindParts() {
   at_ = 0;
 }
 
-void Sequence::Track::TellKilled() {
+void Sequence::Track::NotifyKilled() {
   for (const Part& part : parts_) part.run->End();
-  TweenRun::TellKilled();
+  TweenRun::NotifyKilled();
 }
 
 void Sequence::Track::Forget() {

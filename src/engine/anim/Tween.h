@@ -60,23 +60,23 @@ class Tween {
   explicit Tween(T& target) : target_(target) {}
 
   // The place
-  TweenHandle World(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, World(), Pack(to)); }
-  TweenHandle WorldX(float to, float seconds) const { return World({to, kKept}, seconds); }
-  TweenHandle WorldY(float to, float seconds) const { return World({kKept, to}, seconds); }
-  TweenHandle Local(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Local(), Pack(to)); }
-  TweenHandle LocalX(float to, float seconds) const { return Local({to, kKept}, seconds); }
-  TweenHandle LocalY(float to, float seconds) const { return Local({kKept, to}, seconds); }
-  TweenHandle Anchored(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Anchored(), Pack(to)); }
-  TweenHandle AnchoredX(float to, float seconds) const { return Anchored({to, kKept}, seconds); }
-  TweenHandle AnchoredY(float to, float seconds) const { return Anchored({kKept, to}, seconds); }
-  TweenHandle Scale(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Scale(), Pack(to)); }
+  TweenHandle World(Vec2 to, float seconds) const { return Start<PropertyRun>(seconds, World(), Pack(to)); }
+  TweenHandle WorldX(float to, float seconds) const { return World({to, kKeepAxis}, seconds); }
+  TweenHandle WorldY(float to, float seconds) const { return World({kKeepAxis, to}, seconds); }
+  TweenHandle Local(Vec2 to, float seconds) const { return Start<PropertyRun>(seconds, Local(), Pack(to)); }
+  TweenHandle LocalX(float to, float seconds) const { return Local({to, kKeepAxis}, seconds); }
+  TweenHandle LocalY(float to, float seconds) const { return Local({kKeepAxis, to}, seconds); }
+  TweenHandle Anchored(Vec2 to, float seconds) const { return Start<PropertyRun>(seconds, Anchored(), Pack(to)); }
+  TweenHandle AnchoredX(float to, float seconds) const { return Anchored({to, kKeepAxis}, seconds); }
+  TweenHandle AnchoredY(float to, float seconds) const { return Anchored({kKeepAxis, to}, seconds); }
+  TweenHandle Scale(Vec2 to, float seconds) const { return Start<PropertyRun>(seconds, Scale(), Pack(to)); }
   TweenHandle Scale(float to, float seconds) const { return Scale(Vec2{to, to}, seconds); }
-  TweenHandle Size(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Size(), Pack(to)); }
-  TweenHandle Width(float to, float seconds) const { return Size({to, kKept}, seconds); }
-  TweenHandle Height(float to, float seconds) const { return Size({kKept, to}, seconds); }
+  TweenHandle Size(Vec2 to, float seconds) const { return Start<PropertyRun>(seconds, Size(), Pack(to)); }
+  TweenHandle Width(float to, float seconds) const { return Size({to, kKeepAxis}, seconds); }
+  TweenHandle Height(float to, float seconds) const { return Size({kKeepAxis, to}, seconds); }
   /// Degrees counterclockwise. 360 is a full turn, not none.
-  TweenHandle Turn(float to, float seconds) const { return Start<ChangeRun>(seconds, Turn(), Pack(to)); }
-  TweenHandle TurnY(float to, float seconds) const { return Start<ChangeRun>(seconds, TurnY(), Pack(to)); }
+  TweenHandle Turn(float to, float seconds) const { return Start<PropertyRun>(seconds, Turn(), Pack(to)); }
+  TweenHandle TurnY(float to, float seconds) const { return Start<PropertyRun>(seconds, TurnY(), Pack(to)); }
 
   /// Moves through points in the world at an even pace.
   TweenHandle WorldPath(std::vector<Vec2> points, float seconds, PathLine line = PathLine::Smooth) const {
@@ -104,7 +104,7 @@ class Tween {
   /// Changes any other property: `Tween(text).Change<&Text::OutlineColour, &Text::SetOutlineColour>(kWhite, 0.2f)`.
   template <auto get, auto set, class V>
   TweenHandle Change(const V& to, float seconds) const {
-    return Start<ChangeRun>(TweenOwner(target_), seconds, PropertyOf<T, V, get, set>(target_), Pack(to));
+    return Start<PropertyRun>(TweenOwner(target_), seconds, PropertyOf<T, V, get, set>(target_), Pack(to));
   }
 
   /// Passes a number that runs from one value to another to `set`, once a step.

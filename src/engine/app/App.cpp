@@ -4,7 +4,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tweens.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/app/Window.h"
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Clock.h"
@@ -38,19 +38,19 @@ App::App(engine::Options options) : options_(std::move(options)) {
   // Other files have a folder of their own, so that clearing it can't remove the saved game while the store uses it.
   Files::Instance().SetRoots(options_.content, options_.data.empty() ? options_.data : options_.data / "files");
   Clock& clock = Clock::Instance();
-  if (options_.headless) clock.StandStill();
+  if (options_.headless) clock.AdvanceOnlyInSteps();
   if (options_.time) clock.SetUnixMs(clock.UnixMsAt(options_.time->ticks));
   if (options_.seed) Random::Instance().Seed(*options_.seed);
   if (window_) {
-    Guard("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
+    TryOrLog("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
     Sounds::Instance().OpenDevice();
   }
   for (const char* server : {"host", "accounts", "patches", "clicks"}) {
     if (!options_.Setting(server).empty()) Network::Instance().SetReachability(Reachability::Local);
   }
   if (!options_.data.empty()) Store::Instance().Open(options_.data / kSaveFile);
-  AddLivePictures();
-  AddEngine();
+  RegisterLivePictures();
+  AddEngineParts();
 }
 
 App::~App() {
@@ -58,41 +58,42 @@ App::~App() {
   instance_ = nullptr;
 }
 
-void App::AtStage(Stage stage, std::string name, std::function<void()> part) {
+void App::AddToStage(Stage stage, std::string name, std::function<void()> part) {
   stages_[static_cast<size_t>(stage)].push_back({std::move(name), std::move(part)});
 }
 
-void App::AddEngine() {
+void App::AddEngineParts() {
   if (options_.headless) {
-    AtStage(Stage::Input, "open work", [] {
-      Network::Instance().WaitForOpen();
-      Worker::Instance().WaitForOpen();
+    AddToStage(Stage::Input, "open work", [] {
+      Network::Instance().WaitUntilIdle();
+      Worker::Instance().WaitUntilIdle();
     });
   }
-  AtStage(Stage::Input, "the log", [] { Log::Instance().DeliverPosted(); });
-  AtStage(Stage::Input, "posted actions", [] { Worker::Instance().RunPosted(); });
-  AtStage(Stage::Input, "the pointer", [] {
+  AddToStage(Stage::Input, "the log", [] { Log::Instance().DeliverPosted(); });
+  AddToStage(Stage::Input, "posted actions", [] { Worker::Instance().RunPosted(); });
+  AddToStage(Stage::Input, "the pointer", [] {
     Input::Instance().Step();
     Pointer::Instance().Step();
   });
-  AtStage(Stage::Web, "web requests", [] { Network::Instance().Poll(); });
-  AtStage(Stage::Frames, "frames", [] { World::Instance().RunFrames(static_cast<float>(Clock::Instance().Delta())); });
-  AtStage(Stage::Timers, "timers", [] { Timers::Instance().Run(); });
-  AtStage(Stage::Routines, "routines", [] {
+  AddToStage(Stage::Web, "web requests", [] { Network::Instance().Poll(); });
+  AddToStage(Stage::Frames, "frames",
+             [] { World::Instance().RunFrames(static_cast<float>(Clock::Instance().Delta())); });
+  AddToStage(Stage::Timers, "timers", [] { Timers::Instance().Run(); });
+  AddToStage(Stage::Routines, "routines", [] {
     Routines::Instance().RunFixedSteps();
     Routines::Instance().RunWaiting();
   });
-  AtStage(Stage::Movements, "tweens", [] { Tweens::Instance().Run(Clock::Instance().Delta()); });
-  AtStage(Stage::LateFrames, "late frames", [] { World::Instance().RunLateFrames(); });
-  AtStage(Stage::Layout, "the layout", [] { Layout::Instance().Run(); });
+  AddToStage(Stage::Movements, "tweens", [] { Tweens::Instance().Run(Clock::Instance().Delta()); });
+  AddToStage(Stage::LateFrames, "late frames", [] { World::Instance().RunLateFrames(); });
+  AddToStage(Stage::Layout, "the layout", [] { Layout::Instance().Run(); });
   if (window_) {
-    AtStage(Stage::Draw, "drawing", [this] {
+    AddToStage(Stage::Draw, "drawing", [this] {
       Show();
       renderer_->Present();
     });
   }
-  AtStage(Stage::EndOfFrame, "routines at the end of a frame", [] { Routines::Instance().RunEndOfFrame(); });
-  AtStage(Stage::Free, "the end of objects", [] { World::Instance().FreeDestroyed(); });
+  AddToStage(Stage::EndOfFrame, "routines at the end of a frame", [] { Routines::Instance().RunEndOfFrame(); });
+  AddToStage(Stage::Free, "the end of objects", [] { World::Instance().FreeDestroyed(); });
 }
 
 // ---- steps
@@ -102,13 +103,13 @@ bool App::Step() {
     Renderer();  // creates the renderer, which makes the window appear
     window_->TakeEvents();
     SetWindowState(window_->Minimised(), window_->InFront());
-    if (window_->CloseAsked()) Quit();
+    if (window_->CloseRequested()) Quit();
     if (paused_) Window::Rest();
   }
   if (paused_ || ended_) return false;
   BeginStep();
   for (const std::vector<Part>& stage : stages_) {
-    for (size_t i = 0; i < stage.size(); ++i) Guard(stage[i].name, stage[i].run);
+    for (size_t i = 0; i < stage.size(); ++i) TryOrLog(stage[i].name, stage[i].run);
   }
   Store::Instance().EndStep();
   if (options_.seconds && Clock::Instance().RealTime() >= *options_.seconds) Quit();
@@ -140,23 +141,23 @@ void App::SetWindowState(bool minimised, bool inFront) {
 void App::SetFocused(bool focused) {
   if (focused == std::exchange(focused_, focused)) return;
   if (!focused) Pointer::Instance().Cancel();
-  World::Instance().TellFocused(focused);
-  Guard("a change of focus", [&] { Focused(focused); });
+  World::Instance().NotifyFocused(focused);
+  TryOrLog("a change of focus", [&] { Focused(focused); });
 }
 
 void App::SetPaused(bool paused) {
   if (paused == std::exchange(paused_, paused)) return;
   Sounds::Instance().Hold(paused);
-  World::Instance().TellPaused(paused);
-  Guard("a pause", [&] { Paused(paused); });
+  World::Instance().NotifyPaused(paused);
+  TryOrLog("a pause", [&] { Paused(paused); });
   if (paused) Store::Instance().Flush();
 }
 
 void App::End() {
   ended_ = true;
   SetWindowState(true, false);
-  World::Instance().TellQuitting();
-  Guard("the end of the game", [this] { Quitting(); });
+  World::Instance().NotifyQuitting();
+  TryOrLog("the end of the game", [this] { Quitting(); });
   World::Instance().End();
   Store::Instance().Flush();
   painter_ = nullptr;
@@ -187,7 +188,7 @@ Renderer& App::Renderer() {
   return *renderer_;
 }
 
-void App::ShowGround(const Colour& colour) {
+void App::ShowBackground(const Colour& colour) {
   if (!window_) return;
   Renderer().SetBackground(colour);
   Show();

@@ -46,7 +46,7 @@ class App {
 
   /// Calls `part` in that stage of every step, after the parts that were added before. `name` appears in the log if it
   /// throws.
-  void AtStage(Stage stage, std::string name, std::function<void()> part);
+  void AddToStage(Stage stage, std::string name, std::function<void()> part);
 
   /// Waits until the next step is due and runs it. Returns false if the game is paused or has ended.
   bool Step();
@@ -54,11 +54,11 @@ class App {
   /// Ends the game after the current step.
   void Quit() { ended_ = true; }
   /// Like Quit(), but the program then starts another run.
-  void StartAgain() {
-    startsAgain_ = true;
+  void Restart() {
+    willRestart_ = true;
     Quit();
   }
-  bool StartsAgain() const { return startsAgain_; }
+  bool WillRestart() const { return willRestart_; }
   /// Like Quit(), but the program then ends with this error message.
   void Fail(std::string why) {
     failure_ = std::move(why);
@@ -82,13 +82,13 @@ class App {
 
   engine::Renderer& Renderer();
   /// Fills the window with a colour at once. The colour stays visible wherever no page is drawn.
-  void ShowGround(const Colour& colour);
+  void ShowBackground(const Colour& colour);
   /// Returns what the player sees now, in the size of the window or, without one, in the size that the options ask for.
   Bitmap Picture();
 
  private:
   void BeginStep();
-  void AddEngine();
+  void AddEngineParts();
   void Show();
   void SetPaused(bool paused);
   void SetFocused(bool focused);
@@ -107,7 +107,7 @@ class App {
   std::unique_ptr<Painter> painter_;
   std::vector<std::string> openedUrls_;
   std::string failure_;
-  bool paused_ = false, focused_ = true, ended_ = false, startsAgain_ = false;
+  bool paused_ = false, focused_ = true, ended_ = false, willRestart_ = false;
 };
 
 }  // namespace engine

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <fstream>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/input/Input.h"
@@ -39,24 +39,24 @@ std::pair<std::string, size_t> SplitNumber(const std::string& text) {
 Place Find(const Spot& spot) {
   if (const auto point = AsPoint(spot.text)) {
     const bool inside = point->x >= 0 && point->y >= 0 && point->x <= picture::kSize.x && point->y <= picture::kSize.y;
-    if (!inside) throw CannotDo("\"" + spot.text + "\" lies outside the screen of 375 x 812");
+    if (!inside) throw PlayError("\"" + spot.text + "\" lies outside the screen of 375 x 812");
     return {picture::ToPixel(*point), nullptr};
   }
   const auto [name, number] = SplitNumber(spot.text);
-  const std::vector<Sight> sights = LookFor(name);
+  const std::vector<VisibleObject> sights = FindVisible(name);
   if (number < sights.size()) return {picture::ToPixel(sights[number].box.Centre()), sights[number].object};
-  if (!sights.empty()) throw CannotDo("there are only " + std::to_string(sights.size()) + " of \"" + name + "\"");
-  throw CannotDo("no \"" + name + "\" can be seen");
+  if (!sights.empty()) throw PlayError("there are only " + std::to_string(sights.size()) + " of \"" + name + "\"");
+  throw PlayError("no \"" + name + "\" can be seen");
 }
 
-// Returns where to put the finger. Throws CannotDo if it would touch another object there.
+// Returns where to put the finger. Throws PlayError if it would touch another object there.
 Vec2 Reach(const Spot& spot) {
   const Place place = Find(spot);
   if (!place.object) return place.pixel;
   const SceneObject* top = Pointer::TopAt(place.pixel);
-  if (!top) throw CannotDo("nothing takes fingers at \"" + spot.text + "\"");
+  if (!top) throw PlayError("nothing takes fingers at \"" + spot.text + "\"");
   const bool meant = top->IsWithin(*place.object) || place.object->IsBelow(*top);
-  if (!meant) throw CannotDo("\"" + spot.text + "\" lies under " + top->Path());
+  if (!meant) throw PlayError("\"" + spot.text + "\" lies under " + top->Path());
   return place.pixel;
 }
 
@@ -64,7 +64,7 @@ void Write(const std::filesystem::path& file, const std::string& text) {
   std::ofstream stream(file, std::ios::binary);
   stream << text;
   stream.close();
-  if (!stream) throw CannotDo("the file " + file.string() + " can't be written");
+  if (!stream) throw PlayError("the file " + file.string() + " can't be written");
 }
 
 }  // namespace
@@ -73,11 +73,11 @@ void Write(const std::filesystem::path& file, const std::string& text) {
 
 void Hands::Step(int steps) {
   while (steps > 0) {
-    if (app_.Ended()) throw CannotDo(app_.Failure().empty() ? "the game has ended" : app_.Failure());
+    if (app_.Ended()) throw PlayError(app_.Failure().empty() ? "the game has ended" : app_.Failure());
     if (app_.Step()) {
       --steps;
     } else if (app_.Options().headless && app_.IsPaused()) {
-      throw CannotDo("the game is paused");
+      throw PlayError("the game is paused");
     }
   }
 }
@@ -93,7 +93,7 @@ void Hands::Await(const Spot& spot, double seconds) {
     try {
       Reach(spot);
       return;
-    } catch (const CannotDo&) {
+    } catch (const PlayError&) {
       if (Clock::Instance().RealTime() >= end) throw;
     }
   }
@@ -101,15 +101,15 @@ void Hands::Await(const Spot& spot, double seconds) {
 
 void Hands::SetTime(std::string_view time) {
   const auto moment = DateTime::TryParse(time);
-  if (!moment) throw CannotDo("\"" + std::string(time) + "\" is no time such as \"2024-05-01 20:30\"");
+  if (!moment) throw PlayError("\"" + std::string(time) + "\" is no time such as \"2024-05-01 20:30\"");
   Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(moment->ticks));
 }
 
-void Hands::SetClockBy(double hours) {
+void Hands::ShiftClock(double hours) {
   Clock::Instance().SetUnixMs(Clock::Instance().UnixMs() + std::llround(hours * 3'600'000));
 }
 
-void Hands::SetScale(double scale) {
+void Hands::SetTimeScale(double scale) {
   Clock::Instance().SetTimeScale(scale);
 }
 
@@ -119,7 +119,7 @@ void Hands::Tap(const Spot& spot) {
   const Vec2 pixel = Reach(spot);
   const SceneObject* top = Pointer::TopAt(pixel);
   const bool taken = top && (top->GetAbove<ClickHandler>() || top->GetAbove<PressHandler>());
-  if (!taken && !AsPoint(spot.text)) throw CannotDo("\"" + spot.text + "\" takes no taps");
+  if (!taken && !AsPoint(spot.text)) throw PlayError("\"" + spot.text + "\" takes no taps");
   Input::Instance().PointerMoved(pixel);
   Input::Instance().ButtonChanged(true);
   Release();
@@ -179,12 +179,12 @@ void Hands::Picture(const std::filesystem::path& file) {
   try {
     SavePicture(picture, file);
   } catch (const std::exception& error) {
-    throw CannotDo(error.what());
+    throw PlayError(error.what());
   }
 }
 
 void Hands::Tree(const std::filesystem::path& file) {
-  Write(file, DescribeSights());
+  Write(file, DescribeVisibleObjects());
 }
 
 }  // namespace engine

@@ -10,7 +10,7 @@
 namespace engine {
 
 /// Thrown when Hands can't do what it was asked to do. The message says why.
-class CannotDo : public std::runtime_error {
+class PlayError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
@@ -24,7 +24,7 @@ struct Spot {
   std::string text;
 };
 
-/// Plays the game step by step as a person would, for tests, the bot and `--play` files. Throws CannotDo for anything
+/// Plays the game step by step as a person would, for tests, the bot and `--play` files. Throws PlayError for anything
 /// that is impossible.
 class Hands {
  public:
@@ -33,10 +33,10 @@ class Hands {
   void Step(int steps = 1);
   /// Waits for that many seconds of real time.
   void Wait(double seconds);
-  /// Waits until a finger can reach the spot. Throws CannotDo if that takes longer than `seconds`.
+  /// Waits until a finger can reach the spot. Throws PlayError if that takes longer than `seconds`.
   void Await(const Spot& spot, double seconds = 20);
 
-  /// Throws CannotDo if something else covers the spot or nothing there responds to taps.
+  /// Throws PlayError if something else covers the spot or nothing there responds to taps.
   void Tap(const Spot& spot);
   void Press(const Spot& spot);
   /// Moves the finger over several steps.
@@ -52,9 +52,9 @@ class Hands {
   /// Sets the local time, such as "2024-05-01 20:30".
   void SetTime(std::string_view time);
   /// Sets the clock forward, or back if negative. Whatever runs on real time is not affected.
-  void SetClockBy(double hours);
+  void ShiftClock(double hours);
   /// Sets how fast game time passes.
-  void SetScale(double scale);
+  void SetTimeScale(double scale);
 
   /// Saves a picture of the screen as a PNG.
   void Picture(const std::filesystem::path& file);

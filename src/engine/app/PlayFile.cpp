@@ -15,17 +15,17 @@ constexpr std::string_view kTo = " to ";
 // Parses how many steps or seconds are to pass.
 template <class T>
 T Amount(const std::string& text) {
-  constexpr T kMost = 1'000'000'000;
+  constexpr T kMax = 1'000'000'000;
   const T amount = Parse<T>(text);
-  if (amount >= 0 && amount <= kMost) return amount;
+  if (amount >= 0 && amount <= kMax) return amount;
   throw std::invalid_argument("so much can't pass");
 }
 
 // Parses by how many hours to set the clock, back if negative.
 double Hours(const std::string& text) {
-  constexpr double kMost = 1'000'000;
+  constexpr double kMax = 1'000'000;
   const double hours = Parse<double>(text);
-  if (std::abs(hours) <= kMost) return hours;
+  if (std::abs(hours) <= kMax) return hours;
   throw std::invalid_argument("no clock can be set by so much");
 }
 
@@ -55,7 +55,7 @@ const Command kCommands[] = {
     {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
     {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
     {"clock", "HOURS", "set the clock on, or back: -1",
-     [](Hands& hands, App&, const std::string& rest) { hands.SetClockBy(Hours(rest)); }},
+     [](Hands& hands, App&, const std::string& rest) { hands.ShiftClock(Hours(rest)); }},
     {"picture", "FILE.png", "take a picture", [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
     {"tree", "FILE.json", "write down what can be seen, with names, places and texts",
      [](Hands& hands, App&, const std::string& rest) { hands.Tree(rest); }},

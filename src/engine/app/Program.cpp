@@ -20,7 +20,7 @@ int Fail(Status status, const std::exception& error) {
 }
 
 // Whether errors need a message box, because the game plays in a window and no terminal shows them.
-bool ReadsNoTerminal(const Options& options) {
+bool NeedsMessageBox(const Options& options) {
   return !options.headless && options.play.empty() && isatty(STDERR_FILENO) == 0;
 }
 
@@ -42,12 +42,12 @@ int RunProgram(int count, char** words, void (*start)(App&)) {
       std::cout << Options::Help() << PlayFile::Help();
       return Fine;
     }
-    wantsBox = ReadsNoTerminal(options);
+    wantsBox = NeedsMessageBox(options);
     for (bool again = true; again;) {
       App app(options);
       start(app);
       Play(app);
-      again = app.StartsAgain();
+      again = app.WillRestart();
     }
     return Fine;
   } catch (const OptionError& error) {

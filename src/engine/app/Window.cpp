@@ -7,7 +7,7 @@
 #include <string_view>
 #include <thread>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/draw/pixels/Textures.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
@@ -109,7 +109,7 @@ void Window::Take(const SDL_Event& event) {
   Input& input = Input::Instance();
   switch (event.type) {
     case SDL_QUIT:
-      closeAsked_ = true;
+      closeRequested_ = true;
       break;
     case SDL_MOUSEMOTION:
       input.PointerMoved(GamePixel(event.motion.x, event.motion.y));
@@ -130,7 +130,7 @@ void Window::Take(const SDL_Event& event) {
       input.Typed(event.text.text);
       break;
     case SDL_RENDER_DEVICE_RESET:
-      Textures::Instance().Forget();
+      Textures::Instance().DropAll();
       break;
     default:
       break;

@@ -38,7 +38,7 @@ class Window {
 
   /// Passes on all input since the last call.
   void TakeEvents();
-  bool CloseAsked() const { return closeAsked_; }
+  bool CloseRequested() const { return closeRequested_; }
   bool Minimised() const;
   /// Also true until the window was in front for the first time.
   bool InFront() const;
@@ -55,7 +55,7 @@ class Window {
   Vec2 GamePixel(int x, int y) const;
 
   SDL_Window* window_ = nullptr;
-  bool closeAsked_ = false;
+  bool closeRequested_ = false;
   mutable bool wasInFront_ = false;
   Time lastStep_, due_;
 };

@@ -8,12 +8,12 @@ namespace engine {
 namespace {
 
 // Returns how many pixels a unit takes, in the direction in which it takes most.
-float Stretch(const Matrix& toPixels, Vec2 by = {1, 1}) {
+float PixelsPerUnit(const Matrix& toPixels, Vec2 by = {1, 1}) {
   return std::max(std::hypot(toPixels.a, toPixels.b) * by.x, std::hypot(toPixels.c, toPixels.d) * by.y);
 }
 
 // Returns the same for a picture of that size that is drawn on triangles, judging by the first of them.
-float Stretch(const Matrix& toPixels, std::span<const Corner> corners, Vec2 size) {
+float PixelsPerUnit(const Matrix& toPixels, std::span<const Corner> corners, Vec2 size) {
   const auto area = [](Vec2 a, Vec2 b, Vec2 c) {
     const Vec2 u = b - a, v = c - a;
     return std::abs(u.x * v.y - u.y * v.x);
@@ -28,12 +28,12 @@ Matrix Mirrored(const Matrix& matrix, const Rect& box) {
 }
 
 // Clips that apply to a single picture, in addition to those already set.
-class OwnClips {
+class ScopedClips {
  public:
-  explicit OwnClips(std::vector<Clip>& clips) : clips_(clips), before_(clips.size()) {}
-  ~OwnClips() { clips_.erase(clips_.begin() + static_cast<ptrdiff_t>(before_), clips_.end()); }
-  OwnClips(const OwnClips&) = delete;
-  OwnClips& operator=(const OwnClips&) = delete;
+  explicit ScopedClips(std::vector<Clip>& clips) : clips_(clips), before_(clips.size()) {}
+  ~ScopedClips() { clips_.erase(clips_.begin() + static_cast<ptrdiff_t>(before_), clips_.end()); }
+  ScopedClips(const ScopedClips&) = delete;
+  ScopedClips& operator=(const ScopedClips&) = delete;
 
  private:
   std::vector<Clip>& clips_;
@@ -48,7 +48,7 @@ void DrawFilled(std::vector<Clip>& clips, const Matrix& toPixels, const Rect& bo
   if (paint.fillShape == FillShape::Ring) {
     for (const float from : {0.0f, 0.5f}) {
       if (paint.fill <= from) continue;
-      const OwnClips own(clips);
+      const ScopedClips own(clips);
       clips.push_back(Clip::Wedge(toPixels, box.Centre(), from, std::min(paint.fill, from + 0.5f)));
       draw();
     }
@@ -56,7 +56,7 @@ void DrawFilled(std::vector<Clip>& clips, const Matrix& toPixels, const Rect& bo
   }
   const bool across = paint.fillShape == FillShape::FromLeft;
   const Rect part{box.x, box.y, across ? box.w * paint.fill : box.w, across ? box.h : box.h * paint.fill};
-  const OwnClips own(clips);
+  const ScopedClips own(clips);
   clips.push_back(Clip::Box(toPixels, part, 0));
   draw();
 }
@@ -99,13 +99,13 @@ void Painter::Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box,
                      rows.To() - rows.From()};
   if (!frame_->Shows(shown, covered)) return;
 
-  const float scale = Stretch(toPixels, sprite.Sliced() ? Vec2{1, 1} : Vec2{box.w / size.x, box.h / size.y});
+  const float scale = PixelsPerUnit(toPixels, sprite.Sliced() ? Vec2{1, 1} : Vec2{box.w / size.x, box.h / size.y});
   const Patch patch = sprite.source_->Pixels(scale, paint.look);
   if (patch.texture < 0) return;
   const Vec2 unit = (patch.to - patch.from) * Vec2{1 / area.w, 1 / area.h};
   const auto within = [&](float x, float y) { return patch.from + (Vec2{x, y} - area.Min()) * unit; };
 
-  const OwnClips own(frame_->clips);
+  const ScopedClips own(frame_->clips);
   if (paint.radius > 0) frame_->clips.push_back(Clip::Box(toPixels, box, paint.radius));
   DrawFilled(frame_->clips, toPixels, box, paint, [&] {
     for (const Strip& row : rows.Each()) {
@@ -150,7 +150,7 @@ void Painter::DrawShadow(const Sprite& sprite, const Matrix& toWorld, const Rect
 void Painter::Fill(const Matrix& toWorld, const Rect& box, const Colour& top, const Colour& low, float radius) {
   const Matrix toPixels = frame_->view * toWorld;
   if (toPixels.Area() == 0 || !frame_->Shows(toPixels, box)) return;
-  const OwnClips own(frame_->clips);
+  const ScopedClips own(frame_->clips);
   Rect drawn = box;
   if (const Clip edge = Clip::Box(toPixels, box, radius); edge.Fades()) {
     // The outer half of the fading edge lies outside the box.
@@ -175,8 +175,8 @@ void Painter::Draw(const Sprite* sprite, const Matrix& toWorld, std::span<const 
   if (sprite) {
     const Vec2 unit{1 / sprite->Size().x, 1 / sprite->Size().y};
     const Rect& area = sprite->source_->area;
-    covered = Span(area.Min() * unit, area.Max() * unit);
-    patch = sprite->source_->Pixels(Stretch(toPixels, corners, sprite->Size()), Look::Plain);
+    covered = RectBetween(area.Min() * unit, area.Max() * unit);
+    patch = sprite->source_->Pixels(PixelsPerUnit(toPixels, corners, sprite->Size()), Look::Plain);
     if (patch.texture < 0) return;
   } else {
     patch = {frame_->PlainPage(), Textures::White(), Textures::White(), {}};

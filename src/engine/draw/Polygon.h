@@ -16,17 +16,17 @@ struct Vertex {
 };
 Vertex Mix(const Vertex& from, const Vertex& to, float part);
 
-/// A convex shape that can be cut. It allocates no memory. Corners beyond `kMost` are dropped.
+/// A convex shape that can be cut. It allocates no memory. Corners beyond `kMax` are dropped.
 class Polygon {
  public:
-  static constexpr size_t kMost = 96;
+  static constexpr size_t kMax = 96;
 
   Polygon() = default;
   explicit Polygon(std::span<const Vertex> corners) {
     for (const Vertex& corner : corners) Add(corner);
   }
   void Add(const Vertex& corner) {
-    if (count_ < kMost) corners_[count_++] = corner;
+    if (count_ < kMax) corners_[count_++] = corner;
   }
   bool Empty() const { return count_ < 3; }
   std::span<const Vertex> Corners() const { return {corners_.data(), count_}; }
@@ -47,7 +47,7 @@ class Polygon {
   }
 
  private:
-  std::array<Vertex, kMost> corners_;
+  std::array<Vertex, kMax> corners_;
   size_t count_ = 0;
 };
 

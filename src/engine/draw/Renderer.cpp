@@ -61,8 +61,8 @@ struct Renderer::Driver {
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
   // The textures are lost with the driver. The next one gets all pictures anew.
   ~Driver() {
-    Textures::Instance().HandTo({});
-    Textures::Instance().Forget();
+    Textures::Instance().SetTaker({});
+    Textures::Instance().DropAll();
   }
 
   Texture MakeTexture(Vec2 pixels, SDL_TextureAccess access) const {
@@ -82,7 +82,7 @@ struct Renderer::Driver {
   // Uploads the images that are waiting, and from now on every new one at once.
   void FetchTextures() {
     DropUnused();
-    Textures::Instance().HandTo([this](const Textures::Upload& upload) { Take(upload); });
+    Textures::Instance().SetTaker([this](const Textures::Upload& upload) { Take(upload); });
   }
 
   void Take(const Textures::Upload& upload) {

@@ -70,7 +70,7 @@ const Sprite* Pictures::Put(const std::string& name, Bitmap image, Vec2 size) {
   const auto old = std::exchange(sprite.source_, std::make_shared<Sprite::Source>());
   const float scale = static_cast<float>(image.w) / size.x;
   sprite.source_->files.push_back({name, scale, std::make_shared<Bitmap>(std::move(image))});
-  if (old) sprite.source_->files.front().TakePlaceOf(old->files.front());
+  if (old) sprite.source_->files.front().TakeOverTexture(old->files.front());
   sprite.source_->area = {0, 0, size.x, size.y};
   return &sprite;
 }

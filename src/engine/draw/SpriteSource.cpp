@@ -17,7 +17,7 @@ Bitmap Sprite::Source::File::Read() {
   }
 }
 
-void Sprite::Source::File::TakePlaceOf(const File& old) {
+void Sprite::Source::File::TakeOverTexture(const File& old) {
   constexpr auto kPlain = static_cast<size_t>(Look::Plain);
   looks[kPlain] = Textures::Instance().Replace(old.looks[kPlain], *made);
 }

@@ -23,7 +23,7 @@ struct Sprite::Source {
     /// Returns an empty image if the file can't be read. The first failure is logged.
     Bitmap Read();
     /// Takes over the texture of the picture that this one replaces.
-    void TakePlaceOf(const File& old);
+    void TakeOverTexture(const File& old);
   };
   struct Shadow {
     float deviation;

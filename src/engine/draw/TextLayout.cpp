@@ -33,11 +33,11 @@ struct Fitted {
 // Slightly smaller letters read better than a phrase that is cut in two.
 Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box, Fitted fitted) {
   constexpr float kLittle = 0.85f;
-  if (text.CutPhrases(fitted.lines) == 0) return fitted;
+  if (text.CountCutPhrases(fitted.lines) == 0) return fitted;
   const float smallest = std::max(style.smallest, fitted.size * kLittle);
   for (float size = fitted.size - kShrinkStep; size >= smallest; size -= kShrinkStep) {
     Fitted smaller(text, style, size, box.x);
-    if (smaller.Fits(style, box) && text.CutPhrases(smaller.lines) == 0) return smaller;
+    if (smaller.Fits(style, box) && text.CountCutPhrases(smaller.lines) == 0) return smaller;
   }
   return fitted;
 }
@@ -52,7 +52,8 @@ Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   for (int i = 0; i < kTries; ++i) {
     const float width = (wide + narrow) / 2;
     Fitted tried(text, style, fitted.size, width);
-    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size() && text.CutPhrases(tried.lines) == 0;
+    const bool good =
+        !tried.torn && tried.lines.size() == fitted.lines.size() && text.CountCutPhrases(tried.lines) == 0;
     (good ? wide : narrow) = width;
     if (good) fitted = std::move(tried);
   }

@@ -57,7 +57,7 @@ void Film::ReadNext() {
 void Film::OnFrame(float seconds) {
   if (!file_) return;
   time_ += seconds;
-  Sounds::Instance().KeepAt(sound_, time_);
+  Sounds::Instance().SyncTo(sound_, time_);
   if (next_ && next_->from <= time_) ShowNext();
 }
 

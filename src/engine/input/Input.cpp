@@ -6,23 +6,23 @@
 namespace engine {
 
 void Input::PointerMoved(Vec2 pixel) {
-  news_.push_back({.kind = News::Kind::Move, .at = pixel});
+  events_.push_back({.kind = Event::Kind::Move, .at = pixel});
 }
 
 void Input::ButtonChanged(bool down) {
-  news_.push_back({.kind = News::Kind::Button, .down = down});
+  events_.push_back({.kind = Event::Kind::Button, .down = down});
 }
 
 void Input::Wheel(float notches) {
-  news_.push_back({.kind = News::Kind::Wheel, .notches = notches});
+  events_.push_back({.kind = Event::Kind::Wheel, .notches = notches});
 }
 
 void Input::KeyPressed(std::string name) {
-  news_.push_back({.kind = News::Kind::Stroke, .stroke = {.key = std::move(name)}});
+  events_.push_back({.kind = Event::Kind::Stroke, .stroke = {.key = std::move(name)}});
 }
 
 void Input::Typed(std::string text) {
-  news_.push_back({.kind = News::Kind::Stroke, .stroke = {.text = std::move(text)}});
+  events_.push_back({.kind = Event::Kind::Stroke, .stroke = {.text = std::move(text)}});
 }
 
 void Input::Step() {
@@ -30,29 +30,29 @@ void Input::Step() {
   down_ = up_ = false;
   wheel_ = 0;
   strokes_.clear();
-  typing_ = std::exchange(keysKept_, false);
-  while (!news_.empty() && !down_ && !up_) {
-    Take(news_.front());
-    news_.pop_front();
+  typing_ = std::exchange(keysCaptured_, false);
+  while (!events_.empty() && !down_ && !up_) {
+    Take(events_.front());
+    events_.pop_front();
   }
   UpdateTouch(position_ - before);
 }
 
-void Input::Take(News& news) {
-  switch (news.kind) {
-    case News::Kind::Move:
-      position_ = news.at;
+void Input::Take(Event& event) {
+  switch (event.kind) {
+    case Event::Kind::Move:
+      position_ = event.at;
       break;
-    case News::Kind::Button:
-      down_ = news.down && !held_;
-      up_ = !news.down && held_;
-      held_ = news.down;
+    case Event::Kind::Button:
+      down_ = event.down && !held_;
+      up_ = !event.down && held_;
+      held_ = event.down;
       break;
-    case News::Kind::Wheel:
-      wheel_ += news.notches;
+    case Event::Kind::Wheel:
+      wheel_ += event.notches;
       break;
-    case News::Kind::Stroke:
-      strokes_.push_back(std::move(news.stroke));
+    case Event::Kind::Stroke:
+      strokes_.push_back(std::move(event.stroke));
       break;
   }
 }
@@ -73,7 +73,7 @@ void Input::UpdateTouch(Vec2 movement) {
 }
 
 void Input::Cancel() {
-  news_.clear();
+  events_.clear();
   cancelled_ = held_;
   down_ = held_ = up_ = false;
 }

@@ -34,7 +34,7 @@ class Input : public Singleton<Input> {
   /// one step, so that no quick tap is missed.
   void Step();
   /// Whether some input is left for later steps.
-  bool Waiting() const { return !news_.empty(); }
+  bool Waiting() const { return !events_.empty(); }
   /// Lets go of whatever is pressed and forgets waiting input. For when the game is paused or loses the focus.
   void Cancel();
 
@@ -56,27 +56,27 @@ class Input : public Singleton<Input> {
   /// Whether the player wants to go back. While they type a text, the key only ends that.
   bool Back() const { return !typing_ && Pressed("Escape"); }
   /// Reserves the keys of the next step for a text that is being typed.
-  void KeepKeys() { keysKept_ = true; }
+  void CaptureKeys() { keysCaptured_ = true; }
 
  private:
   friend class Singleton<Input>;
   Input() = default;
   ~Input() = default;
 
-  struct News {
+  struct Event {
     enum class Kind { Move, Button, Wheel, Stroke } kind;
     Vec2 at;
     float notches = 0;
     bool down = false;
     Stroke stroke;
   };
-  void Take(News& news);
+  void Take(Event& event);
   void UpdateTouch(Vec2 movement);
 
-  std::deque<News> news_;
+  std::deque<Event> events_;
   Vec2 position_;
   bool down_ = false, held_ = false, up_ = false, cancelled_ = false;
-  bool typing_ = false, keysKept_ = false;
+  bool typing_ = false, keysCaptured_ = false;
   float wheel_ = 0;
   std::vector<Stroke> strokes_;
   std::optional<engine::Touch> touch_;

@@ -47,7 +47,7 @@ std::string WithoutQuery(std::string address) {
   return address.substr(0, address.find_first_of("?#"));
 }
 
-bool MayAsk(const std::string& address) {
+bool IsAllowedAddress(const std::string& address) {
   const Parts parts = Read(address);
   const bool here = parts.host == "127.0.0.1" || parts.host == "localhost" || parts.host == "[::1]";
   return !parts.host.empty() && (parts.scheme == "https" || (parts.scheme == "http" && here));

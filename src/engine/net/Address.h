@@ -14,7 +14,7 @@ std::string WithQuery(std::string address, const std::vector<std::pair<std::stri
 std::string WithoutQuery(std::string address);
 
 /// Whether requests to an address are allowed: https to anywhere, http only to this computer.
-bool MayAsk(const std::string& address);
+bool IsAllowedAddress(const std::string& address);
 
 /// Whether both addresses have the same scheme, host and port.
 bool SameHost(const std::string& one, const std::string& other);

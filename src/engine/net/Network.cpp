@@ -44,12 +44,12 @@ void Network::Poll() {
   for (size_t i = 0; i < open_.size(); ++i) {
     if (!open_[i] || !open_[i]->MaySettle()) continue;
     Transfer* transfer = std::exchange(open_[i], nullptr);
-    Guard("a web request's answer", [&] { transfer->Settle(); });
+    TryOrLog("a web request's answer", [&] { transfer->Settle(); });
   }
   std::erase(open_, nullptr);
 }
 
-void Network::WaitForOpen() {
+void Network::WaitUntilIdle() {
   constexpr int kLongestMs = 1000;
   const auto open = [](const Transfer* transfer) { return transfer && !transfer->Ended(); };
   for (Advance(); std::any_of(open_.begin(), open_.end(), open); Advance()) {

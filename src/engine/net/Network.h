@@ -21,7 +21,7 @@ class Network : public Singleton<Network> {
   /// Delivers finished requests, in the order in which they were sent. Called once per step.
   void Poll();
   /// Waits until every open request has its reply or has timed out.
-  void WaitForOpen();
+  void WaitUntilIdle();
 
  private:
   friend class Singleton<Network>;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-Request::Request(Question question) : transfer_(std::make_unique<Transfer>(std::move(question))) {}
+Request::Request(RequestParams params) : transfer_(std::make_unique<Transfer>(std::move(params))) {}
 Request::~Request() = default;
 
 bool Request::Done() const {
@@ -54,9 +54,9 @@ void Request::OnDone(Delegate<void()> listener) {
   transfer_->onDone = std::move(listener);
 }
 
-Promise<Reply> Fetch(Question question) {
+Promise<Reply> Fetch(RequestParams params) {
   const Promise<Reply> promise;
-  auto request = std::make_shared<Request>(std::move(question));
+  auto request = std::make_shared<Request>(std::move(params));
   // The listener and the request hold each other until the listener has been called.
   request->OnDone([request, promise] {
     if (request->Succeeded()) {

@@ -16,7 +16,7 @@ namespace engine {
 class Transfer;
 
 /// A request to a server. Only https is allowed, and http to this computer.
-struct Question {
+struct RequestParams {
   std::string address;
   /// Added to the address, escaped.
   std::vector<std::pair<std::string, std::string>> query;
@@ -29,7 +29,7 @@ struct Question {
   /// Gives up when nothing has arrived for that many seconds. 0 leaves it to `timeOut`.
   int silence = 0;
   /// A longer reply counts as a failure.
-  int64_t mostBytes = int64_t{64} << 20;
+  int64_t maxBytes = int64_t{64} << 20;
   /// Saves the reply in this file instead of memory, completely or not at all.
   std::filesystem::path file;
 };
@@ -39,7 +39,7 @@ class Request {
  public:
   enum class Failure { None, Connection, Protocol };
 
-  explicit Request(Question question);
+  explicit Request(RequestParams params);
   ~Request();
 
   bool Done() const;
@@ -69,6 +69,6 @@ struct Reply {
 };
 
 /// Sends a request. The promise gives the reply, or an error message.
-Promise<Reply> Fetch(Question question);
+Promise<Reply> Fetch(RequestParams params);
 
 }  // namespace engine

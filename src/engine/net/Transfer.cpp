@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 namespace engine {
 namespace {
 
-constexpr int kMostRedirects = 5;
+constexpr int kMaxRedirects = 5;
 constexpr const char* kThisMachine = "127.0.0.1,localhost,::1";
 
 std::string WithoutLineBreaks(std::string text) {
@@ -28,14 +28,14 @@ bool TurnsIntoGet(int status) {
 
 }  // namespace
 
-Transfer::Transfer(Question question) : question_(std::move(question)), sentInFrame_(Clock::Instance().Frame()) {
-  question_.address = WithQuery(question_.address, question_.query);
+Transfer::Transfer(RequestParams params) : params_(std::move(params)), sentInFrame_(Clock::Instance().Frame()) {
+  params_.address = WithQuery(params_.address, params_.query);
   Network& network = Network::Instance();
   network.open_.push_back(this);
   if (network.Reachability() == Reachability::None) {
     Fail(Request::Failure::Connection, "there is no network");
-  } else if (!MayAsk(question_.address)) {
-    Fail(Request::Failure::Connection, "not an address to ask: " + WithoutQuery(question_.address));
+  } else if (!IsAllowedAddress(params_.address)) {
+    Fail(Request::Failure::Connection, "not an address to ask: " + WithoutQuery(params_.address));
   } else {
     SetUp();
     Begin();
@@ -57,27 +57,27 @@ void Transfer::SetUp() {
   set(CURLOPT_PROTOCOLS_STR, "http,https");
   set(CURLOPT_NOPROXY, kThisMachine);
   set(CURLOPT_NOSIGNAL, 1L);
-  set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(question_.timeOut * 1000)));
+  set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(params_.timeOut * 1000)));
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-  set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(question_.silence));
+  set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(params_.silence));
   set(CURLOPT_WRITEFUNCTION, &Transfer::Take);
   set(CURLOPT_WRITEDATA, this);
 
   std::vector<std::string> lines = {"Expect:"};
-  if (question_.post) lines.push_back("Content-Type: " + question_.postType);
-  for (const auto& [name, value] : question_.headers) lines.push_back(name + ": " + value);
+  if (params_.post) lines.push_back("Content-Type: " + params_.postType);
+  for (const auto& [name, value] : params_.headers) lines.push_back(name + ": " + value);
   for (const std::string& line : lines) {
     headers_.reset(curl_slist_append(headers_.release(), WithoutLineBreaks(line).c_str()));
   }
   set(CURLOPT_HTTPHEADER, headers_.get());
-  if (!question_.post) return;
-  set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(question_.post->size()));
-  set(CURLOPT_POSTFIELDS, question_.post->data());
+  if (!params_.post) return;
+  set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(params_.post->size()));
+  set(CURLOPT_POSTFIELDS, params_.post->data());
 }
 
 void Transfer::Begin() {
   if (!OpenFile()) return Fail(Request::Failure::Connection, "can't write " + PartFile().string());
-  curl_easy_setopt(Handle(), CURLOPT_URL, question_.address.c_str());
+  curl_easy_setopt(Handle(), CURLOPT_URL, params_.address.c_str());
   const CURLMcode begun = curl_multi_add_handle(Network::Instance().Multi(), Handle());
   if (begun != CURLM_OK) Fail(Request::Failure::Connection, curl_multi_strerror(begun));
 }
@@ -101,7 +101,7 @@ void Transfer::Answered(CURLcode result) {
   curl_easy_getinfo(Handle(), CURLINFO_REDIRECT_URL, &next);
   status = static_cast<int>(code);
   if (IsTooLong()) {
-    Fail(Request::Failure::Protocol, "the reply is longer than " + std::to_string(question_.mostBytes) + " bytes");
+    Fail(Request::Failure::Protocol, "the reply is longer than " + std::to_string(params_.maxBytes) + " bytes");
   } else if (result != CURLE_OK) {
     Fail(Request::Failure::Connection, curl_easy_strerror(result));
   } else if (next) {
@@ -114,25 +114,25 @@ void Transfer::Answered(CURLcode result) {
 }
 
 void Transfer::Follow(const std::string& next) {
-  const bool secret = std::any_of(question_.headers.begin(), question_.headers.end(), [](const auto& header) {
+  const bool secret = std::any_of(params_.headers.begin(), params_.headers.end(), [](const auto& header) {
     const std::string name = Lower(header.first);
     return name == "cookie" || name == "authorization";
   });
-  if (!MayAsk(next) || (secret && !SameHost(question_.address, next))) {
+  if (!IsAllowedAddress(next) || (secret && !SameHost(params_.address, next))) {
     return Fail(Request::Failure::Protocol, "refused a redirect to " + WithoutQuery(next));
   }
-  if (++redirects_ > kMostRedirects) return Fail(Request::Failure::Protocol, "too many redirects");
+  if (++redirects_ > kMaxRedirects) return Fail(Request::Failure::Protocol, "too many redirects");
   if (TurnsIntoGet(status)) curl_easy_setopt(Handle(), CURLOPT_HTTPGET, 1L);
   body.clear();
   taken_ = 0;
-  question_.address = next;
+  params_.address = next;
   Begin();
 }
 
 bool Transfer::OpenFile() {
-  if (question_.file.empty()) return true;
+  if (params_.file.empty()) return true;
   std::error_code error;
-  fs::create_directories(question_.file.parent_path(), error);
+  fs::create_directories(params_.file.parent_path(), error);
   file_ = std::ofstream(PartFile(), std::ios::binary);
   return file_.is_open();
 }
@@ -152,8 +152,8 @@ void Transfer::Finish() {
   if (!file_.is_open()) return;
   file_.close();
   std::error_code problem;
-  if (file_) fs::rename(PartFile(), question_.file, problem);
-  if (!file_ || problem) Fail(Request::Failure::Connection, "can't write " + question_.file.string());
+  if (file_) fs::rename(PartFile(), params_.file, problem);
+  if (!file_ || problem) Fail(Request::Failure::Connection, "can't write " + params_.file.string());
 }
 
 bool Transfer::MaySettle() const {

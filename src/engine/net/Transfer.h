@@ -13,7 +13,7 @@ namespace engine {
 /// The libcurl side of a request.
 class Transfer {
  public:
-  explicit Transfer(Question question);
+  explicit Transfer(RequestParams params);
   ~Transfer();
   Transfer(const Transfer&) = delete;
   Transfer& operator=(const Transfer&) = delete;
@@ -39,16 +39,16 @@ class Transfer {
   };
 
   static size_t Take(char* bytes, size_t, size_t count, void* self);
-  bool IsTooLong() const { return taken_ > question_.mostBytes; }
+  bool IsTooLong() const { return taken_ > params_.maxBytes; }
   void SetUp();
   void Begin();
   void Fail(Request::Failure kind, std::string text);
   void Follow(const std::string& next);
   void Finish();
   bool OpenFile();
-  std::filesystem::path PartFile() const { return question_.file.string() + ".part"; }
+  std::filesystem::path PartFile() const { return params_.file.string() + ".part"; }
 
-  Question question_;
+  RequestParams params_;
   std::unique_ptr<CURL, Free> handle_;
   std::unique_ptr<curl_slist, Free> headers_;
   std::ofstream file_;

@@ -23,13 +23,13 @@ void Component::SetEnabled(bool enabled) {
 void Component::Remove() {
   StopAll();
   object_->Sleep(*this);
-  LeaveRefs();
+  ClearRefs();
   auto& parts = object_->components_;
   const auto found = std::find_if(parts.begin(), parts.end(), [this](const auto& part) { return part.get() == this; });
   if (found == parts.end()) return;
-  World::Instance().Bury(std::move(*found));
+  World::Instance().FreeLater(std::move(*found));
   parts.erase(found);
-  ++SceneObject::treeChanges_;
+  ++SceneObject::treeVersion_;
 }
 
 RoutineHandle Component::Start(Routine routine) {
@@ -40,8 +40,8 @@ void Component::StopAll() {
   object_->StopStartedBy(*this);
 }
 
-void Component::TellDestroyed() {
-  if (created_ && !std::exchange(told_, true)) CallHook(*this, "OnDestroyed", [&] { OnDestroyed(); });
+void Component::NotifyDestroyed() {
+  if (created_ && !std::exchange(notified_, true)) CallHook(*this, "OnDestroyed", [&] { OnDestroyed(); });
 }
 
 }  // namespace engine

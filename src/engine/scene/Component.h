@@ -76,12 +76,12 @@ class Component : public Referable {
     return kind;
   }
 
-  void TellDestroyed();
+  void NotifyDestroyed();
 
   SceneObject* object_ = nullptr;
   const Kind* kind_ = nullptr;
   bool enabled_ = true;
-  bool created_ = false, running_ = false, started_ = false, told_ = false;
+  bool created_ = false, running_ = false, started_ = false, notified_ = false;
   int firstPlace_ = -1, framePlace_ = -1, latePlace_ = -1;
 };
 

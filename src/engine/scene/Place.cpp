@@ -146,7 +146,7 @@ void Place::Moved() {
 
 void Place::Resized() {
   Moved();
-  object_.MarkLayout();
+  object_.MarkLayoutDirty();
   for (const auto& child : object_.children_) {
     if (child->place_.anchorMin_ != child->place_.anchorMax_) child->place_.Resized();
   }

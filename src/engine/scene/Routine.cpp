@@ -13,7 +13,7 @@ namespace {
 
 // Allows for rounding: eleven steps of 1/55 s must count as 0.2 s.
 constexpr double kTolerance = 0.0005;
-constexpr int kMostFixedSteps = 50;
+constexpr int kMaxFixedSteps = 50;
 
 }  // namespace
 
@@ -146,8 +146,8 @@ void RoutineRun::End() {
 void Routines::RunFixedSteps() {
   const double time = Clock::Instance().GameTime();
   int rounds = static_cast<int>(std::floor((time - lists_->fixedTime + kTolerance) / Clock::kFixedStep));
-  lists_->fixedTime = rounds > kMostFixedSteps ? time : lists_->fixedTime + rounds * Clock::kFixedStep;
-  for (rounds = std::min(rounds, kMostFixedSteps); rounds > 0 && !lists_->fixedSteps.empty(); --rounds) {
+  lists_->fixedTime = rounds > kMaxFixedSteps ? time : lists_->fixedTime + rounds * Clock::kFixedStep;
+  for (rounds = std::min(rounds, kMaxFixedSteps); rounds > 0 && !lists_->fixedSteps.empty(); --rounds) {
     Lists::ResumeAll(lists_->fixedSteps);
   }
 }

@@ -39,14 +39,14 @@ void SceneObject::SetActive(bool active) {
   if (active == active_) return;
   active_ = active;
   Refresh(parent_ && parent_->activeInTree_);
-  if (parent_) parent_->MarkLayout();
+  if (parent_) parent_->MarkLayoutDirty();
 }
 
 void SceneObject::Refresh(bool parentActive) {
   const bool active = active_ && parentActive;
   if (active == activeInTree_) return;
   activeInTree_ = active;
-  ++treeChanges_;
+  ++treeVersion_;
   if (active) {
     WalkChanging(components_, [this](Component& part) {
       if (activeInTree_) Wake(part);
@@ -67,7 +67,7 @@ void SceneObject::Wake(Component& part) {
   }
   if (part.running_ || part.Gone() || !part.ActiveAndEnabled()) return;
   part.running_ = true;
-  ++treeChanges_;
+  ++treeVersion_;
   World::Instance().Join(part);
   CallHook(part, "OnEnabled", [&] { part.OnEnabled(); });
 }
@@ -75,7 +75,7 @@ void SceneObject::Wake(Component& part) {
 void SceneObject::Sleep(Component& part) {
   if (!part.running_) return;
   part.running_ = false;
-  ++treeChanges_;
+  ++treeVersion_;
   World::Instance().Leave(part);
   CallHook(part, "OnDisabled", [&] { part.OnDisabled(); });
 }
@@ -109,7 +109,7 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
   added.parent_ = this;
   children_.push_back(std::move(child));
   added.place_.Resized();
-  MarkLayout();
+  MarkLayoutDirty();
   added.Refresh(activeInTree_);
   return added;
 }
@@ -120,7 +120,7 @@ std::unique_ptr<SceneObject> SceneObject::Release() {
       std::find_if(siblings.begin(), siblings.end(), [this](const auto& one) { return one.get() == this; });
   std::unique_ptr<SceneObject> self = std::move(*found);
   siblings.erase(found);
-  parent_->MarkLayout();
+  parent_->MarkLayoutDirty();
   parent_ = nullptr;
   place_.Moved();
   return self;
@@ -141,8 +141,8 @@ void SceneObject::SetParent(SceneObject& parent, Keep keep) {
     place_.SetLocal({now.e, now.f});
   }
   place_.Resized();
-  parent.MarkLayout();
-  ++treeChanges_;
+  parent.MarkLayoutDirty();
+  ++treeVersion_;
   Refresh(parent.activeInTree_);
 }
 
@@ -165,8 +165,8 @@ void SceneObject::SetSiblingIndex(int index) {
   } else {
     std::rotate(to, from, from + 1);
   }
-  ++treeChanges_;
-  parent_->MarkLayout();
+  ++treeVersion_;
+  parent_->MarkLayoutDirty();
 }
 
 void SceneObject::SetLastSibling() {
@@ -221,7 +221,7 @@ void SceneObject::Attach(std::unique_ptr<Component> part, const Component::Kind&
   added.object_ = this;
   added.kind_ = &kind;
   components_.push_back(std::move(part));
-  MarkLayout();
+  MarkLayoutDirty();
   if (activeInTree_) Wake(added);
 }
 
@@ -265,13 +265,13 @@ void SceneObject::Destroy() {
   std::unique_ptr<SceneObject> self = Release();
   Refresh(false);
   EndTree();
-  World::Instance().Bury(std::move(self));
+  World::Instance().FreeLater(std::move(self));
 }
 
 void SceneObject::DestroyNow() {
   if (Gone() || !parent_) return;
   Destroy();
-  TellDestroyed();
+  NotifyDestroyed();
 }
 
 void SceneObject::DestroyChildren() {
@@ -279,19 +279,19 @@ void SceneObject::DestroyChildren() {
 }
 
 void SceneObject::EndTree() {
-  LeaveRefs();
+  ClearRefs();
   EndBelongings();
-  for (const auto& part : components_) part->LeaveRefs();
+  for (const auto& part : components_) part->ClearRefs();
   for (const auto& child : children_) child->EndTree();
 }
 
-void SceneObject::TellDestroyed() {
-  for (const auto& part : components_) part->TellDestroyed();
-  for (const auto& child : children_) child->TellDestroyed();
+void SceneObject::NotifyDestroyed() {
+  for (const auto& part : components_) part->NotifyDestroyed();
+  for (const auto& child : children_) child->NotifyDestroyed();
 }
 
-void SceneObject::MarkLayout() {
-  for (SceneObject* at = this; at && !at->layoutMarked_; at = at->parent_) at->layoutMarked_ = true;
+void SceneObject::MarkLayoutDirty() {
+  for (SceneObject* at = this; at && !at->layoutDirty_; at = at->parent_) at->layoutDirty_ = true;
 }
 
 }  // namespace engine

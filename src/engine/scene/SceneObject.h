@@ -138,13 +138,13 @@ class SceneObject : public Referable {
   }
 
   /// A number that grows whenever the active components in the world, or their order, may have changed.
-  static int64_t TreeChanges() { return treeChanges_; }
+  static int64_t TreeVersion() { return treeVersion_; }
 
   /// Reports that something here has changed its size or content. The layout then updates this branch before the next
   /// frame is drawn.
-  void MarkLayout();
+  void MarkLayoutDirty();
   /// Returns true if the object was marked since the last call.
-  bool TakeLayoutMark() { return std::exchange(layoutMarked_, false); }
+  bool TakeLayoutDirty() { return std::exchange(layoutDirty_, false); }
 
  private:
   friend class World;
@@ -159,7 +159,7 @@ class SceneObject : public Referable {
   void Wake(Component& part);
   void Sleep(Component& part);
   void EndTree();
-  void TellDestroyed();
+  void NotifyDestroyed();
   template <class F>
   void WalkBelongings(F&& leaves);
   void HideBelongings();
@@ -181,10 +181,10 @@ class SceneObject : public Referable {
     for (const auto& child : children_) child->CollectBelow(found, hidden);
   }
 
-  inline static int64_t treeChanges_ = 0;
+  inline static int64_t treeVersion_ = 0;
 
   std::string name_, tag_;
-  bool active_ = true, activeInTree_ = false, layoutMarked_ = false;
+  bool active_ = true, activeInTree_ = false, layoutDirty_ = false;
   SceneObject* parent_ = nullptr;
   engine::Place place_;
   std::vector<std::unique_ptr<SceneObject>> children_;

@@ -68,7 +68,7 @@ void Timers::Run() {
     timer.due += timer.period;
     if (timer.due < now) timer.due = now + timer.period;
     timer.done = !timer.again;
-    Guard("a timer", timer.action);
+    TryOrLog("a timer", timer.action);
   }
   std::erase_if(timers_, [](const auto& timer) { return timer->done; });
 }

@@ -114,11 +114,11 @@ void World::RunLateFrames() {
 }
 
 void World::FreeDestroyed() {
-  while (!buriedObjects_.empty() || !buriedParts_.empty()) {
-    const auto objects = std::exchange(buriedObjects_, {});
-    const auto parts = std::exchange(buriedParts_, {});
-    for (const auto& object : objects) object->TellDestroyed();
-    for (const auto& part : parts) part->TellDestroyed();
+  while (!destroyedObjects_.empty() || !destroyedParts_.empty()) {
+    const auto objects = std::exchange(destroyedObjects_, {});
+    const auto parts = std::exchange(destroyedParts_, {});
+    for (const auto& object : objects) object->NotifyDestroyed();
+    for (const auto& part : parts) part->NotifyDestroyed();
   }
 }
 
@@ -127,7 +127,7 @@ void World::FreeDestroyed() {
 namespace {
 
 template <class F>
-void TellAll(SceneObject& root, const char* hook, F&& call) {
+void NotifyAll(SceneObject& root, const char* hook, F&& call) {
   std::vector<Ref<Component>> parts;
   for (Component* part : root.GetBelow<Component>()) parts.emplace_back(part);
   for (const Ref<Component>& part : parts) {
@@ -137,17 +137,17 @@ void TellAll(SceneObject& root, const char* hook, F&& call) {
 
 }  // namespace
 
-void World::TellPaused(bool paused) {
-  TellAll(*root_, "OnPaused", [paused](Component& part) { part.OnPaused(paused); });
+void World::NotifyPaused(bool paused) {
+  NotifyAll(*root_, "OnPaused", [paused](Component& part) { part.OnPaused(paused); });
 }
-void World::TellFocused(bool focused) {
-  TellAll(*root_, "OnFocused", [focused](Component& part) { part.OnFocused(focused); });
+void World::NotifyFocused(bool focused) {
+  NotifyAll(*root_, "OnFocused", [focused](Component& part) { part.OnFocused(focused); });
 }
-void World::TellQuitting() {
-  TellAll(*root_, "OnQuitting", [](Component& part) { part.OnQuitting(); });
+void World::NotifyQuitting() {
+  NotifyAll(*root_, "OnQuitting", [](Component& part) { part.OnQuitting(); });
 }
-void World::TellSceneLoaded(int index) {
-  TellAll(*root_, "OnSceneLoaded", [index](Component& part) { part.OnSceneLoaded(index); });
+void World::NotifySceneLoaded(int index) {
+  NotifyAll(*root_, "OnSceneLoaded", [index](Component& part) { part.OnSceneLoaded(index); });
 }
 
 }  // namespace engine

@@ -35,10 +35,10 @@ class World : public Singleton<World> {
   /// Destroys all objects and runs their `OnDestroyed` hooks.
   void End();
 
-  void TellPaused(bool paused);
-  void TellFocused(bool focused);
-  void TellQuitting();
-  void TellSceneLoaded(int index);
+  void NotifyPaused(bool paused);
+  void NotifyFocused(bool focused);
+  void NotifyQuitting();
+  void NotifySceneLoaded(int index);
 
  private:
   friend class Singleton<World>;
@@ -64,12 +64,12 @@ class World : public Singleton<World> {
 
   void Join(Component& part);
   void Leave(Component& part);
-  void Bury(std::unique_ptr<SceneObject> object) { buriedObjects_.push_back(std::move(object)); }
-  void Bury(std::unique_ptr<Component> part) { buriedParts_.push_back(std::move(part)); }
+  void FreeLater(std::unique_ptr<SceneObject> object) { destroyedObjects_.push_back(std::move(object)); }
+  void FreeLater(std::unique_ptr<Component> part) { destroyedParts_.push_back(std::move(part)); }
 
   Round firstFrames_{&Component::firstPlace_}, frames_{&Component::framePlace_}, lateFrames_{&Component::latePlace_};
-  std::vector<std::unique_ptr<SceneObject>> buriedObjects_;
-  std::vector<std::unique_ptr<Component>> buriedParts_;
+  std::vector<std::unique_ptr<SceneObject>> destroyedObjects_;
+  std::vector<std::unique_ptr<Component>> destroyedParts_;
   std::unique_ptr<SceneObject> root_;
   SceneObject* kept_ = nullptr;
 };

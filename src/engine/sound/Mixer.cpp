@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kLowestPitch = 0.1f;
 
-float StepOfFade(double seconds) {
+float FadeStep(double seconds) {
   return static_cast<float>(1 / (seconds * SoundClip::kRate));
 }
 
@@ -21,14 +21,14 @@ void Mixer::Play(Id id, std::shared_ptr<const SoundClip> clip, const SoundParams
   voice.params.pitch = std::max(params.pitch, kLowestPitch);
   if (params.fadeIn > 0) {
     voice.level = 0;
-    voice.levelStep = StepOfFade(params.fadeIn);
+    voice.levelStep = FadeStep(params.fadeIn);
   }
   voice.gain = params.muted ? 0 : params.volume * voice.level;
   if (voice.Ended()) return;
 
   const std::lock_guard guard(lock_);
   voices_.push_back(std::move(voice));
-  if (voices_.size() <= kMostVoices) return;
+  if (voices_.size() <= kMaxVoices) return;
   voices_.erase(std::min_element(voices_.begin(), voices_.end(),
                                  [](const Voice& a, const Voice& b) { return a.params.priority < b.params.priority; }));
 }
@@ -39,7 +39,7 @@ void Mixer::Stop(Id id, double fadeOut) {
   if (!voice) return;
   voice->stopped = true;
   if (fadeOut > 0) {
-    voice->levelStep = -voice->level * StepOfFade(fadeOut);
+    voice->levelStep = -voice->level * FadeStep(fadeOut);
   } else {
     voice->level = voice->levelStep = 0;
   }
@@ -65,7 +65,7 @@ void Mixer::SetLoop(Id id, bool loop) {
   if (Voice* voice = Find(id)) voice->params.loop = loop;
 }
 
-void Mixer::KeepAt(Id id, double seconds) {
+void Mixer::SyncTo(Id id, double seconds) {
   constexpr double kHeard = 0.08;
   const std::lock_guard guard(lock_);
   Voice* voice = Find(id);

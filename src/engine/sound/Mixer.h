@@ -22,7 +22,7 @@ struct SoundParams {
 /// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not.
 class Mixer {
  public:
-  static constexpr size_t kMostVoices = 24;
+  static constexpr size_t kMaxVoices = 24;
   using Id = int;
 
   /// Starts a sound. If all voices are taken, the oldest of those with the lowest priority ends, which may be the new
@@ -35,7 +35,7 @@ class Mixer {
   void SetMuted(Id id, bool muted);
   void SetLoop(Id id, bool loop);
   /// Moves a sound to that position, unless it is already so close that nobody would hear the difference.
-  void KeepAt(Id id, double seconds);
+  void SyncTo(Id id, double seconds);
 
   /// Advances all sounds by that many frames and adds them to `out` in stereo, unless that is nullptr.
   void Advance(int frames, float* out);

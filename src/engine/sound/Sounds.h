@@ -32,7 +32,7 @@ class Sounds : public Singleton<Sounds> {
   void SetMuted(Id sound, bool muted) { mixer_.SetMuted(sound, muted); }
   void SetLoop(Id sound, bool loop) { mixer_.SetLoop(sound, loop); }
   /// Keeps a sound in step with a picture: moves it to that position, unless it is already there.
-  void KeepAt(Id sound, double seconds) { mixer_.KeepAt(sound, seconds); }
+  void SyncTo(Id sound, double seconds) { mixer_.SyncTo(sound, seconds); }
   /// Length in seconds, or 0 if the sound can't be played.
   double Length(std::string_view name);
 

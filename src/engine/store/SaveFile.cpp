@@ -83,7 +83,7 @@ int64_t SumOf(const Stored& value) {
 
 }  // namespace
 
-Batch AllOf(Contents contents) {
+Batch ToBatch(Contents contents) {
   Batch batch;
   for (int table = 0; table < kTableCount; ++table) {
     batch[table].clear = true;
@@ -104,15 +104,15 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
   }
   sqlite3_extended_result_codes(database, 1);
   sqlite3_busy_timeout(database, kBusyMs);
-  CheckWhole();
+  CheckIntegrity();
   // When a commit returns, the operating system has it in its log file, so killing the game can't undo it.
   Do("PRAGMA journal_mode=WAL");
   Do("PRAGMA synchronous=NORMAL");
-  MakeParts();
+  CreateSchema();
 }
 
 // Creates the parts that are missing. If a part exists but is not exactly the same, this fails and so reveals damage.
-void SaveFile::MakeParts() const {
+void SaveFile::CreateSchema() const {
   const Statement find = Prepare("SELECT 1 FROM sqlite_schema WHERE sql = ?");
   for (const char* table : kTables) {
     for (const char* part : kParts) {
@@ -205,7 +205,7 @@ void SaveFile::Check(int result) const {
   throw SaveError(database_ ? sqlite3_errmsg(database_.get()) : sqlite3_errstr(result), MeansDamage(result));
 }
 
-void SaveFile::CheckWhole() const {
+void SaveFile::CheckIntegrity() const {
   const std::string found = std::get<std::string>(Ask("PRAGMA quick_check(1)"));
   if (found != "ok") throw SaveError(found.substr(found.find('\n') + 1), true);
   // With one wrong byte in its header, SQLite takes the file for one of another kind.

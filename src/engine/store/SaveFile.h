@@ -23,7 +23,7 @@ struct SavedGame {
 };
 
 /// Returns the changes that make a file hold exactly these values.
-Batch AllOf(Contents contents);
+Batch ToBatch(Contents contents);
 
 /// The SQLite file in which the values are saved. Failures throw SaveError.
 class SaveFile {
@@ -48,8 +48,8 @@ class SaveFile {
   Statement Prepare(const std::string& sql) const;
   void Run(sqlite3_stmt* statement) const;
   void Check(int result) const;
-  void CheckWhole() const;
-  void MakeParts() const;
+  void CheckIntegrity() const;
+  void CreateSchema() const;
 
   std::unique_ptr<sqlite3, Close> database_;
 };

@@ -14,7 +14,7 @@ struct SaveHealth : Singleton<SaveHealth> {
   /// Something can't be read in the copy either. It was set aside, and that part starts afresh.
   bool unreadable = false;
   /// A newer version of the game has saved it, so this one may not know everything it finds.
-  bool fromNewer = false;
+  bool fromNewerVersion = false;
   /// Nothing can be written to the disk. Sent again every few minutes while that lasts; each change tries again.
   Signal<SaveTrouble> Failing;
 };

@@ -18,7 +18,7 @@ bool HasBytes(const fs::path& file) {
 
 // Renames the file, and the log files that SQLite keeps beside it, to a free name. The file goes first, because a log
 // without its file does no harm.
-fs::path SetAside(const fs::path& file) {
+fs::path Quarantine(const fs::path& file) {
   fs::path aside;
   for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = file.string() + ".damaged-" + std::to_string(i);
   for (const char* part : {"", "-wal", "-shm"}) {
@@ -47,12 +47,12 @@ Found Find(const fs::path& path) {
   }
 }
 
-std::unique_ptr<SaveFile> OpenOrBegin(const fs::path& path) {
+std::unique_ptr<SaveFile> OpenOrCreate(const fs::path& path) {
   try {
     return std::make_unique<SaveFile>(path);
   } catch (const SaveError& error) {
     if (!error.Damaged()) throw;
-    SetAside(path);
+    Quarantine(path);
   }
   return std::make_unique<SaveFile>(path);
 }
@@ -105,7 +105,7 @@ bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
 
 SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
   fs::create_directories(path.parent_path());
-  only_ = std::make_unique<SaveLock>(path);
+  lock_ = std::make_unique<SaveLock>(path);
   // A game that was never saved has no copy either.
   const bool isNew = !HasBytes(path) && !fs::exists(copy_.path);
   // After a kill the last commits are still in a log file. If that is damaged, some or all of them may be missing
@@ -117,17 +117,17 @@ SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".l
   const bool mended = (!damage.empty() || mayLackSome) && Mend(own.game, Find(copy_.path).game);
   if (mended && damage.empty()) damage = "its last changes are gone";
   moment_ = own.game.moment;
-  everything_ = AllOf(std::move(own.game.contents));
+  everything_ = ToBatch(std::move(own.game.contents));
 
-  const fs::path aside = !own.file && HasBytes(path) ? SetAside(path) : "";
+  const fs::path aside = !own.file && HasBytes(path) ? Quarantine(path) : "";
   const bool lost = !own.file && !mended;
   own_.file = own.file ? std::move(own.file) : std::make_unique<SaveFile>(path);
   if (damage.empty() || isNew) return;
   own_.file->Commit(everything_, moment_);
-  Tell(damage, aside, mended, lost);
+  LogDamage(damage, aside, mended, lost);
 }
 
-void SavePair::Tell(const std::string& damage, const fs::path& aside, bool mended, bool lost) const {
+void SavePair::LogDamage(const std::string& damage, const fs::path& aside, bool mended, bool lost) const {
   const char* outcome = mended ? "its copy is back" : lost ? "a new one begins" : "no copy knows better";
   const std::string kept = aside.empty() ? "" : "it is kept as " + aside.string() + " and ";
   Log::Error(Format("the saved game {0} is damaged ({1}); {2}{3}", own_.path.string(), damage, kept, outcome));
@@ -150,7 +150,7 @@ Contents SavePair::LoadCopy() const {
 void SavePair::Commit(const Batch& batch, bool trusted) {
   for (int table = 0; table < kTableCount; ++table) everything_[table].Add(batch[table]);
   ++moment_;
-  if (!own_.Stands()) BeginAgain();
+  if (!own_.Exists()) PrepareNewFile();
   // The first time, write everything, so that values from an older program get their checksums too.
   const bool isFirst = trusted && !copy_.file;
   Commit(own_, isFirst ? everything_ : batch);
@@ -158,20 +158,20 @@ void SavePair::Commit(const Batch& batch, bool trusted) {
 }
 
 void SavePair::Commit(Half& half, const Batch& batch) {
-  if (half.Stands() && Takes(*half.file, batch, moment_)) return;
+  if (half.Exists() && Takes(*half.file, batch, moment_)) return;
   half.file.reset();
-  std::unique_ptr<SaveFile> file = OpenOrBegin(half.path);
+  std::unique_ptr<SaveFile> file = OpenOrCreate(half.path);
   file->Commit(everything_, moment_);
   half.file = std::move(file);
 }
 
-void SavePair::BeginAgain() {
+void SavePair::PrepareNewFile() {
   fs::create_directories(own_.path.parent_path());
-  only_.reset();
-  only_ = std::make_unique<SaveLock>(own_.path);
+  lock_.reset();
+  lock_ = std::make_unique<SaveLock>(own_.path);
   if (!std::exchange(own_.file, nullptr)) return;  // an earlier attempt has got this far
   Log::Warning("the saved game " + own_.path.string() + " was taken away; it is written anew");
-  if (HasBytes(own_.path)) SetAside(own_.path);  // another program has created a new one there
+  if (HasBytes(own_.path)) Quarantine(own_.path);  // another program has created a new one there
 }
 
 }  // namespace engine

@@ -27,16 +27,16 @@ class SavePair {
     std::filesystem::path path;
     std::unique_ptr<SaveFile> file;
 
-    bool Stands() const { return file && !file->IsGone(); }
+    bool Exists() const { return file && !file->IsGone(); }
   };
   /// Reports damage. `aside` is the new name of a file that can't be read.
-  void Tell(const std::string& damage, const std::filesystem::path& aside, bool mended, bool lost) const;
+  void LogDamage(const std::string& damage, const std::filesystem::path& aside, bool mended, bool lost) const;
   void Commit(Half& half, const Batch& batch);
   /// Prepares for a new file after the old one was deleted, perhaps with its folder.
-  void BeginAgain();
+  void PrepareNewFile();
 
   Half own_, copy_;
-  std::unique_ptr<SaveLock> only_;
+  std::unique_ptr<SaveLock> lock_;
   /// Everything that both files have to hold.
   Batch everything_;
   int64_t moment_ = 0;

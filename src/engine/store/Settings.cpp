@@ -14,7 +14,7 @@ std::string Settings::TextInCopy(const std::string& name) const {
   return text ? *text : "";
 }
 
-void Settings::KeepAside(const std::string& name, const std::string& text, const JsonReading& reading) {
+void Settings::Quarantine(const std::string& name, const std::string& text, const JsonReading& reading) {
   std::string aside = name + ".unreadable";
   for (int i = 2; Has(aside) && GetString(aside) != text; ++i) aside = name + ".unreadable-" + ToText(i);
   SetString(aside, text);

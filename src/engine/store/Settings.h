@@ -39,7 +39,7 @@ class Settings : public Singleton<Settings> {
     T record;
     const JsonReading reading = ReadJson(text, record, JsonFrom::Outside);
     if (reading.problems.empty()) return record;
-    KeepAside(name, text, reading);
+    Quarantine(name, text, reading);
     if (std::optional<T> copy = GetFromCopy<T>(name)) return copy;
     return reading.readable ? std::optional<T>(std::move(record)) : std::nullopt;
   }
@@ -49,8 +49,8 @@ class Settings : public Singleton<Settings> {
   }
 
   /// For a text that can be read but makes no sense: keeps it under another name and logs why.
-  void KeepAside(const std::string& name, const std::string& why) {
-    if (const std::string text = GetString(name); !text.empty()) KeepAside(name, text, {false, {why}});
+  void Quarantine(const std::string& name, const std::string& why) {
+    if (const std::string text = GetString(name); !text.empty()) Quarantine(name, text, {false, {why}});
   }
 
   void Save() { Store::Instance().Save(); }
@@ -71,7 +71,7 @@ class Settings : public Singleton<Settings> {
     return record;
   }
   std::string TextInCopy(const std::string& name) const;
-  void KeepAside(const std::string& name, const std::string& text, const JsonReading& reading);
+  void Quarantine(const std::string& name, const std::string& text, const JsonReading& reading);
 
   Table table_{TableName::Settings};
 };

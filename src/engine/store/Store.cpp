@@ -18,7 +18,7 @@ namespace engine {
 namespace {
 
 constexpr double kLongestUnsaved = 0.5;
-constexpr double kTellAgain = 180;
+constexpr double kNotifyAgain = 180;
 
 // Finds out whether the disk is full, since the player can do something about that.
 SaveTrouble TroubleAt(const fs::path& folder) {
@@ -66,7 +66,7 @@ class Store::Writer {
     changed_.notify_all();
     changed_.wait(guard, [this] { return !asked_ && !writing_; });
   }
-  void Trust() {
+  void ConfirmLoaded() {
     trusted_ = true;
     Hand({});
   }
@@ -84,7 +84,7 @@ class Store::Writer {
       asked_ = false;
       writing_ = true;
       guard.unlock();
-      const bool written = Guard("saving the game", [&] { files_->Commit(batch, trusted_); });
+      const bool written = TryOrLog("saving the game", [&] { files_->Commit(batch, trusted_); });
       fails_ = !written;
       guard.lock();
       writing_ = false;
@@ -131,14 +131,14 @@ void Store::Open(const fs::path& file) {
   }
 }
 
-void Store::Trust() {
-  if (writer_ && !SaveHealth::Instance().unreadable) writer_->Trust();
+void Store::ConfirmLoaded() {
+  if (writer_ && !SaveHealth::Instance().unreadable) writer_->ConfirmLoaded();
 }
 
-void Store::KeepAs(const std::string& name) const {
+void Store::BackUpAs(const std::string& name) const {
   if (!writer_) return;
-  Guard("keeping the saved game as " + name,
-        [&] { SaveFile(file_.string() + "." + name).Commit(AllOf(contents_), 0); });
+  TryOrLog("keeping the saved game as " + name,
+           [&] { SaveFile(file_.string() + "." + name).Commit(ToBatch(contents_), 0); });
 }
 
 void Store::Expect() {
@@ -153,15 +153,15 @@ void Store::Change(TableName table, Changes changes) {
 void Store::EndStep() {
   if (anyUnsaved_ && (due_ || Clock::Instance().RealTime() >= deadline_)) Collect();
   due_ = false;
-  if (writer_ && writer_->Fails()) TellTrouble();
+  if (writer_ && writer_->Fails()) NotifyTrouble();
 }
 
-void Store::TellTrouble() {
+void Store::NotifyTrouble() {
   Signal<SaveTrouble>& failing = SaveHealth::Instance().Failing;
   const double now = Clock::Instance().RealTime();
   // At the start there is no listener yet that could tell the player, so keep the news for later.
-  if (now < tellAgain_ || failing.Empty()) return;
-  tellAgain_ = now + kTellAgain;
+  if (now < notifyAgain_ || failing.Empty()) return;
+  notifyAgain_ = now + kNotifyAgain;
   failing(TroubleAt(file_.parent_path()));
 }
 
@@ -171,7 +171,7 @@ void Store::Flush() {
 }
 
 void Store::Collect() {
-  Guard("collecting what is to be saved", [this] { Collecting(); });
+  TryOrLog("collecting what is to be saved", [this] { Collecting(); });
   Hand();
 }
 

@@ -19,10 +19,10 @@ class Store : public Singleton<Store> {
   void Open(const std::filesystem::path& file);
   /// To be called when everything saved has been read successfully. From now on the copy gets every change too. If
   /// anything was unreadable, this does nothing, because the copy may still hold what the file has lost.
-  void Trust();
+  void ConfirmLoaded();
   /// Writes all current values to another file, named like the saved game with `name` after it. Use it before changing
   /// values that this version of the game may not understand.
-  void KeepAs(const std::string& name) const;
+  void BackUpAs(const std::string& name) const;
 
   /// Announces a change to something that is too large to be written each time. `Collecting` then asks its owner for
   /// it.
@@ -46,13 +46,13 @@ class Store : public Singleton<Store> {
   void Change(TableName table, Changes changes);
   void Collect();
   void Hand();
-  void TellTrouble();
+  void NotifyTrouble();
 
   class Writer;
   Contents contents_;
   Batch unsaved_;
   bool anyUnsaved_ = false, due_ = false;
-  double deadline_ = 0, tellAgain_ = 0;
+  double deadline_ = 0, notifyAgain_ = 0;
   std::filesystem::path file_;
   std::unique_ptr<Writer> writer_;
 };

@@ -18,8 +18,8 @@ class Graphic : public Component {
   void SetAlpha(float alpha) { colour_.a = alpha; }
 
   /// Whether the pointer stops here or falls through to whatever lies behind.
-  bool Catches() const { return catches_; }
-  void SetCatches(bool catches) { catches_ = catches; }
+  bool Catches() const { return catchesPointer_; }
+  void SetCatchesPointer(bool catches) { catchesPointer_ = catches; }
   /// Margin around the object's rectangle that also catches the pointer, so that fingers hit small targets.
   const Edges& Reach() const { return reach_; }
   void SetReach(const Edges& reach) { reach_ = reach; }
@@ -34,12 +34,12 @@ class Graphic : public Component {
 
  protected:
   /// Must be called when the preferred size may have changed.
-  void ContentChanged() { Object().MarkLayout(); }
+  void ContentChanged() { Object().MarkLayoutDirty(); }
 
  private:
   engine::Colour colour_;
   Edges reach_;
-  bool catches_ = true;
+  bool catchesPointer_ = true;
 };
 
 }  // namespace engine

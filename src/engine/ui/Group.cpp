@@ -4,7 +4,7 @@
 
 namespace engine {
 
-bool Group::LetsUse(const SceneObject& object) {
+bool Group::AllowsUse(const SceneObject& object) {
   for (const SceneObject* at = &object; at; at = at->Parent()) {
     const Group* group = GetEnabled<Group>(*at);
     if (group && !group->Interactable()) return false;

@@ -11,18 +11,18 @@ class Group : public Component {
   float Alpha() const { return alpha_; }
   void SetAlpha(float alpha) { alpha_ = alpha; }
   /// If false, the pointer falls through to whatever lies behind.
-  bool TakesHits() const { return takesHits_; }
-  void SetTakesHits(bool takes) { takesHits_ = takes; }
+  bool CatchesPointer() const { return catchesPointer_; }
+  void SetCatchesPointer(bool takes) { catchesPointer_ = takes; }
   /// If false, the pointer is caught but nothing happens.
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }
 
   /// Returns whether the object can be used: every group on it and above it must be interactable.
-  static bool LetsUse(const SceneObject& object);
+  static bool AllowsUse(const SceneObject& object);
 
  private:
   float alpha_ = 1;
-  bool takesHits_ = true, interactable_ = true;
+  bool catchesPointer_ = true, interactable_ = true;
 };
 
 }  // namespace engine

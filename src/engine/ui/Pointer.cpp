@@ -33,13 +33,13 @@ std::vector<Called<Handler>> HandlersOn(const SceneObject& object) {
 template <class Handler>
 SceneObject* FindHandler(SceneObject* from) {
   for (SceneObject* at = from; at; at = at->Parent()) {
-    if (!HandlersOn<Handler>(*at).empty()) return Group::LetsUse(*at) ? at : nullptr;
+    if (!HandlersOn<Handler>(*at).empty()) return Group::AllowsUse(*at) ? at : nullptr;
   }
   return nullptr;
 }
 
 template <class Handler, class F>
-void Tell(SceneObject* object, const char* what, F&& call) {
+void Notify(SceneObject* object, const char* what, F&& call) {
   if (!object) return;
   for (const auto& [part, handler] : HandlersOn<Handler>(*object)) {
     if (part && part->ActiveAndEnabled()) CallHook(*part, what, [&] { call(*handler); });
@@ -78,19 +78,19 @@ void Pointer::Step() {
   if (movement_ != Vec2{}) Move();
   if (input.Up()) Release(TopAt(at_));
   if (input.WheelNotches() != 0) {
-    Tell<WheelHandler>(FindHandler<WheelHandler>(Over()), "OnWheel",
-                       [&](WheelHandler& handler) { handler.OnWheel(*this, input.WheelNotches()); });
+    Notify<WheelHandler>(FindHandler<WheelHandler>(Over()), "OnWheel",
+                         [&](WheelHandler& handler) { handler.OnWheel(*this, input.WheelNotches()); });
   }
 }
 
 void Pointer::Welcome(SceneObject& newcomer) {
   const double now = Clock::Instance().RealTime();
-  if (std::exchange(cameAt_, now) != now) newcomers_.clear();
+  if (std::exchange(appearedAt_, now) != now) newcomers_.clear();
   newcomers_.emplace_back(newcomer);
 }
 
-void Pointer::TakeLeave(const SceneObject& goer) {
-  if (tapped_ && tapped_->IsWithin(goer)) wentAt_ = Clock::Instance().RealTime();
+void Pointer::OnDisappeared(const SceneObject& goer) {
+  if (tapped_ && tapped_->IsWithin(goer)) disappearedAt_ = Clock::Instance().RealTime();
 }
 
 double Pointer::Rest() const {
@@ -101,8 +101,8 @@ bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
   const auto isOn = [&](const auto& newcomer) { return newcomer && top.IsWithin(*newcomer); };
   if (!IsSameSpot() || std::ranges::none_of(newcomers_, isOn)) return false;
-  const bool isNew = Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry;
-  return isNew || Overlooks(cameAt_);
+  const bool isNew = Clock::Instance().RealTime() - appearedAt_ < kNew && Rest() < kHurry;
+  return isNew || MayHaveMissed(appearedAt_);
 }
 
 bool Pointer::IsSameSpot() const {
@@ -110,24 +110,24 @@ bool Pointer::IsSameSpot() const {
   return (at_ - pressedAt_).Length() < kFingertip;
 }
 
-bool Pointer::GoesOn() const {
+bool Pointer::KeepsTapping() const {
   constexpr double kPause = 0.3;
   return Rest() < kPause && IsSameSpot();
 }
 
-bool Pointer::GoesOnSince(double time) const {
-  return GoesOn() && goesOnSince_ <= time;
+bool Pointer::KeepsTappingSince(double time) const {
+  return KeepsTapping() && tappingSince_ <= time;
 }
 
-bool Pointer::Overlooks(double changedAt) const {
+bool Pointer::MayHaveMissed(double changedAt) const {
   constexpr double kSeen = 1.5;  // after that, a player who still taps means the new object
-  return GoesOnSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
+  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
 }
 
 void Pointer::Press() {
-  if (!GoesOn()) goesOnSince_ = Clock::Instance().RealTime();
+  if (!KeepsTapping()) tappingSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (top && (IsTooNew(*top) || Overlooks(wentAt_))) top = nullptr;
+  if (top && (IsTooNew(*top) || MayHaveMissed(disappearedAt_))) top = nullptr;
   tapped_ = top;
   pressedAt_ = at_;
   pressedTime_ = Clock::Instance().RealTime();
@@ -135,7 +135,7 @@ void Pointer::Press() {
   pressed_.Set(FindHandler<PressHandler>(top));
   clicked_.Set(FindHandler<ClickHandler>(top));
   dragged_.Set(FindHandler<DragHandler>(top));
-  Tell<PressHandler>(pressed_.Owner(), "OnPointerDown", [this](PressHandler& one) { one.OnPointerDown(*this); });
+  Notify<PressHandler>(pressed_.Owner(), "OnPointerDown", [this](PressHandler& one) { one.OnPointerDown(*this); });
 }
 
 void Pointer::Move() {
@@ -144,32 +144,32 @@ void Pointer::Move() {
     if ((at_ - pressedAt_).Length() < kDragDistance) return;
     BeginDrag();
   }
-  Tell<DragHandler>(dragged_.Owner(), "OnDrag", [this](DragHandler& one) { one.OnDrag(*this); });
+  Notify<DragHandler>(dragged_.Owner(), "OnDrag", [this](DragHandler& one) { one.OnDrag(*this); });
 }
 
 // When a parent takes over the gesture as a drag, the child is released and gets no click.
 void Pointer::BeginDrag() {
   dragging_ = true;
   if (clicked_.Owner() != dragged_.Owner()) clicked_.Clear();
-  if (pressed_.Owner() != dragged_.Owner()) LetGo();
-  Tell<DragHandler>(dragged_.Owner(), "OnBeginDrag", [this](DragHandler& one) { one.OnBeginDrag(*this); });
+  if (pressed_.Owner() != dragged_.Owner()) SendPointerUp();
+  Notify<DragHandler>(dragged_.Owner(), "OnBeginDrag", [this](DragHandler& one) { one.OnBeginDrag(*this); });
 }
 
-void Pointer::LetGo() {
-  Tell<PressHandler>(pressed_.Owner(), "OnPointerUp", [this](PressHandler& one) { one.OnPointerUp(*this); });
+void Pointer::SendPointerUp() {
+  Notify<PressHandler>(pressed_.Owner(), "OnPointerUp", [this](PressHandler& one) { one.OnPointerUp(*this); });
   pressed_.Clear();
 }
 
 void Pointer::Release(SceneObject* over) {
   SceneObject* clickable = FindHandler<ClickHandler>(over);
   const bool click = clickable && clickable == clicked_.Owner();
-  LetGo();
+  SendPointerUp();
   if (click) {
-    Tell<ClickHandler>(clicked_.Owner(), "OnPointerClick", [this](ClickHandler& one) { one.OnPointerClick(*this); });
+    Notify<ClickHandler>(clicked_.Owner(), "OnPointerClick", [this](ClickHandler& one) { one.OnPointerClick(*this); });
   }
   clicked_.Clear();
   if (dragging_) {
-    Tell<DragHandler>(dragged_.Owner(), "OnEndDrag", [this](DragHandler& one) { one.OnEndDrag(*this); });
+    Notify<DragHandler>(dragged_.Owner(), "OnEndDrag", [this](DragHandler& one) { one.OnEndDrag(*this); });
   }
   dragged_.Clear();
   dragging_ = false;

@@ -36,11 +36,11 @@ class Pointer : public Singleton<Pointer> {
   void Welcome(SceneObject& newcomer);
   /// Must be called when an object disappears. If it was tapped last, quick taps that follow on the same spot are still
   /// meant for it, and do nothing to what lies beneath.
-  void TakeLeave(const SceneObject& goer);
+  void OnDisappeared(const SceneObject& goer);
   /// Returns whether the player keeps tapping the same spot, and already did so at that real time.
-  bool GoesOnSince(double time) const;
-  /// Like GoesOnSince(), but only until the player has had time to notice what changed then.
-  bool Overlooks(double changedAt) const;
+  bool KeepsTappingSince(double time) const;
+  /// Like KeepsTappingSince(), but only until the player has had time to notice what changed then.
+  bool MayHaveMissed(double changedAt) const;
 
   /// Passes this step's input on to the handlers.
   void Step();
@@ -67,11 +67,11 @@ class Pointer : public Singleton<Pointer> {
   bool IsTooNew(const SceneObject& top) const;
   double Rest() const;
   bool IsSameSpot() const;
-  bool GoesOn() const;
+  bool KeepsTapping() const;
   void Press();
   void Move();
   void BeginDrag();
-  void LetGo();
+  void SendPointerUp();
   void Release(SceneObject* over);
 
   Vec2 at_, pressedAt_, movement_;
@@ -79,7 +79,7 @@ class Pointer : public Singleton<Pointer> {
   bool dragging_ = false, cancelled_ = false;
   std::vector<Ref<SceneObject>> newcomers_;  ///< welcomed in the same step
   Ref<SceneObject> tapped_;
-  double cameAt_ = 0, wentAt_ = 0, pressedTime_ = -1, goesOnSince_ = 0;  ///< all in real time
+  double appearedAt_ = 0, disappearedAt_ = 0, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
 };
 
 }  // namespace engine

@@ -38,8 +38,8 @@ bool IsFlat(const Graphic& graphic) {
 }  // namespace
 
 void Shown::Refresh() {
-  if (treeChanges_ == SceneObject::TreeChanges()) return;
-  treeChanges_ = SceneObject::TreeChanges();
+  if (treeVersion_ == SceneObject::TreeVersion()) return;
+  treeVersion_ = SceneObject::TreeVersion();
   parts_.clear();
   groups_.clear();
   masks_.clear();
@@ -131,7 +131,7 @@ void Shown::OpenMasks(Painter& painter, int from, int to) const {
 }
 
 Rect Shown::HeldMask::Room() const {
-  return Surroundings::RoomOf(mask->Object(), scrolling);
+  return Surroundings::ClipBox(mask->Object(), scrolling);
 }
 
 bool Shown::IsWithin(int mask, int outer) const {
@@ -152,13 +152,13 @@ SceneObject* Shown::TopAt(Vec2 pixel) {
 bool Shown::Catches(const Part& part, Vec2 pixel) const {
   const Graphic& graphic = *part.graphic;
   if (!graphic.Catches()) return false;
-  const std::optional<Vec2> touched = Surroundings::Touched(graphic, part.holding.scrolling, pixel);
+  const std::optional<Vec2> touched = Surroundings::TouchPoint(graphic, part.holding.scrolling, pixel);
   if (!touched) return false;
   const Rect box = Widened(graphic.Object().Place().Box(), graphic.Reach());
   const std::optional<Vec2> point = Inside(graphic.Object(), box, *touched);
   if (!point) return false;
   for (int group = part.holding.group; group >= 0; group = groups_[group].above) {
-    if (!groups_[group].group->TakesHits()) return false;
+    if (!groups_[group].group->CatchesPointer()) return false;
   }
   for (int mask = part.holding.mask; mask >= 0; mask = masks_[mask].above) {
     if (!Inside(masks_[mask].mask->Object(), masks_[mask].Room(), *touched)) return false;

@@ -22,8 +22,8 @@ class Shown : public Singleton<Shown> {
   void Draw(Painter& painter, Vec2 beyond);
   /// Returns the frontmost object that catches the pointer at this game pixel, or nullptr.
   SceneObject* TopAt(Vec2 pixel);
-  /// Must be called when the order changes in a way that SceneObject::TreeChanges() doesn't count.
-  void Forget() { treeChanges_ = -1; }
+  /// Must be called when the order changes in a way that SceneObject::TreeVersion() doesn't count.
+  void Forget() { treeVersion_ = -1; }
 
  private:
   friend class Singleton<Shown>;
@@ -66,7 +66,7 @@ class Shown : public Singleton<Shown> {
   std::vector<Part> parts_;
   std::vector<HeldGroup> groups_;
   std::vector<HeldMask> masks_;
-  int64_t treeChanges_ = -1;
+  int64_t treeVersion_ = -1;
 };
 
 }  // namespace engine

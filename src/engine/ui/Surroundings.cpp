@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-constexpr Rect kScreen = Span(screen::ToWorld({}), screen::ToWorld(screen::kPixels));
+constexpr Rect kScreen = RectBetween(screen::ToWorld({}), screen::ToWorld(screen::kPixels));
 
 template <class... Kinds>
 bool IsAnyOf(const Graphic& graphic) {
@@ -69,8 +69,8 @@ bool IsGlow(const Graphic& graphic) {
 
 // Whether it is a picture or colour that fills the screen. If only the areas above and below matter, it needs to span
 // the height alone, like one half of a curtain.
-bool IsGround(const Graphic& graphic, bool aside) {
-  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
+bool IsBackground(const Graphic& graphic, bool aside) {
+  return IsAnyOf<Image, Block, PointerCatcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
          (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y))) && !IsGlow(graphic);
 }
 
@@ -161,7 +161,7 @@ void Surroundings::Draw(Graphic& graphic, float alpha, bool whole) const {
   if (IsGlow(graphic)) return DrawUncut(graphic, alpha);
   graphic.Draw(painter_, alpha);
   if (beyond_.y > 0 && IsWideSheet(graphic)) return DrawBelow(graphic, alpha);
-  if (IsGround(graphic, beyond_.x > 0)) DrawBeside(graphic, alpha);
+  if (IsBackground(graphic, beyond_.x > 0)) DrawBeside(graphic, alpha);
 }
 
 void Surroundings::DrawUncut(Graphic& graphic, float alpha) const {
@@ -204,7 +204,7 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   const float size = aside ? frame.w : frame.h;
   const float room = aside ? kScreen.w * beyond_.x / screen::kPixels.x : Below();
   painter_.PopClip();
-  DrawRest(ground, alpha, frame);
+  DrawSides(ground, alpha, frame);
   const float there = std::min(kScreen.Left() - frame.Left(), frame.Right() - kScreen.Right());
   for (int frames = 1; there + static_cast<float>(frames - 1) * size < room; ++frames) {
     for (const int side : {-frames, frames}) {
@@ -226,7 +226,7 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
 }
 
 // Draws the parts of a wide room that lie beside the screen.
-void Surroundings::DrawRest(Graphic& ground, float alpha, const Rect& frame) const {
+void Surroundings::DrawSides(Graphic& ground, float alpha, const Rect& frame) const {
   const Rect left{frame.x, frame.y, kScreen.Left() - frame.Left(), frame.h};
   const Rect right{kScreen.Right(), frame.y, frame.Right() - kScreen.Right(), frame.h};
   for (const Rect& rest : {left, right}) {
@@ -249,7 +249,7 @@ void Surroundings::DrawBelowEnd(const Scenery& place, float alpha, const Rect& f
 
 // ---- what lies there
 
-Rect Surroundings::RoomOf(const SceneObject& list, Scrolling scrolling) {
+Rect Surroundings::ClipBox(const SceneObject& list, Scrolling scrolling) {
   constexpr float kFar = 10000;
   const auto [left, right] = Covered(list, &Vec2::x);
   const float bottom = Covered(list, &Vec2::y).x;
@@ -260,12 +260,12 @@ Rect Surroundings::RoomOf(const SceneObject& list, Scrolling scrolling) {
   return room;
 }
 
-std::optional<Vec2> Surroundings::Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
+std::optional<Vec2> Surroundings::TouchPoint(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
   const Vec2 nearest{std::clamp(pixel.x, 0.0f, screen::kPixels.x - 1),
                      std::clamp(pixel.y, 0.0f, screen::kPixels.y - 1)};
   const bool isBeside = nearest.x != pixel.x, isBelow = pixel.y > nearest.y, isAbove = pixel.y < nearest.y;
   if (!isAbove && (!isBeside || scrolling.sideways) && (!isBelow || scrolling.upright)) return pixel;
-  if (IsGround(graphic, nearest.x != pixel.x)) return nearest;
+  if (IsBackground(graphic, nearest.x != pixel.x)) return nearest;
   return std::nullopt;
 }
 

@@ -44,17 +44,17 @@ class Surroundings {
 
   /// Returns the rectangle to which a mask on this object clips. A list is not clipped at an edge of the screen across
   /// which it continues.
-  static Rect RoomOf(const SceneObject& list, Scrolling scrolling);
+  static Rect ClipBox(const SceneObject& list, Scrolling scrolling);
   /// Returns the point at which a touch hits the graphic: `pixel` itself, or the nearest one on the screen if the
   /// graphic is mirrored there. Returns nothing if the graphic doesn't continue that far.
-  static std::optional<Vec2> Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
+  static std::optional<Vec2> TouchPoint(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
 
  private:
   void DrawUncut(Graphic& graphic, float alpha) const;
   void DrawPerson(Graphic& person, float alpha, bool whole) const;
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
-  void DrawRest(Graphic& ground, float alpha, const Rect& frame) const;
+  void DrawSides(Graphic& ground, float alpha, const Rect& frame) const;
   /// If a room has moved up, fills the area below it, beside the screen, with its mirror image.
   void DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }

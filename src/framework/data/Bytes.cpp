@@ -62,8 +62,8 @@ void ByteWriter::Text(std::string_view text) {
   Add(text);
 }
 
-int TextPool::PlaceOf(const std::string& text) {
-  const auto [found, isNew] = places_.try_emplace(text, static_cast<int>(texts_.size()));
+int TextPool::IndexOf(const std::string& text) {
+  const auto [found, isNew] = indices_.try_emplace(text, static_cast<int>(texts_.size()));
   if (isNew) texts_.push_back(text);
   return found->second;
 }

@@ -50,14 +50,14 @@ class ByteWriter {
 /// The texts of a binary table, each stored only once. Cells contain the index of their text.
 class TextPool {
  public:
-  int PlaceOf(const std::string& text);
+  int IndexOf(const std::string& text);
   const std::string& At(int place) const;
   void Read(ByteReader& from);
   void Write(ByteWriter& to) const;
 
  private:
   std::vector<std::string> texts_;
-  std::unordered_map<std::string, int> places_;
+  std::unordered_map<std::string, int> indices_;
 };
 
 }  // namespace framework

@@ -49,7 +49,7 @@ void Write(const int& cell, ByteWriter& to, TextPool&) {
   to.PackedInt(cell);
 }
 void Write(const std::string& cell, ByteWriter& to, TextPool& pool) {
-  to.PackedInt(pool.PlaceOf(cell));
+  to.PackedInt(pool.IndexOf(cell));
 }
 void Write(const bool& cell, ByteWriter& to, TextPool&) {
   to.Byte(cell);

@@ -30,7 +30,7 @@ void EventComponent::Deliver() {
     for (const Handler& handler : listening) {
       const std::vector<Handler>& still = handlers_[fired.kind];
       if (std::find(still.begin(), still.end(), handler) == still.end()) continue;
-      engine::Guard(handler.Name(), [&] { handler(fired.event); });
+      engine::TryOrLog(handler.Name(), [&] { handler(fired.event); });
     }
   }
 }

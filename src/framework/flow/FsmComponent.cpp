@@ -13,7 +13,8 @@ void FsmComponent::Update(float seconds, float realSeconds) {
   for (size_t i = 0; i < machines_.size(); ++i) {
     StateMachine& machine = *machines_[i];
     if (!machine.Current()) continue;
-    engine::Guard(engine::TypeName(*machine.Current()) + "::OnUpdate", [&] { machine.Update(seconds, realSeconds); });
+    engine::TryOrLog(engine::TypeName(*machine.Current()) + "::OnUpdate",
+                     [&] { machine.Update(seconds, realSeconds); });
   }
 }
 

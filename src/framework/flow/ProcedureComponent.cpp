@@ -17,8 +17,8 @@ std::string ProcedureComponent::CurrentName() const {
 }
 
 void ProcedureComponent::Update() {
-  if (!sceneStands_ || !enterFirst_) return;
-  engine::Guard("the first procedure", [&] { std::exchange(enterFirst_, nullptr)(*machine_); });
+  if (!sceneReady_ || !enterFirst_) return;
+  engine::TryOrLog("the first procedure", [&] { std::exchange(enterFirst_, nullptr)(*machine_); });
 }
 
 }  // namespace framework

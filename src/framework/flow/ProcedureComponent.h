@@ -34,7 +34,7 @@ class ProcedureComponent : public FrameworkComponent {
   /// The class name of the current procedure; "" before the first.
   std::string CurrentName() const;
 
-  void OnFirstFrame() override { sceneStands_ = true; }
+  void OnFirstFrame() override { sceneReady_ = true; }
   void Update();
 
  private:
@@ -42,7 +42,7 @@ class ProcedureComponent : public FrameworkComponent {
 
   StateMachine* machine_ = nullptr;
   void (*enterFirst_)(StateMachine&) = nullptr;
-  bool sceneStands_ = false;
+  bool sceneReady_ = false;
 };
 
 }  // namespace framework

@@ -45,7 +45,7 @@ void DebuggerComponent::BuildWindow() {
                                                               .outlineWidth = 1,
                                                               .upright = engine::Upright::Top,
                                                               .wrap = true});
-  window_->SetCatches(false);
+  window_->SetCatchesPointer(false);
   The<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
 }
 

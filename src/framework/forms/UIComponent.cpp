@@ -63,7 +63,7 @@ void UIComponent::CloseUIForm(int serialId, const engine::Value& userData) {
   if (UIForm* form = GetUIForm(serialId)) Close(*form, false, userData);
 }
 
-void UIComponent::RebuildAllBut(const UIForm* stays) {
+void UIComponent::RebuildAllExcept(const UIForm* stays) {
   for (const auto& group : groups_) {
     for (UIForm* form : std::vector<UIForm*>(group->Forms())) {
       if (form != stays && form->group_) Close(*form, false, {});
@@ -100,7 +100,7 @@ void UIComponent::OpenWaiting() {
   while (!waiting_.empty() && waiting_.front().serialId <= last) {
     const Request request = std::move(waiting_.front());
     waiting_.pop_front();
-    const bool opened = engine::Guard("opening " + request.assetName, [&] { Open(request); });
+    const bool opened = engine::TryOrLog("opening " + request.assetName, [&] { Open(request); });
     if (!opened && queue_) queue_->Forget(request.serialId);
   }
 }
@@ -109,7 +109,7 @@ void UIComponent::Update(float seconds, float realSeconds) {
   for (const auto& group : groups_) {
     for (UIForm* form : std::vector<UIForm*>(group->Forms())) {
       if (form->group_ != group.get() || form->paused_) continue;
-      engine::Guard(engine::TypeName(*form) + "::OnUpdate", [&] { form->OnUpdate(seconds, realSeconds); });
+      engine::TryOrLog(engine::TypeName(*form) + "::OnUpdate", [&] { form->OnUpdate(seconds, realSeconds); });
     }
   }
 }
@@ -124,10 +124,10 @@ void UIComponent::Open(const Request& request) {
 
   const std::string name = engine::TypeName(form);
   form.Object().SetActive(true);
-  if (isNew) engine::Guard(name + "::OnInit", [&] { form.OnInit(request.userData); });
+  if (isNew) engine::TryOrLog(name + "::OnInit", [&] { form.OnInit(request.userData); });
   request.group->Join(form);
   engine::Pointer::Instance().Welcome(form.Object());
-  engine::Guard(name + "::OnOpen", [&] { form.OnOpen(request.userData); });
+  engine::TryOrLog(name + "::OnOpen", [&] { form.OnOpen(request.userData); });
   request.group->Refresh();
   if (!form.Group()) return;
   The<EventComponent>().Fire(EventKind::FormOpened,
@@ -146,12 +146,12 @@ void UIComponent::Close(UIForm& form, bool isShutdown, const engine::Value& user
   UIGroup& group = *form.group_;
   group.Leave(form);
   const std::string name = engine::TypeName(form);
-  engine::Guard(name + "::OnClose", [&] { form.OnClose(isShutdown, userData); });
+  engine::TryOrLog(name + "::OnClose", [&] { form.OnClose(isShutdown, userData); });
   if (isShutdown) return;
   group.Refresh();
-  engine::Pointer::Instance().TakeLeave(form.Object());
+  engine::Pointer::Instance().OnDisappeared(form.Object());
   form.Object().SetActive(false);
-  engine::Guard(name + "::OnRecycle", [&] { form.OnRecycle(); });
+  engine::TryOrLog(name + "::OnRecycle", [&] { form.OnRecycle(); });
   closed_[form.assetName_].push_back(&form);
   if (queue_) queue_->Forget(form.serialId_);
 }

@@ -49,7 +49,7 @@ class UIComponent : public FrameworkComponent {
   /// Closes the form, or cancels its request if it still waits. Does nothing for an unknown id.
   void CloseUIForm(int serialId, const engine::Value& userData = {});
   /// Closes all forms except `stays`. Forms that open from now on are built anew, as after a change of language.
-  void RebuildAllBut(const UIForm* stays);
+  void RebuildAllExcept(const UIForm* stays);
   /// Returns nullptr if the form is not open.
   UIForm* GetUIForm(int serialId) const;
   bool IsLoadingUIForm(int serialId) const;

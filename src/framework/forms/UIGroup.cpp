@@ -24,14 +24,14 @@ void UIGroup::Leave(UIForm& form) {
 }
 
 void UIGroup::Refresh() {
-  TellCovering();
-  TellDepths();
+  NotifyCovered();
+  NotifyDepths();
 }
 
-void UIGroup::TellCovering() {
+void UIGroup::NotifyCovered() {
   const auto tell = [](UIForm& form, bool& state, bool now, auto on, auto off) {
     if (std::exchange(state, now) == now) return;
-    engine::Guard(engine::TypeName(form), [&] { (form.*(now ? on : off))(); });
+    engine::TryOrLog(engine::TypeName(form), [&] { (form.*(now ? on : off))(); });
   };
   const std::vector<UIForm*> forms = forms_;
   bool covers = false, pauses = false;
@@ -43,14 +43,14 @@ void UIGroup::TellCovering() {
   }
 }
 
-void UIGroup::TellDepths() {
+void UIGroup::NotifyDepths() {
   const std::vector<UIForm*> forms = forms_;
   for (size_t i = 0; i < forms.size(); ++i) {
     UIForm& form = *forms[i];
     if (form.group_ != this) continue;
     const int place = static_cast<int>(i);
     form.Object().GetOrAdd<engine::Canvas>().SetOrder(depth_ * kGroupOrder + place * kFormOrder);
-    engine::Guard(engine::TypeName(form), [&] { form.OnDepthChanged(depth_, place); });
+    engine::TryOrLog(engine::TypeName(form), [&] { form.OnDepthChanged(depth_, place); });
   }
 }
 

@@ -30,8 +30,8 @@ class UIGroup {
   void Leave(UIForm& form);
   /// Tells all forms whether another one lies above them, and how deep they are.
   void Refresh();
-  void TellCovering();
-  void TellDepths();
+  void NotifyCovered();
+  void NotifyDepths();
 
   std::string name_;
   int depth_;

@@ -46,7 +46,7 @@ std::string_view NameOf(Language language) {
   return found ? found->name : "Unspecified";
 }
 
-std::optional<Language> LanguageNamed(std::string_view name) {
+std::optional<Language> FindLanguage(std::string_view name) {
   const Entry* found = Find([=](const Entry& one) { return one.name == name; });
   return found ? std::optional(found->language) : std::nullopt;
 }

@@ -28,7 +28,7 @@ enum class Language {
 /// Returns "ChineseTraditional" and so on.
 std::string_view NameOf(Language language);
 /// Returns nothing for an unknown name.
-std::optional<Language> LanguageNamed(std::string_view name);
+std::optional<Language> FindLanguage(std::string_view name);
 /// Returns the language of a locale such as "pt_BR.UTF-8", or English if the locale is not listed.
 Language LanguageOfLocale(std::string_view locale);
 

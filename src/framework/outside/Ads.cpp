@@ -43,7 +43,7 @@ bool Ads::Ready(const AdUnit& unit) const {
 
 int Ads::Show(const AdUnit& unit, const std::string& placement) {
   Recorder::Instance().Record(kAds, "show", {{"unit", unit.id}, {"placement", placement}});
-  const AdEvent film = About(unit, ++films_);
+  const AdEvent film = About(unit, ++lastAd_);
   if (std::exchange(ready_[unit], false)) {
     Play(film, placement);
   } else {

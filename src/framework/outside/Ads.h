@@ -68,7 +68,7 @@ class Ads {
   static AdEvent About(const AdUnit& unit, int film = 0);
 
   bool initialised_ = false;
-  int films_ = 0;
+  int lastAd_ = 0;
   std::map<AdUnit, bool> ready_;
 };
 

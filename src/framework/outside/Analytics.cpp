@@ -40,7 +40,7 @@ void Analytics::SetUserFieldsOnce(Fields fields) {
   Recorder::Instance().Record(NameOf(Sink::Sdk), "setUserOnce", std::move(fields));
 }
 
-void Analytics::EmitFirst(const std::string& event, Fields fields) {
+void Analytics::EmitOnce(const std::string& event, Fields fields) {
   engine::Settings& settings = engine::Settings::Instance();
   const std::string once = "Outside.First." + event;
   if (settings.GetBool(once)) return;
@@ -54,12 +54,12 @@ std::string Analytics::DistinctId() const {
 
 std::string Analytics::AuthToken() const {
   const std::string token = engine::Settings::Instance().GetString(kToken);
-  engine::KeepSecret(token);
+  engine::RegisterSecret(token);
   return token;
 }
 
 void Analytics::SaveAuthToken(const std::string& token) {
-  engine::KeepSecret(token);
+  engine::RegisterSecret(token);
   engine::Settings::Instance().SetString(kToken, token);
   Recorder::Instance().Record(NameOf(Sink::Usage), "saveToken", {{"token", token}});
 }

@@ -22,7 +22,7 @@ class Analytics {
   /// Fields that were set once keep their first value.
   void SetUserFieldsOnce(Fields fields);
   /// Emits the event only once for each device.
-  void EmitFirst(const std::string& event, Fields fields = {});
+  void EmitOnce(const std::string& event, Fields fields = {});
   std::string DistinctId() const;
 
   // The maker's usage service

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "framework/outside/playable/PlayableAds.h"
+#include "framework/outside/playable/OnScreenAds.h"
 #include "framework/outside/playable/PlayableServices.h"
 
 namespace framework {
@@ -14,13 +14,13 @@ Outside::Outside()
       webPage_(std::make_unique<framework::WebPage>()),
       review_(std::make_unique<framework::Review>()) {}
 
-void Outside::MakePlayable() {
-  if (std::exchange(playable_, true)) return;
-  ads_ = std::make_unique<PlayableAds>();
-  purchases_ = std::make_unique<PlayablePurchases>();
-  device_ = std::make_unique<PlayableDevice>();
-  webPage_ = std::make_unique<PlayableWebPage>();
-  review_ = std::make_unique<PlayableReview>();
+void Outside::ShowOnScreen() {
+  if (std::exchange(onScreen_, true)) return;
+  ads_ = std::make_unique<OnScreenAds>();
+  purchases_ = std::make_unique<OnScreenPurchases>();
+  device_ = std::make_unique<OnScreenDevice>();
+  webPage_ = std::make_unique<OnScreenWebPage>();
+  review_ = std::make_unique<OnScreenReview>();
 }
 
 }  // namespace framework

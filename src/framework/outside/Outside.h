@@ -16,18 +16,18 @@
 namespace framework {
 
 /// The services outside the game. None of them contacts another computer. For tests they follow the Script, until
-/// MakePlayable() is called.
+/// ShowOnScreen() is called.
 class Outside : public engine::Singleton<Outside> {
  public:
   /// From now on, ads, store, web pages, spinner and toasts are shown on the screen.
-  void MakePlayable();
+  void ShowOnScreen();
 
   framework::Ads& Ads() { return *ads_; }
   /// Returns the service that provides ads of that format.
   framework::Ads& AdsFor(AdFormat format) {
-    return makerFillsPauses_ && format == AdFormat::Interstitial ? makerAds_ : *ads_;
+    return useMakerInterstitials_ && format == AdFormat::Interstitial ? makerAds_ : *ads_;
   }
-  void SetMakerFillsPauses(bool fills) { makerFillsPauses_ = fills; }
+  void SetUseMakerInterstitials(bool fills) { useMakerInterstitials_ = fills; }
   framework::Purchases& Purchases() { return *purchases_; }
   framework::Device& Device() { return *device_; }
   framework::WebPage& WebPage() { return *webPage_; }
@@ -45,7 +45,7 @@ class Outside : public engine::Singleton<Outside> {
   Outside();
   ~Outside() = default;
 
-  bool playable_ = false, makerFillsPauses_ = false;
+  bool onScreen_ = false, useMakerInterstitials_ = false;
   MakerAds makerAds_;
   std::unique_ptr<framework::Ads> ads_;
   std::unique_ptr<framework::Purchases> purchases_;

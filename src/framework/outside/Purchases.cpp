@@ -30,7 +30,7 @@ void Purchases::Buy(const std::string& product, Done done) {
   Ask(product, Once(std::move(done)));
 }
 
-void Purchases::Recall(const std::string& product, Done done) {
+void Purchases::CheckPayment(const std::string& product, Done done) {
   Recorder::Instance().Record("Purchases", "recall", {{"product", product}});
   AskAgain(product, Once(std::move(done)));
 }

@@ -18,7 +18,7 @@ class Purchases {
   void Buy(const std::string& product, Done done);
   /// Asks about a payment if the last run ended before it heard the answer. Answers like Buy(): kNotBought means that
   /// there was no payment, any other code that nobody can tell yet.
-  void Recall(const std::string& product, Done done);
+  void CheckPayment(const std::string& product, Done done);
 
  protected:
   virtual void Ask(const std::string& product, Done done) = 0;

@@ -16,7 +16,7 @@ class WebPage {
   engine::Signal<const std::string&, const std::map<std::string, std::string>&> Message;
   engine::Signal<int, const std::string&> LoadFailed;
   /// The player wants to close the page.
-  engine::Signal<> CloseAsked;
+  engine::Signal<> CloseRequested;
 
   virtual ~WebPage() = default;
   virtual void Open(const std::string& address);

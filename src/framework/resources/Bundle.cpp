@@ -10,7 +10,7 @@ namespace framework {
 namespace {
 
 // Otherwise the game would only notice when it needs the file: perhaps on the home page, and again after every start.
-void RequireReadable(const std::string& name, const engine::OwnFolder& folder) {
+void RequireReadable(const std::string& name, const engine::WritableFolder& folder) {
   std::string problem;
   if (!name.ends_with(".json") || engine::ParseJson(folder.Read(name).value_or(""), problem)) return;
   throw engine::ZipError(name + " can't be read: " + problem);
@@ -18,11 +18,11 @@ void RequireReadable(const std::string& name, const engine::OwnFolder& folder) {
 
 }  // namespace
 
-void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engine::OwnFolder& to) {
-  int64_t room = engine::Unzip::kLargest;
+void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engine::WritableFolder& to) {
+  int64_t room = engine::ZipReader::kLargest;
   std::set<std::string> names;
   for (auto bundle = bundles.rbegin(); bundle != bundles.rend(); ++bundle) {
-    engine::Unzip zip(*bundle, to, room);
+    engine::ZipReader zip(*bundle, to, room);
     room -= zip.Size();
     while (!zip.Done()) {
       const std::string name = std::filesystem::path(zip.NextName()).lexically_normal().generic_string();

@@ -14,14 +14,14 @@ constexpr int kSilence = 10;
 }  // namespace
 
 void DownloadComponent::AddDownload(const std::string& path, const std::string& url, int priority,
-                                    engine::Value userData, int64_t mostBytes) {
+                                    engine::Value userData, int64_t maxBytes) {
   const auto lesser = std::find_if(downloads_.begin(), downloads_.end(),
                                    [=](const Download& other) { return other.priority < priority; });
-  downloads_.insert(lesser, {path, url, priority, std::move(userData), mostBytes, nullptr});
+  downloads_.insert(lesser, {path, url, priority, std::move(userData), maxBytes, nullptr});
 }
 
 void DownloadComponent::Update() {
-  downloads_.remove_if([this](Download& download) { return download.request && Tell(download); });
+  downloads_.remove_if([this](Download& download) { return download.request && Notify(download); });
   auto running = std::count_if(downloads_.begin(), downloads_.end(),
                                [](const Download& download) { return download.request != nullptr; });
   for (Download& download : downloads_) {
@@ -32,16 +32,16 @@ void DownloadComponent::Update() {
 }
 
 void DownloadComponent::Begin(Download& download) {
-  engine::Question question;
+  engine::RequestParams question;
   question.address = download.url;
   question.timeOut = kTimeOut;
   question.silence = kSilence;
-  question.mostBytes = download.mostBytes;
+  question.maxBytes = download.maxBytes;
   question.file = download.path;
   download.request = std::make_unique<engine::Request>(std::move(question));
 }
 
-bool DownloadComponent::Tell(Download& download) {
+bool DownloadComponent::Notify(Download& download) {
   const engine::Request& request = *download.request;
   Event event{.userData = download.userData, .asset = download.path, .url = download.url};
   event.bytes = request.BytesSoFar();

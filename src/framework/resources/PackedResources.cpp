@@ -21,7 +21,7 @@ std::string TextOf(const std::filesystem::path& file) {
 }
 
 template <class F, class... A>
-void Tell(const F& answer, A&&... arguments) {
+void Notify(const F& answer, A&&... arguments) {
   if (answer) answer(std::forward<A>(arguments)...);
 }
 
@@ -34,7 +34,7 @@ float SecondsSince(double start) {
 void PackedResources::InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
                                     std::function<void(bool)> done) {
   std::vector<std::filesystem::path> bundles;
-  const bool known = engine::Guard("the bundles of " + relationFile, [&] {
+  const bool known = engine::TryOrLog("the bundles of " + relationFile, [&] {
     for (const std::string& line : engine::Split(TextOf(relationFile), '\n')) {
       const std::string name(engine::Trim(line));
       if (name.empty()) continue;
@@ -43,13 +43,13 @@ void PackedResources::InitResources(const std::string& relationFile, std::functi
     }
   });
   if (!known || bundles.empty()) return Later([known, done = std::move(done)] { done(known); });
-  const engine::OwnFolder files(std::filesystem::path(readWritePath_) / kUnpacked);
+  const engine::WritableFolder files(std::filesystem::path(readWritePath_) / kUnpacked);
   auto unpack = [files, bundles = std::move(bundles)] {
     UnpackBundles(bundles, files);
     return files;
   };
   engine::Worker::Instance().Run(std::move(unpack), [done = std::move(done)](const auto& whole) {
-    if (whole) engine::Files::Instance().Content().LayOver(*whole);
+    if (whole) engine::Files::Instance().Content().SetOverlay(*whole);
     done(whole.has_value());
   });
 }
@@ -63,9 +63,9 @@ void PackedResources::LoadAsset(const std::string& name, int, LoadAssetCallbacks
   const double start = engine::Clock::Instance().RealTime();
   Later([=, callbacks = std::move(callbacks), userData = std::move(userData)] {
     if (const AssetRef asset = Assets::Instance().Find(name)) {
-      Tell(callbacks.success, name, asset, SecondsSince(start), userData);
+      Notify(callbacks.success, name, asset, SecondsSince(start), userData);
     } else {
-      Tell(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
+      Notify(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
     }
   });
 }
@@ -73,9 +73,9 @@ void PackedResources::LoadAsset(const std::string& name, int, LoadAssetCallbacks
 void PackedResources::LoadBinary(const std::string& name, const LoadBinaryCallbacks& callbacks,
                                  const engine::Value& userData) {
   if (const AssetRef asset = Assets::Instance().Find(name)) {
-    Tell(callbacks.success, name, asset->Bytes(), 0.0f, userData);
+    Notify(callbacks.success, name, asset->Bytes(), 0.0f, userData);
   } else {
-    Tell(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
+    Notify(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
   }
 }
 
@@ -88,13 +88,13 @@ void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const st
   const double start = engine::Clock::Instance().RealTime();
   Later([=, this] {
     bool done = false;
-    if (!engine::Guard("loading " + name, [&] { done = loading->Done(); })) {
-      Tell(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be made.",
-           userData);
+    if (!engine::TryOrLog("loading " + name, [&] { done = loading->Done(); })) {
+      Notify(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be made.",
+             userData);
     } else if (done) {
-      Tell(callbacks.success, name, SecondsSince(start), userData);
+      Notify(callbacks.success, name, SecondsSince(start), userData);
     } else {
-      Tell(callbacks.update, name, loading->Progress(), userData);
+      Notify(callbacks.update, name, loading->Progress(), userData);
       AwaitScene(loading, name, callbacks, userData);
     }
   });
@@ -102,11 +102,11 @@ void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const st
 
 void PackedResources::UnloadScene(const std::string& name, const UnloadSceneCallbacks& callbacks,
                                   const engine::Value& userData) {
-  Tell(UnloadSceneNow(name) ? callbacks.success : callbacks.failure, name, userData);
+  Notify(UnloadSceneNow(name) ? callbacks.success : callbacks.failure, name, userData);
 }
 
 void PackedResources::Update() {
-  for (const auto& action : std::exchange(later_, {})) engine::Guard("the answer of a resource", action);
+  for (const auto& action : std::exchange(later_, {})) engine::TryOrLog("the answer of a resource", action);
 }
 
 }  // namespace framework

@@ -20,7 +20,7 @@ void ResourceComponent::UnloadUnusedAssets(std::function<void()> done) {
 void ResourceComponent::Update() {
   packed_.Update();
   if (&Manager() != &packed_) Manager().Update();
-  for (const auto& done : std::exchange(unloadings_, {})) engine::Guard("UnloadUnusedAssets", done);
+  for (const auto& done : std::exchange(unloadings_, {})) engine::TryOrLog("UnloadUnusedAssets", done);
 }
 
 }  // namespace framework

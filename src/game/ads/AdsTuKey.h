@@ -65,7 +65,7 @@ inline constexpr TesterValue<std::string_view> ADUnitBackupRewardDebug{"AD_UNIT_
 inline constexpr TesterValue<std::string_view> ADUnitInterDebug{"AD_UNIT_INTER_DEBUG_1207"};
 
 /// Returns the number of the unit in our usage statistics, or 0 if it has none there.
-inline int TuOf(const framework::AdUnit& unit) {
+inline int AdSpaceOf(const framework::AdUnit& unit) {
   if (unit == kReward) return 1003985;
   return unit == kInter || unit == kInterBackup ? 1001922 : 0;
 }

@@ -8,7 +8,7 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -67,7 +67,7 @@ void JLAdManager::UpdateAdBlock() {
   constexpr int kLevelOfFirstAd = 15;
   SetBlockAds(ABTestHelper::Instance().Game140() &&
               (Payer::IsIAPPurchasedUser() || User().MergeLevel() < kLevelOfFirstAd ||
-               !Neighbours::Instance().IsEndTimeLimit()));
+               !PlayerHooks::Instance().IsEndTimeLimit()));
 }
 
 bool JLAdManager::BlockAdCache() {
@@ -83,7 +83,7 @@ bool JLAdManager::IsCached(const framework::AdUnit& unit) {
 }
 
 bool JLAdManager::NoAds() {
-  return Neighbours::Instance().NoAdsPurchased();
+  return PlayerHooks::Instance().NoAdsPurchased();
 }
 
 int JLAdManager::RewardAdTimes() {

@@ -29,7 +29,7 @@ class JLAdManager : public engine::Singleton<JLAdManager> {
   void ShowRewardedAD(RewardedAd ad) { rewarded_.Show(std::move(ad)); }
   /// For features that give the same reward whether or not an ad was available.
   void ShowRewardedAD(const std::string& placement, std::function<void()> pay) {
-    ShowRewardedAD({.placement = placement, .rewarded = pay, .paysAnyway = pay});
+    ShowRewardedAD({.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay});
   }
   bool HasCachedAds(ADType type) const;
   /// Loads a rewarded ad after a few seconds, so that it doesn't slow the start of the game.

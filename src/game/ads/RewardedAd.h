@@ -9,14 +9,14 @@ namespace game {
 /// replaced this one. The screen may be gone by then, so capture a Ref to it.
 struct RewardedAd {
   /// Passed to `failed` if no ad was found.
-  static constexpr int kNoFilm = -1;
+  static constexpr int kNoAd = -1;
 
   std::string placement;  ///< one of AdsTuKey
   std::function<void()> rewarded;
   /// Called instead of `rewarded` if no ad is available but the player gets the reward anyway (see FallbackHandler).
   /// Another ad may follow once the reward dialog is closed.
-  std::function<void()> paysAnyway;
-  /// Called if there is no reward. Codes other than kNoFilm come from the ad service.
+  std::function<void()> rewardedWithoutAd;
+  /// Called if there is no reward. Codes other than kNoAd come from the ad service.
   std::function<void(int code)> failed;
   std::function<void()> shown, clicked, closed;
   /// Called if the device is offline or the last request was less than a second ago. No other callback follows.

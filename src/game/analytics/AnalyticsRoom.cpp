@@ -22,7 +22,7 @@ namespace {
 
 engine::PerRun<bool> comesFromFirstStory;
 
-void TellBeginning() {
+void ReportLaunch() {
   TLog::LoadingDataGenerate(*comesFromFirstStory ? 0 : 1);
   if (*comesFromFirstStory) TLog::UserSetInitData();
   TLog::MarkTest();
@@ -42,7 +42,7 @@ void Rooms::Analytics() {
   moments.Fill("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
   moments.Fill("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });
   moments.Fill("the player is new", [] { *comesFromFirstStory = true; });
-  moments.Fill("the records of the beginning", TellBeginning);
+  moments.Fill("the records of the beginning", ReportLaunch);
   moments.Fill("SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); });
 }
 

@@ -49,7 +49,7 @@ void AddWithBaseParams(std::string_view name, Properties told) {
 }
 
 void AddBasicParams(Properties& told) {
-  if (GameLoaded()) Facts::Instance().AddCommon(told);
+  if (IsGameLoaded()) Facts::Instance().AddCommon(told);
 }
 
 void Send() {
@@ -69,7 +69,7 @@ void ThinkingInit() {
     Facts::Instance().AddDynamic(told);
     return ToFields(std::move(told));
   });
-  if (CampaignHelper::Instance().IsImportantCountry()) sdk.EmitFirst("new_device", {{"device_id", sdk.DistinctId()}});
+  if (CampaignHelper::Instance().IsImportantCountry()) sdk.EmitOnce("new_device", {{"device_id", sdk.DistinctId()}});
   ThinkingUserDeviceId(sdk.DistinctId());
 }
 
@@ -95,7 +95,7 @@ void Send(const Route& route, Properties told) {
   if (route.toSdk) SendToSdk(route.name, std::move(told));
 }
 
-bool GameLoaded() {
+bool IsGameLoaded() {
   return Facts::Instance().Holds("has_loaded");
 }
 

@@ -16,7 +16,7 @@ void RecordAd(AdStep step, int adSpace, std::string_view eventId = "", std::stri
 void RecordAdRequest(int adSpace);
 
 /// The steps that are reported to the networks that sell the ads.
-enum class SspStep { Request = 1, Fill, Ed, Click };
+enum class SspStep { Request = 1, Fill, Displayed, Click };
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
              const Properties& besides = {});
 

@@ -7,13 +7,13 @@
 #include "game/chapter/StoryRecorder.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 
 void game::Rooms::Chapters() {
   StoryRecorder::Instance().ProvideFacts();
   Moments::Instance().Fill("ChapterFiles::InitLastChapterFileIndex", ChapterFiles::InitLastChapterFileIndex);
   Moments::Instance().Fill("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
-  Neighbours::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {
+  PlayerHooks::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {
     StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
   };
 }

@@ -34,8 +34,8 @@ void StoryRecorder::SendChapterID(std::string_view eventName, std::string_view e
 }
 
 float StoryConfig::ReadingSeconds(std::string_view text) {
-  constexpr float kLeast = 1, kLettersASecond = 20;
-  return kLeast + static_cast<float>(engine::CodePoints(text).size()) / kLettersASecond;
+  constexpr float kMin = 1, kLettersASecond = 20;
+  return kMin + static_cast<float>(engine::CodePoints(text).size()) / kLettersASecond;
 }
 
 }  // namespace game

@@ -19,8 +19,8 @@ const struct {
     {Moment::LaunchPage,
      {"NetManager::Init", "JLAdManager::Init", "WhiteListSwitch::RequestSwitch", "ATTManager::Init",
       "ServerTime::RequestServerTS", "TLog::ThinkingInit", "UserManager::Init"}},
-    {Moment::FullBar, {"SaveNews::Begin", "NotificationManager::OnLoading"}},
-    {Moment::Agreed, {"AttributionManager::RequestSelfAttribution", "the versions"}},
+    {Moment::LaunchBarFull, {"SaveNews::Begin", "NotificationManager::OnLoading"}},
+    {Moment::TermsAccepted, {"AttributionManager::RequestSelfAttribution", "the versions"}},
     {Moment::Tables,
      {"the version of the board", "GameConfig::Init", "ProxyManager::InitProxy", "CharaGroupManager::CheckIsNewPlayer",
       "PrefabPoolManager::Init"}},
@@ -59,17 +59,17 @@ const struct {
       "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
-    {Moment::HomeWithLetters, {"BranchStoryDialog::OpenAtHome"}},
+    {Moment::HomeWithSideStories, {"BranchStoryDialog::OpenAtHome"}},
     // Opens the first reward of the piggy bank; without one, the reward of the last level or the guide to the level
     // pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
-    {Moment::HomeGreets,
+    {Moment::HomeReady,
      {"FinishWhatWasLeft", "IAPManager::GiveWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow",
       "PremiumUserManager::CheckDailyReward", "NewStoryUnlockDialog::CheckShouldShow"}},
-    {Moment::HomeLooksAround,
+    {Moment::HomeIdle,
      {"ActivityManager::EndRuns", "LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
       "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},
-    // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeLooksAround finds
+    // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeIdle finds
     {Moment::HomeAfterTask, {"what waits after a task"}},
     {Moment::CounterEntered,
      {"ReplaceLostBox", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},
@@ -80,7 +80,7 @@ const struct {
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut", "the player is new"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
-    {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
+    {Moment::ReturningHome, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
     {Moment::HomeFromSideStory, {"BranchStoryDialog::ShowBrought"}},
 };
@@ -108,7 +108,7 @@ void Moments::Run(Moment moment) const {
                         return each.moment == moment;
                       })->names;
   for (const std::string_view name : names) {
-    if (const auto action = actions_.at(name)) engine::Guard(name, action);
+    if (const auto action = actions_.at(name)) engine::TryOrLog(name, action);
   }
 }
 

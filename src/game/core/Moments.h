@@ -11,22 +11,22 @@ namespace game {
 enum class Moment {
   // On the way to the first scene
 
-  LaunchPage,  ///< The launch page is opening. The start doesn't wait for web requests made here.
-  FullBar,     ///< A new player's launch page has filled its progress bar.
-  Agreed,      ///< The player has accepted the terms, now or in an earlier run.
-  Tables,      ///< All tables are loaded; the saved game is read now.
-  FirstScene,  ///< The first scene is about to open.
+  LaunchPage,     ///< The launch page is opening. The start doesn't wait for web requests made here.
+  LaunchBarFull,  ///< A new player's launch page has filled its progress bar.
+  TermsAccepted,  ///< The player has accepted the terms, now or in an earlier run.
+  Tables,         ///< All tables are loaded; the saved game is read now.
+  FirstScene,     ///< The first scene is about to open.
 
   // Scenes
 
   HomeEntered,
-  HomeWithTaskGift,  ///< The player comes home from a task that gives a reward.
-  HomeWithChapters,  ///< The player comes home from a chapter, new or read again.
-  HomeWithLetters,   ///< The player comes home from a side story.
-  HomeFromStory,     ///< After a chapter, once the player has seen which one is next.
-  HomeGreets,        ///< The home page is ready; pop-ups may appear.
-  HomeLooksAround,   ///< Pop-ups may appear again: after each task, story and visit to the counter.
-  HomeAfterTask,     ///< A paid task was shown at home, and its chapter goes on.
+  HomeWithTaskGift,     ///< The player comes home from a task that gives a reward.
+  HomeWithChapters,     ///< The player comes home from a chapter, new or read again.
+  HomeWithSideStories,  ///< The player comes home from a side story.
+  HomeFromStory,        ///< After a chapter, once the player has seen which one is next.
+  HomeReady,            ///< The home page is ready; pop-ups may appear.
+  HomeIdle,             ///< Pop-ups may appear again: after each task, story and visit to the counter.
+  HomeAfterTask,        ///< A paid task was shown at home, and its chapter goes on.
   CounterEntered,
   CounterUncovered,  ///< The curtain has opened.
   CounterLeft,
@@ -35,7 +35,7 @@ enum class Moment {
 
   FirstStoryOver,
   ChapterOver,
-  HomeAgain,
+  ReturningHome,
   SideStoryOver,
   HomeFromSideStory,  ///< The curtain has opened.
 };

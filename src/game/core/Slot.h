@@ -12,7 +12,7 @@ namespace game {
 /// then, the default given here answers, or an empty result:
 ///
 ///     Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
-///     BoardNeighbours::Instance().EnergyMultiple = [this] { return multiple_; };
+///     BoardHooks::Instance().EnergyMultiple = [this] { return multiple_; };
 template <class Signature>
 class Slot;
 

@@ -20,7 +20,7 @@ void MergeGameScene::OnCreated() {
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
-  board_->WayHome = &ExitBtn->Object();
+  board_->HomeButton = &ExitBtn->Object();
   mergeOrderUI->SetBoard(*board_);
   mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);
@@ -31,7 +31,7 @@ void MergeGameScene::OnCreated() {
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
-  FloatGiftUI_->SetWay(mergeOrderUI->Row());
+  FloatGiftUI_->SetGuestRow(mergeOrderUI->Row());
   FloatGiftManager::Instance().SetScreen(*FloatGiftUI_);
   MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
   UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });

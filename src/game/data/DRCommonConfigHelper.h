@@ -68,7 +68,7 @@ struct ConfigIdFor {
 
 // Boxes
 
-inline constexpr Number FirstLevelWithRests{3, 6};
+inline constexpr Number FirstLevelWithCooldowns{3, 6};
 inline constexpr RequiredNumbers SelectorRefreshPrices{1};
 /// Pairs of a box level and the taps that such a box had in older versions: "1-4;2-5".
 inline constexpr Text FormerBoxLives{13, ""};
@@ -96,19 +96,19 @@ inline constexpr Number ItemAdDiamonds{52, 5}, ItemAdDiamondsInExperiment{53, 10
 
 inline constexpr Fraction ValueOfCoin{17, 2};
 /// The shares of the value for all items but the last, which gets the rest: "0.4-0.55;0.2-0.3".
-inline constexpr Text ShareOfTwoThings{23, "0.2-0.3"}, SharesOfThreeThings{24, "0.4-0.55;0.2-0.3"};
+inline constexpr Text ShareForTwoItems{23, "0.2-0.3"}, SharesForThreeItems{24, "0.4-0.55;0.2-0.3"};
 /// How far the items may be from the value.
-inline constexpr Number AwayOfOneThing{32, 10}, AwayOfTwoThings{33, 10}, AwayOfThreeThings{34, 10},
-    CloseForThreeThings{36, 5}, OrderAttempts{35, 100};
+inline constexpr Number ToleranceForOneItem{32, 10}, ToleranceForTwoItems{33, 10}, ToleranceForThreeItems{34, 10},
+    RetryToleranceForThreeItems{36, 5}, OrderAttempts{35, 100};
 /// How likely a rare item is replaced with a common one, by the share of rare items in the other orders. Each part has
 /// the lowest share, the highest share and the probability: "0,0.34,0;0.34,1.01,0.7".
-inline constexpr Text RareTurnsCommon{39, "0,1,0"};
+inline constexpr Text RareReplacementOdds{39, "0,1,0"};
 /// From this task on, new orders leave out boxes whose items are already wanted often enough. BoxLimits has pairs of a
 /// box and that number.
 inline constexpr Number BoxLimitsFromTask{42, 1023};
 inline constexpr Text BoxLimits{43, ""};
 /// The share of its weight that a box loses each time it is chosen.
-inline constexpr Fraction LessForChosenBox{44, 0.8f};
+inline constexpr Fraction ChosenBoxPenalty{44, 0.8f};
 
 // Orders that can be completed as soon as they appear
 

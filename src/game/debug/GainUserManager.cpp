@@ -18,7 +18,7 @@ struct Identity {
 void GainUserManager::RequestQuery() {
   const auto take = [this](const NetResponse<Identity>& reply) {
     if (!reply.IsSucceedAndDataNotNull()) return;
-    engine::KeepSecret(reply.data->token);
+    engine::RegisterSecret(reply.data->token);
     userId_ = reply.data->user_id;
     token_ = reply.data->token;
     identifier_ = reply.data->activation_info.identifier;

@@ -19,7 +19,7 @@ constexpr Vec3 kWholePerson{0, 0, -8.52f}, kWholeFace{-0.2f, 2.22f, -4}, kWholeR
 // Used in the wardrobe, whose panel covers the lower half of the page.
 constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
-bool IsNowhere(const Vec3& place) {
+bool IsZero(const Vec3& place) {
   constexpr float kAlmost = 1e-10f;
   return place.x * place.x + place.y * place.y + place.z * place.z < kAlmost;
 }
@@ -80,11 +80,11 @@ void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, floa
   const DRCharacters* person = DressUpStage::PersonRow();
   View view{RealPosition};
   if (usual != std::end(kUsual)) {
-    if (IsNowhere(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
-    if (IsNowhere(view.at)) view.at = usual->otherwise;
+    if (IsZero(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
+    if (IsZero(view.at)) view.at = usual->otherwise;
     view.background = person && usual->background ? person->*usual->background : usual->nearness;
   }
-  if (type == Type::Bracelet || IsNowhere(view.at)) {
+  if (type == Type::Bracelet || IsZero(view.at)) {
     if (completion) completion();
     return;
   }
@@ -97,7 +97,7 @@ void CameraManager::ResetView(float duration) {
   ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, duration);
 }
 
-Vec2 CameraManager::PlaceOf(const Vec3& point) const {
+Vec2 CameraManager::ToWorld(const Vec3& point) const {
   const Vec3& drawn = DrawnFrom();
   return Stage->Object().Place().ToWorld() * (Vec2{point.x - drawn.x, point.y - drawn.y} * UnitsAt(drawn.z));
 }

@@ -44,7 +44,7 @@ class CameraManager : public engine::Component {
   /// Returns to the view of the whole character or room.
   void ResetView(float duration = 0.3f);
   /// Converts a point from camera coordinates to world coordinates of the page.
-  engine::Vec2 PlaceOf(const engine::Vec3& point) const;
+  engine::Vec2 ToWorld(const engine::Vec3& point) const;
 
   void OnEnabled() override;
 

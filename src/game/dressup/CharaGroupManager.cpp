@@ -38,7 +38,7 @@ std::vector<int> ChaptersBefore() {
 }
 
 // Returns the chapters that unlock a character for the wardrobe.
-std::vector<const DRCharacterDirSys*> ThatUnlock(const std::vector<int>& chapters) {
+std::vector<const DRCharacterDirSys*> UnlockingChapters(const std::vector<int>& chapters) {
   return All<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
     return row.UnlockCharacterID > 0 && std::find(chapters.begin(), chapters.end(), row.Id) != chapters.end();
   });
@@ -46,26 +46,26 @@ std::vector<const DRCharacterDirSys*> ThatUnlock(const std::vector<int>& chapter
 
 void DecideNewPlayer() {
   engine::Preferences::Instance().SetInt(kDecided, 1);
-  const bool isNew = ThatUnlock(ChaptersUpToNow()).empty();
+  const bool isNew = UnlockingChapters(ChaptersUpToNow()).empty();
   Seen().SetNewPlayer(isNew);
   engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player was there before the wardrobe.");
 }
 
 // Takes back characters, once, from players who were given some without having met any. The current chapter counts as
 // met, because it may be over.
-void ClearWhatWasNotEarned() {
+void RemoveUnearnedCharacters() {
   ABTestHelper& tests = ABTestHelper::Instance();
   engine::Preferences& stored = engine::Preferences::Instance();
   const bool isDue = tests.WardrobeExp() == ABTestHelper::Exp1 && tests.PageSwitchExp() <= 0 &&
                      CharaGroupManager::IsWardrobeUnlocked() && stored.GetInt(kCleared) < 1;
-  if (!isDue || !ThatUnlock(ChaptersUpToNow()).empty()) return;
+  if (!isDue || !UnlockingChapters(ChaptersUpToNow()).empty()) return;
   ProxyManager::Get<WardrobeProxy>()->ClearUnlockChara();
   stored.SetInt(kCleared, 1);
 }
 
 void Unlock(const std::vector<int>& chapters) {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
-  for (const DRCharacterDirSys* chapter : ThatUnlock(chapters)) {
+  for (const DRCharacterDirSys* chapter : UnlockingChapters(chapters)) {
     WardrobeManager::UnlockCharacters(chapter->UnlockCharacterID);
   }
 }
@@ -79,7 +79,7 @@ bool CharaGroupManager::IsWardrobeUnlocked() {
 void CharaGroupManager::CheckIsNewPlayer() {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
   if (engine::Preferences::Instance().GetInt(kDecided) != 1) DecideNewPlayer();
-  ClearWhatWasNotEarned();
+  RemoveUnearnedCharacters();
 }
 
 bool CharaGroupManager::IsNewPlayer() {
@@ -100,7 +100,7 @@ bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
   const bool isLeftHalfWay = seen.IsGuiding && !seen.IsGuideFinish;
   if (!IsWardrobeUnlocked() || isLeftHalfWay) Seen().TestClearCharaUnlockData();
   const bool isNews = IsWardrobeUnlocked() && seen.GuideStatus == Wardro1 && !seen.IsGuideFinish;
-  if (!isNews || !seen.IsFirstShowWardrobeTrail || !Surprises::MayCome()) return false;
+  if (!isNews || !seen.IsFirstShowWardrobeTrail || !Surprises::CanOpenNow()) return false;
   UIExtension::OpenUIForm(UIFormType::WardrobeTrailer, {}, true);
   Seen().SetIsFirstShowWardrobeTrail(false);
   return true;

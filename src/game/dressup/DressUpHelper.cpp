@@ -39,7 +39,7 @@ MixAndMatchSkinBaseManager* DressUpHelper::SpawnCharacter(int id) {
   return spawned;
 }
 
-MixAndMatchSkinBaseManager* DressUpHelper::CurCharacter() {
+MixAndMatchSkinBaseManager* DressUpHelper::ShownCharacter() {
   return curCharacter->Get();
 }
 

@@ -12,7 +12,7 @@ MixAndMatchSkinBaseManager* SpawnCharacter();
 /// Shows any character, for the wardrobe.
 MixAndMatchSkinBaseManager* SpawnCharacter(int id);
 /// Returns the character that was shown last, or nullptr if it is gone.
-MixAndMatchSkinBaseManager* CurCharacter();
+MixAndMatchSkinBaseManager* ShownCharacter();
 
 }  // namespace DressUpHelper
 }  // namespace game

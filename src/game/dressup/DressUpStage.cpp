@@ -39,10 +39,10 @@ void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {
   object.Place().SetOffsets({}, {});
   object.Place().SetScale(1);
   if (Spot) Spot->SetActive(isPerson);
-  TakeLight();
+  UpdateLight();
 }
 
-void DressUpStage::TakeLight() {
+void DressUpStage::UpdateLight() {
   if (!shown_ || !person_ || !person_->Figure().IsPerson()) return;
   const auto* room = shown_->Object().Parent()->GetFirstBelow<engine::Scenery>();
   if (room) room->Light(*person_->Object().Get<engine::Graphic>());

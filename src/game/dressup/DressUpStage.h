@@ -23,7 +23,7 @@ class DressUpStage : public engine::Component {
   /// Returns the parent of all particle effects, in front of everyone, or nullptr while there is no stage.
   static engine::SceneObject* Effects();
   /// Lights the person to match the room behind them. Call it when that room has changed.
-  static void TakeLight();
+  static void UpdateLight();
 
   void OnEnabled() override;
 

@@ -44,7 +44,7 @@ void HomeBg::Show(const std::string& room) {
   const bool isInFront = person && person->IsHuman == 0;
   if (room.empty()) return;
   engine::ShowPicture(Object(), isInFront ? "" : room);
-  DressUpStage::TakeLight();
+  DressUpStage::UpdateLight();
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ const char* FaceOfChapter() {
 }
 
 // Returns the task if it dries hair that is still wet. It is dry already if the player only changes the look again.
-const DRTaskList* FindWet(int taskId) {
+const DRTaskList* FindDryingTask(int taskId) {
   const auto* task = FindRow<DRTaskList>(taskId);
   const bool dries = task && task->DryMachinePrefabID > 0;
   return dries && !WholeLook::ShowsTask(User().Model().CurrentCharacter, *task) ? task : nullptr;
@@ -41,7 +41,7 @@ engine::SceneObject* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
   if (!dryer || !camera) return nullptr;
-  if (!dryer->Begin(*DressUpStage::Effects(), camera->PlaceOf(task.DryMachinePos), task.TaskSound)) return nullptr;
+  if (!dryer->Begin(*DressUpStage::Effects(), camera->ToWorld(task.DryMachinePos), task.TaskSound)) return nullptr;
   dryer->ChangeSkinPath(task.DryMachineSkinPath);
   return &dryer->Object();
 }
@@ -71,24 +71,24 @@ void MixAndMatchSkinBaseManager::Draw(const CharacterModel& look, const std::str
   figure_->Wear(skins, piece);
 }
 
-void MixAndMatchSkinBaseManager::ShowByModel(const CharacterModel& look, const std::string& piece) {
+void MixAndMatchSkinBaseManager::ShowLook(const CharacterModel& look, const std::string& piece) {
   triedOn_.reset();
   look_ = look;
   Draw(look_, piece);
 }
 
-CharacterModel MixAndMatchSkinBaseManager::KeptLook() const {
+CharacterModel MixAndMatchSkinBaseManager::SavedLook() const {
   if (WardrobeLook::Has(characterID_)) return WardrobeLook::Of(characterID_).Model();
   return WholeLook::Of(User().LookOf(characterID_));
 }
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
-  ShowByModel(KeptLook());
+  ShowLook(SavedLook());
   figure_->SetFace(WardrobeLook::Has(characterID_) ? "smile" : FaceOfChapter());
 }
 
 void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
-  ShowByModel(WholeLook::Of({.characID = characterID_}, true));
+  ShowLook(WholeLook::Of({.characID = characterID_}, true));
   figure_->SetFace("worry");
 }
 
@@ -101,7 +101,7 @@ bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const 
 
 void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
   for (const SkinSlot& off : rule.takesOff) {
-    if (rule.isForGood) WholeLook::Forbid(look_, off);
+    if (rule.isForGood) WholeLook::RemoveForGood(look_, off);
     look_.SetSkin(off.section, off.type, "");
   }
   if (rule.isForGood) return;
@@ -121,7 +121,7 @@ void MixAndMatchSkinBaseManager::ShowTriedOn(const DRSkinList& skin, const std::
 }
 
 void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
-  look_ = KeptLook();
+  look_ = SavedLook();
   Put(SlotRules::Find(SlotOf(skin)), {skin.SkinPath});
   if (!IsNone(skin.RemoveSkinPath)) look_.needRemoveSkins.push_back(skin.RemoveSkinPath);
   ShowTriedOn(skin, skin.SkinPath);
@@ -129,7 +129,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
 
 // Takes off everything else in that section first, except for the hair, so that nothing of an earlier look remains.
 void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
-  look_ = KeptLook();
+  look_ = SavedLook();
   const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
   const std::string hair = look_.Skin(ChangeSectionType::MakeUp, MakeUpTypeHair);
   look_.ClearSection(isFace ? ChangeSectionType::MakeUp : ChangeSectionType::DressUp, true);
@@ -151,8 +151,8 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
 void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
   Finish();
   if (!triedOn_) return done ? done() : void();
-  if (const DRTaskList* wet = FindWet(taskId)) {
-    return Keep({.before = KeptLook(),
+  if (const DRTaskList* wet = FindDryingTask(taskId)) {
+    return Keep({.before = SavedLook(),
                  .slot = SlotOf(*triedOn_),
                  .taskId = taskId,
                  .piece = triedOn_->SkinPath,
@@ -160,7 +160,7 @@ void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
                  .dries = wet},
                 std::move(done));
   }
-  Keep({.before = triedOn_->ConfirmSkinAfterAnimation ? KeptLook() : look_,
+  Keep({.before = triedOn_->ConfirmSkinAfterAnimation ? SavedLook() : look_,
         .slot = SlotOf(*triedOn_),
         .taskId = taskId,
         .animation = triedOn_->SkinAnimationName,
@@ -187,7 +187,7 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
 void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& skin) {
   Finish();
   Put(SlotRules::Find(slot), {skin});
-  User().KeepLook(look_);
+  User().SaveLook(look_);
   Draw(look_);
 }
 
@@ -196,8 +196,8 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);
   triedOn_.reset();
-  User().KeepLook(look_);
-  whenKept_ = std::move(done);
+  User().SaveLook(look_);
+  onSaved_ = std::move(done);
   acting_ = Object().ActiveInTree() ? Start(Perform(std::move(act))) : engine::RoutineHandle();
   if (!acting_) Finish();
 }
@@ -226,7 +226,7 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
     ParticlesManager::Play(DressEffect::BlowHair, ParticlesManager::Stage::Start,
                            figure_->PlacesOf(DressSpot::Hair, act.piece));
     co_await engine::Until([this] { return !dryer_ || !dryer_->Active(); });
-    PutDryerAway();
+    RemoveDryer();
     SoundExtension::PlaySound(kDrySound);
   } else if (!act.isLast) {
     co_await engine::Seconds(Play(act, act.before));
@@ -239,7 +239,7 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
   Finish();
 }
 
-void MixAndMatchSkinBaseManager::PutDryerAway() {
+void MixAndMatchSkinBaseManager::RemoveDryer() {
   if (!dryer_) return;
   dryer_->SetActive(false);
   dryer_ = nullptr;
@@ -248,10 +248,10 @@ void MixAndMatchSkinBaseManager::PutDryerAway() {
 
 void MixAndMatchSkinBaseManager::Finish() {
   acting_.Stop();
-  PutDryerAway();
-  if (!whenKept_) return;
+  RemoveDryer();
+  if (!onSaved_) return;
   Draw(look_);
-  const Done done = std::exchange(whenKept_, {});
+  const Done done = std::exchange(onSaved_, {});
   done();
 }
 
@@ -262,7 +262,7 @@ void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager:
   std::vector<engine::Vec2> places;
   if (const CameraManager* camera = CameraManager::Find()) {
     for (const engine::Vec3& hers : GirlParticalPos::PlacesOf(slot, taskId, characterID_)) {
-      places.push_back(camera->PlaceOf(hers));
+      places.push_back(camera->ToWorld(hers));
     }
   }
   if (places.empty()) {

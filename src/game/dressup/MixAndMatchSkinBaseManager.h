@@ -33,7 +33,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// Enters the stage in the saved look.
   void OnSpawn() override;
   /// Drops the callback of a change that was under way, because whoever waited for it is gone too.
-  void OnDisabled() override { whenKept_ = {}; }
+  void OnDisabled() override { onSaved_ = {}; }
 
   // Trying on. Each call replaces what was tried on before, and nothing is saved
 
@@ -43,7 +43,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// Returns to the saved look. The face becomes happier as the chapter progresses.
   void ResetLastSkins();
   /// Shows a given look, such as that of an earlier chapter. `piece` may name a skin that is put on with an animation.
-  void ShowByModel(const CharacterModel& look, const std::string& piece = "");
+  void ShowLook(const CharacterModel& look, const std::string& piece = "");
   /// Shows the look in which the character came into the chapter.
   void ShowDefaultSkin();
 
@@ -80,7 +80,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
     const DRTaskList* dries = nullptr;  ///< the task whose dryer runs, if any
   };
 
-  CharacterModel KeptLook() const;
+  CharacterModel SavedLook() const;
   /// Puts skins into the slots of the rule, and takes off what can't be worn with them.
   void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
   void ShowTriedOn(const DRSkinList& skin, const std::string& piece);
@@ -89,7 +89,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   engine::Routine Perform(Act act);
   float Play(const Act& act, const CharacterModel& look);
   void OnAnimationEvent(const std::string& event);
-  void PutDryerAway();
+  void RemoveDryer();
   /// Ends a change that is still being shown, and calls its callback.
   void Finish();
 
@@ -101,7 +101,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
 
   engine::RoutineHandle acting_;
   engine::Ref<engine::SceneObject> dryer_;
-  Done whenKept_;
+  Done onSaved_;
 };
 
 }  // namespace game

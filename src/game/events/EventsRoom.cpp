@@ -30,7 +30,7 @@
 #include "game/events/views/ActivityRewardDialog.h"
 #include "game/events/views/ActivityStartDialog.h"
 #include "game/events/views/EventDoor.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -87,8 +87,8 @@ void game::Rooms::Events() {
   proxies.Register<CoinMatchProxy>();
   Moments::Instance().Fill("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
   Moments::Instance().Fill("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
-  BoardNeighbours::Instance().EventDrops = EventThings::Drop;
-  BoardNeighbours::Instance().GiveToEvent = EventThings::Receive;
+  BoardHooks::Instance().EventDrops = EventThings::Drop;
+  BoardHooks::Instance().GiveToEvent = EventThings::Receive;
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
   Moments::Instance().Fill("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
   Moments::Instance().Fill("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });

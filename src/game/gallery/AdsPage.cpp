@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "framework/outside/Outside.h"
-#include "framework/outside/playable/PlayableAds.h"
+#include "framework/outside/playable/OnScreenAds.h"
 #include "game/ads/JLAdManager.h"
 #include "game/gallery/Rehearsal.h"
 
 namespace game {
 
 void AdsPage::OnCreated() {
-  auto* service = dynamic_cast<framework::PlayableAds*>(&framework::Outside::Instance().Ads());
+  auto* service = dynamic_cast<framework::OnScreenAds*>(&framework::Outside::Instance().Ads());
   if (!service) return;
   findsNothing_->Show(service->FindsNothing());
   findsNothing_->SetChange([service](bool on) { service->SetFindsNothing(on); });
@@ -37,7 +37,7 @@ void AdsPage::Ask() {
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kEnergyFree,
        .rewarded = hear("rewarded"),
-       .failed = [=](int code) { hear(code == RewardedAd::kNoFilm ? "none found" : "failed")(); },
+       .failed = [=](int code) { hear(code == RewardedAd::kNoAd ? "none found" : "failed")(); },
        .shown = hear("shown"),
        .clicked = hear("clicked"),
        .closed = hear("closed"),

@@ -57,7 +57,7 @@ void FormsPage::ShowForms() {
 
 void FormsPage::Earn(int type) {
   const RewardDialogItemData gift = RewardHelper::ParseRewards(kGifts[type]).front();
-  TrailEffectUI::FlyHome(GoalOf(gift.RewardType), &row_->Object(), Grant(gift));
+  TrailEffectUI::FlyReward(GoalOf(gift.RewardType), &row_->Object(), Grant(gift));
 }
 
 void FormsPage::ShowTip() {

@@ -56,7 +56,7 @@ constexpr float kSwipe = 180;
 
 Gallery& Gallery::Open() {
   // The gallery has ads and the store even if there is no window
-  framework::Outside::Instance().MakePlayable();
+  framework::Outside::Instance().ShowOnScreen();
   engine::SceneObject& scene = engine::World::Instance().AddScene("Gallery");
   constexpr int kBelowAllForms = -1;
   scene.Add<engine::Canvas>(kBelowAllForms).FitScreen(kPage);
@@ -77,7 +77,7 @@ void Gallery::Show(int page) {
   shown_ = &Object().Adopt(MakePage(kPages[page_].layout));
   shown_->SetFirstSibling();
   if (still_) return;
-  BringToLife(*shown_);
+  AnimatePage(*shown_);
   if (music_ == 0 || kPages[page_].music != before) PlayMusic(kPages[page_].music);
 }
 

@@ -55,7 +55,7 @@ void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int
   SceneObject& coin = page.AddChild("FlyingCoin");
   Image& image = coin.Add<Image>();
   image.SetSprite(purse.Get<Image>()->Sprite());
-  image.SetCatches(false);
+  image.SetCatchesPointer(false);
   coin.Place().SetSize(purse.Place().Size());
   coin.Place().SetWorld(from.Place().World());
   const float angle = 6.28f * static_cast<float>(number) / static_cast<float>(count);
@@ -113,7 +113,7 @@ constexpr struct {
     {"button-l-green", [](SceneObject& button) { Motions::Play(button, "ready"); }},
 };
 
-void StartHabits(SceneObject& page) {
+void AnimatePieces(SceneObject& page) {
   for (Image* image : page.GetBelow<Image>()) {
     if (!image->Sprite()) continue;
     const std::string_view piece = image->Sprite()->Name();
@@ -145,9 +145,9 @@ void OpenListsByTabs(const SceneObject& page) {
 
 }  // namespace
 
-void BringToLife(SceneObject& page) {
+void AnimatePage(SceneObject& page) {
   OpenDialogs(page);
-  StartHabits(page);
+  AnimatePieces(page);
   OpenListsByTabs(page);
   for (engine::Person* person : page.GetBelow<engine::Person>()) person->Object().Add<Fitting>();
   for (engine::Button* button : page.GetBelow<engine::Button>()) {

@@ -25,13 +25,13 @@ void Rehearsal::Begin(std::function<void()> ready) {
 }
 
 engine::Routine Rehearsal::Prepare() {
-  loads_.emplace([] {});
-  loads_->LoadDictionary();
-  loads_->LoadConfig("GlobalConfig");
-  loads_->LoadAssetTable();
-  for (const std::string_view table : DataTableNames()) loads_->LoadDataTable(std::string(table));
-  co_await engine::Until([this] { return loads_->Complete(); });
-  loads_.reset();
+  loader_.emplace([] {});
+  loader_->LoadDictionary();
+  loader_->LoadConfig("GlobalConfig");
+  loader_->LoadAssetTable();
+  for (const std::string_view table : DataTableNames()) loader_->LoadDataTable(std::string(table));
+  co_await engine::Until([this] { return loader_->Complete(); });
+  loader_.reset();
   for (const Moment moment : {Moment::LaunchPage, Moment::Tables, Moment::FirstScene}) Moments::Instance().Run(moment);
   ready_ = true;
 }

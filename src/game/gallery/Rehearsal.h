@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/scene/Component.h"
-#include "game/launch/StartLoads.h"
+#include "game/launch/StartupLoader.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ class Rehearsal : public engine::Component {
   engine::Routine Prepare();
   engine::Routine CallWhenReady(std::function<void()> ready);
 
-  std::optional<StartLoads> loads_;
+  std::optional<StartupLoader> loader_;
   bool ready_ = false;
 };
 

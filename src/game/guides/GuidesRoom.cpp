@@ -1,6 +1,6 @@
 // Lessons for new players and new features. Those at the counter are written in content/guides: each step names a row
 // of a table in steps/, which says when the step may appear and what it does. overlay/ shows the step, and a "Skip"
-// button after a while. MergeGuideManager shows the next step whenever a room signals StepMayGoOn; the rooms know
+// button after a while. MergeGuideManager shows the next step whenever a room signals GuideMayContinue; the rooms know
 // nothing about the steps. If the player can't reach a step's target, the step waits or closes, so nobody is ever
 // locked in. home/UIGuideSteps.cpp lists everything that is pointed out on the home page and in dialogs. Most of it
 // begins and ends on its own, depending on the player's progress. The lessons for event boards and the coin race are
@@ -13,7 +13,7 @@
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/lessons/Teaching.h"
 #include "game/player/lessons/UIGuideProxy.h"
@@ -34,7 +34,7 @@ void game::Rooms::Guides() {
     if (MergeGuideManager* guide = MergeGuideManager::Instance()) guide->NextGuide();
   });
 
-  BoardNeighbours& board = BoardNeighbours::Instance();
+  BoardHooks& board = BoardHooks::Instance();
   board.GuideStep = MergeGuideManager::GetCurGuideName;
   board.BubbleGuideDone = [] { return GuideFlags::IsFinished("BubbleCDGuide"); };
   board.SplitItemGuideDone = [] { return GuideFlags::IsFinished("SplitItemFirstSelectGuide"); };

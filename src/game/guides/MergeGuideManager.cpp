@@ -12,7 +12,7 @@
 #include "game/core/LocalText.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/screens/IdleHint.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
@@ -30,7 +30,7 @@ bool IsMissionShown() {
 }
 
 bool IsInReach(const MergeGuideBase& step) {
-  return step.IsOnlyRead() || game::IsInReach(step.GuideTargets());
+  return step.IsTextOnly() || game::IsInReach(step.GuideTargets());
 }
 
 }  // namespace
@@ -65,37 +65,37 @@ void MergeGuideManager::ReadGuides() {
 
 void MergeGuideManager::OnEnabled() {
   instance_ = this;
-  BoardNeighbours::Instance().StepMayGoOn.Add(engine::On<&MergeGuideManager::AskSoon>(this));
-  BoardNeighbours::Instance().BoardIsFull.Add(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
+  BoardHooks::Instance().GuideMayContinue.Add(engine::On<&MergeGuideManager::ScheduleNextGuide>(this));
+  BoardHooks::Instance().BoardIsFull.Add(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
   EventManager::Instance().AddEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
   EventManager::Instance().AddEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
 }
 
 void MergeGuideManager::OnDisabled() {
-  TakeBack();
+  HideCurrentGuide();
   EventManager::Instance().RemoveEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
   EventManager::Instance().RemoveEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
-  BoardNeighbours::Instance().BoardIsFull.Remove(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
-  BoardNeighbours::Instance().StepMayGoOn.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
+  BoardHooks::Instance().BoardIsFull.Remove(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
+  BoardHooks::Instance().GuideMayContinue.Remove(engine::On<&MergeGuideManager::ScheduleNextGuide>(this));
 }
 
-void MergeGuideManager::AskSoon() {
+void MergeGuideManager::ScheduleNextGuide() {
   constexpr double kSoon = 0.3;
-  if (std::exchange(asks_, true)) return;
+  if (std::exchange(isScheduled_, true)) return;
   engine::Timers::Instance().After(Object(), kSoon, [this] {
-    asks_ = false;
+    isScheduled_ = false;
     NextGuide();
   });
 }
 
 void MergeGuideManager::OnBoardIsFull() {
   stage_->boardWasFull = true;
-  AskSoon();
+  ScheduleNextGuide();
 }
 
 void MergeGuideManager::OnFormClosed(engine::Args& args) {
-  if (args.Get<int>(0) == UIFormType::MergeGameGuideUI) TakeBack();
-  AskSoon();
+  if (args.Get<int>(0) == UIFormType::MergeGameGuideUI) HideCurrentGuide();
+  ScheduleNextGuide();
 }
 
 // ---- choosing the next step
@@ -103,13 +103,13 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 bool MergeGuideManager::NextGuide() {
   // Wait while the player is touching the screen, a payment is flying or a tip is open
   if (engine::Input::Instance().Held() || ArePicturesFlying() || CommonRewardTip::IsShown()) {
-    AskSoon();
+    ScheduleNextGuide();
     return false;
   }
-  return !current_ && !GuideFlags::IsBlocked() && !IsMissionShown() && (GoOn() || BeginAnother());
+  return !current_ && !GuideFlags::IsBlocked() && !IsMissionShown() && (ContinueGuide() || BeginAnotherGuide());
 }
 
-bool MergeGuideManager::GoOn() {
+bool MergeGuideManager::ContinueGuide() {
   for (const Chain& chain : chains_) {
     auto step =
         std::find_if(chain.steps.begin(), chain.steps.end(), [this](const auto& one) { return one.get() == last_; });
@@ -120,16 +120,16 @@ bool MergeGuideManager::GoOn() {
 }
 
 // Leaves a pause between two guides. A guide can only begin with its first unfinished step.
-bool MergeGuideManager::BeginAnother() {
-  if (engine::Clock::Instance().RealTime() < ownTimeEnds_) {
-    AskSoon();
+bool MergeGuideManager::BeginAnotherGuide() {
+  if (engine::Clock::Instance().RealTime() < pauseEnds_) {
+    ScheduleNextGuide();
     return false;
   }
   for (const Chain& chain : chains_) {
     const auto next = std::find_if(chain.steps.begin(), chain.steps.end(), [](const auto& step) {
       if (GuideFlags::IsFinished(step->GuideKey())) return false;
-      if (step->IsPast()) GuideFlags::SetFinished(step->GuideKey());
-      return !step->Step().follows && !step->IsPast();
+      if (step->IsObsolete()) GuideFlags::SetFinished(step->GuideKey());
+      return !step->Step().follows && !step->IsObsolete();
     });
     if (next != chain.steps.end() && TryShow(**next)) return true;
   }
@@ -143,7 +143,7 @@ bool MergeGuideManager::TryShow(MergeGuideBase& step) {
     Show(step);
     return true;
   }
-  AskSoon();
+  ScheduleNextGuide();
   return false;
 }
 
@@ -161,7 +161,7 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
                           .delay = row.delay,
                           .below = row.below,
                           .eitherWay = step.GoesEitherWay()};
-  if (step.IsOnlyRead()) data.onRead = [this] { Finish(); };
+  if (step.IsTextOnly()) data.onRead = [this] { Finish(); };
   UIExtension::OpenUIForm<MergeGameGuideUI>(std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 
@@ -169,24 +169,24 @@ void MergeGuideManager::OnFrame(float) {
   const auto* shown = current_ ? UIExtension::GetUIForm<MergeGameGuideUI>() : nullptr;
   if (!shown || !shown->Showing()) return;
   if (current_->CheckGuideFinished()) return Finish();
-  if (!IsInReach(*current_)) TakeBack();
+  if (!IsInReach(*current_)) HideCurrentGuide();
 }
 
 void MergeGuideManager::Finish() {
   GuideFlags::SetFinished(current_->GuideKey());
   TLog::NoviceLevel1(current_->GuideKey());
-  LeaveAlone();
+  EndCurrentGuide();
 }
 
-void MergeGuideManager::LeaveAlone() {
+void MergeGuideManager::EndCurrentGuide() {
   constexpr double kOwnTime = 5;
   last_ = current_;
-  ownTimeEnds_ = engine::Clock::Instance().RealTime() + kOwnTime;
-  TakeBack();
-  AskSoon();
+  pauseEnds_ = engine::Clock::Instance().RealTime() + kOwnTime;
+  HideCurrentGuide();
+  ScheduleNextGuide();
 }
 
-void MergeGuideManager::TakeBack() {
+void MergeGuideManager::HideCurrentGuide() {
   MergeGuideBase* step = std::exchange(current_, nullptr);
   if (!step) return;
   step->EndGuide();
@@ -196,7 +196,7 @@ void MergeGuideManager::TakeBack() {
 
 void MergeGuideManager::SkipCurrentGuide() {
   if (!current_) return;
-  LeaveAlone();
+  EndCurrentGuide();
   for (const Chain& chain : chains_) {
     const bool isIn =
         std::any_of(chain.steps.begin(), chain.steps.end(), [this](const auto& step) { return step.get() == last_; });
@@ -215,9 +215,9 @@ void MergeGuideManager::ResetAllGuides(std::string_view name) {
     }
   }
   last_ = nullptr;
-  ownTimeEnds_ = 0;
-  TakeBack();
-  AskSoon();
+  pauseEnds_ = 0;
+  HideCurrentGuide();
+  ScheduleNextGuide();
 }
 
 }  // namespace game

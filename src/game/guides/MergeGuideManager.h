@@ -43,30 +43,30 @@ class MergeGuideManager : public engine::Component {
 
   void ReadGuides();
   /// Calls NextGuide() after a moment, so that everything on the screen can settle.
-  void AskSoon();
-  void OnChosen(Board::Cell*) { AskSoon(); }
+  void ScheduleNextGuide();
+  void OnChosen(Board::Cell*) { ScheduleNextGuide(); }
   void OnBoardIsFull();
-  void OnFormOpened(engine::Args&) { AskSoon(); }
+  void OnFormOpened(engine::Args&) { ScheduleNextGuide(); }
   void OnFormClosed(engine::Args& args);
 
   /// Shows the step after the last one, if it can be shown now.
-  bool GoOn();
-  bool BeginAnother();
+  bool ContinueGuide();
+  bool BeginAnotherGuide();
   bool TryShow(MergeGuideBase& step);
   void Show(MergeGuideBase& step);
   void Finish();
   /// Ends the step. Its successor may follow at once, another guide only after a few seconds.
-  void LeaveAlone();
+  void EndCurrentGuide();
   /// Hides the step, which may be shown again later.
-  void TakeBack();
+  void HideCurrentGuide();
 
   inline static engine::Ref<MergeGuideManager> instance_;
 
   std::unique_ptr<GuideStage> stage_;
   std::vector<Chain> chains_;
   MergeGuideBase *current_ = nullptr, *last_ = nullptr;
-  double ownTimeEnds_ = 0;
-  bool asks_ = false;
+  double pauseEnds_ = 0;
+  bool isScheduled_ = false;
 };
 
 }  // namespace game

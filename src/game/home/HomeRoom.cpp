@@ -42,7 +42,7 @@ bool IsStageBusy() {
   auto* home = UIMainForm::Find();
   if (!home) return false;
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
+  return home->CurrentStatus() != UIMainForm::Home || home->ArePanelsHidden() || chapterEnds || FindUnchosenTask();
 }
 
 // Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
@@ -52,7 +52,7 @@ void ShowWhatWaitsAfterTask() {
   HomePage* page = HomePage::Find();
   if (!page) return;
   page->DelayAction(UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause, [] {
-    LevelUpRewardDialog::ShowWaiting();
+    LevelUpRewardDialog::ShowPending();
     PiggyBankFillDialog::OpenFirst();
   });
   page->DelayAction(kNews, PackEntryHelper::CheckPack);
@@ -73,7 +73,7 @@ void game::Rooms::Home() {
   forms.Add<UIDressMainForm>();
   forms.Add<BottomPageSwitchPanel>();
   forms.Add<ToBeContinueDialog>();
-  Surprises::NotWhile(IsStageBusy);
+  Surprises::BlockWhile(IsStageBusy);
   FillEntries();
   Moments& moments = Moments::Instance();
   moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);

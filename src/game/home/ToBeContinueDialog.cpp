@@ -1,6 +1,6 @@
 #include "game/home/ToBeContinueDialog.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
 #include "game/match/levels/PuzzleMatchManager.h"
@@ -46,7 +46,7 @@ void ToBeContinueDialog::BeforeScaleAnimation(const engine::Value& userData) {
   LettersBtn->SetActive(IsThere(kLetters));
   LevelsBtn->SetActive(IsThere(kLevels));
   const int level = PuzzleMatchManager::CurrentLevel();
-  engine::OwnPart<engine::Label>(*LevelsBtn, "Text")
+  engine::RequirePart<engine::Label>(*LevelsBtn, "Text")
       .SetText(ThreeMatchUtils::NameOf(level, ThreeMatchUtils::IsBonusLevel(level)));
 }
 
@@ -59,19 +59,19 @@ void ToBeContinueDialog::OnLevelsClick() {
 }
 
 void ToBeContinueDialog::GoTo(std::string_view entry) {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   HomeEntries::Find(entry)->open();
 }
 
 void ToBeContinueDialog::OnConfirmClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.ClickBottomAction) data_.ClickBottomAction();
 }
 
 void ToBeContinueDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.ClickCloseAction) data_.ClickCloseAction();
 }

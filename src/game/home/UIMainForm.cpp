@@ -62,8 +62,8 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(*MoreRightArea, {130, 0});
   panels_.Add(*SisterArea, {130, 0});
   DressUpPanels_->Object().SetActive(true);
-  DressUpPanels_->whenBack = [this] { BackToHome(); };
-  DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->Open(task, true); };
+  DressUpPanels_->onBack = [this] { BackToHome(); };
+  DressUpPanels_->onChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->Open(task, true); };
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());

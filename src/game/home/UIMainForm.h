@@ -46,7 +46,7 @@ class UIMainForm : public HomePage {
 
   void ShowPanels(std::function<void()> done = {}) override;
   void HidePanels(std::function<void()> done = {}) override;
-  bool MakesRoom() override { return Panels().AreHidden(); }
+  bool ArePanelsHidden() override { return Panels().AreHidden(); }
   void RouteToSkinView(const DressUpSectionModel& task) override;
   void UpdateTaskProgress() override;
   void UpdateExpProgress(std::function<void()> call = {}) override;

@@ -41,11 +41,11 @@ engine::Routine Finish(UIMainForm& page) {
   }
   // An event may be showing a reward. A quick player may also have paid for another task, which shows its own look
   do {
-    co_await engine::Until([] { return !FormQueue::Instance().ScreenTaken(); });
+    co_await engine::Until([] { return !FormQueue::Instance().HasExclusiveForm(); });
     co_await engine::Seconds(kLookFirst);
-  } while (FormQueue::Instance().ScreenTaken());
-  if (page.MakesRoom()) co_return;
-  if (const auto task = FindUnchosen()) {
+  } while (FormQueue::Instance().HasExclusiveForm());
+  if (page.ArePanelsHidden()) co_return;
+  if (const auto task = FindUnchosenTask()) {
     page.RouteToSkinView(*task);
   } else {
     DressUpManager::Instance().CheckNeedSwitchTaskList(true);
@@ -54,7 +54,7 @@ engine::Routine Finish(UIMainForm& page) {
 
 }  // namespace
 
-std::optional<DressUpSectionModel> FindUnchosen() {
+std::optional<DressUpSectionModel> FindUnchosenTask() {
   if (IsStoryAhead()) return std::nullopt;
   const UserModel& user = User().Model();
   const int id = user.LastFinishTaskID;

@@ -7,7 +7,7 @@
 namespace game {
 
 /// Returns a paid task whose look was not chosen yet when the game ended.
-std::optional<DressUpSectionModel> FindUnchosen();
+std::optional<DressUpSectionModel> FindUnchosenTask();
 
 /// Resumes what was interrupted on an earlier visit: choosing the look of a paid task, ending its chapter, or starting
 /// the next story.

@@ -17,7 +17,7 @@ constexpr auto kChosen = "Setting.Language";
 
 // A new language also needs its name in framework/language/Language.cpp and a file in content/texts. Texts missing
 // there appear in English.
-constexpr SpokenLanguage kLanguages[] = {
+constexpr GameLanguage kLanguages[] = {
     {Language::English, "10257", "en", "en-us"},    {Language::German, "10258", "de", "zh-cn"},
     {Language::French, "10264", "fr", "zh-cn"},     {Language::Russian, "10266", "ru", "zh-cn"},
     {Language::Japanese, "10259", "ja", "zh-cn"},   {Language::Korean, "10260", "ko", "ko-kr"},
@@ -28,21 +28,21 @@ constexpr SpokenLanguage kLanguages[] = {
 
 }  // namespace
 
-std::span<const SpokenLanguage> Languages::All() {
+std::span<const GameLanguage> Languages::All() {
   return kLanguages;
 }
 
-const SpokenLanguage& Languages::Of(Language language) {
+const GameLanguage& Languages::Of(Language language) {
   const auto* known = std::find_if(std::begin(kLanguages), std::end(kLanguages),
-                                   [=](const SpokenLanguage& one) { return one.language == language; });
+                                   [=](const GameLanguage& one) { return one.language == language; });
   return known == std::end(kLanguages) ? kLanguages[0] : *known;
 }
 
-const SpokenLanguage& Languages::Present() {
+const GameLanguage& Languages::Present() {
   return Of(GameEntry::Localization().Language());
 }
 
-void Languages::Use(const SpokenLanguage& language) {
+void Languages::Use(const GameLanguage& language) {
   engine::Settings& settings = engine::Settings::Instance();
   settings.SetString(kChosen, std::string(framework::NameOf(language.language)));
   settings.Save();
@@ -50,8 +50,8 @@ void Languages::Use(const SpokenLanguage& language) {
   engine::Fonts::Instance().SetLanguage(language.letters);
 }
 
-void Languages::UseKnown() {
-  const auto chosen = framework::LanguageNamed(engine::Settings::Instance().GetString(kChosen));
+void Languages::UsePreferred() {
+  const auto chosen = framework::FindLanguage(engine::Settings::Instance().GetString(kChosen));
   Use(Of(chosen.value_or(GameEntry::Localization().Language())));
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 /// A language that the game is translated into.
-struct SpokenLanguage {
+struct GameLanguage {
   framework::Language language;
   const char* ownName;  ///< key of the language's own name
   const char* letters;  ///< selects the regional forms of East Asian characters
@@ -17,16 +17,16 @@ struct SpokenLanguage {
 namespace Languages {
 
 /// Returns the languages in the order in which players see them.
-std::span<const SpokenLanguage> All();
+std::span<const GameLanguage> All();
 /// Returns English if there is no translation.
-const SpokenLanguage& Of(framework::Language language);
+const GameLanguage& Of(framework::Language language);
 /// Returns the current language.
-const SpokenLanguage& Present();
+const GameLanguage& Present();
 
 /// Switches to this language and saves the choice. Load the texts with DataFiles::LoadDictionary.
-void Use(const SpokenLanguage& language);
+void Use(const GameLanguage& language);
 /// Uses the language that the player has chosen, or else the system's. Falls back to English.
-void UseKnown();
+void UsePreferred();
 
 }  // namespace Languages
 }  // namespace game

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-void TellVersions() {
+void ReportVersions() {
   const int app = AppUtility::GetAppVersionCode(), resources = ResBundleInfoManager::Instance().ThinkLocalVersion();
   TLog::ThinkingUserFirstAppVersion(app);
   TLog::ThinkingUserAppVersion(app);
@@ -35,7 +35,7 @@ void Rooms::Launch() {
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
-  Moments::Instance().Fill("the versions", TellVersions);
+  Moments::Instance().Fill("the versions", ReportVersions);
   Moments::Instance().Fill("SaveNews::Begin", SaveNews::Begin);
   Moments::Instance().Fill("ResourceTrial::FirstSceneComes", [] {
     if (ResBundleInfoManager::Instance().UsesDownloads()) ResourceTrial::Instance().FirstSceneComes();

@@ -36,7 +36,7 @@ void ChooseLanguage() {
   const framework::BaseComponent& base = GameEntry::Base();
   const bool forced =
       base.LoadMode() != ResourceLoadMode::AssetBundle && base.EditorLanguage() != framework::Language::Unspecified;
-  if (!forced) return Languages::UseKnown();
+  if (!forced) return Languages::UsePreferred();
   engine::Fonts::Instance().SetLanguage(Languages::Present().letters);
 }
 

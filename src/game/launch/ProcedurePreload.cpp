@@ -60,17 +60,17 @@ void ProcedurePreload::OnEnter(framework::StateMachine&) {
 void ProcedurePreload::BeginGame() {
   // For returning players, the second part of the start reads all tables, which is most of the work
   const float share = novice_ ? 1 : 0.3f;
-  loads_.emplace(
-      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loads_->Part()}); });
-  loads_->LoadDictionary();
-  loads_->LoadConfig("GlobalConfig");
-  for (const char* table : ProcedurePreloadNext::kStartTables) loads_->LoadDataTable(table);
-  loads_->LoadAssetTable();
+  loader_.emplace(
+      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loader_->Part()}); });
+  loader_->LoadDictionary();
+  loader_->LoadConfig("GlobalConfig");
+  for (const char* table : ProcedurePreloadNext::kStartTables) loader_->LoadDataTable(table);
+  loader_->LoadAssetTable();
 }
 
 void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) {
-  if (!loads_ || !loads_->Complete()) return;
-  if (!AppUtility::IsAppInitialized() && !HasScenes()) return loads_.reset();
+  if (!loader_ || !loader_->Complete()) return;
+  if (!AppUtility::IsAppInitialized() && !HasScenes()) return loader_.reset();
   AppUtility::SetAppInitialized();
   if (!preloaded_) PreloadStory();
   if (agreed_) GoOn(machine);
@@ -92,7 +92,7 @@ void ProcedurePreload::ShowPage() {
 
 void ProcedurePreload::ClosePage() {
   LaunchPage* page = Page();
-  if (page && !SceneTransition::Instance().IsLoading()) return page->GiveWay();
+  if (page && !SceneTransition::Instance().IsLoading()) return page->FadeOut();
   GameEntry::UI().CloseUIForm(pageId_);
 }
 
@@ -106,9 +106,9 @@ void ProcedurePreload::GoOn(framework::StateMachine& machine) {
 }
 
 void ProcedurePreload::OnLeave(framework::StateMachine& machine, bool isShutdown) {
-  loads_.reset();
+  loader_.reset();
   ProcedureBase::OnLeave(machine, isShutdown);
-  if (!isShutdown) Moments::Instance().Run(Moment::Agreed);
+  if (!isShutdown) Moments::Instance().Run(Moment::TermsAccepted);
 }
 
 }  // namespace game

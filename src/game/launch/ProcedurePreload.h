@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/launch/StartLoads.h"
+#include "game/launch/StartupLoader.h"
 #include "game/scenes/ProcedureBase.h"
 
 namespace game {
@@ -40,7 +40,7 @@ class ProcedurePreload : public ProcedureBase {
   void PreloadStory();
   void GoOn(framework::StateMachine& machine);
 
-  std::optional<StartLoads> loads_;
+  std::optional<StartupLoader> loader_;
   int pageId_ = 0;
   bool novice_ = true, preloaded_ = false, agreed_ = false;
 };

@@ -49,11 +49,11 @@ void ProcedurePreloadNext::OnEnter(framework::StateMachine&) {
 void ProcedurePreloadNext::LoadTables() {
   DropStartTables();
   engine::Log::Info("[DTVer] load datatable will use version suffix:" + UserLTManager::GetDataTableVersion());
-  tables_.emplace([this] { TellProgress(); });
+  tables_.emplace([this] { NotifyProgress(); });
   for (const std::string_view table : DataTableNames()) tables_->LoadDataTable(std::string(table));
 }
 
-void ProcedurePreloadNext::TellProgress() const {
+void ProcedurePreloadNext::NotifyProgress() const {
   constexpr float kTables = 0.8f, kScreensToo = 0.96f;
   float progress = kTables * tables_->Part();
   if (savedGameLoaded_) {
@@ -82,7 +82,7 @@ void ProcedurePreloadNext::PreloadScreens() {
   screensToCome_ = static_cast<int>(std::size(kScreens));
   const auto come = [this] {
     --screensToCome_;
-    TellProgress();
+    NotifyProgress();
   };
   framework::LoadAssetCallbacks callbacks;
   callbacks.success = [=](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
@@ -101,7 +101,7 @@ void ProcedurePreloadNext::PreloadStory() {
   preloading_ = true;
   const auto ready = [this] {
     storyReady_ = true;
-    TellProgress();
+    NotifyProgress();
   };
   if (Player().status != SceneStatus::Story) return ready();
   PrefabPoolManager::Instance().PreloadStoryPartAsset(Player().ChapterID, ready);

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/launch/StartLoads.h"
+#include "game/launch/StartupLoader.h"
 #include "game/scenes/ProcedureBase.h"
 
 namespace game {
@@ -28,10 +28,10 @@ class ProcedurePreloadNext : public ProcedureBase {
   void LoadSavedGame();
   void PreloadScreens();
   void PreloadStory();
-  void TellProgress() const;
+  void NotifyProgress() const;
   void EnterFirstScene();
 
-  std::optional<StartLoads> tables_;
+  std::optional<StartupLoader> tables_;
   int screensToCome_ = 0;
   bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
   bool preloading_ = false, storyReady_ = false;

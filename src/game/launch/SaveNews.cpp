@@ -17,7 +17,7 @@ constexpr auto kDiskFull = "310001", kRestored = "310002", kNotSaved = "310009",
 engine::PerRun<bool> listens;
 engine::PerRun<std::string> told;
 
-void TellTrouble(engine::SaveTrouble trouble) {
+void ShowTrouble(engine::SaveTrouble trouble) {
   UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
 }
 
@@ -25,12 +25,12 @@ void TellTrouble(engine::SaveTrouble trouble) {
 
 void SaveNews::Begin() {
   engine::SaveHealth& health = engine::SaveHealth::Instance();
-  if (!std::exchange(*listens, true)) health.Failing.Add(TellTrouble);
-  // `fromNewer` comes first, because an older program may also find parts unreadable
-  const std::string news = health.fromNewer    ? kFromNewer
-                           : health.unreadable ? kUnreadable
-                           : health.restored   ? kRestored
-                                               : "";
+  if (!std::exchange(*listens, true)) health.Failing.Add(ShowTrouble);
+  // `fromNewerVersion` comes first, because an older program may also find parts unreadable
+  const std::string news = health.fromNewerVersion ? kFromNewer
+                           : health.unreadable     ? kUnreadable
+                           : health.restored       ? kRestored
+                                                   : "";
   if (std::exchange(*told, news) != news) UIManager::Toast(LocalText(news));
 }
 

@@ -8,7 +8,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/assets/LocalResourceComponent.h"
 #include "game/core/input/InputManager.h"
-#include "game/ui/WayBack.h"
+#include "game/ui/BackKey.h"
 #include "game/ui/WebImageManager.h"
 
 namespace game {
@@ -28,7 +28,7 @@ void WholeApp::OnCreated() {
   engine::World::Instance().Keep(Object());
   framework::Framework::Instance().Object().GetOrAdd<LocalResourceComponent>();
   WebImageManager::Instance().Init(kWebImageSlots);
-  InputManager::Instance().EscapeClick.Add(WayBack::Go);
+  InputManager::Instance().EscapeClick.Add(BackKey::Go);
 }
 
 void WholeApp::OnLateFrame() {

@@ -24,15 +24,15 @@
 #include "game/match/prizes/ConsecutiveSucsDetailDialog.h"
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/ui/HomeEntries.h"
 
 namespace game {
 namespace {
 
 // Lets other rooms give lives and boosters, and read or set the level.
-void MeetNeighbours() {
-  Neighbours& neighbours = Neighbours::Instance();
+void FillHooks() {
+  PlayerHooks& neighbours = PlayerHooks::Instance();
   neighbours.AddBooster = [](int booster, int count, const std::string& source) {
     BoosterHelper::AddAmount(static_cast<CandyBoosterType>(booster), count, source);
   };
@@ -64,7 +64,7 @@ void game::Rooms::Match() {
   forms.Add<LuckySpinDialog>();
   forms.Add<HardLevelRewardDialog>();
   forms.Add<HardLevelSimpleRewardDialog>();
-  MeetNeighbours();
+  FillHooks();
   HomeEntries::Fill("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });

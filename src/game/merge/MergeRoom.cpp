@@ -27,7 +27,7 @@
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/merge/tools/ProcessorInfoDialog.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -59,7 +59,7 @@ void Rooms::Merge() {
   ProxyManager::Instance().Register<MergeCollProxy>();
   ProxyManager::Instance().Register<DoubleEnergyManager>();
 
-  Neighbours::Instance().TellAbout = [](const std::string& configId, ItemInfoSource source) {
+  PlayerHooks::Instance().TellAbout = [](const std::string& configId, ItemInfoSource source) {
     CollectionManager::Instance().OpenCollectionInfoDialog(configId, source);
   };
 

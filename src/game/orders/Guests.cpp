@@ -20,10 +20,10 @@ using Kind = ShownOrder::Kind;
 // makes sure that neighbouring orders have different people at the same index.
 std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
   const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
-  return heads[static_cast<size_t>(order.CreateTime.OnCalendar().day) % heads.size()];
+  return heads[static_cast<size_t>(order.CreateTime.ToCalendar().day) % heads.size()];
 }
 
-RewardHelper::Counts ThingsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
+RewardHelper::Counts RewardItemsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
   RewardHelper::Counts things;
   const std::vector<std::string> ids = engine::Split(row.RewardItemsStr, ',');
   for (size_t i = 0; i < std::min(ids.size(), row.RewardItemsNum.size()); ++i) {
@@ -42,7 +42,7 @@ ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
           .headIcon = HeadOf(row, order),
           .needs = MergeOrderProxy::NeedsOf(row),
           .coins = OrderTerms::GetRewardCoin(row),
-          .things = ThingsOf(row, order),
+          .things = RewardItemsOf(row, order),
           .tickets = row.IsBoutiqueDayOrder ? row.RewardTicketsNum : 0,
           .strategy = order.StrategyId};
 }
@@ -132,7 +132,7 @@ std::vector<ShownOrder> OrdersAtCounter() {
   for (TempOrderItemData& order : model.TempMergeOrderDatas) {
     if (order.OrderGap < 1) add(order, Shown(order));
   }
-  GuestHeads::LetNobodyComeTwice(all);
+  GuestHeads::AvoidDuplicateGuests(all);
   return all;
 }
 

@@ -9,7 +9,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/state/ExpressionEvaluator.h"
@@ -55,7 +55,7 @@ void MergeOrderProxy::OnRegister() {
   OfflineManager::Instance().Back.Add([this] { UpdateOrdersTime(Waiting::Begins); });
   rules_.OnRegister();
   heartOrders_.OnRegister();
-  MeetNeighbours();
+  FillHooks();
 }
 
 // ---- the orders of the table
@@ -127,8 +127,8 @@ MergeOrderProxy::ConfigIds MergeOrderProxy::NeedsOf(const DRMergeOrder& order) {
 
 bool MergeOrderProxy::IsNeedItemCollectDone(size_t piece, const ConfigIds& needs) {
   const auto rank = std::count(needs.begin(), needs.begin() + static_cast<int>(piece), needs[piece]);
-  const int onBoard = Things::FindMergeItemNumInItems(needs[piece]);
-  return onBoard > rank || Things::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
+  const int onBoard = ItemRules::FindMergeItemNumInItems(needs[piece]);
+  return onBoard > rank || ItemRules::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
 }
 
 bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
@@ -195,7 +195,7 @@ void MergeOrderProxy::AddTinyOrderEnergyCost(int energy) {
 void MergeOrderProxy::ClearTinyOrderRecord() {
   Model().TinyOrderTimer = Model().TinyOrderEnergyCost = 0;
   Save();
-  CountsAnew();
+  CountersReset();
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@
 #include "game/orders/state/OpenedOrders.h"
 #include "game/orders/state/OrderLine.h"
 #include "game/orders/state/PreOrders.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -34,13 +34,13 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   engine::Signal<> Changed;
   /// Sent when an order from the line was served. The argument is the last order now in the line; listeners may add a
   /// reward to it.
-  engine::Signal<MergeOrderItemData&> NextComes;
+  engine::Signal<MergeOrderItemData&> LineAdvanced;
 
   // Orders that come to the counter
 
   OrderLine& Line() { return line_; }
   OpenedOrders& Opened() { return opened_; }
-  PreOrders& ForNewThings() { return forNewThings_; }
+  PreOrders& NewItemOrders() { return newItemOrders_; }
   DirectDoneMergeOrderMgr& HeartOrders() { return heartOrders_; }
 
   // Items for orders that leave them open
@@ -87,18 +87,18 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void AddTinyOrderEnergyCost(int energy);
   void ClearTinyOrderRecord();
   /// Sent when these are reset.
-  engine::Signal<> CountsAnew;
+  engine::Signal<> CountersReset;
 
   /// Orders that testers have added until the game ends.
   std::vector<int> lstAddOrders;
 
  private:
-  void MeetNeighbours();
+  void FillHooks();
   int LastOrder(bool done) const;
 
   OrderLine line_{*this};
   OpenedOrders opened_{*this};
-  PreOrders forNewThings_{*this};
+  PreOrders newItemOrders_{*this};
   DirectDoneMergeOrderMgr heartOrders_{*this};
   DynamicOrders dynamic_{*this};
   MergeOrderRules rules_{*this};

@@ -8,12 +8,12 @@
 #include "game/analytics/events/OrderEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
-#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/ItemReports.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -48,13 +48,13 @@ std::string TypeOf(const ShownOrder& order) {
 
 void Queue(const RewardHelper::Counts& things, const std::string& orderType) {
   for (const auto& [configId, count] : things) {
-    if (BoardNeighbours::Instance().GiveToEvent(configId, count, orderType)) continue;
+    if (BoardHooks::Instance().GiveToEvent(configId, count, orderType)) continue;
     Orders().AddOrderReward(
         {configId, {static_cast<int>(MergeItemSource::Order), TDGetSourceKey::OrderReward, orderType}, count});
   }
 }
 
-void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
+void Pay(const ShownOrder& order, const TimeBonus& bonus, ServeResult& served) {
   UserProxy& user = User();
   const std::string type = TypeOf(order);
   const auto paid = [&](Counter counter, int amount) { served.money.push_back({counter, amount, {counter, amount}}); };
@@ -92,13 +92,13 @@ void Finish(const ShownOrder& order) {
     case Kind::Opened:
       return orders.Opened().FinishTempOrder(order.orderId);
     case Kind::ForNewThing:
-      return orders.ForNewThings().FinishPreOrder(order.orderId);
+      return orders.NewItemOrders().FinishPreOrder(order.orderId);
     case Kind::Heart:
       return;  // DirectDoneMergeOrderMgr handles these
   }
 }
 
-void TellFinished(const ShownOrder& order, int value, const Served& served, const TimeBonus& bonus) {
+void ReportFinished(const ShownOrder& order, int value, const ServeResult& served, const TimeBonus& bonus) {
   const bool usedDrawer =
       std::any_of(served.pieces.begin(), served.pieces.end(), [](const auto& one) { return !one.cell; });
   TLog::OrderRecordFinish told{.id = order.orderId,
@@ -151,25 +151,25 @@ TimeBonus TimeBonusOf(const ShownOrder& order) {
   return bonus;
 }
 
-Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
+ServeResult::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
   MainBoard& board = MainBoard::Instance();
   std::vector<Board::Cell>& cells = board.Cells();
   const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
-    return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
+    return one.HasUsableItem() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
   });
   const bool isOnBoard = cell != cells.end();
-  const Served::Piece piece =
-      isOnBoard ? Served::Piece{board.Remove(*cell), &*cell} : Served::Piece{Things::RemoveStoredItems(configId)};
+  const ServeResult::Piece piece = isOnBoard ? ServeResult::Piece{board.Remove(*cell), &*cell}
+                                             : ServeResult::Piece{ItemRules::RemoveStoredItems(configId)};
   if (!piece.item) return piece;
-  UseRecord::TellUsed(*piece.item, why);
+  ItemReports::ReportUsed(*piece.item, why);
   if (!isOnBoard) {  // listeners count stored items too, so tell them as if it had left the board
-    BoardNeighbours::Instance().ItemLeft(configId);
+    BoardHooks::Instance().ItemRemoved(configId);
     board.Changed();
   }
   return piece;
 }
 
-std::optional<Served> Serve(const ShownOrder& order) {
+std::optional<ServeResult> Serve(const ShownOrder& order) {
   if (!MergeOrderProxy::HasAll(order.needs)) return std::nullopt;
   MergeOrderProxy& orders = Orders();
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
@@ -179,17 +179,17 @@ std::optional<Served> Serve(const ShownOrder& order) {
   orders.Line().SetLastSubmitOrderId(order.orderId);
   const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
 
-  Served served;
+  ServeResult served;
   SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
   for (const std::string& need : order.needs) {
     served.pieces.push_back(HandOver(need, TLog::ChessUseScene::OnOrder));
     if (order.row) bubbles.Decrease(need, DRCommonConfigHelper::LuckyBubbleTimes());
   }
-  Neighbours::Instance().PassTaskDone(PassTask::FinishOrder, 1);
+  PlayerHooks::Instance().PassTaskDone(PassTask::FinishOrder, 1);
   Finish(order);
   Pay(order, bonus, served);
   orders.ClearTinyOrderRecord();
-  TellFinished(order, value, served, bonus);
+  ReportFinished(order, value, served, bonus);
   served.bubbles = DropSkyBubbles(order, othersNeed);
   orders.HeartOrders().OnOrderCommit(order, value);
   orders.Changed();

@@ -14,7 +14,7 @@ namespace TLog {
 enum class ChessUseScene;
 }
 
-struct Served {
+struct ServeResult {
   struct Piece {
     ItemRecord item;
     Board::Cell* cell = nullptr;  ///< the cell where it lay, or nullptr if it was in storage
@@ -32,10 +32,10 @@ struct Served {
 };
 
 /// Uses up one such item, from the board if possible, otherwise from storage. The result is empty if there is none.
-Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why);
+ServeResult::Piece HandOver(const std::string& configId, TLog::ChessUseScene why);
 
 /// Serves an order. Returns std::nullopt and changes nothing if the player doesn't have all the items.
-std::optional<Served> Serve(const ShownOrder& order);
+std::optional<ServeResult> Serve(const ShownOrder& order);
 
 /// The extra reward for serving an order within its time limit.
 struct TimeBonus {

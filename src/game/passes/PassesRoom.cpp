@@ -2,11 +2,11 @@
 // track/ holds what all reward tracks share. A RewardTrack knows the levels, PassLevelItem shows one of them,
 // PooledTrack creates only as many rows as can be seen, and TrackPage is the page around them.
 // season/ is the season pass with its tasks. Both of its editions are a SeasonPass with a PassEdition, which lists
-// their differences. SeasonRoad leads from one season to the next.
+// their differences. SeasonFlow leads from one season to the next.
 // levels/ is the pass along the merge levels, daily/ has the calendar of presents and boutique day, and gifts/ has the
 // endless chain of gifts and the piggy bank.
-// wheels/ has two wheels. A PrizeWheel turns and stops where it is told to. RewardDialog::GiveBefore grants the prize
-// before the wheel begins to turn.
+// wheels/ has two wheels. A PrizeWheel turns and stops where it is told to. RewardDialog::GrantAndShowLater grants the
+// prize before the wheel begins to turn.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -85,8 +85,8 @@ void game::Rooms::Passes() {
   parts.Register<EndlessGiftProxy>();
   parts.Register<PiggyBankProxy>();
   FillEntries();
-  BoutiqueDayUnlockDialog::PutOnSale();
-  EndlessGiftDialog::PutOnSale();
-  PiggyBankDialog::PutOnSale();
+  BoutiqueDayUnlockDialog::RegisterProducts();
+  EndlessGiftDialog::RegisterProducts();
+  PiggyBankDialog::RegisterProducts();
   Moments::Instance().Fill("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
 }

@@ -25,7 +25,7 @@ bool IsAtHome() {
 }
 
 void ProcedureDressUpScene::OnEnter(StateMachine&) {
-  hasTaught_ = false;
+  hasShownNews_ = false;
   EventManager::Instance().AddEventListener(EventId::FormOpened,
                                             engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   UIExtension::OpenUIForm(UIFormType::UIDressMainForm, {}, true);
@@ -43,7 +43,7 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
   if (Arrival().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
   if (Arrival().showsChapters) Moments::Instance().Run(Moment::HomeWithChapters);
-  if (Arrival().from == SceneKey::BranchStory) Moments::Instance().Run(Moment::HomeWithLetters);
+  if (Arrival().from == SceneKey::BranchStory) Moments::Instance().Run(Moment::HomeWithSideStories);
 }
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {
@@ -54,7 +54,7 @@ void ProcedureMergeScene::OnEnter(StateMachine&) {
   Moments::Instance().Run(Moment::CounterEntered);
 }
 
-void ProcedureMergeScene::Uncovered() {
+void ProcedureMergeScene::OnCurtainRaised() {
   if (!CheckOpenDailyChallenge()) Moments::Instance().Run(Moment::CounterUncovered);
 }
 

@@ -13,8 +13,8 @@ namespace game {
 class ProcedureDressUpScene : public ProcedureBase {
  public:
   /// Returns whether the player was shown something new on this visit. Other news waits for the next visit.
-  bool HasTaught() const { return hasTaught_; }
-  void Teach() { hasTaught_ = true; }
+  bool HasShownNews() const { return hasShownNews_; }
+  void MarkNewsShown() { hasShownNews_ = true; }
 
   void OnEnter(framework::StateMachine& machine) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
@@ -22,7 +22,7 @@ class ProcedureDressUpScene : public ProcedureBase {
  private:
   void OnFormOpened(engine::Args& args);
 
-  bool hasTaught_ = false;
+  bool hasShownNews_ = false;
 };
 
 /// The counter scene.
@@ -34,7 +34,7 @@ class ProcedureMergeScene : public ProcedureBase {
 
   /// Call this when the curtain is up. Opens the daily challenge if the player was sent here for it, else runs
   /// Moment::CounterUncovered.
-  void Uncovered();
+  void OnCurtainRaised();
 
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;

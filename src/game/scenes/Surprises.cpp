@@ -35,21 +35,21 @@ engine::PerRun<bool (*)()> homeIsBusy;
 // Returns whether another page is open or the stage is in use.
 bool IsBusy() {
   return (*homeIsBusy && (*homeIsBusy)()) || FindRow<DRUIForm>([](const DRUIForm& form) {
-           return IsOtherPage(form) && FormQueue::Instance().IsThere(form.Id);
+           return IsOtherPage(form) && FormQueue::Instance().HasForm(form.Id);
          });
 }
 
 }  // namespace
 
-void Surprises::NotWhile(bool (*busy)()) {
+void Surprises::BlockWhile(bool (*busy)()) {
   *homeIsBusy = busy;
 }
 
-bool Surprises::MayCome() {
+bool Surprises::CanOpenNow() {
   constexpr int64_t kFirstMinutes = 10 * TimeUtils::MinuteSeconds;
   return UserManager::Instance().TotalGameTime() >= kFirstMinutes && IsAtHomeOrCounter() &&
          !engine::Input::Instance().Held() && !Teaching::Instance().IsInGuide() && !FormQueue::Instance().HasDialog() &&
-         !RewardDialog::IsToCome() && !IsBusy();
+         !RewardDialog::HasPending() && !IsBusy();
 }
 
 }  // namespace game

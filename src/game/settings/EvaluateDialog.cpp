@@ -1,7 +1,7 @@
 #include "game/settings/EvaluateDialog.h"
 
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -9,7 +9,7 @@ namespace game {
 void EvaluateDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   for (size_t i = 0; i < Stars.size(); ++i) {
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Stars[i]->Object()), [=, this] { Light(i + 1); });
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Stars[i]->Object()), [=, this] { Light(i + 1); });
   }
 }
 

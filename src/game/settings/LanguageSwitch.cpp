@@ -24,17 +24,17 @@ LanguageSwitch::LanguageSwitch() {
   events_.Subscribe(framework::EventKind::DictionaryFailed, engine::On<&LanguageSwitch::OnDictionaryFailed>(this));
 }
 
-void LanguageSwitch::To(const SpokenLanguage& language) {
+void LanguageSwitch::To(const GameLanguage& language) {
   constexpr float kSecond = 1;
   if (SceneTransition::Instance().IsLoading()) return;
   SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {
     GameEntry::Localization().RemoveAllRawStrings();
-    DataFiles::LoadDictionary(DataFiles::DictionaryOf(language.language), std::make_shared<SpokenLanguage>(language));
+    DataFiles::LoadDictionary(DataFiles::DictionaryOf(language.language), std::make_shared<GameLanguage>(language));
   });
 }
 
 void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
-  const auto language = event.userData.Object<SpokenLanguage>();
+  const auto language = event.userData.Object<GameLanguage>();
   if (!language) return;
   const std::string before(framework::NameOf(GameEntry::Localization().Language()));
   Languages::Use(*language);
@@ -43,12 +43,12 @@ void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
   ServerLocalizationHelper::RequestLocalization();
   EventManager::Instance().NotifyEvent(EventId::LanguageChanged);
   Curtain::Lower(UIFormType::MergeTransitionUI, {});  // it repeats its text in the new language
-  GameEntry::UI().RebuildAllBut(UIExtension::GetUIForm(UIFormType::MergeTransitionUI));
+  GameEntry::UI().RebuildAllExcept(UIExtension::GetUIForm(UIFormType::MergeTransitionUI));
   ProcedureBase::SwitchScene(SceneKey::DressUp);
 }
 
 void LanguageSwitch::OnDictionaryFailed(const framework::Event& event) {
-  if (!event.userData.Object<SpokenLanguage>()) return;
+  if (!event.userData.Object<GameLanguage>()) return;
   UIManager::Toast(LocalText("310006"));
   Refused();
 }

@@ -12,7 +12,7 @@ namespace game {
 class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
  public:
   /// Changes the language behind the curtain.
-  void To(const SpokenLanguage& language);
+  void To(const GameLanguage& language);
   /// Sent when the texts of the chosen language can't be read.
   engine::Signal<> Refused;
 

@@ -37,7 +37,7 @@ void Schedule(int id, const std::string& title, engine::DateTime at) {
   Phone().Schedule(id, {title, body, at});
 }
 
-void TellOfEnergy(engine::DateTime now) {
+void ScheduleEnergyNotification(engine::DateTime now) {
   constexpr int kId = 10000, kFull = 100, kEnough = 50;
   const int energy = Power().PowerCount();
   if (energy >= kEnough) return;
@@ -52,7 +52,7 @@ int OfferId(int64_t hoursLeft) {
 }
 
 // Schedules a notification for each evening on which the pack for new players is still on sale.
-void TellOfOffer(engine::DateTime now) {
+void ScheduleOfferNotifications(engine::DateTime now) {
   constexpr auto kPack = "NewArtistPack";
   constexpr int kEvenings = 5, kAt = 20 * TimeUtils::HourSeconds;
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kPack);
@@ -90,8 +90,8 @@ void NotificationManager::OnPaused(bool paused) {
   if (!paused) return Phone().CancelAll();
   if (!ProxyManager::Instance().HasLoaded()) return;
   const engine::DateTime now = engine::DateTime::Now();
-  TellOfEnergy(now);
-  TellOfOffer(now);
+  ScheduleEnergyNotification(now);
+  ScheduleOfferNotifications(now);
 }
 
 }  // namespace game

@@ -21,11 +21,11 @@ int Count(const char* key) {
   return engine::Settings::Instance().GetInt(key);
 }
 
-int AllCount() {
+int AnswerCount() {
   return Count(kSubmits) + Count(kLaters);
 }
 
-void CountOn(const char* key) {
+void Increment(const char* key) {
   engine::Settings::Instance().SetInt(key, Count(key) + 1);
 }
 
@@ -35,17 +35,17 @@ void ScoreGuideUI::AskOnce() {
   constexpr int kKnowsTheGame = 4;
   const UserModel& user = User().Model();
   const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // the gift of the first chapter
-  if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::MayCome()) return;
-  if (LevelUpRewardDialog::IsToCome()) return;  // the player is asked after receiving it
+  if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::CanOpenNow()) return;
+  if (LevelUpRewardDialog::HasPending()) return;  // the player is asked after receiving it
   UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();
 }
 
 void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFirst = 1, kAgain = 2;
-  const bool first = AllCount() == 0;
+  const bool first = AnswerCount() == 0;
   OnLightStar(0);
-  LetSubmit(false);
+  EnableSubmit(false);
   Panle->SetActive(true);
   toast->SetActive(false);
   tipText->SetText(LocalText(first ? "30008" : "30012"));
@@ -53,7 +53,7 @@ void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
   TLog::RateShow(first ? kFirst : kAgain, "", "");
 }
 
-void ScoreGuideUI::LetSubmit(bool may) {
+void ScoreGuideUI::EnableSubmit(bool may) {
   constexpr float kPale = 0.7f;
   submitButton->SetInteractable(may);
   submitButton->Object().GetOrAdd<engine::Group>().SetAlpha(may ? 1 : kPale);
@@ -61,23 +61,23 @@ void ScoreGuideUI::LetSubmit(bool may) {
 
 void ScoreGuideUI::OnLightStar(int count) {
   starCount_ = count;
-  LetSubmit(true);
+  EnableSubmit(true);
   for (int i = 0; i < static_cast<int>(stars.size()); ++i) stars[i]->Light(i < count);
 }
 
 void ScoreGuideUI::OnLaterButton() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   engine::Settings::Instance().SetString(kLastLater, engine::ToText(TimeUtils::NowTimeStamp()));
-  CountOn(kLaters);
-  TLog::RateShow(AllCount(), "later", engine::ToText(starCount_));
+  Increment(kLaters);
+  TLog::RateShow(AnswerCount(), "later", engine::ToText(starCount_));
   Close();
 }
 
 void ScoreGuideUI::OnSubmitButton() {
   constexpr int kAllStars = 5;
-  if (starCount_ == 0 || !FirstClaim()) return;
-  CountOn(kSubmits);
-  TLog::RateShow(AllCount(), "submit", engine::ToText(starCount_));
+  if (starCount_ == 0 || !TryClaim()) return;
+  Increment(kSubmits);
+  TLog::RateShow(AnswerCount(), "submit", engine::ToText(starCount_));
   if (starCount_ < kAllStars) return Thank();
   Close();
   framework::Outside::Instance().Review().Ask();
@@ -93,7 +93,7 @@ void ScoreGuideUI::Thank() {
 void ScoreGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   engine::Settings::Instance().Save();
-  if (!isShutdown) LevelUpRewardDialog::ShowWaiting();
+  if (!isShutdown) LevelUpRewardDialog::ShowPending();
 }
 
 }  // namespace game

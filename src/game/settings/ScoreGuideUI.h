@@ -27,7 +27,7 @@ class ScoreGuideUI : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void LetSubmit(bool may);
+  void EnableSubmit(bool may);
   void Thank();
 
   int starCount_ = 0;

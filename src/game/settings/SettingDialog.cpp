@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-void LetSound(engine::Toggle& toggle, const char* group) {
+void ConnectToggle(engine::Toggle& toggle, const char* group) {
   toggle.Show(!SoundExtension::IsMuted(group));
   UIExtension::AddClickListener(toggle, [=](bool on) {
     SoundExtension::Mute(group, !on);
@@ -31,8 +31,8 @@ void LetSound(engine::Toggle& toggle, const char* group) {
 
 void SettingDialog::OnInit(const engine::Value& userData) {
   PauseGameBaseDialog::OnInit(userData);
-  LetSound(*soundToggle, "Sound");
-  LetSound(*musicToggle, "Music");
+  ConnectToggle(*soundToggle, "Sound");
+  ConnectToggle(*musicToggle, "Music");
   vibrationToggle->Show(MergeVibrateManager::IsOn());
   UIExtension::AddClickListener(*vibrationToggle, &MergeVibrateManager::SetVibrate);
 }

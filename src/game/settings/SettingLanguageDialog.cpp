@@ -3,7 +3,7 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/settings/LanguageSwitch.h"
 #include "game/ui/UIExtension.h"
@@ -13,12 +13,12 @@ namespace game {
 void SettingLanguageDialog::OnCreated() {
   const auto all = Languages::All();
   const auto show = [&](int place, engine::SceneObject& row) {
-    const SpokenLanguage& language = all[place];
+    const GameLanguage& language = all[place];
     row.SetName(engine::ToText(place));
     for (const char* name : {"Text", "ChosenText"}) {
-      engine::OwnPart<engine::Label>(row, name).SetText(LocalText(language.ownName));
+      engine::RequirePart<engine::Label>(row, name).SetText(LocalText(language.ownName));
     }
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(row), [this, &language] {
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(row), [this, &language] {
       Mark(language);
       LanguageSwitch::Instance().To(language);
     });
@@ -27,11 +27,11 @@ void SettingLanguageDialog::OnCreated() {
   LanguageSwitch::Instance().Refused.Add(engine::On<&SettingLanguageDialog::MarkPresent>(this));
 }
 
-void SettingLanguageDialog::Mark(const SpokenLanguage& chosen) {
+void SettingLanguageDialog::Mark(const GameLanguage& chosen) {
   const auto all = Languages::All();
   for (size_t i = 0; i < all.size(); ++i) {
     engine::SceneObject& row = Languages_->Child(static_cast<int>(i));
-    engine::OwnPart<engine::Image>(row, "Chosen").Object().SetActive(&all[i] == &chosen);
+    engine::RequirePart<engine::Image>(row, "Chosen").Object().SetActive(&all[i] == &chosen);
   }
 }
 

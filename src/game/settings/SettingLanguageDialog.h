@@ -15,7 +15,7 @@ class SettingLanguageDialog : public engine::Component {
   void OnEnabled() override { MarkPresent(); }
 
  private:
-  void Mark(const SpokenLanguage& chosen);
+  void Mark(const GameLanguage& chosen);
   void MarkPresent() { Mark(Languages::Present()); }
 };
 

@@ -12,7 +12,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/RFMHelper.h"
@@ -68,8 +68,8 @@ void PurchaseProxy::OnRegister() {
   DailyManager::Instance().DayChanged.Add(engine::On<&PurchaseProxy::ResetEnergey>(this));
   RFMHelper::Instance().Purchases = [this] { return Model().PurchaseItems; };
   Facts& facts = Facts::Instance();
-  Neighbours::Instance().NoAdsPurchased = [] { return HasPurchasedProduct("DisableAds"); };
-  Neighbours::Instance().IsEndTimeLimit = [this] { return IsEndTimeLimit(); };
+  PlayerHooks::Instance().NoAdsPurchased = [] { return HasPurchasedProduct("DisableAds"); };
+  PlayerHooks::Instance().IsEndTimeLimit = [this] { return IsEndTimeLimit(); };
   facts.Provide("total_pay", Payer::TotalPayment);
   facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
   facts.Provide("dailyoffer_item_list", [this] { return OfferList(Model()); });

@@ -13,7 +13,7 @@
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/passes/gifts/EndlessGiftManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
@@ -27,7 +27,7 @@
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
 #include "game/shop/refill/PowerBuyDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
-#include "game/shop/store/StoreDoor.h"
+#include "game/shop/store/StoreButton.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialogExp.h"
@@ -53,8 +53,8 @@ void game::Rooms::Shop() {
   forms.Add<PremiumUserDescDialog>();
   forms.Add<PremiumUserDailyRewardDialog>();
   ProxyManager::Instance().Register<PurchaseProxy>();
-  Neighbours::Instance().OpenStore = OpenStoreFrom;
-  Neighbours::Instance().OfferDiamonds = OpenStoreForGems;
+  PlayerHooks::Instance().OpenStore = OpenStoreFrom;
+  PlayerHooks::Instance().OfferDiamonds = OpenStoreForGems;
   Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Fill("PremiumUserPurchaseDialog::CheckShow",
                            PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);

@@ -57,7 +57,7 @@ bool Merge2OrvikDialog::IsOffered() {
 }
 
 void Merge2OrvikDialog::OpenOnce() {
-  if (!IsOffered() || engine::Preferences::Instance().Has(kShown) || !Surprises::MayCome()) return;
+  if (!IsOffered() || engine::Preferences::Instance().Has(kShown) || !Surprises::CanOpenNow()) return;
   UIExtension::OpenUIForm<Merge2OrvikDialog>({}, true);
 }
 
@@ -67,14 +67,14 @@ void Merge2OrvikDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void Merge2OrvikDialog::OnOk() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (SisterGame::IsInstalled()) {
     SisterGame::Start();
     return Close();
   }
   const std::string& counter = Setting("clicks");
   if (counter.empty()) return OpenStore();
-  if (engine::Network::Instance().Reachability() == engine::Reachability::None) return SayThatItFailed();
+  if (engine::Network::Instance().Reachability() == engine::Reachability::None) return ShowFailure();
   CountClick(counter);
 }
 
@@ -89,7 +89,7 @@ void Merge2OrvikDialog::CountClick(const std::string& counter) {
       .Then([](const engine::Reply&) { UIManager::CloseLoading(); })
       .Fail([](const std::string&) { UIManager::CloseLoading(); })
       .Then(*this, [this](const engine::Reply&) { OpenStore(); })
-      .Fail(*this, [this](const std::string&) { SayThatItFailed(); });
+      .Fail(*this, [this](const std::string&) { ShowFailure(); });
 }
 
 void Merge2OrvikDialog::OpenStore() {
@@ -97,10 +97,10 @@ void Merge2OrvikDialog::OpenStore() {
   Close();
 }
 
-void Merge2OrvikDialog::SayThatItFailed() {
+void Merge2OrvikDialog::ShowFailure() {
   constexpr auto kNoStorePage = "30203";
   UIManager::Toast(LocalText(kNoStorePage));
-  ReturnClaim();
+  ReleaseClaim();
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ class Merge2OrvikDialog : public BaseDialog {
  private:
   void CountClick(const std::string& counter);
   void OpenStore();
-  void SayThatItFailed();
+  void ShowFailure();
 };
 
 }  // namespace game

@@ -47,7 +47,7 @@ void Log(const std::string& what) {
   engine::Log::Info("【WD2Merge】" + what);
 }
 
-void Tell(const SelfAttributionModel& found) {
+void Report(const SelfAttributionModel& found) {
   const TLog::SelfAttribution told{.media_source = found.media_source,
                                    .campaign = found.campaign,
                                    .idf = found.idf,
@@ -89,7 +89,7 @@ void WD2MergeMgr::OnReceiveSelfAttribution(const SelfAttributionModel& attributi
   if (save_.InitStatus != EAttributeResult::None) return;
   save_.SelfAttribution = attribution;
   Save();
-  Tell(attribution);
+  Report(attribution);
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::GetCampaign(attribution.campaign), true);
   const auto installed = [this](const NetResponse<engine::Json>&) {
     InitConfig();
@@ -167,7 +167,7 @@ void WD2MergeMgr::OnSynced(int step) {
 // ---- at home
 
 void WD2MergeMgr::LookAtHome() {
-  const bool isNew = save_.AutoPopCount == 0 && IsNeedShowEntryBtn() && Surprises::MayCome();
+  const bool isNew = save_.AutoPopCount == 0 && IsNeedShowEntryBtn() && Surprises::CanOpenNow();
   if (!CheckTaskStatus() && !isNew) return;
   ++save_.AutoPopCount;
   Save();

@@ -22,7 +22,7 @@ namespace {
 constexpr auto kLastChapter = "last_chapter_id";
 constexpr int kNoChapter = -1;
 
-void TellChapter(std::string_view action, std::string_view lastChapter = "", std::string_view state = "") {
+void ReportChapter(std::string_view action, std::string_view lastChapter = "", std::string_view state = "") {
   const StoryRecorder& recorder = StoryRecorder::Instance();
   TLog::ChapterPlay(recorder.chapterId, recorder.chapterId, recorder.lineId, recorder.lineSeq, recorder.storyId, action,
                     lastChapter, state);
@@ -42,25 +42,25 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
   const auto part = story ? story->As<StoryPart>() : nullptr;
   CurrentScene = CurrentTalk = 0;
   if (!part || part->scenes.empty()) return end();
-  TellBegin();
+  ReportStart();
   engine::Settings::Instance().SetInt(kLastChapter, StoryRecorder::Instance().chapterId);
   // Stories play their own music.
   SoundExtension::StopMusic();
   if (TestConfig::IsEnableDebug()) TestButton->Object().SetActive(true);
   UIExtension::AddClickListener(*TestButton, [] { UIExtension::OpenUIForm(UIFormType::DebugDialog, {}, true); });
   storyPartUI->Play(*part, [end = std::move(end)] {
-    TellChapter("end");
+    ReportChapter("end");
     PaidAnswers::Clear();
     end();
   });
 }
 
-void StoryManager::TellBegin() {
+void StoryManager::ReportStart() {
   const int last = realLastChapterId(), now = StoryRecorder::Instance().chapterId;
-  if (last == kNoChapter || !ProxyManager::Instance().HasLoaded()) return TellChapter("start");
+  if (last == kNoChapter || !ProxyManager::Instance().HasLoaded()) return ReportChapter("start");
   const bool expected = last == now || last == StoryLineManager::Instance().FindPreId(now);
   const bool backwards = StoryLineManager::IndexOfStoryConfig(last) > StoryLineManager::IndexOfStoryConfig(now);
-  TellChapter("start", engine::ToText(last), !expected && backwards ? "error" : "normal");
+  ReportChapter("start", engine::ToText(last), !expected && backwards ? "error" : "normal");
 }
 
 void StoryManager::StopStory() {

@@ -32,7 +32,7 @@ class StoryManager : public engine::Component {
   static int realLastChapterId();
 
  private:
-  static void TellBegin();
+  static void ReportStart();
 };
 
 }  // namespace game

@@ -48,7 +48,7 @@ void DressUpManager::OnAccountReplaced(engine::Args&) {
   if (!User().IsLoginUser()) return;
   const bool readsStory = User().Model().status == SceneStatus::Story;
   if (!readsStory) SwitchChapterOrTaskGroup(false, false);
-  ProfileCame(readsStory);
+  ProfileReplaced(readsStory);
 }
 
 // ---- questions

@@ -80,7 +80,7 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   /// Fired when all tasks of a chapter are done. The bool is `autoShowChangeFinishScene`.
   engine::Signal<const DressUpLevelConfigModel&, bool> ChapterDone;
   /// Fired when a log-in has replaced the profile. The bool tells whether that player was reading a story.
-  engine::Signal<bool> ProfileCame;
+  engine::Signal<bool> ProfileReplaced;
   /// Reloads the open tasks. `isChangeChapter`: the chapter has just begun; `isReachAllEnd`: it is the last one.
   void SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd);
 

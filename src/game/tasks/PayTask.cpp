@@ -4,7 +4,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/WalletEvents.h"
@@ -12,7 +12,7 @@
 #include "game/core/testing/UITesting.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -43,18 +43,18 @@ DressUpManager::Payment DressUpManager::CanPay(int taskId) const {
   const DressUpSectionModel* open = Find(taskId);
   if (!open) return Payment::NotOpen;
   if (TaskTerms::GetUnlockCost(*open->task) > User().Model().CoinCount) return Payment::CoinsMissing;
-  const TaskTerms::Cost things = TaskTerms::GetOtherCost(*open->task);
+  const TaskTerms::Cost items = TaskTerms::GetOtherCost(*open->task);
   const bool hasThings =
-      things.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(things.ids, things.counts);
+      items.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(items.ids, items.counts);
   return hasThings ? Payment::Done : Payment::ItemsMissing;
 }
 
 std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {
   if (CanPay(taskId) != Payment::Done) return std::nullopt;
-  const TaskTerms::Cost things = TaskTerms::GetOtherCost(*Find(taskId)->task);
-  if (!things.ids.empty()) {
-    MergeStorageManager::Instance().CostStorageItems(things.ids, things.counts, [](const ItemRecord& thing) {
-      UseRecord::TellUsed(*thing, TLog::ChessUseScene::OnTask);
+  const TaskTerms::Cost items = TaskTerms::GetOtherCost(*Find(taskId)->task);
+  if (!items.ids.empty()) {
+    MergeStorageManager::Instance().CostStorageItems(items.ids, items.counts, [](const ItemRecord& item) {
+      ItemReports::ReportUsed(*item, TLog::ChessUseScene::OnTask);
     });
   }
   AddIAPLockItem(*Find(taskId)->task);
@@ -87,7 +87,7 @@ void DressUpManager::FlyToLevelEffect(const engine::SceneObject& from, std::func
     engine::Log::Error(home ? "任务弹窗不存在 ，请检查" : "主界面不存在 ，请检查");
     return callBack();
   }
-  const int above = engine::OwnPart<engine::Canvas>(dialog->Object()).Order() + 1;
+  const int above = engine::RequirePart<engine::Canvas>(dialog->Object()).Order() + 1;
   ParticlesManager::PlayFlyExpParticle(ParticlesManager::TaskCompleteType::Normal, from.Place().World(), above,
                                        [page = engine::Ref(home), callBack = std::move(callBack)] {
                                          if (page) page->UpdateExpProgress(callBack);

@@ -9,7 +9,7 @@
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
 #include "game/dressup/finish/ChapterFinishRewardDialogExp.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
@@ -64,17 +64,17 @@ void Rooms::Tasks() {
   forms.Add<ChapterFinishRewardDialog>();
   forms.Add<ChapterFinishRewardDialogExp>();
   forms.Add<LevelUpRewardDialog>();
-  BoardNeighbours::Instance().CurrentTasks = OpenTasks;
-  BoardNeighbours::Instance().NextTask = [] { return DressUpManager::Instance().GetNextTask(); };
+  BoardHooks::Instance().CurrentTasks = OpenTasks;
+  BoardHooks::Instance().NextTask = [] { return DressUpManager::Instance().GetNextTask(); };
   DressUpManager::Instance().ChapterDone.Add(ChapterChange::Leave);
-  DressUpManager::Instance().ProfileCame.Add(ChapterChange::ShowAccount);
+  DressUpManager::Instance().ProfileReplaced.Add(ChapterChange::ResumeAfterLogin);
   ProvideFacts();
 
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
   moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
   moments.Fill("what waits after a chapter", [] {
-    if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowWaiting();
+    if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowPending();
   });
   moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());

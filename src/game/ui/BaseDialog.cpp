@@ -94,14 +94,14 @@ void BaseDialog::SetReacting(bool reacting) {
   Object().GetOrAdd<engine::Group>().SetInteractable(reacting);
 }
 
-void BaseDialog::TellOpened() {
+void BaseDialog::NotifyOpened() {
   opened_ = true;
   if (openAnimationCall_) openAnimationCall_();
 }
 
 engine::Routine BaseDialog::Come() {
   co_await Appear();
-  TellOpened();
+  NotifyOpened();
 }
 
 engine::Routine BaseDialog::Go() {

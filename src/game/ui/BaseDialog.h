@@ -40,7 +40,7 @@ class BaseDialog : public UGuiForm {
   engine::TweenHandle MoveBody(const char* motion);
   void FadeScrim(float to, float seconds);
   void SetReacting(bool reacting);
-  void TellOpened();
+  void NotifyOpened();
   engine::Routine Come();
   engine::Routine Go();
 

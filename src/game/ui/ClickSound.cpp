@@ -18,7 +18,7 @@ class ClickSound : public engine::Component {
 
 }  // namespace
 
-void SoundClicks(engine::SceneObject& screen) {
+void AddClickSounds(engine::SceneObject& screen) {
   for (const engine::LayoutClick* click : screen.GetBelow<engine::LayoutClick>(engine::SceneObject::Hidden::Include)) {
     click->Object().Add<ClickSound>();
   }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kPriority = 50;
 
-bool WantsScreen(int formId) {
+bool IsExclusive(int formId) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   return row && row->Mutex;
 }
@@ -49,11 +49,11 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     engine::Log::Info(engine::Format("No room has handed in the form {0} {1}", formId, row->AssetName));
     return std::nullopt;
   }
-  if (!row->AllowMultiInstance && IsLeaving(formId)) {
-    again_.insert_or_assign(formId, std::move(userData));
+  if (!row->AllowMultiInstance && IsClosing(formId)) {
+    toReopen_.insert_or_assign(formId, std::move(userData));
     return std::nullopt;
   }
-  if (!row->AllowMultiInstance && IsThere(formId)) {
+  if (!row->AllowMultiInstance && HasForm(formId)) {
     if (!userData.None()) engine::Log::Info(row->AssetName + " is there already and does not show what it was given");
     return std::nullopt;
   }
@@ -64,67 +64,67 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
   return serialId;
 }
 
-bool FormQueue::IsThere(int formId) const {
+bool FormQueue::HasForm(int formId) const {
   const framework::UIComponent& forms = GameEntry::UI();
   return std::any_of(forms_.begin(), forms_.end(), [&](const auto& form) {
     return form.second.id == formId && (forms.GetUIForm(form.first) || forms.IsLoadingUIForm(form.first));
   });
 }
 
-bool FormQueue::IsComing(int formId) const {
+bool FormQueue::IsOpening(int formId) const {
   return std::any_of(forms_.begin(), forms_.end(), [=](const auto& form) {
     return form.second.id == formId && GameEntry::UI().IsLoadingUIForm(form.first);
   });
 }
 
-bool FormQueue::IsLeaving(int formId) const {
+bool FormQueue::IsClosing(int formId) const {
   return std::any_of(forms_.begin(), forms_.end(),
-                     [=](const auto& form) { return form.second.id == formId && form.second.isLeaving; });
+                     [=](const auto& form) { return form.second.id == formId && form.second.isClosing; });
 }
 
-bool FormQueue::ScreenTaken() const {
-  return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second.id); });
+bool FormQueue::HasExclusiveForm() const {
+  return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return IsExclusive(form.second.id); });
 }
 
 bool FormQueue::HasDialogSince(int serialId) const {
   return std::any_of(forms_.upper_bound(serialId), forms_.end(),
-                     [this](const auto& form) { return IsDialog(form.second.id) && IsThere(form.second.id); });
+                     [this](const auto& form) { return IsDialog(form.second.id) && HasForm(form.second.id); });
 }
 
 bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
-  if (!WantsScreen(formId) || !ScreenTaken()) return false;
+  if (!IsExclusive(formId) || !HasExclusiveForm()) return false;
   waiting_.insert(jumpTheQueue ? waiting_.begin() : waiting_.end(), {formId, userData});
   return true;
 }
 
 void FormQueue::Clear() {
   waiting_.clear();
-  again_.clear();
+  toReopen_.clear();
 }
 
 void FormQueue::Remove(int formId) {
-  again_.erase(formId);
+  toReopen_.erase(formId);
   std::erase_if(waiting_, [formId](const Request& one) { return one.formId == formId; });
 }
 
 bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue) {
   const auto place =
       promised_.insert(jumpTheQueue ? promised_.begin() : promised_.end(), {formId, std::move(userData)});
-  return IsThere(formId) || OpenAt(promised_, place);
+  return HasForm(formId) || OpenAt(promised_, place);
 }
 
 void FormQueue::Forget(int serialId) {
-  auto again = again_.extract(FormOf(serialId));
+  auto again = toReopen_.extract(FormIdOf(serialId));
   forms_.erase(serialId);
   if (again && Open(again.key(), std::move(again.mapped()))) return;
-  if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
+  if (OpenPromised() || HasExclusiveForm() || HasForm(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
   }
 }
 
 bool FormQueue::OpenPromised() {
   const auto next =
-      std::find_if(promised_.begin(), promised_.end(), [this](const Request& one) { return !IsThere(one.formId); });
+      std::find_if(promised_.begin(), promised_.end(), [this](const Request& one) { return !HasForm(one.formId); });
   return next != promised_.end() && OpenAt(promised_, next);
 }
 
@@ -132,13 +132,13 @@ bool FormQueue::OpenAt(Line& line, Line::iterator place) {
   Request next = std::move(*place);
   line.erase(place);
   std::optional<int> opened;
-  engine::Guard("a form that waited", [&] { opened = Open(next.formId, std::move(next.userData)); });
+  engine::TryOrLog("a form that waited", [&] { opened = Open(next.formId, std::move(next.userData)); });
   if (opened) forms_[*opened].isPromise = &line == &promised_;
   return opened.has_value();
 }
 
 void FormQueue::Leaves(int serialId) {
-  if (const auto form = forms_.find(serialId); form != forms_.end()) form->second.isLeaving = true;
+  if (const auto form = forms_.find(serialId); form != forms_.end()) form->second.isClosing = true;
 }
 
 bool FormQueue::EndsWithScene(int serialId) const {
@@ -173,13 +173,13 @@ UGuiForm* FormQueue::Find(int formId) const {
 }
 
 void FormQueue::Cancel(int formId) {
-  again_.erase(formId);
+  toReopen_.erase(formId);
   for (const auto& [serialId, form] : std::map(forms_)) {
     if (form.id == formId && GameEntry::UI().IsLoadingUIForm(serialId)) Drop(serialId);
   }
 }
 
-int FormQueue::FormOf(int serialId) const {
+int FormQueue::FormIdOf(int serialId) const {
   const auto found = forms_.find(serialId);
   return found == forms_.end() ? 0 : found->second.id;
 }

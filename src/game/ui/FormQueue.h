@@ -32,19 +32,19 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue = false);
 
   /// Whether the form was requested but is not open yet.
-  bool IsComing(int formId) const;
+  bool IsOpening(int formId) const;
   /// Whether the form is open or about to open. Already false while listeners are told that it closes.
-  bool IsThere(int formId) const;
+  bool HasForm(int formId) const;
   /// Whether a dialog is open, about to open or waiting for its turn.
   bool HasDialog() const;
   /// Whether an exclusive form is open or about to open.
-  bool ScreenTaken() const;
+  bool HasExclusiveForm() const;
   /// Returns nullptr if no form with that id is open.
   UGuiForm* Find(int formId) const;
   /// Withdraws the requests for a form that is not open yet.
   void Cancel(int formId);
   /// Returns 0 for a form that was not opened by its id.
-  int FormOf(int serialId) const;
+  int FormIdOf(int serialId) const;
   /// Marks a form as closing. It is still visible during its closing animation.
   void Leaves(int serialId);
   void Forget(int serialId) override;
@@ -62,10 +62,10 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   using Line = std::deque<Request>;
   struct Form {
     int id = 0;
-    bool isPromise = false, isLeaving = false;
+    bool isPromise = false, isClosing = false;
   };
 
-  bool IsLeaving(int formId) const;
+  bool IsClosing(int formId) const;
   /// Whether there is a dialog that was opened after that form.
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();
@@ -74,8 +74,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// Closes a form at once, even if it is not open yet.
   void Drop(int serialId);
 
-  std::map<int, Form> forms_;           ///< open or about to open, by serial id
-  std::map<int, engine::Value> again_;  ///< data for the forms that open again, by form id
+  std::map<int, Form> forms_;              ///< open or about to open, by serial id
+  std::map<int, engine::Value> toReopen_;  ///< data for the forms that open again, by form id
   Line promised_, waiting_;
 };
 

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 // A listener that throws must not keep a form from opening and closing.
-void Tell(EventId id, int formId) {
-  engine::Guard("a listener of forms", [=] { EventManager::Instance().NotifyEvent(id, {formId}); });
+void Notify(EventId id, int formId) {
+  engine::TryOrLog("a listener of forms", [=] { EventManager::Instance().NotifyEvent(id, {formId}); });
 }
 
 engine::Routine RunLater(float seconds, std::function<void()> action) {
@@ -24,20 +24,20 @@ engine::Routine RunLater(float seconds, std::function<void()> action) {
 }  // namespace
 
 void UGuiForm::OnInit(const engine::Value&) {
-  SoundClicks(Object());
+  AddClickSounds(Object());
 }
 
 void UGuiForm::OnOpen(const engine::Value& userData) {
-  formId_ = FormQueue::Instance().FormOf(SerialId());
+  formId_ = FormQueue::Instance().FormIdOf(SerialId());
   userData_ = userData;
   claimed_ = false;
-  Tell(EventId::FormOpened, formId_);
+  Notify(EventId::FormOpened, formId_);
 }
 
 void UGuiForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UIForm::OnClose(isShutdown, userData);
   RemoveAllEventListeners();
-  Tell(EventId::FormClosed, formId_);
+  Notify(EventId::FormClosed, formId_);
 }
 
 void UGuiForm::Close(bool) {

@@ -35,9 +35,9 @@ class UGuiForm : public framework::UIForm {
   /// Calls `action` after some game time, unless the form closes first.
   void DelayAction(float seconds, std::function<void()> action);
   /// Returns true once per opening. Check it before a tap gives or takes something, so that a second tap does nothing.
-  bool FirstClaim() { return !std::exchange(claimed_, true); }
+  bool TryClaim() { return !std::exchange(claimed_, true); }
   /// Lets the next tap try again, after the first one has achieved nothing.
-  void ReturnClaim() { claimed_ = false; }
+  void ReleaseClaim() { claimed_ = false; }
 
  private:
   int formId_ = 0;

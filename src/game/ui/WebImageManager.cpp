@@ -18,8 +18,8 @@ namespace game {
 namespace {
 
 constexpr auto kList = "WebImageManagerUrls";
-constexpr size_t kMostPictures = 200;
-constexpr int64_t kMostBytes = 4 << 20;
+constexpr size_t kMaxPictures = 200;
+constexpr int64_t kMaxBytes = 4 << 20;
 
 std::string NameOf(const std::string& url) {
   return "ImageCache/" + engine::Sha1(url);
@@ -61,7 +61,7 @@ void WebImageManager::Load(const std::string& url, Done done) {
 void WebImageManager::Update() {
   for (size_t i = 0; i < std::min(slots_, wishes_.size());) {
     bool over = true;
-    engine::Guard(wishes_[i].url, [&] { over = Advance(wishes_[i]); });
+    engine::TryOrLog(wishes_[i].url, [&] { over = Advance(wishes_[i]); });
     if (!over) {
       ++i;
       continue;
@@ -69,20 +69,21 @@ void WebImageManager::Update() {
     const Wish wish = std::move(wishes_[i]);
     wishes_.erase(wishes_.begin() + static_cast<ptrdiff_t>(i));
     const engine::Sprite* picture = engine::Pictures::Instance().Find(NameOf(wish.url));
-    for (const Done& done : wish.waiting) engine::Guard("a picture from the web", [&] { done(picture); });
+    for (const Done& done : wish.waiting) engine::TryOrLog("a picture from the web", [&] { done(picture); });
   }
 }
 
 // Returns true once the picture is loaded, or has failed.
 bool WebImageManager::Advance(Wish& wish) {
-  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   if (!wish.request) {
     if (engine::Pictures::Instance().Find(NameOf(wish.url))) return true;
-    if (saved.Has(NameOf(wish.url)) && engine::Guard(wish.url, [&] { Show(wish.url, NameOf(wish.url)); })) return true;
+    if (saved.Has(NameOf(wish.url)) && engine::TryOrLog(wish.url, [&] { Show(wish.url, NameOf(wish.url)); }))
+      return true;
     wish.request = std::make_unique<engine::Request>(
-        engine::Question{.address = wish.url, .file = saved.Full(UnfinishedNameOf(wish.url))});
+        engine::RequestParams{.address = wish.url, .file = saved.Full(UnfinishedNameOf(wish.url))});
   }
-  if (wish.request->BytesSoFar() > kMostBytes) {
+  if (wish.request->BytesSoFar() > kMaxBytes) {
     engine::Log::Error(wish.url + " is too large for a picture");
     return true;
   }
@@ -97,9 +98,9 @@ bool WebImageManager::Advance(Wish& wish) {
 
 // Deletes the file if it is not a picture.
 void WebImageManager::TakeDownload(const std::string& url) {
-  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   const std::string unfinished = UnfinishedNameOf(url);
-  if (!engine::Guard(url, [&] { Show(url, unfinished); })) {
+  if (!engine::TryOrLog(url, [&] { Show(url, unfinished); })) {
     saved.Remove(unfinished);
     return;
   }
@@ -110,7 +111,7 @@ void WebImageManager::TakeDownload(const std::string& url) {
 void WebImageManager::Keep(const std::string& url) {
   std::erase(kept_, url);
   kept_.push_back(url);
-  for (; kept_.size() > kMostPictures; kept_.pop_front()) {
+  for (; kept_.size() > kMaxPictures; kept_.pop_front()) {
     engine::Files::Instance().Saved().Remove(NameOf(kept_.front()));
   }
 }

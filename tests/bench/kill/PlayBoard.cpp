@@ -7,7 +7,7 @@
 
 #include "WatchedGame.h"
 #include "engine/app/Hands.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/Merging.h"
@@ -20,7 +20,7 @@ class Fingers {
   using Cell = Board::Cell;
 
   template <class List>
-  auto& AnyOf(List& list) {
+  auto& PickRandom(List& list) {
     return list[std::uniform_int_distribution<size_t>(0, std::size(list) - 1)(chance_)];
   }
 
@@ -33,9 +33,9 @@ class Fingers {
                                              &Fingers::TapButton,   &Fingers::TapAnyhow,  &Fingers::PutInStorage,
                                              &Fingers::LetTimePass, &Fingers::Serve,      &Fingers::Serve};
     try {
-      if (!engine::LookFor("Cell0_0").empty()) return (this->*AnyOf(kMoves))();
+      if (!engine::FindVisible("Cell0_0").empty()) return (this->*PickRandom(kMoves))();
       hands_.Tap("ThreeMatchBtn");
-    } catch (const engine::CannotDo&) {
+    } catch (const engine::PlayError&) {
       CloseWhatCovers();
     }
   }
@@ -43,33 +43,33 @@ class Fingers {
  private:
   static std::string Name(const Cell& cell) { return engine::Format("Cell{0}_{1}", cell.x, cell.y); }
   // Returns any cell if the board is empty.
-  Cell& AnyThing() {
-    std::vector<Cell*> things;
+  Cell& AnyItem() {
+    std::vector<Cell*> items;
     for (Cell& cell : MainBoard::Instance().Cells()) {
-      if (!cell.blocked && !cell.IsEmpty()) things.push_back(&cell);
+      if (!cell.blocked && !cell.IsEmpty()) items.push_back(&cell);
     }
-    return things.empty() ? AnyOf(MainBoard::Instance().Cells()) : *AnyOf(things);
+    return items.empty() ? PickRandom(MainBoard::Instance().Cells()) : *PickRandom(items);
   }
 
   void TapThing() {
-    const std::string cell = Name(AnyThing());
+    const std::string cell = Name(AnyItem());
     hands_.Tap(cell);
     hands_.Tap(cell);
   }
-  void Drag() { hands_.Drag(Name(AnyThing()), Name(AnyOf(MainBoard::Instance().Cells()))); }
+  void Drag() { hands_.Drag(Name(AnyItem()), Name(PickRandom(MainBoard::Instance().Cells()))); }
   void DragToTwin() {
-    const Cell& from = AnyThing();
+    const Cell& from = AnyItem();
     for (const Cell& to : MainBoard::Instance().Cells()) {
       const bool merges = &to != &from && !to.blocked && Merging::CanMerge(*from.itemStatus, *to.itemStatus);
       if (merges) return hands_.Drag(Name(from), Name(to));
     }
   }
-  void PutInStorage() { hands_.Drag(Name(AnyThing()), "StorageButton"); }
+  void PutInStorage() { hands_.Drag(Name(AnyItem()), "StorageButton"); }
   void TapButton() {
     constexpr const char* kButtons[] = {"SellButton", "DeleteButton", "RevertButton", "DiamondButton", "StorageButton"};
-    const char* button = AnyOf(kButtons);
-    if (!engine::LookFor(button).empty()) hands_.Tap(button);
-    if (!engine::LookFor("NormalItemTemplate").empty()) hands_.Tap("NormalItemTemplate");
+    const char* button = PickRandom(kButtons);
+    if (!engine::FindVisible(button).empty()) hands_.Tap(button);
+    if (!engine::FindVisible("NormalItemTemplate").empty()) hands_.Tap("NormalItemTemplate");
   }
   void TapAnyhow() {
     std::uniform_real_distribution<float> x(0, engine::picture::kSize.x), y(0, engine::picture::kSize.y);
@@ -78,17 +78,17 @@ class Fingers {
   void Serve() {
     constexpr const char* kWays[] = {"BtnDoneRectT", "OrderRewardCon/Card"};
     for (const char* way : kWays) {
-      if (!engine::LookFor(way).empty()) hands_.Tap(way);
+      if (!engine::FindVisible(way).empty()) hands_.Tap(way);
     }
   }
   // Lets boxes recharge and energy grow.
-  void LetTimePass() { hands_.SetClockBy(0.2); }
+  void LetTimePass() { hands_.ShiftClock(0.2); }
 
   void CloseWhatCovers() {
     constexpr double kUntilDialogsListen = 1.2;
     hands_.Wait(kUntilDialogsListen);
     for (const std::string way : {"SubmitBtn", "RewardBtn", "TapAnywhere", "ThanksBtn", "CloseBtn"}) {
-      for (size_t i = 0; i < engine::LookFor(way).size(); ++i) {
+      for (size_t i = 0; i < engine::FindVisible(way).size(); ++i) {
         if (TriesToTap(engine::Format("{0}[{1}]", way, i))) return;
       }
     }
@@ -97,7 +97,7 @@ class Fingers {
     try {
       hands_.Tap(spot);
       return true;
-    } catch (const engine::CannotDo&) {
+    } catch (const engine::PlayError&) {
       return false;
     }
   }

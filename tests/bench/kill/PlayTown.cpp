@@ -7,10 +7,10 @@
 
 #include "WatchedGame.h"
 #include "engine/app/Hands.h"
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
 #include "game/debug/bot/AutoRunGame.h"
-#include "game/debug/bot/Whereabouts.h"
+#include "game/debug/bot/CurrentScreen.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
@@ -25,7 +25,7 @@ class Townsman {
   void Play(engine::App& app) {
     constexpr int kSteps = 300, kSwaps = 8;
     SendBot(true);
-    for (int i = 0; i < kSteps || !Whereabouts::IsHome(); ++i) app.Step();
+    for (int i = 0; i < kSteps || !CurrentScreen::IsHome(); ++i) app.Step();
     SendBot(false);
     if (!LevelStake::MayPlay()) User().AddLive(UserModel::MAX_LIVE_POINT);
     LevelStake::EnterLevels();
@@ -44,7 +44,7 @@ class Townsman {
     hands.Wait(kFall);
     // When out of moves, give up and try again
     for (const char* way : {"NormalBtn", "PlayBtn", "DismissBtn", "AgainBtn"}) {
-      if (!engine::LookFor(way).empty()) return TryTo(hands, [&] { hands.Tap(way); });
+      if (!engine::FindVisible(way).empty()) return TryTo(hands, [&] { hands.Tap(way); });
     }
     const auto& level = ProxyManager::Get<LevelRunProxy>()->Model().level;
     if (!level) return;
@@ -58,7 +58,7 @@ class Townsman {
   static void TryTo(engine::Hands& hands, F&& act) {
     try {
       act();
-    } catch (const engine::CannotDo&) {
+    } catch (const engine::PlayError&) {
       hands.Back();  // something else is in the way
     }
   }

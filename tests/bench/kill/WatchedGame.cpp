@@ -144,7 +144,7 @@ void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
   // and the energy must not get out of step. The other games have to save in time on their own.
   const bool isHasty = Below(2) == 0;
   const std::filesystem::path file = diary_.parent_path() / "game.sqlite";
-  app_.AtStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
+  app_.AddToStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
     if (!ProxyManager::Instance().HasLoaded()) return;
     GoOnLiving();
     const Moment now = Now(++step);

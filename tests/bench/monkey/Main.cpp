@@ -23,7 +23,7 @@ int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
   for (int i = 0; i < actions; ++i) {
     try {
       monkey.Act();
-    } catch (const engine::CannotDo& no) {
+    } catch (const engine::PlayError& no) {
       if (app.Ended()) return i;
       std::cout << "the hands can't go on: " << no.what() << std::endl;
       return actions;
@@ -55,6 +55,6 @@ int main(int count, char** words) {
     game::Start(app);
     actions -= 1 + game::Play(app, *rules, actions, diary);
     if (!app.Failure().empty()) std::cout << "the game gave up: " << app.Failure() << std::endl;
-    if (!app.StartsAgain()) break;
+    if (!app.WillRestart()) break;
   }
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-bool LiesOnTop(const engine::Sight& sight) {
+bool LiesOnTop(const engine::VisibleObject& sight) {
   const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(sight.box.Centre()));
   return top && top->IsWithin(*sight.object);
 }
@@ -66,7 +66,7 @@ void Monkey::TapAnywhere() {
 }
 
 void Monkey::Drag() {
-  const Target from = AnyThing(), to = AnyThing();
+  const Target from = AnyItem(), to = AnyItem();
   Say("drag " + from.Spot() + " to " + to.Spot());
   hands_.Drag(from.Spot(), to.Spot());
 }
@@ -96,9 +96,9 @@ void Monkey::LetTimePass() {
 
 void Monkey::TurnClock() {
   constexpr double kHours[] = {0.01, 0.2, 1, 3, 5, 9, 24, 49, 24 * 7, 24 * 31, -1, -5, -24, -24 * 7};
-  const double hours = AnyOf(kHours);
+  const double hours = PickRandom(kHours);
   Say(engine::Format("clock {0}", hours));
-  hands_.SetClockBy(hours);
+  hands_.ShiftClock(hours);
 }
 
 // ---- targets
@@ -115,27 +115,27 @@ Monkey::Target Monkey::AnyWhere() {
 Monkey::Target Monkey::AnyButton() {
   constexpr int kLooks = 3;
   std::vector<Target> buttons;
-  for (const engine::Sight& sight : engine::LookAround()) {
+  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
     if (engine::TakesTaps(*sight.object) && LiesOnTop(sight)) {
       buttons.push_back({sight.box.Centre(), sight.object->Path()});
     }
   }
   if (buttons.empty()) return AnyWhere();
-  Target best = AnyOf(buttons);
+  Target best = PickRandom(buttons);
   for (int i = 1; i < kLooks; ++i) {
-    const Target& other = AnyOf(buttons);
+    const Target& other = PickRandom(buttons);
     if (touched_[other.path] < touched_[best.path]) best = other;
   }
   ++touched_[best.path];
   return best;
 }
 
-Monkey::Target Monkey::AnyThing() {
-  std::vector<Target> things;
-  for (const engine::Sight& sight : engine::LookAround()) {
-    if (CanBeDragged(*sight.object)) things.push_back({sight.box.Centre(), sight.object->Path()});
+Monkey::Target Monkey::AnyItem() {
+  std::vector<Target> items;
+  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
+    if (CanBeDragged(*sight.object)) items.push_back({sight.box.Centre(), sight.object->Path()});
   }
-  return things.empty() ? AnyWhere() : AnyOf(things);
+  return items.empty() ? AnyWhere() : PickRandom(items);
 }
 
 }  // namespace game

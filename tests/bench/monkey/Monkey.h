@@ -43,9 +43,9 @@ class Monkey {
 
   Target AnyWhere();
   Target AnyButton();
-  Target AnyThing();
+  Target AnyItem();
   template <class List>
-  auto& AnyOf(List& list) {
+  auto& PickRandom(List& list) {
     return list[chance_.Range(0, static_cast<int>(std::size(list)))];
   }
   void Say(const std::string& line) { diary_ << line << std::endl; }

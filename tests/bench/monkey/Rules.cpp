@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
@@ -50,11 +50,11 @@ std::string Place() {
 }
 
 // Returns the highest page with a button to close it, and that button.
-std::pair<const UIForm*, engine::Sight> CloseButton() {
-  const std::vector<engine::Sight> buttons = engine::LookFor("CloseBtn");
+std::pair<const UIForm*, engine::VisibleObject> CloseButton() {
+  const std::vector<engine::VisibleObject> buttons = engine::FindVisible("CloseBtn");
   const std::vector<const UIForm*> pages = Pages();
   for (auto page = pages.rbegin(); page != pages.rend(); ++page) {
-    for (const engine::Sight& button : buttons) {
+    for (const engine::VisibleObject& button : buttons) {
       if (button.object->IsBelow((*page)->Object()) && engine::TakesTaps(*button.object)) return {*page, button};
     }
   }
@@ -65,7 +65,7 @@ std::pair<const UIForm*, engine::Sight> CloseButton() {
 
 Rules::Rules(engine::App& app) {
   NoteComplaints(broken_);
-  app.AtStage(engine::Stage::Free, "the last scene's pages", [this] { NoteScene(); });
+  app.AddToStage(engine::Stage::Free, "the last scene's pages", [this] { NoteScene(); });
 }
 
 std::vector<std::string> Rules::Broken() {
@@ -105,7 +105,7 @@ void Rules::AskReaction() {
   constexpr int kLongest = 12;
   std::map<int, int> silent;
   for (const UIForm* page : Pages()) {
-    if (engine::Group::LetsUse(page->Object())) continue;
+    if (engine::Group::AllowsUse(page->Object())) continue;
     const int count = silent[page->SerialId()] = silent_[page->SerialId()] + 1;
     if (count == kLongest) broken_.push_back(NameOf(*page) + " neither reacts nor goes");
   }
@@ -126,7 +126,7 @@ void Rules::AskCloseButton() {
 }
 
 void Rules::AskProgress() {
-  const std::string place = engine::Format("{0} things,{1}", engine::LookAround().size(), Place());
+  const std::string place = engine::Format("{0} things,{1}", engine::VisibleObjects().size(), Place());
   still_ = std::exchange(place_, place) == place ? still_ + 1 : 0;
   if (IsLocked()) broken_.push_back("nothing leads on from" + Place());
 }

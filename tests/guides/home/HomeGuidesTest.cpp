@@ -33,7 +33,7 @@ class HomeGuidesTest : public RoadTest {
     GoHome();
   }
 
-  static size_t Hands() { return engine::LookFor("GuideHand/Hand").size(); }
+  static size_t Hands() { return engine::FindVisible("GuideHand/Hand").size(); }
 
   // Expects a guide with this text that only lets the player tap this target.
   void ExpectLed(int text, const std::string& target) {

@@ -1,4 +1,4 @@
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "forms/FormsTest.h"
 #include "game/match/dialogs/MagicWandGuideDialog.h"
 
@@ -14,8 +14,8 @@ TEST_F(FormsTest, AFreeWandFliesToItsButton) {
                             std::make_shared<Dialog::Data>(Dialog::Data{button, [&] { ++closed; }}));
     hands_.Wait(1);
     isReading ? hands_.Wait(3.5) : hands_.Tap("187,420");
-    ASSERT_EQ(engine::LookFor("magicWand").size(), 1u);
-    engine::SceneObject& wand = *engine::LookFor("magicWand").front().object;
+    ASSERT_EQ(engine::FindVisible("magicWand").size(), 1u);
+    engine::SceneObject& wand = *engine::FindVisible("magicWand").front().object;
     EXPECT_NEAR(wand.Place().World().x, 0, 0.1);
     hands_.Wait(1.8);
     EXPECT_NEAR(wand.Place().World().x, -1, 0.01);

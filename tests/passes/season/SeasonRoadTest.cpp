@@ -7,7 +7,7 @@
 #include "game/home/UIMainForm.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -29,7 +29,7 @@ class SeasonRoadTest : public RoadTest {
   void ComeBack() {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
-    hands_->SetClockBy(24 * daysPassed_);
+    hands_->ShiftClock(24 * daysPassed_);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
   }
@@ -118,7 +118,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
 TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
   constexpr double kTwoSeconds = 2.0 / 3600;
   const auto reads = [](const char* label, const char* text) {
-    const std::vector<engine::Sight> labels = engine::LookFor(label);
+    const std::vector<engine::VisibleObject> labels = engine::FindVisible(label);
     return std::any_of(labels.begin(), labels.end(),
                        [=](const auto& one) { return one.object->template Get<engine::Label>()->Text() == text; });
   };
@@ -132,7 +132,7 @@ TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
     hands_->Wait(1);
     ASSERT_TRUE(reads("sliderNum", "7/80"));
     hands_->SetTime(engine::DateTime::Now().ToIso().substr(0, 10) + " 23:59:59");
-    hands_->SetClockBy(kTwoSeconds);
+    hands_->ShiftClock(kTwoSeconds);
     if (othersAreFirst) Pass().RefreshAllTaskWhenDayChange(false);
     hands_->Wait(3);
     EXPECT_TRUE(reads("HeadCard/CountDown/CountDownText", "23h 59m"));
@@ -177,7 +177,7 @@ TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
-  hands_->SetClockBy(24 * 14);
+  hands_->ShiftClock(24 * 14);
   hands_->Wait(3);
   ExpectNotice(kOver);
 }
@@ -186,7 +186,7 @@ TEST_F(SeasonRoadTest, TheListOfTasksGoesWithTheSeason) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
-  hands_->SetClockBy(24 * 14);
+  hands_->ShiftClock(24 * 14);
   hands_->Wait(3);
   EXPECT_EQ(TextOf("subTitleText"), LocalText(kOver));
 }
@@ -197,7 +197,7 @@ TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) 
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);
   Pass().Levels().TakeLeft();
-  hands_->SetClockBy(24 * 20);
+  hands_->ShiftClock(24 * 20);
   ExpectNotice(kOver);
   hands_->Tap("infoButton");
   ASSERT_TRUE(Sees("goButton"));
@@ -220,11 +220,11 @@ TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);
   for (const bool reads : {false, true}) {
-    hands_->SetClockBy(24 * 100);
+    hands_->ShiftClock(24 * 100);
     ExpectNotice(kOver);
     if (reads) hands_->Tap("infoButton");
     hands_->Wait(1);
-    hands_->SetClockBy(-24 * 100);
+    hands_->ShiftClock(-24 * 100);
     hands_->Wait(3);
     if (reads) {
       hands_->Tap("goButton");

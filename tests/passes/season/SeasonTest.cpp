@@ -63,9 +63,9 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
   }
 
   static SeasonPass& Pass() { return PassOf(*GetParam()); }
-  static void Do(PassTask what, int times) { Neighbours::Instance().PassTaskDone(what, times); }
+  static void Do(PassTask what, int times) { PlayerHooks::Instance().PassTaskDone(what, times); }
   static void HandInAll() {
-    for (const int id : Pass().Tasks().WaitingTasks()) Pass().Tasks().HandIn(*Pass().Tasks().FindTask(id));
+    for (const int id : Pass().Tasks().WaitingTasks()) Pass().Tasks().Collect(*Pass().Tasks().FindTask(id));
   }
   static void EndSeason() {
     PassSeconds(Pass().GetCountDown());
@@ -75,12 +75,12 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
   // Kills the game after everything is on the disk.
   void Kill() {
     engine::Store::Instance().Flush();
-    KillAndStartAgain();
+    KillAndRestart();
   }
 
  private:
   static void Prepare() {
-    engine::Clock::Instance().StandStill();
+    engine::Clock::Instance().AdvanceOnlyInSteps();
     LoadTable(Levels<DRGamepassReward>());
     LoadTable(Levels<DRGamepassRewardExp>());
     LoadTable(Tasks<DRGamepassTask>());
@@ -120,7 +120,7 @@ TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKille
     ASSERT_TRUE(Pass().Levels().CanClaim(1, TrackSide::Free));
     Pass().Levels().Claim(1, TrackSide::Free);
     if (reachesDisk) engine::Store::Instance().Flush();
-    KillAndStartAgain();
+    KillAndRestart();
     EXPECT_EQ(Pass().Levels().IsClaimed(1, TrackSide::Free), reachesDisk);
     EXPECT_EQ(Coins(), coins + (reachesDisk ? 10 : 0));
   }
@@ -188,14 +188,14 @@ TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
   EXPECT_TRUE(isSum(Pass().Levels().Left(), "2"));
   EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "2"));
   EXPECT_TRUE(Pass().Levels().Left().empty());
-  EXPECT_TRUE(isSum(Pass().Levels().BehindGold(), "3"));
+  EXPECT_TRUE(isSum(Pass().Levels().GoldRowRewards(), "3"));
   Pass().Levels().OnPurchased();
   EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "3"));
   EXPECT_TRUE(Pass().Levels().TakeLeft().empty());
 
   Pass().ReStartActivity();
-  EXPECT_EQ(Pass().StartActivity(), GetParam()->comesAgain);
-  if (!GetParam()->comesAgain) return;
+  EXPECT_EQ(Pass().StartActivity(), GetParam()->repeats);
+  if (!GetParam()->repeats) return;
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
   EXPECT_FALSE(Pass().Model().isVIP);
 }
@@ -231,7 +231,7 @@ TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
 
 // The wrong clock ended a season that the player had paid for and began the next one. Neither is lost.
 TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
-  if (!GetParam()->comesAgain) return;
+  if (!GetParam()->repeats) return;
   const int64_t left = Pass().GetCountDown();
   Pass().Levels().OnPurchased();
   for (const int levels : {1, 2}) {
@@ -267,7 +267,7 @@ TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
 TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
   Pass().Model().curTaskList.front().taskId = 99;
   Pass().Save();
-  StartAgain();
+  Restart();
   Do(PassTask::Merge, 10);
   Do(PassTask::FinishOrder, 2);
   HandInAll();

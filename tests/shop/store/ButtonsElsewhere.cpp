@@ -58,10 +58,10 @@ template <bool forGems>
 void OpenLevel() {
   constexpr int kWithBoosters = 12;
   AttributionManager::Instance().SetCampaign(forGems ? "CPP" : "");
-  ABTestHelper::Instance().SetGroupsOfRun("div_cpp_diamond_v2_0516_v256=1");
+  ABTestHelper::Instance().ForceGroups("div_cpp_diamond_v2_0516_v256=1");
   PuzzleMatchManager::SelectLevel(kWithBoosters);
   BoosterHelper::AddAmount(kAlong, -BoosterHelper::GetBoosterCount(kAlong), "test");
-  BoosterRules::Tell(kAlong);
+  BoosterRules::Explain(kAlong);
   UIExtension::OpenUIForm(UIFormType::CandyStartDialog, std::make_shared<CandyStartDialogData>());
 }
 int Boosters() {
@@ -125,7 +125,7 @@ int ThingsSold() {
 
 // ---- presents
 
-void OpenGiftForFilm() {
+void OpenGiftForAd() {
   ProxyManager::Get<EndlessGiftProxy>()->Model() = {.CurrIndex = 1, .EventId = 1};
   UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
 }
@@ -184,7 +184,7 @@ constexpr PricedButton kButtons[] = {
     {"AdBtn", nullptr, Film, UIFormType::IAPTaskUnlockDialogExp3, {}, OpenLook, Looks},
     {"claimBtn", nullptr, ForGems, UIFormType::PieceSelectorDialog, {}, OpenBall, OtherWishes},
     {"ChainCell/Price", nullptr, ForGems, UIFormType::CollectionInfoDialog, {}, OpenCollection, ThingsSold},
-    {"Button", nullptr, Film, UIFormType::EndlessGiftDialog, {}, OpenGiftForFilm, Gifts},
+    {"Button", nullptr, Film, UIFormType::EndlessGiftDialog, {}, OpenGiftForAd, Gifts},
     {"SpinBtn", nullptr, Film, UIFormType::LuckyWheelDialog, {}, OpenWheel, Spins},
     {"m_SpinAd", nullptr, Film, UIFormType::ChristLuckySpinDialog, {}, OpenPrizeWheel, PaidSpins},
     {"GetBtn", nullptr, Film, UIFormType::DailyRewardDialog, {}, OpenDailyReward, DailyRewards},

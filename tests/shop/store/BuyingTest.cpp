@@ -1,4 +1,4 @@
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 #include "shop/store/StoreTest.h"
@@ -16,7 +16,7 @@ TEST_F(StoreTest, GemsBuyOnceForATap) {
   hands_.Step();
   try {
     hands_.Tap("Energy100/DiamondButton");
-  } catch (const engine::CannotDo&) {
+  } catch (const engine::PlayError&) {
   }
   EXPECT_EQ(Gems(), 190);
   EXPECT_EQ(Energy(), energy + 100);
@@ -31,7 +31,7 @@ TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
   hands_.Step();
   hands_.Tap("Gem100/MoneyButton");
   hands_.Wait(0.5);
-  EXPECT_THROW(hands_.Tap("YesBtn"), engine::CannotDo) << "a second tap asks for money";
+  EXPECT_THROW(hands_.Tap("YesBtn"), engine::PlayError) << "a second tap asks for money";
   EXPECT_TRUE(Shows("DiamondModule"));
   EXPECT_EQ(Gems(), 3);
   EXPECT_EQ(Bought("Energy100"), 0);
@@ -68,7 +68,7 @@ TEST_F(StoreTest, WhatWasPaidComesAlsoWhenTheStoreHasClosed) {
   EXPECT_EQ(Gems(), 300);
 }
 
-TEST_F(StoreTest, FilmsPayUntilTheDayIsUsedUp) {
+TEST_F(StoreTest, AdsPayUntilTheDayIsUsedUp) {
   OpenAt(PurchaseModule::Energy);
   const int energy = Energy();
   hands_.Tap("EnergyAd/AdButton");
@@ -117,7 +117,7 @@ TEST_F(StoreTest, APackThatOnlyComesUpAsksForNoMoney) {
   const auto tap = [this] {
     hands_.Tap("BuyButton");
     hands_.Wait(0.5);
-    return !engine::LookFor("YesBtn").empty();
+    return !engine::FindVisible("YesBtn").empty();
   };
   EXPECT_FALSE(tap()) << "he meant the page beneath";
   EXPECT_TRUE(tap());
@@ -126,7 +126,7 @@ TEST_F(StoreTest, APackThatOnlyComesUpAsksForNoMoney) {
 TEST_F(StoreTest, TheRecordsHearOnWhichPageThePlayerAskedWhatAThingIs) {
   using Page = TLog::ItemInfoSource;
   std::optional<Page> asked;
-  Neighbours::Instance().TellAbout = [&](const std::string&, Page page) { asked = page; };
+  PlayerHooks::Instance().TellAbout = [&](const std::string&, Page page) { asked = page; };
   constexpr std::pair<int, Page> kPages[] = {{UIFormType::MergePurchaseDialog, Page::MergePurchaseItem},
                                              {UIFormType::SpecialOfferDialog, Page::SpecialOfferDialog},
                                              {UIFormType::SpecialGiftDialog, Page::SpecialGiftDialog},

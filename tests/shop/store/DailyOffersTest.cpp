@@ -28,7 +28,7 @@ TEST_F(StoreTest, AnOfferIsSoldUntilNoneIsLeft) {
   EXPECT_EQ(Gems(), 200 - price);
 }
 
-TEST_F(StoreTest, AFilmBringsNewOffersAndThenRests) {
+TEST_F(StoreTest, AnAdBringsNewOffersAndThenRests) {
   OpenAt(PurchaseModule::DailyOffers);
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
   int heard = 0;
@@ -67,13 +67,13 @@ TEST_F(StoreTest, OffersRenewThemselves) {
   constexpr int kSteps = 600;
   User().SetMergeLevel(15);
   int heard = 0;
-  const auto hear = [&heard](engine::Args&) { heard += DailyOfferTimer::HasNews(); };
+  const auto hear = [&heard](engine::Args&) { heard += DailyOfferTimer::HasNewOffers(); };
   EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, hear);
   DailyOfferTimer::StartTimer();
   std::vector<DailyOffer> last = Shop().Model().DailyOffers;
   EXPECT_EQ(last.size(), 9u);
   for (const int times : {1, 2}) {
-    hands_.SetClockBy(8.1);
+    hands_.ShiftClock(8.1);
     hands_.Step(kSteps);
     EXPECT_NE(std::exchange(last, Shop().Model().DailyOffers), Shop().Model().DailyOffers);
     EXPECT_EQ(heard, times);

@@ -1,7 +1,7 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/player/profile/Payer.h"
-#include "game/shop/store/StoreDoor.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/StoreButton.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "shop/store/StoreTest.h"
 
 namespace game {
@@ -10,15 +10,15 @@ namespace {
 // Each way into the store opens it at what the player is short of.
 TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
   struct Case {
-    StoreDoor door;
+    StoreButton door;
     int gems;
     const char *shown, *hidden;
   };
   const Case cases[] = {
-      {StoreDoor::Diamonds, 0, "DiamondModule", "EnergyModule"},
-      {StoreDoor::Energy, 0, "EnergyModule", "DiamondModule"},
-      {StoreDoor::Shop, 50, "DiamondModule", "EnergyModule"},
-      {StoreDoor::Shop, 150, "EnergyModule", "DiamondModule"},
+      {StoreButton::Diamonds, 0, "DiamondModule", "EnergyModule"},
+      {StoreButton::Energy, 0, "EnergyModule", "DiamondModule"},
+      {StoreButton::Shop, 50, "DiamondModule", "EnergyModule"},
+      {StoreButton::Shop, 150, "EnergyModule", "DiamondModule"},
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(one.shown);
@@ -36,7 +36,7 @@ TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
 TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
   UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
   hands_.Wait(0.4);
-  EXPECT_THROW(hands_.Tap("Gem100/MoneyButton"), engine::CannotDo);
+  EXPECT_THROW(hands_.Tap("Gem100/MoneyButton"), engine::PlayError);
   hands_.Tap("Panel/CloseBtn");
   hands_.Wait(kSlides);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
@@ -76,7 +76,7 @@ TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
 }
 
 // The gift's offer starts when the store opens.
-TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
+TEST_F(StoreTest, WhoCameToPaySeesNoAdsWhileTheLastGiftIsOnSale) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   User().SetMergeLevel(16);
   Open({});
@@ -84,7 +84,7 @@ TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
   EXPECT_TRUE(Shows("Gem700"));
   hands_.Tap("Panel/CloseBtn");
   hands_.Wait(kSlides);
-  hands_.SetClockBy(1);
+  hands_.ShiftClock(1);
   Open({});
   EXPECT_TRUE(Shows("GemAd"));
   Payer::SetIAPPurchasedUser();
@@ -94,20 +94,20 @@ TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
       << "nor does he who has paid a moment ago, elsewhere";
 }
 
-TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {
-  EXPECT_TRUE(FilmOffers::HasNews());
+TEST_F(StoreTest, TheDotOnItsDoorMeansThatAnAdPays) {
+  EXPECT_TRUE(AdOffers::HasNewOffers());
   for (const char* product : {"EnergyAd", "GemAd"}) {
-    EXPECT_TRUE(FilmOffers::HasNews());
+    EXPECT_TRUE(AdOffers::HasNewOffers());
     Shop().GetPurchaseItemModel(product).LastPurchaseTime = TimeUtils::GetTimeStampSeconds();
     Shop().Save();
   }
-  EXPECT_FALSE(FilmOffers::HasNews());
-  hands_.SetClockBy(0.1);
-  EXPECT_TRUE(FilmOffers::HasNews());
+  EXPECT_FALSE(AdOffers::HasNewOffers());
+  hands_.ShiftClock(0.1);
+  EXPECT_TRUE(AdOffers::HasNewOffers());
   Open({});
-  EXPECT_FALSE(FilmOffers::HasNews()) << "he has seen them";
-  hands_.SetClockBy(24);
-  EXPECT_TRUE(FilmOffers::HasNews());
+  EXPECT_FALSE(AdOffers::HasNewOffers()) << "he has seen them";
+  hands_.ShiftClock(24);
+  EXPECT_TRUE(AdOffers::HasNewOffers());
 }
 
 }  // namespace

@@ -22,8 +22,8 @@
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/levels/LevelPassUnlockDialog.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
-#include "game/passes/season/dialogs/PassSample.h"
-#include "game/player/Neighbours.h"
+#include "game/passes/season/dialogs/StartSampleSeason.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
@@ -91,15 +91,15 @@ int BoutiqueGold() {
 
 template <const PassEdition& edition>
 void OpenPassGold() {
-  PassSample(edition);
+  StartSampleSeason(edition);
   PassOf(edition).Model().isVIP = false;
   UIExtension::OpenUIForm(&edition == &kLanternPass ? UIFormType::GamePassExpUnlockDialog
                                                     : UIFormType::GamePassUnlockDialog);
 }
 void OpenLeftGold() {
-  PassSample(kLanternPass);
+  StartSampleSeason(kLanternPass);
   LanternPass().Model().isVIP = false;
-  PassRewardDialog::OfferGold(LanternPass());
+  PassRewardDialog::OfferGoldRow(LanternPass());
 }
 template <const PassEdition& edition>
 int PassGold() {
@@ -186,10 +186,10 @@ class PriceButtonsTest : public testing::Test {
     Start(*app_);
     for (int step = 0; step < 500 && !UIExtension::HasUIForm(UIFormType::PowerBuyDialog); ++step) hands_->Step();
     UIExtension::CloseUIForm(UIFormType::PowerBuyDialog);
-    Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { things_ += gift.count; };
+    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) { things_ += gift.count; };
   }
   // Starts again with a player who has bought nothing yet.
-  void StartAgain() {
+  void Restart() {
     Begin();
     before_ = Owned();
     after_.reset();
@@ -226,7 +226,7 @@ class PriceButtonsTest : public testing::Test {
   void TapAgain() {
     try {
       hands_->Tap(button_->button);
-    } catch (const engine::CannotDo&) {
+    } catch (const engine::PlayError&) {
     }
   }
   static void Plan(const Outcome& outcome) {
@@ -261,7 +261,7 @@ class PriceButtonsTest : public testing::Test {
   }
   // Closes the form in the same way as its own button.
   void CloseForm() {
-    if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->FirstClaim();
+    if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->TryClaim();
     UIExtension::CloseUIForm(button_->form);
   }
   void LoseGems() {
@@ -403,7 +403,7 @@ TEST_F(PriceButtonsTest, WhatWasPaidForComesWithTheNextStartWhenTheStoreAnswersO
       Plan({Outcome::Kind::NoAnswer});
       Tap();
       PassTime(0.3);
-      StartAgain();
+      Restart();
       if (!isPaid) framework::Script::Instance().Plan("Purchases.recall", Outcome::Fail());
       for (int greeting = 0; greeting < 2; ++greeting) {
         IAPManager::Instance().GiveWhatWasLeft();

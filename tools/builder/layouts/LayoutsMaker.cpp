@@ -2,8 +2,8 @@
 #include <set>
 
 #include "builder/Makers.h"
+#include "builder/tables/Item.h"
 #include "builder/tables/Tables.h"
-#include "builder/tables/Thing.h"
 #include "engine/base/values/Colour.h"
 #include "engine/ui/layout/reading/LayoutReader.h"
 
@@ -20,7 +20,7 @@ class Checker {
   Checker(const Build& build, Output& out) : out_(out) {
     kit_ = ReadJson(build.Content("art/ui/kit.json"));
     tokens_ = ReadJson(build.Content("art/ui/tokens.json"));
-    for (const Thing& thing : ReadRows<Thing>(build.Content(kThingsFile))) items_.insert(thing.ConfigId);
+    for (const Item& item : ReadRows<Item>(build.Content(kItemsFile))) items_.insert(item.ConfigId);
   }
 
   void Add(const fs::path& file) {
@@ -89,12 +89,12 @@ class Checker {
   }
   // Reports each mistake once, although copies repeat the mistakes of their original.
   void Complain(const LayoutMistake& mistake) {
-    if (told_.insert(mistake.Text()).second) out_.Report({mistake.file, mistake.line, 0, mistake.Message()});
+    if (reported_.insert(mistake.Text()).second) out_.Report({mistake.file, mistake.line, 0, mistake.Message()});
   }
 
   Output& out_;
   Json kit_, tokens_;
-  std::set<std::string> items_, begun_, told_;
+  std::set<std::string> items_, begun_, reported_;
   std::map<std::string, Layout, std::less<>> files_;
 };
 
@@ -103,7 +103,7 @@ class Checker {
 void MakeLayouts(Build& build) {
   std::vector<fs::path> inputs = build.Files("layouts", ".json");
   const std::vector<fs::path> layouts = inputs;
-  for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", kThingsFile}) {
+  for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", kItemsFile}) {
     inputs.push_back(build.Content(named));
   }
   build.Add({.name = "layouts", .recipe = "2", .inputs = inputs, .run = [&build, layouts](Output& out) {

@@ -60,7 +60,7 @@ std::string Dye::operator()(const std::string& colour) const {
   const std::optional<double> hue = HueOf(c), own = HueOf(Parse(cloth));
   if (!hue || !own || std::abs(Around(*hue - *own + 3) - 3) > kKin) return colour;
   const auto [least, most] = std::minmax({c[0], c[1], c[2]});
-  const double span = (most - least) * fullness, low = (least + most - span) / 2;
+  const double span = (most - least) * saturation, low = (least + most - span) / 2;
   const auto part = [&](double from) {
     return low + span * std::clamp(std::abs(Around(*hue + turn / 60 + from) - 3) - 1, 0.0, 1.0);
   };

@@ -22,7 +22,7 @@ std::string Filled(std::string_view drawing, const Palette& palette);
 /// lightness. Greys and trimmings of other colours stay as they are.
 struct Dye {
   std::string cloth;
-  double turn = 0, fullness = 1;
+  double turn = 0, saturation = 1;
 
   std::string operator()(const std::string& colour) const;
   /// Dyes all colours of a drawing that are not marks.

@@ -18,7 +18,7 @@ bool Lists(const Json& owner, const std::string& skin) {
   return skins != owner.end() && std::find(skins->begin(), skins->end(), skin) != skins->end();
 }
 
-bool AnyLists(const Json& owners, const std::string& skin) {
+bool AnyHasSkin(const Json& owners, const std::string& skin) {
   return std::any_of(owners.begin(), owners.end(), [&](const Json& owner) { return Lists(owner, skin); });
 }
 
@@ -38,7 +38,7 @@ std::map<std::string, std::set<std::string>> ReadWardrobes(const Build& build) {
 
 }  // namespace
 
-Rig::Rig(Build& build) : numbers_(ReadJson(build.Content("art/persons/rig.json"))), hangs_(ReadWardrobes(build)) {
+Rig::Rig(Build& build) : numbers_(ReadJson(build.Content("art/persons/rig.json"))), wardrobes_(ReadWardrobes(build)) {
   heroine_ = numbers_["persons"].items().front().first;
   for (Json& person : numbers_["persons"]) {
     if (!person.contains("eyes")) person["eyes"] = "lash";
@@ -56,16 +56,16 @@ Palette Rig::ColoursOf(const std::string& person, const Palette& worn) const {
 }
 
 std::vector<std::string> Rig::WearersOf(const std::string& skin) const {
-  const bool everybody = AnyLists(numbers_.at("poses"), skin) || AnyLists(numbers_.at("faces"), skin) ||
-                         AnyLists(numbers_.at("animations"), skin);
+  const bool everybody = AnyHasSkin(numbers_.at("poses"), skin) || AnyHasSkin(numbers_.at("faces"), skin) ||
+                         AnyHasSkin(numbers_.at("animations"), skin);
   const bool face =
       std::any_of(kFaceSlots.begin(), kFaceSlots.end(), [&](const char* s) { return skin.starts_with(s); });
   const bool styled = face && (skin.find("/lash-") != std::string::npos || skin.find("/plain-") != std::string::npos);
-  const auto hangs = hangs_.find(skin);
+  const auto hangs = wardrobes_.find(skin);
   std::vector<std::string> wearers;
   for (const auto& [name, person] : numbers_.at("persons").items()) {
-    const bool own = Lists(person, skin) || (person.contains("poses") && AnyLists(person.at("poses"), skin)) ||
-                     (hangs != hangs_.end() && hangs->second.contains(name));
+    const bool own = Lists(person, skin) || (person.contains("poses") && AnyHasSkin(person.at("poses"), skin)) ||
+                     (hangs != wardrobes_.end() && hangs->second.contains(name));
     const bool fits =
         face && (!styled || skin.find("/" + person.at("eyes").get<std::string>() + "-") != std::string::npos);
     if (everybody || own || fits) wearers.push_back(name);

@@ -29,7 +29,7 @@ class Rig {
 
  private:
   Json numbers_;
-  std::map<std::string, std::set<std::string>> hangs_;  ///< persons with the skin in their wardrobe
+  std::map<std::string, std::set<std::string>> wardrobes_;  ///< persons with the skin in their wardrobe
   std::string heroine_;
 };
 

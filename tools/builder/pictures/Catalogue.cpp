@@ -56,7 +56,7 @@ void AddDrawing(Build& build, Job job, const ContentError& place) {
   build.Add(std::move(job));
 }
 
-void WriteAlone(Output& out, const std::string& name, const std::string& shapes, const Area& most) {
+void WriteObjectPicture(Output& out, const std::string& name, const std::string& shapes, const Area& most) {
   constexpr double kLongest = 90;
   const auto sizeOf = [](const Area& area) { return kLongest / std::max({area.w, area.h, 1.0}); };
   // Measure again at the final size: around a small object, one clear pixel would become a wide border.

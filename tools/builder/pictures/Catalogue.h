@@ -25,7 +25,7 @@ void WritePicture(Output& out, const std::string& name, Json entry, const std::v
 void AddDrawing(Build& build, Job job, const ContentError& place);
 
 /// Writes the picture of a single object for tasks and the wardrobe: without empty borders, its longest side 90 units.
-void WriteAlone(Output& out, const std::string& name, const std::string& shapes, const Area& most);
+void WriteObjectPicture(Output& out, const std::string& name, const std::string& shapes, const Area& most);
 /// Moves two objects that stand apart, such as shoes or chairs at a table, closer together, so that both appear larger.
 std::string Together(const std::string& shapes, const Area& most);
 

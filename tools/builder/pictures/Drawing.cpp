@@ -15,7 +15,7 @@ struct ObjectDeleter {
 using Handle = std::unique_ptr<RsvgHandle, ObjectDeleter>;
 
 // Parses messages such as "... on line 3 column 24 of data: Premature end of data".
-DrawingError Understood(GError* error) {
+DrawingError ToDrawingError(GError* error) {
   const std::string message = error->message;
   g_error_free(error);
   int line = 0, column = 0;
@@ -30,7 +30,7 @@ Handle Read(const std::string& svg) {
   GError* error = nullptr;
   Handle handle(rsvg_handle_new_from_stream_sync(stream, nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error));
   g_object_unref(stream);
-  if (!handle) throw Understood(error);
+  if (!handle) throw ToDrawingError(error);
   return handle;
 }
 
@@ -60,7 +60,7 @@ Image Draw(const std::string& svg, const Area& view, Pixels scale, uint32_t grou
   cairo_scale(canvas.get(), scale.x, scale.y);
   const RsvgRectangle viewport{0, 0, view.w, view.h};
   GError* error = nullptr;
-  if (!rsvg_handle_render_document(handle.get(), canvas.get(), &viewport, &error)) throw Understood(error);
+  if (!rsvg_handle_render_document(handle.get(), canvas.get(), &viewport, &error)) throw ToDrawingError(error);
   return image;
 }
 

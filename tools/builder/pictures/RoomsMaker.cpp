@@ -134,7 +134,7 @@ class RoomMaker {
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
       const bool goesOn = DrawTrimmed(drawing, kCanvas, 1).area.w >= kCanvas.w;
       const Area most = goesOn ? Area{0, 0, kSeen, kCanvas.h} : kCanvas;
-      WriteAlone(out, name, Together(drawing, most), most);
+      WriteObjectPicture(out, name, Together(drawing, most), most);
     });
   }
 

@@ -20,7 +20,7 @@ std::string Quoted(const std::string& word) {
 }
 
 // Runs a program and, if it failed, returns what it wrote to its error output.
-std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
+std::optional<std::string> RunForError(const std::vector<std::string>& words) {
   std::string command;
   for (const std::string& word : words) command += Quoted(word) + " ";
   FILE* errors = popen((command + "2>&1 >/dev/null").c_str(), "r");
@@ -44,16 +44,16 @@ ContentError MistakeIn(const fs::path& file, std::string said) {
   return {file, line, 0, message.substr(message.find_first_not_of(": ", rest - message.data()))};
 }
 
-class Workshop {
+class TemporaryFolder {
  public:
-  Workshop() {
+  TemporaryFolder() {
     std::string name = (fs::temp_directory_path() / "sound-XXXXXX").string();
     if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
     folder_ = name;
   }
-  Workshop(const Workshop&) = delete;
-  Workshop& operator=(const Workshop&) = delete;
-  ~Workshop() {
+  TemporaryFolder(const TemporaryFolder&) = delete;
+  TemporaryFolder& operator=(const TemporaryFolder&) = delete;
+  ~TemporaryFolder() {
     std::error_code ignored;
     fs::remove_all(folder_, ignored);
   }
@@ -64,11 +64,11 @@ class Workshop {
 };
 
 void Render(const fs::path& file, const std::string& id, Output& out) {
-  const Workshop workshop;
+  const TemporaryFolder workshop;
   // Debian's own Python, which packages.txt installs. Another one on the path may be slower, or only ask which version
   // to start.
-  const auto said = RunFailing({"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out",
-                                workshop.Folder().string(), file.string()});
+  const auto said = RunForError({"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out",
+                                 workshop.Folder().string(), file.string()});
   if (said) throw MistakeIn(file, *said);
   const std::string name = id + ".ogg";
   if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "has another id than its name says");

@@ -12,14 +12,14 @@ namespace builder {
 namespace {
 
 // Places have no more pixels than this, so more would only cost memory.
-constexpr int kMostWidth = 750, kMostHeight = 1624;
+constexpr int kMaxWidth = 750, kMaxHeight = 1624;
 
 // A film fills the page, so it needs the page's proportions, or everybody in it would look stretched.
 bool FitsThePage(const engine::Bitmap& picture) {
   constexpr float kNear = 0.02f;
   const float page = engine::screen::kPixels.x / engine::screen::kPixels.y;
   const float shape = static_cast<float>(picture.w) / static_cast<float>(picture.h);
-  return std::abs(shape / page - 1) < kNear && picture.w <= kMostWidth && picture.h <= kMostHeight;
+  return std::abs(shape / page - 1) < kNear && picture.w <= kMaxWidth && picture.h <= kMaxHeight;
 }
 
 }  // namespace

@@ -35,11 +35,11 @@ StoryOutfits OutfitsBefore(int chapter, const std::vector<ChapterOfStory>& chapt
   if (chapter == 0) chapter = kBall;
   StoryOutfits outfits;
   const int count = static_cast<int>(chapters.size()), before = std::min(chapter - 1, count);
-  for (int i = count - 1; i >= before; --i) outfits[chapters[i].character].comesIn = chapters[i].comes;
+  for (int i = count - 1; i >= before; --i) outfits[chapters[i].character].nextOutfit = chapters[i].comes;
   for (int i = before - 1; i >= 0; --i) {
     StoryOutfit& outfit = outfits[chapters[i].character];
     outfit.chapters.push_back(chapters[i].id);
-    if (outfit.cameIn.empty()) outfit.cameIn = chapters[i].comes;
+    if (outfit.firstOutfit.empty()) outfit.firstOutfit = chapters[i].comes;
   }
   return outfits;
 }
@@ -76,7 +76,8 @@ void MakeStories(Build& build) {
   for (const StoryScript& script : FindScripts(build)) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
     std::string recipe = "9" + names->Everything();
-    for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn + outfit.comesIn;
+    for (const auto& [person, outfit] : outfits)
+      recipe += std::to_string(person) + outfit.firstOutfit + outfit.nextOutfit;
     std::vector<fs::path> inputs = FindFilms(build);
     inputs.push_back(script.file);
     build.Add({.name = script.asset, .recipe = recipe, .inputs = std::move(inputs), .run = [=](Output& out) {

@@ -47,38 +47,38 @@ void StoryTeller::Answer(const ScriptLine& line) {
     selection.Image = selection.Icon = kRoom + picture;
     selection.locationId = std::to_string(Key(line));
   }
-  arriving_ = {{choice_, answer}};
+  openExits_ = {{choice_, answer}};
 }
 
 // Stores where the answer ends, which is its last talk or the answer itself. The story goes on from there after the
 // choice.
 void StoryTeller::EndAnswer() {
-  if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
-  finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());
-  arriving_.clear();
+  if (openExits_.empty() && !gone_) openExits_ = {{lastTalk_}};
+  answerExits_.insert(answerExits_.end(), openExits_.begin(), openExits_.end());
+  openExits_.clear();
   gone_ = false;
   stage_.EndAnswer();
 }
 
 void StoryTeller::Join() {
-  constexpr size_t kLeast = 2, kMost = 3;  // the page has no room for more
+  constexpr size_t kMin = 2, kMax = 3;  // the page has no room for more
   const game::StoryTalk& talk = *part_.FindTalk(choice_);
   const size_t answers =
       talk.hasSelection ? talk.selections.size() : talk.foreground->prefabData.imageSelections->Selections.size();
   const auto paid = std::count_if(talk.selections.begin(), talk.selections.end(),
                                   [](const game::StorySelection& one) { return one.Paid(); });
   EndAnswer();
-  arriving_ = std::exchange(finished_, {});
+  openExits_ = std::exchange(answerExits_, {});
   choice_ = 0;
   stage_.EndAnswers();
-  if (answers < kLeast || answers > kMost || paid > 1) {
+  if (answers < kMin || answers > kMax || paid > 1) {
     throw Mistake("the choice above has two or three answers, one of them paid at most");
   }
 }
 
 game::StorySelection& StoryTeller::LastAnswer() {
   game::StoryTalk* talk = choice_ ? part_.FindTalk(choice_) : nullptr;
-  if (!talk || talk->selections.empty() || arriving_.empty() || !talk->selections.back().Paid()) {
+  if (!talk || talk->selections.empty() || openExits_.empty() || !talk->selections.back().Paid()) {
     throw Mistake("\"pop\" comes first under a paid answer");
   }
   return talk->selections.back();
@@ -97,8 +97,8 @@ void StoryTeller::Label(const ScriptLine& line) {
 
 void StoryTeller::Goto(const ScriptLine& line) {
   if (!lastTalk_) throw Mistake("a jump needs a line above it");
-  if (arriving_.empty()) arriving_ = {{lastTalk_}};
-  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text, line.number});
+  if (openExits_.empty()) openExits_ = {{lastTalk_}};
+  for (const Exit& exit : std::exchange(openExits_, {})) jumps_.push_back({exit, line.text, line.number});
   gone_ = true;
 }
 

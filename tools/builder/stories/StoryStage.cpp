@@ -42,7 +42,7 @@ void StoryStage::Stand(const std::string& text) {
       throw std::invalid_argument("who stands is written \"NAME left\" or \"NAME right\"");
     }
     standing_[words[0]] = words[1] == "left" ? Position::Left : Position::Right;
-    Know(words[0]);
+    GetOrAddCharacter(words[0]);
   }
   for (auto& heard : heard_) {
     const auto stays = heard ? standing_.find(heard->name) : standing_.end();
@@ -57,10 +57,10 @@ void StoryStage::Pair(const std::string& text) {
   pair_ = apart_ = true;
   standing_ = {{std::string(engine::Trim(names[0])), Position::Left},
                {std::string(engine::Trim(names[1])), Position::Right}};
-  for (const auto& [name, side] : standing_) Know(name);
+  for (const auto& [name, side] : standing_) GetOrAddCharacter(name);
 }
 
-std::vector<std::string> StoryStage::ComeBefore(const std::string& speaker) {
+std::vector<std::string> StoryStage::ArrivalsBefore(const std::string& speaker) {
   std::vector<std::string> others;
   if (!std::exchange(apart_, false)) return others;
   for (const auto& [name, side] : standing_) {
@@ -72,7 +72,7 @@ std::vector<std::string> StoryStage::ComeBefore(const std::string& speaker) {
 void StoryStage::Wear(const std::string& text) {
   const size_t blank = text.find(' ');
   if (blank == text.npos) throw std::invalid_argument("what somebody wears is written \"NAME own\" or \"NAME before\"");
-  const int person = Know(text.substr(0, blank)).characterID;
+  const int person = GetOrAddCharacter(text.substr(0, blank)).characterID;
   std::string& worn = worn_[person];
   worn.clear();
   for (const std::string& part : engine::Split(text.substr(blank), ',')) {
@@ -80,10 +80,10 @@ void StoryStage::Wear(const std::string& text) {
     if (one == "own") continue;
     if (one == "before") {
       const auto outfit = outfits_.find(person);
-      if (outfit == outfits_.end() || outfit->second.comesIn.empty()) {
+      if (outfit == outfits_.end() || outfit->second.nextOutfit.empty()) {
         throw std::invalid_argument("no tasks are ahead of " + text.substr(0, blank));
       }
-      one = outfit->second.comesIn;
+      one = outfit->second.nextOutfit;
     } else if (one.find('/') == one.npos) {
       throw std::invalid_argument("nobody can wear \"" + one + "\"");
     }
@@ -91,7 +91,7 @@ void StoryStage::Wear(const std::string& text) {
   }
 }
 
-game::StoryCharacter& StoryStage::Know(const std::string& name) {
+game::StoryCharacter& StoryStage::GetOrAddCharacter(const std::string& name) {
   const StoryNames::Speaker* speaker = names_.FindSpeaker(name);
   if (!speaker) throw std::invalid_argument("nobody is called " + name);
   std::vector<game::StoryCharacter>& known = part_.characters;
@@ -106,7 +106,7 @@ game::StoryCharacter& StoryStage::Know(const std::string& name) {
 }
 
 game::StoryForeground StoryStage::Foreground(const std::string& name, const Look& look) {
-  game::StoryCharacter& character = Know(name);
+  game::StoryCharacter& character = GetOrAddCharacter(name);
   game::StoryForeground foreground;
   foreground.character = character.characterID;
   foreground.status = look.pose.empty() ? look.face : look.face + " " + look.pose;
@@ -125,12 +125,12 @@ game::StoryForeground StoryStage::Foreground(const std::string& name, const Look
     game::StoryCharacter::Status& status = character.statusList.emplace_back();
     status.statusName = foreground.status;
     status.statusSprite = SpriteOf(*names_.FindSpeaker(name), look) + (skins.empty() ? "" : "&skins=" + skins);
-    if (chosen) status.undertakeBaseSkin = outfit->second.cameIn;
+    if (chosen) status.undertakeBaseSkin = outfit->second.firstOutfit;
   }
   return foreground;
 }
 
-void StoryStage::LookClosely(game::StoryForeground& foreground, Position side) const {
+void StoryStage::SetCloseUp(game::StoryForeground& foreground, Position side) const {
   const float way = side == Position::Left ? -1.0f : 1.0f;
   const game::StoryCharacter* character = part_.FindCharacter(foreground.character);
   foreground.type = game::StoryForeground::CloseUp;
@@ -150,7 +150,7 @@ void StoryStage::Speak(game::StoryTalk& talk, const std::string& name, const Loo
   Look speaking = look;
   if (speaking.pose.empty()) speaking.pose = "talk";
   talk.foreground = std::make_shared<game::StoryForeground>(Foreground(name, speaking));
-  if (pair_) return LookClosely(*talk.foreground, talk.position);
+  if (pair_) return SetCloseUp(*talk.foreground, talk.position);
 
   const auto size = small_ ? game::StoryForeground::PhoneCallSize : game::StoryForeground::NormalSize;
   talk.foreground->characterSizeType = size;
@@ -161,7 +161,7 @@ void StoryStage::Speak(game::StoryTalk& talk, const std::string& name, const Loo
   heard_[talk.position] = {name, {Foreground(name, {look.face, pose}), talk.position}};
 }
 
-void StoryStage::OnlyListen(game::StoryTalk& talk) const {
+void StoryStage::ShowListeners(game::StoryTalk& talk) const {
   if (pair_) {
     if (!talk.foreground) talk.foreground = std::make_shared<game::StoryForeground>();
     talk.foreground->type = game::StoryForeground::CloseUp;

@@ -15,8 +15,8 @@ namespace builder {
 /// in which they first appeared. If the player chose nothing, they wear just that outfit.
 struct StoryOutfit {
   std::vector<int> chapters;
-  std::string cameIn;
-  std::string comesIn;  ///< the outfit in which they come to tasks that are still ahead
+  std::string firstOutfit;
+  std::string nextOutfit;  ///< the outfit in which they come to tasks that are still ahead
 };
 /// Outfits by the number of the person. A person without one wears their own clothes.
 using StoryOutfits = std::map<int, StoryOutfit>;
@@ -36,7 +36,7 @@ class StoryStage {
   /// Makes a pair leave for something that fills the whole page. They come back after it.
   void MakeRoom() { apart_ = pair_; }
   /// Returns who of a pair has to come in before the speaker says their first word.
-  std::vector<std::string> ComeBefore(const std::string& speaker);
+  std::vector<std::string> ArrivalsBefore(const std::string& speaker);
   /// Every answer begins with the pair as it was at the choice. After the choice, a pair has to come in again if any
   /// answer made it leave.
   void BeginAnswers() {
@@ -58,15 +58,15 @@ class StoryStage {
   /// Lets a person on the stage say the talk's line.
   void Speak(game::StoryTalk& talk, const std::string& name, const Look& look);
   /// Shows everybody as listeners, for a line from elsewhere or a pause.
-  void OnlyListen(game::StoryTalk& talk) const;
+  void ShowListeners(game::StoryTalk& talk) const;
   /// Adds a speaker to the characters of the part, unless they are there already.
-  game::StoryCharacter& Know(const std::string& name);
+  game::StoryCharacter& GetOrAddCharacter(const std::string& name);
 
  private:
   using Position = game::StoryTalk::Position;
 
   game::StoryForeground Foreground(const std::string& name, const Look& look);
-  void LookClosely(game::StoryForeground& foreground, Position side) const;
+  void SetCloseUp(game::StoryForeground& foreground, Position side) const;
 
   const StoryNames& names_;
   const StoryOutfits& outfits_;

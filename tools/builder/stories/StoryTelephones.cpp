@@ -15,7 +15,7 @@ constexpr auto kTownsLantern = "emoji/1f3ee";
 constexpr float kFirstMoment = 0.9f, kLettersASecond = 28;
 constexpr float kPictureWidth = 176, kPictureHeight = 164;
 
-std::string HeadOf(const StoryNames::Speaker& speaker) {
+std::string AvatarOf(const StoryNames::Speaker& speaker) {
   return speaker.kind == StoryNames::Kind::Drawn ? speaker.picture + "?face=smile&crop=head" : speaker.picture;
 }
 
@@ -63,7 +63,7 @@ void StoryTeller::Open(const ScriptLine& line) {
     header.avatar = kTownsLantern;
   } else {
     header.nameLocalizationId = kFullNames + names_.FindSpeaker(partner_)->number;
-    header.avatar = HeadOf(*names_.FindSpeaker(partner_));
+    header.avatar = AvatarOf(*names_.FindSpeaker(partner_));
   }
 }
 
@@ -74,7 +74,7 @@ void StoryTeller::Write(const ScriptLine& line) {
   game::StoryMessageTalk talk;
   talk.isSelf = line.word == kHeroine;
   talk.nameLocalizationId = kShortNames + speaker.number;
-  talk.avatar = HeadOf(speaker);
+  talk.avatar = AvatarOf(speaker);
   talk.status = StatusOf(mark.manner);
   if (mark.manner == "picture") {
     Require("picture", line.text);
@@ -109,11 +109,11 @@ void StoryTeller::Ring(const ScriptLine& line) {
   const bool comesIn = line.text.ends_with(" in");
   if (!comesIn && !line.text.ends_with(" out"))
     throw std::invalid_argument("a call is written \"call NAME in\", or out");
-  stage_.Know(partner_);
+  stage_.GetOrAddCharacter(partner_);
   call_ = std::make_shared<game::StoryPhoneCall>();
   call_->character = speaker.number;
   call_->characterNameLocalizationId = kFullNames + speaker.number;
-  call_->characterAvatar = HeadOf(speaker);
+  call_->characterAvatar = AvatarOf(speaker);
   call_->phoneBg = "room/street?set=night";
   call_->phoneCallType = comesIn ? game::StoryPhoneCall::ReceiveCall : game::StoryPhoneCall::GiveCall;
   call_->talkNum = 1;
@@ -124,7 +124,7 @@ void StoryTeller::Ring(const ScriptLine& line) {
   game::StoryTalk& talk = Add();
   talk.isAutoEnd = true;
   talk.autoEndTime = kRingsFor;
-  stage_.OnlyListen(talk);
+  stage_.ShowListeners(talk);
 }
 
 void StoryTeller::GoLive(const ScriptLine& line) {
@@ -135,7 +135,7 @@ void StoryTeller::GoLive(const ScriptLine& line) {
   }
   live_ = std::make_shared<game::StoryLiveStreaming>();
   live_->anchorNameLocalizationId = kFullNames + speaker.number;
-  live_->anchorImg = HeadOf(speaker);
+  live_->anchorImg = AvatarOf(speaker);
   live_->liveWatchNum = watching;
   pendant_ = {.obj = "StoryLiveStreamUI", .liveStreaming = live_};
   pendantWaits_ = true;

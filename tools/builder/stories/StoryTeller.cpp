@@ -72,7 +72,7 @@ game::StoryTalk& StoryTeller::Add() {
   if (part_.scenes.empty()) throw Mistake("a scene comes first");
   game::StoryTalk& talk = part_.scenes.back().talks.emplace_back();
   talk.id = ++lastTalk_;
-  for (const Exit& exit : std::exchange(arriving_, {})) Lead(exit, talk.id);
+  for (const Exit& exit : std::exchange(openExits_, {})) Connect(exit, talk.id);
   for (const std::string& label : std::exchange(nextLabels_, {})) labels_[label] = talk.id;
   gone_ = false;
   talk.shownPicture = picture_;
@@ -97,7 +97,7 @@ bool StoryTeller::LastIsSpoken() {
   return lastTalk_ && Last().dialog && Last().dialog->type != game::StoryDialog::None;
 }
 
-void StoryTeller::Lead(const Exit& exit, int talk) {
+void StoryTeller::Connect(const Exit& exit, int talk) {
   game::StoryTalk& from = *part_.FindTalk(exit.talk);
   if (exit.answer == Exit::kNoAnswer) {
     from.nextTalk = talk;
@@ -137,7 +137,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   const Mark mark = ReadMarks(line.marks, false);
   if (mark.manner == "page") return FillPage(line, *speaker);
   letters_ = engine::CodePoints(line.text).size();
-  for (const std::string& other : stage_.ComeBefore(line.word)) ComeIn(other);
+  for (const std::string& other : stage_.ArrivalsBefore(line.word)) ComeIn(other);
 
   game::StoryTalk& talk = Add();
   talk.dialog = std::make_shared<game::StoryDialog>();
@@ -152,13 +152,13 @@ void StoryTeller::Speak(const ScriptLine& line) {
     talk.foreground = std::make_shared<game::StoryForeground>();
     talk.dialog->type = speaker->number ? game::StoryDialog::PhoneCall : game::StoryDialog::Narrator;
     if (speaker->number) {
-      talk.foreground->character = stage_.Know(line.word).characterID;
+      talk.foreground->character = stage_.GetOrAddCharacter(line.word).characterID;
       talk.foreground->status = mark.face;
     }
     if (!speaker->place.empty() && speaker->place == place_) {
       LookTo(talk, mirrored_ ? kFarRight : kFarLeft);  // everybody else leaves
     } else {
-      stage_.OnlyListen(talk);
+      stage_.ShowListeners(talk);
     }
   }
   if (call_) ++call_->talkNum;
@@ -202,7 +202,7 @@ game::StoryPart StoryTeller::Finish() {
     if (label == labels_.end()) {
       throw Mistake("no label \"" + jump.label + "\" for the jump in line " + std::to_string(jump.line));
     }
-    Lead(jump.from, label->second);
+    Connect(jump.from, label->second);
   }
   for (size_t i = 0; i < part_.scenes.size(); ++i) {
     const std::vector<game::StoryTalk>& talks = part_.scenes[i].talks;
@@ -321,7 +321,7 @@ game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
 
 void StoryTeller::Pause(const ScriptLine& line) {
   game::StoryTalk& talk = AddSilence(line);
-  stage_.OnlyListen(talk);
+  stage_.ShowListeners(talk);
   if (talk.foreground) {
     talk.dialog = std::make_shared<game::StoryDialog>();
     talk.dialog->type = game::StoryDialog::None;

@@ -51,7 +51,7 @@ class StoryTeller {
   game::StoryTalk& Add();
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
   bool LastIsSpoken();
-  void Lead(const Exit& exit, int talk);
+  void Connect(const Exit& exit, int talk);
   game::StoryTalk& AddSilence(const ScriptLine& line);
   game::StoryPrefabData& AddScreen(const std::string& layout);
   void LookTo(game::StoryTalk& talk, const View& view);
@@ -112,11 +112,11 @@ class StoryTeller {
   bool mirrored_ = false;  ///< the place is shown with left and right swapped
   View view_;
 
-  std::vector<Exit> arriving_;  ///< lead to the talk that comes next
-  std::vector<Exit> finished_;  ///< ends of the answers so far, which lead to what follows the choice
-  int choice_ = 0;              ///< the talk that waits for an answer
-  bool leafs_ = false;          ///< "leaf" stands above the next choice
-  bool gone_ = false;           ///< the story has jumped away, so nothing follows the last talk
+  std::vector<Exit> openExits_;    ///< lead to the talk that comes next
+  std::vector<Exit> answerExits_;  ///< ends of the answers so far, which lead to what follows the choice
+  int choice_ = 0;                 ///< the talk that waits for an answer
+  bool leafs_ = false;             ///< "leaf" stands above the next choice
+  bool gone_ = false;              ///< the story has jumped away, so nothing follows the last talk
   std::vector<Jump> jumps_;
   std::map<std::string, int> labels_;
   std::vector<std::string> nextLabels_;

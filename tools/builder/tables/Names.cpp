@@ -10,7 +10,7 @@ namespace {
 
 constexpr auto kEnglish = "texts/English.csv";
 
-enum class Kind { Thing, Text };
+enum class Kind { Item, Text };
 
 // A column that refers to something: a single name, or a list in which counts or weights may follow each name.
 struct Naming {
@@ -18,58 +18,58 @@ struct Naming {
   Kind kind;
 };
 constexpr Naming kNamings[] = {
-    {"ActivitySkiExp", "ConfigId", Kind::Thing},
+    {"ActivitySkiExp", "ConfigId", Kind::Item},
     {"CharacterDirSys", "ChapterTitleLocalID", Kind::Text},
     {"CharactersBubble", "BubbleString1", Kind::Text},
     {"CharactersBubble", "BubbleString3", Kind::Text},
-    {"DailyOfferConfig", "ItemID", Kind::Thing},
+    {"DailyOfferConfig", "ItemID", Kind::Item},
     {"DinnerSkin", "Title", Kind::Text},
-    {"EndlessGift", "RewardType", Kind::Thing},
-    {"GamepassRewardExp", "FreeItemId", Kind::Thing},
-    {"GamepassRewardExp", "PayItemId", Kind::Thing},
-    {"GamepassTaskExp", "Reward", Kind::Thing},
-    {"LevelPassConfig", "FreeItemId", Kind::Thing},
-    {"LevelPassConfig", "PayItemId", Kind::Thing},
-    {"LuckyWheel", "ConfigId", Kind::Thing},
-    {"LuckyWheel", "RewardIcon", Kind::Thing},
+    {"EndlessGift", "RewardType", Kind::Item},
+    {"GamepassRewardExp", "FreeItemId", Kind::Item},
+    {"GamepassRewardExp", "PayItemId", Kind::Item},
+    {"GamepassTaskExp", "Reward", Kind::Item},
+    {"LevelPassConfig", "FreeItemId", Kind::Item},
+    {"LevelPassConfig", "PayItemId", Kind::Item},
+    {"LuckyWheel", "ConfigId", Kind::Item},
+    {"LuckyWheel", "RewardIcon", Kind::Item},
     {"MBranchStory", "ChapterTitleLocalID", Kind::Text},
-    {"MBranchStory", "NeedItemString", Kind::Thing},
-    {"MBranchStory", "Reward", Kind::Thing},
+    {"MBranchStory", "NeedItemString", Kind::Item},
+    {"MBranchStory", "Reward", Kind::Item},
     {"MBranchStoryBatch", "BatchName", Kind::Text},
-    {"MergeBox", "ConfigId", Kind::Thing},
-    {"MergeBox", "CreatedItems", Kind::Thing},
-    {"MergeBox", "OrderLimitedItems", Kind::Thing},
-    {"MergeBox", "Delete", Kind::Thing},
-    {"MergeBox", "StopImproveItems", Kind::Thing},
-    {"MergeCoinExp", "Reward_1", Kind::Thing},
-    {"MergeCollection", "ItemID", Kind::Thing},
-    {"MergeCollection", "PageId", Kind::Thing},
+    {"MergeBox", "ConfigId", Kind::Item},
+    {"MergeBox", "CreatedItems", Kind::Item},
+    {"MergeBox", "OrderLimitedItems", Kind::Item},
+    {"MergeBox", "Delete", Kind::Item},
+    {"MergeBox", "StopImproveItems", Kind::Item},
+    {"MergeCoinExp", "Reward_1", Kind::Item},
+    {"MergeCollection", "ItemID", Kind::Item},
+    {"MergeCollection", "PageId", Kind::Item},
     {"MergeCollection", "PageLocalID", Kind::Text},
     {"MergeCollection", "AreaLocalID", Kind::Text},
-    {"MergeDailyBouns", "BounsItem", Kind::Thing},
-    {"MergeFloatGift", "ConfigId", Kind::Thing},
+    {"MergeDailyBouns", "BounsItem", Kind::Item},
+    {"MergeFloatGift", "ConfigId", Kind::Item},
     {"MergeItem", "Name", Kind::Text},
     {"MergeItem", "Description", Kind::Text},
-    {"MergeLevel", "OtherReward", Kind::Thing},
+    {"MergeLevel", "OtherReward", Kind::Item},
     {"MergeMemoryConfig", "NameTextID", Kind::Text},
-    {"MergeOrder", "LimitTimeReward", Kind::Thing},
-    {"MergeOrder", "NeedItemsStr", Kind::Thing},
-    {"MergeOrder", "OrderOpenItem", Kind::Thing},
-    {"MergeOrder", "OrderReward", Kind::Thing},
-    {"MergeOrder", "RewardItemsStr", Kind::Thing},
+    {"MergeOrder", "LimitTimeReward", Kind::Item},
+    {"MergeOrder", "NeedItemsStr", Kind::Item},
+    {"MergeOrder", "OrderOpenItem", Kind::Item},
+    {"MergeOrder", "OrderReward", Kind::Item},
+    {"MergeOrder", "RewardItemsStr", Kind::Item},
     {"MergeOrderGuess", "Hint", Kind::Text},
     {"MergeOrderGuess", "Title", Kind::Text},
-    {"MergeProcessor", "ConfigId", Kind::Thing},
-    {"MergeProcessor", "ProcessedConfigId", Kind::Thing},
-    {"MergePurchaseItem", "MergeItems", Kind::Thing},
+    {"MergeProcessor", "ConfigId", Kind::Item},
+    {"MergeProcessor", "ProcessedConfigId", Kind::Item},
+    {"MergePurchaseItem", "MergeItems", Kind::Item},
     {"MergePurchaseItem", "More", Kind::Text},
     {"MergePurchaseItem", "ProductNameLocalID", Kind::Text},
-    {"MergeStoryReward", "Reward", Kind::Thing},
+    {"MergeStoryReward", "Reward", Kind::Item},
     {"SpecialClickTaskSkin", "DialogTitleLocalId", Kind::Text},
     {"SpecialTaskSkin", "TitleLocalID", Kind::Text},
     {"TaskList", "NameLocalID", Kind::Text},
-    {"TaskList", "OtherBounds", Kind::Thing},
-    {"TaskList", "OtherCost", Kind::Thing},
+    {"TaskList", "OtherBounds", Kind::Item},
+    {"TaskList", "OtherCost", Kind::Item},
     {"TaskList", "TaskFeedBackLocalID0", Kind::Text},
 };
 
@@ -94,7 +94,7 @@ std::vector<std::string> WordsIn(const engine::Value& cell) {
 // together.
 ContentError MistakeIn(const fs::path& content, const std::string& table, int id, const std::string& column,
                        const std::string& message) {
-  const fs::path file = content / (table == "MergeItem" ? kThingsFile : "tables/" + table + ".csv");
+  const fs::path file = content / (table == "MergeItem" ? kItemsFile : "tables/" + table + ".csv");
   if (fs::exists(file) && PlaceInSheet(file, id, column).line > 0) return MistakeInRow(file, id, column, message);
   return {content / "rules", 0, 0, "for the " + column + " of " + table + " " + message};
 }
@@ -102,8 +102,8 @@ ContentError MistakeIn(const fs::path& content, const std::string& table, int id
 }  // namespace
 
 Names::Names(fs::path content) : content_(std::move(content)) {
-  list_ = ReadRows<Thing>(content_ / kThingsFile);
-  for (const Thing& thing : list_) things_.insert(thing.ConfigId);
+  list_ = ReadRows<Item>(content_ / kItemsFile);
+  for (const Item& item : list_) items_.insert(item.ConfigId);
   for (const std::string& line : engine::Split(ReadText(content_ / kEnglish), '\n')) {
     const size_t bar = line.find('|');
     if (bar != line.npos) texts_[line.substr(0, bar)] = line.substr(bar + 1);
@@ -111,7 +111,7 @@ Names::Names(fs::path content) : content_(std::move(content)) {
 }
 
 std::vector<fs::path> Names::Files(const fs::path& content) {
-  return {content / kThingsFile, content / kEnglish};
+  return {content / kItemsFile, content / kEnglish};
 }
 
 std::vector<ContentError> Names::Missing(const std::string& table, const framework::AnyTable& rows,
@@ -121,7 +121,7 @@ std::vector<ContentError> Names::Missing(const std::string& table, const framewo
     if (naming.table != table) continue;
     const bool isText = naming.kind == Kind::Text;
     const auto exists = [&](const std::string& word) {
-      return IsNoName(word) || (isText ? texts_.contains(word) : IsNumber(word) || things_.contains(word));
+      return IsNoName(word) || (isText ? texts_.contains(word) : IsNumber(word) || items_.contains(word));
     };
     const framework::Column& column = *framework::FindColumn(columns, naming.column);
     for (const void* row : rows.Rows()) {
@@ -129,24 +129,24 @@ std::vector<ContentError> Names::Missing(const std::string& table, const framewo
         if (exists(word)) continue;
         const int id = *static_cast<const int*>(columns.front().CellOf(row));
         missing.push_back(MistakeIn(content_, table, id, std::string(naming.column),
-                                    (isText ? kEnglish : kThingsFile) + std::string(" has no ") + word));
+                                    (isText ? kEnglish : kItemsFile) + std::string(" has no ") + word));
       }
     }
   }
   return missing;
 }
 
-std::vector<ContentError> Names::MistakesInThings() const {
+std::vector<ContentError> Names::MistakesInItems() const {
   std::vector<ContentError> mistakes;
-  const fs::path file = content_ / kThingsFile;
+  const fs::path file = content_ / kItemsFile;
   std::set<std::string> known;
-  for (const Thing& thing : list_) {
-    if (!known.insert(thing.ConfigId).second)
-      mistakes.push_back(MistakeInRow(file, thing.Id, "ConfigId", thing.ConfigId + " stands here twice"));
-    const auto text = texts_.find(std::to_string(kThingNames + thing.Id));
-    if (text != texts_.end() && text->second != thing.Name)
+  for (const Item& item : list_) {
+    if (!known.insert(item.ConfigId).second)
+      mistakes.push_back(MistakeInRow(file, item.Id, "ConfigId", item.ConfigId + " stands here twice"));
+    const auto text = texts_.find(std::to_string(kItemNames + item.Id));
+    if (text != texts_.end() && text->second != item.Name)
       mistakes.push_back(MistakeInRow(
-          file, thing.Id, "Name", "players read \"" + text->second + "\", text " + text->first + " of " + kEnglish));
+          file, item.Id, "Name", "players read \"" + text->second + "\", text " + text->first + " of " + kEnglish));
   }
   return mistakes;
 }

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "builder/Content.h"
-#include "builder/tables/Thing.h"
+#include "builder/tables/Item.h"
 #include "framework/data/TableClasses.h"
 
 namespace builder {
@@ -20,14 +20,14 @@ class Names {
   std::vector<ContentError> Missing(const std::string& table, const framework::AnyTable& rows,
                                     const framework::Columns& columns) const;
   /// Returns items that are listed twice, or whose name in the list differs from the one that players read.
-  std::vector<ContentError> MistakesInThings() const;
+  std::vector<ContentError> MistakesInItems() const;
   /// The files in which the items and texts are listed.
   static std::vector<fs::path> Files(const fs::path& content);
 
  private:
   fs::path content_;
-  std::vector<Thing> list_;
-  std::set<std::string> things_;
+  std::vector<Item> list_;
+  std::set<std::string> items_;
   std::map<std::string, std::string> texts_;  ///< English, by key
 };
 

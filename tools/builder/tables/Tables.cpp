@@ -49,7 +49,7 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
   std::set<std::string> named;
   for (const std::string& name : sheet.Names()) {
     const Column* column = framework::FindColumn(columns, name);
-    if (!column) sheet.FailName(found.size(), "there is no column \"" + name + "\"" + engine::DoYouMean(name, known));
+    if (!column) sheet.FailName(found.size(), "there is no column \"" + name + "\"" + engine::SuggestName(name, known));
     if (!named.insert(name).second) sheet.FailName(found.size(), "the column \"" + name + "\" stands here twice");
     found.push_back(column);
   }

@@ -79,7 +79,7 @@ void AddRules(Build& build, const std::shared_ptr<const Names>& names) {
                }});
   }
   build.Add({.name = "things", .inputs = inputs, .run = [=](Output& out) {
-               for (const ContentError& error : names->MistakesInThings()) out.Report(error);
+               for (const ContentError& error : names->MistakesInItems()) out.Report(error);
              }});
   build.Add({.name = "other files", .inputs = inputs, .run = [=](Output& out) {
                out.Write(Made("AssetTable.xml"), AssetTable(sources));
@@ -94,7 +94,7 @@ void CheckLevels(const fs::path& file, const framework::AnyTable& levels, Output
   for (const void* row : levels.Rows()) {
     const auto& level = *static_cast<const game::DRMatchLevel*>(row);
     try {
-      game::BeginLevel(level, 0);
+      game::CreateLevel(level, 0);
     } catch (const std::invalid_argument& error) {
       out.Report(MistakeInRow(file, level.Id, "", error.what()));
     }

@@ -42,7 +42,7 @@ std::string KeyOf(const std::string& line) {
 }
 
 // Returns the placeholders of a line, such as "{0}{num}", in alphabetical order.
-std::string PlacesIn(const std::string& line) {
+std::string PlaceholdersIn(const std::string& line) {
   std::multiset<std::string> places;
   for (size_t at = line.find('{'); at != line.npos; at = line.find('{', at + 1)) {
     places.insert(line.substr(at, line.find('}', at) - at + 1));
@@ -51,16 +51,16 @@ std::string PlacesIn(const std::string& line) {
 }
 
 // Checks that each text has the same placeholders as in English. A missing one would hide a number from players.
-void ComparePlaces(const fs::path& file, const std::string& text, const std::string& english, Output& out) {
+void ComparePlaceholders(const fs::path& file, const std::string& text, const std::string& english, Output& out) {
   std::map<std::string, std::string> expected;
-  for (const std::string& line : engine::Split(english, '\n')) expected[KeyOf(line)] = PlacesIn(line);
+  for (const std::string& line : engine::Split(english, '\n')) expected[KeyOf(line)] = PlaceholdersIn(line);
   int number = 0;
   for (const std::string& line : engine::Split(text, '\n')) {
     ++number;
     const auto found = expected.find(KeyOf(line));
-    if (found == expected.end() || line.ends_with('|') || PlacesIn(line) == found->second) continue;
+    if (found == expected.end() || line.ends_with('|') || PlaceholdersIn(line) == found->second) continue;
     out.Report(ContentError(file, number, 1,
-                            "its places are \"" + PlacesIn(line) + "\", in English \"" + found->second + "\""));
+                            "its places are \"" + PlaceholdersIn(line) + "\", in English \"" + found->second + "\""));
   }
 }
 
@@ -106,7 +106,7 @@ void MakeTexts(Build& build) {
     build.Add({.name = language, .recipe = "5", .inputs = inputs, .run = [=](Output& out) {
                  const std::string text = ReadText(file), inEnglish = ReadText(english);
                  CheckTexts(file, text, out);
-                 ComparePlaces(file, text, inEnglish, out);
+                 ComparePlaceholders(file, text, inEnglish, out);
                  out.Write("Localization/uiText_" + language + ".csv",
                            WithGapsFilled(text, inEnglish) + StoryLines(scripts, translations) + std::string(kEnd));
                }});

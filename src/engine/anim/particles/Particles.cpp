@@ -18,7 +18,7 @@ float Any(const ParticleLook::Floats& range) {
 }
 
 template <class T>
-const T& AnyOf(const std::vector<T>& list) {
+const T& PickRandom(const std::vector<T>& list) {
   return list[ParticleLooks::Instance().chance.Range(0, static_cast<int>(list.size()))];
 }
 
@@ -55,7 +55,7 @@ void Particles::SetPicture(std::string_view name) {
 void Particles::Play() {
   if (!look_) return;
   Clear();
-  flows_ = true;
+  emitting_ = true;
   time_ = 0;
   // Endless flows begin at a random point, so that they don't run in step.
   owed_ = look_->forever ? Any(0, 1) : 0;
@@ -67,10 +67,10 @@ void Particles::OnLateFrame() {
   const double seconds = Clock::Instance().Delta();
   for (Piece& piece : pieces_) piece.age += static_cast<float>(seconds);
   std::erase_if(pieces_, [](const Piece& piece) { return piece.age >= piece.life; });
-  if (flows_) {
+  if (emitting_) {
     time_ += seconds;
     for (owed_ += look_->perSecond * seconds; owed_ >= 1; --owed_) Add();
-    flows_ = look_->forever || time_ < look_->seconds;
+    emitting_ = look_->forever || time_ < look_->seconds;
   }
   if (!Playing()) Stopped();
 }
@@ -81,8 +81,8 @@ void Particles::Add() {
   Vec2 from = Object().Place().Box().Centre() +
               Vec2{look.area.at(0), look.area.at(1)} * Vec2{Any(-0.5f, 0.5f), Any(-0.5f, 0.5f)};
   if (look.staysBehind) from = Object().Place().ToWorld() * from;
-  pieces_.push_back({.sprite = AnyOf(sprites_),
-                     .colour = colours_.empty() ? kWhite : AnyOf(colours_),
+  pieces_.push_back({.sprite = PickRandom(sprites_),
+                     .colour = colours_.empty() ? kWhite : PickRandom(colours_),
                      .from = from,
                      .speed = Matrix::Turned(Any(look.direction)) * Vec2{Any(look.speed), 0},
                      .age = 0,
@@ -128,7 +128,7 @@ int Particles::Order() const {
 // ---- drawing
 
 // Returns how far it has flown, in units of the object.
-Vec2 Particles::PlaceOf(const Piece& piece) const {
+Vec2 Particles::OffsetOf(const Piece& piece) const {
   const float age = piece.age;
   const float way = look_->drag > 0 ? (1 - std::exp(-look_->drag * age)) / look_->drag : age;
   const float sway = look_->sway * (std::sin(piece.phase + age * 4) - std::sin(piece.phase));
@@ -144,7 +144,7 @@ void Particles::Draw(Painter& painter, float alpha) {
     const Vec2 size = piece.sprite->Size() * (piece.size * At(look_->sizes, part));
     const Matrix start = look_->staysBehind ? Matrix::Moved(piece.from) * turned : toWorld * Matrix::Moved(piece.from);
     painter.Draw(*piece.sprite,
-                 start * Matrix::Moved(PlaceOf(piece)) * Matrix::Turned(piece.turn + piece.spin * piece.age),
+                 start * Matrix::Moved(OffsetOf(piece)) * Matrix::Turned(piece.turn + piece.spin * piece.age),
                  {-size.x / 2, -size.y / 2, size.x, size.y},
                  {.colour = Colour() * piece.colour.Faded(alpha * At(look_->alphas, part)),
                   .look = look_->tinted ? Look::Silhouette : Look::Plain,

@@ -14,7 +14,7 @@ namespace engine {
 /// Small particles that fly from the middle of the object: a burst, smoke, a trail. They don't catch the pointer.
 class Particles : public Graphic {
  public:
-  Particles() { SetCatches(false); }
+  Particles() { SetCatchesPointer(false); }
 
   /// Chooses a look from content/particles.json. An unknown name is logged and changes nothing.
   void SetLook(std::string_view name);
@@ -24,10 +24,10 @@ class Particles : public Graphic {
   /// Plays from the beginning.
   void Play();
   /// Stops new particles from appearing. Those in the air fly on.
-  void Stop() { flows_ = false; }
+  void Stop() { emitting_ = false; }
   void Clear() { pieces_.clear(); }
   /// True while particles appear or fly.
-  bool Playing() const { return flows_ || !pieces_.empty(); }
+  bool Playing() const { return emitting_ || !pieces_.empty(); }
   /// Emitted when the last particle has gone.
   Signal<> Stopped;
 
@@ -54,13 +54,13 @@ class Particles : public Graphic {
   };
 
   void Add();
-  Vec2 PlaceOf(const Piece& piece) const;
+  Vec2 OffsetOf(const Piece& piece) const;
 
   const ParticleLook* look_ = nullptr;
   std::vector<const Sprite*> sprites_;
   std::vector<engine::Colour> colours_;
   std::vector<Piece> pieces_;
-  bool flows_ = false;
+  bool emitting_ = false;
   double time_ = 0, owed_ = 0;
 };
 

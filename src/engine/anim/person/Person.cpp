@@ -49,7 +49,7 @@ void Person::SetWho(std::string_view who) {
   SetRig(cast.Rig());
   SetCrop(crop_);
   chance_.seed(static_cast<uint32_t>(std::hash<std::string_view>()(who)));
-  breath_ = {Habit("breathe"), true, Any(0, 2)};
+  breath_ = {FindHabit("breathe"), true, Any(0, 2)};
   nextBlink_ = Any(0.5f, kLongestPause);
   blink_ = talk_ = change_ = {};
   next_.reset();
@@ -97,13 +97,13 @@ engine::Outfit Person::Outfit(const SkinList& moving) const {
 
 // ---- life
 
-const Animation* Person::Habit(std::string_view name) const {
+const Animation* Person::FindHabit(std::string_view name) const {
   return Rig()->FindAnimation(name);
 }
 
 void Person::SetTalking(bool talking) {
   talking_ = talking;
-  if (talking && Rig() && !talk_.what) talk_ = {Habit("talk")};
+  if (talking && Rig() && !talk_.what) talk_ = {FindHabit("talk")};
   talk_.loop = talking;
 }
 
@@ -117,7 +117,7 @@ void Person::PutOn(const std::string& skin) {
 void Person::ChangeInto(std::vector<std::string> skins, const std::string& piece) {
   next_ = std::move(skins);
   pieceSlot_ = SparklingSlot(piece);
-  change_ = {Habit("change")};
+  change_ = {FindHabit("change")};
 }
 
 // Returns the slot from which sparkles fly. Most pieces have a slot of the same name. The others show in a different
@@ -151,7 +151,7 @@ void Person::Blink(double seconds) {
   nextBlink_ = Any(0, 1) < kTwice ? kPauseBetweenTwo : Any(kShortestPause, kLongestPause);
   const auto& face = Cast::Instance().FaceOf(look_).parts;
   const auto lids = face.find("lids");
-  if (lids != face.end() && lids->second != "happy") blink_ = {Habit("blink")};
+  if (lids != face.end() && lids->second != "happy") blink_ = {FindHabit("blink")};
 }
 
 void Person::Change(double seconds) {

@@ -45,7 +45,7 @@ class Person : public Skeleton {
   void DrawInFront(Painter& painter, const Matrix& toWorld, const Paint& paint) override;
 
  private:
-  const Animation* Habit(std::string_view name) const;
+  const Animation* FindHabit(std::string_view name) const;
   bool Known(bool exists, std::string_view what, std::string_view name) const;
   float Any(float low, float high) { return std::uniform_real_distribution<float>(low, high)(chance_); }
   void Blink(double seconds);

@@ -74,18 +74,18 @@ void Skeleton::SetAnimation(std::string_view name, bool loop) {
   const Animation* animation = Find(name);
   if (!animation) return;
   ClearAnimation();
-  present_ = {animation, loop};
+  current_ = {animation, loop};
 }
 
 void Skeleton::AddAnimation(std::string_view name, bool loop) {
   const Animation* animation = Find(name);
   if (!animation) return;
-  if (!present_.what || ended_) return SetAnimation(name, loop);
+  if (!current_.what || ended_) return SetAnimation(name, loop);
   next_.push_back({animation, loop});
 }
 
 void Skeleton::ClearAnimation() {
-  present_ = {};
+  current_ = {};
   next_.clear();
   ended_ = false;
   ++settings_;
@@ -93,7 +93,7 @@ void Skeleton::ClearAnimation() {
 
 const std::string& Skeleton::AnimationName() const {
   static const std::string kNone;
-  return present_.what ? present_.what->Name() : kNone;
+  return current_.what ? current_.what->Name() : kNone;
 }
 
 void Skeleton::OnLateFrame() {
@@ -104,10 +104,10 @@ void Skeleton::OnLateFrame() {
 void Skeleton::Move(double seconds) {
   const std::shared_ptr<const engine::Rig> alive = rig_;
   const int settings = settings_;
-  for (double left = seconds * speed_; left > 0 && present_.what && !ended_;) {
-    const Animation& now = *present_.what;
-    const double from = present_.time, to = std::min(from + left, now.Seconds());
-    present_.time = to;
+  for (double left = seconds * speed_; left > 0 && current_.what && !ended_;) {
+    const Animation& now = *current_.what;
+    const double from = current_.time, to = std::min(from + left, now.Seconds());
+    current_.time = to;
     left -= to - from;
     now.Events(from == 0 ? -1 : from, to, [&](const std::string& name) {
       if (settings == settings_) EventReached(name);
@@ -116,10 +116,10 @@ void Skeleton::Move(double seconds) {
     Completed(now.Name());
     if (settings != settings_) return;
     if (!next_.empty()) {
-      present_ = next_.front();
+      current_ = next_.front();
       next_.pop_front();
-    } else if (present_.loop && now.Seconds() > 0) {
-      present_.time = 0;
+    } else if (current_.loop && now.Seconds() > 0) {
+      current_.time = 0;
     } else {
       ended_ = true;
     }
@@ -127,11 +127,11 @@ void Skeleton::Move(double seconds) {
 }
 
 void Skeleton::AddTo(Stance& stance) const {
-  if (present_.what) present_.what->AddTo(stance, present_.time);
+  if (current_.what) current_.what->AddTo(stance, current_.time);
 }
 
 void Skeleton::AddTo(SkinList& worn) const {
-  if (present_.what) present_.what->AddTo(worn, present_.time);
+  if (current_.what) current_.what->AddTo(worn, current_.time);
 }
 
 // ---- drawing
@@ -175,7 +175,7 @@ void Skeleton::Draw(Painter& painter, float alpha) {
   const bool cut = view != Rect{0, 0, size.x, size.y};
   if (cut) painter.PushClip(toWorld, {view.x, -view.y - view.h, view.w, view.h});
   static const std::vector<int> kNone;
-  const std::vector<int>& front = present_.what ? present_.what->InFront(present_.time) : kNone;
+  const std::vector<int>& front = current_.what ? current_.what->InFront(current_.time) : kNone;
   for (int slot = 0; slot < std::ssize(sprites_); ++slot) {
     if (std::find(front.begin(), front.end(), slot) == front.end()) drawSlot(slot);
   }

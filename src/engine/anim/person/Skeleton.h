@@ -89,7 +89,7 @@ class Skeleton : public Graphic {
   /// The picture that each slot shows.
   std::vector<const Sprite*> sprites_;
 
-  Playing present_;
+  Playing current_;
   std::deque<Playing> next_;
   int settings_ = 0;
   float speed_ = 1;

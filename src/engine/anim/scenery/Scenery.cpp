@@ -52,7 +52,7 @@ void Scenery::SetUp(std::string_view text) {
   SetRoom(wanted.Name());
   mirrored_ = !wanted.Value("mirrored").empty();
   for (const std::string& name : wanted.List("set")) Show(name);
-  come_.assign(shown_.begin(), shown_.end());
+  fadedIn_.assign(shown_.begin(), shown_.end());
 }
 
 void Scenery::SetRoom(std::string_view name) {
@@ -64,7 +64,7 @@ void Scenery::SetRoom(std::string_view name) {
   for (const Room::Layer& layer : room->layers) shown_.push_back(layer.shown);
   personColour_ = kWhite;
   Show(room->first);
-  come_.assign(shown_.begin(), shown_.end());
+  fadedIn_.assign(shown_.begin(), shown_.end());
 }
 
 void Scenery::Show(std::string_view name) {
@@ -121,19 +121,20 @@ Vec2 Scenery::PlaceOf(std::string_view name) const {
 
 void Scenery::SetFade(float seconds) {
   fade_ = seconds;
-  come_.assign(shown_.begin(), shown_.end());
+  fadedIn_.assign(shown_.begin(), shown_.end());
 }
 
 void Scenery::OnLateFrame() {
   time_ += Clock::Instance().Delta();
   if (fade_ <= 0) return;
   const float step = static_cast<float>(Clock::Instance().Delta()) / fade_;
-  for (size_t i = 0; i < come_.size(); ++i) come_[i] = std::clamp(come_[i] + (shown_[i] ? step : -step), 0.0f, 1.0f);
+  for (size_t i = 0; i < fadedIn_.size(); ++i)
+    fadedIn_[i] = std::clamp(fadedIn_[i] + (shown_[i] ? step : -step), 0.0f, 1.0f);
 }
 
 // Halfway through a fade, the new and the old layer are both opaque, so that nothing behind them shines through.
 float Scenery::AlphaOf(int piece) const {
-  return fade_ > 0 ? std::min(1.0f, come_[piece] * 2) : shown_[piece];
+  return fade_ > 0 ? std::min(1.0f, fadedIn_[piece] * 2) : shown_[piece];
 }
 
 // Converts from the room's units, with y pointing up from its upper left corner. The room is scaled to cover the
@@ -147,13 +148,13 @@ Matrix Scenery::ToWorld() const {
 
 void Scenery::Draw(Painter& painter, float alpha) {
   DrawLayers(painter, alpha, false);
-  if (!frontApart_) DrawLayers(painter, alpha, true);
+  if (!frontIsSeparate_) DrawLayers(painter, alpha, true);
 }
 
 void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const {
   const Beyond beyond{screen, way};
   DrawLayers(painter, alpha, false, &beyond);
-  if (!frontApart_) DrawLayers(painter, alpha, true, &beyond);
+  if (!frontIsSeparate_) DrawLayers(painter, alpha, true, &beyond);
 }
 
 // Beside the screen, everything is repeated except `once` layers that its edge doesn't cut. Above and below it, only
@@ -206,7 +207,7 @@ void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix
 
 void SceneryFront::SetScenery(Scenery& scenery) {
   scenery_ = scenery;
-  scenery.frontApart_ = true;
+  scenery.frontIsSeparate_ = true;
 }
 
 void SceneryFront::OnCreated() {

@@ -57,7 +57,7 @@ class Scenery : public Graphic {
   /// Whether each layer of the room is shown.
   std::vector<bool> shown_;
   /// How far each layer has faded in, from 0 to 1.
-  std::vector<float> come_;
+  std::vector<float> fadedIn_;
   float fade_ = 0;
   bool mirrored_ = false;
   /// The layer that is springing up and the one that it replaces; -1 = none.
@@ -68,14 +68,14 @@ class Scenery : public Graphic {
   Arrival arrival_;
   engine::Colour personColour_;
   double time_ = 0;
-  bool frontApart_ = false;
+  bool frontIsSeparate_ = false;
 };
 
 /// The layers of a room that are drawn in front of people. Put it on an object after the people, beside the room.
 /// Without it, the room draws all of its layers behind them.
 class SceneryFront : public Graphic {
  public:
-  SceneryFront() { SetCatches(false); }
+  SceneryFront() { SetCatchesPointer(false); }
   explicit SceneryFront(Scenery& scenery) : SceneryFront() { SetScenery(scenery); }
   void SetScenery(Scenery& scenery);
   const Scenery* Place() const { return scenery_.Get(); }

@@ -9,18 +9,18 @@ namespace engine {
 
 // ---- a property
 
-ChangeRun::ChangeRun(const TweenOwner& owner, Property property, const Numbers& goal)
+PropertyRun::PropertyRun(const TweenOwner& owner, Property property, const Numbers& goal)
     : TweenRun(owner), property_(property), to_(goal) {
   keepsAxis_ = std::any_of(goal.begin(), goal.end(), [](float axis) { return std::isnan(axis); });
 }
 
-void ChangeRun::Begin() {
+void PropertyRun::Begin() {
   from_ = property_.Get();
   if (!relative) return;
   for (size_t i = 0; i < to_.size(); ++i) to_[i] += from_[i];
 }
 
-void ChangeRun::Show(int, float part) {
+void PropertyRun::Show(int, float part) {
   Numbers now{};
   for (size_t i = 0; i < now.size(); ++i) now[i] = part == 1 ? to_[i] : Mix(from_[i], to_[i], part);
   if (keepsAxis_) {
@@ -44,15 +44,15 @@ void PathRun::Begin() {
   }
   points_.insert(points_.begin(), start);
   if (points_.size() == 1) points_.push_back(start);
-  if (smooth_) Bend();
-  reached_ = {0};
+  if (smooth_) Subdivide();
+  distances_ = {0};
   for (size_t i = 1; i < points_.size(); ++i) {
-    reached_.push_back(reached_.back() + (points_[i] - points_[i - 1]).Length());
+    distances_.push_back(distances_.back() + (points_[i] - points_[i - 1]).Length());
   }
 }
 
 // Replaces each piece of a Catmull-Rom curve with ten short lines.
-void PathRun::Bend() {
+void PathRun::Subdivide() {
   constexpr int kPieces = 10;
   const std::vector<Vec2> corners = std::exchange(points_, {points_.front()});
   const auto corner = [&](size_t i, int by) {
@@ -70,11 +70,11 @@ void PathRun::Bend() {
 }
 
 void PathRun::Show(int, float part) {
-  const float way = part * reached_.back();
-  const auto next = std::upper_bound(reached_.begin(), reached_.end(), way);
-  const size_t to = std::clamp<size_t>(static_cast<size_t>(next - reached_.begin()), 1, reached_.size() - 1);
-  const float piece = reached_[to] - reached_[to - 1];
-  const float along = piece > 0 ? (way - reached_[to - 1]) / piece : 1;
+  const float way = part * distances_.back();
+  const auto next = std::upper_bound(distances_.begin(), distances_.end(), way);
+  const size_t to = std::clamp<size_t>(static_cast<size_t>(next - distances_.begin()), 1, distances_.size() - 1);
+  const float piece = distances_[to] - distances_[to - 1];
+  const float along = piece > 0 ? (way - distances_[to - 1]) / piece : 1;
   place_.Set(Pack(Mix(points_[to - 1], points_[to], along)));
 }
 

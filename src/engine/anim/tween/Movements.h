@@ -12,7 +12,7 @@ namespace engine {
 /// The value of a property, whatever its type.
 using Numbers = std::array<float, 4>;
 /// In a goal: leaves this axis alone, so that something else can move it.
-constexpr float kKept = std::numeric_limits<float>::quiet_NaN();
+constexpr float kKeepAxis = std::numeric_limits<float>::quiet_NaN();
 
 constexpr Numbers Pack(float value) {
   return {value};
@@ -45,9 +45,9 @@ struct Property {
 };
 
 /// Changes a property evenly from its present value to the goal.
-class ChangeRun final : public TweenRun {
+class PropertyRun final : public TweenRun {
  public:
-  ChangeRun(const TweenOwner& owner, Property property, const Numbers& goal);
+  PropertyRun(const TweenOwner& owner, Property property, const Numbers& goal);
 
  private:
   void Begin() override;
@@ -66,13 +66,13 @@ class PathRun final : public TweenRun {
  private:
   void Begin() override;
   void Show(int leg, float part) override;
-  void Bend();
+  void Subdivide();
 
   Property place_;
   std::vector<Vec2> points_;
   bool smooth_;
   /// The distance of each point along the line.
-  std::vector<float> reached_;
+  std::vector<float> distances_;
 };
 
 /// Moves straight to the goal, with one hop on the way.

@@ -15,7 +15,7 @@ double TweenRun::Total() const {
   return loops < 0 && length > 0 ? std::numeric_limits<double>::infinity() : delay + length * std::abs(loops);
 }
 
-float TweenRun::WayAt(double part) const {
+float TweenRun::ProgressAt(double part) const {
   return curve ? curve->At(static_cast<float>(part)) : Eased(ease, static_cast<float>(part));
 }
 
@@ -48,7 +48,7 @@ void TweenRun::MoveTo(double time) {
   const bool back = loop == Loop::ThereAndBack && leg % 2 == 1;
   const auto show = [&] {
     if (!std::exchange(begun_, true)) Begin();
-    Show(leg, WayAt(back ? 1 - part : part));
+    Show(leg, ProgressAt(back ? 1 - part : part));
   };
   Call(show, "A change");
   if (!ended_ && onStep) Call(onStep, "OnStep");
@@ -74,17 +74,17 @@ void TweenRun::Complete() {
 void TweenRun::End() {
   const std::shared_ptr<TweenRun> alive = weak_from_this().lock();
   if (!std::exchange(ended_, true)) Leave();
-  if (moving_ || std::exchange(told_, true)) return;
-  TellKilled();
+  if (moving_ || std::exchange(notified_, true)) return;
+  NotifyKilled();
   onStep = onDone = onKill = nullptr;  // the callbacks may own this tween's handle, which would keep it alive
 }
 
 void TweenRun::Forget() {
-  ended_ = told_ = true;
+  ended_ = notified_ = true;
   Leave();
 }
 
-void TweenRun::TellKilled() {
+void TweenRun::NotifyKilled() {
   if (onKill) Call(onKill, "OnKill");
 }
 

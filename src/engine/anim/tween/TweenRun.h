@@ -69,8 +69,8 @@ class TweenRun : public Belonging, public std::enable_shared_from_this<TweenRun>
   virtual void Begin() {}
   /// Shows the state at `part` of a leg. The ease is already applied.
   virtual void Show(int /*leg*/, float /*part*/) {}
-  virtual void ShowStart() { Show(0, WayAt(0)); }
-  virtual void TellKilled();
+  virtual void ShowStart() { Show(0, ProgressAt(0)); }
+  virtual void NotifyKilled();
 
  private:
   static constexpr double kBefore = -1;
@@ -78,10 +78,10 @@ class TweenRun : public Belonging, public std::enable_shared_from_this<TweenRun>
   template <class F>
   void Call(const F& callback, const char* name);
   void OnOwnerGone() override { End(); }
-  float WayAt(double part) const;
+  float ProgressAt(double part) const;
 
   Ref<Component> part_;
-  bool onPart_, inside_ = false, begun_ = false, moving_ = false, ended_ = false, told_ = false;
+  bool onPart_, inside_ = false, begun_ = false, moving_ = false, ended_ = false, notified_ = false;
   double time_ = kBefore;
 };
 

@@ -65,7 +65,7 @@ std::optional<std::string> Folder::Md5Of(std::string_view path) const {
   return bytes ? std::optional(Md5(*bytes)) : std::nullopt;
 }
 
-bool OwnFolder::Write(std::string_view path, std::string_view bytes) const {
+bool WritableFolder::Write(std::string_view path, std::string_view bytes) const {
   const fs::path full = Full(path), fresh = full.string() + ".new";
   std::error_code error;
   fs::create_directories(full.parent_path(), error);
@@ -79,7 +79,7 @@ bool OwnFolder::Write(std::string_view path, std::string_view bytes) const {
   return Report("can't write", full, error);
 }
 
-bool OwnFolder::Remove(std::string_view path) const {
+bool WritableFolder::Remove(std::string_view path) const {
   const fs::path full = Full(path);
   if (full.lexically_normal() == Full("").lexically_normal()) return Clear();
   std::error_code error;
@@ -87,7 +87,7 @@ bool OwnFolder::Remove(std::string_view path) const {
   return Report("can't remove", full, error);
 }
 
-bool OwnFolder::Clear() const {
+bool WritableFolder::Clear() const {
   bool all = true;
   std::error_code error;
   for (const fs::directory_entry& entry : fs::directory_iterator(Full(""), error)) {
@@ -100,7 +100,7 @@ bool OwnFolder::Clear() const {
 
 void Files::SetRoots(fs::path content, fs::path saved) {
   content_ = ContentFolder(std::move(content));
-  saved_ = OwnFolder(std::move(saved));
+  saved_ = WritableFolder(std::move(saved));
 }
 
 std::string SafeName(std::string_view text) {

@@ -31,7 +31,7 @@ class Folder {
 };
 
 /// A folder that the game may write to. Failures are logged and return false.
-class OwnFolder : public Folder {
+class WritableFolder : public Folder {
  public:
   using Folder::Folder;
 
@@ -43,24 +43,24 @@ class OwnFolder : public Folder {
   bool Clear() const;
 };
 
-/// The content that came with the game. LayOver() adds a folder of newer files, which are then read instead.
+/// The content that came with the game. SetOverlay() adds a folder of newer files, which are then read instead.
 class ContentFolder {
  public:
   ContentFolder() = default;
-  ContentFolder(std::filesystem::path root) : given_(std::move(root)) {}
+  ContentFolder(std::filesystem::path root) : base_(std::move(root)) {}
 
   std::filesystem::path Full(std::string_view path) const { return HolderOf(path).Full(path); }
   bool Has(std::string_view path) const { return HolderOf(path).Has(path); }
   std::optional<std::string> Read(std::string_view path) const { return HolderOf(path).Read(path); }
 
   /// Replaces any folder laid over before. Files that were already read are not read again.
-  void LayOver(Folder newer) { newer_ = std::move(newer); }
+  void SetOverlay(Folder newer) { overlay_ = std::move(newer); }
 
  private:
-  const Folder& HolderOf(std::string_view path) const { return newer_ && newer_->Has(path) ? *newer_ : given_; }
+  const Folder& HolderOf(std::string_view path) const { return overlay_ && overlay_->Has(path) ? *overlay_ : base_; }
 
-  Folder given_;
-  std::optional<Folder> newer_;
+  Folder base_;
+  std::optional<Folder> overlay_;
 };
 
 /// The folder from which the game reads its content, and the only folder to which it writes.
@@ -68,12 +68,12 @@ class Files : public Singleton<Files> {
  public:
   const ContentFolder& Content() const { return content_; }
   ContentFolder& Content() { return content_; }
-  const OwnFolder& Saved() const { return saved_; }
+  const WritableFolder& Saved() const { return saved_; }
   void SetRoots(std::filesystem::path content, std::filesystem::path saved);
 
  private:
   ContentFolder content_;
-  OwnFolder saved_;
+  WritableFolder saved_;
 };
 
 /// Turns any text into a valid file name. Different texts get different names.

@@ -65,7 +65,7 @@ std::string Masked(std::string_view secret) {
   return std::string(hidden, '*').append(secret.substr(hidden));
 }
 
-void KeepSecret(std::string_view secret) {
+void RegisterSecret(std::string_view secret) {
   // A shorter text could be part of any word, and most of it would be shown anyway.
   if (secret.size() <= 2 * kShown) return;
   const std::lock_guard guard(secrets.lock);

@@ -9,8 +9,8 @@ namespace engine {
 std::string Masked(std::string_view secret);
 
 /// From now on, masks this text wherever it appears in log lines and records.
-void KeepSecret(std::string_view secret);
-/// Masks everything passed to KeepSecret(), and the names in e-mail addresses.
+void RegisterSecret(std::string_view secret);
+/// Masks everything passed to RegisterSecret(), and the names in e-mail addresses.
 std::string WithoutSecrets(std::string text);
 
 }  // namespace engine

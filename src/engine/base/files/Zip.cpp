@@ -23,7 +23,7 @@ bool StaysInside(const std::string& name) {
 
 }  // namespace
 
-Unzip::Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest)
+ZipReader::ZipReader(const std::filesystem::path& file, WritableFolder to, int64_t largest)
     : file_(file), to_(std::move(to)), left_(largest) {
   int code = 0;
   zip_.reset(zip_open(file.c_str(), ZIP_RDONLY, &code));
@@ -41,7 +41,7 @@ Unzip::Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest)
   }
 }
 
-void Unzip::UnpackNext() {
+void ZipReader::UnpackNext() {
   if (Done()) return;
   const Entry& entry = entries_[next_];
   const bool folder = entry.name.back() == '/';
@@ -49,17 +49,17 @@ void Unzip::UnpackNext() {
   ++next_;
 }
 
-bool Unzip::IsThere(const Entry& entry) const {
+bool ZipReader::IsThere(const Entry& entry) const {
   const std::optional<std::string> bytes = to_.Read(entry.name);
   return bytes && crc32_z(0, reinterpret_cast<const Bytef*>(bytes->data()), bytes->size()) == entry.crc;
 }
 
-std::pair<std::string, std::string> Unzip::ReadNext() {
+std::pair<std::string, std::string> ZipReader::ReadNext() {
   std::string bytes = ReadEntry(next_);
   return {entries_[next_++].name, std::move(bytes)};
 }
 
-std::string Unzip::ReadEntry(int64_t index) {
+std::string ZipReader::ReadEntry(int64_t index) {
   const std::unique_ptr<zip_file_t, Close> entry(zip_fopen_index(zip_.get(), index, 0));
   if (!entry) Fail(entries_[index].name + ": " + zip_strerror(zip_.get()));
   std::string bytes;
@@ -74,7 +74,7 @@ std::string Unzip::ReadEntry(int64_t index) {
   return bytes;
 }
 
-void Unzip::Fail(const std::string& what) const {
+void ZipReader::Fail(const std::string& what) const {
   throw ZipError(file_.string() + ": " + what);
 }
 

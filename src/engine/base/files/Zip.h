@@ -21,13 +21,13 @@ class ZipError : public std::runtime_error {
 };
 
 /// Unpacks a zip file from an untrusted source, one entry at a time, so that no step has to wait for the whole file.
-class Unzip {
+class ZipReader {
  public:
   static constexpr int64_t kLargest = int64_t{512} << 20;
 
   /// Throws ZipError if the file can't be read, an entry's name leads out of the folder, or it unpacks to more than
   /// `largest` bytes.
-  Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest = kLargest);
+  ZipReader(const std::filesystem::path& file, WritableFolder to, int64_t largest = kLargest);
 
   /// Number of bytes in all entries when unpacked.
   int64_t Size() const { return size_; }
@@ -53,7 +53,7 @@ class Unzip {
   std::string ReadEntry(int64_t index);
 
   std::filesystem::path file_;
-  OwnFolder to_;
+  WritableFolder to_;
   int64_t left_, size_ = 0, next_ = 0;
   std::unique_ptr<zip_t, Close> zip_;
   std::vector<Entry> entries_;

@@ -10,10 +10,10 @@ RefCopies* noting = nullptr;
 }  // namespace
 
 Referable::~Referable() {
-  LeaveRefs();
+  ClearRefs();
 }
 
-void Referable::LeaveRefs() {
+void Referable::ClearRefs() {
   gone_ = true;
   if (!anchor_) return;
   anchor_->target = nullptr;

@@ -22,7 +22,7 @@ class Referable {
 
  protected:
   /// Empties every Ref to this object now, before its memory is freed.
-  void LeaveRefs();
+  void ClearRefs();
 
  private:
   friend class RefBase;

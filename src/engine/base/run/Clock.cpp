@@ -44,7 +44,7 @@ void Clock::SetUnixMs(int64_t unixMs) {
   shiftMs_ += unixMs - UnixMs();
 }
 
-void Clock::StandStill() {
+void Clock::AdvanceOnlyInSteps() {
   steppedMs_ = static_cast<double>(SystemMs());
   stepped_ = true;
 }

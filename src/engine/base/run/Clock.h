@@ -10,8 +10,8 @@ namespace engine {
 constexpr int64_t kTicksPerSecond = 10'000'000;
 constexpr int64_t kTicksOfUnixEpoch = 621'355'968'000'000'000;
 
-/// The game's only source of time. It follows the computer's clock, or, after StandStill(), advances only with each
-/// step.
+/// The game's only source of time. It follows the computer's clock, or, after AdvanceOnlyInSteps(), advances only with
+/// each step.
 class Clock : public Singleton<Clock> {
  public:
   /// Seconds that a step without a window takes, and the interval at which FixedStep() waits end.
@@ -41,7 +41,7 @@ class Clock : public Singleton<Clock> {
   /// Sets the wall clock, which continues from there.
   void SetUnixMs(int64_t unixMs);
   /// Makes the wall clock advance only with BeginStep() from now on, as in runs without a window.
-  void StandStill();
+  void AdvanceOnlyInSteps();
 
   /// Begins a step that takes `seconds` in the game, while `passed` seconds went by in reality.
   void BeginStep(double seconds, double passed);

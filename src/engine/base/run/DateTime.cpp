@@ -84,11 +84,11 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text) {
     calendar.tick = *tick;
   }
   const DateTime made = Of(calendar);
-  if (made.OnCalendar().day != calendar.day) return std::nullopt;
+  if (made.ToCalendar().day != calendar.day) return std::nullopt;
   return made;
 }
 
-DateTime::Calendar DateTime::OnCalendar() const {
+DateTime::Calendar DateTime::ToCalendar() const {
   using namespace std::chrono;
   const year_month_day date{sys_days{days{ticks / kTicksPerDay - kDayOfUnixEpoch}}};
   const int64_t second = ticks % kTicksPerDay / kTicksPerSecond;
@@ -110,7 +110,7 @@ DateTime DateTime::AddSeconds(double seconds) const {
 }
 
 std::string DateTime::ToText(std::string_view form) const {
-  const Calendar c = OnCalendar();
+  const Calendar c = ToCalendar();
   const std::array<std::pair<std::string_view, int>, 7> parts = {{{"yyyy", c.year},
                                                                   {"MM", c.month},
                                                                   {"dd", c.day},
@@ -135,7 +135,7 @@ std::string DateTime::ToText(std::string_view form) const {
 
 std::string DateTime::ToIso() const {
   std::string text = ToText("yyyy-MM-ddTHH:mm:ss");
-  if (const int tick = OnCalendar().tick) {
+  if (const int tick = ToCalendar().tick) {
     text += "." + Padded(tick, 7);
     text.erase(text.find_last_not_of('0') + 1);
   }

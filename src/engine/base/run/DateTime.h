@@ -21,7 +21,7 @@ struct DateTime {
   /// Parses "2024-05-01T20:30:00.5". Everything after the date is optional, and a space may stand for the T.
   static std::optional<DateTime> TryParse(std::string_view text);
 
-  Calendar OnCalendar() const;
+  Calendar ToCalendar() const;
   /// Midnight of the same day.
   DateTime Date() const;
   DateTime AddSeconds(double seconds) const;

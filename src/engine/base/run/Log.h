@@ -49,7 +49,7 @@ class Log : public Singleton<Log> {
 
 /// Calls `run` and logs any exception together with `place`, so that the step goes on. Returns false if there was one.
 template <class F>
-bool Guard(std::string_view place, F&& run) {
+bool TryOrLog(std::string_view place, F&& run) {
   try {
     run();
     return true;

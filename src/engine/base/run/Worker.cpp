@@ -37,7 +37,7 @@ struct Worker::Pool {
       Task* task = waiting.front();
       waiting.pop_front();
       guard.unlock();
-      Guard("a worker's job", [task] { task->Work(); });
+      TryOrLog("a worker's job", [task] { task->Work(); });
       guard.lock();
       task->worked = true;
       changed.notify_all();
@@ -86,10 +86,10 @@ void Worker::RunPosted() {
     std::move(first, pool_->open.end(), std::back_inserter(worked));
     pool_->open.erase(first, pool_->open.end());
   }
-  for (const auto& task : worked) Guard("a worker's result", [&] { task->Finish(); });
+  for (const auto& task : worked) TryOrLog("a worker's result", [&] { task->Finish(); });
 }
 
-void Worker::WaitForOpen() {
+void Worker::WaitUntilIdle() {
   constexpr std::chrono::seconds kLongest(60);
   std::unique_lock guard(pool_->lock);
   const auto idle = [this] {

@@ -35,7 +35,7 @@ class Worker : public Singleton<Worker> {
   /// Delivers results and posted actions in the order in which they were started. Called once per step.
   void RunPosted();
   /// Waits until all jobs have finished, so that results don't depend on the speed of the machine.
-  void WaitForOpen();
+  void WaitUntilIdle();
 
  private:
   friend class Singleton<Worker>;

@@ -10,33 +10,33 @@
 namespace engine {
 namespace {
 
-constexpr int kMostDigits = 30;
+constexpr int kMaxDigits = 30;
 
-struct NumberForm {
+struct NumberFormat {
   int digits = 1, decimals = 0;
 };
 
-std::optional<NumberForm> ReadNumberForm(std::string_view form) {
+std::optional<NumberFormat> ParseNumberFormat(std::string_view form) {
   const auto count = [&](int otherwise) -> std::optional<int> {
     const auto number = form.size() == 1 ? otherwise : TryParse<int>(form.substr(1));
-    return number && *number >= 0 && *number <= kMostDigits ? number : std::nullopt;
+    return number && *number >= 0 && *number <= kMaxDigits ? number : std::nullopt;
   };
   if (form[0] == 'D' || form[0] == 'd') {
     const auto digits = count(1);
-    return digits ? std::optional(NumberForm{*digits, 0}) : std::nullopt;
+    return digits ? std::optional(NumberFormat{*digits, 0}) : std::nullopt;
   }
   if (form[0] == 'F' || form[0] == 'f') {
     const auto decimals = count(2);
-    return decimals ? std::optional(NumberForm{1, *decimals}) : std::nullopt;
+    return decimals ? std::optional(NumberFormat{1, *decimals}) : std::nullopt;
   }
   const size_t point = std::min(form.find('.'), form.size()), decimals = form.size() - std::min(point + 1, form.size());
   const bool zeros = std::count(form.begin(), form.end(), '0') == static_cast<ptrdiff_t>(point + decimals);
-  if (!zeros || point == 0 || form.size() > kMostDigits) return std::nullopt;
-  return NumberForm{static_cast<int>(point), static_cast<int>(decimals)};
+  if (!zeros || point == 0 || form.size() > kMaxDigits) return std::nullopt;
+  return NumberFormat{static_cast<int>(point), static_cast<int>(decimals)};
 }
 
 template <class T>
-void AppendFormed(std::string& text, T number, NumberForm form) {
+void AppendFormatted(std::string& text, T number, NumberFormat form) {
   char buffer[400];
   char* end;
   if constexpr (std::is_integral_v<T>) {
@@ -87,9 +87,9 @@ bool FormatArgument::AppendTo(std::string& text, std::string_view form) const {
         } else if (form.empty()) {
           AppendNumber(text, held);
         } else {
-          const auto numberForm = ReadNumberForm(form);
+          const auto numberForm = ParseNumberFormat(form);
           if (!numberForm) return false;
-          AppendFormed(text, held, *numberForm);
+          AppendFormatted(text, held, *numberForm);
         }
         return true;
       },

@@ -7,9 +7,9 @@ namespace engine {
 namespace {
 
 std::string Shortened(const Json& json) {
-  constexpr size_t kMost = 40;
+  constexpr size_t kMax = 40;
   const std::string text = json.dump();
-  return text.size() <= kMost ? text : std::string(FirstCodePoints(text, kMost)) + "...";
+  return text.size() <= kMax ? text : std::string(FirstCodePoints(text, kMax)) + "...";
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Values are read and written recursively, so each level takes room on the stack.
-constexpr int kMostLevels = 100;
+constexpr int kMaxLevels = 100;
 
 // Parses one text from beginning to end.
 class JsonParser {
@@ -76,7 +76,7 @@ class JsonParser {
   }
 
   void GoDeeper() {
-    if (++levels_ > kMostLevels) Fail("more than " + ToText(kMostLevels) + " lists and objects inside each other");
+    if (++levels_ > kMaxLevels) Fail("more than " + ToText(kMaxLevels) + " lists and objects inside each other");
   }
 
   Json List() {

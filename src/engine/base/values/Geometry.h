@@ -54,13 +54,13 @@ struct Rect {
   friend constexpr bool operator==(Rect, Rect) = default;
 };
 
-constexpr Rect Span(Vec2 min, Vec2 max) {
+constexpr Rect RectBetween(Vec2 min, Vec2 max) {
   return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 constexpr Rect Common(Rect a, Rect b) {
   const Vec2 min{std::max(a.x, b.x), std::max(a.y, b.y)};
   const Vec2 max{std::min(a.Right(), b.Right()), std::min(a.Top(), b.Top())};
-  return Span(min, {std::max(min.x, max.x), std::max(min.y, max.y)});
+  return RectBetween(min, {std::max(min.x, max.x), std::max(min.y, max.y)});
 }
 
 /// Distances from the four edges of a rectangle, such as borders or padding.

@@ -32,7 +32,7 @@ std::vector<float> Bell(float deviation) {
 }
 
 // Blurs the rows and transposes the result, so that a second call blurs the columns and transposes it back.
-std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h, const std::vector<float>& bell) {
+std::vector<float> BlurRowsAndTranspose(const std::vector<float>& from, int w, int h, const std::vector<float>& bell) {
   const int reach = static_cast<int>(bell.size()) / 2;
   std::vector<float> to(from.size());
   for (int y = 0; y < h; ++y) {
@@ -97,7 +97,7 @@ Bitmap Blurred(const Bitmap& image, float deviation) {
   }
   if (border > 0) {
     const std::vector<float> bell = Bell(deviation);
-    shape = BlurRowsAndTurn(BlurRowsAndTurn(shape, blurred.w, blurred.h, bell), blurred.h, blurred.w, bell);
+    shape = BlurRowsAndTranspose(BlurRowsAndTranspose(shape, blurred.w, blurred.h, bell), blurred.h, blurred.w, bell);
   }
   for (size_t i = 0; i < shape.size(); ++i) {
     const auto part = static_cast<uint8_t>(std::lround(shape[i]));

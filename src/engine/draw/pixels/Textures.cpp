@@ -7,11 +7,11 @@ namespace engine {
 namespace {
 
 // If textures with a single image take more bytes than this, those that the frame doesn't show are dropped.
-constexpr size_t kMostSingles = 16u << 20;
+constexpr size_t kMaxSingles = 16u << 20;
 // The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
 // needed.
-constexpr size_t kMostInPainting = 52u << 20;
-constexpr size_t kMostPages = 3;
+constexpr size_t kMaxInPainting = 52u << 20;
+constexpr size_t kMaxPages = 3;
 // An image with this many pixels is large enough to be worth its own draw call.
 constexpr int kLargePixels = 1 << 18;
 
@@ -68,7 +68,7 @@ Patch Textures::Replace(const Patch& patch, const Bitmap& image) {
   return patch;
 }
 
-void Textures::HandTo(Taker taker) {
+void Textures::SetTaker(Taker taker) {
   taker_ = std::move(taker);
   if (!taker_) return;
   for (const Upload& upload : std::exchange(waiting_, {})) taker_(upload);
@@ -104,7 +104,7 @@ size_t Textures::Held(bool shared) const {
   return bytes;
 }
 
-bool Textures::GiveUpOldest(bool shared) {
+bool Textures::DropOldest(bool shared) {
   std::unique_ptr<Sheet>* oldest = nullptr;
   for (auto& sheet : sheets_) {
     const bool free = sheet && sheet->packer.has_value() == shared && sheet->lastUse < frame_;
@@ -117,22 +117,22 @@ bool Textures::GiveUpOldest(bool shared) {
 }
 
 void Textures::EndPainting() {
-  while (Held(false) > kMostSingles && GiveUpOldest(false)) {
+  while (Held(false) > kMaxSingles && DropOldest(false)) {
   }
 }
 
 void Textures::EndFrame() {
   PixelMemory::Tidy();
   ++frame_;
-  if (enoughPages_ == 0) enoughPages_ = std::max(kMostPages, pages_.size());
-  if (pages_.size() <= enoughPages_) return;
+  if (maxPages_ == 0) maxPages_ = std::max(kMaxPages, pages_.size());
+  if (pages_.size() <= maxPages_) return;
   // The images in use are scattered over pages that hold much else. The next frame packs them again, onto fewer pages.
   for (const int page : pages_) sheets_[static_cast<size_t>(page)].reset();
   pages_.clear();
-  enoughPages_ = 0;
+  maxPages_ = 0;
 }
 
-void Textures::Forget() {
+void Textures::DropAll() {
   for (auto& sheet : sheets_) sheet.reset();
   pages_.clear();
   waiting_.clear();
@@ -140,8 +140,8 @@ void Textures::Forget() {
 
 int Textures::AddSheet(int w, int h, bool shared) {
   Sheet sheet{w, h, std::nullopt, frame_};
-  const size_t most = shared ? kMostPages * sheet.Bytes() : kMostInPainting;
-  while (Held(shared) + sheet.Bytes() > most && GiveUpOldest(shared)) {
+  const size_t most = shared ? kMaxPages * sheet.Bytes() : kMaxInPainting;
+  while (Held(shared) + sheet.Bytes() > most && DropOldest(shared)) {
   }
   const int texture = static_cast<int>(sheets_.size());
   sheets_.push_back(std::make_unique<Sheet>(std::move(sheet)));

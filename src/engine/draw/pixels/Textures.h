@@ -41,7 +41,7 @@ class Textures : public Singleton<Textures> {
 
   // For the renderer
   /// Passes new images to `taker` as soon as they are added. Without a taker, they wait in memory.
-  void HandTo(Taker taker);
+  void SetTaker(Taker taker);
   Vec2 SizeOf(int texture) const;
   bool Lives(int texture) const {
     const auto i = static_cast<size_t>(texture);
@@ -51,7 +51,7 @@ class Textures : public Singleton<Textures> {
   void EndPainting();
   void EndFrame();
   /// Drops all textures. Images are packed again when they are next needed.
-  void Forget();
+  void DropAll();
 
  private:
   friend class Singleton<Textures>;
@@ -69,14 +69,14 @@ class Textures : public Singleton<Textures> {
   int PageFor(int w, int h, Packer::Spot& spot);
   size_t Held(bool shared) const;
   /// Drops the sheet that has not been shown for the longest time. Returns false if this frame shows all of them.
-  bool GiveUpOldest(bool shared);
+  bool DropOldest(bool shared);
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< indexed by texture number; numbers are never reused
   std::vector<int> pages_;
   std::vector<Upload> waiting_;
   Taker taker_;
   long frame_ = 0;
-  size_t enoughPages_ = 0;  ///< the number of pages that one frame may need
+  size_t maxPages_ = 0;  ///< the number of pages that one frame may need
 };
 
 }  // namespace engine

@@ -84,7 +84,7 @@ float Face::Descent() const {
 
 const Face* Font::File::Open(int number) {
   if (!face && !broken) {
-    broken = !Guard("opening a font", [&] { face = std::make_unique<Face>(path, number); });
+    broken = !TryOrLog("opening a font", [&] { face = std::make_unique<Face>(path, number); });
   }
   return face.get();
 }

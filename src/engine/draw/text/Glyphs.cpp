@@ -98,7 +98,7 @@ GlyphImage Draw(const GlyphLook& look) {
 }  // namespace
 
 const GlyphImage& Glyphs::Find(const GlyphLook& look) {
-  if (images_.size() >= enough_) Tidy();
+  if (images_.size() >= limit_) Tidy();
   const auto [found, isNew] = images_.try_emplace(look);
   GlyphImage& image = found->second;
   const bool blank = !isNew && image.patch.texture < 0;
@@ -108,7 +108,7 @@ const GlyphImage& Glyphs::Find(const GlyphLook& look) {
 
 void Glyphs::Tidy() {
   std::erase_if(images_, [](const auto& image) { return !Textures::Instance().Lives(image.second.patch.texture); });
-  enough_ = std::max(kFew, images_.size() * 2);
+  limit_ = std::max(kMinLimit, images_.size() * 2);
 }
 
 size_t Glyphs::Hash::operator()(const GlyphLook& look) const {

@@ -39,9 +39,9 @@ class Glyphs : public Singleton<Glyphs> {
   /// Forgets letters at sizes that are no longer shown, for example after a window was enlarged.
   void Tidy();
 
-  static constexpr size_t kFew = 4096;
+  static constexpr size_t kMinLimit = 4096;
   std::unordered_map<GlyphLook, GlyphImage, Hash> images_;
-  size_t enough_ = kFew;
+  size_t limit_ = kMinLimit;
 };
 
 }  // namespace engine

@@ -59,7 +59,7 @@ bool IsBreakingSpace(char32_t letter) {
   return letter == U' ' || letter == U'\t' || letter == U'\u3000' || letter == U'\u200B';
 }
 
-bool ClingsToLast(char32_t letter) {
+bool NeverBeginsLine(char32_t letter) {
   return kNotFirst.find(letter) != kNotFirst.npos;
 }
 
@@ -68,7 +68,7 @@ bool MayBreakBefore(std::u32string_view letters, size_t i) {
   const char32_t before = letters[i - 1], after = letters[i];
   if (IsBreakingSpace(after)) return false;
   if (IsBreakingSpace(before)) return kAfterSpace.find(after) == kAfterSpace.npos && (i < 2 || letters[i - 2] != U'«');
-  if (ClingsToLast(after) || kNotLast.find(before) != kNotLast.npos) return false;
+  if (NeverBeginsLine(after) || kNotLast.find(before) != kNotLast.npos) return false;
   if (before == U'-') return i > 1 && !IsBreakingSpace(letters[i - 2]) && !IsDigit(after);
   return IsSpaceless(before) || IsSpaceless(after);
 }
@@ -77,7 +77,7 @@ bool BeginsPhrase(std::u32string_view letters, size_t i) {
   const char32_t before = letters[i - 1], after = letters[i];
   if (!IsSpaceless(before)) return !IsDigit(before) || !IsSpaceless(after);
   if (kNotLast.find(after) != kNotLast.npos) return true;
-  if (ClingsToLast(before) && !IsKana(before)) return true;
+  if (NeverBeginsLine(before) && !IsKana(before)) return true;
   if (IsPolite(letters, i - 1)) return false;
   if (after == U'お' && IsPolite(letters, i)) return true;  // ご can also end a word: はしご is a ladder
   if (IsKanji(before) && IsKatakana(after)) return true;

@@ -7,7 +7,7 @@ namespace engine {
 /// Whether a line may end at this space, which then hangs over the line's edge.
 bool IsBreakingSpace(char32_t letter);
 /// Whether it is a full stop or another sign that never begins a line.
-bool ClingsToLast(char32_t letter);
+bool NeverBeginsLine(char32_t letter);
 /// Whether a new line may begin with the letter at `i`.
 bool MayBreakBefore(std::u32string_view letters, size_t i);
 /// Whether a line that begins there reads well. Japanese has no spaces, but its phrases end in hiragana.

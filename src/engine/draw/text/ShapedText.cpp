@@ -88,16 +88,16 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
   constexpr float kShort = 0.6f;
   std::vector<TextLine> lines = Break(width, kShort, torn);
-  const auto cut = CutPhrases(lines);
+  const auto cut = CountCutPhrases(lines);
   if (cut == 0) return lines;
   bool tornThen = false;
   std::vector<TextLine> others = Break(width, kShorter, tornThen);
-  if (others.size() > lines.size() || CutPhrases(others) >= cut) return lines;
+  if (others.size() > lines.size() || CountCutPhrases(others) >= cut) return lines;
   torn = tornThen;
   return others;
 }
 
-std::ptrdiff_t ShapedText::CutPhrases(const std::vector<TextLine>& lines) const {
+std::ptrdiff_t ShapedText::CountCutPhrases(const std::vector<TextLine>& lines) const {
   return std::count_if(lines.begin(), std::prev(lines.end()), [this](const TextLine& line) {
     const size_t next = pieces_[line.end].letter;
     return text_.letters[next] != U'\n' && !BeginsPhrase(text_.letters, next);
@@ -140,21 +140,21 @@ std::vector<TextLine> ShapedText::Break(float width, float shortest, bool& torn)
     }
     reached += piece.advance;
   }
-  if (!lines.empty() && lines.back().end == first && IsAlone(first)) {
-    first = CompanyOfLast(lines.back(), width);
+  if (!lines.empty() && lines.back().end == first && IsOneLetterLeft(first)) {
+    first = LastLineStart(lines.back(), width);
     lines.back() = LineOf(lines.back().first, first, true);
   }
   lines.push_back(LineOf(first, pieces_.size(), false));
   return lines;
 }
 
-bool ShapedText::IsAlone(size_t first) const {
+bool ShapedText::IsOneLetterLeft(size_t first) const {
   return first < pieces_.size() &&
          std::all_of(pieces_.begin() + static_cast<std::ptrdiff_t>(first) + 1, pieces_.end(),
-                     [this](const Piece& piece) { return ClingsToLast(text_.letters[piece.letter]); });
+                     [this](const Piece& piece) { return NeverBeginsLine(text_.letters[piece.letter]); });
 }
 
-size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
+size_t ShapedText::LastLineStart(const TextLine& before, float width) const {
   constexpr float kShortSentence = 6;
   float taken = LineOf(before.end, pieces_.size(), false).width;
   size_t begin = before.end, phrase = before.end;

@@ -38,7 +38,7 @@ class ShapedText {
   /// Breaks the text into lines of at most that width; 0 = only at "\n". `torn` says whether a word had to be broken.
   std::vector<TextLine> Lines(float width, bool& torn) const;
   /// Returns how many lines end within a phrase. Where no spaces stand between words, that may even be within a word.
-  std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
+  std::ptrdiff_t CountCutPhrases(const std::vector<TextLine>& lines) const;
 
  private:
   /// `shortest` is how short a line may be, as a part of the width, in order to end with a phrase. It may be shorter
@@ -47,10 +47,10 @@ class ShapedText {
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
   /// Whether only a single letter is left, perhaps with its full stop.
-  bool IsAlone(size_t first) const;
+  bool IsOneLetterLeft(size_t first) const;
   /// Returns where the last line should begin so that its only letter doesn't stand alone. If there is room, a whole
   /// sentence moves down with it.
-  size_t CompanyOfLast(const TextLine& before, float width) const;
+  size_t LastLineStart(const TextLine& before, float width) const;
 
   TaggedText text_;
   std::vector<Piece> pieces_;

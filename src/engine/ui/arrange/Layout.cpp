@@ -13,11 +13,11 @@ bool ArrangesItself(const SceneObject& object) {
 }
 
 // Clears the layout marks of a branch. Hidden objects keep theirs until they are shown.
-void ForgetMarks(SceneObject& object) {
-  object.TakeLayoutMark();
+void ClearLayoutMarks(SceneObject& object) {
+  object.TakeLayoutDirty();
   for (int i = 0; i < object.ChildCount(); ++i) {
     SceneObject& child = object.Child(i);
-    if (child.Active() && child.TakeLayoutMark()) ForgetMarks(child);
+    if (child.Active() && child.TakeLayoutDirty()) ClearLayoutMarks(child);
   }
 }
 
@@ -26,7 +26,7 @@ float PaddingAlong(const LayoutGroup& group, Axis axis) {
   return axis == Axis::X ? padding.left + padding.right : padding.bottom + padding.top;
 }
 
-Vec2 RoomOf(const LayoutGroup& group) {
+Vec2 InnerSize(const LayoutGroup& group) {
   return group.Object().Place().Size() - Vec2{PaddingAlong(group, Axis::X), PaddingAlong(group, Axis::Y)};
 }
 
@@ -78,7 +78,7 @@ void Layout::Run() {
 }
 
 void Layout::Visit(SceneObject& object) {
-  if (!object.ActiveInTree() || !object.TakeLayoutMark()) return;
+  if (!object.ActiveInTree() || !object.TakeLayoutDirty()) return;
   if (ArrangesItself(object)) return RebuildNow(object);
   for (int i = 0; i < object.ChildCount(); ++i) Visit(object.Child(i));
 }
@@ -86,9 +86,9 @@ void Layout::Visit(SceneObject& object) {
 void Layout::RebuildNow(SceneObject& object) {
   nodes_.clear();
   Gather(object, nullptr);
-  Settle(Axis::X);
-  Settle(Axis::Y);
-  ForgetMarks(object);
+  MeasureAndArrange(Axis::X);
+  MeasureAndArrange(Axis::Y);
+  ClearLayoutMarks(object);
 }
 
 void Layout::Gather(SceneObject& object, const Node* parent) {
@@ -113,7 +113,7 @@ void Layout::Gather(SceneObject& object, const Node* parent) {
 }
 
 // `nodes_` lists parents before their children. Children are measured first and arranged last.
-void Layout::Settle(Axis axis) {
+void Layout::MeasureAndArrange(Axis axis) {
   for (size_t i = nodes_.size(); i-- > 0;) Measure(nodes_[i], axis);
   for (const Node& node : nodes_) {
     if (node.Fits(axis)) Resize(node.object->Place(), axis, node.need.preferred);
@@ -125,7 +125,7 @@ void Layout::Measure(Node& node, Axis axis) {
   const float width = axis == Axis::X ? 0 : node.object->Place().Width();
   node.need = {};
   if (node.group) {
-    node.need = node.group->Measure(axis, CellsOf(node, axis), RoomOf(*node.group).x);
+    node.need = node.group->Measure(axis, CellsOf(node, axis), InnerSize(*node.group).x);
     node.need.least += PaddingAlong(*node.group, axis);
     node.need.preferred += PaddingAlong(*node.group, axis);
   } else if (node.graphic) {
@@ -151,7 +151,7 @@ std::span<LayoutCell> Layout::CellsOf(const Node& node, Axis axis) {
 
 void Layout::Arrange(const Node& node, Axis axis) {
   const std::span<LayoutCell> cells = CellsOf(node, axis);
-  node.group->Arrange(axis, cells, RoomOf(*node.group));
+  node.group->Arrange(axis, cells, InnerSize(*node.group));
   const float before = axis == Axis::X ? node.group->Padding().left : node.group->Padding().top;
   size_t cell = 0;
   for (size_t i = &node - nodes_.data() + 1; i < node.end; i = nodes_[i].end) {

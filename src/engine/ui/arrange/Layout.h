@@ -24,7 +24,7 @@ class Layout : public Singleton<Layout> {
   struct Node;
   void Visit(SceneObject& object);
   void Gather(SceneObject& object, const Node* parent);
-  void Settle(Axis axis);
+  void MeasureAndArrange(Axis axis);
   void Measure(Node& node, Axis axis);
   void Arrange(const Node& node, Axis axis);
   /// The children of a node along one axis, as their group sees them. Valid until the next call.

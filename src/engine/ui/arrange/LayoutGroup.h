@@ -53,7 +53,7 @@ class LayoutGroup : public Component {
   void Change(T& value, const T& now) {
     if (value == now) return;
     value = now;
-    Object().MarkLayout();
+    Object().MarkLayoutDirty();
   }
   /// 0 = left or top, 0.5 = middle, 1 = right or bottom.
   float Alignment(Axis axis) const {

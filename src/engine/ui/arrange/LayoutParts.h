@@ -24,7 +24,7 @@ class LayoutHints : public Component {
   void Change(T& value, T now) {
     if (value == now) return;
     value = now;
-    Object().MarkLayout();
+    Object().MarkLayoutDirty();
   }
 
   bool ignored_ = false;
@@ -44,7 +44,7 @@ class SizeFitter : public Component {
 };
 
 /// Makes a list that is filled later grow with its content, while its upper left corner stays in place.
-inline void GrowFromFirst(SceneObject& list, bool sideways, bool upright) {
+inline void GrowWithContent(SceneObject& list, bool sideways, bool upright) {
   Place& place = list.Place();
   const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
   place.SetPivot({0, 1});

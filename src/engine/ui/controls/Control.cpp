@@ -56,7 +56,7 @@ void Control::RaisePicture() {
   if (!raised_) return;
   Image* image = Object().Get<Image>();
   if (image && image->Sprite() == down_) image->SetSprite(raised_);
-  for (const Lowered& one : lowered_) {
+  for (const LoweredPart& one : lowered_) {
     if (one.part && one.part->Place().Anchored() == one.to) one.part->Place().SetAnchored(one.from);
   }
   lowered_.clear();

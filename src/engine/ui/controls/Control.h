@@ -31,7 +31,7 @@ class Control : public Component, public PressHandler {
   void OnDisabled() override;
 
  private:
-  struct Lowered {
+  struct LoweredPart {
     Ref<SceneObject> part;
     Vec2 from, to;
   };
@@ -42,7 +42,7 @@ class Control : public Component, public PressHandler {
   bool interactable_ = true, showsPress_ = true;
   const Sprite* raised_ = nullptr;
   const Sprite* down_ = nullptr;
-  std::vector<Lowered> lowered_;
+  std::vector<LoweredPart> lowered_;
   RoutineHandle scaling_;
   Vec2 restScale_;
   float scale_ = 1;

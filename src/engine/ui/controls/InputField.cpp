@@ -45,7 +45,7 @@ void InputField::ShowText() {
 void InputField::BeginEdit() {
   if (editing_ || !Interactable()) return;
   editing_ = true;
-  Input::Instance().KeepKeys();
+  Input::Instance().CaptureKeys();
   ShowText();
 }
 
@@ -74,7 +74,7 @@ void InputField::OnFrame(float) {
   }
   const SceneObject* over = Input::Instance().Down() ? Pointer::Instance().Over() : &Object();
   if (!over || !over->IsWithin(Object())) return EndEdit();
-  Input::Instance().KeepKeys();
+  Input::Instance().CaptureKeys();
 }
 
 void InputField::Type(std::string_view text) {

@@ -29,7 +29,7 @@ class InputField : public Control, public ClickHandler {
   /// Sets the owner's listener for every change the player makes, and replaces the previous one.
   void SetChange(Delegate<void(std::string_view)> listener) { change_.Set(std::move(listener)); }
   /// Sets the owner's listener for the end of editing, and replaces the previous one.
-  void SetEnd(Delegate<void(std::string_view)> listener) { end_.Set(std::move(listener)); }
+  void SetEndEdit(Delegate<void(std::string_view)> listener) { end_.Set(std::move(listener)); }
 
   void OnPointerClick(const Pointer& pointer) override;
   void OnFrame(float seconds) override;

@@ -58,7 +58,7 @@ Rect ScrollView::Room() const {
 Rect ScrollView::ContentBox() const {
   const Place& place = content_->Place();
   const Matrix toRoom = Viewport().Place().FromWorld() * place.ToWorld();
-  Rect box = Span(toRoom * place.Box().Min(), toRoom * place.Box().Max());
+  Rect box = RectBetween(toRoom * place.Box().Min(), toRoom * place.Box().Max());
   const Rect room = Room();
   const Vec2 missing{std::max(room.w - box.w, 0.0f), std::max(room.h - box.h, 0.0f)};
   const Vec2 min = box.Min() - missing * place.Pivot();
@@ -95,7 +95,7 @@ Vec2 ScrollView::BackToEdges(Vec2 movement) const {
 // ---- what moves it
 
 void ScrollView::OnCreated() {
-  if (!Object().Get<Graphic>()) Object().Add<Catcher>();
+  if (!Object().Get<Graphic>()) Object().Add<PointerCatcher>();
 }
 
 void ScrollView::OnDisabled() {

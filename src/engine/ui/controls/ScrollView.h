@@ -31,7 +31,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   /// The scroll position from 0 (left and lower end) to 1 (right and upper end).
   Vec2 Normalised() const;
   void SetNormalised(Vec2 position);
-  void ToTop() { SetNormalised({Normalised().x, 1}); }
+  void ScrollToTop() { SetNormalised({Normalised().x, 1}); }
   /// Stops the content from coasting after a drag.
   void StopMovement() { speed_ = {}; }
   bool Dragging() const { return dragging_; }

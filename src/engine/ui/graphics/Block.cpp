@@ -39,12 +39,12 @@ std::pair<Rect, Rect> CutBetween(const Rect& box, const Rect& a, const Rect& b) 
   const bool isFirst = aside ? way.x > 0 : way.y > 0;
   const Rect &before = isFirst ? a : b, &after = isFirst ? b : a;
   const float cut = aside ? (before.Right() + after.Left()) / 2 : (before.Top() + after.Bottom()) / 2;
-  const Rect lower = Span(box.Min(), aside ? Vec2{cut, box.Top()} : Vec2{box.Right(), cut});
-  const Rect upper = Span(aside ? Vec2{cut, box.Bottom()} : Vec2{box.Left(), cut}, box.Max());
+  const Rect lower = RectBetween(box.Min(), aside ? Vec2{cut, box.Top()} : Vec2{box.Right(), cut});
+  const Rect upper = RectBetween(aside ? Vec2{cut, box.Bottom()} : Vec2{box.Left(), cut}, box.Max());
   return isFirst ? std::pair(lower, upper) : std::pair(upper, lower);
 }
 
-struct Grading {
+struct Gradient {
   Rect box;
   Colour top, low;
 };
@@ -52,7 +52,7 @@ struct Grading {
 // The triangles that fill a rectangle around a hole with a soft edge.
 class Frame {
  public:
-  Frame(const Rect& box, const Grading& grading, const Rect& hole, float radius) : grading_(grading) {
+  Frame(const Rect& box, const Gradient& gradient, const Rect& hole, float radius) : gradient_(gradient) {
     const std::array<Vec2, kRim> rim = RimOf(hole, radius, 0), inner = RimOf(hole, radius, kSoft);
     for (int i = 0; i < kRim; ++i) {
       const int next = (i + 1) % kRim;
@@ -65,15 +65,15 @@ class Frame {
 
  private:
   Corner Make(Vec2 at, float alpha) const {
-    const float height = (at.y - grading_.box.y) / grading_.box.h;
-    return {at, {}, Mix(grading_.low, grading_.top, height).Faded(alpha)};
+    const float height = (at.y - gradient_.box.y) / gradient_.box.h;
+    return {at, {}, Mix(gradient_.low, gradient_.top, height).Faded(alpha)};
   }
   void AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float innerAlpha) {
     const Corner first = Make(a, 1), second = Make(b, 1), third = Make(c, innerAlpha), fourth = Make(d, innerAlpha);
     for (const Corner& corner : {first, second, third, first, third, fourth}) corners_[count_++] = corner;
   }
 
-  const Grading& grading_;
+  const Gradient& gradient_;
   std::array<Corner, 2 * 6 * kRim> corners_;
   size_t count_ = 0;
 };
@@ -86,9 +86,9 @@ void Block::Draw(Painter& painter, float alpha) {
   const Rect box = Object().Place().Box();
   const Matrix& toWorld = Object().Place().ToWorld();
   if (!hole_) return painter.Fill(toWorld, box, top, low, radius_);
-  const Grading grading{box, top, low};
+  const Gradient gradient{box, top, low};
   const auto drawAround = [&](const Rect& hole, const Rect& part) {
-    painter.Draw(nullptr, toWorld, Frame(part, grading, hole, hole_->radius).Corners());
+    painter.Draw(nullptr, toWorld, Frame(part, gradient, hole, hole_->radius).Corners());
   };
   if (!hole_->window) return drawAround(hole_->box, box);
   const auto [first, second] = CutBetween(box, hole_->box, *hole_->window);

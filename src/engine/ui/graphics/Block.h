@@ -43,7 +43,7 @@ class Block : public Graphic {
 };
 
 /// Draws nothing, but catches the pointer.
-class Catcher : public Graphic {
+class PointerCatcher : public Graphic {
  public:
   void Draw(Painter&, float) override {}
 };

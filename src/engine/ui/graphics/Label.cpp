@@ -34,7 +34,7 @@ void Label::SetSize(float size) {
   Restyle(std::move(style));
 }
 
-void Label::SetSmallest(float size) {
+void Label::SetSmallestSize(float size) {
   TextStyle style = style_;
   style.smallest = size;
   Restyle(std::move(style));

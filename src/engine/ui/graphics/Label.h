@@ -25,7 +25,7 @@ class Label : public Graphic {
   // Single values of the style
   void SetSize(float size);
   /// The size down to which a text may shrink in order to fit; 0 = it never shrinks.
-  void SetSmallest(float size);
+  void SetSmallestSize(float size);
   void SetAlignment(Across across, Upright upright);
 
   /// The size of the text as it is laid out in the present rectangle.

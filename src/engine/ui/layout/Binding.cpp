@@ -4,7 +4,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace engine {
 

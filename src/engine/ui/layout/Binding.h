@@ -92,7 +92,7 @@ class Binder {
   }
   /// Reports a missing part and adds an invisible one in its place.
   template <class T>
-  T* StandIn(const char* name) {
+  T* AddPlaceholder(const char* name) {
     ReportMissing(name, TypeName(typeid(T)));
     SceneObject& object = object_.AddChild(name);
     if constexpr (std::is_same_v<T, SceneObject>) {
@@ -169,7 +169,7 @@ class Part : public Ref<T> {
   static void Fill(Binder& binder, void* part, const char* name) {
     SceneObject* object = binder.Find(name);
     T* found = object ? Binder::Take<T>(*object) : nullptr;
-    static_cast<Ref<T>&>(*static_cast<Part*>(part)) = found ? found : binder.StandIn<T>(name);
+    static_cast<Ref<T>&>(*static_cast<Part*>(part)) = found ? found : binder.AddPlaceholder<T>(name);
   }
 };
 
@@ -200,7 +200,7 @@ class Part<Several<T>> : public std::vector<Ref<T>> {
   static void Fill(Binder& binder, void* part, const char* name) {
     SceneObject* object = binder.Find(name);
     auto& list = *static_cast<Part*>(part);
-    if (!object) return list.push_back(binder.StandIn<T>(name));
+    if (!object) return list.push_back(binder.AddPlaceholder<T>(name));
     for (int i = 0; i < object->ChildCount(); ++i) {
       if (T* one = Binder::Take<T>(object->Child(i))) list.push_back(one);
     }

@@ -92,13 +92,13 @@ void LayoutBuilder::AddGraphic(SceneObject& object, const Element& element) {
   } else if (element.Has("colour")) {
     AddBlock(object, element);
   } else if (element.Has("click") || element.Has("scroll") || element.Has("toggle") || element.Has("slider")) {
-    object.Add<Catcher>();
+    object.Add<PointerCatcher>();
   }
   Graphic* graphic = object.Get<Graphic>();
   if (!graphic) return;
   if (element.Has("tint")) graphic->SetColour(ReadColour(element.looks["tint"]));
   if (element.Has("alpha")) graphic->SetAlpha(graphic->Alpha() * element.Get("alpha", 1.0f));
-  graphic->SetCatches(element.Get("catch", !element.Has("text") || element.Has("click")));
+  graphic->SetCatchesPointer(element.Get("catch", !element.Has("text") || element.Has("click")));
   if (element.Has("touch")) graphic->SetReach(ReachBeyond(element.box, element.looks["touch"]));
 }
 
@@ -224,7 +224,7 @@ void LayoutBuilder::AddControl(SceneObject& object, const Element& element) {
     ScrollView& view = object.Add<ScrollView>();
     view.SetContent(&object.Child(0));
     view.SetDirections(sideways, upright);
-    if (object.Child(0).Get<LayoutGroup>()) GrowFromFirst(object.Child(0), sideways, upright);
+    if (object.Child(0).Get<LayoutGroup>()) GrowWithContent(object.Child(0), sideways, upright);
   }
 }
 

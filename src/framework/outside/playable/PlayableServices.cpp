@@ -12,13 +12,13 @@
 
 namespace framework {
 
-void PlayablePurchases::Ask(const std::string&, Done done) {
-  auto& screen = ShowOverAll<PurchaseScreen>();
+void OnScreenPurchases::Ask(const std::string&, Done done) {
+  auto& screen = ShowOnTop<PurchaseScreen>();
   engine::Pointer::Instance().Welcome(screen.Object());
   screen.Answered.Add([done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
 }
 
-void PlayablePurchases::AskAgain(const std::string&, Done done) {
+void OnScreenPurchases::AskAgain(const std::string&, Done done) {
   Answers::Instance().Later([done = std::move(done)] { done(kNotBought); });
 }
 
@@ -27,19 +27,19 @@ void PurchaseScreen::Answer(int choice) {
   Answered(choice == 1);
 }
 
-void PlayableDevice::ShowLoading() {
+void OnScreenDevice::ShowLoading() {
   Device::ShowLoading();
-  if (!spinner_) spinner_ = &ShowOverAll<DeviceSpinner>().Object();
+  if (!spinner_) spinner_ = &ShowOnTop<DeviceSpinner>().Object();
 }
 
-void PlayableDevice::HideLoading() {
+void OnScreenDevice::HideLoading() {
   Device::HideLoading();
   if (spinner_) spinner_->Destroy();
 }
 
-void PlayableDevice::ShowToast(const std::string& text) {
+void OnScreenDevice::ShowToast(const std::string& text) {
   Device::ShowToast(text);
-  ShowOverAll<DeviceToast>().Text->SetText(text);
+  ShowOnTop<DeviceToast>().Text->SetText(text);
 }
 
 void DeviceSpinner::OnFrame(float seconds) {
@@ -58,7 +58,7 @@ engine::Routine DeviceToast::Pass() {
   Object().Destroy();
 }
 
-void PlayableWebPage::Open(const std::string& address) {
+void OnScreenWebPage::Open(const std::string& address) {
   WebPage::Open(address);
   if (!address.starts_with("https://")) {
     Answers::Instance().Later(
@@ -67,20 +67,20 @@ void PlayableWebPage::Open(const std::string& address) {
   }
   engine::App::Instance().OpenUrl(address);
   if (note_) note_->Destroy();
-  auto& note = ShowOverAll<WebPageScreen>();
+  auto& note = ShowOnTop<WebPageScreen>();
   note.Closed.Add([this] {
     Hide();
-    CloseAsked();
+    CloseRequested();
   });
   note_ = &note.Object();
 }
 
-void PlayableWebPage::Hide() {
+void OnScreenWebPage::Hide() {
   WebPage::Hide();
   if (note_) note_->Destroy();
 }
 
-void PlayableReview::Ask() {
+void OnScreenReview::Ask() {
   Review::Ask();
   Outside::Instance().Device().ShowToast(Framework::Instance().Get<LocalizationComponent>().GetString("330024"));
 }

@@ -10,7 +10,7 @@
 namespace framework {
 
 /// A store that asks whether to buy, but takes no money.
-class PlayablePurchases : public Purchases {
+class OnScreenPurchases : public Purchases {
  protected:
   void Ask(const std::string& product, Done done) override;
   /// A player who closed the game while the question was open has not paid.
@@ -29,7 +29,7 @@ class PurchaseScreen : public engine::Component {
 };
 
 /// Shows the spinner and toasts on the screen.
-class PlayableDevice : public Device {
+class OnScreenDevice : public Device {
  public:
   void ShowLoading() override;
   void HideLoading() override;
@@ -55,7 +55,7 @@ class DeviceToast : public engine::Component {
 };
 
 /// Opens pages in the system's browser. A note in the game says so.
-class PlayableWebPage : public WebPage {
+class OnScreenWebPage : public WebPage {
  public:
   void Open(const std::string& address) override;
   void Hide() override;
@@ -73,7 +73,7 @@ class WebPageScreen : public engine::Component {
   void OnClose() { Closed(); }
 };
 
-class PlayableReview : public Review {
+class OnScreenReview : public Review {
  public:
   void Ask() override;
 };

@@ -14,7 +14,7 @@ constexpr int kOrder = 500'000;
 
 }  // namespace
 
-engine::SceneObject& PutOverAll(std::unique_ptr<engine::SceneObject> object) {
+engine::SceneObject& PutOnTop(std::unique_ptr<engine::SceneObject> object) {
   object->GetOrAdd<engine::Canvas>().SetOrder(kOrder);
   return Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
 }

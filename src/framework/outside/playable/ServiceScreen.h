@@ -6,12 +6,12 @@
 namespace framework {
 
 /// Puts an object on top of everything else on the screen.
-engine::SceneObject& PutOverAll(std::unique_ptr<engine::SceneObject> object);
+engine::SceneObject& PutOnTop(std::unique_ptr<engine::SceneObject> object);
 
 /// Shows the screen of that class on top of everything else, until its object is destroyed.
 template <class T>
-T& ShowOverAll() {
-  engine::SceneObject& object = PutOverAll(engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))));
+T& ShowOnTop() {
+  engine::SceneObject& object = PutOnTop(engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))));
   return *object.Get<T>();
 }
 

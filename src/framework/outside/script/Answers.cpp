@@ -25,7 +25,7 @@ void Answers::Give() {
       std::stable_partition(waiting_.begin(), waiting_.end(), [=](const Answer& answer) { return answer.at <= now; });
   const std::vector<Answer> due(std::make_move_iterator(waiting_.begin()), std::make_move_iterator(notDue));
   waiting_.erase(waiting_.begin(), notDue);
-  for (const Answer& answer : due) engine::Guard("the answer of a service", answer.give);
+  for (const Answer& answer : due) engine::TryOrLog("the answer of a service", answer.give);
 }
 
 }  // namespace framework

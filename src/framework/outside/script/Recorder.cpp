@@ -8,7 +8,7 @@
 namespace framework {
 namespace {
 
-constexpr size_t kMostCalls = 2'000;
+constexpr size_t kMaxCalls = 2'000;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void Recorder::Record(std::string service, std::string name, Fields fields) {
   }
   const Call call{std::move(service), std::move(name), std::move(fields)};
   if (keeps_) calls_.push_back(call);
-  if (calls_.size() > kMostCalls) calls_.pop_front();
+  if (calls_.size() > kMaxCalls) calls_.pop_front();
   Recorded(call);
 }
 

@@ -18,7 +18,7 @@ bool SceneLoading::Done() {
   if (done_ || engine::Clock::Instance().Frame() <= askedAt_) return done_;
   done_ = true;
   engine::World& world = engine::World::Instance();
-  world.TellSceneLoaded(world.Root().Adopt(SceneClasses::Instance().Make(name_)).SiblingIndex());
+  world.NotifySceneLoaded(world.Root().Adopt(SceneClasses::Instance().Make(name_)).SiblingIndex());
   return true;
 }
 

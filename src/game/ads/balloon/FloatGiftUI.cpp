@@ -36,7 +36,7 @@ engine::Rect BoxOf(const engine::SceneObject& object) {
     min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
     max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
   }
-  return engine::Span(min, max);
+  return engine::RectBetween(min, max);
 }
 
 std::vector<const DRMergeFloatGift*> Presents() {
@@ -121,7 +121,7 @@ void FloatGiftUI::LetTapsThrough() {
     if (!tapped || !tapped->IsWithin(*Gift)) tappedElsewhere_ = now;
   }
   const bool isThere = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
-  VideoBtn->GetOrAdd<engine::Group>().SetTakesHits(!isThere || now - tappedElsewhere_ > kHurry);
+  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isThere || now - tappedElsewhere_ > kHurry);
 }
 
 // ---- dragging

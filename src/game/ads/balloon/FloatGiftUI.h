@@ -18,7 +18,7 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
 
  public:
   /// Sets the row of guests. The gift drifts below it, so that serving a guest doesn't start an ad by accident.
-  void SetWay(const engine::SceneObject& guests) { guests_ = guests; }
+  void SetGuestRow(const engine::SceneObject& guests) { guests_ = guests; }
   /// Does nothing if this player's experiment group has no gifts.
   void Show();
   void Hide();

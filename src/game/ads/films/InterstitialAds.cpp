@@ -16,7 +16,7 @@ namespace {
 using framework::AdEvent;
 using framework::AdFormat;
 
-constexpr int kMostBackupFailures = 10;
+constexpr int kMaxBackupFailures = 10;
 
 framework::Ads& Service() {
   return framework::Outside::Instance().AdsFor(AdFormat::Interstitial);
@@ -91,7 +91,7 @@ void InterstitialAds::OnLoaded(const AdEvent& ad) {
 
 void InterstitialAds::OnLoadFailed(const AdEvent& ad) {
   DebugLogHelper::RawLogCommond(engine::Format("插屏广告加载失败, 原因：{0}", ad.errorCode));
-  if (ad.unit != AdsTuKey::kInterBackup || ++backupFailures_ >= kMostBackupFailures) return;
+  if (ad.unit != AdsTuKey::kInterBackup || ++backupFailures_ >= kMaxBackupFailures) return;
   const int delay = 1 << backupFailures_;
   DebugLogHelper::RawLogCommond(engine::Format("预计{0}s后重新加载插屏广告", delay));
   engine::Timers::Instance().After(

@@ -9,8 +9,8 @@
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
+#include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/FallbackHandler.h"
-#include "game/ads/FilmWindow.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
@@ -30,11 +30,11 @@ using framework::AdEvent;
 using framework::AdFormat;
 using framework::Outside;
 
-constexpr const char *kNoFilm = "30119", *kOffline = "30123";
+constexpr const char *kNoAd = "30119", *kOffline = "30123";
 constexpr int64_t kMsBetweenRequests = 1000;
 constexpr float kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
-constexpr int kMostFailures = 10;
-constexpr size_t kMostEarlier = 5;
+constexpr int kMaxFailures = 10;
+constexpr size_t kMaxEarlier = 5;
 
 int64_t Now() {
   return engine::Clock::Instance().UnixMs();
@@ -45,7 +45,7 @@ void Toast(const char* key) {
 }
 
 // Blocks input for this long, replacing any earlier loading screen.
-void HoldUp(float seconds) {
+void BlockInput(float seconds) {
   UIManager::CloseLoading();
   UIManager::ShowLoading(seconds);
 }
@@ -103,26 +103,26 @@ void RewardedAds::Try(RewardedAd ad) {
 }
 
 void RewardedAds::Begin(RewardedAd ad) {
-  earlier_[film_] = std::move(showing_);
-  if (earlier_.size() > kMostEarlier) earlier_.erase(earlier_.begin());
+  earlier_[showId_] = std::move(showing_);
+  if (earlier_.size() > kMaxEarlier) earlier_.erase(earlier_.begin());
   showing_ = std::move(ad);
   tags_.placement = showing_.placement;
   ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
-  EndBeginning();
+  StopWatchdog();
   watchdog_ = After(kSecondsToAnswer, [this] {
     engine::Log::Warning("[JLAdManager] the ad service does not say whether a film has begun");
     Request();
   });
-  film_ = Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
+  showId_ = Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
   JLAdManager& manager = JLAdManager::Instance();
   manager.SetRewardAdTimes(manager.RewardAdTimes() + 1);
   TLog::ThinkingUserTotalAdTimes(manager.RewardAdTimes());
-  HoldUp(kSecondsToBegin);
+  BlockInput(kSecondsToBegin);
 }
 
 void RewardedAds::LookFor(RewardedAd ad) {
-  if (fallbacks_.backupAd) others_.LoadBackup(ad.placement);
-  if (fallbacks_.reward && ad.paysAnyway && PayAnyway(ad)) return;
+  if (fallbacks_.backupAd) interstitials_.LoadBackup(ad.placement);
+  if (fallbacks_.reward && ad.rewardedWithoutAd && RewardWithoutAd(ad)) return;
   if (!ad.retryWhenNoCache) {
     Request();
     return GiveUp(ad);
@@ -131,27 +131,27 @@ void RewardedAds::LookFor(RewardedAd ad) {
   tags_.requestPlacement = ad.placement;
   StopWaiting();
   waiting_ = std::move(ad);
-  patience_ = After(kSecondsToFind, [this] { OnWaitedTooLong(); });
-  HoldUp(kSecondsToFind);
+  searchTimeout_ = After(kSecondsToFind, [this] { OnWaitedTooLong(); });
+  BlockInput(kSecondsToFind);
   Request();
 }
 
-bool RewardedAds::PayAnyway(RewardedAd& ad) {
+bool RewardedAds::RewardWithoutAd(RewardedAd& ad) {
   const bool given = FallbackHandler::ShouldFallbackAdError();
   AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup,
                           given ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::NoFallback);
   AdFunnel::Fallback(tags_, given);
   if (!given) return false;
-  CallOnce(ad.paysAnyway);
-  if (fallbacks_.backupAd) GameEntry::UI().Start(FollowUp(ad.placement));
+  CallOnce(ad.rewardedWithoutAd);
+  if (fallbacks_.backupAd) GameEntry::UI().Start(ShowBackupAfterReward(ad.placement));
   return true;
 }
 
-engine::Routine RewardedAds::FollowUp(std::string placement) {
-  co_await engine::Until([] { return !RewardDialog::IsToCome(); });
+engine::Routine RewardedAds::ShowBackupAfterReward(std::string placement) {
+  co_await engine::Until([] { return !RewardDialog::HasPending(); });
   co_await engine::NextFrame();
   co_await engine::Until([] { return !UIExtension::HasUIForm<RewardDialog>(); });
-  others_.ShowBackup(placement);
+  interstitials_.ShowBackup(placement);
 }
 
 void RewardedAds::Load() {
@@ -166,15 +166,15 @@ void RewardedAds::Request() {
 // Returns the request that was waiting for an ad, if any, and stops waiting.
 std::optional<RewardedAd> RewardedAds::StopWaiting() {
   if (!waiting_) return std::nullopt;
-  engine::Timers::Instance().Cancel(patience_);
+  engine::Timers::Instance().Cancel(searchTimeout_);
   UIManager::CloseLoading();
   return std::exchange(waiting_, std::nullopt);
 }
 
 void RewardedAds::GiveUp(RewardedAd& ad) {
   AdFunnel::NoReward(tags_.requestPlacement);
-  Toast(kNoFilm);
-  CallOnce(ad.failed, int{RewardedAd::kNoFilm});
+  Toast(kNoAd);
+  CallOnce(ad.failed, int{RewardedAd::kNoAd});
 }
 
 void RewardedAds::OnWaitedTooLong() {
@@ -197,7 +197,7 @@ void RewardedAds::OnLoaded(const AdEvent& found) {
 }
 
 void RewardedAds::OnLoadFailed(const AdEvent& search) {
-  if (++failures_ < kMostFailures) After(1 << failures_, [this] { Load(); });
+  if (++failures_ < kMaxFailures) After(1 << failures_, [this] { Load(); });
   std::optional<RewardedAd> ad = StopWaiting();
   AdFunnel::RequestFailed(search, tags_, ad.has_value());
   if (!ad) return;
@@ -210,7 +210,7 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
 // Events of an ad being shown
 
 bool RewardedAds::IsEarlier(const AdEvent& film) const {
-  return film.film != 0 && film.film != film_;
+  return film.film != 0 && film.film != showId_;
 }
 
 RewardedAd& RewardedAds::RequestOf(const AdEvent& film) {
@@ -229,7 +229,7 @@ void RewardedAds::OnDisplayed(const AdEvent& film) {
     ADHelper::OnShowReplacePlatform(film.network);
     UIManager::CloseLoading();
     AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
-    EndBeginning();
+    StopWatchdog();
   }
   CallOnce(RequestOf(film).shown);
 }
@@ -239,8 +239,8 @@ void RewardedAds::OnDisplayFailed(const AdEvent& film) {
   if (!IsEarlier(film)) {
     ADHelper::ClearPersistenceAdInfo(false);
     UIManager::CloseLoading();
-    Toast(kNoFilm);
-    EndBeginning();
+    Toast(kNoAd);
+    StopWatchdog();
     Load();
   }
   RewardedAd& ad = RequestOf(film);
@@ -255,7 +255,7 @@ void RewardedAds::OnClicked(const AdEvent& film) {
 
 void RewardedAds::OnRewarded(const AdEvent& film) {
   AdFunnel::Rewarded(film, TagsOf(film));
-  FilmWindow::Add();
+  AdsThisHalfHour::Add();
   if (!IsEarlier(film)) ADHelper::ClearPersistenceAdInfo(true);
   RewardedAd& ad = RequestOf(film);
   ad.failed = nullptr;
@@ -267,7 +267,7 @@ void RewardedAds::OnHidden(const AdEvent& film) {
   if (!IsEarlier(film)) {
     ADHelper::ClearPersistenceAdInfoClose();
     UIManager::CloseLoading();
-    EndBeginning();
+    StopWatchdog();
     Load();
   }
   CallOnce(RequestOf(film).closed);
@@ -287,7 +287,7 @@ void RewardedAds::OnPaused(bool paused) {
   }
 }
 
-void RewardedAds::EndBeginning() {
+void RewardedAds::StopWatchdog() {
   engine::Timers::Instance().Cancel(std::exchange(watchdog_, 0));
   awayMs_ = 0;
 }

@@ -19,7 +19,7 @@ namespace game {
 /// belongs to the ad on the screen.
 class RewardedAds {
  public:
-  explicit RewardedAds(InterstitialAds& others) : others_(others) {}
+  explicit RewardedAds(InterstitialAds& others) : interstitials_(others) {}
 
   /// Connects to the ad service.
   void Start();
@@ -38,8 +38,8 @@ class RewardedAds {
   void Try(RewardedAd ad);
   void Begin(RewardedAd ad);
   void LookFor(RewardedAd ad);
-  bool PayAnyway(RewardedAd& ad);
-  engine::Routine FollowUp(std::string placement);
+  bool RewardWithoutAd(RewardedAd& ad);
+  engine::Routine ShowBackupAfterReward(std::string placement);
   void Request();
   std::optional<RewardedAd> StopWaiting();
   void GiveUp(RewardedAd& ad);
@@ -60,15 +60,15 @@ class RewardedAds {
   void OnRevenuePaid(const framework::AdEvent& ad);
 
   void OnPaused(bool paused);
-  void EndBeginning();
+  void StopWatchdog();
   double SecondsSinceAsked() const;
 
-  InterstitialAds& others_;
+  InterstitialAds& interstitials_;
   Fallbacks fallbacks_;
   std::optional<RewardedAd> waiting_;
-  engine::Timers::Id patience_ = 0;  ///< times out `waiting_`
+  engine::Timers::Id searchTimeout_ = 0;  ///< times out `waiting_`
   RewardedAd showing_;
-  int film_ = 0;                       ///< number of the ad that `showing_` belongs to
+  int showId_ = 0;                     ///< number of the ad that `showing_` belongs to
   std::map<int, RewardedAd> earlier_;  ///< requests of the last few ads, whose events may still arrive
   AdFunnel::Tags tags_;
 

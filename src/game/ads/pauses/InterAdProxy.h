@@ -29,7 +29,7 @@ struct InterAdModel {
 };
 
 /// Saved data of the ads that fill pauses. Written to disk in the same step as the change.
-class InterAdProxy : public ModelProxy<InterAdModel, Saving::WithThisStep> {
+class InterAdProxy : public ModelProxy<InterAdModel, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "InterAdProxy";
   InterAdProxy() : ModelProxy(kName) {}

@@ -23,7 +23,7 @@ InterAdProxy& Saved() {
 
 // Tells testers why an ad was shown or not.
 template <class... A>
-void Tell(std::string_view text, const A&... arguments) {
+void LogForTesters(std::string_view text, const A&... arguments) {
   DebugLogHelper::RawLogCommond(engine::Format(text, arguments...));
 }
 
@@ -39,14 +39,14 @@ int ShownToday() {
 // ---- the rules, each logged for testers
 
 bool IsOpen(const InterAdData& rules) {
-  Tell("ads为{0}，{1}", rules.ads, Verdict(rules.ads > 0));
+  LogForTesters("ads为{0}，{1}", rules.ads, Verdict(rules.ads > 0));
   return rules.ads > 0;
 }
 
 bool HasRoomToday(const InterAdData& rules) {
   const int today = ShownToday();
-  Tell("上次插屏展示时间：{0}，今天展示插屏次数：{1}，展示插屏上限：{2}，{3}", Saved().Model().lastInterAdShowTime,
-       today, rules.cap, Verdict(today < rules.cap));
+  LogForTesters("上次插屏展示时间：{0}，今天展示插屏次数：{1}，展示插屏上限：{2}，{3}",
+                Saved().Model().lastInterAdShowTime, today, rules.cap, Verdict(today < rules.cap));
   return today < rules.cap;
 }
 
@@ -54,23 +54,23 @@ bool IsLongAgo(const InterAdData& rules) {
   const engine::DateTime now = engine::DateTime::Now(), last = Saved().Model().lastInterAdShowTime;
   const double seconds = static_cast<double>(now.ticks - last.ticks) / engine::kTicksPerSecond;
   const bool isLongAgo = seconds > rules.cd || seconds < 0;  // negative if the clock was ahead
-  Tell("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
-       Verdict(isLongAgo));
+  LogForTesters("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
+                Verdict(isLongAgo));
   return isLongAgo;
 }
 
 bool IsForThisPlayer(const InterAdData& rules) {
   const bool isFree = Saved().Model().noAdsUser || JLAdManager::NoAds();
   const bool hasPaid = Payer::IsIAPPurchasedUser() && rules.vip < 1;
-  Tell(isFree    ? "no ads用户，vip:{0}, 未通过检验"
-       : hasPaid ? "内购用户，vip:{0}, 未通过检验"
-                 : "vip:{0}, 通过检验",
-       rules.vip);
+  LogForTesters(isFree    ? "no ads用户，vip:{0}, 未通过检验"
+                : hasPaid ? "内购用户，vip:{0}, 未通过检验"
+                          : "vip:{0}, 通过检验",
+                rules.vip);
   return !isFree && !hasPaid;
 }
 
 // Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
-bool HasCome(int level, int chapter, int early) {
+bool IsFarEnough(int level, int chapter, int early) {
   const auto& from = Saved().Model().strategy;
   return from && level >= from->level - early && chapter >= from->chapter && UserLTManager::LT() >= from->active_day;
 }
@@ -78,7 +78,7 @@ bool HasCome(int level, int chapter, int early) {
 // ---- the server
 
 void LookForAd(int level, int chapter) {
-  if (HasCome(level, chapter, 1) && InterAdUtils::CouldRequestAd()) JLAdManager::Instance().Interstitials().Load();
+  if (IsFarEnough(level, chapter, 1) && InterAdUtils::CouldRequestAd()) JLAdManager::Instance().Interstitials().Load();
 }
 
 void Ask(int level, int chapter) {
@@ -87,8 +87,8 @@ void Ask(int level, int chapter) {
   const auto take = [=](const NetResponse<InterAdData>& reply) {
     *asked = Asked::Answered;
     if (const auto& rules = reply.data) {
-      Tell("inter-ad/config接口请求成功，返回参数[ads={0}, cd={1}, cap={2}, vip={3}]", rules->ads, rules->cd,
-           rules->cap, rules->vip);
+      LogForTesters("inter-ad/config接口请求成功，返回参数[ads={0}, cd={1}, cap={2}, vip={3}]", rules->ads, rules->cd,
+                    rules->cap, rules->vip);
     }
     Saved().Model().info = reply.data;
     Saved().Save();
@@ -96,7 +96,7 @@ void Ask(int level, int chapter) {
   };
   const auto fail = [=](const std::string&) {
     *asked = Asked::Not;
-    Tell("inter-ad/config接口请求失败");
+    LogForTesters("inter-ad/config接口请求失败");
     LookForAd(level, chapter);
   };
   *asked = Asked::Now;
@@ -109,13 +109,13 @@ void Ask(int level, int chapter) {
 }  // namespace
 
 bool InterAdUtils::CouldShowAd() {
-  Tell("检查插屏广告展示条件");
+  LogForTesters("检查插屏广告展示条件");
   const auto& rules = Saved().Model().info;
   return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsLongAgo(*rules) && IsForThisPlayer(*rules);
 }
 
 bool InterAdUtils::CouldRequestAd() {
-  Tell("检查插屏广告请求条件");
+  LogForTesters("检查插屏广告请求条件");
   const auto& rules = Saved().Model().info;
   return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsForThisPlayer(*rules);
 }
@@ -128,18 +128,18 @@ void InterAdUtils::OnInterAdShown() {
 }
 
 void InterAdUtils::CheckInterAdConfig(int level, int chapter) {
-  if (*asked == Asked::Answered) return Tell("触发inter-ad/config请求时机，但已经请求过了");
+  if (*asked == Asked::Answered) return LogForTesters("触发inter-ad/config请求时机，但已经请求过了");
   const auto& from = Saved().Model().strategy;
   if (*asked == Asked::Now || !from) return;
-  Tell(
+  LogForTesters(
       "触发inter-ad/config请求时机，当前关卡：{0}，所需关卡：{1}，当前章节：{2}, 所需章节：{3}, "
       "当前激活天数：{4}, 所需激活天数：{5}",
       level, from->level - 1, chapter, from->chapter, UserLTManager::LT(), from->active_day);
-  if (HasCome(level, chapter, 1)) Ask(level, chapter);
+  if (IsFarEnough(level, chapter, 1)) Ask(level, chapter);
 }
 
 void InterAdUtils::Show3MatchLevelSuccessAd(int level, int chapter) {
-  if (HasCome(level, chapter, 0) && CouldShowAd()) {
+  if (IsFarEnough(level, chapter, 0) && CouldShowAd()) {
     JLAdManager::Instance().Interstitials().Show(AdsTuKey::kFinishNextNew);
   }
 }

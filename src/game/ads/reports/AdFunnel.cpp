@@ -12,7 +12,7 @@
 namespace game::AdFunnel {
 namespace {
 
-using AdsTuKey::TuOf;
+using AdsTuKey::AdSpaceOf;
 using framework::AdEvent;
 using framework::AdFormat;
 using framework::AdUnit;
@@ -44,7 +44,7 @@ constexpr TLog::Event VxgAdClose{"vxg_ad_close", TLog::kCommon, kSpace, kTag, kT
 constexpr TLog::Event VxgAdReward{"vxg_ad_reward", TLog::kCommon, kSpace, kTag, kTu, kType, kPlatform};
 
 enum RewardStatus { Earned = 3, NotThere };
-enum ShowType { AtOnce = 1, AfterWaiting, WithoutFilm };
+enum ShowType { AtOnce = 1, AfterWaiting, WithoutAd };
 
 ShowType TypeOf(const Tags& tags) {
   return tags.waitedFor ? AfterWaiting : AtOnce;
@@ -75,7 +75,7 @@ void AdFail(const Failure& failure, const Tags& tags, std::string_view unit, std
 void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags) {
   const std::string revenue = engine::ToText(ad.revenue);
   Usage::SendSsp(
-      step, TuOf(ad.unit), kSspId, tags.searchId, ad.unit.id,
+      step, AdSpaceOf(ad.unit), kSspId, tags.searchId, ad.unit.id,
       {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", ad.networkPlacement}, {"ad_type", "max"}});
   // The log line says "click" for every step; testers know it by that name
   DebugLogHelper::LogCommond("vxg_ad_click = revenue: " + revenue);
@@ -95,15 +95,15 @@ std::string Tenths(double seconds) {
 
 void Requested(const AdUnit& unit, Tags& tags) {
   tags.searchId = engine::NewGuid();
-  Usage::RecordAdRequest(TuOf(unit));
-  Usage::SendSsp(Usage::SspStep::Request, TuOf(unit), kSspId, tags.searchId, unit.id);
-  VxgAdRequest(unit.id, tags.requestPlacement, TuOf(unit));
+  Usage::RecordAdRequest(AdSpaceOf(unit));
+  Usage::SendSsp(Usage::SspStep::Request, AdSpaceOf(unit), kSspId, tags.searchId, unit.id);
+  VxgAdRequest(unit.id, tags.requestPlacement, AdSpaceOf(unit));
 }
 
 void Filled(const AdEvent& ad, const Tags& tags, int failures) {
   SendSsp(Usage::SspStep::Fill, ad, tags);
   TLog::ThinkingAdRequest(ad.unit.id, ad.network, engine::Clock::Instance().UnixMs(), failures);
-  VxgAdFill(ad.unit.id, tags.requestPlacement, TuOf(ad.unit), ad.revenue, ad.network, ad.networkPlacement);
+  VxgAdFill(ad.unit.id, tags.requestPlacement, AdSpaceOf(ad.unit), ad.revenue, ad.network, ad.networkPlacement);
 }
 
 void FilledInterstitial(const AdEvent& ad, const Tags& tags) {
@@ -121,22 +121,22 @@ void RequestTimedOut(const Tags& tags) {
 }
 
 void Reload(const AdUnit& unit, std::string_view placement, LoadFor why) {
-  VxgAdReload(unit.id, placement, why, TuOf(unit));
+  VxgAdReload(unit.id, placement, why, AdSpaceOf(unit));
 }
 
 void ReloadFilled(const AdUnit& unit, std::string_view placement) {
-  VxgAdReloadFill(unit.id, placement, LoadFor::Backup, TuOf(unit));
+  VxgAdReloadFill(unit.id, placement, LoadFor::Backup, AdSpaceOf(unit));
 }
 
 void ShouldShow(const AdUnit& unit, std::string_view placement) {
-  Usage::RecordAd(Usage::AdStep::ShouldShow, TuOf(unit), "eventId");
-  VxgAdShouldShow(unit.id, placement, TuOf(unit));
+  Usage::RecordAd(Usage::AdStep::ShouldShow, AdSpaceOf(unit), "eventId");
+  VxgAdShouldShow(unit.id, placement, AdSpaceOf(unit));
 }
 
 void Displayed(const AdEvent& ad, const Tags& tags) {
-  Usage::RecordAd(Usage::AdStep::Shown, TuOf(ad.unit), "eventId", "placementId");
-  SendSsp(Usage::SspStep::Ed, ad, tags);
-  VxgAdShown(ad.unit.id, tags.placement, TuOf(ad.unit), TypeOf(tags), Describe(ad, tags));
+  Usage::RecordAd(Usage::AdStep::Shown, AdSpaceOf(ad.unit), "eventId", "placementId");
+  SendSsp(Usage::SspStep::Displayed, ad, tags);
+  VxgAdShown(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), TypeOf(tags), Describe(ad, tags));
   engine::Preferences::Instance().SetInt(kDisplays, Displays() + 1);
   TLog::ActiveDAdShownT(Displays());
   TLog::AddAdShowCount();
@@ -155,9 +155,9 @@ void ShownAfter(const Tags& tags, double seconds) {
 }
 
 void Clicked(const AdEvent& ad, const Tags& tags) {
-  Usage::RecordAd(Usage::AdStep::Click, TuOf(ad.unit), "eventId", "placementId");
+  Usage::RecordAd(Usage::AdStep::Click, AdSpaceOf(ad.unit), "eventId", "placementId");
   SendSsp(Usage::SspStep::Click, ad, tags);
-  VxgAdClick(ad.unit.id, tags.placement, TuOf(ad.unit), Describe(ad, tags));
+  VxgAdClick(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
   TLog::ActiveDAdClickT(Displays());
   TLog::AddAdClickCount();
   if (ad.unit.format == AdFormat::Rewarded) TLog::ThinkingAdClick(tags.placement, ad.unit.id, ad.network);
@@ -165,16 +165,16 @@ void Clicked(const AdEvent& ad, const Tags& tags) {
 
 void Rewarded(const AdEvent& ad, const Tags& tags) {
   TLog::VxgAdRewardStatus(Earned, tags.placement);
-  VxgAdReward(ad.unit.id, tags.placement, TuOf(ad.unit), TypeOf(tags), Describe(ad, tags));
+  VxgAdReward(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), TypeOf(tags), Describe(ad, tags));
 }
 
 void Closed(const AdEvent& ad, const Tags& tags) {
-  VxgAdClose(ad.unit.id, tags.placement, TuOf(ad.unit), Describe(ad, tags));
+  VxgAdClose(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
 }
 
 void NothingToShow(std::string_view placement, LoadFor tried, NoFill why) {
   const AdUnit& unit = AdsTuKey::kReward;
-  VxgAdNofillShownFail(unit.id, placement, tried, TuOf(unit), why);
+  VxgAdNofillShownFail(unit.id, placement, tried, AdSpaceOf(unit), why);
 }
 
 void NoReward(std::string_view placement) {
@@ -183,7 +183,7 @@ void NoReward(std::string_view placement) {
 
 void Fallback(const Tags& tags, bool granted) {
   const AdUnit& unit = AdsTuKey::kReward;
-  if (granted) VxgAdReward(unit.id, tags.placement, TuOf(unit), WithoutFilm, "");
+  if (granted) VxgAdReward(unit.id, tags.placement, AdSpaceOf(unit), WithoutAd, "");
   AdFail(granted ? kGranted : kRefused, tags, AdsTuKey::kInterBackup.id, "null", "填充失败", "fill");
 }
 

@@ -25,11 +25,11 @@ void Emit(const std::string& event, const Properties& told) {
 // Collects revenue and reports it once it reaches a cent.
 void AddToTotal(float revenue) {
   constexpr const char* kRest = "Data_TaichiTroasCache";
-  constexpr float kLeast = 0.01f;
+  constexpr float kMin = 0.01f;
   engine::Settings& settings = engine::Settings::Instance();
   const float total = settings.GetFloat(kRest) + revenue;
-  settings.SetFloat(kRest, total < kLeast ? total : 0);
-  if (total < kLeast) return;
+  settings.SetFloat(kRest, total < kMin ? total : 0);
+  if (total < kMin) return;
   const Properties told{{"value", AsText(total)}, {"currency", "USD"}};
   Emit("Total_Ads_Revenue_001", told);
   Emit("Total_Ads_Revenue_002", told);

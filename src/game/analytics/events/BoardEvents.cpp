@@ -12,7 +12,7 @@ namespace {
 
 using From = TDGetSourceKey;
 
-// Codes are Rests::CDEnd.
+// Codes are Cooldowns::CDEnd.
 constexpr Label kCoolDownEnds[] = {{1, "钻石"}, {2, "广告"},       {3, "戳"},      {4, "自然"},
                                    {5, "Free"}, {6, "合并资源盒"}, {7, "CD加速器"}};
 

@@ -25,7 +25,7 @@ namespace {
 engine::PerRun<bool> homePageShown;
 
 // Reports how long a wardrobe page was open.
-void TellPage(const char* event, const char* page, int64_t startTime) {
+void ReportPageTime(const char* event, const char* page, int64_t startTime) {
   const int64_t passed = engine::Clock::Instance().UnixMs() - startTime;
   if (passed < 1) return;
   AddWithBaseParams(event, {{"duration", AsText(passed)}});
@@ -82,11 +82,11 @@ int WardrobeCharaIdToTLogId(int characterId) {
 }
 
 void ClothingPageShow(int64_t startTime) {
-  TellPage("clothing_page_show", "clothing", startTime);
+  ReportPageTime("clothing_page_show", "clothing", startTime);
 }
 
 void MakeupPageShow(int64_t startTime) {
-  TellPage("makeup_page_show", "makeup", startTime);
+  ReportPageTime("makeup_page_show", "makeup", startTime);
 }
 
 void WardrobeClick(int characterId, bool unlocked) {

@@ -24,7 +24,7 @@ void ChapterPlay(int /*chapter*/, int chapterId, int lineId, int lineSeq, std::s
   constexpr Event kRecord{
       "chapter_play",     kOnceLoaded,      kCommon,        Number{"chapter_id"},         Number{"line_id"},
       Number{"line_seq"}, Text{"story_id"}, Text{"action"}, TextIfAny{"last_chapter_id"}, TextIfAny{"state"}};
-  if (!GameLoaded()) return;
+  if (!IsGameLoaded()) return;
   kRecord(chapterId, lineId, lineSeq, storyId, action, lastChapterId, state);
   Send();
 }
@@ -32,7 +32,7 @@ void ChapterPlay(int /*chapter*/, int chapterId, int lineId, int lineSeq, std::s
 void ChapterStep(std::string_view action) {
   constexpr Event kRecord{"chapter_step", kCommon,        kStoryLine,           kStoryId, kScene, kTalk,
                           kOrder,         Text{"action"}, TextIfAny{"duration"}};
-  if (!GameLoaded()) return;
+  if (!IsGameLoaded()) return;
   kRecord(action, action == "click" ? SecondsOfLine() : "");
   SendKafka("chapter_step_new", AsText(Facts::Instance().Number("chapter_order") + 1));
 }
@@ -43,7 +43,7 @@ void ChapterPartX() {
     int last;
     bool holds;
   };
-  if (!GameLoaded()) return;
+  if (!IsGameLoaded()) return;
   const int parts = Facts::Instance().Number("story.parts");
   for (const Series& series : {Series{"chapter_part_", 20, true}, Series{"active1_part_", 12, OnFirstDay()},
                                Series{"m2_chapter_part_", 10, !AttributionManager::Instance().FromTT()}}) {

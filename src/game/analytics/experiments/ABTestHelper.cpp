@@ -74,12 +74,12 @@ std::string ABTestHelper::ForcedKey(const std::string& experiment) {
   return "ABExperienceForceEnterKeyPre_" + experiment;
 }
 
-void ABTestHelper::SetGroupsOfRun(std::string_view groups) {
+void ABTestHelper::ForceGroups(std::string_view groups) {
   for (const std::string& one : engine::Split(groups, ',')) {
     const size_t equals = one.find('=');
     const auto group = engine::TryParse<int>(equals == one.npos ? "" : one.substr(equals + 1));
     if (group) {
-      set_[one.substr(0, equals)] = *group;
+      forced_[one.substr(0, equals)] = *group;
     } else if (!one.empty()) {
       engine::Log::Error('"' + one + "\" sets no group: it should be like div_exp_ski=1");
     }
@@ -92,7 +92,7 @@ int ABTestHelper::Enter(const std::string& experiment, int group) {
 }
 
 int ABTestHelper::GetABExpGroupType(const std::string& name) {
-  if (const auto set = set_.find(name); set != set_.end()) return set->second;
+  if (const auto set = forced_.find(name); set != forced_.end()) return set->second;
   Experiment* experiment = ExpSection().Find(name);
   if (!experiment) {
     engine::Log::Error("实验未配置 " + name);
@@ -135,7 +135,7 @@ float ABTestHelper::Parameter::operator()() const {
   return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), 0.0f);
 }
 
-int ABTestHelper::ForGood::operator()() const {
+int ABTestHelper::Permanent::operator()() const {
   const int stored = Stored().GetInt(experiment, Outer);
   if (stored >= smallest) return stored;
   const int group = Group{experiment}();

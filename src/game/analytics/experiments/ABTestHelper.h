@@ -35,19 +35,19 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
     int operator()() const { return Instance().GetABExpGroupType(experiment); }
   };
   /// By the first result of `decide`, which is kept for the rest of the run.
-  struct OfRun {
+  struct OncePerRun {
     std::function<int()> decide;
     std::optional<int> answer = {};
     int operator()() { return answer ? *answer : answer.emplace(decide()); }
   };
   /// By the campaign that brought the player: `payers` came through an ad for the story and may pay for it.
-  struct ByAdvertisement {
+  struct ByCampaign {
     std::function<int()> payers, others;
     int operator()() const { return Instance().Game140() ? payers() : others(); }
   };
   /// By the player's group when first asked. The group is stored on the device and only looked up again while it is
   /// below `smallest`.
-  struct ForGood {
+  struct Permanent {
     const char* experiment;
     int smallest;
     int operator()() const;
@@ -80,23 +80,23 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   bool IsInBigOrderExp() { return Group{"div_exp_bigorder"}() > Ref; }
   bool IsVibractionExp() { return CanVibrateSoftly() && Group{"div_vibration_0408"}() > Ref; }
 
-  OfRun MergeVideoPowerV109{Group{"div_merge_videoPower_109"}};
-  OfRun StorySkip{Group{"div_story_skip"}};
-  OfRun TaskConfigV134{Group{"div_task_config_134"}};
-  OfRun StoryBoxV134{Group{"div_story_box"}};
-  OfRun PiggyBank{Group{"div_piggy_bank"}};
+  OncePerRun MergeVideoPowerV109{Group{"div_merge_videoPower_109"}};
+  OncePerRun StorySkip{Group{"div_story_skip"}};
+  OncePerRun TaskConfigV134{Group{"div_task_config_134"}};
+  OncePerRun StoryBoxV134{Group{"div_story_box"}};
+  OncePerRun PiggyBank{Group{"div_piggy_bank"}};
 
-  /// Whether the player counts as a payer in ByAdvertisement.
+  /// Whether the player counts as a payer in ByCampaign.
   bool Game140() const;
-  OfRun GamePass{ByAdvertisement{Fixed{Ref}, Group{"div_new_gamepass"}}};
-  OfRun BoxCD{ByAdvertisement{Fixed{Exp2}, Fixed{Ref}}};
-  OfRun CatFeedActivity{ByAdvertisement{Fixed{Exp1}, Group{"div_exp_142_catactivity"}}};
+  OncePerRun GamePass{ByCampaign{Fixed{Ref}, Group{"div_new_gamepass"}}};
+  OncePerRun BoxCD{ByCampaign{Fixed{Exp2}, Fixed{Ref}}};
+  OncePerRun CatFeedActivity{ByCampaign{Fixed{Exp1}, Group{"div_exp_142_catactivity"}}};
   /// For payers, this also decides BoxCD.
-  OfRun Energy142{ByAdvertisement{[this] { return EnergyOfPayers(); }, Fixed{Ref}}};
-  ByAdvertisement IAP138{OfRun{Group{"div_iap_138"}}, Fixed{Ref}};
-  ByAdvertisement AddMergeItem142{Fixed{Unspecified}, OfRun{Group{"div_exp_142_newchess"}}};
-  ByAdvertisement AddMergeItem142countryt1{Fixed{Unspecified}, OfRun{Group{"div_exp_142newchess_countryt1"}}};
-  ByAdvertisement BranchStoryExpGroup{Fixed{Exp1}, Group{"div_branch_story"}};
+  OncePerRun Energy142{ByCampaign{[this] { return EnergyOfPayers(); }, Fixed{Ref}}};
+  ByCampaign IAP138{OncePerRun{Group{"div_iap_138"}}, Fixed{Ref}};
+  ByCampaign AddMergeItem142{Fixed{Unspecified}, OncePerRun{Group{"div_exp_142_newchess"}}};
+  ByCampaign AddMergeItem142countryt1{Fixed{Unspecified}, OncePerRun{Group{"div_exp_142newchess_countryt1"}}};
+  ByCampaign BranchStoryExpGroup{Fixed{Exp1}, Group{"div_branch_story"}};
   /// By the ad network that brought the player.
   int DivCosNotification() const;
   /// Always false for payers. For others their group decides, once the game has an auth token.
@@ -111,8 +111,8 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
 
   /// Returns -1 until a tester sets it. This and the following ones are stored on the device.
   int PageSwitchExp() const;
-  ForGood PassLevelExp{"div_pass_level_1017", Ref};
-  ForGood WardrobeExp{"div_wardrobe_1208", Exp1};
+  Permanent PassLevelExp{"div_pass_level_1017", Ref};
+  Permanent WardrobeExp{"div_wardrobe_1208", Exp1};
   bool WardrobeEnable() const { return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && HasWardrobe()); }
   bool DirSystemShowStepByStep();
   bool AllowRemoteLevel() const;
@@ -149,7 +149,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   /// Returns the group of an experiment, or 0 if it is not in the table.
   int GetABExpGroupType(const std::string& experiment);
   /// Forces groups for this run, such as "div_exp_ski=0,div_branch_story=2". They override all other sources.
-  void SetGroupsOfRun(std::string_view groups);
+  void ForceGroups(std::string_view groups);
   /// Returns the name of the preference with which testers force a group.
   static std::string ForcedKey(const std::string& experiment);
   void TriggerDiversion(const std::string& experiment);
@@ -175,9 +175,9 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   int Enter(const std::string& experiment, int group);
   engine::Routine EnterWithToken();
 
-  OfRun adAdjust_{Group{"div_AdAdjust"}};
+  OncePerRun adAdjust_{Group{"div_AdAdjust"}};
   Experiments experiments_;
-  std::map<std::string, int> set_;
+  std::map<std::string, int> forced_;
   bool launched_ = false;
 };
 

@@ -18,9 +18,9 @@ namespace fs = std::filesystem;
 namespace game {
 namespace {
 
-constexpr uintmax_t kMostBytes = 5120 * 1024;
+constexpr uintmax_t kMaxBytes = 5120 * 1024;
 // If nothing can be written, the oldest lines beyond this number are dropped.
-constexpr size_t kMostWaiting = 20'000;
+constexpr size_t kMaxWaiting = 20'000;
 
 fs::path FileOfToday() {
   return engine::Files::Instance().Saved().Root() / (engine::DateTime::Now().ToText("yyyy-MM-dd") + "-corvel.log");
@@ -63,7 +63,7 @@ std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> 
   fs::create_directories(file.parent_path(), ignored);
   while (!lines.empty() && Append(file, lines.front())) {
     lines.pop_front();
-    if (SizeOf(file) > kMostBytes) MakeBackup(file, backups);
+    if (SizeOf(file) > kMaxBytes) MakeBackup(file, backups);
   }
   return lines;
 }
@@ -76,7 +76,7 @@ LogUtil::LogUtil() {
 }
 
 LogUtil::~LogUtil() {
-  engine::Worker::Instance().WaitForOpen();
+  engine::Worker::Instance().WaitUntilIdle();
   if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_), backups_);
 }
 
@@ -90,7 +90,7 @@ void LogUtil::Write(char level, std::string_view tag, std::string_view message) 
   if (toLog_ && (debug_ || level == 'E')) engine::Log::Info(line);
   if (!toFile_) return;
   waiting_.push_back(line);
-  if (waiting_.size() > kMostWaiting) waiting_.pop_front();
+  if (waiting_.size() > kMaxWaiting) waiting_.pop_front();
   if (!writing_) WriteWaiting();
 }
 

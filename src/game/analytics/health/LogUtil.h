@@ -20,7 +20,7 @@ class LogUtil : public engine::Singleton<LogUtil> {
   /// the engine's log.
   void EnableLogWriter(bool on);
   /// Sets how many backups are kept.
-  void SetMostBackups(int files) { backups_ = files; }
+  void SetMaxBackups(int files) { backups_ = files; }
   void EnableLog(bool on) { toLog_ = on; }
   /// If off, the engine's log only gets errors.
   void EnableDebug(bool on) { debug_ = on; }

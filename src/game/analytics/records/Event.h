@@ -18,14 +18,14 @@ void SendTracked(std::string_view name, Properties told);
 /// times as long to compile.
 template <class... Parts>
 struct PartChain {
-  static constexpr int kTakes = 0;
-  static constexpr bool kWaits = false;
+  static constexpr int kValueCount = 0;
+  static constexpr bool kNeedsLoadedGame = false;
   void Add(Properties&) const {}
 };
 template <class First, class... Rest>
 struct PartChain<First, Rest...> {
-  static constexpr int kTakes = First::kTakes + PartChain<Rest...>::kTakes;
-  static constexpr bool kWaits = First::kWaits || PartChain<Rest...>::kWaits;
+  static constexpr int kValueCount = First::kValueCount + PartChain<Rest...>::kValueCount;
+  static constexpr bool kNeedsLoadedGame = First::kNeedsLoadedGame || PartChain<Rest...>::kNeedsLoadedGame;
   First first;
   PartChain<Rest...> rest;
 
@@ -33,17 +33,17 @@ struct PartChain<First, Rest...> {
 
   template <class... Values>
   void Add(Properties& told, const Values&... values) const {
-    if constexpr (First::kTakes == 0) {
+    if constexpr (First::kValueCount == 0) {
       first.Add(told);
       rest.Add(told, values...);
     } else {
-      AddTaking(told, values...);
+      AddWithValue(told, values...);
     }
   }
 
  private:
   template <class Value, class... Others>
-  void AddTaking(Properties& told, const Value& value, const Others&... others) const {
+  void AddWithValue(Properties& told, const Value& value, const Others&... others) const {
     first.Add(told, value);
     rest.Add(told, others...);
   }
@@ -56,11 +56,11 @@ class EventTable {
   constexpr explicit EventTable(const char* name, Parts... parts) : name_(name), parts_(parts...) {}
 
  protected:
-  static bool MayTell() { return !PartChain<Parts...>::kWaits || GameLoaded(); }
+  static bool CanSend() { return !PartChain<Parts...>::kNeedsLoadedGame || IsGameLoaded(); }
 
   template <class... Values>
-  Properties Tell(const Values&... values) const {
-    static_assert(sizeof...(Values) == PartChain<Parts...>::kTakes,
+  Properties MakeProperties(const Values&... values) const {
+    static_assert(sizeof...(Values) == PartChain<Parts...>::kValueCount,
                   "an event takes one value for each key that it does not know itself");
     Properties told;
     parts_.Add(told, values...);
@@ -83,7 +83,7 @@ class Event : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    if (this->MayTell()) Record(this->name_, this->Tell(values...));
+    if (this->CanSend()) Record(this->name_, this->MakeProperties(values...));
   }
 };
 template <class... Parts>
@@ -96,7 +96,7 @@ class TrackedEvent : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    SendTracked(this->name_, this->Tell(values...));
+    SendTracked(this->name_, this->MakeProperties(values...));
   }
 };
 template <class... Parts>
@@ -109,7 +109,7 @@ class SdkEvent : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    SendToSdk(this->name_, this->Tell(values...));
+    SendToSdk(this->name_, this->MakeProperties(values...));
   }
 };
 template <class... Parts>

@@ -11,7 +11,7 @@
 namespace game::TLog {
 
 /// Whether the saved game is loaded.
-bool GameLoaded();
+bool IsGameLoaded();
 
 /// Adds the value that game::Facts has under the name `fact`.
 void AddFact(Properties& told, std::string_view key, std::string_view fact);
@@ -19,63 +19,63 @@ void AddCommon(Properties& told);
 void AddStoreSession(Properties& told);
 
 struct Part {
-  static constexpr int kTakes = 0;
-  static constexpr bool kWaits = false;
+  static constexpr int kValueCount = 0;
+  static constexpr bool kNeedsLoadedGame = false;
 };
-struct TakingPart : Part {
-  static constexpr int kTakes = 1;
+struct ValuePart : Part {
+  static constexpr int kValueCount = 1;
   std::string_view key;
-  constexpr explicit TakingPart(std::string_view key) : key(key) {}
+  constexpr explicit ValuePart(std::string_view key) : key(key) {}
 };
 
 // Keys whose value the caller gives
 
-struct Text : TakingPart {
-  using TakingPart::TakingPart;
+struct Text : ValuePart {
+  using ValuePart::ValuePart;
   void Add(Properties& told, std::string_view value) const { told[key] = value; }
 };
 /// Left out if the text is empty.
-struct TextIfAny : TakingPart {
-  using TakingPart::TakingPart;
+struct TextIfAny : ValuePart {
+  using ValuePart::ValuePart;
   void Add(Properties& told, std::string_view value) const {
     if (!value.empty()) told[key] = value;
   }
 };
 
 /// A number, or an enum as its number.
-struct Number : TakingPart {
-  using TakingPart::TakingPart;
+struct Number : ValuePart {
+  using ValuePart::ValuePart;
   template <class T>
   requires(!std::same_as<T, bool>) void Add(Properties& told, T value) const { told[key] = AsText(value); }
 };
 /// Left out if the number is -1.
-struct NumberIfSet : TakingPart {
-  using TakingPart::TakingPart;
+struct NumberIfSet : ValuePart {
+  using ValuePart::ValuePart;
   void Add(Properties& told, int value) const {
     if (value != -1) told[key] = AsText(value);
   }
 };
-struct NumberIfPositive : TakingPart {
-  using TakingPart::TakingPart;
+struct NumberIfPositive : ValuePart {
+  using ValuePart::ValuePart;
   void Add(Properties& told, int value) const {
     if (value > 0) told[key] = AsText(value);
   }
 };
 
 /// A bool, written as one of two words.
-struct Choice : TakingPart {
+struct Choice : ValuePart {
   std::string_view yes, no;
   constexpr Choice(std::string_view key, std::string_view yes, std::string_view no)
-      : TakingPart(key), yes(yes), no(no) {}
+      : ValuePart(key), yes(yes), no(no) {}
   void Add(Properties& told, bool value) const { told[key] = value ? yes : no; }
 };
 struct Flag : Choice {
   constexpr explicit Flag(std::string_view key) : Choice(key, "True", "False") {}
 };
 
-struct List : TakingPart {
+struct List : ValuePart {
   char separator;
-  constexpr explicit List(std::string_view key, char separator = ',') : TakingPart(key), separator(separator) {}
+  constexpr explicit List(std::string_view key, char separator = ',') : ValuePart(key), separator(separator) {}
   template <class T>
   void Add(Properties& told, const std::vector<T>& values) const {
     told[key] = Joined(values, separator, [](const T& value) { return AsText(value); });
@@ -89,8 +89,8 @@ struct Asset {
   int count;
 };
 /// Rewards as JSON. Only the analytics SDK gets them.
-struct Assets : TakingPart {
-  using TakingPart::TakingPart;
+struct Assets : ValuePart {
+  using ValuePart::ValuePart;
   void Add(Properties& told, const std::vector<Asset>& rewards) const;
 };
 
@@ -133,7 +133,7 @@ inline constexpr StoreSession kStoreSession;
 
 /// Suppresses the event until the saved game is loaded.
 struct OnceLoaded : Part {
-  static constexpr bool kWaits = true;
+  static constexpr bool kNeedsLoadedGame = true;
   void Add(Properties&) const {}
 };
 inline constexpr OnceLoaded kOnceLoaded;

@@ -9,11 +9,11 @@
 namespace game {
 namespace {
 
-using Thing = Snapshot::Thing;
-using Things = std::vector<const Thing*>;
+using Item = Snapshot::Item;
+using Items = std::vector<const Item*>;
 
 // "2+order~A1_05"
-std::string Placed(const Thing* thing) {
+std::string Placed(const Item* thing) {
   std::string text;
   engine::AppendNumber(text, thing->createdFrom);
   text += '+';
@@ -23,56 +23,58 @@ std::string Placed(const Thing* thing) {
   return text;
 }
 
-std::string_view IdOf(const Thing* thing) {
+std::string_view IdOf(const Item* thing) {
   return thing->id;
 }
 
 template <class Test>
-void Collect(const std::vector<Thing>& from, Things& to, Test test) {
-  for (const Thing& thing : from) {
+void Collect(const std::vector<Item>& from, Items& to, Test test) {
+  for (const Item& thing : from) {
     if (test(thing)) to.push_back(&thing);
   }
 }
 template <class Test>
-Things Those(const std::vector<Thing>& of, Test test) {
-  Things found;
+Items Those(const std::vector<Item>& of, Test test) {
+  Items found;
   Collect(of, found, test);
   return found;
 }
 
-void SortById(Things& things) {
-  std::stable_sort(things.begin(), things.end(), [](const Thing* a, const Thing* b) { return a->id < b->id; });
+void SortById(Items& things) {
+  std::stable_sort(things.begin(), things.end(), [](const Item* a, const Item* b) { return a->id < b->id; });
 }
 
-bool IsBox(const Thing& thing) {
-  return thing.movable && thing.kind == Thing::Kind::Box;
+bool IsBox(const Item& thing) {
+  return thing.movable && thing.kind == Item::Kind::Box;
 }
 
 // Returns the diamonds needed to skip the rest of the cooldown.
-int PriceOfRest(const Thing* box) {
-  const double left = static_cast<double>(box->restLeft) / static_cast<double>(std::max<int64_t>(box->restTotal, 1));
-  return static_cast<int>(std::ceil(left * box->restCost));
+int CooldownPrice(const Item* box) {
+  const double left =
+      static_cast<double>(box->cooldownLeft) / static_cast<double>(std::max<int64_t>(box->cooldownTotal, 1));
+  return static_cast<int>(std::ceil(left * box->cooldownPrice));
 }
 
-void AddBoxes(const Things& boxes, Properties& told) {
-  Things resting;
-  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(resting), [](const Thing* box) { return box->restLeft; });
+void AddBoxes(const Items& boxes, Properties& told) {
+  Items resting;
+  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(resting),
+               [](const Item* box) { return box->cooldownLeft; });
   told["box_list"] = Joined(boxes, ',', IdOf);
   told["cd_box_list"] = Joined(resting, ',', IdOf);
-  told["box_cdleft_list"] = Joined(resting, ',', [](const Thing* box) { return AsText(box->restLeft); });
-  told["box_gem_list"] = Joined(resting, ',', [](const Thing* box) { return AsText(PriceOfRest(box)); });
+  told["box_cdleft_list"] = Joined(resting, ',', [](const Item* box) { return AsText(box->cooldownLeft); });
+  told["box_gem_list"] = Joined(resting, ',', [](const Item* box) { return AsText(CooldownPrice(box)); });
 }
 
 // Adds the orders that wait for boxes: some or all of their items only come from boxes on cooldown.
-void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Things& boxes,
+void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Items& boxes,
                 Properties& told) {
   std::vector<std::string_view> resting, ready;
-  for (const Thing* box : boxes) (box->restLeft > 0 ? resting : ready).push_back(box->id);
+  for (const Item* box : boxes) (box->cooldownLeft > 0 ? resting : ready).push_back(box->id);
   std::vector<const Snapshot::Order*> some, all;
-  if (!resting.empty() && snapshot.comesFrom) {
+  if (!resting.empty() && snapshot.isProducedBy) {
     for (const Snapshot::Order* order : orders) {
       const auto waiting = std::count_if(order->items.begin(), order->items.end(), [&](const std::string& item) {
-        return snapshot.comesFrom(item, resting) && !snapshot.comesFrom(item, ready);
+        return snapshot.isProducedBy(item, resting) && !snapshot.isProducedBy(item, ready);
       });
       if (waiting > 0) (waiting == std::ssize(order->items) ? all : some).push_back(order);
     }
@@ -85,7 +87,7 @@ void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Orde
   told["cd2_order_items"] = Joined(all, ';', itemsOf);
 }
 
-void AddOrders(const Snapshot& snapshot, const Things& boxes, Properties& told) {
+void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& told) {
   std::vector<const Snapshot::Order*> orders;
   for (const Snapshot::Order& order : snapshot.orders) orders.push_back(&order);
   std::stable_sort(orders.begin(), orders.end(), [](const auto* a, const auto* b) { return a->id < b->id; });
@@ -101,21 +103,21 @@ void AddOrders(const Snapshot& snapshot, const Things& boxes, Properties& told) 
 
 void AddSnapshot(const Snapshot& snapshot, Properties& told) {
   told["board_snapshot"] =
-      Joined(Those(snapshot.board, [](const Thing& one) { return one.movable && one.kind != Thing::Kind::Bubble; }),
-             ',', Placed);
-  told["bag_snapshot"] = Joined(Those(snapshot.storage, [](const Thing&) { return true; }), ',', Placed);
+      Joined(Those(snapshot.board, [](const Item& one) { return one.movable && one.kind != Item::Kind::Bubble; }), ',',
+             Placed);
+  told["bag_snapshot"] = Joined(Those(snapshot.storage, [](const Item&) { return true; }), ',', Placed);
 
-  Things boxes = Those(snapshot.board, IsBox);
+  Items boxes = Those(snapshot.board, IsBox);
   Collect(snapshot.storage, boxes, IsBox);
   SortById(boxes);
   AddBoxes(boxes, told);
 
   told["grey_item_list"] =
-      Joined(Those(snapshot.board, [](const Thing& one) { return !one.locked && !one.movable; }), ',', IdOf);
-  Things bubbles = Those(snapshot.board, [](const Thing& one) { return one.kind == Thing::Kind::Bubble; });
+      Joined(Those(snapshot.board, [](const Item& one) { return !one.locked && !one.movable; }), ',', IdOf);
+  Items bubbles = Those(snapshot.board, [](const Item& one) { return one.kind == Item::Kind::Bubble; });
   SortById(bubbles);
   told["bubble_list"] = Joined(bubbles, ',', IdOf);
-  told["bubble_gem_list"] = Joined(bubbles, ',', [](const Thing* bubble) { return AsText(bubble->diamondPrice); });
+  told["bubble_gem_list"] = Joined(bubbles, ',', [](const Item* bubble) { return AsText(bubble->diamondPrice); });
 
   AddOrders(snapshot, boxes, told);
 }

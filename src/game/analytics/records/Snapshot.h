@@ -14,16 +14,16 @@ namespace game {
 /// The board, the storage and the orders, as analytics reports them. Texts refer to the game's data, so use a snapshot
 /// at once and don't keep it.
 struct Snapshot {
-  struct Thing {
+  struct Item {
     std::string_view id;  ///< "A1_05"
     int createdFrom = 0;
     std::string_view createdFromText;
     enum class Kind { Plain, Box, Bubble } kind = Kind::Plain;
     bool locked = false;
     bool movable = true;
-    int64_t restLeft = 0;  ///< seconds until the box can be used again; 0 if it can be used now
-    int64_t restTotal = 0;
-    int restCost = 0;  ///< diamonds to skip a full cooldown
+    int64_t cooldownLeft = 0;  ///< seconds until the box can be used again; 0 if it can be used now
+    int64_t cooldownTotal = 0;
+    int cooldownPrice = 0;  ///< diamonds to skip a full cooldown
     int diamondPrice = 0;
   };
   struct Order {
@@ -31,10 +31,10 @@ struct Snapshot {
     std::vector<std::string> items;
     int coins = 0, value = 0;
   };
-  std::vector<Thing> board, storage;
+  std::vector<Item> board, storage;
   std::vector<Order> orders;
   /// Whether one of these boxes can produce the item.
-  std::function<bool(std::string_view item, const std::vector<std::string_view>& boxes)> comesFrom;
+  std::function<bool(std::string_view item, const std::vector<std::string_view>& boxes)> isProducedBy;
 };
 
 /// Adds the snapshot's part of the common parameters.

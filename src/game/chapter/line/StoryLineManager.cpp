@@ -69,7 +69,7 @@ void StoryLineManager::CreateLineConfig() {
   } else if (User().Model().ChapterID < 1) {
     ChooseLine();
   } else {
-    TakeOverChapters();
+    MigrateOldProfile();
   }
   NumberRewards();
 }
@@ -96,7 +96,7 @@ void StoryLineManager::ChooseLine() {
   AddLineConfig(0, *row);
 }
 
-void StoryLineManager::TakeOverChapters() {
+void StoryLineManager::MigrateOldProfile() {
   const int last = User().Model().ChapterID;
   for (const DRStoryTaskDB* chapter : RequireTable<DRStoryTaskDB>().All()) {
     if (chapter->Id > last) continue;
@@ -194,7 +194,7 @@ std::string StoryLineManager::GetStoryId() const {
   return id;
 }
 
-void StoryLineManager::TellRecorder() const {
+void StoryLineManager::UpdateRecorder() const {
   StoryRecorder& recorder = StoryRecorder::Instance();
   recorder.chapterId = User().Model().ChapterID;
   recorder.chapterSequence = static_cast<int>(User().Model().StroyLineHistroy.size());

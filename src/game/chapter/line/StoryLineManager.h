@@ -44,7 +44,7 @@ class StoryLineManager : public engine::Singleton<StoryLineManager> {
   /// Returns the ids of the line for analytics, such as "30001_30002_".
   std::string GetStoryId() const;
   /// Tells StoryRecorder where the current chapter is in the story.
-  void TellRecorder() const;
+  void UpdateRecorder() const;
   /// Returns the ids of the chapters played so far for testers, such as "30001-30002".
   static std::string StroyLineHistoryStr();
   /// Returns nothing if the chapter has no file.
@@ -57,7 +57,7 @@ class StoryLineManager : public engine::Singleton<StoryLineManager> {
   void ContinueLine();
   void ChooseLine();
   /// Builds the line of a profile that is older than story lines.
-  void TakeOverChapters();
+  void MigrateOldProfile();
   void NumberRewards();
 
   bool isInitialized_ = false;

@@ -115,7 +115,7 @@ void LocalResourceComponent::Update() {
   if (!waiting_.empty()) {
     const Request request = std::move(waiting_.front());
     waiting_.pop_front();
-    engine::Guard("loading " + request.name, [&] { Answer(request); });
+    engine::TryOrLog("loading " + request.name, [&] { Answer(request); });
   }
   scenes_.Update();
 }

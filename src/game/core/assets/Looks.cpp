@@ -23,18 +23,18 @@ void ForgetAll() {
 
 }  // namespace
 
-void ReadLooks() {
+void LoadVisuals() {
   const engine::ContentFolder& content = engine::Files::Instance().Content();
   engine::Pictures::Instance().Load(content);
   engine::Fonts::Instance().Load(content);
   engine::TextStyles::Instance().Load(content);
 }
 
-void RenewLooks() {
-  GameEntry::UI().RebuildAllBut(nullptr);
+void ReloadVisuals() {
+  GameEntry::UI().RebuildAllExcept(nullptr);
   ForgetAll<engine::Cast, engine::Rigs, engine::Rooms, engine::Motions, engine::ParticleLooks, engine::Layouts,
             framework::Assets>();
-  ReadLooks();
+  LoadVisuals();
 }
 
 }  // namespace game

@@ -3,8 +3,8 @@
 namespace game {
 
 /// Loads the pictures, fonts and text styles. Throws if a file is missing or damaged.
-void ReadLooks();
+void LoadVisuals();
 /// Loads everything again after a patch has brought newer files, and rebuilds all pages.
-void RenewLooks();
+void ReloadVisuals();
 
 }  // namespace game

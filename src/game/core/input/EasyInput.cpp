@@ -32,10 +32,10 @@ void EasyInput::OnFrame(float) {
   if (!touch) return;
   if (touch->phase == engine::Touch::Phase::Began && Counts()) {
     pressed_ = true;
-    Tell(&InputListener::OnMouseDown);
+    Notify(&InputListener::OnMouseDown);
   } else if (touch->phase == engine::Touch::Phase::Ended) {
-    if (std::exchange(pressed_, false) && Counts()) Tell(&InputListener::OnMouseClick);
-    Tell(&InputListener::OnMouseUp);
+    if (std::exchange(pressed_, false) && Counts()) Notify(&InputListener::OnMouseClick);
+    Notify(&InputListener::OnMouseUp);
   }
 }
 
@@ -46,7 +46,7 @@ bool EasyInput::Counts() const {
   return ignored && GameEntry::UI().GetUIGroup("Default-0")->Count() <= 1;
 }
 
-void EasyInput::Tell(void (InputListener::*what)()) {
+void EasyInput::Notify(void (InputListener::*what)()) {
   for (InputListener* listener : std::vector<InputListener*>(listeners_)) (listener->*what)();
 }
 

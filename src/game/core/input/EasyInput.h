@@ -28,7 +28,7 @@ class EasyInput : public MonoSingleton<EasyInput> {
 
  private:
   bool Counts() const;
-  void Tell(void (InputListener::*what)());
+  void Notify(void (InputListener::*what)());
 
   std::vector<InputListener*> listeners_;
   std::vector<engine::Ref<engine::SceneObject>> ignored_;

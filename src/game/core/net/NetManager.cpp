@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-void AddTime(engine::Question& question) {
+void AddTime(engine::RequestParams& question) {
   const int64_t now = ServerTime::Instance().GetServerTimeStamp();
   if (now > 0) question.headers.emplace_back("X-TS-Sec", engine::ToText(now));
 }
@@ -33,9 +33,9 @@ void NetManager::OnPaused(bool paused) {
 
 // ---- requests
 
-engine::Question NetManager::PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const {
+engine::RequestParams NetManager::PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const {
   constexpr double kTimeOut = 5;
-  engine::Question question{.address = host_ + path, .post = body, .timeOut = kTimeOut};
+  engine::RequestParams question{.address = host_ + path, .post = body, .timeOut = kTimeOut};
   std::string cookie = "auth_token=" + GetPureToken(true);
   for (const auto& one : cookies) cookie += "; " + engine::WithQuery("", {one}).substr(1);
   question.headers.emplace_back("Cookie", cookie);
@@ -44,14 +44,14 @@ engine::Question NetManager::PostOf(const std::string& path, const std::string& 
 }
 
 engine::Promise<engine::Reply> NetManager::GetRaw(const std::string& path, const Pairs& query, Again again) {
-  engine::Question question{.address = host_ + path, .query = query};
+  engine::RequestParams question{.address = host_ + path, .query = query};
   AddTime(question);
   return Get(std::move(question), again);
 }
 
 engine::Promise<engine::Reply> NetManager::PostRaw(const std::string& path, const Pairs& query,
                                                    const std::string& body) {
-  engine::Question question = PostOf(path, body, {});
+  engine::RequestParams question = PostOf(path, body, {});
   question.query = query;
   return Get(std::move(question), {});
 }
@@ -60,7 +60,7 @@ engine::Promise<engine::Reply> NetManager::GetFullUrlRaw(const std::string& addr
   return Get({.address = address, .query = query}, again);
 }
 
-engine::Promise<engine::Reply> NetManager::Get(engine::Question question, Again again) {
+engine::Promise<engine::Reply> NetManager::Get(engine::RequestParams question, Again again) {
   const engine::Promise<engine::Reply> promise;
   const auto take = [promise](const engine::Reply& reply) {
     promise.Resolve(reply);
@@ -74,7 +74,7 @@ engine::Promise<engine::Reply> NetManager::PostFullUrlRaw(const std::string& add
   return Get({.address = address, .post = body}, {});
 }
 
-void NetManager::Ask(engine::Question question, Again again, std::function<bool(const engine::Reply&)> take,
+void NetManager::Ask(engine::RequestParams question, Again again, std::function<bool(const engine::Reply&)> take,
                      std::function<void(const std::string&)> fail) {
   if (question.address.starts_with('/')) return fail("there is no server");
   const auto failed = [=, this](const std::string& error) {

@@ -69,9 +69,9 @@ class NetManager : public MonoSingleton<NetManager> {
   void OnPaused(bool paused) override;
 
  private:
-  engine::Question PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const;
-  engine::Promise<engine::Reply> Get(engine::Question question, Again again);
-  void Ask(engine::Question question, Again again, std::function<bool(const engine::Reply&)> take,
+  engine::RequestParams PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const;
+  engine::Promise<engine::Reply> Get(engine::RequestParams question, Again again);
+  void Ask(engine::RequestParams question, Again again, std::function<bool(const engine::Reply&)> take,
            std::function<void(const std::string&)> fail);
 
   std::string host_;

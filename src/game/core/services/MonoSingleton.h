@@ -11,7 +11,7 @@ template <class T>
 class MonoSingleton : public engine::Component {
  public:
   static T& Instance() {
-    if (!instance_) instance_ = &FindOrMake();
+    if (!instance_) instance_ = &FindOrCreate();
     return *instance_;
   }
   static void DestroyInstance() {
@@ -19,7 +19,7 @@ class MonoSingleton : public engine::Component {
   }
 
  private:
-  static T& FindOrMake() {
+  static T& FindOrCreate() {
     engine::World& world = engine::World::Instance();
     T* found = world.FindByClass<T>();
     T& made = found ? *found : world.Root().AddChild(engine::TypeName(typeid(T))).template Add<T>();

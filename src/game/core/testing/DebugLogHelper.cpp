@@ -11,7 +11,7 @@ namespace {
 constexpr const char* kKey = "commondMsg";
 constexpr char kBetween = '&';
 // Every change of the coins adds an entry, so the oldest ones are dropped.
-constexpr size_t kMostBytes = 64 * 1024;
+constexpr size_t kMaxBytes = 64 * 1024;
 
 void Add(const std::string& entry) {
   engine::Preferences& preferences = engine::Preferences::Instance();
@@ -19,7 +19,7 @@ void Add(const std::string& entry) {
   if (!journal.empty()) journal += kBetween;
   // 号 follows the day of the month
   journal += engine::WithoutSecrets("[" + engine::DateTime::Now().ToText("dd号HH:mm:ss") + "]:" + entry);
-  if (journal.size() > kMostBytes) journal.erase(0, journal.find(kBetween, journal.size() - kMostBytes) + 1);
+  if (journal.size() > kMaxBytes) journal.erase(0, journal.find(kBetween, journal.size() - kMaxBytes) + 1);
   preferences.SetString(kKey, std::move(journal));
 }
 

@@ -20,7 +20,7 @@ void DoSerialize(std::vector<T> records, std::function<void(std::vector<std::str
     std::vector<std::string> texts;
     for (const T& record : records) {
       texts.emplace_back();
-      engine::Guard("writing " + engine::TypeName(typeid(T)), [&] { texts.back() = engine::ToJson(record); });
+      engine::TryOrLog("writing " + engine::TypeName(typeid(T)), [&] { texts.back() = engine::ToJson(record); });
     }
     return texts;
   };

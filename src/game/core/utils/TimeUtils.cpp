@@ -82,7 +82,7 @@ int64_t GetTimestamp(std::string_view day) {
                                    .month = engine::Parse<int>(parts[1]),
                                    .day = engine::Parse<int>(parts[2])};
     const DateTime midnight = DateTime::Of(asked);
-    const DateTime::Calendar made = midnight.OnCalendar();
+    const DateTime::Calendar made = midnight.ToCalendar();
     if (made.month == asked.month && made.day == asked.day) return ConvertDateTimeLong(midnight);
   }
   throw std::invalid_argument('"' + std::string(day) + "\" is no day such as 2024/1/31");
@@ -189,14 +189,14 @@ std::string FormatActivityTime(int64_t seconds) {
   return Span(260003, "{0}m {1}s", minutes, seconds % 60);
 }
 
-std::string LengthText(int64_t seconds) {
+std::string DurationText(int64_t seconds) {
   const int64_t hours = seconds / HourSeconds, minutes = seconds % HourSeconds / MinuteSeconds;
   if (hours == 0) return Span(260004, "{0} min", minutes, 0);
   return minutes == 0 ? Span(260005, "{0} h", hours, 0) : Span(260006, "{0} h {1} min", hours, minutes);
 }
 
 std::string DateTimeToString(DateTime time) {
-  const DateTime::Calendar at = time.OnCalendar();
+  const DateTime::Calendar at = time.ToCalendar();
   return Format("{0}/{1}/{2} {3}:{4:00}:{5:00} {6}", at.month, at.day, at.year, (at.hour + 11) % 12 + 1, at.minute,
                 at.second, at.hour < 12 ? "AM" : "PM");
 }

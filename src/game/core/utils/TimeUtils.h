@@ -84,7 +84,7 @@ std::string SecondToHourMinSec(int64_t seconds);
 /// Time left, such as "2d 5h", "5h 10m" or "10m 3s".
 std::string FormatActivityTime(int64_t seconds);
 /// How long a reward lasts, such as "30 min", "2 h" or "1 h 30 min".
-std::string LengthText(int64_t seconds);
+std::string DurationText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);
 

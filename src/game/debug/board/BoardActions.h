@@ -12,14 +12,14 @@ struct DRMergeItem;
 /// The buttons of the test counter, grouped by subject.
 namespace game::BoardActions {
 
-std::span<const TesterAction> Things();
+std::span<const TesterAction> Items();
 std::span<const TesterAction> Orders();
 std::span<const TesterAction> Board();
 
 /// Returns the items named in `text`: "A2_05,B2_03", or their row numbers. Skips unknown names.
-std::vector<const DRMergeItem*> ThingsOf(const std::string& text);
+std::vector<const DRMergeItem*> ParseItems(const std::string& text);
 /// Puts the items on the board until it is full.
-void Bring(const std::vector<const DRMergeItem*>& things);
+void AddToBoard(const std::vector<const DRMergeItem*>& things);
 void SellAll();
 /// Shows `text` above the board. Does nothing while the player is elsewhere.
 void Say(const std::string& text);

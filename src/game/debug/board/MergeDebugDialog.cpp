@@ -3,7 +3,7 @@
 #include "engine/ui/PointerHandlers.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/debug/board/BoardActions.h"
-#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
@@ -26,7 +26,7 @@ class HeldHint : public engine::Component, public engine::PressHandler {
 
 void MergeDebugDialog::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
-  for (const auto actions : {BoardActions::Things, BoardActions::Orders, BoardActions::Board}) {
+  for (const auto actions : {BoardActions::Items, BoardActions::Orders, BoardActions::Board}) {
     BindTesterActions(*this, *InputField, actions());
   }
   createAllBtn->Add<HeldHint>(*createHint);
@@ -38,7 +38,7 @@ void MergeDebugDialog::OnOpen(const engine::Value& userData) {
   UIExtension::AddClickListener(*tgShowOrderDebugInfo, [](bool on) {
     TestConfig::IsShowOrderDebugInfo.Set(on);
     Orders().Changed();
-    if (MergeBottomUI* bar = BoardFingers::Bar()) bar->UpdateDebugDeleteBtn();
+    if (MergeBottomUI* bar = BoardInput::Bar()) bar->UpdateDebugDeleteBtn();
   });
 }
 

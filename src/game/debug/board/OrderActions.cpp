@@ -19,7 +19,7 @@ void Show(int orderId) {
 // Skips unknown items, because nobody could ever serve them.
 std::string NeedsIn(const std::string& text) {
   std::string needs;
-  for (const DRMergeItem* thing : BoardActions::ThingsOf(text)) needs += (needs.empty() ? "" : ",") + thing->ConfigId;
+  for (const DRMergeItem* item : BoardActions::ParseItems(text)) needs += (needs.empty() ? "" : ",") + item->ConfigId;
   return needs;
 }
 
@@ -57,7 +57,7 @@ void CreateTestBoard(const TesterInput& input) {
   }
   if (clears) BoardActions::SellAll();
   ShowOwnOrders(parts[1]);
-  if (parts.size() > 2) BoardActions::Bring(BoardActions::ThingsOf(parts[2]));
+  if (parts.size() > 2) BoardActions::AddToBoard(BoardActions::ParseItems(parts[2]));
   BoardActions::ShowResult();
 }
 

@@ -14,7 +14,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/records/MergeProxy.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/tips/BubbleLogInfo.h"
 #include "game/player/lessons/GuideFlags.h"
@@ -63,7 +63,7 @@ bool IsUsual(const DRMergeItem& row) {
 void CreateAll(const Choice& choice) {
   std::vector<const DRMergeItem*> best;
   for (const DRMergeItem* row : All<DRMergeItem>()) {
-    if (!(choice.boxes ? Things::IsBox(*row) : IsUsual(*row)) || !choice.Has(row->Level)) continue;
+    if (!(choice.boxes ? ItemRules::IsBox(*row) : IsUsual(*row)) || !choice.Has(row->Level)) continue;
     const auto same =
         std::find_if(best.begin(), best.end(), [&](const auto* one) { return one->ItemType == row->ItemType; });
     if (same == best.end()) {
@@ -72,13 +72,13 @@ void CreateAll(const Choice& choice) {
       *same = row;
     }
   }
-  BoardActions::Bring(best);
+  BoardActions::AddToBoard(best);
 }
 
 void DeleteAll(const Choice& choice) {
   for (Cell& cell : TheBoard().Cells()) {
     const bool isThere = !cell.blocked && !cell.IsEmpty() && choice.Has(cell.itemStatus->itemLevel);
-    const bool isBox = isThere && Things::IsBox(*cell.itemStatus);
+    const bool isBox = isThere && ItemRules::IsBox(*cell.itemStatus);
     if (isThere && isBox == choice.boxes && (!isBox || cell.itemStatus->itemMoveable)) TheBoard().Remove(cell);
   }
 }

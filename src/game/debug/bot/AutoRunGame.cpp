@@ -10,8 +10,8 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "game/debug/bot/Sittings.h"
-#include "game/debug/bot/Whereabouts.h"
+#include "game/debug/bot/CurrentScreen.h"
+#include "game/debug/bot/PlaySessions.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 
@@ -26,15 +26,15 @@ struct AutoRunGame::Step {
 
 // Returns the step for the current screen. The order matters: a dialog comes before the page below it.
 const AutoRunGame::Step& AutoRunGame::Look() {
-  using namespace Whereabouts;
+  using namespace CurrentScreen;
   static constexpr Step kSteps[] = {
-      {"Start", IsAtStart, &AutoRunGame::HandleStart},
+      {"Start", IsAtLaunchPage, &AutoRunGame::HandleStart},
       {"StoryScene", IsInStory, &AutoRunGame::HandleStory},
       {"MergeGame", IsAtCounter, &AutoRunGame::HandleMergeGame},
       {"Levels", IsInLevels, &AutoRunGame::HandleLevels},
-      {"TaskFeedback", IsPraised, &AutoRunGame::HandleTaskFeedback},
+      {"TaskFeedback", IsAtTaskFeedback, &AutoRunGame::HandleTaskFeedback},
       {"SpecialTask", [] { return SpecialTaskDialog::Shown() != nullptr; }, &AutoRunGame::HandleSpecialTask},
-      {"ChapterFinish", IsAtFeast, &AutoRunGame::HandleChapterFinish},
+      {"ChapterFinish", IsAtChapterFinish, &AutoRunGame::HandleChapterFinish},
       {"TaskDialog", IsAtTasks, &AutoRunGame::HandleTaskDialog},
       {"ChooseSkin", IsChoosingSkin, &AutoRunGame::HandleChooseSkin},
       {"Home", IsHome, &AutoRunGame::HandleHome},
@@ -81,7 +81,7 @@ void AutoRunGame::OnFrame(float) {
   constexpr double kPatience = 600;
   routines_.CheckRoutineTimeouts();
   if (!isRunning_ || storyFinished_) return;
-  if (runParameter_.BuysNothing) Sittings::KeepPace();
+  if (runParameter_.BuysNothing) PlaySessions::KeepPace();
   diary_.Look();
   if (diary_.Quiet() > kPatience) GiveUp();
 }

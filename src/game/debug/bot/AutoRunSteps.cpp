@@ -5,10 +5,10 @@
 #include "game/core/GameEntry.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
-#include "game/debug/bot/ClearScreen.h"
+#include "game/debug/bot/CurrentScreen.h"
+#include "game/debug/bot/DismissPopUps.h"
 #include "game/debug/bot/ReadOn.h"
 #include "game/debug/bot/TopUp.h"
-#include "game/debug/bot/Whereabouts.h"
 #include "game/dressup/choice/ChangeSkinView.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/home/UIMainForm.h"
@@ -68,7 +68,7 @@ engine::Routine AutoRunGame::HandleStart() {
 
 engine::Routine AutoRunGame::HandleHome() {
   report_.ReportIfDue();
-  ClearScreen();
+  DismissPopUps();
   const int target = Setting::TargetLevel.Get();
   if (IsReached(target, User().MergeLevel())) {
     FinishAt("已到达设定等级:{0}", target);
@@ -82,12 +82,12 @@ engine::Routine AutoRunGame::HandleHome() {
 
 engine::Routine AutoRunGame::HandleTaskDialog() {
   constexpr double kReading = 0.75, kPatience = 20;
-  ClearScreen();
+  DismissPopUps();
   co_await engine::Seconds(kReading);
   const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
   TaskCell* task = dialog ? ChooseTask(*dialog) : nullptr;
   if (!task) co_return;
-  if (!runParameter_.BuysNothing) TopUp::Things(*task->Model().task);
+  if (!runParameter_.BuysNothing) TopUp::Items(*task->Model().task);
   task->Click();
   co_await engine::Seconds(0.5);
   if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>()) {
@@ -122,7 +122,7 @@ engine::Routine AutoRunGame::HandleChooseSkin() {
 engine::Routine AutoRunGame::HandleSpecialTask() {
   constexpr double kBetween = 0.5;
   co_await engine::Seconds(kBetween);
-  if (SpecialTaskDialog* task = SpecialTaskDialog::Shown()) task->GoOn();
+  if (SpecialTaskDialog* task = SpecialTaskDialog::Shown()) task->TapNext();
 }
 
 engine::Routine AutoRunGame::HandleTaskFeedback() {
@@ -134,7 +134,7 @@ engine::Routine AutoRunGame::HandleTaskFeedback() {
 
 engine::Routine AutoRunGame::HandleChapterFinish() {
   constexpr double kBetween = 0.5;
-  ClearScreen();
+  DismissPopUps();
   co_await engine::Seconds(kBetween);
   auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>();
   if (present && !present->IsClickDisable()) present->AutoStoryNextStep();
@@ -145,7 +145,7 @@ engine::Routine AutoRunGame::HandleChapterFinish() {
 engine::Routine AutoRunGame::HandleStory() {
   if (runParameter_.IgnoreStory) {
     GameEntry::Procedure().Current<ProcedureStoryBaseScene>()->StoryEnd();
-    co_await engine::Until([] { return !Whereabouts::IsInStory(); });
+    co_await engine::Until([] { return !CurrentScreen::IsInStory(); });
   } else {
     co_await engine::Seconds(ReadOn());
   }
@@ -157,7 +157,7 @@ engine::Routine AutoRunGame::HandleMergeGame() {
     FinishAt("已到达设定订单完成：{0}", target);
     co_return;
   }
-  ClearScreen();
+  DismissPopUps();
   TestConfig::IsShowTaskDebugInfo.Set(true);
   TestConfig::IsShowOrderDebugInfo.Set(true);
   co_await counter_.Play(runParameter_.BuysNothing);
@@ -165,7 +165,7 @@ engine::Routine AutoRunGame::HandleMergeGame() {
 
 // Leaves the levels, because the story doesn't need them.
 engine::Routine AutoRunGame::HandleLevels() {
-  ClearScreen();
+  DismissPopUps();
   LevelRun::Leave();
   ThreeMatchUtils::BackToMain(false);
   co_await engine::Seconds(1);

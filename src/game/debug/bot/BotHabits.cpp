@@ -24,9 +24,9 @@ constexpr BotHabit kHabits[] = {
     {{"AutoRun_Empty"}, "购买体力", MergeItemType::Empty},
 };
 
-bool IsOtherFor(int itemType) {
+bool IsOverriddenFor(int itemType) {
   return std::any_of(std::begin(kHabits), std::end(kHabits),
-                     [=](const BotHabit& habit) { return habit.itemType == itemType && habit.IsOther(); });
+                     [=](const BotHabit& habit) { return habit.itemType == itemType && habit.IsOverridden(); });
 }
 
 }  // namespace
@@ -36,19 +36,19 @@ std::span<const BotHabit> BotHabits::All() {
 }
 
 bool BotHabits::BuysEnergy() {
-  return !IsOtherFor(MergeItemType::Empty);
+  return !IsOverriddenFor(MergeItemType::Empty);
 }
 
-bool BotHabits::Spares(int chestType) {
+bool BotHabits::KeepsClosed(int chestType) {
   constexpr int kFewSparks = 20;
-  if (!IsOtherFor(chestType)) return false;
+  if (!IsOverriddenFor(chestType)) return false;
   if (chestType == MergeItemType::EnergyChest) return Power().PowerCount() >= kFewSparks;
   return chestType == MergeItemType::GemPack && User().Model().DiamondCount >= TopUp::kFewDiamonds;
 }
 
 void BotHabits::DestroyUnwanted() {
   for (const BotHabit& habit : kHabits) {
-    if (habit.spares || !habit.IsOther()) continue;
+    if (habit.spares || !habit.IsOverridden()) continue;
     for (Board::Cell* cell : MainBoard::Instance().FindMovableItemsByType(habit.itemType)) {
       MainBoard::Instance().Remove(*cell);
       engine::Log::Info(engine::Format("销毁了 {0}", habit.name));

@@ -14,7 +14,7 @@ struct BotHabit {
   int itemType;  ///< `Empty` stands for buying energy
   bool spares = false;
 
-  bool IsOther() const { return chosen.Get() == 1; }
+  bool IsOverridden() const { return chosen.Get() == 1; }
 };
 
 namespace BotHabits {
@@ -22,7 +22,7 @@ namespace BotHabits {
 std::span<const BotHabit> All();
 bool BuysEnergy();
 /// Whether the bot leaves chests of this type closed for now.
-bool Spares(int chestType);
+bool KeepsClosed(int chestType);
 /// Removes the items that the testers don't want used from the board.
 void DestroyUnwanted();
 

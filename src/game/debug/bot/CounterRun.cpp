@@ -5,16 +5,16 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
-#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/debug/bot/BotHabits.h"
-#include "game/debug/bot/ClearScreen.h"
-#include "game/debug/bot/Sittings.h"
+#include "game/debug/bot/CurrentScreen.h"
+#include "game/debug/bot/DismissPopUps.h"
+#include "game/debug/bot/PlaySessions.h"
 #include "game/debug/bot/TopUp.h"
-#include "game/debug/bot/Whereabouts.h"
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
@@ -50,13 +50,13 @@ MergeOrderItem* FindDoneOrder() {
   return done == guests.end() ? nullptr : *done;
 }
 
-bool IsResting(const Board::Cell& box) {
-  return Rests::IsItemCoolingDownRuntime(*box.itemStatus);
+bool IsOnCooldown(const Board::Cell& box) {
+  return Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
 }
 
-bool HasOnlyResting(int boxType) {
-  const Board::Cell* box = BoardFingers::FindBox(boxType);
-  return box && IsResting(*box);
+bool AreAllOnCooldown(int boxType) {
+  const Board::Cell* box = BoardInput::FindBox(boxType);
+  return box && IsOnCooldown(*box);
 }
 
 // Finds the dialog that sells energy for gems. It opens when the player runs out.
@@ -88,14 +88,14 @@ engine::Routine CounterRun::Play(bool buysNothing) {
   buysNothing_ = buysNothing;
   co_await Seconds(kLook);
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
-  while (Whereabouts::IsAtCounter() && !CanPayTask()) {
+  while (CurrentScreen::IsAtCounter() && !CanPayTask()) {
     BotHabits::DestroyUnwanted();
     UseFreeEnergy();
     co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
     co_await Run("CoUseBoxWithLife", CoUseBoxWithLife(MergeItemType::ToolBox), kBox);
     co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
     if (const int box = Wishes::WantedBox()) {
-      if (buysNothing_ && HasOnlyResting(box)) Sittings::SleepUntilNext();
+      if (buysNothing_ && AreAllOnCooldown(box)) PlaySessions::SleepUntilNext();
       co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kBox);
     }
     co_await Run("MergeAllItems", MergeAllItems(true), kMerging);
@@ -110,7 +110,7 @@ bool CounterRun::CanPayTask() const {
   return buysNothing_ ? TaskTerms::CanPayTask() : HasCoinsForTask();
 }
 
-double CounterRun::Unhurried(double seconds) const {
+double CounterRun::WithThinkingTime(double seconds) const {
   constexpr double kThinking = 1;
   return buysNothing_ ? seconds + kThinking : seconds;
 }
@@ -118,13 +118,13 @@ double CounterRun::Unhurried(double seconds) const {
 // ---- merging
 
 engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
-  constexpr int kMost = 100, kFew = 5;
-  for (merges_ = 0; merges_ < kMost; ++merges_) {
+  constexpr int kMax = 100, kFew = 5;
+  for (merges_ = 0; merges_ < kMax; ++merges_) {
     const auto pair = Wishes::FindPair();
     if (!pair) break;
     const bool otherMoves = pair->other->itemStatus->itemMoveable;
-    co_await Seconds(Unhurried(
-        BoardFingers::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other)));
+    co_await Seconds(WithThinkingTime(
+        BoardInput::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other)));
     if (FindDoneOrder() || CanPayTask()) co_return;
   }
   if (withOtherThings && merges_ <= kFew) co_await DoOtherThings();
@@ -152,30 +152,30 @@ engine::Routine CounterRun::DoOtherThings() {
 engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
   constexpr int kRounds = 100;
   constexpr double kBetween = 0.25;
-  Cell* box = BoardFingers::FindBox(boxType);
+  Cell* box = BoardInput::FindBox(boxType);
   if (!box) {
     engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", boxType));
     co_return;
   }
-  if (buysNothing_ && IsResting(*box)) co_return;
+  if (buysNothing_ && IsOnCooldown(*box)) co_return;
   const ItemRecord used = box->itemStatus;
   for (int round = 0; round < kRounds && box->itemStatus == used; ++round) {
-    BoardFingers::Tap(*box);
-    co_await GoOnWith(*box);
-    if (!MainBoard::Instance().IsHadEmptySlot() || CanPayTask() || IsResting(*box)) co_return;
-    co_await Seconds(Unhurried(kBetween));
+    BoardInput::Tap(*box);
+    co_await HandleTapResult(*box);
+    if (!MainBoard::Instance().IsHadEmptySlot() || CanPayTask() || IsOnCooldown(*box)) co_return;
+    co_await Seconds(WithThinkingTime(kBetween));
   }
 }
 
 // Deals with what may follow a tap on the box: it needs to recharge, or the player has run out of energy.
-engine::Routine CounterRun::GoOnWith(Cell& box) {
+engine::Routine CounterRun::HandleTapResult(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
-  if (IsResting(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
-  if (IsResting(box) && !buysNothing_) BoardFingers::Wake(box);
+  if (IsOnCooldown(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
+  if (IsOnCooldown(box) && !buysNothing_) BoardInput::Wake(box);
   co_await Seconds(kRead);
   if (MergeAddEnergyDialog* offer = buysNothing_ ? FindEnergyOffer() : nullptr) {
     offer->CloseButton();
-    co_await EndSitting();
+    co_await EndSession();
     co_return;
   }
   if (!TakeEnergy()) co_return;
@@ -184,23 +184,23 @@ engine::Routine CounterRun::GoOnWith(Cell& box) {
 }
 
 // Uses up the energy that is still in chests, then sleeps.
-engine::Routine CounterRun::EndSitting() {
+engine::Routine CounterRun::EndSession() {
   constexpr double kChests = 60;
-  ClearScreen();
+  DismissPopUps();
   co_await Run("UseAllCustomBox", UseAllCustomBox(), kChests);
-  if (Power().PowerCount() == 0) Sittings::SleepUntilNext();
+  if (Power().PowerCount() == 0) PlaySessions::SleepUntilNext();
 }
 
 // ---- guests
 
 engine::Routine CounterRun::ClickFinishedOrders() {
-  constexpr int kMost = 10;
+  constexpr int kMax = 10;
   constexpr double kPaying = 1;
-  for (int i = 0; i < kMost; ++i) {
+  for (int i = 0; i < kMax; ++i) {
     MergeOrderItem* guest = FindDoneOrder();
     if (!guest) co_return;
     guest->OnBtnClickDone();
-    co_await Seconds(Unhurried(kPaying));
+    co_await Seconds(WithThinkingTime(kPaying));
     auto* question = UIExtension::GetUIForm<MergeItemDialog>();
     if (question) question->OnClickSubmit();
   }

@@ -25,11 +25,11 @@ class CounterRun {
   engine::Routine DoOtherThings();
   /// Taps the best box of this type.
   engine::Routine ClickBoxUtilBoardFilled(int boxType);
-  engine::Routine GoOnWith(Cell& box);
-  engine::Routine EndSitting();
+  engine::Routine HandleTapResult(Cell& box);
+  engine::Routine EndSession();
   bool CanPayTask() const;
   /// Adds time to think if the bot plays like a person who buys nothing.
-  double Unhurried(double seconds) const;
+  double WithThinkingTime(double seconds) const;
   engine::Routine ClickFinishedOrders();
   engine::Routine ClickRewardToBoard();
 

@@ -3,7 +3,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
-#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/debug/bot/BotHabits.h"
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/Wishes.h"
@@ -11,8 +11,8 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
@@ -42,7 +42,7 @@ Cell* FindHighest(const std::vector<Cell*>& cells) {
   return highest == cells.end() ? nullptr : *highest;
 }
 
-Cell* FindHighestGreyThing() {
+Cell* FindHighestGreyItem() {
   std::vector<Cell*> grey;
   for (Cell& cell : TheBoard().Cells()) {
     if (!cell.blocked && !cell.IsEmpty() && !cell.itemStatus->itemMoveable) grey.push_back(&cell);
@@ -51,26 +51,26 @@ Cell* FindHighestGreyThing() {
 }
 
 // Returns the best item of each type that a guest is still waiting for.
-std::vector<Cell*> WantedThings() {
-  std::vector<Cell*> things;
+std::vector<Cell*> WantedItems() {
+  std::vector<Cell*> items;
   for (const DRMergeItem* wish : Wishes::Missing()) {
-    if (Cell* best = BoardFingers::FindBest(wish->ItemType)) things.push_back(best);
+    if (Cell* best = BoardInput::FindBest(wish->ItemType)) items.push_back(best);
   }
-  return things;
+  return items;
 }
 
 // Returns the type of the first box that can be used up, or 0.
 int FindBoxWithLife() {
   for (const Cell& cell : TheBoard().Cells()) {
-    if (!cell.CanBeHandedIn() || !Things::IsBox(*cell.itemStatus)) continue;
+    if (!cell.HasUsableItem() || !ItemRules::IsBox(*cell.itemStatus)) continue;
     const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
-    if (row && row->Life > 0 && !BotHabits::Spares(cell.itemStatus->itemType)) return cell.itemStatus->itemType;
+    if (row && row->Life > 0 && !BotHabits::KeepsClosed(cell.itemStatus->itemType)) return cell.itemStatus->itemType;
   }
   return 0;
 }
 
 bool IsUsedUp(int boxType) {
-  return !TheBoard().IsHadEmptySlot() || !BoardFingers::FindBest(boxType);
+  return !TheBoard().IsHadEmptySlot() || !BoardInput::FindBest(boxType);
 }
 
 }  // namespace
@@ -87,10 +87,10 @@ engine::Routine CounterRun::ClickCustomerItems() {
 
 engine::Routine CounterRun::ClickCustomerItemByType(int itemType) {
   for (int i = 0; i < kRounds; ++i) {
-    Cell* best = BoardFingers::FindBest(itemType);
-    if (!best || Things::IsBox(*best->itemStatus)) co_return;
+    Cell* best = BoardInput::FindBest(itemType);
+    if (!best || ItemRules::IsBox(*best->itemStatus)) co_return;
     ++currencyClicks_;
-    BoardFingers::Tap(*best);
+    BoardInput::Tap(*best);
     co_await Seconds(kTap);
   }
 }
@@ -98,16 +98,16 @@ engine::Routine CounterRun::ClickCustomerItemByType(int itemType) {
 engine::Routine CounterRun::CollectAllSpecialItem() {
   std::vector<Cell>& cells = TheBoard().Cells();
   for (auto cell = cells.rbegin(); cell != cells.rend(); ++cell) {
-    if (!cell->CanBeHandedIn() || !MergeStorageManager::Instance().IsSpecialItem(*cell->itemStatus)) continue;
-    BoardFingers::Tap(*cell);
+    if (!cell->HasUsableItem() || !MergeStorageManager::Instance().IsSpecialItem(*cell->itemStatus)) continue;
+    BoardInput::Tap(*cell);
     co_await Seconds(kLook);
   }
 }
 
 engine::Routine CounterRun::FinishAllItemCD() {
   for (Cell& cell : TheBoard().Cells()) {
-    if (!cell.CanBeHandedIn() || !Rests::IsItemCoolingDown(*cell.itemStatus)) continue;
-    BoardFingers::Wake(cell);
+    if (!cell.HasUsableItem() || !Cooldowns::IsItemCoolingDown(*cell.itemStatus)) continue;
+    BoardInput::Wake(cell);
     co_await Seconds(kLook);
   }
 }
@@ -115,7 +115,7 @@ engine::Routine CounterRun::FinishAllItemCD() {
 engine::Routine CounterRun::UseAllCustomBox() {
   constexpr double kFilling = 60, kMerging = 180, kTaking = 20;
   for (const int box : {MergeItemType::CashBox, MergeItemType::GemPack, MergeItemType::EnergyChest}) {
-    for (int round = 0; round < kRounds && !IsUsedUp(box) && !BotHabits::Spares(box); ++round) {
+    for (int round = 0; round < kRounds && !IsUsedUp(box) && !BotHabits::KeepsClosed(box); ++round) {
       co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kFilling);
       co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
       const int given = BoxItemRules::InfoOf(box).normalItemType;
@@ -146,24 +146,24 @@ engine::Routine CounterRun::CoUseBoxWithLife(int boxType) {
 
 engine::Routine CounterRun::UseAllMagicBall() {
   for (int i = 0; i < kRounds; ++i) {
-    Cell* ball = BoardFingers::FindBest(MergeItemType::MagicBall);
-    Cell* target = FindHighestGreyThing();
-    if (!target) target = FindHighest(WantedThings());
+    Cell* ball = BoardInput::FindBest(MergeItemType::MagicBall);
+    Cell* target = FindHighestGreyItem();
+    if (!target) target = FindHighest(WantedItems());
     if (!ball || !target) co_return;
-    co_await Seconds(BoardFingers::DragOnto(*ball, *target));
+    co_await Seconds(BoardInput::DragOnto(*ball, *target));
   }
 }
 
 engine::Routine CounterRun::UseAcceleratorItem(Cell& box) {
-  Cell* tool = BoardFingers::FindBest(MergeItemType::Accelerator);
-  if (tool) co_await Seconds(BoardFingers::DragOnto(*tool, box));
+  Cell* tool = BoardInput::FindBest(MergeItemType::Accelerator);
+  if (tool) co_await Seconds(BoardInput::DragOnto(*tool, box));
 }
 
 engine::Routine CounterRun::UseScissorsItem() {
-  Cell* scissors = BoardFingers::FindBest(MergeItemType::Scissors);
-  Cell* target = FindHighest(WantedThings());
+  Cell* scissors = BoardInput::FindBest(MergeItemType::Scissors);
+  Cell* target = FindHighest(WantedItems());
   if (!scissors || !target) co_return;
-  BoardFingers::DragOnto(*scissors, *target);
+  BoardInput::DragOnto(*scissors, *target);
   engine::Log::Info("使用了 剪刀");
   co_await Seconds(kLook);
 }
@@ -177,13 +177,13 @@ void CounterRun::UseFreeEnergy() {
 // ---- selling
 
 void CounterRun::SellItem(Cell& cell) {
-  BoardFingers::Select(cell);
-  if (MergeBottomUI* bar = BoardFingers::Bar()) bar->SellItem();
+  BoardInput::Select(cell);
+  if (MergeBottomUI* bar = BoardInput::Bar()) bar->SellItem();
 }
 
 // Sells a few of the lowest items. Spares the types that guests need, unless the last call found nothing to sell.
 engine::Routine CounterRun::RandomSellItems() {
-  constexpr int kFewest = 3, kMost = 6;
+  constexpr int kMin = 3, kMax = 6;
   const std::vector<const DRMergeItem*> wishes = Wishes::Missing();
   const auto isSpared = [&, sparesNothing = lastSoldCount_ == 0](const DRMergeItem& row) {
     return !sparesNothing && std::any_of(wishes.begin(), wishes.end(),
@@ -191,11 +191,11 @@ engine::Routine CounterRun::RandomSellItems() {
   };
   std::vector<Cell*> cells;
   for (Cell& cell : TheBoard().Cells()) {
-    const DRMergeItem* row = cell.CanBeHandedIn() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    const DRMergeItem* row = cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
     if (row && row->ForSale && !Wishes::IsReady(cell) && !isSpared(*row)) cells.push_back(&cell);
   }
   std::stable_sort(cells.begin(), cells.end(), IsLower);
-  const size_t quota = engine::Random::Instance().Range(kFewest, kMost + 1);
+  const size_t quota = engine::Random::Instance().Range(kMin, kMax + 1);
   if (cells.size() > quota) cells.resize(quota);
   lastSoldCount_ = static_cast<int>(cells.size());
   for (Cell* cell : cells) {

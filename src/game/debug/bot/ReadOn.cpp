@@ -48,7 +48,7 @@ double ReadOn() {
     call->Object().GetFirstBelow<engine::Button>()->Click();
     return kElement;
   }
-  if (auto* element = stage.GetFirstBelow<StoryPrefabUI>()) element->PlayOn(static_cast<float>(kLine) * 2);
+  if (auto* element = stage.GetFirstBelow<StoryPrefabUI>()) element->OnAutoPlay(static_cast<float>(kLine) * 2);
   part->HandleClickEvent();
   return kLine;
 }

@@ -20,7 +20,7 @@ void TopUp::Diamonds() {
                                    .OpenFrom = TLog::StoreShowSourceFrom::AutoRun});
 }
 
-void TopUp::Things(const DRTaskList& task) {
+void TopUp::Items(const DRTaskList& task) {
   auto& board = *ProxyManager::Get<MergeProxy>();
   const TaskTerms::Cost cost = TaskTerms::GetOtherCost(task);
   for (size_t i = 0; i < cost.ids.size(); ++i) {

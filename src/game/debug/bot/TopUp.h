@@ -11,7 +11,7 @@ namespace TopUp {
 inline constexpr int kFewDiamonds = 1000;
 void Diamonds();
 /// Adds the items that the task still needs.
-void Things(const DRTaskList& task);
+void Items(const DRTaskList& task);
 
 }  // namespace TopUp
 }  // namespace game

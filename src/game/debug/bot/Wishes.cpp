@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <set>
 
-#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 
@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 Hints::Needs AllNeeds() {
-  const MergeUI* screen = BoardFingers::Screen();
+  const MergeUI* screen = BoardInput::Screen();
   return screen ? screen->Ordered() : Hints::Needs();
 }
 
@@ -52,9 +52,9 @@ std::vector<const DRMergeItem*> Wishes::Missing() {
 int Wishes::WantedBox() {
   int resting = 0;
   for (const DRMergeItem* item : Missing()) {
-    const Board::Cell* box = BoardFingers::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
+    const Board::Cell* box = BoardInput::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
     if (!box) continue;
-    if (!Rests::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
+    if (!Cooldowns::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
     resting = box->itemStatus->itemType;
   }
   return resting;

@@ -40,7 +40,7 @@ namespace game {
 namespace {
 
 // Returns the pass that players have. The first one is over unless a season of it is still running.
-SeasonPass& PresentPass() {
+SeasonPass& CurrentPass() {
   SeasonPass& first = PassOf(kHarbourPass);
   return first.HasStarted() ? first : LanternPass();
 }
@@ -102,11 +102,11 @@ std::vector<int> PersonsOf(const Call& call) {
 void FillWardrobes(const Call& call) {
   const int which = call.Number(1), state = call.Number(2);
   if (which != 0) return;
-  std::vector<int> things;
+  std::vector<int> items;
   for (const DRWardrobe* row : All<DRWardrobe>([](const DRWardrobe& row) { return row.Show == 1; })) {
-    things.push_back(row->Id);
+    items.push_back(row->Id);
   }
-  WardrobeManager::UnlockPart(things, state == 0 ? UnlockPartState::None : UnlockPartState::Own);
+  WardrobeManager::UnlockPart(items, state == 0 ? UnlockPartState::None : UnlockPartState::Own);
 }
 
 void IntroducePersons(const Call& call) {
@@ -135,13 +135,13 @@ void SetPulse(const Call& call) {
   if (const auto milliseconds = engine::TryParse<int>(call.parts[1])) MergeVibrateManager::SetDuration(*milliseconds);
 }
 
-void TellMotor(const Call&) {
+void ShowMotor(const Call&) {
   UIManager::Toast(engine::Format("Check linear motor is : {0}", Motor().HasAmplitude()));
 }
 
 // ---- bubbles
 
-void TellBubbles(const Call&) {
+void LogBubbles(const Call&) {
   const bool open = Bubbles::IsOpenBubbleFun("bb").open;
   engine::Log::Info(StringUtil::AddGreenColor("[Bubble] Bubble fun is :") + (open ? "True" : "False"));
 }
@@ -151,7 +151,7 @@ std::string Describe(const char* name, const BubbleLuck::Openness& state) {
 }
 
 void CheckBubbles(const Call& call) {
-  TellBubbles(call);
+  LogBubbles(call);
   framework::Device& device = framework::Outside::Instance().Device();
   device.ShowToast(Describe("天降气泡", SkyBubble::IsOpen()));
   call.screen.DelayAction(1, [&device] { device.ShowToast(Describe("幸运气泡", LuckyBubble::IsOpen())); });
@@ -159,11 +159,11 @@ void CheckBubbles(const Call& call) {
 
 void OpenBubbles(const Call& call) {
   engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
-  TellBubbles(call);
+  LogBubbles(call);
 }
 
 template <class Event>
-void TeachAgain(const Call&) {
+void RestartLesson(const Call&) {
   GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
 }
 
@@ -199,27 +199,27 @@ constexpr struct {
     {"delwardrobe", [](const Call& call) { WardrobeManager::LockPart(call.Number(1)); }},
     {"setvibration", SetVibration},
     {"setvibdur", SetPulse},
-    {"check lm", TellMotor},
+    {"check lm", ShowMotor},
     {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
-    {"closegamepass", [](const Call&) { PresentPass().EndActivity(); }},
-    {"cleangamepass", [](const Call&) { PresentPass().ForgetLast(); }},
-    {"resetgamepasstask", [](const Call&) { PresentPass().RefreshAllTaskWhenDayChange(true); }},
-    {"finishgamepasstask", [](const Call& call) { PresentPass().Tasks().SetTaskFinishById(call.Number(1)); }},
-    {"finishgamepassnormaltask", [](const Call&) { PresentPass().Tasks().SetNormalTasksFinish(); }},
+    {"closegamepass", [](const Call&) { CurrentPass().EndActivity(); }},
+    {"cleangamepass", [](const Call&) { CurrentPass().ForgetLast(); }},
+    {"resetgamepasstask", [](const Call&) { CurrentPass().RefreshAllTaskWhenDayChange(true); }},
+    {"finishgamepasstask", [](const Call& call) { CurrentPass().Tasks().SetTaskFinishById(call.Number(1)); }},
+    {"finishgamepassnormaltask", [](const Call&) { CurrentPass().Tasks().SetNormalTasksFinish(); }},
     {"gamepassresetfinish",
      [](const Call&) {
-       PresentPass().RefreshAllTaskWhenDayChange(true);
-       PresentPass().Tasks().SetNormalTasksFinish();
+       CurrentPass().RefreshAllTaskWhenDayChange(true);
+       CurrentPass().Tasks().SetNormalTasksFinish();
      }},
-    {"gamepassexp", [](const Call& call) { PresentPass().Levels().SetExperience(call.Number(1)); }},
+    {"gamepassexp", [](const Call& call) { CurrentPass().Levels().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
     {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(ActivityManager::kTesterRun); }},
     {"closecat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
     {"closecatclear", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
-    {"resetcatguide", TeachAgain<CatFeedProxy>},
-    {"resetskiguide", TeachAgain<ActivitySkiProxy>},
-    {"resetspringguide", TeachAgain<ActivitySpringProxy>},
+    {"resetcatguide", RestartLesson<CatFeedProxy>},
+    {"resetskiguide", RestartLesson<ActivitySkiProxy>},
+    {"resetspringguide", RestartLesson<ActivitySpringProxy>},
     {"promotion", [](const Call& call) { ShowPromotion(call.parts[1], call.parts[2]); }},
     {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };

@@ -6,7 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Image.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/forms/DebuggerComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -74,7 +74,7 @@ void BlockAdCache(bool block) {
 }
 
 // Logs the platform whose levels the server sends on request.
-void TellPlatform(const char* name) {
+void LogPlatform(const char* name) {
   DebugLogHelper::LogCommond(engine::Format("设置平台为{0}", name));
 }
 
@@ -120,10 +120,10 @@ void DebugDialog::BindToggles() {
   Bind(*aDCacheToggle, JLAdManager::BlockAdCache(), BlockAdCache);
   Bind(*levelCtrlToggle, ABTestHelper::Instance().AllowRemoteLevel(), AllowRemoteLevels);
   Bind(*androidToggle, true, [](bool on) {
-    if (on) TellPlatform("Android");
+    if (on) LogPlatform("Android");
   });
   Bind(*iosToggle, false, [](bool on) {
-    if (on) TellPlatform("IOS");
+    if (on) LogPlatform("IOS");
   });
 }
 
@@ -153,7 +153,7 @@ void DebugDialog::ShowPlayTime() {
 void DebugDialog::ShowSource() {
   const std::string source = AttributionManager::Instance().MediaSource();
   mediaSource->SetText(OrNone(source));
-  engine::OwnPart<engine::Label>(*attributeDropdown, "Label").SetText(source.empty() ? "Organic" : source);
+  engine::RequirePart<engine::Label>(*attributeDropdown, "Label").SetText(source.empty() ? "Organic" : source);
 }
 
 void DebugDialog::SetAttributeValue() {
@@ -182,7 +182,7 @@ void DebugDialog::ShowTab(int number) {
                                         backupITF.Get(), gamePassITF.Get(), autoRunITF.Get()};
   for (int i = 0; i < std::ssize(pages); ++i) pages[i]->SetActive(i == number);
   for (int i = 0; i < Tabs->ChildCount(); ++i) {
-    engine::OwnPart<engine::Image>(Tabs->Child(i), "Here").Object().SetActive(i == number);
+    engine::RequirePart<engine::Image>(Tabs->Child(i), "Here").Object().SetActive(i == number);
   }
 }
 
@@ -193,16 +193,16 @@ void DebugDialog::ClickToLogInterface() {
 }
 
 void DebugDialog::ShowLog() {
-  constexpr size_t kMost = 50;
-  constexpr float kLeast = 552, kMargins = 12;
+  constexpr size_t kMax = 50;
+  constexpr float kMin = 552, kMargins = 12;
   const std::vector<std::string> entries = DebugLogHelper::GetLogCommond();
   std::string text;
-  for (size_t i = 0; i < std::min(entries.size(), kMost); ++i) text += entries[entries.size() - 1 - i] + "\n";
+  for (size_t i = 0; i < std::min(entries.size(), kMax); ++i) text += entries[entries.size() - 1 - i] + "\n";
   debugLogText->SetText(text);
   const float height = debugLogText->PreferredSize(debugLogText->Object().Place().Width()).y;
   logContent->Place().SetPivot({0.5f, 1});  // the log grows downwards
   logContent->Place().SetAnchored({0, 0});
-  logContent->Place().SetHeight(std::max(kLeast, height + kMargins));
+  logContent->Place().SetHeight(std::max(kMin, height + kMargins));
 }
 
 void DebugDialog::ClearLog() {

@@ -3,7 +3,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/testing/DebugLogHelper.h"
@@ -43,7 +43,7 @@ void AddBoardBoosters(int amount) {
 }
 
 void ShowStrategy() {
-  engine::OwnPart<engine::Label>(UIExtension::GetUIForm(UIFormType::DebugDialog)->Object(), "levelStrategy")
+  engine::RequirePart<engine::Label>(UIExtension::GetUIForm(UIFormType::DebugDialog)->Object(), "levelStrategy")
       .SetText(DeskActions::DescribeStrategy());
 }
 

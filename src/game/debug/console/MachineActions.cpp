@@ -31,7 +31,7 @@
 namespace game {
 namespace {
 
-void TellFilms(const TesterInput&) {
+void ShowCachedAds(const TesterInput&) {
   const JLAdManager& ads = JLAdManager::Instance();
   const std::string text = engine::Format("Reward Ad cached: {0};FullScreen Ad cached: {1}",
                                           ads.HasCachedAds(ADType::Reward), ads.HasCachedAds(ADType::FullScreen));
@@ -70,7 +70,7 @@ void ModifyTimeScale(const TesterInput&) {
 void Forget() {
   engine::Preferences::Instance().RemoveAll();
   engine::Settings::Instance().RemoveAll();
-  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   if (!saved.Root().empty()) saved.Clear();
 }
 
@@ -89,7 +89,7 @@ std::string CheckBundlesOf(const std::string& path) {
   for (const std::string& name : folder.List()) {
     if (!name.ends_with(".dat") || name.starts_with(ResBundleInfoManager::kRelations)) continue;
     try {
-      for (engine::Unzip bundle(folder.Full(name), {}); !bundle.Done();) bundle.ReadNext();
+      for (engine::ZipReader bundle(folder.Full(name), {}); !bundle.Done();) bundle.ReadNext();
     } catch (const std::exception& error) {
       return engine::Format("Load AssetBundle({0}) Failed! {1}", name, error.what());
     }
@@ -116,7 +116,7 @@ void OpenDialog(const TesterInput& input) {
 }
 
 constexpr TesterAction kMachine[] = {
-    {"OnClickDumpAd", TellFilms, false},
+    {"OnClickDumpAd", ShowCachedAds, false},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
     {"OpenDialog", OpenDialog},

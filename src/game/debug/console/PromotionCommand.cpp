@@ -13,7 +13,7 @@ namespace {
 
 template <class Answer>
 void Ask(const std::string& action, const std::string& task, const std::string& told = "") {
-  AskPromotion<Answer>(action, task, told)
+  RequestPromotion<Answer>(action, task, told)
       .Then([=](const Answer& answer) {
         DebugLogHelper::RawLogCommond("promotion " + action + ": " + engine::ToJson(answer));
         if constexpr (requires { answer.GetRewardId(); }) {
@@ -36,11 +36,11 @@ void SendAddress(const std::string& action, const std::string& task) {
   Ask<PromotionAwardResult>(action, task, engine::ToJson(home));
 }
 
-void GiveBack(const std::string& action, const std::string& task) {
+void RefusePrize(const std::string& action, const std::string& task) {
   Ask<PromotionAwardResult>(action, task, engine::ToJson(PromotionPutBody{.action = action, .reason = "a test"}));
 }
 
-void WatchFilm(const std::string&, const std::string&) {
+void WatchAd(const std::string&, const std::string&) {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kBonusCoin, [] {
     WithdrawIconAdCount.Set(WithdrawIconAdCount.Get() + 1);
     UIManager::Toast(engine::Format("Films for prizes: {0}", WithdrawIconAdCount.Get()));
@@ -55,11 +55,11 @@ constexpr struct {
 } kQuestions[] = {{"list", PromotionPage::kLuckyphone, Show<Promotion>},
                   {"participants", PromotionPage::kLuckyphone, Show<Participants>},
                   {"info", PromotionPage::kLuckyphonePopup, Show<PromotionInfo>},
-                  {"film", PromotionPage::kLuckyphonePopup, WatchFilm},
+                  {"film", PromotionPage::kLuckyphonePopup, WatchAd},
                   {"checkin", PromotionPage::kCheckin, Show<PromotionAwardResult>},
                   {"reward", PromotionPage::kCheckinPopup, Show<PromotionGetReward>},
                   {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
-                  {"refuse", PromotionPage::kLuckyphoneExchange, GiveBack}};
+                  {"refuse", PromotionPage::kLuckyphoneExchange, RefusePrize}};
 
 }  // namespace
 

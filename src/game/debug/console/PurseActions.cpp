@@ -13,7 +13,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -33,11 +33,11 @@ void AddLive(const TesterInput&) {
 }
 
 void AddEnergy(const TesterInput& input) {
-  constexpr int kMost = 9999;  // the source of every single point is saved
-  const int count = std::clamp(input.Number(), -kMost, kMost);
+  constexpr int kMax = 9999;  // the source of every single point is saved
+  const int count = std::clamp(input.Number(), -kMax, kMax);
   if (count > 0) return Power().AddPower(kOtherPower, count, true);
   Power().CostPower(CostPowerScene::MergeItem, std::abs(count), true);
-  Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
+  PlayerHooks::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
 }
 
 // Adds one finished tool of each kind that tasks may cost.

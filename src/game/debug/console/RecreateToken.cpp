@@ -28,9 +28,9 @@ std::string TokenIn(const std::string& cookie) {
   return parts.size() > 2 ? parts[1] : "";
 }
 
-void Tell(const engine::Reply& reply) {
+void ShowToken(const engine::Reply& reply) {
   const std::string token = TokenIn(reply.cookie);
-  engine::KeepSecret(token);
+  engine::RegisterSecret(token);
   const std::string text = "cookie = " + engine::Masked(token);
   engine::Log::Info(text);
   UIManager::Toast(text);
@@ -43,7 +43,7 @@ void RecreateToken(const std::string& phone) {
   const std::string& server = engine::App::Instance().Options().Setting("accounts");
   NetManager::Instance()
       .PostFullUrlRaw(server + "/i/auth/activate/v3", engine::ToJson(TestPhone{.identifier = kOfTesters + phone}))
-      .Then(Tell)
+      .Then(ShowToken)
       .Fail([](const std::string& error) { UIManager::Toast(error); });
 }
 

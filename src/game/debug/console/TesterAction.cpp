@@ -1,7 +1,7 @@
 #include "game/debug/console/TesterAction.h"
 
 #include "engine/base/text/Numbers.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -20,7 +20,7 @@ bool HasPlayer() {
 
 void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<const TesterAction> actions) {
   for (const TesterAction& action : actions) {
-    auto& button = engine::OwnPart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
+    auto& button = engine::RequirePart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
     UIExtension::AddClickListener(button, [&screen, &field, &action] {
       if (action.needsPlayer && !HasPlayer()) return;
       action.act({screen, field});

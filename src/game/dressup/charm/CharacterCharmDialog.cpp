@@ -23,7 +23,7 @@ State StateOf(const DRCharmReward& row, int charm) {
 }
 
 // Returns the progress towards that level, from 0 to 1.
-float WayTo(const DRCharmReward& row, const WardrobeManager::CharacterCharmData& charm) {
+float ProgressTo(const DRCharmReward& row, const WardrobeManager::CharacterCharmData& charm) {
   if (row.Level <= charm.level) return 1;
   return row.Level == charm.level + 1 ? charm.Progress() : 0;
 }
@@ -63,7 +63,7 @@ const engine::SceneObject* CharacterCharmDialog::Refresh() {
   UIExtension::ResumeChildren(static_cast<int>(rows.size()), itemPrefab->Object(), *itemParent,
                               [&](int i, engine::SceneObject& object) {
                                 auto& cell = *object.Get<CharmRewardCell>();
-                                cell.SetData(*rows[i], StateOf(*rows[i], charm.nowValue), WayTo(*rows[i], charm));
+                                cell.SetData(*rows[i], StateOf(*rows[i], charm.nowValue), ProgressTo(*rows[i], charm));
                                 cell.ClickClaim = [this](const DRCharmReward& row) { GetReward(row); };
                                 if (rows[i]->Level == charm.level) reached = &object;
                               });

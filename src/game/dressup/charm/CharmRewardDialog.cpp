@@ -54,7 +54,7 @@ void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void CharmRewardDialog::OnTapToContinue() {
   constexpr float kFade = 0.3f, kFlights = 1.2f;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (WardrobeManager::CheckCharmRewardIsHaveGot(row_->Type, row_->Level)) return Close();
   TxtTapToContinue->SetActive(false);
   Take(*CoinImage, kCoins, row_->Coin);
@@ -75,7 +75,7 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
   } else {
     TLog::DiamondGain(SourceOf(*row_), count, level, chapter);
   }
-  TrailEffectUI::FlyHome(reward, &from, Grant(reward));
+  TrailEffectUI::FlyReward(reward, &from, Grant(reward));
 }
 
 // Includes skins that the player could already buy in the wardrobe.

@@ -27,7 +27,7 @@ namespace {
 constexpr int kChooseSound = 2005, kDoneSound = 2004;
 
 // Returns whether the look fits the choices made before. Some dresses are made in several steps.
-bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
+bool FitsEarlierChoices(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
   for (int i = 0; i < skin.AssistIdCount(); ++i) {
     const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;
     if (step && !person.HasSkinPath(step->SkinPath)) return false;
@@ -56,11 +56,11 @@ std::vector<engine::SceneObject*> ChangeSkinView::GetTaskSkinCells() const {
 
 void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::LookAt(*task.task);
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   task_ = task;
   isAgain_ = isAgain;
   offered_ = task.skins;
-  std::erase_if(offered_, [&](const DRSkinList* skin) { return !person || !FitsWhatWasChosen(*person, *skin); });
+  std::erase_if(offered_, [&](const DRSkinList* skin) { return !person || !FitsEarlierChoices(*person, *skin); });
   if (offered_.empty()) return TaskOnStage::Answer(task, isAgain);
   open_ = true;
   taps_ = {};
@@ -70,14 +70,14 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
                                    [](const DRSkinList* skin) { return IAPLockTaskHelper::IsLockItem(skin->Id); });
   firstLocked_ = locked == offered_.end() ? -1 : static_cast<int>(locked - offered_.begin());
   Object().SetActive(true);
-  TaskOnStage::MakeRoom(true);
+  TaskOnStage::SetPanelsHidden(true);
   Fill();
   SlideIn();
 }
 
 void ChangeSkinView::Fill() {
   constexpr auto kWearIt = "1000029", kThisOne = "1000052";
-  MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager& person = *DressUpHelper::ShownCharacter();
   TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
   ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
@@ -86,7 +86,7 @@ void ChangeSkinView::Fill() {
   UIExtension::ResumeChildren(count, TaskSkinCell->Object(), *TaskSkinCellParent, [&](int i, engine::SceneObject& row) {
     auto& cell = *row.Get<HomeTaskSkinCell>();
     cell.RefreshUI(*offered_[i], false, *task_.task);
-    cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
+    cell.SetClickAction([this, i](const DRSkinList& skin) { OnCellClick(i, skin); });
     if (WholeLook::Wears(person.Character(), *offered_[i])) selected_ = offered_[i];
   });
   if (selected_) TryOn(person, *selected_);
@@ -118,8 +118,8 @@ void ChangeSkinView::SlideOut() {
 
 // ---- choosing
 
-void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+void ChangeSkinView::OnCellClick(int index, const DRSkinList& skin) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (!open_ || !person) return;
   if (index < std::ssize(taps_)) ++taps_[index];
   chosenIndex_ = index;
@@ -153,10 +153,10 @@ void ChangeSkinView::AdDiamondConfirmChangeSkinView() {
 }
 
 void ChangeSkinView::Confirm(const std::string& unlockType) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (!open_ || !selected_ || !person) return;
   SlideOut();
-  TellChoice(unlockType);
+  ReportChoice(unlockType);
   SoundExtension::PlaySound(kDoneSound);
   person->ConfirmSkin(task_.task->Id, [task = task_, isAgain = isAgain_] { TaskOnStage::Answer(task, isAgain); });
 }
@@ -164,13 +164,13 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
 void ChangeSkinView::CloseSkinView() {
   if (!open_) return;
   SlideOut();
-  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
-  TaskOnStage::MakeRoom(false);
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+  TaskOnStage::SetPanelsHidden(false);
 }
 
-void ChangeSkinView::TellChoice(const std::string& unlockType) const {
+void ChangeSkinView::ReportChoice(const std::string& unlockType) const {
   const auto chosen = std::find(task_.skins.begin(), task_.skins.end(), selected_);
-  TaskOnStage::TellFinished(task_, unlockType, selected_->Id, static_cast<int>(chosen - task_.skins.begin()) + 1);
+  TaskOnStage::ReportFinished(task_, unlockType, selected_->Id, static_cast<int>(chosen - task_.skins.begin()) + 1);
   TLog::Send(TLog::TaskChoice{
       .duration = engine::Format("{0:0.00}", engine::Clock::Instance().GameTime() - openedAt_),
       .three_choice_choose = chosenIndex_ + 1,

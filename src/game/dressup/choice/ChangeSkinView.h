@@ -40,10 +40,10 @@ class ChangeSkinView : public engine::Component {
   void Fill();
   void SlideIn();
   void SlideOut();
-  void OnCell(int index, const DRSkinList& skin);
+  void OnCellClick(int index, const DRSkinList& skin);
   void Select(const DRSkinList* skin);
   void Confirm(const std::string& unlockType);
-  void TellChoice(const std::string& unlockType) const;
+  void ReportChoice(const std::string& unlockType) const;
 
   DressUpSectionModel task_;
   std::vector<const DRSkinList*> offered_;

@@ -39,11 +39,11 @@ std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
 // ---- the camera
 
 // Changes of the face that have a camera view of their own.
-struct CloseView {
+struct CloseUpView {
   int type;
   CameraViewPortType view;
 };
-constexpr CloseView kCloseViews[] = {
+constexpr CloseUpView kCloseUpViews[] = {
     {MakeUpTypeArmpitHair, CameraViewPortType::ArmHair},    {MakeUpTypeLegHair, CameraViewPortType::LegHair},
     {MakeUpTypeApplyBodyHair, CameraViewPortType::LegHair}, {MakeUpTypeDryHair, CameraViewPortType::DryHair},
     {MakeUpTypeApplyLipMask, CameraViewPortType::LipMask},  {MakeUpTypeClearBlackHead, CameraViewPortType::FaceCloseUp},
@@ -55,23 +55,23 @@ CameraViewPortType ViewOf(const DRTaskList& task) {
   const DRCharacters* person = User().GetCurrentDRCharacter();
   if (person && person->IsHuman == 0) return CameraViewPortType::Room;
   if (task.SceneType != static_cast<int>(ChangeSectionType::MakeUp)) return CameraViewPortType::DressUp;
-  const auto found = std::find_if(std::begin(kCloseViews), std::end(kCloseViews),
-                                  [&](const CloseView& close) { return close.type == task.Type; });
-  return found == std::end(kCloseViews) ? CameraViewPortType::MakeUp : found->view;
+  const auto found = std::find_if(std::begin(kCloseUpViews), std::end(kCloseUpViews),
+                                  [&](const CloseUpView& close) { return close.type == task.Type; });
+  return found == std::end(kCloseUpViews) ? CameraViewPortType::MakeUp : found->view;
 }
 
 // ---- without a choice
 
 void ChangeAtOnce(const DressUpSectionModel& task) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (!person) return TaskOnStage::Answer(task, false);
-  TaskOnStage::MakeRoom(true);
+  TaskOnStage::SetPanelsHidden(true);
   TaskOnStage::LookAt(*task.task);
   SoundExtension::PlaySound(task.task->TaskSound);
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
     SoundExtension::StopSound();
     SoundExtension::PlaySound(kChangedSound);
-    TaskOnStage::TellFinished(task, "", 0, 0);
+    TaskOnStage::ReportFinished(task, "", 0, 0);
     TaskOnStage::Answer(task, false);
   });
 }
@@ -95,15 +95,15 @@ void ShowProgress() {
 }
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
-  TaskOnStage::MakeRoom(false);
-  if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
+  TaskOnStage::SetPanelsHidden(false);
+  if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
   if (isAgain) return;
   const HomePage* page = HomePage::Find();
   if (page && page->CurrentStatus() == HomePage::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
   DressUpManager& tasks = DressUpManager::Instance();
   tasks.CheckNeedSwitchTaskList(true);
   const bool chapterEnds = tasks.CurrentTaskList().empty();
-  const auto* person = DressUpHelper::CurCharacter();
+  const auto* person = DressUpHelper::ShownCharacter();
   if (chapterEnds || !person) return ShowProgress();
   const auto goOn = [] {
     ShowProgress();
@@ -117,7 +117,7 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
 
 void TaskOnStage::Route(const DressUpSectionModel& task, ChangeSkinView& choice) {
   if (SpecialTaskDialog::IsFor(*task.task)) {
-    MakeRoom(true);
+    SetPanelsHidden(true);
     return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
   }
   switch (task.task->TaskType) {
@@ -139,7 +139,7 @@ void TaskOnStage::LookAt(const DRTaskList& task) {
   }
 }
 
-void TaskOnStage::MakeRoom(bool clears) {
+void TaskOnStage::SetPanelsHidden(bool clears) {
   CameraManager* camera = CameraManager::Find();
   if (camera && !clears) camera->ResetView();
   HomePage* page = HomePage::Find();
@@ -161,7 +161,7 @@ void TaskOnStage::Say(const DRTaskList& task, std::function<void()> then) {
   for (TaskFeedbackData& answer : answers) TaskFeedback::Open(std::move(answer));
 }
 
-void TaskOnStage::TellFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place) {
+void TaskOnStage::ReportFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place) {
   const DRTaskList& row = *task.task;
   const DressUpManager& tasks = DressUpManager::Instance();
   const int chapter = tasks.CurrentConfigModel() ? tasks.CurrentConfigModel()->sectionId : 0;

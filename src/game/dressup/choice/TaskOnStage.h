@@ -18,7 +18,7 @@ void Route(const DressUpSectionModel& task, ChangeSkinView& choice);
 /// Moves the camera to what the task changes.
 void LookAt(const DRTaskList& task);
 /// Slides the home page's panels away, or back in.
-void MakeRoom(bool clears);
+void SetPanelsHidden(bool clears);
 
 /// Shows what the character says about the task, one comment at a time. `then` runs when the player has read them all.
 void Say(const DRTaskList& task, std::function<void()> then);
@@ -28,6 +28,6 @@ void Answer(const DressUpSectionModel& task, bool isAgain);
 
 /// Reports the task to analytics. `chosen` is the id of the chosen look and `place` its number among the task's looks,
 /// from 1. Both are 0 if there was no choice.
-void TellFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place);
+void ReportFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place);
 
 }  // namespace game::TaskOnStage

@@ -38,11 +38,11 @@ constexpr Anchor kAnchors[] = {
     {"MomHandR", {-0.9f, 1, 0}},
 };
 
-struct Hers {
+struct GirlSlot {
   SkinSlot slot;
   std::string_view first, second = "";
 };
-constexpr Hers kHers[] = {
+constexpr GirlSlot kGirlSlots[] = {
     {{ChangeSectionType::DressUp, DressUpTypeGirlShoes}, "FootL", "FootR"},
     {{ChangeSectionType::DressUp, DressUpTypeGirlSocks}, "FootL", "FootR"},
     {{ChangeSectionType::DressUp, DressUpTypeSusieAnklet}, "FootL", "FootR"},
@@ -64,8 +64,9 @@ Vec3 GirlParticalPos::Of(std::string_view name, int characterId) {
 }
 
 std::vector<Vec3> GirlParticalPos::PlacesOf(const SkinSlot& slot, int taskId, int characterId) {
-  const auto hers = std::find_if(std::begin(kHers), std::end(kHers), [&](auto& one) { return one.slot == slot; });
-  if (hers == std::end(kHers)) return {};
+  const auto hers =
+      std::find_if(std::begin(kGirlSlots), std::end(kGirlSlots), [&](auto& one) { return one.slot == slot; });
+  if (hers == std::end(kGirlSlots)) return {};
   const bool isPair = !hers->second.empty();
   std::vector<Vec3> places{Of(hers->first, characterId)};
   if (isPair) places.push_back(Of(hers->second, characterId));

@@ -105,7 +105,7 @@ std::unique_ptr<DressedFigure> DressedFigure::Make(engine::SceneObject& object, 
     return std::make_unique<RoomFigure>(scenery);
   }
   auto& person = object.Add<engine::Person>();
-  person.SetCatches(false);
+  person.SetCatchesPointer(false);
   person.SetWho(name);
   return std::make_unique<PersonFigure>(person);
 }

@@ -61,7 +61,7 @@ CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
   return look;
 }
 
-void WholeLook::Forbid(CharacterModel& look, const SkinSlot& slot) {
+void WholeLook::RemoveForGood(CharacterModel& look, const SkinSlot& slot) {
   const std::string skin = look.Skin(slot.section, slot.type);
   if (!skin.empty()) look.needRemoveSkins.push_back(skin);
   const bool isFace = slot.section == ChangeSectionType::MakeUp;

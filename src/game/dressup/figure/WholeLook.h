@@ -15,7 +15,7 @@ namespace game::WholeLook {
 CharacterModel Of(CharacterModel chosen, bool anew = false);
 
 /// Takes off what is worn in that slot for good, so that neither this chapter nor an earlier one brings it back.
-void Forbid(CharacterModel& look, const SkinSlot& slot);
+void RemoveForGood(CharacterModel& look, const SkinSlot& slot);
 
 /// Returns the first look with everything from the second one put over it.
 CharacterModel Combined(CharacterModel look, const CharacterModel& over);

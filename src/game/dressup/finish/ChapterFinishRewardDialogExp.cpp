@@ -7,7 +7,7 @@
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
@@ -56,8 +56,8 @@ void ChapterFinishRewardDialogExp::TakeRewards() {
   constexpr int kMinute = 60;
   TLog::CoinGain("chapter_finished", kGiftCoins, Facts::Instance().Number("match_level"), User().Model().ChapterID,
                  "free_get", "");
-  TrailEffectUI::FlyHome(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)));
-  Neighbours::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
+  TrailEffectUI::FlyReward(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)));
+  PlayerHooks::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
   WardrobeManager::UnlockPart(looks_.worn, UnlockPartState::Own);
   WardrobeManager::UnlockPart(looks_.others, UnlockPartState::None);
   SkinCellParent->SetActive(false);

@@ -45,7 +45,7 @@ void ChapterFinishSkinManager::OnCreated() {
   const int asset = person && person->PrefabID > 0 ? person->PrefabID : kUsualPerson;
   finishCharacter_ = dynamic_cast<MixAndMatchSkinBaseManager*>(&PrefabPoolManager::Instance().SpawnObj(asset));
   if (!finishCharacter_) return;
-  ShowAsTheyCame();
+  ShowInitialLook();
   finishCharacter_->Object().SetActive(false);
 }
 
@@ -74,7 +74,7 @@ void ChapterFinishSkinManager::PlaceOnStage() {
   finishCharacter_->Object().SetActive(true);
   const auto place = [this](const Vec3& at, const Vec3& scale) {
     engine::Place& person = finishCharacter_->Object().Place();
-    if (at != Vec3{}) person.SetWorld(World->PlaceOf(at));
+    if (at != Vec3{}) person.SetWorld(World->ToWorld(at));
     if (scale != Vec3{}) person.SetScale({scale.x, scale.y});
   };
   if (const auto* row = FindRow<DRCharacters>(finishCharacter_->CharacterID())) {
@@ -94,19 +94,19 @@ void ChapterFinishSkinManager::JaneMoveAnimation() {
       .OnStep([this, &stand, changed = false]() mutable {
         if (changed || stand.Place().TurnY() <= kHalf) return;
         changed = true;
-        ShowAsTheyAre();
+        ShowFinalLook();
       })
       .OnDone([&stand] { stand.Place().SetTurnY(0); });
 }
 
-void ChapterFinishSkinManager::ShowAsTheyCame() {
+void ChapterFinishSkinManager::ShowInitialLook() {
   const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
   const CharacterModel* then = User().GetCharacterModelInChapter(chapter.StageUnderTakeChapter);
   if (chapter.StageUnderTakeChapter < 1 || !then) return finishCharacter_->ShowDefaultSkin();
-  finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*then, chapter.filterType, chapter.clearOrnaments));
+  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*then, chapter.filterType, chapter.clearOrnaments));
 }
 
-void ChapterFinishSkinManager::ShowAsTheyAre() {
+void ChapterFinishSkinManager::ShowFinalLook() {
   if (!finishCharacter_) return;
   const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
   const int id = User().Model().ChapterID;
@@ -116,8 +116,8 @@ void ChapterFinishSkinManager::ShowAsTheyAre() {
   // In one chapter, the character stands beside a dress that was made in an earlier chapter
   constexpr int kOfDress = 83, kWithDress = 85;
   const CharacterModel* dress = User().GetCharacterModelInChapter(kOfDress);
-  if (id == kWithDress && dress) return finishCharacter_->ShowByModel(WholeLook::Combined(*now, *dress));
-  finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
+  if (id == kWithDress && dress) return finishCharacter_->ShowLook(WholeLook::Combined(*now, *dress));
+  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
 }
 
 // Removes the character only when the screen is black.

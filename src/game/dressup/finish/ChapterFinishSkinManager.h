@@ -19,8 +19,8 @@ class ChapterFinishSkinManager : public engine::Component {
   engine::Routine PlayChangeAnimation();
   void PlaceOnStage();
   void JaneMoveAnimation();
-  void ShowAsTheyCame();
-  void ShowAsTheyAre();
+  void ShowInitialLook();
+  void ShowFinalLook();
   void ChangeScene();
 
   engine::Ref<MixAndMatchSkinBaseManager> finishCharacter_;

@@ -15,7 +15,7 @@ namespace game {
 void ImagePersist::Save(engine::Bitmap image, bool apply) {
   engine::Worker::Instance().Run([image] { return engine::ToPng(image); },
                                  [path = path_](const std::optional<std::string>& png) {
-                                   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+                                   const engine::WritableFolder& saved = engine::Files::Instance().Saved();
                                    if (png && !saved.Root().empty()) saved.Write(path, *png);
                                  });
   waiting_ = std::move(image);
@@ -30,7 +30,7 @@ void ImagePersist::Apply() {
 }
 
 bool ImagePersist::Read() {
-  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   if (!isApplied_ && waiting_.Empty() && !saved.Root().empty() && saved.Has(path_)) {
     try {
       waiting_ = engine::LoadForeignPicture(saved.Full(path_));

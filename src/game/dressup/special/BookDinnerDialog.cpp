@@ -92,7 +92,7 @@ void BookDinnerDialog::Choose(int choice, bool isTap) {
   Book(*rows_[choice]);
   if (!isTap || Row().Type == Dinner) return Lay(choice);
   const Landing landing = LandingOf(Row().Type);
-  for (const Vec2 place : landing.places) Fly(choice, InWorld(place), landing.size);
+  for (const Vec2 place : landing.places) Fly(choice, ToWorld(place), landing.size);
 }
 
 void BookDinnerDialog::Lay(int choice) {
@@ -103,11 +103,11 @@ void BookDinnerDialog::Lay(int choice) {
 void BookDinnerDialog::Fly(int choice, Vec2 to, float size) {
   constexpr float kSeconds = 0.35f, kHeight = 1.6f;
   constexpr int kLandSound = 2026;
-  engine::SceneObject& thing = AddThing(rows_[choice]->SpriteName);
-  thing.Place().SetWorld(Bar().Cell(choice).Picture().World());
-  engine::Tween(thing).Scale(size, kSeconds);
-  engine::Tween(thing).Jump(to, kHeight, kSeconds).Ease(engine::Ease::InOutSine).OnDone([this, choice, to, &thing] {
-    engine::Tween(*thing.Get<engine::Image>()).Alpha(0, kFadeSeconds).OnDone([&thing] { thing.Destroy(); });
+  engine::SceneObject& item = AddPicture(rows_[choice]->SpriteName);
+  item.Place().SetWorld(Bar().Cell(choice).Picture().World());
+  engine::Tween(item).Scale(size, kSeconds);
+  engine::Tween(item).Jump(to, kHeight, kSeconds).Ease(engine::Ease::InOutSine).OnDone([this, choice, to, &item] {
+    engine::Tween(*item.Get<engine::Image>()).Alpha(0, kFadeSeconds).OnDone([&item] { item.Destroy(); });
     if (Bar().Selected() != choice) return;
     Lay(choice);
     ParticlesManager::Burst("merge", to);

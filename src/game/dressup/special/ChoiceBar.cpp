@@ -6,7 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -19,7 +19,7 @@ constexpr float kBelow = 302, kSeconds = 0.3f;
 void ChoiceCell::Show(const TaskChoice& choice, std::function<void()> tapped) {
   engine::ShowPicture(*Icon, choice.picture);
   if (Lable) Lable->SetText(choice.title);
-  engine::OwnPart<engine::Button>(Object()).SetClick(std::move(tapped));
+  engine::RequirePart<engine::Button>(Object()).SetClick(std::move(tapped));
 }
 
 void ChoiceBar::OnCreated() {

@@ -11,13 +11,13 @@ void ChoiceTaskDialog::Begin() {
   if (choices.empty()) {
     Keep();
     DelayAction(kLooked, [this] { Leave(); });
-  } else if (ChoosesFirst()) {
+  } else if (SelectsFirst()) {
     BottomeBar->Select(0);
     Choose(0, false);
   }
 }
 
-void ChoiceTaskDialog::GoOn() {
+void ChoiceTaskDialog::TapNext() {
   if (!Bar().IsOpen()) return;  // it ends by itself
   Bar().Selected() < 0 ? Tap(0) : ClickConfirm();
 }
@@ -31,7 +31,7 @@ void ChoiceTaskDialog::Tap(int choice) {
 
 void ChoiceTaskDialog::ClickConfirm() {
   constexpr int kDoneSound = 2004;
-  if (BottomeBar->Selected() < 0 || !FirstClaim()) return;
+  if (BottomeBar->Selected() < 0 || !TryClaim()) return;
   BottomeBar->Hide();
   SoundExtension::PlaySound(kDoneSound);
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);

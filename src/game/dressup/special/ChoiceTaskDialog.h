@@ -15,7 +15,7 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
 
  public:
   void ClickConfirm();
-  void GoOn() override;
+  void TapNext() override;
 
  protected:
   ChoiceBar& Bar() const { return *BottomeBar; }
@@ -26,7 +26,7 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
   /// Previews a choice. `isTap` is false for the first choice, which is selected when the screen opens.
   virtual void Choose(int choice, bool isTap) = 0;
   /// Whether the first choice is selected when the screen opens.
-  virtual bool ChoosesFirst() const { return true; }
+  virtual bool SelectsFirst() const { return true; }
   /// Shows how the work is done.
   virtual engine::Routine Act() = 0;
 

@@ -5,7 +5,7 @@
 
 #include "engine/anim/Tweens.h"
 #include "engine/ui/graphics/Image.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 
@@ -23,8 +23,8 @@ float HeldTool::Take(Vec2 at) {
   engine::Tweens::KillAll(Object());
   engine::Place& place = Object().Place();
   place.SetTurn(0);
-  place.SetLocal(OnPage(at) + Vec2{kFrom, kFrom});
-  auto& picture = engine::OwnPart<engine::Image>(Object());
+  place.SetLocal(FromUpperLeft(at) + Vec2{kFrom, kFrom});
+  auto& picture = engine::RequirePart<engine::Image>(Object());
   picture.SetAlpha(0);
   engine::Tween(picture).Alpha(1, kSeconds);
   return GoTo(at, kSeconds);
@@ -33,17 +33,17 @@ float HeldTool::Take(Vec2 at) {
 float HeldTool::LayDown() {
   constexpr float kSeconds = 0.2f, kDown = 40;
   engine::Tween(Object()).LocalY(Object().Place().Local().y - kDown, kSeconds).Ease(engine::Ease::InQuad);
-  fading_ = engine::Tween(engine::OwnPart<engine::Image>(Object())).Alpha(0, kSeconds);
+  fading_ = engine::Tween(engine::RequirePart<engine::Image>(Object())).Alpha(0, kSeconds);
   fading_.OnDone([this] { Object().SetActive(false); });
   return kSeconds;
 }
 
 void HeldTool::Look(std::string_view picture) {
-  engine::OwnPart<engine::Image>(Object()).SetPicture(picture);
+  engine::RequirePart<engine::Image>(Object()).SetPicture(picture);
 }
 
 float HeldTool::GoTo(Vec2 to, float seconds) {
-  engine::Tween(Object()).Local(OnPage(to), seconds).Ease(engine::Ease::InOutQuad);
+  engine::Tween(Object()).Local(FromUpperLeft(to), seconds).Ease(engine::Ease::InOutQuad);
   return seconds;
 }
 
@@ -61,7 +61,7 @@ float HeldTool::Rub(float reach, int times, float seconds) {
 float HeldTool::Circle(Vec2 middle, Vec2 radius, float seconds) {
   engine::Tween(Object())
       .Value(0, 2 * std::numbers::pi_v<float>, seconds,
-             [this, middle = OnPage(middle), radius](float along) {
+             [this, middle = FromUpperLeft(middle), radius](float along) {
                Object().Place().SetLocal(middle + Vec2{std::cos(along), std::sin(along)} * radius);
              })
       .Ease(engine::Ease::Linear);
@@ -69,7 +69,7 @@ float HeldTool::Circle(Vec2 middle, Vec2 radius, float seconds) {
 }
 
 float HeldTool::Follow(std::vector<Vec2> places, float seconds) {
-  for (Vec2& place : places) place = OnPage(place);
+  for (Vec2& place : places) place = FromUpperLeft(place);
   engine::Tween(Object()).LocalPath(std::move(places), seconds).Ease(engine::Ease::InOutSine);
   return seconds;
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 /// Converts a point measured from the page's upper left corner to one measured from its middle, with y upwards.
-constexpr engine::Vec2 OnPage(engine::Vec2 point) {
+constexpr engine::Vec2 FromUpperLeft(engine::Vec2 point) {
   constexpr engine::Vec2 kMiddle{187.5f, 406};
   return {point.x - kMiddle.x, kMiddle.y - point.y};
 }

@@ -15,7 +15,7 @@ constexpr engine::Vec2 kNails[] = {{20, 313},  {56, 267},  {98, 251},  {140, 274
 
 // Shows the sleeves of the dress that the character wears.
 void ShowSleeves(engine::Scenery& place) {
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   const std::string dress = person ? person->Character().Skin(ChangeSectionType::DressUp, DressUpTypeDress) : "";
   if (place.Has(dress)) place.Show(dress);
 }
@@ -55,12 +55,12 @@ engine::Routine NailArtDialog::Act() {
 
 void NailArtDialog::Keep() {
   ChoiceTaskDialog::Keep();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (person && Bar().Selected() >= 0) person->PutOn(SlotOf(Row()), Task().skins[Bar().Selected()]->SkinPath);
 }
 
 void NailArtDialog::ShowOnStage(std::function<void()> done) {
-  if (const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->Figure().SetFace("laugh");
+  if (const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->Figure().SetFace("laugh");
   TaskOnStage::LookAt(Row());
   TaskOnStage::Say(Row(), std::move(done));
 }

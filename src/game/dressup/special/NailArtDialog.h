@@ -14,7 +14,7 @@ class NailArtDialog : public ChoiceTaskDialog {
  protected:
   std::vector<TaskChoice> Prepare() override;
   void Choose(int choice, bool isTap) override;
-  bool ChoosesFirst() const override { return false; }
+  bool SelectsFirst() const override { return false; }
   engine::Routine Act() override;
   void Keep() override;
   void End() override { Leave(); }

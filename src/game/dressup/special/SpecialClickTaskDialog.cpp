@@ -8,7 +8,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
@@ -56,9 +56,9 @@ void SpecialClickTaskDialog::Begin() {
   });
   TaskPlace::SetUp(Place(), *HomeBg, Row().SpecialSpineId, done);
   UIExtension::ResumeChildren(static_cast<int>(rows_.size()), *ClickGameObj, *ClickSpritesObjs,
-                              [this](int i, SceneObject& thing) {
-                                PutDown(*rows_[i], thing);
-                                engine::OwnPart<engine::Button>(thing).SetClick([this, i] { Tap(i); });
+                              [this](int i, SceneObject& item) {
+                                PutDown(*rows_[i], item);
+                                engine::RequirePart<engine::Button>(item).SetClick([this, i] { Tap(i); });
                               });
   HomeTitleRibbon->SetActive(!rows_.empty());
   if (rows_.empty()) {
@@ -69,13 +69,13 @@ void SpecialClickTaskDialog::Begin() {
   ShowFinger();
 }
 
-void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObject& thing) {
-  engine::Tweens::KillAll(thing);
-  auto& picture = engine::OwnPart<engine::Image>(thing);
+void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObject& item) {
+  engine::Tweens::KillAll(item);
+  auto& picture = engine::RequirePart<engine::Image>(item);
   picture.SetPicture(row.SpriteName);
-  picture.SetCatches(true);
+  picture.SetCatchesPointer(true);
   picture.SetAlpha(1);
-  engine::Place& place = thing.Place();
+  engine::Place& place = item.Place();
   place.SetSize(row.SpriteSize);
   place.SetLocal({row.SpritePosition.x, row.SpritePosition.y});
   place.SetTurn(row.SpriteRotation.z);
@@ -98,28 +98,28 @@ void SpecialClickTaskDialog::ShowFinger() {
   engine::Motions::Play(*FingerAnimator, "Click");
 }
 
-void SpecialClickTaskDialog::GoOn() {
+void SpecialClickTaskDialog::TapNext() {
   const auto next = std::find(used_.begin(), used_.end(), false);
   if (next != used_.end()) Tap(static_cast<int>(next - used_.begin()));
 }
 
-void SpecialClickTaskDialog::Tap(int thing) {
+void SpecialClickTaskDialog::Tap(int item) {
   constexpr int kDoneSound = 2004;
-  if (used_[thing]) return;
-  used_[thing] = true;
+  if (used_[item]) return;
+  used_[item] = true;
   ++working_;
   SoundExtension::PlaySound(kDoneSound);
-  ShowTitle(*rows_[thing]);
-  User().AddSpecialClickSpineSkin(rows_[thing]->SkinPath);
+  ShowTitle(*rows_[item]);
+  User().AddSpecialClickSpineSkin(rows_[item]->SkinPath);
   engine::Preferences::Instance().SetInt(FingerKey(Row().SpecialSpineId), 1);
   ShowFinger();
   if (std::find(used_.begin(), used_.end(), false) == used_.end()) Keep();
-  Start(Use(thing));
+  Start(Use(item));
 }
 
 void SpecialClickTaskDialog::Keep() {
   SpecialTaskDialog::Keep();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   for (const auto& [slot, skin] : kLeft) {
     if (person) person->PutOn(slot, skin);
   }
@@ -142,16 +142,16 @@ const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::st
 // Lets a remedy fly to the palm and do its work there. After the last one, the hand waves.
 engine::Routine SpecialClickTaskDialog::Use(int number) {
   constexpr float kFly = 0.3f, kLeave = 0.15f;
-  SceneObject& thing = ClickSpritesObjs->Child(number);
-  auto& picture = engine::OwnPart<engine::Image>(thing);
-  picture.SetCatches(false);
-  Tween(thing).Local(OnPage(kPalm), kFly).Ease(engine::Ease::InOutQuad);
+  SceneObject& item = ClickSpritesObjs->Child(number);
+  auto& picture = engine::RequirePart<engine::Image>(item);
+  picture.SetCatchesPointer(false);
+  Tween(item).Local(FromUpperLeft(kPalm), kFly).Ease(engine::Ease::InOutQuad);
   co_await Seconds(kFly);
-  co_await (this->*HelpOf(rows_[number]->SkinPath).act)(thing);
+  co_await (this->*HelpOf(rows_[number]->SkinPath).act)(item);
   Place().Show(rows_[number]->SkinPath);
   Tween(picture).Alpha(0, kLeave);
   co_await Seconds(kLeave);
-  thing.SetActive(false);
+  item.SetActive(false);
   if (--working_ > 0 || std::find(used_.begin(), used_.end(), false) != used_.end()) co_return;
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
   if (!IsNone(Row().AnimationName)) co_await Wave();
@@ -163,7 +163,7 @@ engine::Routine SpecialClickTaskDialog::Spray(SceneObject& jug) {
   constexpr Vec2 kBeside{44, -26};
   constexpr int kPourSound = 2058;
   Tween(jug).Turn(kTurn, kTip);
-  Tween(jug).Local(OnPage(kPalm + kBeside), kTip);
+  Tween(jug).Local(FromUpperLeft(kPalm + kBeside), kTip);
   co_await Seconds(kTip);
   SoundExtension::PlaySound(kPourSound);
   Sparkle("pour", kPalm);
@@ -172,7 +172,7 @@ engine::Routine SpecialClickTaskDialog::Spray(SceneObject& jug) {
 
 engine::Routine SpecialClickTaskDialog::Drop(SceneObject& towel) {
   constexpr float kFall = 0.2f, kBelow = 24;
-  Tween(towel).LocalY(OnPage(kPalm).y - kBelow, kFall).Ease(engine::Ease::InQuad);
+  Tween(towel).LocalY(FromUpperLeft(kPalm).y - kBelow, kFall).Ease(engine::Ease::InQuad);
   co_await Seconds(kFall);
   Sparkle("puff", kPalm);
 }
@@ -190,7 +190,7 @@ engine::Routine SpecialClickTaskDialog::Wind(SceneObject& gauze) {
   Tween(gauze)
       .Value(0, kTwice, kSeconds,
              [&gauze](float along) {
-               gauze.Place().SetLocal(OnPage(kPalm) + Vec2{std::sin(along), std::cos(along) / 3} * kRadius);
+               gauze.Place().SetLocal(FromUpperLeft(kPalm) + Vec2{std::sin(along), std::cos(along) / 3} * kRadius);
              })
       .Ease(engine::Ease::Linear);
   co_await Seconds(kSeconds);

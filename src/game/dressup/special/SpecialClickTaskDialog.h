@@ -17,7 +17,7 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
 
  public:
   static engine::Value Sample() { return SampleOf(TaskTypeSpecialClickTask); }
-  void GoOn() override;
+  void TapNext() override;
 
  protected:
   void Begin() override;

@@ -85,7 +85,7 @@ void SpecialTaskCommonDialog::Keep() {
   std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   for (int i = 0; i < row.NeedHideSkinCount(); ++i) std::erase(done, row.GetNeedHideSkinAt(i));
   User().AddSpecialSpineSkin(row.SkinPath);
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (person && !IsNone(row.UndertakeSkin)) person->PutOn(kFace, kCleanFace);
 }
 
@@ -146,10 +146,10 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
   co_await Seconds(Palette->Circle(kTin, kRadius, kRound));
   Palette->LayDown();
   Place().Show("Mask/none");
-  engine::SceneObject& mask = AddThing(Chosen().SpriteName);
-  mask.Place().SetLocal(OnPage(kMiddle));
+  engine::SceneObject& mask = AddPicture(Chosen().SpriteName);
+  mask.Place().SetLocal(FromUpperLeft(kMiddle));
   mask.Place().SetScale(kFrom);
-  engine::Tween(mask).Local(OnPage(kHeld), kRise).Ease(engine::Ease::OutBack);
+  engine::Tween(mask).Local(FromUpperLeft(kHeld), kRise).Ease(engine::Ease::OutBack);
   engine::Tween(mask).Scale(kTo, kRise).Ease(engine::Ease::OutBack);
   co_await Seconds(kRise);
   Place().Show(Chosen().SkinPath);
@@ -161,7 +161,7 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
 
 // Shows the character with the mask on for a moment, then washes it off.
 void SpecialTaskCommonDialog::ShowOnStage(std::function<void()> done) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   const std::string mask = Bar().Selected() < 0 ? "" : Chosen().UndertakeSkin;
   if (!person || IsNone(mask)) return done();
   TaskOnStage::LookAt(Row());

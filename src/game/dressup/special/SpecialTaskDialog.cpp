@@ -103,24 +103,24 @@ void SpecialTaskDialog::Leave() {
 }
 
 void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  for (const auto& thing : std::exchange(things_, {})) {
-    if (thing) thing->Destroy();
+  for (const auto& item : std::exchange(pictures_, {})) {
+    if (item) item->Destroy();
   }
   UGuiForm::OnClose(isShutdown, userData);
   if (leaves_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
 }
 
-engine::SceneObject& SpecialTaskDialog::AddThing(std::string_view picture) {
-  engine::SceneObject& thing = Object().AddChild("Thing");
-  auto& image = thing.Add<engine::Image>(std::string(picture));
-  image.SetCatches(false);
+engine::SceneObject& SpecialTaskDialog::AddPicture(std::string_view picture) {
+  engine::SceneObject& item = Object().AddChild("Thing");
+  auto& image = item.Add<engine::Image>(std::string(picture));
+  image.SetCatchesPointer(false);
   image.SetNativeSize();
-  things_.push_back(thing);
-  return thing;
+  pictures_.push_back(item);
+  return item;
 }
 
-engine::Vec2 SpecialTaskDialog::InWorld(engine::Vec2 point) const {
-  return Object().Place().ToWorld() * OnPage(point);
+engine::Vec2 SpecialTaskDialog::ToWorld(engine::Vec2 point) const {
+  return Object().Place().ToWorld() * FromUpperLeft(point);
 }
 
 }  // namespace game

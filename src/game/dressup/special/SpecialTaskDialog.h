@@ -31,7 +31,7 @@ class SpecialTaskDialog : public UGuiForm {
   static SpecialTaskDialog* Shown();
 
   /// Taps whatever comes next, for the bot.
-  virtual void GoOn() = 0;
+  virtual void TapNext() = 0;
 
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
@@ -58,15 +58,15 @@ class SpecialTaskDialog : public UGuiForm {
   virtual void ShowOnStage(std::function<void()> done) { done(); }
 
   /// Adds a picture that moves over the place. It is destroyed when the screen closes, if not earlier.
-  engine::SceneObject& AddThing(std::string_view picture);
+  engine::SceneObject& AddPicture(std::string_view picture);
   /// Converts a point measured from the page's upper left corner to world coordinates.
-  engine::Vec2 InWorld(engine::Vec2 point) const;
+  engine::Vec2 ToWorld(engine::Vec2 point) const;
   /// Plays particles at such a point.
-  void Sparkle(std::string_view look, engine::Vec2 at) const { ParticlesManager::Burst(look, InWorld(at)); }
+  void Sparkle(std::string_view look, engine::Vec2 at) const { ParticlesManager::Burst(look, ToWorld(at)); }
 
  private:
   SpecialTaskData data_;
-  std::vector<engine::Ref<engine::SceneObject>> things_;
+  std::vector<engine::Ref<engine::SceneObject>> pictures_;
   bool leaves_ = false;
 };
 

@@ -70,9 +70,9 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
   TLog::WardrobeClick(characterID, isUnlocked);
   if (!isUnlocked) {
     SoundExtension::PlaySound(kLocked);
-    return UIManager::Toast(LockedPerson::TellStory(characterID));
+    return UIManager::Toast(LockedPerson::StoryHint(characterID));
   }
-  WardrobeGuide::Did(Wardro2);
+  WardrobeGuide::CompleteStep(Wardro2);
   entered_(characterID);
 }
 

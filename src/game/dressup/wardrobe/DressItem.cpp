@@ -17,17 +17,17 @@ void DressItem::Listen(Action tapped, Action bought) {
   bought_ = std::move(bought);
 }
 
-void DressItem::UpdteData(const DRWardrobe& thing) {
-  data_ = &thing;
-  const bool isRoom = IsRoom(thing);
-  engine::ShowPicture(isRoom ? *RoomImage : *ItemImage, thing.SpriteName);
+void DressItem::UpdteData(const DRWardrobe& item) {
+  data_ = &item;
+  const bool isRoom = IsRoom(item);
+  engine::ShowPicture(isRoom ? *RoomImage : *ItemImage, item.SpriteName);
   ItemImage->SetActive(!isRoom);
   RoomView->SetActive(isRoom);
-  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i < thing.StarLevel);
-  Price->Show(thing.Price, CostsGems(thing));
-  for (const auto& button : {BuyButton, BuyForGems}) button->Show(engine::ToText(thing.Price));
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i < item.StarLevel);
+  Price->Show(item.Price, CostsGems(item));
+  for (const auto& button : {BuyButton, BuyForGems}) button->Show(engine::ToText(item.Price));
   Lock->SetActive(false);
-  IsNew->wardrobeId = thing.Id;
+  IsNew->wardrobeId = item.Id;
   IsNew->Refresh();
 }
 
@@ -46,8 +46,8 @@ void DressItem::ShowLocked() {
 void DressItem::ShowState(State state) {
   if (!data_) return;
   const bool isOwn = WardrobeManager::GetUnlockPartState(data_->Id) == UnlockPartState::Own;
-  const bool isSpecial = IsSpecial(*data_), isTried = state == State::Tried;
-  const bool inGems = CostsGems(*data_), isOn = state != State::Hangs;
+  const bool isSpecial = IsSpecial(*data_), isTried = state == State::TriedOn;
+  const bool inGems = CostsGems(*data_), isOn = state != State::NotWorn;
   Bg->SetPicture(isSpecial ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
   Worn->SetActive(state == State::Worn);
   OwnedImage->SetActive(isOwn && state != State::Worn);

@@ -29,7 +29,7 @@ class DressItem : public engine::Component {
   CLICKS(Click, PurchaseWardrobe)
 
  public:
-  enum class State { Hangs, Tried, Worn };
+  enum class State { NotWorn, TriedOn, Worn };
   using Action = std::function<void(DressItem&)>;
 
   void UpdteData(const DRWardrobe& thing);

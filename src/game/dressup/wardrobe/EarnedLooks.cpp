@@ -33,8 +33,8 @@ constexpr struct {
 
 EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterModel& look) {
   const std::vector<std::string> skins = WholeLook::SkinsOf(look);
-  const auto isWorn = [&](const DRWardrobe& thing) {
-    return std::find(skins.begin(), skins.end(), thing.SkinPathStory) != skins.end();
+  const auto isWorn = [&](const DRWardrobe& item) {
+    return std::find(skins.begin(), skins.end(), item.SkinPathStory) != skins.end();
   };
   EarnedLooks earned;
   for (const int id : taskIds) {

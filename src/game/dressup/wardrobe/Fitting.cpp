@@ -56,12 +56,12 @@ WardrobeLook Fitting::Look() const {
   return tried_ ? worn.With(*tried_) : worn;
 }
 
-void Fitting::Show(const DRWardrobe& thing) const {
-  if (IsRoom(thing)) return ShowRoom();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+void Fitting::Show(const DRWardrobe& item) const {
+  if (IsRoom(item)) return ShowRoom();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (!person) return;
-  person->ShowByModel(Look().Model(), thing.SkinPathWardrobe);
-  person->Sparkle(SlotOf(thing), ParticlesManager::Stage::End);
+  person->ShowLook(Look().Model(), item.SkinPathWardrobe);
+  person->Sparkle(SlotOf(item), ParticlesManager::Stage::End);
 }
 
 void Fitting::ShowRoom() const {
@@ -71,31 +71,31 @@ void Fitting::ShowRoom() const {
 void Fitting::Undo() {
   const DRWardrobe* tried = std::exchange(tried_, nullptr);
   if (tried && IsRoom(*tried)) ShowRoom();
-  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
 }
 
-void Fitting::Tap(const DRWardrobe& thing) {
-  if (tried_ && IsRoom(*tried_) != IsRoom(thing)) Undo();
-  const bool isOn = Look().Has(thing), isOwn = WardrobeManager::GetUnlockPartState(thing.Id) == UnlockPartState::Own;
-  tried_ = isOn || isOwn ? nullptr : &thing;
-  if (isOwn) WardrobeManager::RecordCharacterSkin(characterId_, thing.Part, isOn ? 0 : thing.Id);
+void Fitting::Tap(const DRWardrobe& item) {
+  if (tried_ && IsRoom(*tried_) != IsRoom(item)) Undo();
+  const bool isOn = Look().Has(item), isOwn = WardrobeManager::GetUnlockPartState(item.Id) == UnlockPartState::Own;
+  tried_ = isOn || isOwn ? nullptr : &item;
+  if (isOwn) WardrobeManager::RecordCharacterSkin(characterId_, item.Part, isOn ? 0 : item.Id);
   constexpr int kWorn = 1, kTried = 2;
   TLog::ClosetPageClick(characterId_, isOwn ? kWorn : kTried);
-  Show(thing);
+  Show(item);
 }
 
-bool Fitting::Buy(const DRWardrobe& thing) {
-  if (WardrobeManager::GetUnlockPartState(thing.Id) == UnlockPartState::Own) return false;
-  const bool inGems = CostsGems(thing), isPaid = inGems ? PayGems(thing.Price) : PayCoins(thing.Price);
+bool Fitting::Buy(const DRWardrobe& item) {
+  if (WardrobeManager::GetUnlockPartState(item.Id) == UnlockPartState::Own) return false;
+  const bool inGems = CostsGems(item), isPaid = inGems ? PayGems(item.Price) : PayCoins(item.Price);
   constexpr int kBought = 1, kShortOfGems = 2;
-  TLog::ClosetPageBuy(isPaid || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", isPaid ? thing.Price : 0,
-                      thing.Id, thing.Part);
+  TLog::ClosetPageBuy(isPaid || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", isPaid ? item.Price : 0,
+                      item.Id, item.Part);
   if (!isPaid) return false;
   tried_ = nullptr;
-  WardrobeManager::UpdatePartOwnState(thing.Id);
-  WardrobeManager::RecordCharacterSkin(characterId_, thing.Part, thing.Id);
-  Show(thing);
-  WardrobeManager::PurchaseSkin(thing);
+  WardrobeManager::UpdatePartOwnState(item.Id);
+  WardrobeManager::RecordCharacterSkin(characterId_, item.Part, item.Id);
+  Show(item);
+  WardrobeManager::PurchaseSkin(item);
   return true;
 }
 

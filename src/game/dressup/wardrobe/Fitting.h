@@ -17,8 +17,8 @@ class Fitting {
   /// Pays for an item and puts it on. Returns false if it wasn't bought. The store opens if the player can't afford it.
   bool Buy(const DRWardrobe& thing);
 
-  bool Wears(const DRWardrobe& thing) const { return !Tries(thing) && Look().Has(thing); }
-  bool Tries(const DRWardrobe& thing) const { return tried_ == &thing; }
+  bool Wears(const DRWardrobe& thing) const { return !TriesOn(thing) && Look().Has(thing); }
+  bool TriesOn(const DRWardrobe& thing) const { return tried_ == &thing; }
 
  private:
   WardrobeLook Look() const;

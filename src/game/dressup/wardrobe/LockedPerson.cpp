@@ -22,13 +22,13 @@ const DRCharacterDirSys* ChapterThatOpens(int characterId) {
 
 }  // namespace
 
-std::string LockedPerson::TellStory(int characterId) {
+std::string LockedPerson::StoryHint(int characterId) {
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
   if (!chapter) return LocalText("20204", HeroUtil::GetLocalNameById(characterId));
   return LocalText("20203", HeroUtil::GetLocalNameById(chapter->CharacterID));
 }
 
-std::string LockedPerson::TellChapter(int characterId) {
+std::string LockedPerson::ChapterHint(int characterId) {
   constexpr int kNumbers = 10000;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
   if (!chapter) return "";

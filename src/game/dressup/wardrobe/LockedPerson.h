@@ -6,8 +6,8 @@
 namespace game::LockedPerson {
 
 /// Says which story unlocks the character.
-std::string TellStory(int characterId);
+std::string StoryHint(int characterId);
 /// Says which chapter unlocks the character. Returns "" if it isn't written yet.
-std::string TellChapter(int characterId);
+std::string ChapterHint(int characterId);
 
 }  // namespace game::LockedPerson

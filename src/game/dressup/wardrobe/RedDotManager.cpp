@@ -11,16 +11,16 @@ namespace {
 
 using namespace WardrobeManager;
 
-bool HasNewThingsOf(int character, const std::vector<int>& parts) {
-  return std::any_of(parts.begin(), parts.end(), [=](int part) { return HasNewThings(character, part); });
+bool HasNewItemsOf(int character, const std::vector<int>& parts) {
+  return std::any_of(parts.begin(), parts.end(), [=](int part) { return HasNewItems(character, part); });
 }
 
-bool AnybodyHasNewThingsOf(const std::vector<int>& parts) {
+bool AnybodyHasNewItemsOf(const std::vector<int>& parts) {
   return std::any_of(std::begin(CharmCharacterId), std::end(CharmCharacterId),
-                     [&](int character) { return HasNewThingsOf(character, parts); });
+                     [&](int character) { return HasNewItemsOf(character, parts); });
 }
 
-bool AnybodyHasEarned() {
+bool AnybodyHasCharmReward() {
   return std::any_of(std::begin(CharmCharacterId), std::end(CharmCharacterId), CheckHaveAnyCharmRewardCanGet);
 }
 
@@ -29,15 +29,15 @@ constexpr bool (*kReasons[])(const RedDotManager&) = {
     [](const RedDotManager&) { return engine::Preferences::Instance().GetInt("storiesRedPoint") == 0; },
     [](const RedDotManager&) { return HasCharacters() && HasNewCharacters(); },
     [](const RedDotManager& dot) {
-      return (HasCharacters() && HasNewThings()) || AnybodyHasNewThingsOf(dot.wardrobePartList);
+      return (HasCharacters() && HasNewItems()) || AnybodyHasNewItemsOf(dot.wardrobePartList);
     },
     [](const RedDotManager& dot) { return IsNewCharacter(dot.characterId); },
-    [](const RedDotManager& dot) { return HasNewThings(ShowCharcterId(), dot.wardrobePart); },
+    [](const RedDotManager& dot) { return HasNewItems(ShowCharcterId(), dot.wardrobePart); },
     [](const RedDotManager& dot) { return HasCharacters() && CheckHaveAnyCharmRewardCanGet(dot.characterId); },
     [](const RedDotManager& dot) { return GetRedDotWardrobeId(dot.wardrobeId); },
-    [](const RedDotManager& dot) { return HasNewThingsOf(ShowCharcterId(), dot.wardrobePartList); },
-    [](const RedDotManager&) { return HasCharacters() && AnybodyHasEarned(); },
-    [](const RedDotManager& dot) { return HasNewThingsOf(dot.characterId, dot.wardrobePartList); },
+    [](const RedDotManager& dot) { return HasNewItemsOf(ShowCharcterId(), dot.wardrobePartList); },
+    [](const RedDotManager&) { return HasCharacters() && AnybodyHasCharmReward(); },
+    [](const RedDotManager& dot) { return HasNewItemsOf(dot.characterId, dot.wardrobePartList); },
 };
 
 }  // namespace

@@ -20,7 +20,7 @@ CharmData* FindCharm(int characterId) {
   return found == all.end() ? nullptr : &*found;
 }
 
-CharmData& FindOrMake(int characterId) {
+CharmData& FindOrCreate(int characterId) {
   CharmData* charm = FindCharm(characterId);
   return charm ? *charm : Data().charmDataList.emplace_back(CharmData{.characterId = characterId});
 }
@@ -63,13 +63,13 @@ WardrobeManager::CharacterCharmData WardrobeManager::CharmLevel(int characterId)
 }
 
 void WardrobeManager::AddTempCharm(int characterId, int charm) {
-  FindOrMake(characterId).tempCharm += charm;
-  SaveThings();
+  FindOrCreate(characterId).tempCharm += charm;
+  SaveItems();
 }
 
 void WardrobeManager::RecordCharmReward(int characterId, int level) {
   if (CheckCharmRewardIsHaveGot(characterId, level)) return;
-  FindOrMake(characterId).charmItemStates.push_back({level, kTaken});
+  FindOrCreate(characterId).charmItemStates.push_back({level, kTaken});
   SaveRedDots();
 }
 

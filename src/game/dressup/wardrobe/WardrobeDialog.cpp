@@ -45,7 +45,7 @@ void WardrobeDialog::OnInit(const engine::Value& userData) {
   panel_.Add(Bottom->Object(), kBelowPanel);
   entrances_.Add(*Entrances, kBelowButtons);
   hideBottom->Listen([this](bool up) { ShowBottom(up); });
-  Bottom->SetUp(fitting_, [this] { Look(kTurn); });
+  Bottom->SetUp(fitting_, [this] { Look(kCameraSeconds); });
 }
 
 void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -76,9 +76,9 @@ void WardrobeDialog::Step(int by) {
     if (WardrobeManager::IsUnlockCharacters(kPersons[next])) {
       ShowPerson(next);
       Bottom->Refresh();
-      return Look(kTurn);
+      return Look(kCameraSeconds);
     }
-    const std::string chapter = LockedPerson::TellChapter(kPersons[next]);
+    const std::string chapter = LockedPerson::ChapterHint(kPersons[next]);
     if (!chapter.empty()) return UIManager::Toast(chapter);
   }
 }
@@ -124,7 +124,7 @@ void WardrobeDialog::OpenCharmDialog(int sourceType) {
 }
 
 void WardrobeDialog::OnChanged(engine::Args&) {
-  Bottom->ShowThings();
+  Bottom->ShowItems();
   if (WardrobeManager::GetCharacterCharm(kPersons[place_]) > charm_) return SendHearts();
   ShowCharm();
 }
@@ -133,7 +133,7 @@ void WardrobeDialog::OnChanged(engine::Args&) {
 
 void WardrobeDialog::OpenTab(int tab) {
   SoundExtension::PlaySound(kOpenSound);
-  WardrobeGuide::Did(Wardro3);
+  WardrobeGuide::CompleteStep(Wardro3);
   Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
   ShowBottom(true);
 }
@@ -143,7 +143,7 @@ void WardrobeDialog::ShowBottom(bool show) {
   (show ? panel_ : entrances_).Show(true);
   (show ? entrances_ : panel_).Hide(true);
   if (!show) fitting_.Undo();
-  Look(kTurn);
+  Look(kCameraSeconds);
 }
 
 void WardrobeDialog::Look(float seconds) {
@@ -159,7 +159,7 @@ void WardrobeDialog::Look(float seconds) {
 // Takes the character's portrait, then waits for the page with all characters before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
   constexpr float kPanel = 0.2f;
-  WardrobeGuide::Did(Wardro6);
+  WardrobeGuide::CompleteStep(Wardro6);
   const bool wasShown = IsBottomShown();
   ShowBottom(false);
   fitting_.Undo();
@@ -169,7 +169,7 @@ engine::Routine WardrobeDialog::Vanish() {
   HeroPictureManager::TakeHeroPictureInWardobe(kPersons[place_]);
   if (!IsAtHome()) co_return;
   WardrobeOneForm::Open(kPersons[place_]);
-  co_await engine::Until([] { return !FormQueue::Instance().IsComing(UIFormType::WardrobeOneForm); });
+  co_await engine::Until([] { return !FormQueue::Instance().IsOpening(UIFormType::WardrobeOneForm); });
 }
 
 void WardrobeDialog::OnClose(bool isShutdown, const engine::Value& userData) {

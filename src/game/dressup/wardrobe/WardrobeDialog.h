@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/dressup/wardrobe/UprightSwipe.h"
+#include "game/dressup/wardrobe/VerticalSwipe.h"
 #include "game/dressup/wardrobe/WardrobePanel.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/SlidingPanels.h"
@@ -10,7 +10,7 @@ namespace game {
 
 /// Dresses a character, who stands on the stage behind the dialog. A panel with all items slides in from below.
 class WardrobeDialog : public BaseDialog {
-  PARTS((UprightSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
+  PARTS((VerticalSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
         (engine::Image, CharmIcon), (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))
   CLICKS(OpenTab, ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
@@ -33,7 +33,7 @@ class WardrobeDialog : public BaseDialog {
   engine::Routine Vanish() override;
 
  private:
-  static constexpr float kTurn = 0.3f;  ///< seconds that the camera takes to move
+  static constexpr float kCameraSeconds = 0.3f;  ///< seconds that the camera takes to move
 
   void Step(int by);
   void ShowPerson(int place);

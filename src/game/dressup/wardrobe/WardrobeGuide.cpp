@@ -30,7 +30,7 @@ bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
   return Seen().Model().IsGuiding && Seen().Model().GuideStatus == step;
 }
 
-void WardrobeGuide::Did(WardrobeGuideStep step) {
+void WardrobeGuide::CompleteStep(WardrobeGuideStep step) {
   if (!IsAt(step)) return;
   for (const auto& each : kWay) {
     if (each.step != step) continue;

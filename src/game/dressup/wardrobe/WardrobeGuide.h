@@ -10,6 +10,6 @@ namespace game::WardrobeGuide {
 void Begin();
 bool IsAt(WardrobeGuideStep step);
 /// Moves on to the next step if `step` is the current one.
-void Did(WardrobeGuideStep step);
+void CompleteStep(WardrobeGuideStep step);
 
 }  // namespace game::WardrobeGuide

@@ -15,35 +15,35 @@ using WardrobeRecords::Contains;
 
 constexpr int kRoom = 301;
 
-bool Exclude(const DRWardrobe& one, const DRWardrobe& other) {
+bool AreIncompatible(const DRWardrobe& one, const DRWardrobe& other) {
   return one.Part == other.Part || Contains(one.ExclusivePart, other.Part) || Contains(other.ExclusivePart, one.Part);
 }
 
-void PutOn(CharacterModel& look, const DRWardrobe& thing) {
-  const SkinSlot slot = SlotOf(thing);
-  look.SetSkin(slot.section, slot.type, thing.SkinPathWardrobe);
+void PutOn(CharacterModel& look, const DRWardrobe& item) {
+  const SkinSlot slot = SlotOf(item);
+  look.SetSkin(slot.section, slot.type, item.SkinPathWardrobe);
 }
 
 }  // namespace
 
-bool CostsGems(const DRWardrobe& thing) {
+bool CostsGems(const DRWardrobe& item) {
   constexpr int kInGems = 1;
-  return thing.PriceType == kInGems;
+  return item.PriceType == kInGems;
 }
 
-bool IsSpecial(const DRWardrobe& thing) {
-  constexpr int kMostStars = 3;
-  return thing.StarLevel == kMostStars;
+bool IsSpecial(const DRWardrobe& item) {
+  constexpr int kMaxStars = 3;
+  return item.StarLevel == kMaxStars;
 }
 
-bool IsRoom(const DRWardrobe& thing) {
-  return thing.Part == kRoom;
+bool IsRoom(const DRWardrobe& item) {
+  return item.Part == kRoom;
 }
 
-SkinSlot SlotOf(const DRWardrobe& thing) {
-  const auto* skin = FindRow<DRSkinList>(thing.Id);
+SkinSlot SlotOf(const DRWardrobe& item) {
+  const auto* skin = FindRow<DRSkinList>(item.Id);
   if (skin) return SlotOf(*skin);
-  return {static_cast<ChangeSectionType>(thing.Type - 1), GetWardrobeTypeBySkinType(thing.Part)};
+  return {static_cast<ChangeSectionType>(item.Type - 1), GetWardrobeTypeBySkinType(item.Part)};
 }
 
 bool WardrobeLook::Has(int characterId) {
@@ -55,13 +55,13 @@ WardrobeLook WardrobeLook::Of(int characterId) {
   return {characterId, WardrobeRecords::Data().characterSkinDict.Get(characterId)};
 }
 
-WardrobeLook WardrobeLook::With(const DRWardrobe& thing) const {
+WardrobeLook WardrobeLook::With(const DRWardrobe& item) const {
   WardrobeLook look(characterId_, {});
   for (const auto& [part, id] : chosen_) {
     const auto* worn = FindRow<DRWardrobe>(id);
-    if (worn && !Exclude(*worn, thing)) look.chosen_[part] = id;
+    if (worn && !AreIncompatible(*worn, item)) look.chosen_[part] = id;
   }
-  look.chosen_[thing.Part] = thing.Id;
+  look.chosen_[item.Part] = item.Id;
   return look;
 }
 
@@ -71,26 +71,26 @@ WardrobeLook WardrobeLook::Without(int part) const {
   return look;
 }
 
-bool WardrobeLook::Has(const DRWardrobe& thing) const {
-  return chosen_.Get(thing.Part) == thing.Id || HasAsUsual(thing);
+bool WardrobeLook::Has(const DRWardrobe& item) const {
+  return chosen_.Get(item.Part) == item.Id || HasByDefault(item);
 }
 
-bool WardrobeLook::HasAsUsual(const DRWardrobe& thing) const {
-  if (thing.CharacterID != characterId_ || thing.DefaultSkin == 0) return false;
-  return std::none_of(chosen_.begin(), chosen_.end(), [&thing](const auto& chosen) {
+bool WardrobeLook::HasByDefault(const DRWardrobe& item) const {
+  if (item.CharacterID != characterId_ || item.DefaultSkin == 0) return false;
+  return std::none_of(chosen_.begin(), chosen_.end(), [&item](const auto& chosen) {
     const auto* other = FindRow<DRWardrobe>(chosen.second);
-    return other && Exclude(*other, thing);
+    return other && AreIncompatible(*other, item);
   });
 }
 
 CharacterModel WardrobeLook::Model() const {
   CharacterModel look{.characID = characterId_};
-  for (const DRWardrobe* thing : All<DRWardrobe>()) {
-    if (HasAsUsual(*thing)) PutOn(look, *thing);
+  for (const DRWardrobe* item : All<DRWardrobe>()) {
+    if (HasByDefault(*item)) PutOn(look, *item);
   }
   for (const auto& [part, id] : chosen_) {
-    const auto* thing = FindRow<DRWardrobe>(id);
-    if (thing && !IsRoom(*thing)) PutOn(look, *thing);
+    const auto* item = FindRow<DRWardrobe>(id);
+    if (item && !IsRoom(*item)) PutOn(look, *item);
   }
   return look;
 }

@@ -31,7 +31,7 @@ class WardrobeLook {
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
   /// Returns whether the item is one of their default clothes, and no chosen item replaces it.
-  bool HasAsUsual(const DRWardrobe& thing) const;
+  bool HasByDefault(const DRWardrobe& thing) const;
 
   int characterId_;
   WardrobeData::Parts chosen_;

@@ -22,7 +22,7 @@ using namespace WardrobeRecords;
 
 engine::PerRun<int> shown;
 
-const WardrobePartItem* FindOwned(int id) {
+const WardrobePartItem* FindItem(int id) {
   const std::vector<WardrobePartItem>& items = Data().unlockWardrobeList;
   const auto found = std::find_if(items.begin(), items.end(), [id](const auto& item) { return item.Id == id; });
   return found == items.end() ? nullptr : &*found;
@@ -33,11 +33,11 @@ bool IsForSale(const DRWardrobe& row) {
   return row.PriceType != kNotForSale;
 }
 
-void TellGain(int characterId) {
+void ReportGain(int characterId) {
   TLog::ClosetGain(characterId, WardrobeManager::GetCharacterCharm(0), WardrobeManager::GetCharacterCharm(characterId));
 }
 
-void Hang(const DRWardrobe& row, UnlockPartState state) {
+void AddItem(const DRWardrobe& row, UnlockPartState state) {
   const WardrobePartItem item{.Id = row.Id,
                               .State = state,
                               .CharacterId = row.CharacterID,
@@ -48,11 +48,11 @@ void Hang(const DRWardrobe& row, UnlockPartState state) {
   if (row.Show == 1) AddOnce(Data().redDotSkinDict[row.CharacterID], row.Part);
   if (IsSpecial(row) && (isOwn || IsForSale(row))) Data().redDotWardrobeIdList.push_back(item);
   Data().unlockWardrobeList.push_back(item);
-  if (isOwn) TellGain(row.CharacterID);
+  if (isOwn) ReportGain(row.CharacterID);
 }
 
 // Lets a character comment on a new item. The picture shows them in their current clothes.
-void Praise(int characterId) {
+void ShowComment(int characterId) {
   const auto* words = FindRow<DRCharactersBubble>(characterId);
   if (!words) return;
   std::vector<Weighted> rates;
@@ -66,7 +66,7 @@ void Welcome(int characterId) {
   if (own) User().RelaceModel(own->StoryCharacterID);
   Data().unlockCharactersList.push_back(characterId);
   AddOnce(Data().redDotCharaList, characterId);
-  SaveThings();
+  SaveItems();
 }
 
 }  // namespace
@@ -84,22 +84,22 @@ void WardrobeManager::SetShowCharcterId(int characterId) {
 void WardrobeManager::UnlockPart(const std::vector<int>& unlockList, UnlockPartState state) {
   for (const int id : unlockList) {
     const DRWardrobe* row = FindRow<DRWardrobe>(id);
-    if (row && !HasWardrobeId(id)) Hang(*row, state);
+    if (row && !HasWardrobeId(id)) AddItem(*row, state);
   }
-  SaveThings();
+  SaveItems();
 }
 
 bool WardrobeManager::HasWardrobeId(int id) {
-  return FindOwned(id) != nullptr;
+  return FindItem(id) != nullptr;
 }
 
 UnlockPartState WardrobeManager::GetUnlockPartState(int id) {
-  const WardrobePartItem* item = FindOwned(id);
+  const WardrobePartItem* item = FindItem(id);
   return item ? item->State : UnlockPartState::None;
 }
 
 int64_t WardrobeManager::GetWardrodeTime(int id) {
-  const WardrobePartItem* item = FindOwned(id);
+  const WardrobePartItem* item = FindItem(id);
   return item ? item->Time : 0;
 }
 
@@ -107,9 +107,9 @@ void WardrobeManager::UpdatePartOwnState(int id) {
   for (WardrobePartItem& item : Data().unlockWardrobeList) {
     if (item.Id != id || item.State == UnlockPartState::Own) continue;
     item.State = UnlockPartState::Own;
-    TellGain(item.CharacterId);
+    ReportGain(item.CharacterId);
   }
-  SaveThings();
+  SaveItems();
 }
 
 void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
@@ -117,7 +117,7 @@ void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
   const bool isFirst = ++Data().skinBuyCount[data.CharacterID] == 1;
   Save();
   if (isFirst || IsSpecial(data) || engine::Random::Instance().Range(0, 100) < kPercentWhoSpeak) {
-    Praise(data.CharacterID);
+    ShowComment(data.CharacterID);
   }
 }
 

@@ -75,8 +75,8 @@ bool HasNewCharacters();
 bool IsNewCharacter(int characterId);
 void RemoveCharaRedData(int characterId);
 /// Return whether there are new items, either for one part of a character or for anybody.
-bool HasNewThings(int characterId, int part);
-bool HasNewThings();
+bool HasNewItems(int characterId, int part);
+bool HasNewItems();
 /// Marks the new items of that part as seen, for the character that is shown.
 void RemoveSkinRedData(int part);
 bool GetRedDotWardrobeId(int id);

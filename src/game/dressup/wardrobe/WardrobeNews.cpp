@@ -7,9 +7,9 @@ namespace {
 using namespace WardrobeRecords;
 
 template <class Test>
-bool AnyNewThing(Test&& test) {
-  const std::vector<WardrobePartItem>& things = Data().redDotWardrobeIdList;
-  return std::any_of(things.begin(), things.end(), test);
+bool AnyNewItem(Test&& test) {
+  const std::vector<WardrobePartItem>& items = Data().redDotWardrobeIdList;
+  return std::any_of(items.begin(), items.end(), test);
 }
 
 }  // namespace
@@ -26,13 +26,13 @@ void WardrobeManager::RemoveCharaRedData(int characterId) {
   if (std::erase(Data().redDotCharaList, characterId) > 0) SaveRedDots();
 }
 
-bool WardrobeManager::HasNewThings(int characterId, int part) {
-  return Contains(Data().redDotSkinDict.Get(characterId), part) || AnyNewThing([=](const WardrobePartItem& item) {
+bool WardrobeManager::HasNewItems(int characterId, int part) {
+  return Contains(Data().redDotSkinDict.Get(characterId), part) || AnyNewItem([=](const WardrobePartItem& item) {
            return item.CharacterId == characterId && item.Part == part && item.Charm != 0;
          });
 }
 
-bool WardrobeManager::HasNewThings() {
+bool WardrobeManager::HasNewItems() {
   return std::any_of(Data().redDotSkinDict.begin(), Data().redDotSkinDict.end(),
                      [](const auto& parts) { return !parts.second.empty(); });
 }
@@ -43,7 +43,7 @@ void WardrobeManager::RemoveSkinRedData(int part) {
 }
 
 bool WardrobeManager::GetRedDotWardrobeId(int id) {
-  return AnyNewThing([id](const WardrobePartItem& item) { return item.Id == id; });
+  return AnyNewItem([id](const WardrobePartItem& item) { return item.Id == id; });
 }
 
 void WardrobeManager::RemoveWardrobePartInfo(int id) {

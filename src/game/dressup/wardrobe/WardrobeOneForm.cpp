@@ -42,7 +42,7 @@ void WardrobeOneForm::OnOpen(const engine::Value& userData) {
   const bool isOpen = WardrobeManager::HasCharacters();
   m_Btn_CharmTotal->SetActive(isOpen);
   m_Obj_Ulock->SetActive(!isOpen);
-  PersonList->ToTop();
+  PersonList->ScrollToTop();
   UpdateCharaHighLight(userData.Get<int>().value_or(kNobody));
   ShowCharm();
   const CharaShowItem* news = nullptr;
@@ -91,7 +91,7 @@ void WardrobeOneForm::BtnOnClick_CharmTotal() {
 }
 
 void WardrobeOneForm::BtnOnClick_Close() {
-  WardrobeGuide::Did(Wardro8);
+  WardrobeGuide::CompleteStep(Wardro8);
   if (BottomPageSwitchPanel* bar = PageBar()) bar->TryShowDefaultPage();
   Close();
 }

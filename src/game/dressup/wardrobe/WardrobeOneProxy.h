@@ -27,7 +27,7 @@ struct WardrobeOneData {
 };
 
 /// What the player has seen of the wardrobe.
-class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::WithThisStep> {
+class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "WardrobeOneProxy";
   WardrobeOneProxy() : ModelProxy(kName) {}

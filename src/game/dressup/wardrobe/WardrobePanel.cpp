@@ -77,7 +77,7 @@ void WardrobePanel::OpenTab(Tab tab) {
   tabs[tab]->Show(true);
   tab_ = tab;
   const auto hasThings = [this, tab](const auto& one) {
-    return TabOf(one->ButtonType) == tab && HasThings(one->ButtonType);
+    return TabOf(one->ButtonType) == tab && HasItems(one->ButtonType);
   };
   const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasThings);
   ShowPart(first == PartTabs.end() ? 0 : (*first)->ButtonType);
@@ -95,74 +95,74 @@ void WardrobePanel::SetOnlyOwned(bool only) {
 }
 
 void WardrobePanel::Refresh() {
-  if (HasThings(part_)) return ShowPart(part_);
+  if (HasItems(part_)) return ShowPart(part_);
   OpenTab(tab_);
 }
 
-bool WardrobePanel::HasThings(int part) const {
+bool WardrobePanel::HasItems(int part) const {
   return !WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part, onlyOwned_).empty();
 }
 
 void WardrobePanel::ShowPart(int part) {
   part_ = part;
   WardrobeManager::RemoveSkinRedData(part);
-  ShowThings();
+  ShowItems();
   ItemList->StopMovement();
-  ItemList->ToTop();
+  ItemList->ScrollToTop();
 }
 
 void WardrobePanel::ShowParts() {
   for (const auto& dot : TabDots) dot->Refresh();
   const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
   for (const auto& tab : PartTabs) {
-    tab->Object().SetActive(TabOf(tab->ButtonType) == tab_ && HasThings(tab->ButtonType));
+    tab->Object().SetActive(TabOf(tab->ButtonType) == tab_ && HasItems(tab->ButtonType));
     tab->Show(!person || person->IsFemale != 0, tab->ButtonType == part_);
   }
 }
 
-void WardrobePanel::ShowThings() {
+void WardrobePanel::ShowItems() {
   ShowParts();
-  std::vector<const DRWardrobe*> things =
+  std::vector<const DRWardrobe*> items =
       WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part_, onlyOwned_);
-  std::sort(things.begin(), things.end(), ComesBefore);
-  const int count = static_cast<int>(things.size());
+  std::sort(items.begin(), items.end(), ComesBefore);
+  const int count = static_cast<int>(items.size());
   UIExtension::ResumeChildren(count + 1, DressItem_->Object(), *Content, [&](int i, engine::SceneObject& object) {
     DressItem& cell = *object.Get<DressItem>();
-    cell.Listen([this](const DressItem& tapped) { OnItem(tapped); },
+    cell.Listen([this](const DressItem& tapped) { OnItemClick(tapped); },
                 [this](const DressItem& bought) { OnPurchase(bought); });
     if (i == count) return cell.ShowLocked();
-    cell.UpdteData(*things[i]);
+    cell.UpdteData(*items[i]);
   });
   ShowStates();
 }
 
 void WardrobePanel::ShowStates() {
   for (DressItem* cell : Content->GetBelow<DressItem>(engine::SceneObject::Hidden::Include)) {
-    const DRWardrobe* thing = cell->Data();
-    if (!thing) continue;
-    cell->ShowState(fitting_->Wears(*thing)   ? DressItem::State::Worn
-                    : fitting_->Tries(*thing) ? DressItem::State::Tried
-                                              : DressItem::State::Hangs);
+    const DRWardrobe* item = cell->Data();
+    if (!item) continue;
+    cell->ShowState(fitting_->Wears(*item)     ? DressItem::State::Worn
+                    : fitting_->TriesOn(*item) ? DressItem::State::TriedOn
+                                               : DressItem::State::NotWorn);
   }
 }
 
 // ---- taps
 
-void WardrobePanel::OnItem(const DressItem& cell) {
-  const DRWardrobe* thing = cell.Data();
-  if (!thing) return UIManager::Toast(LocalText("20172"));
-  SoundExtension::PlaySound(SoundOf(thing->Part));
-  WardrobeManager::RemoveWardrobePartInfo(thing->Id);
-  fitting_->Tap(*thing);
-  WardrobeGuide::Did(Wardro4);
+void WardrobePanel::OnItemClick(const DressItem& cell) {
+  const DRWardrobe* item = cell.Data();
+  if (!item) return UIManager::Toast(LocalText("20172"));
+  SoundExtension::PlaySound(SoundOf(item->Part));
+  WardrobeManager::RemoveWardrobePartInfo(item->Id);
+  fitting_->Tap(*item);
+  WardrobeGuide::CompleteStep(Wardro4);
   ShowStates();
   IgnoreSecondTap(cell.Object());  // it would buy the item that is being tried on
 }
 
 void WardrobePanel::OnPurchase(const DressItem& cell) {
-  const DRWardrobe& thing = *cell.Data();
-  if (!fitting_->Buy(thing)) return;
-  const Goal what = CostsGems(thing) ? Goal::Diamonds : Goal::Coins;
+  const DRWardrobe& item = *cell.Data();
+  if (!fitting_->Buy(item)) return;
+  const Goal what = CostsGems(item) ? Goal::Diamonds : Goal::Coins;
   const LandingPlace* purse = LandingPlace::Find(what);
   TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
   ShowStates();

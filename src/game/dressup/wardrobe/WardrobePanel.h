@@ -30,7 +30,7 @@ class WardrobePanel : public engine::Component {
   /// Opens a tab at the first part that has items.
   void OpenTab(Tab tab);
   /// Updates the list after an item was added or bought.
-  void ShowThings();
+  void ShowItems();
 
  private:
   void Turn(Tab tab);
@@ -38,8 +38,8 @@ class WardrobePanel : public engine::Component {
   void ShowParts();
   void ShowStates();
   void SetOnlyOwned(bool only);
-  bool HasThings(int part) const;
-  void OnItem(const DressItem& cell);
+  bool HasItems(int part) const;
+  void OnItemClick(const DressItem& cell);
   void OnPurchase(const DressItem& cell);
 
   Fitting* fitting_ = nullptr;

@@ -40,7 +40,7 @@ struct WardrobeData {
 };
 
 /// The saved wardrobes of all characters. WardrobeManager has the rules.
-class WardrobeProxy : public ModelProxy<WardrobeData, Saving::WithThisStep> {
+class WardrobeProxy : public ModelProxy<WardrobeData, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "WardrobeProxy";
   WardrobeProxy() : ModelProxy(kName) {}

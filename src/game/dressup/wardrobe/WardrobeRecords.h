@@ -20,7 +20,7 @@ inline void SaveRedDots() {
   Save();
   EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
 }
-inline void SaveThings() {
+inline void SaveItems() {
   SaveRedDots();
   EventManager::Instance().NotifyEvent(EventId::WardrobeChanged);
 }

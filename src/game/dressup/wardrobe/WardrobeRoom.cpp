@@ -12,7 +12,7 @@
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/dressup/wardrobe/WardrobeTrailer.h"
 #include "game/dressup/wardrobe/sample/DressListManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
@@ -49,7 +49,7 @@ void game::Rooms::Wardrobe() {
 
   ProxyManager::Instance().Register<WardrobeProxy>();
   ProxyManager::Instance().Register<WardrobeOneProxy>();
-  Neighbours::Instance().RecordCharacterSkin = WardrobeManager::RecordCharacterSkin;
+  PlayerHooks::Instance().RecordCharacterSkin = WardrobeManager::RecordCharacterSkin;
 
   HomeEntries::Fill(
       "WardrobeBtn",

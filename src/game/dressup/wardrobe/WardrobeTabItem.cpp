@@ -1,12 +1,12 @@
 #include "game/dressup/wardrobe/WardrobeTabItem.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 
 void WardrobeTabItem::Show(bool isWoman, bool isChosen) {
   Icon->SetPicture(isWoman || MaleIcon.empty() ? FemaleIcon : MaleIcon);
-  engine::OwnPart<engine::Image>(Object()).SetPicture(isChosen ? "slot-gold" : "slot");
+  engine::RequirePart<engine::Image>(Object()).SetPicture(isChosen ? "slot-gold" : "slot");
   IsNew->Refresh();
 }
 

@@ -10,11 +10,11 @@
 namespace game {
 
 void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
-  if (auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>()) home->Teach();
+  if (auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>()) home->MarkNewsShown();
 }
 
 void WardrobeTrailer::OnClickClose() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   ProxyManager::Get<WardrobeOneProxy>()->SetIsShowWardrobeArrow(true);
   if (auto* home = HomePage::Find()) home->ShowWardrobeBtn(*WardrobeBtn);
   Close();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
@@ -32,7 +32,7 @@ void ActivityMainDialog::OnInit(const engine::Value& userData) {
   UIExtension::ResumeChildren(
       event.MaxLevel(), RewardItem->Object(), *progressRewardItemParent, [&](int i, engine::SceneObject& object) {
         object.Get<EventPrize>()->SetPicture("item/" + event.ThingOf(i + 1));
-        UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object),
+        UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object),
                                       engine::On<&ActivityMainDialog::OnLvRewardBtnClick>(this), i);
       });
 }

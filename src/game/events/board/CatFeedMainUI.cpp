@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/utils/TimeUtils.h"
@@ -22,7 +22,7 @@ void CatFeedMainUI::OnInit(const engine::Value& userData) {
   Screen().Mouth = itemFlyTargetTf.Get();
   Screen().Eaten.Add(engine::On<&CatFeedMainUI::OnEaten>(this));
   for (size_t i = 0; i < progressRewardItems.size(); ++i) {
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(progressRewardItems[i]->Object()),
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(progressRewardItems[i]->Object()),
                                   engine::On<&CatFeedMainUI::OnLvRewardBtnClick>(this), static_cast<int>(i));
   }
 }

@@ -2,7 +2,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
 #include "game/player/rewards/RewardHelper.h"
 
@@ -15,8 +15,8 @@ void ShowPrize(const engine::SceneObject& row, const RewardList& prize) {
     const bool isThere = i < std::ssize(prize);
     slot.SetActive(isThere);
     if (!isThere) continue;
-    engine::OwnPart<engine::Image>(slot, "Image").SetSprite(RewardHelper::GetRewardSpriteIcon(prize[i].ConfigId));
-    engine::OwnPart<engine::Label>(slot, "Text").SetText(engine::Format("x{0}", prize[i].Num));
+    engine::RequirePart<engine::Image>(slot, "Image").SetSprite(RewardHelper::GetRewardSpriteIcon(prize[i].ConfigId));
+    engine::RequirePart<engine::Label>(slot, "Text").SetText(engine::Format("x{0}", prize[i].Num));
   }
 }
 

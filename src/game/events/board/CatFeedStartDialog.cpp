@@ -72,7 +72,7 @@ void CatFeedStartDialog::OnClose(bool isShutdown, const engine::Value& userData)
 }
 
 void CatFeedStartDialog::TakeWhatIsLeft() {
-  if (message_ == EventMessage::End && FirstClaim()) TakeLeft(Cat(), *Rewards);
+  if (message_ == EventMessage::End && TryClaim()) TakeLeft(Cat(), *Rewards);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 
 namespace game {
@@ -26,10 +26,10 @@ void EventBoard::Save() {
 
 bool EventBoard::TakeFromPile() {
   Cell* cell = FindEmptySlot();
-  const auto thing = cell ? event_.AddItemFromStoredListToMergeGame() : std::nullopt;
-  const DRMergeItem* row = thing ? ItemConfig::Get(thing->configId) : nullptr;
+  const auto item = cell ? event_.AddItemFromStoredListToMergeGame() : std::nullopt;
+  const DRMergeItem* row = item ? ItemConfig::Get(item->configId) : nullptr;
   if (!row) return false;
-  Place(MakeItem(row->ItemType, row->Level, thing->mergeItemSource, thing->createdFrom, thing->createdFromDesc), cell);
+  Place(MakeItem(row->ItemType, row->Level, item->mergeItemSource, item->createdFrom, item->createdFromDesc), cell);
   Changed();
   return true;
 }
@@ -77,7 +77,7 @@ void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
 Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
   auto& event = static_cast<ActivityBoardProxy&>(Event());
   const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
-  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   if (made.ItemType != event.Kind().itemType) return nullptr;
   RewardList rewards = event.GetRewardData(made.Data);
   Earned earned;
@@ -94,7 +94,7 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
 }
 
 Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&) {
-  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return nullptr;
 }
 

@@ -40,7 +40,7 @@ class EventBoard : public Board {
 
   std::vector<Cell>& Cells() override;
   void Save() override;
-  PayReasons WhyItPays() const override { return event_.Kind().pays; }
+  PayReasons GetPayReasons() const override { return event_.Kind().pays; }
 
  protected:
   void Pay(const RewardList& rewards, Earned& earned);

@@ -8,7 +8,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
@@ -37,7 +37,7 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
   RefreshCurItemInfo();
   RefreshProgress(false);
-  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
 }
 
 // Each run has a board of its own, so the screen changes with it.
@@ -153,7 +153,7 @@ void EventBoardDialog::OnLvRewardBtnClick(int index) {
 }
 
 void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const {
-  for (const auto& [reward, flight] : earned.money) TrailEffectUI::FlyHome(reward, &from, flight);
+  for (const auto& [reward, flight] : earned.money) TrailEffectUI::FlyReward(reward, &from, flight);
   for (const std::string& configId : earned.piled) {
     TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from, chessInPackRoot.Get());
   }

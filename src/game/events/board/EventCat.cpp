@@ -93,7 +93,7 @@ engine::Routine EventCat::Dine() {
     Squeeze(kStrength);
     co_await engine::Seconds(kMeal / kBites);
   }
-  EffectManager::SparksOn(Object(), "hearts").Play();
+  EffectManager::ParticlesOn(Object(), "hearts").Play();
   co_await BecomeNext();
 }
 
@@ -101,7 +101,7 @@ engine::Routine EventCat::LetPet() {
   constexpr float kStrength = 0.08f, kSeconds = 0.4f;
   Picture().Place().SetAnchored({0, Picture().Place().Anchored().y});
   Squeeze(kStrength);
-  EffectManager::SparksOn(Object(), "hearts").Play();
+  EffectManager::ParticlesOn(Object(), "hearts").Play();
   PlayCatSound(stage_);
   co_await engine::Seconds(kSeconds);
   co_await BecomeNext();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/services/EventManager.h"
-#include "game/merge/screens/Beckoning.h"
+#include "game/merge/screens/HintAnimation.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ class EventHint : public engine::Component {
   void OnBoardChanged(engine::Args&) { Rest(); }
 
   MergeUI& board_;
-  Beckoning things_;
+  HintAnimation things_;
   float silence_ = 0;
   bool tried_ = false;
 };

@@ -63,8 +63,8 @@ void OrderCatFeedItem::Fresh() {
   const auto& cats = static_cast<const CatFeedProxy&>(Event());
   const int eaten = cats.Model().curExp, bowl = std::max(cats.GetFeedNeedExp(), 1);
   Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
-  if (cats.IsReachedMax()) return ShowWay("", 1);
-  ShowWay(engine::ToText(eaten), static_cast<float>(eaten) / static_cast<float>(bowl));
+  if (cats.IsReachedMax()) return ShowProgress("", 1);
+  ShowProgress(engine::ToText(eaten), static_cast<float>(eaten) / static_cast<float>(bowl));
 }
 
 }  // namespace game

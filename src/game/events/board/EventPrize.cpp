@@ -23,7 +23,7 @@ void EventPrize::UpdateView(BoardEvent::PrizeState state, bool celebrates) {
   if (isNew) Beckon(state == BoardEvent::Claimable);
   if (!isNew || !celebrates) return;
   engine::Motions::Play(Object(), "counterBump");
-  EffectManager::SparksOn(Object(), "burst").Play();
+  EffectManager::ParticlesOn(Object(), "burst").Play();
 }
 
 void EventPrize::Beckon(bool beckons) {

@@ -7,11 +7,11 @@
 namespace game {
 
 std::vector<std::string> EventThings::Drop() {
-  std::vector<std::string> things;
+  std::vector<std::string> items;
   for (BoardEvent* event : BoardEvent::All()) {
-    if (auto thing = event->Drop()) things.push_back(std::move(*thing));
+    if (auto item = event->Drop()) items.push_back(std::move(*item));
   }
-  return things;
+  return items;
 }
 
 bool EventThings::Receive(const std::string& configId, int count, const std::string& orderType) {

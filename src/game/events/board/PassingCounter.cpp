@@ -10,7 +10,7 @@ void PassingCounter::OnCreated() {
   AmountCell::OnCreated();
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
-  group.SetTakesHits(false);
+  group.SetCatchesPointer(false);
   Object()
       .GetFirstBelow<LandingPlace>(engine::SceneObject::Hidden::Include)
       ->Expecting.Add(engine::On<&PassingCounter::OnExpecting>(this));

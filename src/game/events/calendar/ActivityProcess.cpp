@@ -32,7 +32,7 @@ int64_t LengthOf(const std::string& minutes) {
 
 ActivityProcess::ActivityProcess(ActivityProcessData config) : config_(std::move(config)) {
   bool valid = false;
-  engine::Guard("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
+  engine::TryOrLog("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
   if (valid) return;
   forecast_ = start_ = end_ = kNever;
   engine::Log::Error(engine::Format("the calendar's entry {0} does not say when it is", config_.Id));

@@ -11,7 +11,7 @@ namespace {
 constexpr int64_t kTicksOfDay = 86400 * engine::kTicksPerSecond;
 
 std::string DateText(int day) {
-  const auto date = engine::DateTime{engine::kTicksOfUnixEpoch + day * kTicksOfDay}.OnCalendar();
+  const auto date = engine::DateTime{engine::kTicksOfUnixEpoch + day * kTicksOfDay}.ToCalendar();
   return engine::Format("{0}/{1}/{2}", date.year, date.month, date.day);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/ui/UIExtension.h"
@@ -30,8 +30,8 @@ void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) 
       static_cast<int>(ranks.size()), *RewardMark, *Rounds, [&](int i, engine::SceneObject& mark) {
         constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};
         for (int place = 0; place < 4; ++place)
-          engine::OwnPart<engine::Image>(mark, kPlaces[place]).Object().SetActive(ranks[i] == place);
-        engine::OwnPart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
+          engine::RequirePart<engine::Image>(mark, kPlaces[place]).Object().SetActive(ranks[i] == place);
+        engine::RequirePart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
       });
   if (!isDone) TLog::ThinkingCoinActivityEnd();
 }

@@ -66,7 +66,8 @@ void CoinMatchManager::CatchUp() {
 }
 
 void CoinMatchManager::EnterMerge() {
-  if (hasEnteredMerge_ || !CoinMatch().IsRunning() || !CoinMatch().Model().IsHasReward || !Surprises::MayCome()) return;
+  if (hasEnteredMerge_ || !CoinMatch().IsRunning() || !CoinMatch().Model().IsHasReward || !Surprises::CanOpenNow())
+    return;
   hasEnteredMerge_ = true;
   UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
 }

@@ -17,7 +17,8 @@ void CoinMatchOrderItem::Fresh() {
   const bool hasPrize = race.Model().IsHasReward, hasSetOff = race.Model().CurrentRoundIsOpen || hasPrize;
   const int target = CoinMatchManager::GetTargetConfigData(CoinMatchManager::Round()),
             coins = hasSetOff ? std::min(race.GetPlayer().Coin, target) : 0;
-  ShowWay(hasSetOff ? engine::ToText(coins) : LocalText(kGo), static_cast<float>(coins) / static_cast<float>(target));
+  ShowProgress(hasSetOff ? engine::ToText(coins) : LocalText(kGo),
+               static_cast<float>(coins) / static_cast<float>(target));
   RedDot->SetActive(hasPrize);
   Glow->SetActive(hasPrize);
   constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green", "box-rose"};

@@ -118,7 +118,7 @@ void CoinMatchProxy::Start(int id) {
     StartRace(id);
   }
   CoinMatchManager::Instance().CatchUp();
-  if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
+  if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::CanOpenNow()) return;
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
 

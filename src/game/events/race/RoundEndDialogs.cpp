@@ -22,7 +22,7 @@ RewardList Prize() {
 }  // namespace
 
 void RoundPrizeDialog::OnClickButton() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (CoinMatch().PlayerGetReward()) RewardDialog::Open(Prize(), LeadsOn() ? OpenAfterRound : nullptr);
   Close();
 }

@@ -183,7 +183,7 @@ std::optional<std::string> BoardEvent::Drop() {
 // ---- the calendar
 
 void BoardEvent::Forecast() {
-  if (GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::MayCome()) return;
+  if (GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::CanOpenNow()) return;
   Tell(EventMessage::Forecast);
 }
 
@@ -195,7 +195,7 @@ void BoardEvent::Start(int id) {
   }
   // The player may have quit the game before claiming the rewards of the last run.
   if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
-  if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
+  if (!IsWelcomed() && Surprises::CanOpenNow()) Tell(EventMessage::FirstAct);
 }
 
 void BoardEvent::End() {
@@ -308,7 +308,7 @@ void BoardEvent::OfferLeftRewards() const {
 
 void BoardEvent::CloseGoodbye() const {
   FormQueue::Instance().Remove(kind_.rewardForm);
-  if (UGuiForm* goodbye = UIExtension::GetUIForm(kind_.rewardForm)) goodbye->FirstClaim();
+  if (UGuiForm* goodbye = UIExtension::GetUIForm(kind_.rewardForm)) goodbye->TryClaim();
   UIExtension::CloseUIForm(kind_.rewardForm);
 }
 

@@ -51,7 +51,7 @@ CatFeedProxy::CatFeedProxy() : BoardEvent(kCat) {}
 
 void CatFeedProxy::OnRegister() {
   BoardEvent::OnRegister();
-  Orders().NextComes.Add([this](MergeOrderItemData& order) { CreateExCatFoodOnOrder(order, false); });
+  Orders().LineAdvanced.Add([this](MergeOrderItemData& order) { CreateExCatFoodOnOrder(order, false); });
   Facts::Instance().Provide("food_level", [this] {
     int highest = 0;
     for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);

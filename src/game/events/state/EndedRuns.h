@@ -31,11 +31,11 @@ auto FindRunToResume(std::vector<Run>& ended, std::string_view event, int id) {
 /// Adds `run` to the ended ones. Only the last few are kept, and those with unclaimed rewards.
 template <class Run>
 void KeepEndedRun(std::vector<Run>& ended, Run run) {
-  constexpr size_t kMost = 10;
+  constexpr size_t kMax = 10;
   run.EndedRuns.clear();  // the list stays with the current run
   ended.push_back(std::move(run));
   const auto oldest = std::find_if(ended.begin(), ended.end(), [](const Run& one) { return !one.HasRewards(); });
-  if (ended.size() > kMost && oldest != ended.end()) ended.erase(oldest);
+  if (ended.size() > kMax && oldest != ended.end()) ended.erase(oldest);
 }
 
 }  // namespace game

@@ -34,7 +34,7 @@ void ActivityRewardDialog::OnClose(bool isShutdown, const engine::Value& userDat
 }
 
 void ActivityRewardDialog::Take() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const RewardList rewards = TakeLeft(Event(), *ScrollContent);
   if (!rewards.empty()) ActivityWords::Of(Event()).gotLeft(RewardHelper::GetTLogRewardInfo(rewards));
 }

@@ -3,7 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -12,8 +12,8 @@ namespace game {
 
 void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engine::SceneObject& row) {
   UIExtension::ResumeChildren(static_cast<int>(prizes.size()), cell, row, [&](int i, engine::SceneObject& child) {
-    engine::OwnPart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(prizes[i].ConfigId));
-    auto& count = engine::OwnPart<engine::Label>(child, "Num");
+    engine::RequirePart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(prizes[i].ConfigId));
+    auto& count = engine::RequirePart<engine::Label>(child, "Num");
     count.Object().SetActive(prizes[i].Num > 1);
     count.SetText(engine::Format("x{0}", prizes[i].Num));
   });
@@ -24,7 +24,7 @@ RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row) {
   if (!event.TakeLeftRewards()) return {};
   for (int i = 0; i < static_cast<int>(rewards.size()); ++i) {
     const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have been added
-    TrailEffectUI::FlyHome(rewards[i], cell, Grant(rewards[i]));
+    TrailEffectUI::FlyReward(rewards[i], cell, Grant(rewards[i]));
   }
   return rewards;
 }

@@ -54,14 +54,14 @@ void MergeUIGuideManager::Look() {
   if (!step_) return;
   if (IsOver()) return Stop();
   const bool isShown = UIExtension::HasUIForm(Overlay());
-  calm_ = MaySpeak(isShown) ? calm_ + kLook : 0;
-  const bool shows = calm_ >= step_->pause;
+  tappableSeconds_ = CanShow(isShown) ? tappableSeconds_ + kLook : 0;
+  const bool shows = tappableSeconds_ >= step_->pause;
   if (shows && !isShown) Show();
   if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
 }
 
 // Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
-bool MergeUIGuideManager::MaySpeak(bool speaks) const {
+bool MergeUIGuideManager::CanShow(bool speaks) const {
   if (speaks && step_->onRead) return true;
   return IsInReach(targets_) && (speaks || !CommonRewardTip::IsShown());
 }
@@ -88,7 +88,7 @@ void MergeUIGuideManager::Finish() {
 void MergeUIGuideManager::Stop() {
   if (step_) UIExtension::CloseUIForm(Overlay());
   step_ = nullptr;
-  calm_ = 0;
+  tappableSeconds_ = 0;
 }
 
 int MergeUIGuideManager::Overlay() const {

@@ -22,7 +22,7 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void OnEnded(engine::Args& args);
 
   void Look();
-  bool MaySpeak(bool speaks) const;
+  bool CanShow(bool speaks) const;
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
   /// Ends the step and remembers that the player knows it.
@@ -33,7 +33,7 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
 
   const UIGuideStep* step_ = nullptr;
   UIGuideStep::Targets targets_;
-  float calm_ = 0;  ///< seconds for which the target could have been tapped
+  float tappableSeconds_ = 0;  ///< seconds for which the target could have been tapped
 };
 
 }  // namespace game

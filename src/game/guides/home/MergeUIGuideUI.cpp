@@ -15,10 +15,10 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeUIGuideData>();
   data_ = data ? *data : MergeUIGuideData();
-  GuideMask->Object().SetActive(Speaks());
-  GuidePanel->SetActive(Speaks());
+  GuideMask->Object().SetActive(HasMessage());
+  GuidePanel->SetActive(HasMessage());
   GuideText->SetText(data_.guideMessage);
-  if (Speaks()) SoundExtension::PlaySound(kPanelComes);
+  if (HasMessage()) SoundExtension::PlaySound(kPanelComes);
   pointing_ = 0;
   GuideHand->SetActive(!data_.guideTarget.empty());
   engine::Motions::Play(*Hand, "ClickNoCircle");
@@ -29,26 +29,26 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
 }
 
 void MergeUIGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
-  if (!isShutdown && Speaks()) GuideMask->FadeAway();
+  if (!isShutdown && HasMessage()) GuideMask->FadeAway();
   UGuiForm::OnClose(isShutdown, userData);
 }
 
 void MergeUIGuideUI::OnUpdate(float seconds, float) {
   pointing_ += seconds;
   if (GuideHand->Active()) PlaceHand();
-  if (!Speaks()) return;
+  if (!HasMessage()) return;
   GuideMask->SetGuideTargets(data_.guideTarget, false);
   PlacePanel();
 }
 
 void MergeUIGuideUI::PlaceHand() {
   constexpr float kStays = 1.2f, kGoes = 0.4f, kTurn = kStays + kGoes;
-  const size_t count = Speaks() ? 1 : data_.guideTarget.size();
+  const size_t count = HasMessage() ? 1 : data_.guideTarget.size();
   const auto turns = static_cast<size_t>(pointing_ / kTurn);
   const auto &here = data_.guideTarget[turns % count], &next = data_.guideTarget[(turns + 1) % count];
   if (!here || !next) return;
   const float gone = std::max(pointing_ - static_cast<float>(turns) * kTurn - kStays, 0.0f) / kGoes;
-  const engine::Vec2 from = SpotOn(*here), to = SpotOn(*next);
+  const engine::Vec2 from = TouchPointOn(*here), to = TouchPointOn(*next);
   GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, gone)));
 }
 
@@ -56,7 +56,7 @@ void MergeUIGuideUI::PlaceHand() {
 // hand comes from above if the target is low on the screen, and from the left if it is far to the right. On a button
 // as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
 // neighbour.
-engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
+engine::Vec2 MergeUIGuideUI::TouchPointOn(const engine::SceneObject& target) {
   constexpr float kTouch = 4, kWords = 46;
   const engine::Rect area = GuideMask->AreaOf(target);
   const engine::Rect screen = Object().Place().Box();

@@ -25,9 +25,9 @@ class MergeUIGuideUI : public UGuiForm {
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
-  bool Speaks() const { return !data_.guideMessage.empty(); }
+  bool HasMessage() const { return !data_.guideMessage.empty(); }
   void PlaceHand();
-  engine::Vec2 SpotOn(const engine::SceneObject& target);
+  engine::Vec2 TouchPointOn(const engine::SceneObject& target);
   void PlacePanel();
 
   MergeUIGuideData data_;

@@ -88,8 +88,8 @@ Targets FirstGift(UGuiForm& form) {
 }
 
 Targets FirstThings(UGuiForm& form) {
-  const std::vector<engine::SceneObject*> things = dynamic_cast<EventBoardDialog&>(form).FirstThings();
-  return {things.begin(), things.end()};
+  const std::vector<engine::SceneObject*> items = dynamic_cast<EventBoardDialog&>(form).FirstThings();
+  return {items.begin(), items.end()};
 }
 
 Targets LastPrize(UGuiForm& form) {
@@ -116,7 +116,7 @@ bool IsNext() {
 bool IsBookNew() {
   constexpr int kLevel = 3;
   const auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>();
-  return home && !home->HasTaught() && User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
+  return home && !home->HasShownNews() && User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
          !ProxyManager::Get<UIGuideProxy>()->Model().IsClickCollectGift && CollectionManager::Instance().FirstGift();
 }
 

@@ -29,7 +29,7 @@ void MergeGameGuideUI::UpdateGuideMessage(const std::string& message) {
 void MergeGameGuideUI::OnInit(const engine::Value& userData) {
   constexpr float kSmallest = 12;
   UGuiForm::OnInit(userData);
-  GuideText->SetSmallest(kSmallest);
+  GuideText->SetSmallestSize(kSmallest);
   GuideHand->Object().Place().SetPivot(kFingerTip);
   skipPlace_ = SkipButton->Place().Anchored();
   engine::Motions::Play(*TapSign, "next");
@@ -39,7 +39,7 @@ void MergeGameGuideUI::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeGameGuideData>();
   data_ = data ? *data : MergeGameGuideData();
-  showing_ = mayBeRead_ = false;
+  showing_ = canContinue_ = false;
   GuideMask->Clear();
   for (engine::SceneObject* part : {&GuideHand->Object(), ClickEffect.Get(), GuidePanel.Get(), SkipButton.Get()}) {
     part->SetActive(false);
@@ -62,7 +62,7 @@ void MergeGameGuideUI::OnUpdate(float, float) {
 }
 
 void MergeGameGuideUI::OnPointerClick(const engine::Pointer&) {
-  if (std::exchange(mayBeRead_, false)) data_.onRead();
+  if (std::exchange(canContinue_, false)) data_.onRead();
 }
 
 UIHollowOutImage::Way MergeGameGuideUI::WayThrough() const {
@@ -95,7 +95,7 @@ void MergeGameGuideUI::Refresh() {
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);
   if (!isRead) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
-  if (data_.onRead) DelayAction(kSecondTap, [this] { mayBeRead_ = true; });
+  if (data_.onRead) DelayAction(kSecondTap, [this] { canContinue_ = true; });
   DelayAction(kSecondsToSkip, [this] { ShowSkip(); });
 }
 

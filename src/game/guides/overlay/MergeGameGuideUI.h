@@ -59,7 +59,7 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   MergeGameGuideData data_;
   engine::Vec2 skipPlace_;
   bool showing_ = false;
-  bool mayBeRead_ = false;  ///< false at first, because a quick second tap was meant for the previous text
+  bool canContinue_ = false;  ///< false at first, because a quick second tap was meant for the previous text
 };
 
 }  // namespace game

@@ -37,12 +37,12 @@ struct Named {
 struct Found {
   std::string_view name;
   engine::SceneObject* (*find)(const GuideStage& stage);
-  bool (*isPast)() = nullptr;
+  bool (*isObsolete)() = nullptr;
   void (*prepare)() = nullptr;  // called when the step is shown
 };
 
 // Whether the first reward waiting beside the orders is of the step's type, or of any type if it names none.
-bool GivesThing(const GuideStep& step) {
+bool GivesItem(const GuideStep& step) {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
   const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
   return row && (step.type == 0 || row->ItemType == step.type);
@@ -69,7 +69,7 @@ bool CanAskForOthers(const GuideStep&) {
 }
 
 constexpr Named kNamed[] = {
-    {"ClickOrderRewardGuide", kCounter, "OrderRewardCon/Card", GivesThing},
+    {"ClickOrderRewardGuide", kCounter, "OrderRewardCon/Card", GivesItem},
     {"ExitMergeGuide", kCounter, "OrderTaskCon"},
     {"InfoButtonGuide", kCounter, "InfoButton"},
     {"MergeItemRevertGuide", kCounter, "RevertButton"},
@@ -145,12 +145,12 @@ std::optional<Wish> FindWish(const GuideStage& stage) {
   return std::nullopt;
 }
 
-engine::SceneObject* FindWishedThing(const GuideStage& stage) {
+engine::SceneObject* FindWishedItem(const GuideStage& stage) {
   const std::optional<Wish> wish = FindWish(stage);
   return wish ? wish->need : nullptr;
 }
 
-void OfferWishedThing() {
+void OfferWishedItem() {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
 }
@@ -165,7 +165,7 @@ engine::SceneObject* FindPresent(const GuideStage& stage) {
 constexpr Found kFound[] = {
     {"MergeOrderFinishGuide", FindWhoCanBeServed, [] { return Orders().MaxFinishOrderId() > 0; }},
     {"ScissorGudie_S2", FindWhoGetsHalf},
-    {"BuyFromInfoPage_S1", FindWishedThing, nullptr, OfferWishedThing},
+    {"BuyFromInfoPage_S1", FindWishedItem, nullptr, OfferWishedItem},
     {"BuyFromInfoPage_S3", FindPresent},
 };
 
@@ -175,7 +175,7 @@ class ButtonGuide : public MergeGuideBase {
   ButtonGuide(const GuideStep& step, GuideStage& stage, Find find, const Found& lesson = {})
       : MergeGuideBase(step, stage), find_(std::move(find)), lesson_(lesson) {}
 
-  bool IsPast() const override { return lesson_.isPast && lesson_.isPast(); }
+  bool IsObsolete() const override { return lesson_.isObsolete && lesson_.isObsolete(); }
 
   bool GuideShouldShow() override {
     engine::SceneObject* target = find_();

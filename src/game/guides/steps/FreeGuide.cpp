@@ -1,5 +1,5 @@
 #include "game/guides/steps/MergeGuideBase.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 
 // Steps that recharge the selected box, or free the item in the selected bubble, at no cost.
 namespace game {
@@ -16,7 +16,7 @@ bool IsSpecial(const MergeItemStatusModel& item) {
 }
 
 constexpr FreeLesson kFreeLessons[] = {
-    {"BoxCDSkipGuide", [](const auto& item) { return !item.itemBubble && Things::IsBox(item) && !IsSpecial(item); }},
+    {"BoxCDSkipGuide", [](const auto& item) { return !item.itemBubble && ItemRules::IsBox(item) && !IsSpecial(item); }},
     {"BubbleCDGuide", [](const auto& item) { return item.itemBubble; }},
     {"MagicHatCDGuide", [](const auto& item) { return !item.itemBubble && item.itemType == MergeItemType::MagicHat; }},
 };

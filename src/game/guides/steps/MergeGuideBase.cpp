@@ -5,7 +5,7 @@
 namespace game {
 
 std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage) {
-  for (const auto make : {MakeThingGuide, MakePairGuide, MakeButtonGuide, MakeFreeGuide, MakeReadingGuide}) {
+  for (const auto make : {MakeItemGuide, MakePairGuide, MakeButtonGuide, MakeFreeGuide, MakeReadingGuide}) {
     if (auto made = make(step, stage)) return made;
   }
   engine::Log::Error("The guide step \"" + step.key + "\" wants to be a " + step.step + ", which does not exist.");

@@ -29,13 +29,13 @@ class MergeGuideBase : public engine::Referable {
   const std::string& GuideKey() const { return step_.key; }
 
   /// The player has already done this alone, or the occasion is over, so the step is never shown again.
-  virtual bool IsPast() const { return false; }
+  virtual bool IsObsolete() const { return false; }
   /// Finds the targets. Returns whether there is anything to show now.
   virtual bool GuideShouldShow() = 0;
   /// The first target is tapped, or dragged onto the second. Empty for a text that is only read.
   const Targets& GuideTargets() const { return targets_; }
   /// The step is only a text: its targets can't be touched, and any tap ends it.
-  virtual bool IsOnlyRead() const { return false; }
+  virtual bool IsTextOnly() const { return false; }
   /// The second target can also be dragged onto the first.
   virtual bool GoesEitherWay() const { return false; }
 
@@ -56,7 +56,7 @@ std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage&
 
 // Each creates the steps of its own table, and returns nullptr for any other name
 
-std::unique_ptr<MergeGuideBase> MakeThingGuide(const GuideStep& step, GuideStage& stage);
+std::unique_ptr<MergeGuideBase> MakeItemGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakePairGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeButtonGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage);

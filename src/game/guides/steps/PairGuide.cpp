@@ -6,10 +6,10 @@
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/guides/steps/MergeGuideBase.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
@@ -29,7 +29,7 @@ struct PairLesson {
   std::string_view name;
   std::optional<Way> (*find)(const GuideStep& step, GuideStage& stage);
   // If this is null, the step never becomes obsolete.
-  bool (*isPast)(const GuideStep& step, GuideStage& stage) = nullptr;
+  bool (*isObsolete)(const GuideStep& step, GuideStage& stage) = nullptr;
 };
 
 bool HasMerged(const std::string& configId) {
@@ -37,13 +37,13 @@ bool HasMerged(const std::string& configId) {
 }
 
 // Whether no guest is waiting for this item.
-bool IsSpare(GuideStage& stage, const Cell& cell) {
+bool IsUnneeded(GuideStage& stage, const Cell& cell) {
   const MergeItem* item = stage.board.ItemOn(cell);
-  return cell.CanBeHandedIn() && item && !item->IsOrdered();
+  return cell.HasUsableItem() && item && !item->IsOrdered();
 }
 
 // Returns how many of these items the guests need.
-int64_t CountWishes(const GuideStage& stage, const std::string& configId) {
+int64_t CountNeeded(const GuideStage& stage, const std::string& configId) {
   int64_t count = 0;
   for (const auto& needs : stage.board.Ordered()) count += std::count(needs.begin(), needs.end(), configId);
   return count;
@@ -67,7 +67,7 @@ std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   Cell *from = board.FindMergeSlot(step.from.at(0), step.from.at(1)),
        *to = board.FindMergeSlot(step.to.at(0), step.to.at(1));
   for (const Cell* cell : {from, to}) {
-    const bool isThere = cell && cell->CanBeHandedIn() && cell->itemStatus->itemType == step.type &&
+    const bool isThere = cell && cell->HasUsableItem() && cell->itemStatus->itemType == step.type &&
                          cell->itemStatus->itemLevel == step.level;
     if (!isThere) return std::nullopt;
   }
@@ -88,14 +88,14 @@ std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
   const std::string wholeId = DRCommonConfigHelper::ScissorUnlockNeedConfigId();
-  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
-  const bool isTime = BoardNeighbours::Instance().MaxFinishOrderId() >= order &&
+  const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
+  const bool isTime = BoardHooks::Instance().MaxFinishOrderId() >= order &&
                       std::find(shown.begin(), shown.end(), order + 1) != shown.end();
   const DRMergeItem* row = isTime ? ItemConfig::Get(wholeId) : nullptr;
   if (!row || !board.FindMovableItemsByType(row->ItemType, row->Level - 1).empty()) return std::nullopt;
   const std::vector<Cell*> scissors = board.FindMovableItemsByType(step.type, step.level),
                            whole = board.FindMovableItemsByConfigId(wholeId);
-  const bool isOneLeft = std::ssize(whole) > CountWishes(stage, wholeId);
+  const bool isOneLeft = std::ssize(whole) > CountNeeded(stage, wholeId);
   return scissors.empty() || !isOneLeft ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
 }
 
@@ -108,7 +108,7 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
   std::vector<Cell*> best;
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    const bool isWorthIt = item.itemLevel >= kWorthIt && IsSpare(stage, cell);
+    const bool isWorthIt = item.itemLevel >= kWorthIt && IsUnneeded(stage, cell);
     if (!isWorthIt || !Merging::CanMerge(*balls.front()->itemStatus, item)) continue;
     if (!best.empty() && item.itemLevel < best.front()->itemStatus->itemLevel) continue;
     if (!best.empty() && item.itemLevel > best.front()->itemStatus->itemLevel) best.clear();
@@ -121,16 +121,16 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
 // ---- into the storage
 
 // Excludes boxes and items that could be merged instead.
-bool IsForDrawer(GuideStage& stage, const Cell& cell) {
+bool IsWorthStoring(GuideStage& stage, const Cell& cell) {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
   const MergeItemStatusModel& item = *cell.itemStatus;
-  return IsSpare(stage, cell) && !Things::IsBox(item) && !storage.IsSpecialItem(item) &&
+  return IsUnneeded(stage, cell) && !ItemRules::IsBox(item) && !storage.IsSpecialItem(item) &&
          storage.CanPutIntoStorage(item) &&
          stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
 }
 
 // Applies once the board is full. Prefers the item nearest to the lower left corner.
-std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
+std::optional<Way> FindItemToStore(const GuideStep&, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
   if (!isTime || board.IsHadEmptySlot()) return std::nullopt;
@@ -138,7 +138,7 @@ std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
   const auto distance = [=](const Cell& cell) { return cell.x * cell.x + (lowest - cell.y) * (lowest - cell.y); };
   Cell* nearest = nullptr;
   for (Cell& cell : board.Cells()) {
-    if (IsForDrawer(stage, cell) && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
+    if (IsWorthStoring(stage, cell) && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
   }
   return nearest ? std::optional(Way{nearest, nullptr}) : std::nullopt;
 }
@@ -151,7 +151,7 @@ constexpr PairLesson kPairLessons[] = {
     {"EnergyCheastGuide_S2", FindSparks},
     {"MergeTwoItemsForScissor", FindToCut},
     {"MagicBallMergeGuide", FindForBall},
-    {"MergeStorageSlideGuide", FindToStore},
+    {"MergeStorageSlideGuide", FindItemToStore},
 };
 
 // Ends as soon as the first item is gone or changed: merged, used or stored.
@@ -160,7 +160,7 @@ class PairGuide : public MergeGuideBase {
   PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
-  bool IsPast() const override { return lesson_.isPast && lesson_.isPast(step_, stage_); }
+  bool IsObsolete() const override { return lesson_.isObsolete && lesson_.isObsolete(step_, stage_); }
 
   bool GuideShouldShow() override {
     way_ = lesson_.find(step_, stage_);

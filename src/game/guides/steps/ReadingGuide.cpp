@@ -31,7 +31,7 @@ class ReadingGuide : public MergeGuideBase {
     if (!lesson_.part.empty()) targets_ = {dialog->Object().FindDeep(lesson_.part)};
     return true;
   }
-  bool IsOnlyRead() const override { return true; }
+  bool IsTextOnly() const override { return true; }
   void PrepareGuideTargets() override { end_ = engine::Clock::Instance().RealTime() + lesson_.seconds; }
   bool CheckGuideFinished() override { return engine::Clock::Instance().RealTime() >= end_; }
 

@@ -1,6 +1,6 @@
 #include "game/home/entries/EntryIcon.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
@@ -8,7 +8,7 @@
 namespace game {
 
 void EntryIcon::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&EntryIcon::Open>(this));
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()), engine::On<&EntryIcon::Open>(this));
 }
 
 bool EntryIcon::CheckAndResetStatus() {

@@ -71,9 +71,9 @@ void HomeGreeting::OpenPacks() {
   const SceneChange& arrival = ProcedureBase::Arrival();
   if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
-    PackSurprises::AfterCounter();
+    PackSurprises::OfferAfterCounter();
     if (Power().PowerCount() <= kLittleEnergy) {
-      Later(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
+      Later(kWaits, [] { PackSurprises::OfferForShortage(PackSurprises::Energy); });
     }
   }
   // If the catalog is about to show the next chapter, packs have to wait.
@@ -85,7 +85,7 @@ void HomeGreeting::OpenPacks() {
 void HomeGreeting::CheckPacksAfterGuide() {
   if (Teaching::Instance().IsInGuide()) return;
   *packsLooked = true;
-  Moments::Instance().Run(Moment::HomeLooksAround);
+  Moments::Instance().Run(Moment::HomeIdle);
 }
 
 void HomeGreeting::AskForTracking() {
@@ -102,7 +102,7 @@ void HomeGreeting::GuideOrGreet() {
   ShowNewUserGuide();
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
   if (IsAtHome() && IsOpenToNews() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
-  Moments::Instance().Run(Moment::HomeGreets);
+  Moments::Instance().Run(Moment::HomeReady);
   constexpr float kLookFirst = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
     Later(kLookFirst, [this] { CheckVersion(); });
@@ -116,8 +116,8 @@ void HomeGreeting::CheckVersion() {
 }
 
 void HomeGreeting::OpenCheck() {
-  LevelUpRewardDialog::ShowWaiting();
-  Moments::Instance().Run(Moment::HomeLooksAround);
+  LevelUpRewardDialog::ShowPending();
+  Moments::Instance().Run(Moment::HomeIdle);
 }
 
 }  // namespace game

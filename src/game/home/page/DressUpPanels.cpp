@@ -73,10 +73,10 @@ void DressUpPanels::Look() const {
 
 void DressUpPanels::End() {
   LookAt(Clothes);
-  TellPageTime();
+  ReportPageTime();
 }
 
-void DressUpPanels::TellPageTime() const {
+void DressUpPanels::ReportPageTime() const {
   if (tab_ == Face) {
     TLog::MakeupPageShow(since_);
   } else {
@@ -86,7 +86,7 @@ void DressUpPanels::TellPageTime() const {
 
 void DressUpPanels::Choose(int tab) {
   if (tab == tab_) return;
-  TellPageTime();
+  ReportPageTime();
   since_ = TimeUtils::GetTimeStampMilSeconds();
   Select(tab);
   list_.Hide(false);
@@ -123,7 +123,7 @@ void DressUpPanels::OnTask(const DressUpSectionModel& task) {
   } else {
     TLog::MakeupPageMakeupClick(type);
   }
-  whenChosen(task);
+  onChosen(task);
 }
 
 void DressUpPanels::ClickRightLockedPanel() {

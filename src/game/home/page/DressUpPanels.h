@@ -32,19 +32,19 @@ class DressUpPanels : public engine::Component {
   void Look() const;
   void End();
 
-  std::function<void()> whenBack;
-  std::function<void(const DressUpSectionModel&)> whenChosen;
+  std::function<void()> onBack;
+  std::function<void(const DressUpSectionModel&)> onChosen;
 
  private:
   void ClickDressUpScene() { Choose(0); }
   void ClickMakeUpScene() { Choose(1); }
-  void ClickBackToHomeBtn() { whenBack(); }
+  void ClickBackToHomeBtn() { onBack(); }
   static void ClickRightLockedPanel();
   void Choose(int tab);
   void Select(int tab);
   void RefreshTaskList(int sceneType);
   void OnTask(const DressUpSectionModel& task);
-  void TellPageTime() const;
+  void ReportPageTime() const;
 
   SlidingPanels panels_, list_;
   int tab_ = 0;

@@ -64,7 +64,7 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   const int price = TaskTerms::GetUnlockCost(*task);
   engine::ShowPicture(*TaskIcon, task->TaskListSprite);
   TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
-  const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
+  const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // only the tool is missing
   engine::ShowPicture(*TaskCoin, awaitsTool ? "item/" + tool.id : "coin");
   TaskCoin->SetActive(price > 0 || awaitsTool);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/run/PerRun.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CharaGroupManager.h"
@@ -36,7 +36,7 @@ void BottomPageSwitchPanel::OnInit(const engine::Value& userData) {
   for (const auto& button : PageBtnsParent) {
     if (button->StartDefaultPage && default_ == PageType::Undefine) default_ = button->Type;
     UIExtension::AddClickListener(
-        engine::OwnPart<engine::Button>(button->Object()), [this, type = button->Type] { Tap(type); }, false);
+        engine::RequirePart<engine::Button>(button->Object()), [this, type = button->Type] { Tap(type); }, false);
   }
 }
 

@@ -49,7 +49,7 @@ void ConsentText::Show() {
   }
   for (size_t i = 0; i < lines.size(); ++i) {
     lines[i]->SetText(texts[i]);
-    lines[i]->SetCatches(true);
+    lines[i]->SetCatchesPointer(true);
   }
 }
 

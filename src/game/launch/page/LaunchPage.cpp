@@ -55,16 +55,16 @@ void LaunchPage::OnOpen(const engine::Value& userData) {
   Consent->Object().SetActive(false);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(1);
-  group.SetTakesHits(true);
+  group.SetCatchesPointer(true);
   ShowProgress(0);
-  loading_ = letIn_ = false;
+  loading_ = hasEntered_ = false;
   if (userData.Object<framework::State>()) Begin();
 }
 
 void LaunchPage::Begin() {
   limit_ = 0;
   loading_ = true;
-  AddEventListener(EventId::LaunchProgress, engine::On<&LaunchPage::HearProgress>(this));
+  AddEventListener(EventId::LaunchProgress, engine::On<&LaunchPage::OnLaunchProgress>(this));
   preload_ = GameEntry::Procedure().Get<ProcedurePreload>();
   preload_->BeginGame();
   TLog::LoadingPageEnter(engine::Settings::Instance().GetBool(kAgreed) ? 1 : 0);
@@ -72,7 +72,7 @@ void LaunchPage::Begin() {
   ADHelper::RecoardIfHasPersistenceClose();
 }
 
-void LaunchPage::GiveWay() {
+void LaunchPage::FadeOut() {
   Start(FadeBeforeHome());
 }
 
@@ -85,13 +85,13 @@ engine::Routine LaunchPage::FadeBeforeHome() {
       [&clock, latest] { return UIExtension::HasUIForm(UIFormType::UIMainForm) || clock.GameTime() > latest; });
   co_await engine::EndOfFrame();
   auto& group = *Object().Get<engine::Group>();
-  group.SetTakesHits(false);
+  group.SetCatchesPointer(false);
   engine::Tween(group).Alpha(0, kFadeSeconds);
   co_await engine::Seconds(kFadeSeconds);
   Close();
 }
 
-void LaunchPage::HearProgress(engine::Args& args) {
+void LaunchPage::OnLaunchProgress(engine::Args& args) {
   limit_ = std::max(limit_, args.Get(0, 0.0f));
 }
 
@@ -114,29 +114,29 @@ float LaunchPage::FillSeconds() const {
 
 void LaunchPage::OnUpdate(float seconds, float) {
   if (!loading_) return;
-  if (preload_->HasPreload() && !preload_->IsNovice() && !letIn_) {
-    letIn_ = true;
-    LetIn();
+  if (preload_->HasPreload() && !preload_->IsNovice() && !hasEntered_) {
+    hasEntered_ = true;
+    EnterGame();
     TLog::LoadingPageShow(1);
     TLog::ThinkingFinishLoading(false);
     TLog::ThinkingLastLoginTime(engine::DateTime::Now());
   }
   ShowProgress(std::min(progress_ + seconds / FillSeconds(), limit_));
-  if (progress_ >= kFull) BarIsFull();
+  if (progress_ >= kFull) OnBarFull();
 }
 
-void LaunchPage::BarIsFull() {
+void LaunchPage::OnBarFull() {
   constexpr auto kAtStart = "2";
   loading_ = false;
   if (ABTestHelper::Instance().PreLoadAdTime() == kAtStart) JLAdManager::Instance().PreloadAds();
-  if (!letIn_) return WelcomeNewPlayer();
+  if (!hasEntered_) return WelcomeNewPlayer();
   GameEntry::Procedure().Get<ProcedurePreloadNext>()->LaunchFinish();
 }
 
 void LaunchPage::WelcomeNewPlayer() {
   engine::Preferences& preferences = engine::Preferences::Instance();
   if (engine::Settings::Instance().GetBool(kAgreed)) {
-    LetIn();
+    EnterGame();
     if (preferences.GetString(kFirstVersion).empty()) preferences.SetString(kFirstVersion, "1.0.0");
     TLog::LoadingPageShow(1);
     TLog::ThinkingFinishLoading(false);
@@ -149,7 +149,7 @@ void LaunchPage::WelcomeNewPlayer() {
     TLog::ThinkingFinishLoading(true);
   }
   TLog::ThinkingLastLoginTime(engine::DateTime::Now());
-  Moments::Instance().Run(Moment::FullBar);
+  Moments::Instance().Run(Moment::LaunchBarFull);
   TLog::LanguageRecord("default_set");
 }
 
@@ -159,7 +159,7 @@ void LaunchPage::AskForConsent() {
   Consent->Show();
 }
 
-void LaunchPage::LetIn() {
+void LaunchPage::EnterGame() {
   const bool tester = TestConfig::IsEnableDebug();
   engine::Log::Instance().SetFilter(tester ? engine::Log::Filter::All : engine::Log::Filter::ErrorsOnly);
   preload_->LaunchFinish();
@@ -169,9 +169,9 @@ void LaunchPage::LetIn() {
 }
 
 void LaunchPage::OnPlayButton() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   engine::Settings::Instance().SetString("registTime", engine::ToText(TimeUtils::GetTimeStampSeconds()));
-  LetIn();
+  EnterGame();
 }
 
 void LaunchPage::OnFeedbackClick() {

@@ -28,7 +28,7 @@ class LaunchPage : public UGuiForm {
   /// Hides the page's own bar while another one replaces it.
   void ShowLoading(bool shown) { Loading->SetActive(shown); }
   /// Fades away once the home page has been drawn behind it.
-  void GiveWay();
+  void FadeOut();
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
@@ -36,11 +36,11 @@ class LaunchPage : public UGuiForm {
 
  private:
   engine::Routine FadeBeforeHome();
-  void HearProgress(engine::Args& args);
+  void OnLaunchProgress(engine::Args& args);
   void ShowProgress(float progress);
   float FillSeconds() const;
-  void LetIn();
-  void BarIsFull();
+  void EnterGame();
+  void OnBarFull();
   void WelcomeNewPlayer();
   void AskForConsent();
   void OnPlayButton();
@@ -48,7 +48,7 @@ class LaunchPage : public UGuiForm {
 
   ProcedurePreload* preload_ = nullptr;
   float progress_ = 0, limit_ = 0;
-  bool loading_ = false, letIn_ = false;
+  bool loading_ = false, hasEntered_ = false;
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
@@ -48,7 +48,7 @@ void DownloadBundleUI::OnFrame(float seconds) {
   shown_ = std::clamp(std::min(seconds_ / kFillSeconds, progress_), 0.0f, 1.0f);
   if (auto* bar = bar_->FindDeep("Bar")) bar->Place().SetAnchors({0, 0}, {shown_, 1});
   if (auto* text = bar_->FindDeep("Text")) {
-    engine::OwnPart<engine::Label>(*text).SetText(
+    engine::RequirePart<engine::Label>(*text).SetText(
         engine::Format("Download Resources ...({0}%)", static_cast<int>(shown_ * 100)));
   }
 }

@@ -17,7 +17,7 @@ void RecordPatch(const std::string& action, bool failed, const Properties& besid
   TLog::Record("asset_bundle_patch", std::move(told));
 }
 
-std::string PatchWatch::UsedTime() const {
+std::string PatchTimer::UsedTime() const {
   return engine::ToText(static_cast<int64_t>(std::nearbyint(Seconds() * 1000)));
 }
 

@@ -11,7 +11,7 @@ namespace game {
 void RecordPatch(const std::string& action, bool failed, const Properties& besides = {});
 
 /// Measures how long a stage takes. UsedTime() is in milliseconds, as analytics expects.
-class PatchWatch {
+class PatchTimer {
  public:
   void Begin() { began_ = engine::Clock::Instance().GameTime(); }
   double Seconds() const { return engine::Clock::Instance().GameTime() - began_; }

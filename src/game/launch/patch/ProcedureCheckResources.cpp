@@ -22,12 +22,12 @@ namespace {
 constexpr auto kFirstResources = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
 constexpr double kTimeOut = 5, kPatience = 6;
-constexpr int64_t kMostBytes = 1 << 20;
+constexpr int64_t kMaxBytes = 1 << 20;
 
 }  // namespace
 
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
-  watch_.Begin();
+  timer_.Begin();
   Machine().Get<ProcedurePreload>()->ShowPage();
   // The check may take long, so the page uses the texts that came with the game until newer ones are there
   DataFiles::LoadDictionary(DataFiles::DictionaryOf(GameEntry::Localization().Language()), {});
@@ -46,11 +46,11 @@ void ProcedureCheckResources::Ask() {
     checked_ = true;
     return;
   }
-  engine::Question question;
+  engine::RequestParams question;
   question.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
   question.headers = {{"Content-Type", "application/json;charset=utf-8"}};
   question.timeOut = kTimeOut;
-  question.mostBytes = kMostBytes;
+  question.maxBytes = kMaxBytes;
   request_ = std::make_unique<engine::Request>(std::move(question));
   request_->OnDone([this] {
     Take();
@@ -68,11 +68,11 @@ void ProcedureCheckResources::Take() {
                         engine::JsonFrom::Outside))
     return;
   RecordPatch("download_version_file", false,
-              {{"enabled", AsText(versions.enabled)}, {"used_time", watch_.UsedTime()}});
+              {{"enabled", AsText(versions.enabled)}, {"used_time", timer_.UsedTime()}});
   ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);
   if (!versions.enabled) return;
 
-  const ResBundleListData* entry = EntryForUs(versions);
+  const ResBundleListData* entry = FindMatchingEntry(versions);
   if (!entry) return RecordPatch("check_valid_version_data", true);
   updates_ = Machine().Get<ProcedureUpdateResources>()->Plan(*entry);
   RecordPatch(
@@ -80,7 +80,7 @@ void ProcedureCheckResources::Take() {
       {{"app_version_min", AsText(entry->app_version_min)}, {"app_version_max", AsText(entry->app_version_max)}});
 }
 
-const ResBundleListData* ProcedureCheckResources::EntryForUs(const ResBundleVersionInfo& versions) const {
+const ResBundleListData* ProcedureCheckResources::FindMatchingEntry(const ResBundleVersionInfo& versions) const {
   const int version = AppUtility::GetAppVersionCode();
   const auto found = std::find_if(versions.lstInfo.begin(), versions.lstInfo.end(), [=](const ResBundleListData& one) {
     return one.app_version_min <= version && version <= one.app_version_max;
@@ -91,7 +91,7 @@ const ResBundleListData* ProcedureCheckResources::EntryForUs(const ResBundleVers
 void ProcedureCheckResources::OnUpdate(framework::StateMachine& machine, float, float) {
   if (checked_ && updates_) {
     machine.ChangeState<ProcedureUpdateResources>();
-  } else if (checked_ || watch_.Seconds() >= kPatience) {
+  } else if (checked_ || timer_.Seconds() >= kPatience) {
     machine.ChangeState<ProcedureInitResource>();
   }
 }

@@ -21,10 +21,10 @@ class ProcedureCheckResources : public ProcedureBase {
  private:
   void Ask();
   void Take();
-  const ResBundleListData* EntryForUs(const ResBundleVersionInfo& versions) const;
+  const ResBundleListData* FindMatchingEntry(const ResBundleVersionInfo& versions) const;
 
   std::unique_ptr<engine::Request> request_;
-  PatchWatch watch_;
+  PatchTimer timer_;
   bool checked_ = false, updates_ = false;
 };
 

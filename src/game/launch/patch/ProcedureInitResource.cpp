@@ -4,7 +4,7 @@
 #include "game/core/GameEntry.h"
 #include "game/core/assets/Looks.h"
 #include "game/launch/ProcedurePreload.h"
-#include "game/launch/StartLoads.h"
+#include "game/launch/StartupLoader.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/launch/patch/ResourceTrial.h"
 
@@ -44,7 +44,7 @@ void ProcedureInitResource::Init() {
 
 void ProcedureInitResource::Count() {
   try {
-    RenewLooks();
+    ReloadVisuals();
     ready_ = true;
   } catch (const std::exception& thrown) {
     FailStart(thrown.what());

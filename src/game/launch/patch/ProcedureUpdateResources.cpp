@@ -29,7 +29,7 @@ bool ProcedureUpdateResources::Plan(const ResBundleListData& entry) {
 }
 
 void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
-  watch_.Begin();
+  timer_.Begin();
   completed_ = false;
   arrived_ = 0;
   bytes_.clear();
@@ -37,13 +37,13 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
   events_.Subscribe(EventKind::DownloadDone, engine::On<&ProcedureUpdateResources::OnDone>(this));
   events_.Subscribe(EventKind::DownloadFailed, engine::On<&ProcedureUpdateResources::OnFailed>(this));
   DownloadBundleUI::Instance().Show();
-  const engine::OwnFolder folder = ResBundleInfoManager::FolderOf(entry_);
+  const engine::WritableFolder folder = ResBundleInfoManager::FolderOf(entry_);
   ResBundleInfoManager::RemoveFilesOf(entry_);  // left over from an earlier attempt
   int priority = static_cast<int>(bundles_.size());
   for (const ResBundleInfo& bundle : bundles_) {
     const std::string path = folder.Full(bundle.FileName()).string();
-    constexpr int64_t kMost = framework::DownloadComponent::kMostBytes;
-    const int64_t most = bundle.resource_size > 0 ? std::min(bundle.resource_size, kMost) : kMost;
+    constexpr int64_t kMax = framework::DownloadComponent::kMaxBytes;
+    const int64_t most = bundle.resource_size > 0 ? std::min(bundle.resource_size, kMax) : kMax;
     bytes_[path] = 0;
     GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData(), most);
   }
@@ -66,7 +66,7 @@ void ProcedureUpdateResources::OnProgress(const Event& event) {
 void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
   engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be had: " + event.error : " is there"));
   RecordPatch("download_ab_file", failed,
-              {{"name", std::filesystem::path(event.asset).stem().string()}, {"used_time", watch_.UsedTime()}});
+              {{"name", std::filesystem::path(event.asset).stem().string()}, {"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnDone(const Event& event) {
@@ -87,14 +87,14 @@ void ProcedureUpdateResources::Complete(bool failed) {
     GameEntry::Download().RemoveAllDownloads();
     ResBundleInfoManager::RemoveFilesOf(entry_);
     DownloadBundleUI::Instance().Hide();
-    return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", watch_.UsedTime()}});
+    return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", timer_.UsedTime()}});
   }
   DownloadBundleUI::Instance().UpdateProgress(1);
-  RecordPatch("download_ab_complete", false, {{"used_time", watch_.UsedTime()}});
+  RecordPatch("download_ab_complete", false, {{"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
-  if (!completed_ && watch_.Seconds() > kLongestWait) Complete(true);
+  if (!completed_ && timer_.Seconds() > kLongestWait) Complete(true);
   if (completed_ && DownloadBundleUI::Instance().ShowLoadingFinished()) machine.ChangeState<ProcedureInitResource>();
 }
 
@@ -103,7 +103,7 @@ void ProcedureUpdateResources::OnLeave(framework::StateMachine& machine, bool is
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   DownloadBundleUI::Instance().Hide();
-  RecordPatch("leave_update_resource", false, {{"used_time", watch_.UsedTime()}});
+  RecordPatch("leave_update_resource", false, {{"used_time", timer_.UsedTime()}});
 }
 
 }  // namespace game

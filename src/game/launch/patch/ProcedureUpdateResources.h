@@ -36,7 +36,7 @@ class ProcedureUpdateResources : public ProcedureBase {
   std::vector<ResBundleInfo> bundles_;
   std::map<std::string, int64_t> bytes_;  ///< received so far, for each file in progress
   size_t arrived_ = 0;
-  PatchWatch watch_;
+  PatchTimer timer_;
   bool completed_ = false;
 };
 

@@ -27,7 +27,7 @@ bool IsPlainFileName(const std::string& name) {
 }
 
 // Throws if the file doesn't match the host's list.
-void RequireWhole(const ResBundleInfo& bundle, const engine::OwnFolder& folder) {
+void RequireWhole(const ResBundleInfo& bundle, const engine::WritableFolder& folder) {
   const fs::path file = folder.Full(bundle.FileName());
   const auto size = static_cast<int64_t>(fs::file_size(file));
   if (bundle.resource_size > 0 && size != bundle.resource_size) {
@@ -36,17 +36,17 @@ void RequireWhole(const ResBundleInfo& bundle, const engine::OwnFolder& folder) 
   if (!bundle.resource_md5.empty() && folder.Md5Of(bundle.FileName()) != bundle.resource_md5) {
     throw std::runtime_error(file.string() + " has another digest than the host says");
   }
-  if (bundle.resource_filename != ResBundleInfoManager::kRelations) engine::Unzip(file, folder);
+  if (bundle.resource_filename != ResBundleInfoManager::kRelations) engine::ZipReader(file, folder);
 }
 
 }  // namespace
 
-engine::OwnFolder ResBundleInfoManager::Folder() {
-  return engine::OwnFolder(engine::Files::Instance().Saved().Full("bundles"));
+engine::WritableFolder ResBundleInfoManager::Folder() {
+  return engine::WritableFolder(engine::Files::Instance().Saved().Full("bundles"));
 }
 
-engine::OwnFolder ResBundleInfoManager::FolderOf(const ResBundleListData& entry) {
-  return engine::OwnFolder(Folder().Full(engine::ToText(entry.resource_version)));
+engine::WritableFolder ResBundleInfoManager::FolderOf(const ResBundleListData& entry) {
+  return engine::WritableFolder(Folder().Full(engine::ToText(entry.resource_version)));
 }
 
 void ResBundleInfoManager::RemoveFilesOf(const ResBundleListData& entry) {
@@ -95,15 +95,15 @@ std::vector<ResBundleInfo> ResBundleInfoManager::GetUpdatableList(const ResBundl
   return list;
 }
 
-void ResBundleInfoManager::TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const {
+void ResBundleInfoManager::TakeOver(const ResBundleInfo& bundle, const engine::WritableFolder& to) const {
   if (NeedsUpdate(bundle) || to.Has(bundle.FileName())) return;
   fs::create_directories(to.Root());
   fs::copy_file(FolderOf(local_).Full(bundle.FileName()), to.Full(bundle.FileName()));
 }
 
 bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
-  const engine::OwnFolder folder = FolderOf(entry);
-  const bool whole = engine::Guard("[ABPatch] a new set of bundles", [&] {
+  const engine::WritableFolder folder = FolderOf(entry);
+  const bool whole = engine::TryOrLog("[ABPatch] a new set of bundles", [&] {
     for (const ResBundleInfo& bundle : entry.data) {
       TakeOver(bundle, folder);
       RequireWhole(bundle, folder);
@@ -112,7 +112,7 @@ bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
   // A single write switches from the old set to the new one, so ending the program at any moment is safe
   if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
   local_ = std::move(entry);
-  cameNow_ = true;
+  downloadedThisRun_ = true;
   RemoveOtherSets();
   return true;
 }

@@ -55,7 +55,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   bool UpdateData(ResBundleListData entry);
   /// Discards the downloaded files because they can't be read. If they were damaged after their download, they are
   /// downloaded again. If they have only just arrived, a new download wouldn't help, so this waits for a newer version.
-  void Discard() { cameNow_ ? GiveUp() : Forget(); }
+  void Discard() { downloadedThisRun_ ? GiveUp() : Forget(); }
   /// Discards resources with which the game can't start, and waits for a newer version.
   void GiveUp();
   /// Call this before using new resources. If the game crashes or hangs from here on, the next start discards them.
@@ -68,24 +68,24 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   /// Whether any downloaded bundle is in use.
   bool UsesDownloads() const;
   /// Returns the folder with the files of this entry.
-  static engine::OwnFolder FolderOf(const ResBundleListData& entry);
+  static engine::WritableFolder FolderOf(const ResBundleListData& entry);
   static void RemoveFilesOf(const ResBundleListData& entry);
 
  private:
   friend class Singleton<ResBundleInfoManager>;
   ResBundleInfoManager();
   ~ResBundleInfoManager() = default;
-  static engine::OwnFolder Folder();
+  static engine::WritableFolder Folder();
   /// Deletes all downloads and their record.
   void Forget();
   const ResBundleInfo* Find(const std::string& bundle) const;
   bool NeedsUpdate(const ResBundleInfo& bundle) const;
-  void TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const;
+  void TakeOver(const ResBundleInfo& bundle, const engine::WritableFolder& to) const;
   /// Deletes older sets, and what runs that ended too early have left behind.
   void RemoveOtherSets() const;
 
   ResBundleListData local_;
-  bool enabled_ = false, onTrial_ = false, cameNow_ = false;
+  bool enabled_ = false, onTrial_ = false, downloadedThisRun_ = false;
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/app/Sight.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/ui/Pointer.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -22,8 +22,8 @@ bool Loads() {
 }
 
 bool CanPressSomething() {
-  const std::vector<engine::Sight> sights = engine::LookAround();
-  return std::any_of(sights.begin(), sights.end(), [](const engine::Sight& sight) {
+  const std::vector<engine::VisibleObject> sights = engine::VisibleObjects();
+  return std::any_of(sights.begin(), sights.end(), [](const engine::VisibleObject& sight) {
     if (!engine::TakesTaps(*sight.object)) return false;
     const engine::SceneObject* top = engine::Pointer::TopOn(*sight.object);
     return top && top->IsWithin(*sight.object);

@@ -44,24 +44,24 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 }
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
-  const bool isNew = Arrival().readAgain == 0;
+  const bool isNew = Arrival().rereadChapter == 0;
   if (isNew) User().SetSceneStatus(SceneStatus::Story);
-  PaidAnswers::LetAllBeFree(!isNew);
-  StoryLineManager::Instance().TellRecorder();
+  PaidAnswers::SetAllFree(!isNew);
+  StoryLineManager::Instance().UpdateRecorder();
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureStory::StoryPath() const {
-  const int old = Arrival().readAgain;
+  const int old = Arrival().rereadChapter;
   const auto* chapter =
       old > 0 ? StoryLineManager::GetStoryPart(old) : StoryLineManager::Instance().CurrentStoryLineDB();
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureStory::StoryEnd() {
-  if (const int old = Arrival().readAgain; old > 0) {
+  if (const int old = Arrival().rereadChapter; old > 0) {
     return SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [old](const std::string& scene) {
-      SwitchScene(scene, {.showsChapters = true, .readAgain = old});
+      SwitchScene(scene, {.showsChapters = true, .rereadChapter = old});
     });
   }
   if (StoryLineManager::Instance().IsLastChapter()) User().SetIsReachAllStroyEnd(true);
@@ -73,13 +73,13 @@ void ProcedureStory::StoryEnd() {
   } else {
     SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, goHome);
   }
-  Moments::Instance().Run(Moment::HomeAgain);
+  Moments::Instance().Run(Moment::ReturningHome);
 }
 
 void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
   User().SetSceneStatus(SceneStatus::BranchStory);
   const DRMBranchStory* chapter = BranchStoryManager::Instance().CurBranchModel();
-  PaidAnswers::LetAllBeFree(chapter && BranchStories().HadReciveReward(chapter->Id));
+  PaidAnswers::SetAllFree(chapter && BranchStories().HadReciveReward(chapter->Id));
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 

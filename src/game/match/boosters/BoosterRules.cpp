@@ -13,7 +13,7 @@ std::string KnownKey(CandyBoosterType booster) {
 
 }  // namespace
 
-std::string BoosterRules::Tell(CandyBoosterType booster) {
+std::string BoosterRules::Explain(CandyBoosterType booster) {
   // In the order of CandyBoosterType
   constexpr int kNeedle = 990266, kWool = 990267, kPalette = 990268;
   constexpr int kTexts[] = {990270, 990272, 990271, 990273, 300912, kNeedle, kNeedle, kWool, kPalette, 300910};

@@ -8,7 +8,7 @@
 namespace game::BoosterRules {
 
 /// Returns the explanation in one line, and remembers that the player has read it.
-std::string Tell(CandyBoosterType booster);
+std::string Explain(CandyBoosterType booster);
 bool IsKnown(CandyBoosterType booster);
 
 }  // namespace game::BoosterRules

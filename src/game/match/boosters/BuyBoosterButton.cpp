@@ -7,7 +7,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
@@ -35,7 +35,8 @@ void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) 
   count_ = -1;
   click_ = std::move(click);
   boosterIcon->SetPicture(BoosterPicture(type));
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&BuyBoosterButton::OnTap>(this));
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
+                                engine::On<&BuyBoosterButton::OnTap>(this));
   RefreshAmount();
 }
 
@@ -74,13 +75,13 @@ void BuyBoosterButton::OnTap() {
     if (click_) click_();
     IgnoreSecondTap(Object());  // a second tap would undo the first, or use another one
   } else if (BoosterRules::IsKnown(type_)) {
-    GetOne();
+    BuyOne();
   } else {
-    CommonRewardTip::Show(Object(), BoosterRules::Tell(type_));
+    CommonRewardTip::Show(Object(), BoosterRules::Explain(type_));
   }
 }
 
-void BuyBoosterButton::GetOne() {
+void BuyBoosterButton::BuyOne() {
   const bool comesAlong = type_ >= CandyBoosterType::BoardHorizontalBomb;
   const auto give = [comesAlong, type = type_](const char* source, int gems) {
     if (comesAlong) BoosterHelper::SetBoardBoosterIsUsing(type, true);
@@ -125,10 +126,10 @@ void BuyBoosterButton::ShowMagicWandBubble() {
   const int index = engine::Preferences::Instance().GetInt(kIndex);
   engine::Preferences::Instance().SetInt(kIndex, index + 1);
   if (boosterBubbleText) boosterBubbleText->SetText(LocalText(kTexts[index % static_cast<int>(std::size(kTexts))]));
-  praising_ = Start(Praise());
+  showingBubble_ = Start(ShowBubble());
 }
 
-engine::Routine BuyBoosterButton::Praise() {
+engine::Routine BuyBoosterButton::ShowBubble() {
   constexpr float kFade = 0.3f, kStay = 5;
   engine::Group& group = boosterBubble->GetOrAdd<engine::Group>();
   boosterBubble->SetActive(true);
@@ -139,7 +140,7 @@ engine::Routine BuyBoosterButton::Praise() {
 }
 
 void BuyBoosterButton::HideMagicWandBubble() {
-  praising_.Stop();
+  showingBubble_.Stop();
   if (boosterBubble) boosterBubble->SetActive(false);
 }
 

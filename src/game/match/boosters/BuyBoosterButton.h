@@ -40,16 +40,16 @@ class BuyBoosterButton : public engine::Component {
   /// Plays an animation because a booster was added.
   void Welcome() const;
   void OnTap();
-  engine::Routine Praise();
+  engine::Routine ShowBubble();
   /// Buys one for gems or an ad.
-  void GetOne();
+  void BuyOne();
 
   CandyBoosterType type_ = CandyBoosterType::Lollipop;
   std::function<void()> click_;
   int count_ = -1;  ///< the number that is shown; -1 before the first one
   engine::TweenHandle hopping_;
   engine::Vec2 rest_;  ///< position while it doesn't hop
-  engine::RoutineHandle praising_;
+  engine::RoutineHandle showingBubble_;
 };
 
 }  // namespace game

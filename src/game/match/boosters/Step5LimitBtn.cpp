@@ -1,6 +1,6 @@
 #include "game/match/boosters/Step5LimitBtn.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/match/boosters/BoosterHelper.h"
@@ -23,7 +23,7 @@ std::string TimeText(int64_t seconds) {
 void Step5LimitBtn::OnCreated() {
   constexpr int kExplained = 300915;
   m_limitStep5Text->SetFormat(TimeText);
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 [] { UIManager::Toast(LocalText(kExplained)); });
 }
 

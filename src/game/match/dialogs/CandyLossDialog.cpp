@@ -34,14 +34,14 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void CandyLossDialog::OnAgain() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (!LevelStake::MayPlay()) return LevelStake::AskForLives(data_.AgainAction, data_.HomeAction);
   if (data_.AgainAction) data_.AgainAction();
 }
 
 void CandyLossDialog::OnHome() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.HomeAction) data_.HomeAction();
 }

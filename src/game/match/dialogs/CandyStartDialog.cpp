@@ -13,21 +13,21 @@
 
 namespace game {
 
-void BoosterToTake::Offer(CandyBoosterType type) {
+void BoardBoosterButton::Offer(CandyBoosterType type) {
   Show(type, [this] { Choose(); });
 }
 
-void BoosterToTake::RefreshAmount() {
+void BoardBoosterButton::RefreshAmount() {
   BuyBoosterButton::RefreshAmount();
   Taken->SetActive(IsTaken());
 }
 
-bool BoosterToTake::IsTaken() const {
+bool BoardBoosterButton::IsTaken() const {
   const CandyBoosterType type = GetCandyBoosterType();
   return BoosterHelper::IsUsingBoardBooster(type) && BoosterHelper::GetBoosterCount(type) > 0;
 }
 
-void BoosterToTake::Choose() {
+void BoardBoosterButton::Choose() {
   BoosterHelper::SetBoardBoosterIsUsing(GetCandyBoosterType(), !IsTaken());
   RefreshAmount();
 }
@@ -90,7 +90,7 @@ std::vector<CandyBoosterType> CandyStartDialog::Taken() const {
 }
 
 void CandyStartDialog::OnPlay() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const auto play = [begin = data_.PlayAction, taken = Taken()] {
     if (begin) begin(taken);
   };
@@ -108,7 +108,7 @@ void CandyStartDialog::OnStreak() {
 }
 
 void CandyStartDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.CloseAction) data_.CloseAction();
 }

@@ -11,7 +11,7 @@
 namespace game {
 
 /// A booster that the player can take along.
-class BoosterToTake : public BuyBoosterButton {
+class BoardBoosterButton : public BuyBoosterButton {
   PARTS((engine::SceneObject, Taken))
 
  public:
@@ -31,8 +31,9 @@ class CandyStartDialog : public BaseDialog {
   PARTS((PanelOfRows, Panel), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
         (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, Presents),
         (engine::SceneObject, PresentList), (engine::Several<NeedCell>, presentList_),
-        (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoosterToTake, BoardHorizontalBombBtn),
-        (BoosterToTake, BoardRoundBombBtn), (BoosterToTake, BoardColorBombBtn), (Step5LimitBtn, Step5LimitBtn_))
+        (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoardBoosterButton, BoardHorizontalBombBtn),
+        (BoardBoosterButton, BoardRoundBombBtn), (BoardBoosterButton, BoardColorBombBtn),
+        (Step5LimitBtn, Step5LimitBtn_))
   CLICKS(OnPlay, OnCloseClick, OnStreak)
 
  public:

@@ -5,7 +5,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/OfferFilm.h"
+#include "game/ads/ShowWhileAdLoaded.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/match/boosters/BoosterPictures.h"
@@ -18,9 +18,9 @@ namespace {
 
 constexpr int kBoostersPrice = 900;
 
-enum class Clicked { Film = 1, NoFilm, Away, Diamonds, TooFewDiamonds };
+enum class Clicked { Film = 1, NoAd, Close, Diamonds, TooFewDiamonds };
 
-void Tell(Clicked what, int diamonds = 0) {
+void Report(Clicked what, int diamonds = 0) {
   TLog::InitialGiftPopup("click", engine::ToText(static_cast<int>(what)), diamonds);
 }
 
@@ -40,27 +40,27 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   ImgL->SetPicture(BoosterPicture(data_.SpawnBoosterList[0]));
   ImgR->SetPicture(BoosterPicture(data_.SpawnBoosterList[1]));
   diamondtext->SetText(engine::ToText(kBoostersPrice));
-  Start(OfferFilm(*adButton, {noAdMask.Get(), noAdText.Get()}));
+  Start(ShowWhileAdLoaded(*adButton, {noAdMask.Get(), noAdText.Get()}));
   stepTrsf->Place().SetScale(1);
   engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
   TLog::InitialGiftPopup("show", "", 0);
 }
 
 void ConsecutiveFailPropDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
-  Tell(Clicked::Away);
+  if (!TryClaim()) return;
+  Report(Clicked::Close);
   Close();
 }
 
 void ConsecutiveFailPropDialog::OnAd() {
   const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)] {
-    Tell(Clicked::Film);
+    Report(Clicked::Film);
     if (data.ConfirmBlock) data.ConfirmBlock(data);
-    if (self && self->SerialId() == opening && self->FirstClaim()) self->Close();
+    if (self && self->SerialId() == opening && self->TryClaim()) self->Close();
   };
   JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kBoosterGift, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
-         Tell(Clicked::NoFilm);
+      {.placement = AdsTuKey::kBoosterGift, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
+         Report(Clicked::NoAd);
        }});
 }
 
@@ -68,12 +68,12 @@ void ConsecutiveFailPropDialog::OnDiamond() {
   const UseDiamondExtParameters reason{.exParam = "ConsecutiveFailPropDialog",
                                        .scene = DiamondTransferScene::ConsecutiveFailPropDialog,
                                        .OpenFrom = TLog::StoreShowSourceFrom::ConsecutiveFailPropDialog};
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (!User().UseDiamond(kBoostersPrice, reason)) {
-    Tell(Clicked::TooFewDiamonds, kBoostersPrice);
-    return ReturnClaim();
+    Report(Clicked::TooFewDiamonds, kBoostersPrice);
+    return ReleaseClaim();
   }
-  Tell(Clicked::Diamonds, kBoostersPrice);
+  Report(Clicked::Diamonds, kBoostersPrice);
   TrailEffectUI::Show(Goal::Diamonds, &DiamondCounter->Object(), DiamondIcon.Get());
   Close();
   if (data_.ConfirmBlock) data_.ConfirmBlock(data_);

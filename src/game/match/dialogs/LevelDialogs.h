@@ -60,7 +60,7 @@ struct LuckySpinDialogData {
 /// Offers more moves for an ad after the last move, or boosters, which need no move. The caller shows the ad.
 struct MoreStepWatchAdDialogData {
   std::vector<LevelNeed> missing;
-  bool hasFilm = true;
+  bool hasAd = true;
   std::vector<CandyBoosterType> boosters;  ///< the player's own
   std::function<void()> DismissAction, GetAction;
   std::function<void(CandyBoosterType)> UseAction;

@@ -19,7 +19,7 @@ void MoreStepWatchAdDialog::BeforeScaleAnimation(const engine::Value& userData) 
   data_ = data ? *data : MoreStepWatchAdDialogData();
   NeedCell::ShowAll(data_.missing, *MissingList);
   ShowBoosters();
-  Panel->Show({{Film.Get(), data_.hasFilm}, {Boosters.Get(), !data_.boosters.empty()}});
+  Panel->Show({{Film.Get(), data_.hasAd}, {Boosters.Get(), !data_.boosters.empty()}});
 }
 
 void MoreStepWatchAdDialog::ShowBoosters() {
@@ -35,7 +35,7 @@ void MoreStepWatchAdDialog::ShowBoosters() {
 }
 
 void MoreStepWatchAdDialog::Answer(std::function<void()> answer) {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (answer) answer();
 }

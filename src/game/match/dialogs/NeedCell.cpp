@@ -1,6 +1,6 @@
 #include "game/match/dialogs/NeedCell.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -14,7 +14,7 @@ void NeedCell::ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject&
         cell->Icon->SetPicture(needs[index].picture);
         cell->Left->SetText(engine::ToText(needs[index].count));
         if (!click) return;
-        UIExtension::AddClickListener(engine::OwnPart<engine::Button>(row), [click, index] { click(index); });
+        UIExtension::AddClickListener(engine::RequirePart<engine::Button>(row), [click, index] { click(index); });
       });
 }
 

@@ -22,19 +22,19 @@ void QuitGameDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const bool costsLife = User().Model().ReadyToMinusLive;
   Text->SetText(LocalText(costsLife ? kCostsLife : kCostsNothing));
   Heart->SetActive(costsLife);
-  Tell("show", "");
+  Report("show", "");
 }
 
 void QuitGameDialog::OnLeaveClick() {
-  if (!FirstClaim()) return;
-  Tell("click", "back");
+  if (!TryClaim()) return;
+  Report("click", "back");
   Close();
   if (data_.ConfirmBlock) data_.ConfirmBlock();
 }
 
 void QuitGameDialog::OnContinueClick() {
-  if (!FirstClaim()) return;
-  Tell("click", "continue");
+  if (!TryClaim()) return;
+  Report("click", "continue");
   OnCloseClick();
 }
 
@@ -43,7 +43,7 @@ void QuitGameDialog::OnCloseClick() {
   Close();
 }
 
-void QuitGameDialog::Tell(const char* action, const char* type) const {
+void QuitGameDialog::Report(const char* action, const char* type) const {
   const auto& event = data_.levelType == LevelType::Normal ? TLog::LevelPause : TLog::BonusLevelPause;
   event(engine::ToText(data_.levelNum), action, type);
 }

@@ -20,7 +20,7 @@ class QuitGameDialog : public PauseGameBaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void Tell(const char* action, const char* type) const;
+  void Report(const char* action, const char* type) const;
 
   QuitGameDialogData data_;
 };

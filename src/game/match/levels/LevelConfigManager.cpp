@@ -23,7 +23,7 @@ namespace {
 
 constexpr auto kConfig = "grade_config.json", kLevels = "CandyLevels.zip", kBonusLevels = "BonusCandyLevels.zip";
 
-const engine::OwnFolder& Saved() {
+const engine::WritableFolder& Saved() {
   return engine::Files::Instance().Saved();
 }
 
@@ -89,35 +89,35 @@ std::optional<std::string> LevelConfigManager::ReadBonusLevel(int level) const {
 void LevelConfigManager::LoadConfig() {
   const auto take = [this](const NetResponse<LevelPreConfig>& answer) {
     if (answer.IsSucceedAndDataNotNull()) return InitConfig(*answer.data);
-    AskAgainLater();
+    RetryLater();
     TLog::TokenError({{"errocode", AsText(answer.error_code)},
                       {"version", AppUtility::GetAppVersion()},
                       {"plaform", "Android"},
                       {"has_token", AsText(NetManager::HasToken())}});
   };
   NetManager::Post<LevelPreConfig>("/a/vx/open/candy-level/config").Then(*this, take).Fail(*this, [this](auto&) {
-    AskAgainLater();
+    RetryLater();
   });
 }
 
-void LevelConfigManager::AskAgainLater() {
-  constexpr int kMost = 10;
-  if (++retries_ >= kMost) return;
+void LevelConfigManager::RetryLater() {
+  constexpr int kMax = 10;
+  if (++retries_ >= kMax) return;
   engine::Timers::Instance().After(Object(), static_cast<float>(1 << retries_), [this] { LoadConfig(); });
 }
 
 void LevelConfigManager::InitConfig(const LevelPreConfig& info) {
-  TakeLevels(info);
+  UpdateLevels(info);
   LevelStrategyManager::UpdateDynamicStrategy(info.dynamic_strategy);
   InterAdProxy& ads = *ProxyManager::Get<InterAdProxy>();
   ads.Model().strategy = info.inter_ad_strategy;
   ads.Save();
-  TakeBonus(info.bonus_config);
+  UpdateBonusLevels(info.bonus_config);
   InterAdUtils::CheckInterAdConfig(PuzzleMatchManager::CurrentLevel(), User().Model().ChapterID);
   EventManager::Instance().NotifyEvent(EventId::MatchLevelsReady);
 }
 
-void LevelConfigManager::TakeLevels(const LevelPreConfig& info) {
+void LevelConfigManager::UpdateLevels(const LevelPreConfig& info) {
   LevelConfigData fresh{.config_version = info.version,
                         .md5 = info.md5,
                         .link = info.url,
@@ -143,7 +143,7 @@ void LevelConfigManager::TakeLevels(const LevelPreConfig& info) {
   levels_ = Start(Install(std::move(pack)));
 }
 
-void LevelConfigManager::TakeBonus(const std::optional<BonusConfig>& config) {
+void LevelConfigManager::UpdateBonusLevels(const std::optional<BonusConfig>& config) {
   const auto& stored = ThreeMatch().Model().bonusConfig;
   const auto keep = [config] {
     ThreeMatch().Model().bonusConfig = config;

@@ -43,9 +43,9 @@ class LevelConfigManager : public MonoSingleton<LevelConfigManager> {
   void InitConfig(const LevelPreConfig& info);
 
  private:
-  void AskAgainLater();
-  void TakeLevels(const LevelPreConfig& info);
-  void TakeBonus(const std::optional<BonusConfig>& config);
+  void RetryLater();
+  void UpdateLevels(const LevelPreConfig& info);
+  void UpdateBonusLevels(const std::optional<BonusConfig>& config);
   void SaveConfig() const;
 
   std::optional<LevelConfigData> localConfig_;

@@ -57,7 +57,7 @@ void AddPowerOf(int UserConfig::*step) {
   }
 }
 
-bool IsAbout(const LevelStrategyPredict& predicted, int status, bool purchaseBooster, bool useBooster, int leftMoves) {
+bool Matches(const LevelStrategyPredict& predicted, int status, bool purchaseBooster, bool useBooster, int leftMoves) {
   const auto& action = predicted.action;
   return action && action->status == status && action->purchase_booster == int{purchaseBooster} &&
          action->use_booster == int{useBooster} && action->remain_limit <= leftMoves;
@@ -240,7 +240,7 @@ void LevelStrategyManager::CalculateResult(int status, bool purchaseBooster, boo
   const LevelStrategyPredict* best = nullptr;
   int most = 0;
   for (const LevelStrategyPredict& predicted : data->predict) {
-    if (!IsAbout(predicted, status, purchaseBooster, useBooster, leftMoves)) continue;
+    if (!Matches(predicted, status, purchaseBooster, useBooster, leftMoves)) continue;
     if (predicted.action->remain_limit < most) continue;
     most = predicted.action->remain_limit;
     best = &predicted;

@@ -13,12 +13,12 @@
 namespace game {
 namespace {
 
-const engine::OwnFolder& Disk() {
+const engine::WritableFolder& Disk() {
   return engine::Files::Instance().Saved();
 }
 
 // Returns whether the file was added by an editor or an operating system, and isn't part of the levels.
-bool IsByTheWay(std::string_view name) {
+bool IsForeignFile(std::string_view name) {
   return name.ends_with(".meta") || name.ends_with("/") || name.find("MACOSX") != name.npos;
 }
 
@@ -28,10 +28,10 @@ engine::Routine Unpack(const PackDownload& pack, std::string& error) {
   const std::string part = pack.md5 + ".part";
   try {
     Disk().Remove(part);
-    engine::Unzip zip(Disk().Full(pack.archive), Disk());
+    engine::ZipReader zip(Disk().Full(pack.archive), Disk());
     for (int files = 0; !zip.Done();) {
       const auto [name, bytes] = zip.ReadNext();
-      if (IsByTheWay(name)) continue;
+      if (IsForeignFile(name)) continue;
       if (!Disk().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
       if (++files % kAtOnce == 0) co_await engine::NextFrame();
     }
@@ -55,7 +55,7 @@ engine::Routine Install(PackDownload pack) {
     std::string error;
     TesterLog("[Levels] {0} comes as {1}", pack.archive, pack.md5);
     {
-      engine::Question question{.address = pack.url, .file = Disk().Full(pack.archive)};
+      engine::RequestParams question{.address = pack.url, .file = Disk().Full(pack.archive)};
       const engine::Request request(std::move(question));
       co_await engine::Until([&request] { return request.Done(); });
       error = request.Error();

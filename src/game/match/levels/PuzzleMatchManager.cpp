@@ -15,7 +15,7 @@ constexpr auto kNextLevel = "next_level", kFirstOpenDate = "app_first_open_date"
 
 engine::PerRun<int> selected, restarts;
 
-void KeepUnlessThere(const char* key, int value) {
+void SetDefault(const char* key, int value) {
   if (!Preferences::Instance().Has(key)) Preferences::Instance().SetInt(key, value);
 }
 
@@ -26,7 +26,7 @@ void PuzzleMatchManager::Init() {
   if (!preferences.Has(kFirstOpenDate)) {
     preferences.SetString(kFirstOpenDate, engine::DateTime::Now().ToText("yyyy-MM-dd"));
   }
-  for (const char* key : {"sound_enabled", "music_enabled", "notifications_enabled"}) KeepUnlessThere(key, 1);
+  for (const char* key : {"sound_enabled", "music_enabled", "notifications_enabled"}) SetDefault(key, 1);
   Facts::Instance().Provide("match_level", CurrentLevel);
   InitLevelData();
 }

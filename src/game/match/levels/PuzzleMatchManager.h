@@ -34,13 +34,13 @@ int GetLevelCurrentFailTimes(int newTimes);
 std::string FirstOpenDate();
 
 /// A number that is saved across runs.
-struct Remembered {
+struct SavedNumber {
   const char* key;
   int Get() const { return engine::Preferences::Instance().GetInt(key); }
   void Set(int value) const { engine::Preferences::Instance().SetInt(key, value); }
   void Add(int count) const { Set(Get() + count); }
 };
-inline constexpr Remembered HavePlayLevel8{"played_level8"}, HavePlayLevel10{"played_level10"},
+inline constexpr SavedNumber HavePlayLevel8{"played_level8"}, HavePlayLevel10{"played_level10"},
     HavePlayLevel13{"HavePlayLevel13"}, HaveShowDialogInLevel13{"HaveShowDialogInLevel13"},
     UseBoosterCount{"use_booster_cnt"}, PassBonusLevelCount{"pass_bonus_count"},
     NoRepeatMaxCrossLevel{"no_repeat_max_cross_level"};

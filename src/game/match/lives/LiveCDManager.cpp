@@ -52,7 +52,7 @@ void LiveCDManager::CheckCountDownData() {
   const int64_t since = Stamp(kSince, Now());
   if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), since);
   if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
-  StartIfLacking();
+  StartRefillIfNeeded();
   Start(engine::Every(1, [this] { CatchUp(); }));
 }
 
@@ -88,13 +88,13 @@ void LiveCDManager::ResetNoFullCountDown() {
 
 void LiveCDManager::OnLivesChanged(engine::Args&) {
   if (LacksLives()) {
-    StartIfLacking();
+    StartRefillIfNeeded();
   } else if (type_ == CDTYPE_NO_FULL) {
     Begin(CDTYPE_NONE, 0, Now());
   }
 }
 
-void LiveCDManager::StartIfLacking() {
+void LiveCDManager::StartRefillIfNeeded() {
   if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
 }
 

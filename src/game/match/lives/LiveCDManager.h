@@ -41,7 +41,7 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
 
  private:
   void OnLivesChanged(engine::Args&);
-  void StartIfLacking();
+  void StartRefillIfNeeded();
   void CatchUp();
   void BeginFreeTime(int64_t seconds, int64_t since);
   /// Starts the countdown that follows the one that has ended.

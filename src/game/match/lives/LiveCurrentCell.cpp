@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
@@ -13,7 +13,7 @@ namespace game {
 void LiveCurrentCell::OnCreated() {
   AmountCell::OnCreated();
   CDText->SetFormat(LiveCDManager::TimeText);
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&LiveCurrentCell::OnClickAddLive>(this));
 }
 

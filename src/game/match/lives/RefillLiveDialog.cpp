@@ -32,7 +32,7 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
   cdText->SetFormat(LiveCDManager::TimeText);
   DiamondText->SetText(engine::ToText(kRefillPrice));
   UpdateContent();
-  Tell(Step::Shown);
+  Report(Step::Shown);
 }
 
 void RefillLiveDialog::UpdateContent() {
@@ -73,15 +73,15 @@ void RefillLiveDialog::OnRefillClick() {
                                        .OpenFrom = TLog::StoreShowSourceFrom::RefillLiveDialog};
   const int missing = UserModel::MAX_LIVE_POINT - User().Model().LiveCount;
   if (missing <= 0) return;
-  if (!User().UseDiamond(kRefillPrice, reason)) return Tell(Step::Refill);
-  Tell(Step::Refill, kRefillPrice);
+  if (!User().UseDiamond(kRefillPrice, reason)) return Report(Step::Refill);
+  Report(Step::Refill, kRefillPrice);
   TLog::DiamondUse("free_lives_gain", kRefillPrice);
   TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), liveImg.Get());
   User().AddLive(missing);
 }
 
 void RefillLiveDialog::OnAdClick() {
-  Tell(Step::Ad);
+  Report(Step::Ad);
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kRefillLive, [opening = SerialId(), self = engine::Ref(this)] {
     GiveLife();
     if (self && self->SerialId() == opening && self->data_.playAfterWatchAd) self->Play();
@@ -89,16 +89,16 @@ void RefillLiveDialog::OnAdClick() {
 }
 
 void RefillLiveDialog::OnPlayClick() {
-  if (!FirstClaim()) return;
-  Tell(Step::Play);
+  if (!TryClaim()) return;
+  Report(Step::Play);
   Play();
 }
 
 void RefillLiveDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.CloseAction) data_.CloseAction();
-  Tell(Step::Close);
+  Report(Step::Close);
 }
 
 void RefillLiveDialog::Play() {
@@ -106,7 +106,7 @@ void RefillLiveDialog::Play() {
   if (data_.PlayAction) data_.PlayAction();
 }
 
-void RefillLiveDialog::Tell(Step step, int diamonds) const {
+void RefillLiveDialog::Report(Step step, int diamonds) const {
   TLog::HpShow(data_.source_type, static_cast<int>(step), diamonds);
 }
 

@@ -41,7 +41,7 @@ class RefillLiveDialog : public BaseDialog {
   void UpdateContent();
   void OnLives(engine::Args&);
   void OnCountdown(engine::Args&) { UpdateContent(); }
-  void Tell(Step step, int diamonds = 0) const;
+  void Report(Step step, int diamonds = 0) const;
   void Play();
 
   Data data_;

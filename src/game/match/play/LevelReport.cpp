@@ -25,7 +25,7 @@ std::string Text(const std::vector<LevelGoal>& goals) {
   return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
 }
 
-void TellRecords(const LevelRunModel& run, bool isWon, int coins, int mapped, float seconds) {
+void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapped, float seconds) {
   const LevelRecord& level = *run.level;
   if (level.type == LevelType::Bonus) {
     return TLog::BonusLevelRecord(level.level, IsFirstRecord(), run.steps, coins, seconds);
@@ -54,7 +54,7 @@ void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
   const LevelRecord& level = *run.level;
   const int mapped = LevelConfigManager::GetMapLevel(level.level);
   int64_t since = run.since;
-  TellRecords(run, isWon, coins, mapped, static_cast<float>(TimeUtils::TimePassed(since)));
+  ReportRun(run, isWon, coins, mapped, static_cast<float>(TimeUtils::TimePassed(since)));
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
   } else {

@@ -22,13 +22,13 @@
 namespace game {
 namespace {
 
-using PuzzleMatchManager::Remembered;
+using PuzzleMatchManager::SavedNumber;
 
 constexpr int kNoBonus = -1;
 
-constexpr std::pair<int, Remembered> kMilestones[] = {{8, PuzzleMatchManager::HavePlayLevel8},
-                                                      {10, PuzzleMatchManager::HavePlayLevel10},
-                                                      {13, PuzzleMatchManager::HavePlayLevel13}};
+constexpr std::pair<int, SavedNumber> kMilestones[] = {{8, PuzzleMatchManager::HavePlayLevel8},
+                                                       {10, PuzzleMatchManager::HavePlayLevel10},
+                                                       {13, PuzzleMatchManager::HavePlayLevel13}};
 
 constexpr std::pair<CandyBoosterType, Trick> kAlong[] = {{CandyBoosterType::BoardHorizontalBomb, Trick::Row},
                                                          {CandyBoosterType::BoardVerticalBomb, Trick::Column},
@@ -69,7 +69,7 @@ LevelPrize PrizeOf(const LevelRecord& level) {
 LevelRun::LevelRun() {
   const auto& level = Model().level;
   const bool goesOn =
-      Model().hasBegun && level && level->IsWhole() && level->level == PuzzleMatchManager::CurrentLevel();
+      Model().hasBegun && level && level->IsValid() && level->level == PuzzleMatchManager::CurrentLevel();
   if (!goesOn) Begin();
   board_.emplace(*Model().level, static_cast<uint64_t>(engine::Random::Instance().Range(0, 1 << 30)));
 }
@@ -77,7 +77,7 @@ LevelRun::LevelRun() {
 void LevelRun::Begin() {
   const int number = PuzzleMatchManager::CurrentLevel(), mapped = LevelConfigManager::GetMapLevel(number);
   PuzzleMatchManager::SelectLevel(number);
-  LevelRecord level = LayOutLevel(number);
+  LevelRecord level = LoadLevel(number);
   LevelRunModel run{.mode = LevelStrategyManager::GetLevelMode(mapped, true),
                     .steps = level.moves,
                     .boostersAtFirst = CountBoosters(),
@@ -92,10 +92,10 @@ void LevelRun::Begin() {
 }
 
 bool LevelRun::Waits() {
-  return Model().hasBegun && !CostsToLeave();
+  return Model().hasBegun && !LeavingCostsLife();
 }
 
-bool LevelRun::CostsToLeave() {
+bool LevelRun::LeavingCostsLife() {
   return User().Model().ReadyToMinusLive;
 }
 
@@ -120,7 +120,7 @@ std::optional<CandyBoosterType> LevelRun::TakeGift() {
   return gift;
 }
 
-void LevelRun::TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents) {
+void LevelRun::PlaceBoosters(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents) {
   Model().taken = own;
   for (const auto& boosters : {own, presents}) {
     for (const CandyBoosterType booster : boosters) {
@@ -172,7 +172,7 @@ void LevelRun::AddSteps(int count) {
 void LevelRun::Step(float seconds) {
   board_->Step(seconds);
   if (Model().level && IsWon()) return Win();
-  if (!rests_ && board_->Rests()) {
+  if (!rests_ && board_->IsAtRest()) {
     rests_ = true;
     Save();
   }
@@ -208,10 +208,10 @@ void LevelRun::Win() {
   if (Record().type == LevelType::Bonus) return PuzzleMatchManager::PassBonusLevelCount.Add(1);
   TLog::LevelX(level);
   PuzzleMatchManager::SetCurrentLevel(level + 1);
-  LookForBonus(level + 1);
+  ScheduleBonusLevel(level + 1);
 }
 
-void LevelRun::LookForBonus(int level) const {
+void LevelRun::ScheduleBonusLevel(int level) const {
   if (!LevelConfigManager::Instance().NextLevelIsBonusLevel(level)) return;
   ThreeMatch().Model().bonusLevelId = level;
   ThreeMatch().Save();
@@ -225,7 +225,7 @@ bool LevelRun::Lose() {
 }
 
 void LevelRun::Leave() {
-  if (CostsToLeave()) LevelStake::Lose();
+  if (LeavingCostsLife()) LevelStake::Lose();
 }
 
 }  // namespace game

@@ -45,7 +45,7 @@ class LevelRun {
   /// Returns whether there is an unfinished level that has already cost its life.
   static bool Waits();
   /// Returns whether leaving the level would cost a life.
-  static bool CostsToLeave();
+  static bool LeavingCostsLife();
   /// Returns the score for that number of stars.
   int ScoreFor(int stars) const { return Record().ScoreFor(stars, Model().realSteps); }
   bool HasMoreSteps() const { return Model().moreSteps > 0; }
@@ -55,7 +55,7 @@ class LevelRun {
   /// Gives the player this level's free booster, if it has one and hasn't given it before.
   std::optional<CandyBoosterType> TakeGift();
   /// Puts boosters on the board. Call it before the first move. A player who leaves before that move keeps their own.
-  void TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
+  void PlaceBoosters(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
 
   // Moves of the player. They return false if nothing happens, and then cost nothing
 
@@ -86,7 +86,7 @@ class LevelRun {
   void Win();
   bool End(bool isWon);
   /// Checks whether the pack has a bonus level before this one. Bonus levels give coins.
-  void LookForBonus(int level) const;
+  void ScheduleBonusLevel(int level) const;
 
   std::optional<LevelBoard> board_;
   LevelPrize prize_;

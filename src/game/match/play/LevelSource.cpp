@@ -29,20 +29,20 @@ std::optional<LevelRecord> FromPack(const std::optional<std::string>& text, cons
   DRMatchLevel row;
   std::optional<LevelRecord> level;
   if (!engine::FromJson(*text, row, name, engine::JsonFrom::Outside)) return level;
-  engine::Guard(name, [&] { level = BeginLevel(row, Seed()); });
+  engine::TryOrLog(name, [&] { level = CreateLevel(row, Seed()); });
   return level;
 }
 
 }  // namespace
 
-LevelRecord LayOutLevel(int level) {
+LevelRecord LoadLevel(int level) {
   const LevelConfigManager& packs = LevelConfigManager::Instance();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
   const int mapped = LevelConfigManager::GetMapLevel(level);
   const std::string name = "level " + std::to_string(isBonus ? level : mapped) + " of the pack";
   auto laid = FromPack(isBonus ? packs.ReadBonusLevel(level) : packs.ReadLevel(mapped), name);
   const LevelType type = isBonus && laid ? LevelType::Bonus : LevelType::Normal;
-  if (!laid) laid = BeginLevel(OwnRow(mapped), Seed());
+  if (!laid) laid = CreateLevel(OwnRow(mapped), Seed());
   laid->level = level;
   laid->type = type;
   return *laid;

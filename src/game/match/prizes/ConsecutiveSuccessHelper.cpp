@@ -26,7 +26,7 @@ void ConsecutiveSuccessHelper::SetConsecutiveSuccessCount(int count) {
 }
 
 void ConsecutiveSuccessHelper::AddSuccessCount(int value) {
-  SetConsecutiveSuccessCount(std::clamp(ConsecutiveSuccessCount() + value, 0, kMost));
+  SetConsecutiveSuccessCount(std::clamp(ConsecutiveSuccessCount() + value, 0, kMax));
 }
 
 void ConsecutiveSuccessHelper::ClearSuccessCount() {
@@ -57,7 +57,7 @@ std::vector<CandyBoosterType> ConsecutiveSuccessHelper::GetBonusProp() {
   using enum CandyBoosterType;
   const int count = ConsecutiveSuccessCount();
   if (count <= 0) return {};
-  if (count >= kMost) return {BoardHorizontalBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardRoundBomb};
+  if (count >= kMax) return {BoardHorizontalBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardRoundBomb};
   std::vector<CandyBoosterType> boosters{engine::Random::Instance().Range(0, 2) == 1 ? BoardHorizontalBomb
                                                                                      : BoardVerticalBomb};
   if (count > 1) boosters.push_back(BoardRoundBomb);
@@ -66,7 +66,7 @@ std::vector<CandyBoosterType> ConsecutiveSuccessHelper::GetBonusProp() {
 
 const char* ConsecutiveSuccessHelper::GetBonusPropBoxSprite(int successCount) {
   constexpr const char* kBoxes[] = {"box-rose", "box-green", "box-blue", "box-gold"};
-  return kBoxes[successCount > 0 && successCount <= kMost ? successCount : 0];
+  return kBoxes[successCount > 0 && successCount <= kMax ? successCount : 0];
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 /// The streak: levels won in a row, up to three. From a certain level on, it brings boosters for the next level.
 namespace game::ConsecutiveSuccessHelper {
 
-constexpr int kMost = 3;
+constexpr int kMax = 3;
 
 int ConsecutiveSuccessCount();
 void SetConsecutiveSuccessCount(int count);

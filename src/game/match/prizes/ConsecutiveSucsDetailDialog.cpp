@@ -11,20 +11,20 @@ void ConsecutiveSucsDetailDialog::BeforeScaleAnimation(const engine::Value& user
   const int count = ConsecutiveSuccessHelper::ConsecutiveSuccessCount();
   int stage = 0;
   for (const auto& card : {Stage1, Stage2, Stage3}) card->SetPicture(++stage == count ? "card-green" : "card");
-  Fill->SetFill(static_cast<float>(count) / ConsecutiveSuccessHelper::kMost);
+  Fill->SetFill(static_cast<float>(count) / ConsecutiveSuccessHelper::kMax);
   using namespace ConsecutiveSuccessHelper;
   SetConsecutiveSuccessDialogShowCount(ConsecutiveSuccessDialogShowCount() + 1);
   TLog::JanegiftDirectionsShow();
 }
 
 void ConsecutiveSucsDetailDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.CloseAction) data_.CloseAction();
 }
 
 void ConsecutiveSucsDetailDialog::OnPlay() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (data_.PlayBtnClickAction) data_.PlayBtnClickAction();
   TLog::JanegiftDirectionsClick();

@@ -23,10 +23,10 @@ namespace game {
 namespace {
 
 constexpr float kFadeSeconds = 0.3f;
-constexpr auto kCards = "hard_level_reward", kForFilm = "ad_get", kFree = "free_get";
+constexpr auto kCards = "hard_level_reward", kForAd = "ad_get", kFree = "free_get";
 
-enum class Told { ForFilm = 1, Free, Away };
-void Tell(Told what, const char* result) {
+enum class Told { ForAd = 1, Free, Close };
+void Report(Told what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
 }
 
@@ -41,7 +41,7 @@ std::vector<int> DrawCoins() {
 }
 
 // Returns a percentage that grows quickly at first and never reaches 100.
-int FameAt(int level) {
+int TrustPercent(int level) {
   const double part = std::log(std::max(level, 1)) * 0.1 + 0.1115;
   return std::clamp(static_cast<int>(part * 100), 1, 99);
 }
@@ -51,7 +51,7 @@ Flight GiveCoins(int coins, const char* source, const char* gainType) {
   return Grant(RewardHelper::MakeReward("2", coins));
 }
 
-void TellClosed(HardLevelRewardData& data, bool isShutdown) {
+void NotifyClosed(HardLevelRewardData& data, bool isShutdown) {
   const auto close = std::exchange(data, {}).closeAction;
   if (close && !isShutdown) close();
 }
@@ -65,7 +65,7 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
   CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // the free card comes first
   coinChoices_ = DrawCoins();
   coinNumText->SetText(engine::ToText(coinChoices_.back()));
-  descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(FameAt(data_.level))));
+  descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(TrustPercent(data_.level))));
   chooseToOpenText->Object().SetActive(false);
   card1->Init(*posL);
   card2->Init(*posM);
@@ -82,12 +82,12 @@ engine::Routine HardLevelRewardDialog::Reveal() {
   co_await engine::Seconds(kLook);
   for (HardRewardCard* card : All()) card->FlipToBack();
   co_await engine::Seconds(kTurned);
-  co_await Mix();
-  LetChoose();
+  co_await ShuffleCards();
+  EnableCards();
 }
 
 // Shuffles the cards in a circle, slowly at the beginning and at the end.
-engine::Routine HardLevelRewardDialog::Mix() {
+engine::Routine HardLevelRewardDialog::ShuffleCards() {
   constexpr float kAside = 0.5f, kRest = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
   const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};
   const Cards cards = All();
@@ -108,10 +108,10 @@ engine::Routine HardLevelRewardDialog::Mix() {
   co_await engine::Seconds(kAside + kRest);
 }
 
-void HardLevelRewardDialog::LetChoose() {
-  constexpr int kOneIsFree = 1006160, kAllForFilms = 1006161;
+void HardLevelRewardDialog::EnableCards() {
+  constexpr int kOneIsFree = 1006160, kAllForAds = 1006161;
   const bool hadFree = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot;
-  chooseToOpenText->SetText(LocalText(hadFree ? kAllForFilms : kOneIsFree));
+  chooseToOpenText->SetText(LocalText(hadFree ? kAllForAds : kOneIsFree));
   chooseToOpenText->Object().SetActive(true);
   chooseToOpenText->SetAlpha(0);
   engine::Tween(*chooseToOpenText).Alpha(1, kFadeSeconds);
@@ -123,7 +123,7 @@ void HardLevelRewardDialog::LetChoose() {
 
 void HardLevelRewardDialog::OnCardClick(HardRewardCard& card) {
   if (ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot) {
-    OpenForFilm(card);
+    OpenForAd(card);
   } else {
     OpenFree(card);
   }
@@ -136,20 +136,20 @@ void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
   for (HardRewardCard* other : All()) {
     if (other != &card) other->ShowAdIcon();
   }
-  Tell(Told::Free, "success");
+  Report(Told::Free, "success");
 }
 
-void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
+void HardLevelRewardDialog::OpenForAd(HardRewardCard& card) {
   // The ad pays even if the cards are gone by then, or this one is open
   const auto paid = [left = coinChoices_, opening = SerialId(), self = engine::Ref(this), &card] {
-    Tell(Told::ForFilm, "success");
+    Report(Told::ForAd, "success");
     const bool isHere = self && self->SerialId() == opening && self->Object().ActiveInTree();
     if (isHere && card.HasTap()) return self->OpenCard(card, true);
-    GiveCoins(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], kCards, kForFilm);
+    GiveCoins(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], kCards, kForAd);
   };
   JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
-         Tell(Told::ForFilm, "fail");
+      {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
+         Report(Told::ForAd, "fail");
        }});
 }
 
@@ -160,20 +160,20 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
   const int coins = coinChoices_[index];
   coinChoices_.erase(coinChoices_.begin() + index);
   card.SetTap({});
-  const Flight flight = GiveCoins(coins, kCards, afterAd ? kForFilm : kFree);
-  card.FlipToFrontWithScale(coins, [&card, flight] { TrailEffectUI::FlyHome(Goal::Coins, &card.Reward(), flight); });
+  const Flight flight = GiveCoins(coins, kCards, afterAd ? kForAd : kFree);
+  card.FlipToFrontWithScale(coins, [&card, flight] { TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight); });
   if (coinChoices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
 }
 
 void HardLevelRewardDialog::OnCloseClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
-  Tell(Told::Away, "");
+  Report(Told::Close, "");
 }
 
 void HardLevelRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  TellClosed(data_, isShutdown);
+  NotifyClosed(data_, isShutdown);
 }
 
 // ---- without cards
@@ -191,7 +191,7 @@ void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& user
 }
 
 engine::Routine HardLevelSimpleRewardDialog::Vanish() {
-  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), std::exchange(data_.coins, {}));
+  TrailEffectUI::FlyReward(Goal::Coins, coinImg.Get(), std::exchange(data_.coins, {}));
   for (engine::SceneObject* part : {mask.Get(), panel_.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutCircular);
   }
@@ -200,7 +200,7 @@ engine::Routine HardLevelSimpleRewardDialog::Vanish() {
 
 void HardLevelSimpleRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  TellClosed(data_, isShutdown);
+  NotifyClosed(data_, isShutdown);
 }
 
 }  // namespace game

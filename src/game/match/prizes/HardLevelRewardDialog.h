@@ -31,11 +31,11 @@ class HardLevelRewardDialog : public BaseDialog {
   using Cards = std::array<HardRewardCard*, 3>;
   Cards All() const { return {card1.Get(), card2.Get(), card3.Get()}; }
   engine::Routine Reveal();
-  engine::Routine Mix();
-  void LetChoose();
+  engine::Routine ShuffleCards();
+  void EnableCards();
   void OnCardClick(HardRewardCard& card);
   void OpenFree(HardRewardCard& card);
-  void OpenForFilm(HardRewardCard& card);
+  void OpenForAd(HardRewardCard& card);
   /// Opens the card and gives its coins.
   void OpenCard(HardRewardCard& card, bool afterAd);
 

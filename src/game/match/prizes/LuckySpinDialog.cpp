@@ -44,7 +44,7 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
                         .Rewards = {RewardHelper::MakeReward("3", data_.RewardDiamondCount, {.exParam = "level"})}});
   SpinArea_->StartPointShake();
   ShowStars();
-  Tell("show", "");
+  Report("show", "");
 }
 
 void LuckySpinDialog::ShowStars() {
@@ -66,18 +66,18 @@ int LuckySpinDialog::Multiplied(float factor) const {
 }
 
 void LuckySpinDialog::Finish(bool watched, float factor) {
-  Tell("click", watched ? "ad_get" : "free_get");
+  Report("click", watched ? "ad_get" : "free_get");
   if (data_.CloseAction) data_.CloseAction(watched, data_.RewardCoinCount, Multiplied(factor));
   const engine::Label& coins = OnlyCoinContain->Active() ? *CoinText : *LittleCoinText;
-  TrailEffectUI::FlyHome(Goal::Diamonds, &DiamondText->Object(), std::exchange(data_.gems, {}));
-  TrailEffectUI::FlyHome(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}),
-                         [self = engine::Ref(this), next = data_.NextAction] {
-                           if (self) self->Close();
-                           if (next) next();
-                         });
+  TrailEffectUI::FlyReward(Goal::Diamonds, &DiamondText->Object(), std::exchange(data_.gems, {}));
+  TrailEffectUI::FlyReward(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}),
+                           [self = engine::Ref(this), next = data_.NextAction] {
+                             if (self) self->Close();
+                             if (next) next();
+                           });
 }
 
-void LuckySpinDialog::Tell(const char* action, const char* click) const {
+void LuckySpinDialog::Report(const char* action, const char* click) const {
   constexpr int kWon = 1;
   if (data_.levelType == LevelType::Normal) TLog::LevelSuccess(kWon, engine::ToText(data_.levelNum), action, click);
 }

@@ -29,7 +29,7 @@ class LuckySpinDialog : public BaseDialog {
   void ShowStars();
   int Multiplied(float factor) const;
   void Finish(bool watched, float factor);
-  void Tell(const char* action, const char* click) const;
+  void Report(const char* action, const char* click) const;
 
   LuckySpinDialogData data_;
 };

@@ -11,15 +11,15 @@
 namespace game {
 namespace {
 
-using ConsecutiveSuccessHelper::kMost;
+using ConsecutiveSuccessHelper::kMax;
 
 constexpr auto kShownProgress = "jane_gift_success_progress";
 
 float PartOf(int count) {
-  return static_cast<float>(count) / kMost;
+  return static_cast<float>(count) / kMax;
 }
 
-void TellPrize(int count) {
+void ReportPrize(int count) {
   if (count > 0) TLog::JanegiftPrizeGain("stage" + engine::ToText(count));
 }
 
@@ -27,20 +27,20 @@ void TellPrize(int count) {
 
 void SuccessProgress::RefreshUI() {
   engine::Preferences& preferences = engine::Preferences::Instance();
-  const int count = std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMost);
+  const int count = std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMax);
   const int shown = preferences.GetInt(kShownProgress);
   SwitchStateParticle->SetActive(false);
-  Show(shown == kMost && count < kMost ? 0 : shown);
+  Show(shown == kMax && count < kMax ? 0 : shown);
   if (count == shown) return;
   preferences.SetInt(kShownProgress, count);
-  TellPrize(count);
+  ReportPrize(count);
   StopAll();
   Start(Move(count));
 }
 
 void SuccessProgress::Show(int count) {
   progressSlider->Show(PartOf(count));
-  ProgressText->SetText(engine::Format("{0}/{1}", count, kMost));
+  ProgressText->SetText(engine::Format("{0}/{1}", count, kMax));
   GiftIcon->SetPicture(ConsecutiveSuccessHelper::GetBonusPropBoxSprite(count));
 }
 

@@ -17,7 +17,7 @@ void Toggle(const char* group, engine::SceneObject& sign) {
 }  // namespace
 
 void CandyGameTopCanvas::OnCreated() {
-  SoundClicks(Object());
+  AddClickSounds(Object());
   soundClose->SetActive(SoundExtension::IsMuted(kSound));
   musicClose->SetActive(SoundExtension::IsMuted(kMusic));
 }

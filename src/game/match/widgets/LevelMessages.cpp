@@ -7,7 +7,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 namespace {
@@ -35,7 +35,7 @@ engine::Routine EncourgeText::Show() {
 void ScoreText::StartAnimation(int score) {
   constexpr float kHeight = 75, kSeconds = 1;
   engine::SceneObject& object = Object();
-  engine::Label& text = engine::OwnPart<engine::Label>(object);
+  engine::Label& text = engine::RequirePart<engine::Label>(object);
   engine::Tweens::Kill(object);
   object.SetActive(true);
   text.SetText("+" + engine::ToText(score));

@@ -15,7 +15,7 @@ namespace {
 
 using Cell = Board::Cell;
 
-Cell* AnyOf(const std::vector<Cell*>& cells) {
+Cell* PickRandom(const std::vector<Cell*>& cells) {
   return cells.empty() ? nullptr : cells[engine::Random::Instance().Range(0, static_cast<int>(cells.size()))];
 }
 
@@ -65,7 +65,7 @@ bool Board::IsHadEmptySlot() {
 }
 
 Cell* Board::FindEmptySlot() {
-  return AnyOf(FreeCells());
+  return PickRandom(FreeCells());
 }
 
 std::vector<Cell*> Board::FindEmptySlots() {
@@ -84,7 +84,7 @@ Cell* Board::FindNearByEmptySlot(const Cell& cell) {
     best = distance;
     nearest.push_back(free);
   }
-  return AnyOf(nearest);
+  return PickRandom(nearest);
 }
 
 std::vector<Cell*> Board::FindAroundByEmptySlot(const Cell& cell) {
@@ -106,7 +106,7 @@ template <class Test>
 std::vector<Cell*> Board::FindMovableItems(Test&& test) {
   std::vector<Cell*> found;
   for (Cell& cell : Cells()) {
-    if (cell.CanBeHandedIn() && test(*cell.itemStatus)) found.push_back(&cell);
+    if (cell.HasUsableItem() && test(*cell.itemStatus)) found.push_back(&cell);
   }
   return found;
 }
@@ -151,7 +151,7 @@ Cell* Board::Place(const ItemRecord& item, Cell* where) {
 
 ItemRecord Board::Remove(Cell& cell) {
   ItemRecord item = cell.Take();
-  if (!item->IsEmpty()) OnLeft(*item);
+  if (!item->IsEmpty()) OnItemRemoved(*item);
   Changed();
   return item;
 }

@@ -28,7 +28,7 @@ class Board {
   virtual void Save() = 0;
   /// Returns the config ids that orders have ever asked for. Boxes hold some items back until then.
   virtual const Boxes::ConfigIds& ShownInOrders() const;
-  virtual PayReasons WhyItPays() const { return {}; }
+  virtual PayReasons GetPayReasons() const { return {}; }
   /// Returns whether guests order items from this board. If so, merge hints only suggest what helps them.
   virtual bool ServesGuests() const { return false; }
   /// Feeds the item to the character beside the board. Returns false if there is none, or their event is over.
@@ -88,7 +88,7 @@ class Board {
   /// event's pile already.
   virtual std::vector<std::string> OnEnergySpent(int) { return {}; }
   /// Called when an item has left the board.
-  virtual void OnLeft(const MergeItemStatusModel&) {}
+  virtual void OnItemRemoved(const MergeItemStatusModel&) {}
 
  private:
   std::vector<Cell*> FreeCells();

@@ -1,13 +1,13 @@
 #include "game/merge/board/MainBoard.h"
 
 #include "game/analytics/events/SourceKeys.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/rules/bubbles/ExtraItem.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -66,7 +66,7 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
 Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
   Merging::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
   Cell* extra = TryCreateExtraItem(cell);
-  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return extra;
 }
 
@@ -90,12 +90,12 @@ std::vector<Board::Cell*> MainBoard::AddSkyBubbles(const std::vector<MergeBubble
 }
 
 std::vector<std::string> MainBoard::OnEnergySpent(int energy) {
-  BoardNeighbours::Instance().EnergySpent(energy);
-  return BoardNeighbours::Instance().EventDrops();
+  BoardHooks::Instance().EnergySpent(energy);
+  return BoardHooks::Instance().EventDrops();
 }
 
-void MainBoard::OnLeft(const MergeItemStatusModel& item) {
-  BoardNeighbours::Instance().ItemLeft(ItemConfig::ConfigIdOf(item));
+void MainBoard::OnItemRemoved(const MergeItemStatusModel& item) {
+  BoardHooks::Instance().ItemRemoved(ItemConfig::ConfigIdOf(item));
 }
 
 }  // namespace game

@@ -31,7 +31,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
 
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
   std::vector<std::string> OnEnergySpent(int energy) override;
-  void OnLeft(const MergeItemStatusModel& item) override;
+  void OnItemRemoved(const MergeItemStatusModel& item) override;
 
  private:
   friend class Singleton<MainBoard>;

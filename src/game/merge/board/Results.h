@@ -11,17 +11,17 @@ namespace game {
 
 struct DropResult {
   enum class What {
-    Back,     ///< the item stays in its cell
-    Moved,    ///< the item moved to a free cell
-    Swapped,  ///< the two items changed places
-    Merged,   ///< both items are gone, and `merged` lies in the target's cell
-    Loaded,   ///< the item went into a processor
-    Cut,      ///< both items are gone, and `pieces` has the cells of the two smaller ones
-    Woken,    ///< the accelerator is gone, and the box's cooldown is over
+    Back,         ///< the item stays in its cell
+    Moved,        ///< the item moved to a free cell
+    Swapped,      ///< the two items changed places
+    Merged,       ///< both items are gone, and `merged` lies in the target's cell
+    Loaded,       ///< the item went into a processor
+    Cut,          ///< both items are gone, and `pieces` has the cells of the two smaller ones
+    Accelerated,  ///< the accelerator is gone, and the box's cooldown is over
 
     // The item stays in its cell, and the player should learn why
-    TooSmall,      ///< the target is too small to be cut
-    NothingRests,  ///< the target has no cooldown to end
+    TooSmall,    ///< the target is too small to be cut
+    NoCooldown,  ///< the target has no cooldown to end
   };
   What what = What::Back;
   ItemRecord merged;
@@ -34,17 +34,17 @@ struct DropResult {
 struct TapResult {
   enum class What {
     Nothing,
-    Made,        ///< a box gave `item`, which lies in `cell`
-    RestBegins,  ///< a new magic hat or treasure box opens after a cooldown
-    StillRests,  ///< the box is still cooling down
-    NoEnergy,    ///< offer the player more energy
-    NoCell,      ///< the board is full
-    Collected,   ///< `amount` of a currency was paid without updating the counters; a Flight does that
-    Stored,      ///< a finished tool went into the special storage
-    Fed,         ///< the character beside the board ate the item
-    AsksFirst,   ///< using `item` consumes it at once: ask the player to confirm
-    Used,        ///< the player confirmed, and the item was used
-    Offers,      ///< the player chooses what `item` becomes
+    Made,               ///< a box gave `item`, which lies in `cell`
+    CooldownStarted,    ///< a new magic hat or treasure box opens after a cooldown
+    CoolingDown,        ///< the box is still cooling down
+    NoEnergy,           ///< offer the player more energy
+    NoCell,             ///< the board is full
+    Collected,          ///< `amount` of a currency was paid without updating the counters; a Flight does that
+    Stored,             ///< a finished tool went into the special storage
+    Fed,                ///< the character beside the board ate the item
+    NeedsConfirmation,  ///< using `item` consumes it at once: ask the player to confirm
+    Used,               ///< the player confirmed, and the item was used
+    Offers,             ///< the player chooses what `item` becomes
   };
   What what = What::Nothing;
   ItemRecord item;  ///< the item that came or went

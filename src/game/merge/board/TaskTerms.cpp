@@ -10,7 +10,7 @@
 #include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -54,24 +54,24 @@ Cost GetOtherCost(const DRTaskList& task) {
   return {engine::Split(task.OtherCost, ','), engine::Split(task.OtherCostNum, ',')};
 }
 
-NeededThing ThingToFind(const DRTaskList& task) {
+NeededItem GetNeededItem(const DRTaskList& task) {
   const Cost cost = GetOtherCost(task);
-  NeededThing thing;
-  for (size_t i = 0; i < cost.ids.size() && !thing.IsMissing(); ++i) {
-    thing = {cost.ids[i], MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]),
-             i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0};
+  NeededItem item;
+  for (size_t i = 0; i < cost.ids.size() && !item.IsMissing(); ++i) {
+    item = {cost.ids[i], MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]),
+            i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0};
   }
-  return thing;
+  return item;
 }
 
 const DRTaskList* PayableTask() {
   const int coins = User().Model().CoinCount;
-  std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
+  std::vector<const DRTaskList*> tasks = BoardHooks::Instance().CurrentTasks();
   tasks.resize(std::min(tasks.size(), kOffered));
   const auto payable = std::find_if(tasks.begin(), tasks.end(), [coins](const DRTaskList* task) {
-    const Cost things = GetOtherCost(*task);
+    const Cost items = GetOtherCost(*task);
     return GetUnlockCost(*task) <= coins &&
-           (things.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(things.ids, things.counts));
+           (items.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(items.ids, items.counts));
   });
   return payable == tasks.end() ? nullptr : *payable;
 }
@@ -79,7 +79,7 @@ const DRTaskList* PayableTask() {
 int GetPowerTotal() {
   const PowerProxy* power = ProxyManager::Get<PowerProxy>();
   int total = power ? power->PowerCount() : 0;
-  for (const std::string& configId : BoardNeighbours::Instance().WaitingRewards()) {
+  for (const std::string& configId : BoardHooks::Instance().WaitingRewards()) {
     if (configId == kEnergyBox) total += DRCommonConfigHelper::EnergyBoxTransformVal();
   }
   return total;

@@ -17,13 +17,13 @@ struct Cost {
 };
 Cost GetOtherCost(const DRTaskList& task);
 /// One of these items. The id is empty if the task needs none.
-struct NeededThing {
+struct NeededItem {
   std::string id;
   int held = 0, needed = 0;
   bool IsMissing() const { return held < needed; }
 };
 /// Returns the first item of which the player has too few, or else the last one.
-NeededThing ThingToFind(const DRTaskList& task);
+NeededItem GetNeededItem(const DRTaskList& task);
 /// The number of open tasks offered at a time.
 constexpr size_t kOffered = 2;
 /// Returns the first offered task that the player can pay for now, or nullptr.

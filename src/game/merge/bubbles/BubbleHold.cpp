@@ -5,16 +5,16 @@
 #include "engine/scene/Every.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 
 BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
   const auto hold = std::make_shared<int>();  // lives as long as the routine
   for (const ItemRecord& item : items) {
-    if (!item->itemBubble || !Rests::IsItemCoolingDown(*item)) continue;
-    held_.push_back({item, Rests::RestLeft(*item)});
+    if (!item->itemBubble || !Cooldowns::IsItemCoolingDown(*item)) continue;
+    held_.push_back({item, Cooldowns::TimeLeft(*item)});
     item->heldBy = hold;
   }
   if (!Empty()) holding_ = host.Start(engine::Every(1, [this, hold] { KeepTime(); }));
@@ -26,7 +26,7 @@ void BubbleHold::End() {
   holding_.Stop();
 }
 
-int BubbleHold::DearestPrice() const {
+int BubbleHold::HighestPrice() const {
   int dearest = 0;
   for (const Held& one : held_) dearest = std::max(dearest, Prices::GetRealDiamondPrice(*one.bubble));
   return dearest;

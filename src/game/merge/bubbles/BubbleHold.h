@@ -24,7 +24,7 @@ class BubbleHold {
   void End();
 
   /// Returns the price of the most expensive bubble in diamonds.
-  int DearestPrice() const;
+  int HighestPrice() const;
   /// Gives the bubbles their full time back.
   void Refill();
 

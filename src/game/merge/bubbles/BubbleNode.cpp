@@ -3,8 +3,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/Layouts.h"
 #include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
@@ -30,13 +30,13 @@ const Skin& SkinOf(const MergeItemStatusModel& bubble) {
 
 }  // namespace
 
-BubbleNode& BubbleNode::Around(engine::Image& thing) {
-  engine::SceneObject& body = *thing.Object().Parent();
+BubbleNode& BubbleNode::Around(engine::Image& item) {
+  engine::SceneObject& body = *item.Object().Parent();
   engine::SceneObject& object = body.Adopt(engine::Layouts::Instance().Make<BubbleNode>("BubbleNode"));
-  object.SetSiblingIndex(thing.Object().SiblingIndex() + 1);
+  object.SetSiblingIndex(item.Object().SiblingIndex() + 1);
   BubbleNode& node = *object.Get<BubbleNode>();
-  node.thing_ = &thing;
-  node.place_ = thing.Object().Place().Anchored();
+  node.item_ = &item;
+  node.place_ = item.Object().Place().Anchored();
   object.SetActive(false);
   return node;
 }
@@ -45,7 +45,7 @@ std::string BubbleNode::PictureOf(const MergeItemStatusModel& bubble) {
   return SkinOf(bubble).piece;
 }
 
-std::string BubbleNode::FilmsSeen(const MergeItemStatusModel& bubble) {
+std::string BubbleNode::AdsWatchedText(const MergeItemStatusModel& bubble) {
   if (!Prices::IsIpuExpBubble(bubble)) return "";
   return engine::Format("{0}/{1}", bubble.BubbleData.ADWatchCount, DRCommonConfigHelper::IPU_UnlockADCount);
 }
@@ -53,12 +53,12 @@ std::string BubbleNode::FilmsSeen(const MergeItemStatusModel& bubble) {
 void BubbleNode::Show(const MergeItemStatusModel& bubble) {
   bubbleImage->SetPicture(PictureOf(bubble));
   TimeLeft->SetColour(SkinOf(bubble).rim);
-  const bool waitsForFilm = bubble.BubbleData.ADWatchCount > 0;
-  BubbleAdIcon->SetActive(waitsForFilm);
-  countText->SetText(FilmsSeen(bubble));
-  TimeLeft->Object().SetActive(!waitsForFilm && bubble.itemTotalCD > 0);
+  const bool waitsForAd = bubble.BubbleData.ADWatchCount > 0;
+  BubbleAdIcon->SetActive(waitsForAd);
+  countText->SetText(AdsWatchedText(bubble));
+  TimeLeft->Object().SetActive(!waitsForAd && bubble.itemTotalCD > 0);
   if (bubble.itemTotalCD > 0) {
-    TimeLeft->SetFill(static_cast<float>(Rests::RestLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
+    TimeLeft->SetFill(static_cast<float>(Cooldowns::TimeLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
   }
   if (IsShown()) return;
   constexpr float kSeconds = 1.3f;
@@ -77,7 +77,7 @@ void BubbleNode::Hide() {
 
 void BubbleNode::Float(float height) {
   constexpr float kUnits = 3, kGrowth = 0.05f;
-  for (engine::SceneObject* part : {&Object(), &thing_->Object()}) {
+  for (engine::SceneObject* part : {&Object(), &item_->Object()}) {
     part->Place().SetAnchored(engine::Vec2{place_.x, place_.y + kUnits * height});
     part->Place().SetScale(1 + kGrowth * height);
   }

@@ -21,7 +21,7 @@ class BubbleNode : public engine::Component {
   /// Returns the picture for the bubble's type.
   static std::string PictureOf(const MergeItemStatusModel& bubble);
   /// Returns "1/2" for the ads watched so far if the bubble takes several, or else "".
-  static std::string FilmsSeen(const MergeItemStatusModel& bubble);
+  static std::string AdsWatchedText(const MergeItemStatusModel& bubble);
 
   void Show(const MergeItemStatusModel& bubble);
   /// Hides the bubble and stops the item's movement.
@@ -31,7 +31,7 @@ class BubbleNode : public engine::Component {
  private:
   void Float(float height);
 
-  engine::Ref<engine::Image> thing_;
+  engine::Ref<engine::Image> item_;
   engine::Vec2 place_;  ///< position of the item at rest
   engine::TweenHandle floating_;
 };

@@ -45,7 +45,7 @@ void BubblePause::OnFormOpened(engine::Args& args) {
 
 void BubblePause::OnFormClosed(engine::Args& args) {
   if (!IsShop(args) || shops_ == 0 || --shops_ > 0) return;
-  if (gems_ < hold_->DearestPrice() && Gems() > gems_) hold_->Refill();
+  if (gems_ < hold_->HighestPrice() && Gems() > gems_) hold_->Refill();
   hold_.reset();
 }
 

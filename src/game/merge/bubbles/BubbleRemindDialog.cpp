@@ -39,7 +39,7 @@ void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void BubbleRemindDialog::ClickGoBtn() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   data_->OnGoAction();
 }

@@ -9,7 +9,7 @@
 #include "engine/ui/arrange/Grid.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -69,9 +69,9 @@ engine::Value CollectionInfoDialog::Sample() {
 
 void CollectionInfoDialog::OnCreated() {
   frame_ = Panel->Place().Height() - Body->Place().Height();
-  cell_ = engine::OwnPart<engine::Grid>(*Chain).CellSize();
-  engine::GrowFromFirst(*Body, false, true);
-  engine::GrowFromFirst(*Chain, false, true);
+  cell_ = engine::RequirePart<engine::Grid>(*Chain).CellSize();
+  engine::GrowWithContent(*Body, false, true);
+  engine::GrowWithContent(*Chain, false, true);
   UIExtension::AddClickListener(*SourceTip, [this] {
     if (const auto* box = CollectionManager::Instance().GetSourceBox(data_.Id)) TurnTo(box->ItemID);
   });
@@ -104,11 +104,11 @@ void CollectionInfoDialog::TurnTo(const std::string& itemId) {
 void CollectionInfoDialog::Show(const CollectionInfoData& data) {
   data_ = data;
   const DRMergeItem& item = *ItemConfig::Get(data_.Id);
-  ShowThing(item);
+  ShowItem(item);
   ShowSource(item);
   ShowContents(item);
   ShowChain();
-  Tell();
+  Report();
 }
 
 void CollectionInfoDialog::ShowTitle(const std::string& title) {
@@ -124,7 +124,7 @@ void CollectionInfoDialog::ShowTitle(const std::string& title) {
   }
 }
 
-void CollectionInfoDialog::ShowThing(const DRMergeItem& item) {
+void CollectionInfoDialog::ShowItem(const DRMergeItem& item) {
   ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
   BigIcon->SetPicture("item/" + item.ConfigId);
   Name->SetText(LocalText(item.Name));
@@ -143,19 +143,19 @@ void CollectionInfoDialog::ShowChain() {
     IconGoodsPart& cell = *object.Get<IconGoodsPart>();
     const bool endsRow = i % kColumns == kColumns - 1 || i == count - 1;
     const std::string& id = rows[i]->ItemID;
-    cell.Init(*rows[i], {.selected = id == data_.Id, .hasArrow = !endsRow, .isPresent = id == present_});
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, &cell, id] {
+    cell.Init(*rows[i], {.selected = id == data_.Id, .hasArrow = !endsRow, .isFree = id == present_});
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object), [this, &cell, id] {
       if (cell.Shown()) TurnTo(id);
     });
     UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] { Buy(cell); });
     UIExtension::AddClickListener(cell.IdButton(), [this, id] {
-      BoardActions::Bring(BoardActions::ThingsOf(id));
+      BoardActions::AddToBoard(BoardActions::ParseItems(id));
       Close();
     });
     anyOnSale = anyOnSale || cell.Offer();
   });
   constexpr float kRoomForPrice = 9;
-  engine::OwnPart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
+  engine::RequirePart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
   Chain->SetActive(count > 1);
   Shop->SetActive(anyOnSale);
   ValueArea->Show(anyOnSale);
@@ -213,7 +213,7 @@ void CollectionInfoDialog::FitPanel() {
   Panel->Place().SetHeight(Body->Place().Height() + frame_);
 }
 
-void CollectionInfoDialog::Tell() const {
+void CollectionInfoDialog::Report() const {
   TLog::ItemInfoClickTe click{.item_id = data_.Id, .source_from = data_.source_from};
   const auto add = [](std::string& list, const std::string& word) { list += (list.empty() ? "" : ",") + word; };
   for (const DRMergeCollection* row : CollectionManager::Instance().GetItemsLink(data_.Id)) {

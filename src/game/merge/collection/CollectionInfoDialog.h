@@ -4,7 +4,7 @@
 
 #include "game/merge/collection/CollectionInfoData.h"
 #include "game/merge/collection/IconGoodsPart.h"
-#include "game/merge/collection/ThingRow.h"
+#include "game/merge/collection/ItemListCard.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/counters/GemsAbove.h"
 
@@ -19,8 +19,8 @@ class CollectionInfoDialog : public BaseDialog {
         (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
         (engine::Label, ChessCount), (engine::SceneObject, Chain), (IconGoodsPart, ChainCell),
         (engine::SceneObject, Shop), (engine::SceneObject, gotoShop), (engine::SceneObject, Source),
-        (engine::Image, SourceIcon), (engine::Button, SourceTip), (engine::Label, SourceName), (ThingRow, Gives),
-        (ThingRow, NextLevel), (ThingRow, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
+        (engine::Image, SourceIcon), (engine::Button, SourceTip), (engine::Label, SourceName), (ItemListCard, Gives),
+        (ItemListCard, NextLevel), (ItemListCard, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
   CLICKS(GoToShop)
 
  public:
@@ -44,14 +44,14 @@ class CollectionInfoDialog : public BaseDialog {
  private:
   void Show(const CollectionInfoData& data);
   void ShowTitle(const std::string& title);
-  void ShowThing(const DRMergeItem& item);
+  void ShowItem(const DRMergeItem& item);
   void ShowChain();
   void Buy(IconGoodsPart& cell);
   void ShowSource(const DRMergeItem& item);
   void ShowContents(const DRMergeItem& item);
   void FitPanel();
   void TurnTo(const std::string& itemId);
-  void Tell() const;
+  void Report() const;
   void OnOffersRefreshed(engine::Args&) { ShowChain(); }
 
   CollectionInfoData data_;

@@ -54,7 +54,7 @@ void CollectionManager::Init() {
   for (const DRMergeCollection* page : pages_) paths.push_back(RedPointOf(*page));
   redPoints_.emplace(paths);
   for (const MergeCollItemModel& item : ProxyManager::Get<MergeCollProxy>()->Model().Items) {
-    if (item.itemState == MergeCollItemState::Gift) CountGifts(item.itemId, 1);
+    if (item.itemState == MergeCollItemState::Gift) AddGifts(item.itemId, 1);
   }
 }
 
@@ -64,7 +64,7 @@ std::string CollectionManager::RedPointOf(const DRMergeCollection& row) {
   return std::string(kRootNodeName) + "." + row.PageName;
 }
 
-void CollectionManager::CountGifts(std::string_view itemId, int more) {
+void CollectionManager::AddGifts(std::string_view itemId, int more) {
   const DRMergeCollection* row = GetItem(itemId);
   if (row && redPoints_) redPoints_->SetInvoke(RedPointOf(*row), more);
 }

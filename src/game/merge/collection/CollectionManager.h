@@ -32,7 +32,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   RedPointSystem* RedPoints() { return redPoints_ ? &*redPoints_ : nullptr; }
   static std::string RedPointOf(const DRMergeCollection& row);
   /// Adds `more` to the number of gifts that wait on the item's page.
-  void CountGifts(std::string_view itemId, int more);
+  void AddGifts(std::string_view itemId, int more);
   /// Returns the item discovered first among those whose gift is waiting, or nullptr.
   const DRMergeCollection* FirstGift() const;
   /// Pays out the gift's diamonds. Returns std::nullopt if no gift is waiting.

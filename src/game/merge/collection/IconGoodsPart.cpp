@@ -1,10 +1,10 @@
 #include "game/merge/collection/IconGoodsPart.h"
 
 #include "engine/anim/Motions.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/testing/TestConfig.h"
-#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -25,7 +25,7 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
   offer_ = OfferOf(row.ItemID);
   const bool onSale = offer_ != nullptr;
-  isPresent_ = marks.isPresent;
+  isFree_ = marks.isFree;
   const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
   const bool shown = marks.selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
 
@@ -39,12 +39,12 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   Pointer->SetActive(marks.selected);
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
-  Icon->SetActive(!isPresent_);
-  text_->Object().SetActive(!isPresent_);
-  Free->SetActive(isPresent_);
+  Icon->SetActive(!isFree_);
+  text_->Object().SetActive(!isFree_);
+  Free->SetActive(isFree_);
   if (onSale) text_->SetText(engine::ToText(offer_->Price));
-  txtDebugInfo->Object().SetActive(TestConfig::Shows(TestConfig::IsShowOrderDebugInfo) && BoardFingers::Screen());
-  engine::OwnPart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
+  txtDebugInfo->Object().SetActive(TestConfig::Shows(TestConfig::IsShowOrderDebugInfo) && BoardInput::Screen());
+  engine::RequirePart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
 }
 
 bool IconGoodsPart::Buy() {
@@ -52,10 +52,10 @@ bool IconGoodsPart::Buy() {
   const UseDiamondExtParameters reason{.exParam = offer_->MergeItemId,
                                        .scene = DiamondTransferScene::ItemDetailPage,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
-  if (!isPresent_ && !User().UseDiamond(offer_->Price, reason)) return false;
+  if (!isFree_ && !User().UseDiamond(offer_->Price, reason)) return false;
   const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
   DailyOfferHelper::CountSold(*offer_);
-  TrailEffectUI::FlyHome(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());
+  TrailEffectUI::FlyReward(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());
   engine::Motions::Play(Thing->Object(), "merge");
   return true;
 }

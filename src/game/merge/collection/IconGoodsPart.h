@@ -23,7 +23,7 @@ class IconGoodsPart : public engine::Component {
   struct Marks {
     bool selected;  ///< the page is about this item
     bool hasArrow;
-    bool isPresent;  ///< one piece is free
+    bool isFree;  ///< one piece is free
   };
   void Init(const DRMergeCollection& row, const Marks& marks);
 
@@ -43,7 +43,7 @@ class IconGoodsPart : public engine::Component {
 
  private:
   DailyOffer offer_;
-  bool isPresent_ = false;
+  bool isFree_ = false;
 };
 
 }  // namespace game

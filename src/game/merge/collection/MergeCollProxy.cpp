@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/analytics/events/HomeEvents.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -20,7 +20,7 @@ auto FindItem(Items& items, std::string_view itemId) {
 }  // namespace
 
 void MergeCollProxy::OnRegister() {
-  BoardNeighbours::Instance().Seen.Add(engine::On<&MergeCollProxy::DiscoverItems>(this));
+  BoardHooks::Instance().Seen.Add(engine::On<&MergeCollProxy::DiscoverItems>(this));
 }
 
 MergeCollItemState MergeCollProxy::GetCollItemState(std::string_view itemId) const {
@@ -38,7 +38,7 @@ void MergeCollProxy::SetMergeCollItemState(const std::string& itemId, MergeCollI
   }
   const int more = (state == kGift) - (item->itemState == kGift);
   item->itemState = state;
-  if (more != 0) CollectionManager::Instance().CountGifts(itemId, more);
+  if (more != 0) CollectionManager::Instance().AddGifts(itemId, more);
   Save();
 }
 

@@ -10,7 +10,7 @@ namespace game {
 
 void ToolBoxTipDialog::OnClickGo(int tip) {
   constexpr int kShop = 0, kOrderOfDay = 2;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (tip == kShop) {
     const bool hasStoryBoxes = ABTestHelper::Instance().StoryBoxV134() != 0;

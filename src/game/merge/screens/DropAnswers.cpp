@@ -53,12 +53,12 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
 
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   Cell& to = target.CurrentSlot();
-  screen.Dismiss(target, screen.PlaceOf(to), DropAnswer::kMelts);
-  screen.ShowComing(to, to);
+  screen.Dismiss(target, screen.PlaceOf(to), DropAnswer::kShrinkSeconds);
+  screen.ShowNewItem(to, to);
   Celebrate(screen, to);
   if (!merge.extra) return;
-  screen.ShowComing(to, *merge.extra);
-  SoundExtension::PlaySound(MergeItem::kCork);
+  screen.ShowNewItem(to, *merge.extra);
+  SoundExtension::PlaySound(MergeItem::kPopSound);
 }
 
 // ---- tools
@@ -73,10 +73,10 @@ void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
   screen.PlayEffect(screen.SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
   screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
   screen.Dismiss(whole, screen.PlaceOf(from));
-  for (Cell* piece : cut.pieces) screen.ShowComing(from, *piece);
+  for (Cell* piece : cut.pieces) screen.ShowNewItem(from, *piece);
 }
 
-void ShowWoken(MergeUI& screen, MergeItem& box, const DropResult&) {
+void ShowAccelerated(MergeUI& screen, MergeItem& box, const DropResult&) {
   box.PopUp();
   screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "Unlocklight");
   screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "UpgradeEffect");
@@ -94,9 +94,9 @@ constexpr DropAnswer kDropAnswers[] = {
     {.what = Drop::Merged, .way = Way::Gone, .show = ShowMerged},
     {Drop::Loaded, Way::Gone, kInside, nullptr, ShowLoaded},
     {Drop::Cut, Way::Gone, kBursts, nullptr, ShowCut},
-    {Drop::Woken, Way::Gone, kWakes, nullptr, ShowWoken},
+    {Drop::Accelerated, Way::Gone, kWakes, nullptr, ShowAccelerated},
     {Drop::TooSmall, Way::Back, kNotThere, "66022"},
-    {Drop::NothingRests, Way::Back, kNotThere, "66023"},
+    {Drop::NoCooldown, Way::Back, kNotThere, "66023"},
 };
 
 }  // namespace

@@ -11,7 +11,7 @@ class MergeUI;
 struct DropAnswer {
   enum class Way { Back, Stays, Gone };
   /// Seconds in which an item shrinks away when it turns into something else.
-  static constexpr float kMelts = 0.05f;
+  static constexpr float kShrinkSeconds = 0.05f;
 
   DropResult::What what;
   Way way;

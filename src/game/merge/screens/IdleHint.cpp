@@ -42,13 +42,13 @@ void IdleHint::OnIdle(int seconds) {
 // Does nothing if the finger is already pointing at something, since guests who can be served go first.
 engine::Routine IdleHint::Show() {
   co_await engine::NextFrame();
-  if (!finger_->Object().Active()) things_.ShowPair(*board_) || ShowBox() || ShowStorage();
+  if (!finger_->Object().Active()) animation_.ShowPair(*board_) || ShowBox() || ShowStorage();
 }
 
 void IdleHint::Stop() {
   if (!std::exchange(tried_, false)) return;
   showing_.Stop();
-  things_.Stop();
+  animation_.Stop();
   if (finger_) finger_->FinishGuide(MergeFingerGuideType::ClickBox);
   if (!board_ || !board_->Drawer) return;
   engine::Tweens::Kill(*board_->Drawer);
@@ -67,9 +67,9 @@ bool IdleHint::ShowStorage() {
   constexpr int kFirstLevel = 8;
   constexpr float kSmall = 0.8f, kSeconds = 0.4f;
   if (User().MergeLevel() < kFirstLevel || board_->TheBoard().IsHadEmptySlot()) return false;
-  const Board::Cell* thing = Hints::FindToStore(board_->TheBoard());
-  if (!thing) return false;
-  things_.Take(*board_, *thing).Pulse();
+  const Board::Cell* item = Hints::FindItemToStore(board_->TheBoard());
+  if (!item) return false;
+  animation_.Take(*board_, *item).Pulse();
   engine::Tween(*board_->Drawer)
       .Scale(kSmall, kSeconds)
       .Ease(engine::Ease::InOutSine)

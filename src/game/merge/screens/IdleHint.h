@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/services/EventManager.h"
-#include "game/merge/screens/Beckoning.h"
+#include "game/merge/screens/HintAnimation.h"
 #include "game/ui/widgets/MergeGuideFinger.h"
 
 namespace game {
@@ -27,7 +27,7 @@ class IdleHint : public engine::Component {
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
-  Beckoning things_;
+  HintAnimation animation_;
   bool tried_ = false;
   engine::RoutineHandle showing_;
 };

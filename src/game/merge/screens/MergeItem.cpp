@@ -4,12 +4,12 @@
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -18,7 +18,7 @@ namespace {
 using engine::Ease, engine::Tween;
 
 // Reports to analytics that an ad could end the cooldown or open the bubble.
-void TellOfFilm(const MergeItemStatusModel& item) {
+void ReportAdOffer(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   const bool isCheap = row && row->DiamondPrice <= Prices::ItemAdDiamondMax();
   if (!isCheap || JLAdManager::BlockAds()) return;
@@ -46,7 +46,7 @@ void MergeItem::Refresh() {
   const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
   const std::string picture = row ? "item/" + row->ConfigId : "";
   ItemIcon->SetPicture(picture);
-  const float size = record_->itemBubble ? kFitsBubble : Things::IsBox(*record_) ? kBoxIsLarger : 1;
+  const float size = record_->itemBubble ? kFitsBubble : ItemRules::IsBox(*record_) ? kBoxIsLarger : 1;
   ItemIcon->Object().Place().SetSize(iconSize_ * size);
   ItemIcon->Object().SetActive(movable);
   ItemIconGray->SetPicture(picture);
@@ -58,7 +58,7 @@ void MergeItem::Refresh() {
 
 void MergeItem::ShowBubble() {
   if (record_->itemBubble) {
-    if (!IsBubble()) TellOfFilm(*record_);
+    if (!IsBubble()) ReportAdOffer(*record_);
     if (!bubble_) bubble_ = &BubbleNode::Around(*ItemIcon);
     bubble_->Show(*record_);
   } else if (IsBubble()) {
@@ -75,15 +75,14 @@ void MergeItem::ShowMarks() {
   RedDot->SetActive(movable && marks.redDot);
   ShowWork(marks.works, marks.done);
 
-  const bool rests = !record_->itemBubble && Rests::IsItemCoolingDownRuntime(*record_);
+  const bool rests = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
   const bool isOpen = box && movable && !rests && !record_->itemBubble;
   const bool gives = isOpen && box->Lightning;
-  const bool doubled =
-      gives && box->EnergyDouble && box->CostEnergy > 0 && BoardNeighbours::Instance().EnergyMultiple() > 1;
+  const bool doubled = gives && box->EnergyDouble && box->CostEnergy > 0 && BoardHooks::Instance().EnergyMultiple() > 1;
   BoxLightning->SetActive(gives && !doubled);
   BoxLightningX2->SetActive(doubled);
-  ShowRest(rests);
+  ShowCooldown(rests);
   ShowLife(isOpen, isOpen && BoxItemHandler::CanPay(*box));
 }
 
@@ -98,7 +97,7 @@ void MergeItem::Breathe(bool breathes) {
   if (breathes == breath_.Running()) return;
   breath_.Kill();
   ItemIcon->Object().Place().SetScale(1);
-  engine::Particles& glints = EffectManager::SparksOn(ItemIcon->Object(), "glint");
+  engine::Particles& glints = EffectManager::ParticlesOn(ItemIcon->Object(), "glint");
   if (!breathes) return glints.Stop();
   // Items start at different moments
   const float later = kSeconds * static_cast<float>((cell_->x * 3 + cell_->y * 5) % 8) / 4;
@@ -113,7 +112,7 @@ void MergeItem::Breathe(bool breathes) {
 void MergeItem::ShowSwirl(bool swirls) {
   SwirlEffect->SetActive(swirls);
   if (!swirls) return;
-  engine::Particles& sparks = EffectManager::SparksOn(*SwirlEffect, "SwirlEffect");
+  engine::Particles& sparks = EffectManager::ParticlesOn(*SwirlEffect, "SwirlEffect");
   if (!sparks.Playing()) sparks.Play();
 }
 
@@ -127,11 +126,11 @@ void MergeItem::ShowWork(bool works, bool done) {
   if (done) Tween(*Check).Scale(kLarge, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
-void MergeItem::ShowRest(bool rests) {
-  if (rests && !CDTime->Active()) TellOfFilm(*record_);
+void MergeItem::ShowCooldown(bool rests) {
+  if (rests && !CDTime->Active()) ReportAdOffer(*record_);
   CDTime->SetActive(rests);
   if (!rests) return;
-  CDProgress->SetFill(static_cast<float>(Rests::RestLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
+  CDProgress->SetFill(static_cast<float>(Cooldowns::TimeLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
 }
 
 bool MergeItem::ShowUpgrade() {

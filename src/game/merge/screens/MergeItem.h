@@ -24,7 +24,7 @@ class MergeItem : public engine::Component {
 
  public:
   /// The sounds for touching an item, for one that leaves a box, one that lands, and one that can't be moved.
-  static constexpr int kPick = 2073, kCork = 2074, kLanding = 2026, kRefuses = 2075;
+  static constexpr int kPick = 2073, kPopSound = 2074, kLanding = 2026, kRefuses = 2075;
 
   /// Duration of a move from one cell to another.
   static constexpr float kMoveSeconds = 0.3f;
@@ -101,7 +101,7 @@ class MergeItem : public engine::Component {
   void ShowSwirl(bool swirls);
   /// Shows the state of a processor.
   void ShowWork(bool works, bool done);
-  void ShowRest(bool rests);
+  void ShowCooldown(bool rests);
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);

@@ -6,8 +6,8 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/screens/EndRests.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/screens/EndCooldowns.h"
 #include "game/merge/screens/TapAnswers.h"
 
 namespace game {
@@ -17,14 +17,14 @@ using Cell = Board::Cell;
 
 bool EmptiesItself(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
-  return row && row->IsAuto == 1 && item.itemMoveable && !Rests::IsItemCoolingDownRuntime(item);
+  return row && row->IsAuto == 1 && item.itemMoveable && !Cooldowns::IsItemCoolingDownRuntime(item);
 }
 
 }  // namespace
 
 void MergeUI::OnEnabled() {
   MergeUIBase::OnEnabled();
-  Start(EndRests(*this));
+  Start(EndCooldowns(*this));
 }
 
 void MergeUI::OnDisabled() {
@@ -39,7 +39,7 @@ void MergeUI::StartGuideOn(std::vector<const Cell*> cells, Putting away) {
   away_ = away;
 }
 
-bool MergeUI::IsReached(const Cell& cell) const {
+bool MergeUI::IsTouchable(const Cell& cell) const {
   return !guided_ || std::find(guided_->begin(), guided_->end(), &cell) != guided_->end();
 }
 
@@ -47,13 +47,13 @@ bool MergeUI::MayOnlyDrag() const {
   return guided_ && (guided_->size() > 1 || away_ == Putting::Allowed);
 }
 
-Cell* MergeUI::ReachedAt(engine::Vec2 pixel) const {
+Cell* MergeUI::FindTouchableCell(engine::Vec2 pixel) const {
   Cell* cell = CellAt(pixel);
-  return cell && IsReached(*cell) ? cell : nullptr;
+  return cell && IsTouchable(*cell) ? cell : nullptr;
 }
 
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
-  const Cell* cell = ReachedAt(pointer.PressedAt());
+  const Cell* cell = FindTouchableCell(pointer.PressedAt());
   touched_ = cell ? ItemOn(*cell) : nullptr;
   if (!touched_) return;
   touched_->Object().SetLastSibling();
@@ -66,7 +66,7 @@ void MergeUI::OnPointerUp(const engine::Pointer&) {
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = lifted_ || Strays(pointer) ? nullptr : ReachedAt(pointer.PressedAt());
+  Cell* cell = lifted_ || StartsDrag(pointer) ? nullptr : FindTouchableCell(pointer.PressedAt());
   if (cell) Click(*cell);
 }
 
@@ -76,7 +76,7 @@ void MergeUI::Click(Cell& cell) {
   const bool refuses = cell.blocked || (item && item->IsGrey());
   if (refuses) Shake(cell);
   if (refuses) SoundExtension::PlaySound(MergeItem::kRefuses);
-  if (cell.blocked) return TellLock(cell);
+  if (cell.blocked) return ShowLockMessage(cell);
   if (!item) return;
   if (!refuses) item->Press();
   if (!refuses && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);

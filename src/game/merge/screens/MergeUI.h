@@ -27,7 +27,7 @@ class MergeUI : public MergeUIBase,
   /// The storage button.
   engine::Ref<engine::SceneObject> Drawer;
   /// The button that leads home. Finished tools fly there.
-  engine::Ref<engine::SceneObject> WayHome;
+  engine::Ref<engine::SceneObject> HomeButton;
   /// The character that eats beside the board, and the signal that they have eaten.
   engine::Ref<engine::SceneObject> Mouth;
   engine::Signal<> Eaten;
@@ -64,11 +64,11 @@ class MergeUI : public MergeUIBase,
   void OnRefreshed() override;
 
  private:
-  bool IsReached(const Cell& cell) const;
+  bool IsTouchable(const Cell& cell) const;
   /// Returns whether a guide is waiting for a drag. A tap might use up the item that it needs.
   bool MayOnlyDrag() const;
   /// Returns nullptr if no cell there reacts to touches.
-  Cell* ReachedAt(engine::Vec2 pixel) const;
+  Cell* FindTouchableCell(engine::Vec2 pixel) const;
   void Click(Cell& cell);
   /// Shakes the item in the cell, or else the lock.
   void Shake(const Cell& cell) const;
@@ -80,7 +80,7 @@ class MergeUI : public MergeUIBase,
   // MergeUIDrags.cpp
 
   /// Returns whether the finger has moved far enough to start a drag.
-  static bool Strays(const engine::Pointer& pointer);
+  static bool StartsDrag(const engine::Pointer& pointer);
   void PickUp(const engine::Pointer& pointer);
   /// Ends the drag.
   void LetGo();
@@ -88,7 +88,7 @@ class MergeUI : public MergeUIBase,
   bool IsInterrupted(const engine::Pointer& pointer) const;
   /// Returns the cell where the item would merge if dropped here. If it touches several, the last one counts.
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
-  bool TakesDrop(const Cell& cell) const;
+  bool CanDropOn(const Cell& cell) const;
   /// Returns whether the held item would do something to the one in the cell.
   bool WorksOn(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);

@@ -13,7 +13,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
@@ -115,14 +115,14 @@ void MergeUIBase::SetSelectedSlot(Cell* cell, float delay) {
     ShowMark(item.Frame(), &item.CurrentSlot() == cell, delay);
   }
   Chosen(cell);
-  if (isNew) BoardNeighbours::Instance().StepMayGoOn();
+  if (isNew) BoardHooks::Instance().GuideMayContinue();
 }
 
 void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
   mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
-void MergeUIBase::TellLock(const Cell& cell) const {
+void MergeUIBase::ShowLockMessage(const Cell& cell) const {
   constexpr auto kByMerging = "62009", kByLevel = "70024";
   const int level = cell.blockedLevel;
   mergeTip_->ShowMessage(PlaceOf(cell), level > 0 ? LocalText(kByLevel, level) : LocalText(kByMerging));
@@ -204,7 +204,7 @@ void MergeUIBase::ShowOrdered() {
   }
 }
 
-float MergeUIBase::ShowComing(const Cell& from, Cell& to) {
+float MergeUIBase::ShowNewItem(const Cell& from, Cell& to) {
   OpenSlot(to);
   MergeItem& item = AddItem(to);
   if (&from != &to) return item.FlyFrom(PlaceOf(from), PlaceOf(to));
@@ -251,11 +251,11 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
     Dismiss(*item, item->Object().Place().Anchored());
   }
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
-  BoardNeighbours::Instance().Seen(board_->Cells());
+  BoardHooks::Instance().Seen(board_->Cells());
   shown_ = true;
   ShowOrdered();
   OnRefreshed();
-  BoardNeighbours::Instance().StepMayGoOn();
+  BoardHooks::Instance().GuideMayContinue();
 }
 
 void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
@@ -327,7 +327,7 @@ void MergeUIBase::FlyStar(const Cell& cell) {
   trail.SetLook("StarFly");
   auto& picture = star.AddChild("Picture").Add<engine::Image>("p-star");
   picture.SetNativeSize();
-  picture.SetCatches(false);
+  picture.SetCatchesPointer(false);
   const auto arrive = [board = engine::Ref<MergeUIBase>(this), lock = engine::Ref<engine::SceneObject>(slot), &star,
                        &cell] {
     star.Destroy();

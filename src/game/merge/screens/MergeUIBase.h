@@ -41,11 +41,11 @@ class MergeUIBase : public engine::Component {
   /// Shows a message at the cell for a moment. `text` is a text key.
   void ShowMessage(const Cell& cell, const char* text) const;
   /// Tells the player how to unlock the cell.
-  void TellLock(const Cell& cell) const;
+  void ShowLockMessage(const Cell& cell) const;
   /// Shows good news in gold. `text` is the text itself, not a key.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
   /// Hides the message.
-  void Hush() const { mergeTip_->Hush(); }
+  void HideMessages() const { mergeTip_->HideMessages(); }
   /// Plays a short effect from content/particles.json over the object. `picture` replaces the effect's own one.
   void PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture = "") const;
   /// Makes everything on the board hop.
@@ -59,7 +59,7 @@ class MergeUIBase : public engine::Component {
   /// Takes the item off the board and shrinks it on its way to the place.
   void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
-  float ShowComing(const Cell& from, Cell& to);
+  float ShowNewItem(const Cell& from, Cell& to);
   /// Shows new items drifting down from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// Sets what guests have ordered, from left to right. Matching items are ticked off.

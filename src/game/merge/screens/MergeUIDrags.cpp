@@ -17,13 +17,13 @@ namespace game {
 using Cell = Board::Cell;
 
 // Fingers are never quite still, so a movement this small still counts as a tap.
-bool MergeUI::Strays(const engine::Pointer& pointer) {
+bool MergeUI::StartsDrag(const engine::Pointer& pointer) {
   constexpr float kPixels = 24;
   return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
 }
 
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
-  const Cell* cell = ReachedAt(pointer.PressedAt());
+  const Cell* cell = FindTouchableCell(pointer.PressedAt());
   MergeItem* item = cell ? ItemOn(*cell) : nullptr;
   if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
 }
@@ -46,7 +46,7 @@ void MergeUI::LetGo() {
 
 void MergeUI::OnDrag(const engine::Pointer& pointer) {
   if (!held_) return;
-  if (!lifted_ && !Strays(pointer)) return;
+  if (!lifted_ && !StartsDrag(pointer)) return;
   if (!lifted_) PickUp(pointer);
   const engine::Vec2 finger = PlaceOf(pointer.At());
   held_->Follow(finger);
@@ -54,7 +54,7 @@ void MergeUI::OnDrag(const engine::Pointer& pointer) {
   const Cell* target = FindMergeTarget(*held_, finger);
   const Cell* under = target ? target : CellAt(pointer.At());
   if (under && WorksOn(*under)) target = under;
-  ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
+  ShowTarget(target, under && CanDropOn(*under) ? under : nullptr);
 }
 
 void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
@@ -65,7 +65,7 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   Cell& from = item->CurrentSlot();
   if (IsInterrupted(pointer)) return Drop(from, nullptr);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
-  if (!to) to = ReachedAt(pointer.At());
+  if (!to) to = FindTouchableCell(pointer.At());
   const bool mayPutAway = !guided_ || away_ == Putting::Allowed;
   if (!to && mayPutAway && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to);
@@ -83,14 +83,14 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
   for (Cell& cell : TheBoard().Cells()) {
     const engine::Vec2 away = PlaceOf(cell) - place;
     if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
-    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsReached(cell)) continue;
+    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsTouchable(cell)) continue;
     if (Merging::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
   }
   return target;
 }
 
 // Grey items can't change places.
-bool MergeUI::TakesDrop(const Cell& cell) const {
+bool MergeUI::CanDropOn(const Cell& cell) const {
   return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }
 
@@ -120,7 +120,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const DropAnswer& answer = AnswerTo(result.what);
   const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kMelts);
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kShrinkSeconds);
   if (refused) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
   const int sound = refused && result.what == DropResult::What::Back ? MergeItem::kRefuses : answer.sound;

@@ -6,7 +6,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -38,9 +38,9 @@ void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
   TLog::StoreImpression(StoreSource::AddEnergy);
 }
 
-void TellFull(MergeUI&, const Cell&, const TapResult&) {
+void NotifyBoardFull(MergeUI&, const Cell&, const TapResult&) {
   MergeVibrateManager::Vibrate();
-  BoardNeighbours::Instance().BoardIsFull();
+  BoardHooks::Instance().BoardIsFull();
 }
 
 struct Purse {
@@ -56,14 +56,14 @@ constexpr Purse kPurses[] = {
 void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
   for (const Purse& purse : kPurses) {
     if (purse.itemType != result.item->itemType) continue;
-    TrailEffectUI::FlyHome(GoalOf(purse.counter), &screen.SlotOf(cell), Flight(purse.counter, result.amount));
+    TrailEffectUI::FlyReward(GoalOf(purse.counter), &screen.SlotOf(cell), Flight(purse.counter, result.amount));
   }
 }
 
 void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
   constexpr int kInDrawer = 2032;
-  if (!screen.WayHome) return;
-  screen.SendOff(cell, *screen.WayHome, kLeaveSeconds, [home = screen.WayHome] {
+  if (!screen.HomeButton) return;
+  screen.SendOff(cell, *screen.HomeButton, kLeaveSeconds, [home = screen.HomeButton] {
     SoundExtension::PlaySound(kInDrawer);
     if (!home) return;
     ShakeIcon(*home);
@@ -79,7 +79,7 @@ void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
 }
 
 // Asks for confirmation, because the item works at once and is then gone.
-void AskFirst(MergeUI& screen, const Cell&, const TapResult& result) {
+void ConfirmUse(MergeUI& screen, const Cell&, const TapResult& result) {
   const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
     const TapResult used = screen ? UseInfinitePower(screen->TheBoard(), item) : TapResult();
     if (used.cell) AnswerTap(*screen, *used.cell, used);
@@ -89,7 +89,7 @@ void AskFirst(MergeUI& screen, const Cell&, const TapResult& result) {
 
 // Unlimited energy does not change the number on the counter, but some sparks fly there all the same.
 void ShowFreeTaps(MergeUI& screen, const Cell& cell, const TapResult&) {
-  TrailEffectUI::FlyHome(Goal::Energy, &screen.SlotOf(cell), Flight());
+  TrailEffectUI::FlyReward(Goal::Energy, &screen.SlotOf(cell), Flight());
 }
 
 void OfferPieces(MergeUI&, const Cell&, const TapResult& result) {
@@ -109,14 +109,14 @@ struct Answer {
 constexpr Answer kTapAnswers[] = {
     {What::Nothing, kTick},
     {What::Made, kNoSound, nullptr, ShowGift},
-    {What::RestBegins, kChest},
-    {What::StillRests, kNotYet, "30006"},
+    {What::CooldownStarted, kChest},
+    {What::CoolingDown, kNotYet, "30006"},
     {What::NoEnergy, kNotYet, nullptr, OfferEnergy},
-    {What::NoCell, kNotYet, "61101", TellFull},
+    {What::NoCell, kNotYet, "61101", NotifyBoardFull},
     {What::Collected, kCollect, nullptr, ShowPayment},
     {What::Stored, kTick, nullptr, PutAway},
     {What::Fed, kCollect, nullptr, FeedWith},
-    {What::AsksFirst, kTick, nullptr, AskFirst},
+    {What::NeedsConfirmation, kTick, nullptr, ConfirmUse},
     {What::Used, kCollect, nullptr, ShowFreeTaps},
     {What::Offers, kTick, nullptr, OfferPieces},
 };
@@ -135,8 +135,8 @@ void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made) {
   constexpr int kBurst = 2029;
   constexpr float kTipDelay = 0.6f;
   const Cell& from = box.CurrentSlot();
-  const float seconds = screen.ShowComing(from, *made.cell);
-  SoundExtension::PlaySound(MergeItem::kCork);
+  const float seconds = screen.ShowNewItem(from, *made.cell);
+  SoundExtension::PlaySound(MergeItem::kPopSound);
   const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
   if (text && IsStillNews(*made.item)) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
   for (const std::string& configId : made.drops) screen.Dropped(configId, screen.SlotOf(from));

@@ -1,7 +1,7 @@
 #include "game/merge/tools/DoubleEnergyDialog.h"
 
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -9,7 +9,7 @@ namespace game {
 
 void DoubleEnergyDialog::BeforeScaleAnimation(const engine::Value&) {
   Show(DoubleEnergy().IsActive());
-  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
 }
 
 void DoubleEnergyDialog::Show(bool on) {
@@ -23,7 +23,7 @@ void DoubleEnergyDialog::Switch(bool on) {
   Show(on);
   IgnoreSecondTap(on ? *onBtn : *offBtn);
   SoundExtension::PlaySound(on ? kOn : kOff);
-  BoardNeighbours::Instance().StepMayGoOn();
+  BoardHooks::Instance().GuideMayContinue();
 }
 
 }  // namespace game

@@ -7,14 +7,14 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
 
 void DoubleEnergyManager::OnRegister() {
-  BoardNeighbours::Instance().EnergyMultiple = [this] { return IsActive() ? Model().Multiple : 1; };
-  BoardNeighbours::Instance().EnergySpent.Add(engine::On<&DoubleEnergyManager::OnEnergyCost>(this));
+  BoardHooks::Instance().EnergyMultiple = [this] { return IsActive() ? Model().Multiple : 1; };
+  BoardHooks::Instance().EnergySpent.Add(engine::On<&DoubleEnergyManager::OnEnergyCost>(this));
   Facts::Instance().Provide("multi_energy_status", [this] { return Model().Multiple; });
 }
 

@@ -33,7 +33,7 @@ void PackerUI::UpdateState(Board::Cell& cell) {
     if (one.state == state && !one.panel->Active()) IgnoreSecondTap(*one.panel);
     one.panel->SetActive(one.state == state);
   }
-  if (const DRMergeProcessor* recipe = Processors::RecipeOf(Processor().processingItemId)) {
+  if (const DRMergeProcessor* recipe = Processors::FindRecipeByInput(Processor().processingItemId)) {
     ReadyImage1->SetPicture("item/" + recipe->ConfigId);
     for (engine::Image* result : {ReadyImage2.Get(), ProcessingImage.Get(), FinishedImage.Get()}) {
       result->SetPicture("item/" + recipe->ProcessedConfigId);
@@ -68,7 +68,7 @@ void PackerUI::OnDisabled() {
 
 void PackerUI::ShowTimeLeft(int64_t seconds) {
   shownLeft_ = seconds;
-  const DRMergeProcessor* recipe = Processors::RecipeOf(Processor().processingItemId);
+  const DRMergeProcessor* recipe = Processors::FindRecipeByInput(Processor().processingItemId);
   if (seconds == 0 || !recipe) return;
   ProgressText->SetText(TimeUtils::SecondToHourMinSec(seconds));
   Progress->SetFill(1 - static_cast<float>(seconds) / static_cast<float>(recipe->ProcessTime));

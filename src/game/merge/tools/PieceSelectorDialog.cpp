@@ -12,7 +12,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -50,7 +50,7 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
   SetPieceSelectorDialogItem();
   for (const auto& item : pieceSelectorDialogItems) IgnoreMoreTaps(item->Object());
   IgnoreMoreTaps(*claimBtn);
-  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
 }
 
 void PieceSelectorDialog::SetPieceSelectorDialogItem() {
@@ -88,7 +88,7 @@ void PieceSelectorDialog::OnClickClaim() {
     ClearData(price);
     ShowOthers();
   }
-  Tell("refresh", "none");
+  Report("refresh", "none");
 }
 
 void PieceSelectorDialog::ClearData(int price) {
@@ -98,7 +98,7 @@ void PieceSelectorDialog::ClearData(int price) {
     Shop().Model().IsUsePieceSelectorBox = true;
     Shop().Save();
   }
-  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::AskedForThing() : ""; !needed.empty()) {
+  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::FindOrderedItem() : ""; !needed.empty()) {
     offer_.front() = needed;
     selector_->selectItems = offer_;
     MainBoard::Instance().Save();
@@ -122,15 +122,15 @@ void PieceSelectorDialog::ShowOthers() {
     delay += kEach;
   }
   SoundExtension::PlaySound(kSwap);
-  BoardNeighbours::Instance().StepMayGoOn();
+  BoardHooks::Instance().GuideMayContinue();
 }
 
 // ---- the choice
 
 void PieceSelectorDialog::Choose(int number) {
-  if (number < 0 || number >= std::ssize(offer_) || !FirstClaim()) return;
+  if (number < 0 || number >= std::ssize(offer_) || !TryClaim()) return;
   choice_ = offer_[number];
-  Tell("choose", choice_);
+  Report("choose", choice_);
   Close();
 }
 
@@ -145,7 +145,7 @@ void PieceSelectorDialog::OnClose(bool isShutdown, const engine::Value& userData
   if (ball) board->Answer(*ball, result);
 }
 
-void PieceSelectorDialog::Tell(const char* action, const std::string& result) const {
+void PieceSelectorDialog::Report(const char* action, const std::string& result) const {
   TLog::ChooseItemFeature(selector_->Guid, engine::ToText(refreshTime_), AsText(offer_), result, action);
 }
 

@@ -40,7 +40,7 @@ class PieceSelectorDialog : public BaseDialog {
   /// Returns the price of the next refresh.
   int GetCost() const;
   void ClearData(int price);
-  void Tell(const char* action, const std::string& result) const;
+  void Report(const char* action, const std::string& result) const;
   void ShowOthers();
 
   ItemRecord selector_;

@@ -29,7 +29,7 @@ void ProcessorInfoDialog::OnInit(const engine::Value& userData) {
 void PackedItemInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::string configId = userData.Get<std::string>().value_or("");
   const DRMergeItem* row = ItemConfig::Get(configId);
-  processorConfig_ = Processors::RecipeFor(configId);
+  processorConfig_ = Processors::FindRecipeByProduct(configId);
   if (!row || !processorConfig_) {
     engine::Log::Error("no processor makes \"" + configId + "\"");
     return Close();

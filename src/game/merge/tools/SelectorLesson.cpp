@@ -5,7 +5,7 @@
 #include "engine/base/run/Random.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -44,10 +44,10 @@ Ids Offer() {
   return offer;
 }
 
-std::string AskedForThing() {
+std::string FindOrderedItem() {
   const Ids plan = Plan();
   const int worth = plan.empty() ? 0 : engine::ParseOr(plan.back(), 0);
-  Ids needed = BoardNeighbours::Instance().NeededItems();
+  Ids needed = BoardHooks::Instance().NeededItems();
   engine::Random::Instance().Shuffle(needed);
   const DRMergeItem* best = nullptr;
   for (const std::string& id : needed) {

@@ -8,12 +8,12 @@
 namespace game {
 
 void MergeGameTimer::OnEnabled() {
-  Orders().CountsAnew.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().CountersReset.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   ResetOrderTimer();
 }
 
 void MergeGameTimer::OnDisabled() {
-  Orders().CountsAnew.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().CountersReset.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   StopOrderTimer();
 }
 

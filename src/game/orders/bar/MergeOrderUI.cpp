@@ -48,14 +48,14 @@ void MergeOrderUI::OnCreated() {
   for (const auto& card : sideCards_) changes_.merge(card->Changes());
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
     engine::SceneObject& card = itemsScrollVCon->Child(i);
-    if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // guests only make a sound when served
+    if (!card.Get<MergeOrderItem>()) AddClickSounds(card);  // guests only make a sound when served
   }
 }
 
 void MergeOrderUI::SetBoard(MergeUI& board) {
   board_ = &board;
   orderRewardCon->SetBoard(board);
-  board.Dropped.Add(engine::On<&MergeOrderUI::ShowGain>(this));
+  board.Dropped.Add(engine::On<&MergeOrderUI::FlyItemToCard>(this));
 }
 
 void MergeOrderUI::OnEnabled() {
@@ -103,7 +103,7 @@ void MergeOrderUI::Refresh() {
   const std::vector<ShownOrder> orders = OrdersAtCounter();
   std::set<MergeOrderItem*> staying;
   for (const ShownOrder& order : orders) {
-    MergeOrderItem* card = CardOf(order);
+    MergeOrderItem* card = FindCard(order);
     if (!card && somebodyLeaves) continue;  // wait until the leaving guest has made room
     if (!card) card = &AddCard(order);
     card->Fresh(order);
@@ -122,11 +122,11 @@ void MergeOrderUI::Refresh() {
   mergeOrderNull->Fresh(orders.empty());
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
   PlaceAll();
-  MarkNeededThings();
+  MarkNeededItems();
   shown_ = true;
 }
 
-MergeOrderItem* MergeOrderUI::CardOf(const ShownOrder& order) const {
+MergeOrderItem* MergeOrderUI::FindCard(const ShownOrder& order) const {
   const auto found = std::find_if(cards_.begin(), cards_.end(), [&](const auto& card) {
     return card->Order().orderId == order.orderId && !card->IsBusy();
   });
@@ -175,10 +175,10 @@ void MergeOrderUI::PlaceAll() {
     x += card->Width() + kGap;
   }
   itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, room));
-  if (ready) BringIntoSight(ready->first, ready->second);
+  if (ready) ScrollIntoView(ready->first, ready->second);
 }
 
-void MergeOrderUI::BringIntoSight(float left, float right) {
+void MergeOrderUI::ScrollIntoView(float left, float right) {
   constexpr float kSeconds = 0.3f;
   const engine::Place& row = itemsScrollVCon->Place();
   const float room = scrollView->Object().Place().Width(), now = -row.Anchored().x;
@@ -188,11 +188,11 @@ void MergeOrderUI::BringIntoSight(float left, float right) {
   gliding_ = engine::Tween(*itemsScrollVCon).AnchoredX(-goal, kSeconds).Ease(engine::Ease::OutCubic);
 }
 
-void MergeOrderUI::BringIntoSight(const engine::SceneObject& part) {
+void MergeOrderUI::ScrollIntoView(const engine::SceneObject& part) {
   const engine::SceneObject* card = &part;
   while (card->Parent() != itemsScrollVCon.Get()) card = card->Parent();
   const engine::Place& place = card->Place();
-  BringIntoSight(place.Anchored().x - place.Width() / 2, place.Anchored().x + place.Width() / 2);
+  ScrollIntoView(place.Anchored().x - place.Width() / 2, place.Anchored().x + place.Width() / 2);
 }
 
 bool MergeOrderUI::IsTouched() const {
@@ -201,7 +201,7 @@ bool MergeOrderUI::IsTouched() const {
   return finger.Held() && row.Place().Box().Contains(engine::screen::ToLocal(row, finger.Position()));
 }
 
-void MergeOrderUI::ShowGain(const std::string& configId, const engine::SceneObject& from) const {
+void MergeOrderUI::FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const {
   const engine::SceneObject* goal = nullptr;
   for (const auto& card : sideCards_) {
     if (card->Object().Active() && !goal) goal = card->GoalOf(configId);
@@ -210,7 +210,7 @@ void MergeOrderUI::ShowGain(const std::string& configId, const engine::SceneObje
                              goal ? goal : &orderRewardCon->Object());
 }
 
-void MergeOrderUI::MarkNeededThings() {
+void MergeOrderUI::MarkNeededItems() {
   Hints::Needs needed;
   for (const auto& card : cards_) {
     if (!card->IsBusy()) needed.push_back(card->Order().needs);
@@ -230,12 +230,12 @@ void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
 
 void MergeOrderUI::Submit(MergeOrderItem& card) {
   constexpr int kHandedOver = 2037;
-  const std::optional<Served> served = Serve(card.Order());
+  const std::optional<ServeResult> served = Serve(card.Order());
   if (!served) return RefreshSoon();
   card.SetBusy();
   SoundExtension::PlaySound(kHandedOver);
   for (size_t i = 0; i < served->pieces.size(); ++i) {
-    const Served::Piece& piece = served->pieces[i];
+    const ServeResult::Piece& piece = served->pieces[i];
     OrderNeedItem& need = card.Need(i);
     const auto arrived = [need = engine::Ref<OrderNeedItem>(&need)] {
       if (need) need->Welcome();
@@ -250,15 +250,16 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
   Start(Pay(&card, *served));
 }
 
-engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, Served served) {
+engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult served) {
   constexpr float kLook = 0.35f;
   co_await engine::Seconds(kToGuest);
   card->ShowPaid();
   const engine::SceneObject* purse = &card->Purse();
-  for (const Served::Money& money : served.money) TrailEffectUI::FlyHome(GoalOf(money.counter), purse, money.flight);
+  for (const ServeResult::Money& money : served.money)
+    TrailEffectUI::FlyReward(GoalOf(money.counter), purse, money.flight);
   if (card->Order().tickets > 0)
     TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
-  for (const auto& [configId, count] : served.things) ShowGain(configId, *purse);
+  for (const auto& [configId, count] : served.things) FlyItemToCard(configId, *purse);
   co_await engine::Seconds(kLook);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();

@@ -31,7 +31,7 @@ class MergeOrderUI : public engine::Component {
   /// The row in which the guests stand.
   const engine::SceneObject& Row() const { return scrollView->Object(); }
   /// Shows an item that the player received at `from`, flying to the side card where it will wait.
-  void ShowGain(const std::string& configId, const engine::SceneObject& from) const;
+  void FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const;
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -44,16 +44,16 @@ class MergeOrderUI : public engine::Component {
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
   void Refresh();
   /// Returns nullptr if the order has no card, or if the card is about to leave.
-  MergeOrderItem* CardOf(const ShownOrder& order) const;
+  MergeOrderItem* FindCard(const ShownOrder& order) const;
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();
   void PlaceAll();
   /// Scrolls this part of the row into view, unless a finger is on the row.
-  void BringIntoSight(float left, float right);
+  void ScrollIntoView(float left, float right);
   /// Scrolls the card that contains this part into view.
-  void BringIntoSight(const engine::SceneObject& part);
+  void ScrollIntoView(const engine::SceneObject& part);
   bool IsTouched() const;
-  void MarkNeededThings();
+  void MarkNeededItems();
 
   // Hints: OrderHints.cpp
 
@@ -67,7 +67,7 @@ class MergeOrderUI : public engine::Component {
 
   void OnDoneClicked(MergeOrderItem& card);
   void Submit(MergeOrderItem& card);
-  engine::Routine Pay(engine::Ref<MergeOrderItem> card, Served served);
+  engine::Routine Pay(engine::Ref<MergeOrderItem> card, ServeResult served);
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;

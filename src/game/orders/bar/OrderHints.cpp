@@ -9,7 +9,7 @@ namespace {
 
 using Hint = MergeFingerGuideType;
 
-bool KnowsAboutThings() {
+bool HasSeenItemInfo() {
   const UIGuideModel& known = ProxyManager::Get<UIGuideProxy>()->Model();
   return known.IsClickOrderInfo || known.IsFinishOrderInfo;
 }
@@ -21,13 +21,14 @@ void MergeOrderUI::OnIdle(int seconds) {
   constexpr auto kTapThing = "62021";
   if (!finger_ || seconds <= kLost) return;
   if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
-  if (mergeOrderNull->Object().Active()) return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->WayHome());
-  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || KnowsAboutThings()) return;
-  if (engine::SceneObject* thing = GetOrderTip()) PointAt(Hint::ClickOrder, *thing, kTapThing);
+  if (mergeOrderNull->Object().Active())
+    return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
+  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || HasSeenItemInfo()) return;
+  if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapThing);
 }
 
 void MergeOrderUI::PointAt(Hint hint, engine::SceneObject& part, const std::string& text) {
-  BringIntoSight(part);
+  ScrollIntoView(part);
   finger_->ShowGuide(hint, part, text);
 }
 

@@ -29,7 +29,7 @@ std::vector<engine::Ref<SideCard>> SideCard::BindIn(const engine::SceneObject& r
   return cards;
 }
 
-void SideCard::ShowWay(std::string_view number, float part) {
+void SideCard::ShowProgress(std::string_view number, float part) {
   Number->SetText(number);
   Bar->SetActive(true);
   Progress->SetFill(std::min(part, 1.0f));

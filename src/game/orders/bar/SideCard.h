@@ -52,7 +52,7 @@ class SideCard : public engine::Component {
 
  protected:
   /// Shows progress, with a bar below the number.
-  void ShowWay(std::string_view number, float part);
+  void ShowProgress(std::string_view number, float part);
 
  private:
   using Bind = SideCard& (*)(engine::SceneObject&);

@@ -45,7 +45,7 @@ class MergeOrderNull : public engine::Component {
 
  public:
   void Fresh(bool nobodyWaits);
-  engine::SceneObject& WayHome() const { return *BackButton; }
+  engine::SceneObject& HomeButton() const { return *BackButton; }
   void OnBtnClickBack();
 };
 

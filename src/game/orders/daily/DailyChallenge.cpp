@@ -64,8 +64,8 @@ std::string GetChallengeItem(Goal goal) {
 }
 
 int GetCurrentDailyChallengeCoin() {
-  constexpr int kLeast = 100, kMost = 500, kForLevel = 10;
-  return std::clamp(Orders().Model().OrderDailyChallengeData.StartLevel * kForLevel, kLeast, kMost);
+  constexpr int kMin = 100, kMax = 500, kForLevel = 10;
+  return std::clamp(Orders().Model().OrderDailyChallengeData.StartLevel * kForLevel, kMin, kMax);
 }
 
 void SetDailyChallengeFinish() {

@@ -54,7 +54,7 @@ void OrderDailyChallengeCon::Fresh() {
   Object().SetActive(isShown);
   if (!isShown) return;
   const int done = DailyChallenge::GetDailyChallengeFinishNum();
-  ShowWay(engine::Format("{0}/{1}", done, kAims), static_cast<float>(done) / kAims);
+  ShowProgress(engine::Format("{0}/{1}", done, kAims), static_cast<float>(done) / kAims);
   RedDot->SetActive(done == kAims);
   Glow->SetActive(done == kAims);
   if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(kAllThere);
@@ -75,7 +75,7 @@ void OrderDailyChallengeCon::OnClick() {
   User().AddCoin(coins, false, CoinTransferScene::DailyChallenge);
   DailyChallenge::SetDailyChallengeFinish();
   SoundExtension::PlaySound(kHandedOver);
-  TrailEffectUI::FlyHome(Goal::Coins, &Object(), Flight(Counter::Coins, coins));
+  TrailEffectUI::FlyReward(Goal::Coins, &Object(), Flight(Counter::Coins, coins));
   Orders().Changed();
 }
 

@@ -6,9 +6,9 @@
 #include "engine/base/run/Log.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -23,7 +23,7 @@ void MergeItemDialog::Open(Data data) {
 }
 
 bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn) {
-  Things::StoredNeeds stored = Things::GetNeedStoredItems(needs);
+  ItemRules::StoredNeeds stored = ItemRules::GetNeedStoredItems(needs);
   if (!stored.hasDone) return false;
   if (stored.needs.empty()) {
     goOn();
@@ -48,18 +48,18 @@ void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::vector<std::string>& ids = data_->mergeItemConfigIds;
   UIExtension::ResumeChildren(
       static_cast<int>(ids.size()), *ItemTemplate, *Items, [&](int i, engine::SceneObject& cell) {
-        engine::OwnPart<engine::Image>(cell, "Icon").SetPicture("item/" + ids[static_cast<size_t>(i)]);
+        engine::RequirePart<engine::Image>(cell, "Icon").SetPicture("item/" + ids[static_cast<size_t>(i)]);
       });
 }
 
 void MergeItemDialog::OnClickSubmit() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   data_->onSubmit();
   Close();
 }
 
 void MergeItemDialog::OnClickCancel() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   data_->onCancel();
   Close();
 }

@@ -6,7 +6,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 
@@ -46,7 +46,7 @@ std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxT
   bool rare = false;
   const auto found = Nearest(ReadBoxValues(boxType, rare), value);
   BoxRareItemInfo* info = found ? GetBoxRareItemInfo(boxType) : nullptr;
-  if (info) info->Add(rare, Things::WorthOf(found->level));
+  if (info) info->Add(rare, ItemRules::WorthOf(found->level));
   return found;
 }
 
@@ -67,7 +67,7 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
     std::vector<ItemValue> values = read(true);
     const bool isAny = std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
     const float shown = GetCurrentShowOrdersRareItemRate();
-    if (isAny && !Happens(InRanges(Common::RareTurnsCommon(), shown).value_or(0))) return values;
+    if (isAny && !Happens(InRanges(Common::RareReplacementOdds(), shown).value_or(0))) return values;
     rare = false;
   }
   return read(false);
@@ -93,11 +93,11 @@ float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
   const auto [known, isNew] = boxRareRates_.try_emplace(box.Id);
   if (!isNew) return known->second;
   float rare = 0, all = 0;
-  const std::vector<std::string> things = engine::Split(box.CreatedItems, ',');
-  for (size_t i = 0; i < std::min(things.size(), box.CreatedItemsWeight.size()); ++i) {
-    const DRMergeItem* item = ItemConfig::Get(things[i]);
+  const std::vector<std::string> items = engine::Split(box.CreatedItems, ',');
+  for (size_t i = 0; i < std::min(items.size(), box.CreatedItemsWeight.size()); ++i) {
+    const DRMergeItem* item = ItemConfig::Get(items[i]);
     if (!item) continue;
-    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * Things::WorthOf(item->Level));
+    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * ItemRules::WorthOf(item->Level));
     all += power;
     if (item->Rare) rare += power;
   }
@@ -134,7 +134,7 @@ void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
     const DRMergeItem* item = ItemConfig::Get(need);
     const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
     BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(engine::ToText(boxType));
-    if (info) info->Add(item->Rare, Things::WorthOf(item->Level));
+    if (info) info->Add(item->Rare, ItemRules::WorthOf(item->Level));
   }
 }
 

@@ -10,7 +10,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -32,9 +32,9 @@ bool TakeOne(std::vector<std::string>& ids, const std::string& id) {
 }  // namespace
 
 void DirectDoneMergeOrderMgr::OnRegister() {
-  BoardNeighbours& board = BoardNeighbours::Instance();
+  BoardHooks& board = BoardHooks::Instance();
   board.EnergySpent.Add(engine::On<&DirectDoneMergeOrderMgr::OnEnergyCost>(this));
-  board.ItemLeft.Add(engine::On<&DirectDoneMergeOrderMgr::OnBoardItemDisappear>(this));
+  board.ItemRemoved.Add(engine::On<&DirectDoneMergeOrderMgr::OnBoardItemDisappear>(this));
 }
 
 bool DirectDoneMergeOrderMgr::IsOpened() const {
@@ -186,7 +186,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
   TesterLog("{0}{1} asks for {2}, worth {3}", LogKey, data.CurUsedOrderId, AsText(needs), value);
   data.DirectDoneOrders.push_back({.OrderId = data.CurUsedOrderId,
-                                   .HeadIcon = orders_.ForNewThings().AnyHeadIcon(),
+                                   .HeadIcon = orders_.NewItemOrders().PickHeadIcon(),
                                    .NeedItems = std::move(needs),
                                    .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
                                    .OrderValue = value,

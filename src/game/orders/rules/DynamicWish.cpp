@@ -50,7 +50,7 @@ float Share(std::string_view range) {
 std::vector<float> GetItemValue(int value, int count) {
   const auto whole = static_cast<float>(value);
   if (count == 1) return {whole};
-  const std::string ranges = count == 2 ? Common::ShareOfTwoThings() : Common::SharesOfThreeThings();
+  const std::string ranges = count == 2 ? Common::ShareForTwoItems() : Common::SharesForThreeItems();
   std::vector<float> values;
   for (const std::string& range : engine::Split(ranges, ';')) values.push_back(whole * Share(range));
   values.resize(static_cast<size_t>(count) - 1);
@@ -85,7 +85,7 @@ float MergeOrderRules::Attempt::Value() const {
 
 MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
   ConfigIds ids;
-  for (const ItemValue& thing : things) ids.push_back(ItemConfig::Get(thing.type, thing.level)->ConfigId);
+  for (const ItemValue& item : things) ids.push_back(ItemConfig::Get(item.type, item.level)->ConfigId);
   std::sort(ids.begin(), ids.end());
   return ids;
 }
@@ -98,10 +98,10 @@ MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
   orderId_ = orderId;
   const int value = ScaleByPurchaseGroup(orderValue);
   othersNeed_ = OthersNeed();
-  Attempt found = FindThings(value);
+  Attempt found = ChooseItems(value);
   ConfigIds ids = found.Ids();
   for (int i = 1; i < kTries && std::find(othersNeed_.begin(), othersNeed_.end(), ids) != othersNeed_.end(); ++i) {
-    found = FindThings(value);
+    found = ChooseItems(value);
     ids = found.Ids();
   }
   TesterLog("[OrderRules] {0}, worth {1}, asks for {2}, which are worth {3}", orderId, orderValue, AsText(ids),
@@ -122,16 +122,16 @@ std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
 }
 
 // If a few items can't match the value closely enough, tries more items.
-MergeOrderRules::Attempt MergeOrderRules::FindThings(int value) {
+MergeOrderRules::Attempt MergeOrderRules::ChooseItems(int value) {
   int count = GetItemNumByLevel(User().MergeLevel());
   Attempt found = Try(count, value);
-  if (count == 1 && found.away > Common::AwayOfOneThing()) found = Try(count = 2, value);
-  if (count == 2 && found.away > Common::AwayOfTwoThings()) {
-    found = TryOften(count, value, Common::AwayOfTwoThings());
-    if (found.away > Common::AwayOfTwoThings()) found = Try(count = 3, value);
+  if (count == 1 && found.away > Common::ToleranceForOneItem()) found = Try(count = 2, value);
+  if (count == 2 && found.away > Common::ToleranceForTwoItems()) {
+    found = TryOften(count, value, Common::ToleranceForTwoItems());
+    if (found.away > Common::ToleranceForTwoItems()) found = Try(count = 3, value);
   }
-  if (count == 3 && found.away > Common::AwayOfThreeThings())
-    found = TryOften(count, value, Common::CloseForThreeThings());
+  if (count == 3 && found.away > Common::ToleranceForThreeItems())
+    found = TryOften(count, value, Common::RetryToleranceForThreeItems());
   return found;
 }
 
@@ -149,7 +149,7 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
   const std::vector<int> boxes = GetBoxByValue(count);
   const std::vector<float> values = GetItemValue(value, count);
   for (size_t i = 0; i < boxes.size(); ++i) {
-    if (const auto thing = GetItemByBox(boxes[i], values[i])) attempt.things.push_back(*thing);
+    if (const auto item = GetItemByBox(boxes[i], values[i])) attempt.things.push_back(*item);
   }
   if (attempt.things.empty()) {
     constexpr ItemValue kAnybodyCanMake{MergeItemType::Cosmetics, 5, 0};
@@ -176,7 +176,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
   }
   if (boxes.empty()) return {};
   LeaveOutBusyBoxes(boxes);
-  const float rest = 1 - Common::LessForChosenBox();
+  const float rest = 1 - Common::ChosenBoxPenalty();
   std::vector<int> chosen;
   for (int i = 0; i < count; ++i) {
     Weighted& box = boxes[std::max(RandomUtil::GetRandomIdx(boxes), 0)];

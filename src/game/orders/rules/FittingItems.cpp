@@ -5,12 +5,12 @@
 #include <set>
 
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -21,7 +21,7 @@ namespace {
 // The levels that orders ask for, by item type.
 using WantedLevels = std::map<int, std::set<int>>;
 
-struct Spare {
+struct SpareItem {
   std::string configId;
   int coins = 0;
   engine::DateTime made;
@@ -47,7 +47,7 @@ bool BelongsToSideStory(int type) {
 }
 
 // Returns whether an order will soon ask for something that this item can be merged into.
-bool IsOnItsWay(const DRMergeItem& item, const WantedLevels& wanted) {
+bool IsNeededSoon(const DRMergeItem& item, const WantedLevels& wanted) {
   const auto levels = wanted.find(item.ItemType);
   if (levels == wanted.end()) return false;
   const auto nearest = levels->second.lower_bound(item.Level + DRCommonConfigHelper::DDO_ItemLevelDiffMin());
@@ -57,22 +57,22 @@ bool IsOnItsWay(const DRMergeItem& item, const WantedLevels& wanted) {
 }  // namespace
 
 int NextTaskCost(int otherwise) {
-  const DRTaskList* next = BoardNeighbours::Instance().NextTask();
+  const DRTaskList* next = BoardHooks::Instance().NextTask();
   return next ? TaskTerms::GetUnlockCost(*next) : otherwise;
 }
 
 DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {
   constexpr float kPartOfTask = 1.1f;
-  const int mostCoins = static_cast<int>(std::ceil(kPartOfTask * static_cast<float>(NextTaskCost(0))));
+  const int maxCoins = static_cast<int>(std::ceil(kPartOfTask * static_cast<float>(NextTaskCost(0))));
   const WantedLevels wanted = LevelsWanted(orders_.Line());
-  std::vector<Spare> spares;
+  std::vector<SpareItem> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {
     const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
-    if (!row || Things::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
-    if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsOnItsWay(*row, wanted)) return;
+    if (!row || ItemRules::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
+    if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsNeededSoon(*row, wanted)) return;
     const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
     const int coins = MergeOrderRules::GetCoinRewardByValue(value);
-    if (value > 0 && coins <= mostCoins) spares.push_back({row->ConfigId, coins, item.CreateTime});
+    if (value > 0 && coins <= maxCoins) spares.push_back({row->ConfigId, coins, item.CreateTime});
   };
   const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
   for (const MergeItemModel& cell : owned.items) {
@@ -80,17 +80,19 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
   }
   for (const ItemRecord& item : owned.storedItems) consider(*item);
 
-  std::stable_sort(spares.begin(), spares.end(), [](const Spare& a, const Spare& b) { return a.made < b.made; });
-  const auto cheaper = [](const Spare& a, const Spare& b) { return a.coins < b.coins; };
-  int coins = std::accumulate(spares.begin(), spares.end(), 0, [](int so, const Spare& one) { return so + one.coins; });
-  while (coins > mostCoins && !spares.empty()) {
+  std::stable_sort(spares.begin(), spares.end(),
+                   [](const SpareItem& a, const SpareItem& b) { return a.made < b.made; });
+  const auto cheaper = [](const SpareItem& a, const SpareItem& b) { return a.coins < b.coins; };
+  int coins =
+      std::accumulate(spares.begin(), spares.end(), 0, [](int so, const SpareItem& one) { return so + one.coins; });
+  while (coins > maxCoins && !spares.empty()) {
     const auto least = std::min_element(spares.rbegin(), spares.rend(), cheaper);
     coins -= least->coins;
     spares.erase(std::next(least).base());
   }
   spares.resize(std::min<size_t>(spares.size(), std::max(DRCommonConfigHelper::DDO_BestFitLimitCount(), 0)));
   ConfigIds ids;
-  for (Spare& spare : spares) ids.push_back(std::move(spare.configId));
+  for (SpareItem& spare : spares) ids.push_back(std::move(spare.configId));
   return ids;
 }
 

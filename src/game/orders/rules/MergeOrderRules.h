@@ -50,7 +50,7 @@ class MergeOrderRules : public engine::Referable {
     float Value() const;
     ConfigIds Ids() const;
   };
-  Attempt FindThings(int value);
+  Attempt ChooseItems(int value);
   /// Returns what each of the next orders asks for, as far as that is known.
   std::vector<ConfigIds> OthersNeed() const;
   Attempt Try(int count, int value);

@@ -18,7 +18,7 @@ DynamicOrderInfo& DynamicOrders::DynamicInfoOf(int orderId) {
 }
 
 const std::string& DynamicOrders::GetDynamicOrderNeedItemString(const DRMergeOrder& order) {
-  if (!HashDynamicInfo(order.OrderId)) FindThings(order);
+  if (!HashDynamicInfo(order.OrderId)) ChooseItems(order);
   return DynamicInfoOf(order.OrderId).NeedItemsStr;
 }
 
@@ -28,7 +28,7 @@ bool DynamicOrders::HashDynamicInfo(int orderId) const {
                      [=](const auto& one) { return one.OrderId == orderId && !one.NeedItemsStr.empty(); });
 }
 
-void DynamicOrders::FindThings(const DRMergeOrder& order) {
+void DynamicOrders::ChooseItems(const DRMergeOrder& order) {
   const MergeOrderRules::Wish wish = orders_.OrderRules().Calculate(order.OrderId, order.OrderValue);
   DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
   info.NeedItemsStr = wish.items;
@@ -42,7 +42,7 @@ void DynamicOrders::FindThings(const DRMergeOrder& order) {
 int DynamicOrders::GetRewardCoin(const DRMergeOrder& order) {
   if (const int coins = DynamicInfoOf(order.OrderId).RewardCoin) return coins;
   if (OrderTerms::IsDynamicOrder(order.NeedItemsStr)) {
-    FindThings(order);
+    ChooseItems(order);
     return DynamicInfoOf(order.OrderId).RewardCoin;
   }
   const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);

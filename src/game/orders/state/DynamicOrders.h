@@ -29,7 +29,7 @@ class DynamicOrders {
 
  private:
   DynamicOrderInfo& DynamicInfoOf(int orderId);
-  void FindThings(const DRMergeOrder& order);
+  void ChooseItems(const DRMergeOrder& order);
 
   MergeOrderProxy& orders_;
 };

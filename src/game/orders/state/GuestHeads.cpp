@@ -19,7 +19,7 @@ std::vector<std::string> HeadsFor(const ShownOrder& order) {
 
 }  // namespace
 
-void GuestHeads::LetNobodyComeTwice(std::vector<ShownOrder>& all) {
+void GuestHeads::AvoidDuplicateGuests(std::vector<ShownOrder>& all) {
   engine::OrderedMap<int, std::string>& comers = Orders().Model().GuestHeads;
   engine::OrderedMap<int, std::string> here;
   const auto isAway = [&](const std::string& head) {

@@ -11,8 +11,8 @@ namespace game::GuestHeads {
 
 /// Makes sure that nobody brings two orders at once if somebody else can bring one of them. Those who are already at
 /// the counter stay the same.
-void LetNobodyComeTwice(std::vector<ShownOrder>& all);
-/// Returns everybody who was at the counter when LetNobodyComeTwice() was last called.
+void AvoidDuplicateGuests(std::vector<ShownOrder>& all);
+/// Returns everybody who was at the counter when AvoidDuplicateGuests() was last called.
 std::set<std::string> AtCounter();
 
 }  // namespace game::GuestHeads

@@ -51,7 +51,7 @@ bool AsksForAll(const DRMergeOrder& order, const std::vector<std::string>& piece
   });
 }
 
-void Tell(const OrderLine::Rows& queue) {
+void LogForTesters(const OrderLine::Rows& queue) {
   if (!TestConfig::IsEnableLog()) return;
   std::string wishes;
   for (const DRMergeOrder* order : queue) {
@@ -144,7 +144,7 @@ void OrderLine::FillQueue() {
     if (comes && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
   }
   for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
-  if (queue_ != before) Tell(queue_);
+  if (queue_ != before) LogForTesters(queue_);
 }
 
 OrderLine::Rows OrderLine::Refill() {
@@ -177,7 +177,7 @@ OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
     const auto isAsked = [&](const DRMergeOrder* other) { return AsksForAll(*other, needs); };
     const bool mayCome = needs.size() > 1 || model.IsStartTempOrder;
     if (!mayCome || !MergeOrderProxy::HasAll(needs) || std::any_of(others.begin(), others.end(), isAsked)) continue;
-    const auto isNew = [this](const std::string& need) { return orders_.ForNewThings().IsInPreOrder(need); };
+    const auto isNew = [this](const std::string& need) { return orders_.NewItemOrders().IsInPreOrder(need); };
     if (std::any_of(needs.begin(), needs.end(), isNew)) continue;
     if (orders_.HasFinishPreOrder(*order)) shown.push_back(order);
   }
@@ -210,7 +210,7 @@ void OrderLine::SetOrderDone(int orderId) {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
     if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
-    if (!shownNext_.empty()) orders_.NextComes(*orders_.GetOrderData(shownNext_.back()->OrderId, true));
+    if (!shownNext_.empty()) orders_.LineAdvanced(*orders_.GetOrderData(shownNext_.back()->OrderId, true));
   }
   orders_.Save();
 }

@@ -34,7 +34,7 @@ void PreOrders::AddTempPreOrder(const std::string& configId) {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
   TesterLog("[PreOrder] {0} is there: {1} is made, worth {2}", configId, lowest - 1, value);
   orders_.Model().PreOrders.push_back({.OrderId = lowest - 1,
-                                       .HeadIcon = AnyHeadIcon(),
+                                       .HeadIcon = PickHeadIcon(),
                                        .NeedItems = {configId},
                                        .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
                                        .OrderValue = value,
@@ -53,7 +53,7 @@ bool PreOrders::IsInPreOrder(const std::string& configId) const {
   });
 }
 
-std::string PreOrders::AnyHeadIcon() {
+std::string PreOrders::PickHeadIcon() {
   constexpr int kTries = 20;
   const OrderLine::Rows& table = orders_.Table();
   if (table.empty()) return "";

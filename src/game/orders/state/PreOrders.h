@@ -19,7 +19,7 @@ class PreOrders : public engine::Referable {
   void FinishPreOrder(int orderId);
   bool IsInPreOrder(const std::string& configId) const;
   /// Returns a random person for an order without a row, if possible one who is not at the counter.
-  std::string AnyHeadIcon();
+  std::string PickHeadIcon();
 
  private:
   bool TryDisplayPreOrder(const std::string& configId);

@@ -53,7 +53,7 @@ void ClearBoard() {
 
 engine::Value BoutiqueDayDialog::Sample() {
   constexpr int kTickets = 8;
-  const auto today = TimeUtils::GetToday().OnCalendar();
+  const auto today = TimeUtils::GetToday().ToCalendar();
   BoutiqueDay().Model() = {
       .startYear = today.year, .startMonth = today.month, .startDay = today.day, .goldenTicket = kTickets};
   BoutiqueDay().Save();
@@ -102,7 +102,7 @@ void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   }));
 }
 
-void BoutiqueDayUnlockDialog::PutOnSale() {
+void BoutiqueDayUnlockDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return BoutiqueDay().Model().purchased; };
   const auto give = [](const std::string&) {
     BoutiqueDay().OnPurchased();
@@ -126,7 +126,7 @@ void BoutiqueDayEndDialog::EndRun() {
   if (!BoutiqueDay().EndActivity()) return;
   ClearBoard();
   const auto show =
-      RewardDialog::GiveBefore({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
+      RewardDialog::GrantAndShowLater({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
   FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<std::function<void()>>(show));
   TLog::EventEndDialogShow(kRecord, level);
 }

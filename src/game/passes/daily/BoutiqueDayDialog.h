@@ -38,10 +38,10 @@ class BoutiqueDayUnlockDialog : public SaleDialog {
 
  public:
   /// Registers the gold row with IAPManager.
-  static void PutOnSale();
+  static void RegisterProducts();
   static engine::Value Sample() { return BoutiqueDayDialog::Sample(); }
 
-  void ClickPurchase() { AskForMoney(); }
+  void ClickPurchase() { RequestPayment(); }
   void ClickClose() { Close(); }
 
  protected:

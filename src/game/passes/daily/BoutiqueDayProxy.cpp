@@ -90,8 +90,8 @@ bool BoutiqueDayProxy::IsClaimed(int level, TrackSide side) const {
 
 RewardList BoutiqueDayProxy::Rewards(int level, TrackSide side) const {
   const auto& row = RequireRow<DRBoutiqueDayConfig>(level);
-  return side == TrackSide::Free ? TrackRewards(row.FreeItemId, row.FreeItemNum, {})
-                                 : TrackRewards(row.PayItemId, row.PayItemNum, {});
+  return side == TrackSide::Free ? ParseRewards(row.FreeItemId, row.FreeItemNum, {})
+                                 : ParseRewards(row.PayItemId, row.PayItemNum, {});
 }
 
 void BoutiqueDayProxy::Claim(int level, TrackSide side) {

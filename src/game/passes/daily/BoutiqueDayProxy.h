@@ -18,7 +18,7 @@ struct BoutiqueDayModel {
 
 /// An event of seven days. Special orders pay tickets, and tickets lead up a track of rewards. It doesn't begin any
 /// more, but a run in a saved game goes on to its end.
-class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::WithThisStep>, public RewardTrack {
+class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep>, public RewardTrack {
  public:
   static constexpr const char* kName = "BoutiqueDayProxy";
   BoutiqueDayProxy() : ModelProxy(kName) {}

@@ -18,7 +18,7 @@ struct DailyBounsModel {
 
 /// A present for each day on which the player comes. Missed days take nothing away. After the last present comes a day
 /// without one, and then the round starts over.
-class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::WithThisStep> {
+class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "DailyBounsProxy";
   /// The merge level from which on there are presents.

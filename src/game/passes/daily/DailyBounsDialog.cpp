@@ -26,7 +26,7 @@ bool IsSpecial(int day) {
   return day % kEach == kInRow;
 }
 
-const char* PaperOf(int day, DailyBounsState state) {
+const char* BackgroundOf(int day, DailyBounsState state) {
   if (IsSpecial(day)) return "day-gold";
   if (state == DailyBounsState::Received) return "day-done";
   return state == DailyBounsState::WaitReceive ? "day-now" : "day";
@@ -38,7 +38,7 @@ void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, 
   constexpr float kRaised = 10, kGone = 0.55f;
   const bool isTaken = state == DailyBounsState::Received;
   Body->Place().SetAnchored({0, canTake ? kRaised : 0});
-  bg->SetPicture(PaperOf(day.Id, state));
+  bg->SetPicture(BackgroundOf(day.Id, state));
   effect->SetActive(canTake);
   dateText->SetText(LocalText("60202", day.Id));
   good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
@@ -87,7 +87,7 @@ void DailyBounsDialog::Look() {
 void DailyBounsDialog::OnClickCollect() {
   if (!DailyBonus().HasPresent()) return ShowDays();  // the clock was set back a moment ago
   const int day = DailyBonus().NextDay();
-  if (!FirstClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
+  if (!TryClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
   TLog::DailybounsPopupClick(1, day + 1, row.BounsItem, DailyBonus().Model().CycleIndex);
   RewardDialog::Open({RewardHelper::MakeReward(

@@ -37,9 +37,9 @@ void Finish(const std::function<void()>& closeAction) {
 }  // namespace
 
 DailyReward DailyReward::Draw(std::function<void()> closeAction) {
-  constexpr int kLeast = 20, kMost = 30;
+  constexpr int kMin = 20, kMax = 30;
   DailyReward reward{
-      engine::Random::Instance().Range(kLeast, kMost + 1), AnyBooster(), AnyBooster(), std::move(closeAction), {}};
+      engine::Random::Instance().Range(kMin, kMax + 1), AnyBooster(), AnyBooster(), std::move(closeAction), {}};
   while (reward.booster2 == reward.booster1) reward.booster2 = AnyBooster();
   return reward;
 }
@@ -50,10 +50,10 @@ void DailyRewardView::Show(const DailyReward& reward) {
   BoosterIcon2->SetPicture(BoosterPicture(static_cast<CandyBoosterType>(reward.booster2)));
 }
 
-void DailyRewardView::FlyHome(const DailyReward& reward) {
-  TrailEffectUI::FlyHome(Goal::Coins, CoinIcon.Get(), reward.flight);
+void DailyRewardView::FlyReward(const DailyReward& reward) {
+  TrailEffectUI::FlyReward(Goal::Coins, CoinIcon.Get(), reward.flight);
   for (const auto& icon : {BoosterIcon1, BoosterIcon2}) {
-    TrailEffectUI::FlyHome(Goal::Items, &icon->Object(), {}, {}, icon->Sprite());
+    TrailEffectUI::FlyReward(Goal::Items, &icon->Object(), {}, {}, icon->Sprite());
   }
 }
 
@@ -78,7 +78,7 @@ void DailyRewardDialog::OnTapToGet() {
 }
 
 void DailyRewardDialog::OnTapToClose() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   TLog::DailyReward("click", "close");
   Finish(reward_.closeAction);
@@ -106,8 +106,8 @@ void DailyRewardGotDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void DailyRewardGotDialog::TapToGet() {
-  if (!FirstClaim()) return;
-  FlyHome(*reward_);
+  if (!TryClaim()) return;
+  FlyReward(*reward_);
   Close();
 }
 
@@ -124,12 +124,12 @@ void DailyRewardGotDialog::OnClose(bool isShutdown, const engine::Value& userDat
 void DailyVipRewardDialog::OnTapToGet() {
   constexpr int kGems = 200, kFreeLives = 101, kHalfAnHour = 1800;
   constexpr auto kSource = "daily_vip";
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   GiveBooster(AnyBooster(), kSource);
   ItemManager::GetReward({kFreeLives, kHalfAnHour}, kSource);
   const Flight gems = Grant(RewardHelper::MakeReward(
       "3", kGems, {.DiamondTransferScene = DiamondTransferScene::DailyVipRewardDialog, .exParam = "dialy vip reward"}));
-  TrailEffectUI::FlyHome(Goal::Diamonds, Item1.Get(), gems);
+  TrailEffectUI::FlyReward(Goal::Diamonds, Item1.Get(), gems);
   Close();
 }
 

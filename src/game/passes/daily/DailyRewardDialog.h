@@ -26,7 +26,7 @@ class DailyRewardView : public BaseDialog {
 
  protected:
   void Show(const DailyReward& reward);
-  void FlyHome(const DailyReward& reward);
+  void FlyReward(const DailyReward& reward);
 };
 
 /// Offers the reward for a film. To be told when the player has finished with it, open the dialog with a DailyReward

@@ -45,8 +45,8 @@ void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {
 }
 
 void OrderPackerCon::ShowTickets(float tickets, int needed) {
-  ShowWay(engine::Format("{0}/{1}", static_cast<int>(tickets), needed),
-          tickets / static_cast<float>(std::max(needed, 1)));
+  ShowProgress(engine::Format("{0}/{1}", static_cast<int>(tickets), needed),
+               tickets / static_cast<float>(std::max(needed, 1)));
 }
 
 void OrderPackerCon::OnClick() {

@@ -22,7 +22,7 @@ namespace {
 constexpr float kPitch = 123.3f;
 constexpr auto kName = "EndlessGift", kPage = "EndlessGiftDialog";
 
-void TellPurchase(const DREndlessGift& row, const std::string& problem) {
+void ReportPurchase(const DREndlessGift& row, const std::string& problem) {
   TLog::StorePurchase(kName, static_cast<int>(TLog::StorePayType::Money), row.Price,
                       static_cast<int>(StoreSource::EndlessGift), problem);
   TLog::ThinkingShopClick(kName, kPage, TLog::StorePayType::Money);
@@ -42,7 +42,7 @@ void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, 
   Object().Place().SetScale(1);
   Now->SetActive(isFirst);
   FreeSpr->SetActive(type == EndlessGiftManager::Free);
-  AdSpr->SetActive(type == EndlessGiftManager::ForFilm);
+  AdSpr->SetActive(type == EndlessGiftManager::ForAd);
   MoneySpr->SetActive(type == EndlessGiftManager::ForMoney);
   Price->SetText("$" + gift.row->Price);
   for (const auto& part : {Mask, Lock}) part->SetActive(!isFirst);
@@ -72,13 +72,13 @@ void EndlessGiftCell::Unlock() {
   constexpr int kOpens = 2035;
   constexpr float kSeconds = 0.25f;
   SoundExtension::PlaySound(kOpens);
-  EffectManager::SparksOn(Button->Object(), "merge").Play();
+  EffectManager::ParticlesOn(Button->Object(), "merge").Play();
   engine::Tween(*Lock).Scale(0, kSeconds).Ease(engine::Ease::InBack);
 }
 
 // ---- the dialog
 
-void EndlessGiftDialog::PutOnSale() {
+void EndlessGiftDialog::RegisterProducts() {
   const auto isOwned = [](const std::string& productId) {
     const auto next = EndlessGiftManager::Next(1);
     return next.empty() || next.front().row->ProductIdAndroid != productId;
@@ -116,7 +116,7 @@ void EndlessGiftDialog::ShowGifts() {
                                 cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
                                 cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { Take(); });
                               });
-  TellOffer();
+  ReportOffer();
 }
 
 void EndlessGiftDialog::Look() {
@@ -126,10 +126,10 @@ void EndlessGiftDialog::Look() {
   if (isOther) ShowGifts();  // the weekend has begun or ended
 }
 
-void EndlessGiftDialog::TellOffer() const {
+void EndlessGiftDialog::ReportOffer() const {
   if (gifts_.empty()) return;
   const int type = gifts_.front().row->Type;
-  if (type == EndlessGiftManager::ForFilm) TLog::AdUiShow(AdsTuKey::kEndlessgift);
+  if (type == EndlessGiftManager::ForAd) TLog::AdUiShow(AdsTuKey::kEndlessgift);
   constexpr int kFromHere = 14;
   if (type != EndlessGiftManager::ForMoney) return;
   TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), kFromHere);
@@ -139,22 +139,22 @@ void EndlessGiftDialog::Take() {
   if (moving_.Running()) return;
   const DREndlessGift& row = *gifts_.front().row;
   if (!EndlessGiftManager::IsNext(row)) return ShowGifts();
-  const std::function<void()> give = Giving();
+  const std::function<void()> give = GiveCallback();
   if (row.Type == EndlessGiftManager::Free) give();
-  if (row.Type == EndlessGiftManager::ForFilm) JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give);
+  if (row.Type == EndlessGiftManager::ForAd) JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give);
   if (row.Type == EndlessGiftManager::ForMoney) {
     const auto bought = [give, &row](const std::string& productId) {
       give();
       CountPurchase(productId);
-      TellPurchase(row, "");
+      ReportPurchase(row, "");
     };
-    const auto refused = [&row](int code) { TellPurchase(row, engine::ToText(code)); };
+    const auto refused = [&row](int code) { ReportPurchase(row, engine::ToText(code)); };
     IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.ware = kName, .give = bought, .refused = refused});
   }
   TLog::EndlessGiftClick(source_, row.EventId, row.Id);
 }
 
-std::function<void()> EndlessGiftDialog::Giving() {
+std::function<void()> EndlessGiftDialog::GiveCallback() {
   return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
     const auto isHere = [=] { return self && self->SerialId() == opening && self->Object().ActiveInTree(); };
     if (isHere()) self->Cell(0).ShowTaken();

@@ -40,7 +40,7 @@ class EndlessGiftDialog : public BaseDialog {
 
  public:
   /// Registers the gifts that cost money with IAPManager.
-  static void PutOnSale();
+  static void RegisterProducts();
   void OnInit(const engine::Value& userData) override;
   void OnClickClose() { Close(); }
 
@@ -53,9 +53,9 @@ class EndlessGiftDialog : public BaseDialog {
   void Look();
   void Take();
   /// Returns a callback that gives the first gift, even if the dialog has closed by then.
-  std::function<void()> Giving();
+  std::function<void()> GiveCallback();
   engine::Routine MoveUp();
-  void TellOffer() const;
+  void ReportOffer() const;
 
   std::vector<EndlessGiftManager::Gift> gifts_;
   engine::Vec2 top_;  ///< position of the first gift

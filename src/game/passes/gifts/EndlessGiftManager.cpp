@@ -69,8 +69,8 @@ RewardList RewardsOf(const DREndlessGift& row, int round) {
   const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::EndlessGift,
                                      .CoinTransferScene = CoinTransferScene::EndlessGift,
                                      .DiamondTransferScene = DiamondTransferScene::EndlessGift};
-  RewardList rewards = TrackRewards(row.RewardType, row.RewardNum, reasons);
-  const RewardList more = TrackRewards(OfRound(row.RandomReward, round), OfRound(row.RandomRewardNum, round), reasons);
+  RewardList rewards = ParseRewards(row.RewardType, row.RewardNum, reasons);
+  const RewardList more = ParseRewards(OfRound(row.RandomReward, round), OfRound(row.RandomRewardNum, round), reasons);
   rewards.insert(rewards.end(), more.begin(), more.end());
   return rewards;
 }
@@ -84,7 +84,8 @@ bool EndlessGiftManager::IsOpen() {
 
 bool EndlessGiftManager::IsAutoOpen() {
   DailyProxy& today = *ProxyManager::Get<DailyProxy>();
-  if (CampaignHelper::Instance().IsCppUser() || !today.Model().IsPopEndlessGift || !Surprises::MayCome()) return false;
+  if (CampaignHelper::Instance().IsCppUser() || !today.Model().IsPopEndlessGift || !Surprises::CanOpenNow())
+    return false;
   today.PopEndlessGift();
   OpenDialog(0);
   return true;

@@ -11,7 +11,7 @@
 /// weekdays and one for weekends. When all gifts are taken, a shorter chain follows that repeats for ever.
 namespace game::EndlessGiftManager {
 
-enum GiftType { Free = 1, ForFilm, ForMoney };
+enum GiftType { Free = 1, ForAd, ForMoney };
 
 bool IsOpen();
 /// Opens the dialog by itself, once a day. Returns whether it did.

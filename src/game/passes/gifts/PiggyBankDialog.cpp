@@ -58,13 +58,13 @@ void PiggyBankDialog::ClickInfo() {
 }
 
 void PiggyBankDialog::ClickGo() {
-  if (PiggyBank().CanBeBought()) return AskForMoney();
-  if (!FirstClaim()) return;
+  if (PiggyBank().CanBeBought()) return RequestPayment();
+  if (!TryClaim()) return;
   Close();
   TaskDialog::Open("piggy_bank");
 }
 
-void PiggyBankDialog::PutOnSale() {
+void PiggyBankDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return PiggyBank().Model().purchased; };
   const auto give = [](const std::string& productId) {
     const int gems = PiggyBank().Break();

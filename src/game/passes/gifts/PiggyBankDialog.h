@@ -17,7 +17,7 @@ class PiggyBankDialog : public SaleDialog {
 
  public:
   /// Registers the piggy bank with IAPManager.
-  static void PutOnSale();
+  static void RegisterProducts();
   /// Puts many gems into the piggy bank.
   static engine::Value Sample();
 

@@ -18,7 +18,7 @@ struct Meal {
 // Checked when the dialog's turn comes. By then another task may be playing on the stage, and the piggy bank can wait.
 bool MayShow() {
   auto* page = HomePage::Find();
-  return PiggyBank().FirstRewardWaits() && page && !page->MakesRoom();
+  return PiggyBank().FirstRewardWaits() && page && !page->ArePanelsHidden();
 }
 
 void PopUp(engine::SceneObject& object) {
@@ -113,7 +113,7 @@ engine::Routine PiggyBankFillDialog::Play(int added, int count) {
 
 void PiggyBankFillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown) LevelUpRewardDialog::ShowWaiting();
+  if (!isShutdown) LevelUpRewardDialog::ShowPending();
 }
 
 }  // namespace game

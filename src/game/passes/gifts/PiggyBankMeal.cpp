@@ -22,7 +22,7 @@ bool IsNew() {
 // Whether nothing covers the entry and the home page shows its panels.
 bool CanBeSeen(engine::SceneObject& entry) {
   auto* page = HomePage::Find();
-  return page && !page->MakesRoom() && IsInReach({entry});
+  return page && !page->ArePanelsHidden() && IsInReach({entry});
 }
 
 }  // namespace
@@ -34,7 +34,7 @@ void PiggyBankMeal::SetClicked() {
 void PiggyBankMeal::OnEnabled() {
   constexpr double kEach = 0.5;
   Bubble->SetActive(false);
-  if (IsNew()) EffectManager::SparksOn(Object(), "glint").Play();
+  if (IsNew()) EffectManager::ParticlesOn(Object(), "glint").Play();
   Start(engine::Every(kEach, [this] { Look(); }));
 }
 
@@ -51,7 +51,7 @@ engine::Routine PiggyBankMeal::Eat(int added, int count) {
   constexpr engine::Vec2 kBeside{1.6f, -0.6f};
   constexpr float kPop = 0.3f, kCounting = 0.8f, kFade = 0.4f;
   constexpr double kFlight = 0.9, kLook = 0.6;
-  constexpr int kMostPieces = 6;
+  constexpr int kMaxPieces = 6;
   const engine::Vec2 pig = Object().Parent()->Place().World();
   Bubble->SetActive(true);
   Bubble->Place().SetScale(0);
@@ -62,7 +62,7 @@ engine::Routine PiggyBankMeal::Eat(int added, int count) {
   const PictureFlight gems{.picture = PictureOf(Goal::Diamonds),
                            .from = pig + kBeside,
                            .to = pig,
-                           .pieces = std::min(added, kMostPieces),
+                           .pieces = std::min(added, kMaxPieces),
                            .sounds = kGlass};
   FlyPictures(gems, [](int) {});
   co_await engine::Seconds(kFlight);

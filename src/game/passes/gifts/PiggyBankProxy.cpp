@@ -15,7 +15,7 @@ namespace {
 
 constexpr int64_t kDuration = 2 * TimeUtils::DaySeconds;
 
-bool MayHaveOne() {
+bool IsEligible() {
   constexpr int kOpenLevel = 6;
   return ABTestHelper::Instance().PiggyBank() == ABTestHelper::Exp1 && User().MergeLevel() >= kOpenLevel;
 }
@@ -27,7 +27,7 @@ void PiggyBankProxy::OnRegister() {
 }
 
 bool PiggyBankProxy::IsOffered() {
-  if (MayHaveOne() && Model().startTime == 0) {
+  if (IsEligible() && Model().startTime == 0) {
     Model().startTime = TimeUtils::NowTimeStamp();
     Save();
   }
@@ -35,7 +35,7 @@ bool PiggyBankProxy::IsOffered() {
 }
 
 bool PiggyBankProxy::IsPiggyBankEnabled() {
-  return MayHaveOne() && !Model().purchased && GetCountDown() > 0;
+  return IsEligible() && !Model().purchased && GetCountDown() > 0;
 }
 
 int64_t PiggyBankProxy::GetCountDown() const {
@@ -45,11 +45,11 @@ int64_t PiggyBankProxy::GetCountDown() const {
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
   // Two days of play can fill it far enough to be bought.
   constexpr float kPart = 0.5f;
-  constexpr int kMost = 50;
+  constexpr int kMax = 50;
   added_ = 0;
   const auto* task = FindRow<DRTaskList>(args.Get(0, 0));
   if (!task || !IsPiggyBankEnabled()) return;
-  AddDiamond(std::min(static_cast<int>(static_cast<float>(TaskTerms::GetUnlockCost(*task)) * kPart), kMost));
+  AddDiamond(std::min(static_cast<int>(static_cast<float>(TaskTerms::GetUnlockCost(*task)) * kPart), kMax));
 }
 
 void PiggyBankProxy::AddDiamond(int count) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
@@ -53,11 +53,12 @@ void LevelPassDialog::ShowPack() {
   if (!pack) return;
   const std::string levels = LocalText(kLevels, pack->PayPackFloor, pack->PayPackUpper);
   for (engine::SceneObject* button : {&*UnlockButton, &*UnlockedButton}) {
-    engine::OwnPart<engine::Label>(*button, "Text").SetText(levels);
+    engine::RequirePart<engine::Label>(*button, "Text").SetText(levels);
   }
   const int first = std::max(pack->PayPackFloor, Track().FirstLevel()),
             last = std::min(pack->PayPackUpper, Track().TopLevel());
-  const float top = DownTo(static_cast<float>(first)) - kAround, bottom = DownTo(static_cast<float>(last)) + kAround;
+  const float top = DistanceTo(static_cast<float>(first)) - kAround,
+              bottom = DistanceTo(static_cast<float>(last)) + kAround;
   engine::Place& box = PayBox->Place();
   box.SetHeight(bottom - top);
   box.SetAnchored({box.Anchored().x, -top - (1 - box.Pivot().y) * (bottom - top)});

@@ -84,7 +84,7 @@ RewardList LevelPassProxy::Rewards(int level, TrackSide side) const {
                                      .DiamondTransferScene = DiamondTransferScene::LevelPass,
                                      .ItemGetType = TDGetSourceKey::LevelPass};
   const bool isFree = side == TrackSide::Free;
-  return TrackRewards(isFree ? row->FreeItemId : row->PayItemId, isFree ? row->FreeItemNum : row->PayItemNum, reasons);
+  return ParseRewards(isFree ? row->FreeItemId : row->PayItemId, isFree ? row->FreeItemNum : row->PayItemNum, reasons);
 }
 
 void LevelPassProxy::Claim(int level, TrackSide side) {

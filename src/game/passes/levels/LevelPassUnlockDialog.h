@@ -13,7 +13,7 @@ class LevelPassUnlockDialog : public SaleDialog {
 
  public:
   static engine::Value Sample() { return 1; }
-  void ClickPay() { AskForMoney(); }
+  void ClickPay() { RequestPayment(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

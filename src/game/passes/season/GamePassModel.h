@@ -18,7 +18,7 @@ struct GamePassTaskModel {
 };
 
 /// The state of a daily box.
-enum class DayBox { Locked, Ready, Taken };
+enum class DailyBoxState { Locked, Ready, Taken };
 
 /// The saved state of a pass. Dates are local, and a year of 0 means no date.
 struct GamePassModel {
@@ -28,7 +28,7 @@ struct GamePassModel {
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
-         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt),  // local stamp of the last season's end
+         (std::vector<DailyBoxState>, DailyRewardState), (int64_t, endedAt),  // local stamp of the last season's end
          // Whole seasons as JSON: the last one, and one that began too early because the clock was wrong
          (std::string, lastSeason), (std::string, nextSeason))
 };

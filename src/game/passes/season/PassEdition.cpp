@@ -51,8 +51,8 @@ std::vector<DRGamepassTaskExp> FirstTasks() {
 
 const PassEdition kLanternPass{
     .firstExperience = 50,
-    .comesAgain = true,
-    .opensEarly = false,
+    .repeats = true,
+    .opensHiddenTasksEarly = false,
     .seconds = []() -> int64_t { return DRCommonConfigHelper::GamePassExpSeconds(); },
     .levels = Levels<DRGamepassRewardExp>,
     .tasks = Tasks,
@@ -76,23 +76,23 @@ const PassEdition kLanternPass{
     .unlockName = "GamePassExpUnlockDialog",
     .levelFact = "gamepass_exp_level",
     .dayFact = "gamepass_exp_activity_day",
-    .tellBegin =
+    .reportBegin =
         [] {
           TLog::GamePassExpActivityShow();
           TLog::ThinkingGamePassExpActivityShow();
         },
-    .tellDay = [](const std::string& ofTasks, const std::string& today) { TLog::GamepassExpDayShow(ofTasks, today); },
-    .tellTask =
+    .reportDay = [](const std::string& ofTasks, const std::string& today) { TLog::GamepassExpDayShow(ofTasks, today); },
+    .reportTask =
         [](int taskId, int doneBefore) {
           TLog::GamePassExpTaskComplete(taskId, doneBefore);
           TLog::ThinkingGamePassExpTaskComplete(taskId, doneBefore);
         },
-    .tellLevel =
+    .reportLevel =
         [](int level) {
           TLog::GamePassExpActivityLevelUp(level);
           TLog::ThinkingGamePassExpActivityLevelUp(level);
         },
-    .tellReward =
+    .reportReward =
         [](int level, bool isPaid) {
           TLog::GamePassExpReward(level, isPaid);
           TLog::ThinkingGamePassExpReward(level, isPaid);
@@ -101,8 +101,8 @@ const PassEdition kLanternPass{
 
 const PassEdition kHarbourPass{
     .firstExperience = 60,
-    .comesAgain = false,
-    .opensEarly = true,
+    .repeats = false,
+    .opensHiddenTasksEarly = true,
     .seconds = []() -> int64_t { return 20 * TimeUtils::DaySeconds; },
     .levels = Levels<DRGamepassReward>,
     .tasks = FirstTasks,
@@ -126,23 +126,23 @@ const PassEdition kHarbourPass{
     .unlockName = "GamePassUnlockDialog",
     .levelFact = "gamepass_level",
     .dayFact = "gamepass_activity_day",
-    .tellBegin =
+    .reportBegin =
         [] {
           TLog::GamePassActivityShow();
           TLog::ThinkingGamePassActivityShow();
         },
-    .tellDay = [](const std::string&, const std::string&) {},
-    .tellTask =
+    .reportDay = [](const std::string&, const std::string&) {},
+    .reportTask =
         [](int taskId, int) {
           TLog::GamePassTaskComplete(taskId);
           TLog::ThinkingGamePassTaskComplete(taskId);
         },
-    .tellLevel =
+    .reportLevel =
         [](int level) {
           TLog::GamePassActivityLevelUp(level);
           TLog::ThinkingGamePassActivityLevelUp(level);
         },
-    .tellReward =
+    .reportReward =
         [](int level, bool isPaid) {
           TLog::GamePassReward(level, isPaid);
           TLog::ThinkingGamePassReward(level, isPaid);

@@ -16,9 +16,9 @@ struct PassEdition {
 
   int firstExperience;
   /// Whether a new season follows each one. Otherwise each player has only one.
-  bool comesAgain;
+  bool repeats;
   /// Whether hidden tasks appear after the first finished task, not only after all tasks of the day.
-  bool opensEarly;
+  bool opensHiddenTasksEarly;
   int64_t (*seconds)();
   std::vector<const DRGamepassReward*> (*levels)();
   std::vector<DRGamepassTaskExp> (*tasks)();
@@ -37,12 +37,12 @@ struct PassEdition {
   TLog::ItemInfoSource page;
   const char* unlockName;
   const char *levelFact, *dayFact;
-  void (*tellBegin)();
+  void (*reportBegin)();
   /// Called when the player has seen the tasks of a day. Dates are written as "05/28/2024".
-  void (*tellDay)(const std::string& ofTasks, const std::string& today);
-  void (*tellTask)(int taskId, int doneBefore);
-  void (*tellLevel)(int level);
-  void (*tellReward)(int level, bool isPaid);
+  void (*reportDay)(const std::string& ofTasks, const std::string& today);
+  void (*reportTask)(int taskId, int doneBefore);
+  void (*reportLevel)(int level);
+  void (*reportReward)(int level, bool isPaid);
 };
 
 /// The current pass, and the first one, which only long-time players have.

@@ -8,7 +8,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -9,37 +9,38 @@ namespace game {
 // A save from another version may have a different number of boxes. Only the last one keeps its state.
 void SeasonBoxes::OnRegister() {
   rows_ = pass_.Edition().boxes();
-  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
+  std::vector<DailyBoxState>& boxes = pass_.Model().DailyRewardState;
   if (boxes.empty() || boxes.size() == rows_.size()) return;
-  const DayBox last = boxes.back();
-  boxes.assign(rows_.size(), DayBox::Taken);
+  const DailyBoxState last = boxes.back();
+  boxes.assign(rows_.size(), DailyBoxState::Taken);
   if (!boxes.empty()) boxes.back() = last;
   Check();
   pass_.Save();
 }
 
 void SeasonBoxes::Renew() {
-  pass_.Model().DailyRewardState.assign(rows_.size(), DayBox::Locked);
+  pass_.Model().DailyRewardState.assign(rows_.size(), DailyBoxState::Locked);
 }
 
 void SeasonBoxes::Check() {
-  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
+  std::vector<DailyBoxState>& boxes = pass_.Model().DailyRewardState;
   for (size_t i = 0; i < boxes.size(); ++i) {
-    if (boxes[i] == DayBox::Locked && pass_.Tasks().GetFinishedTask() >= rows_[i]->Num) boxes[i] = DayBox::Ready;
+    if (boxes[i] == DailyBoxState::Locked && pass_.Tasks().GetFinishedTask() >= rows_[i]->Num)
+      boxes[i] = DailyBoxState::Ready;
   }
 }
 
-const std::vector<DayBox>& SeasonBoxes::States() const {
+const std::vector<DailyBoxState>& SeasonBoxes::States() const {
   return pass_.Model().DailyRewardState;
 }
 
 float SeasonBoxes::Part() const {
-  const int all = States().empty() ? 1 : TasksFor(States().size() - 1);
+  const int all = States().empty() ? 1 : TasksNeededFor(States().size() - 1);
   return static_cast<float>(pass_.Tasks().GetFinishedTask()) / static_cast<float>(all);
 }
 
 bool SeasonBoxes::CheckDailyReward() const {
-  return std::find(States().begin(), States().end(), DayBox::Ready) != States().end();
+  return std::find(States().begin(), States().end(), DailyBoxState::Ready) != States().end();
 }
 
 int SeasonBoxes::BoxSet(size_t box) const {
@@ -56,13 +57,13 @@ int SeasonBoxes::BoxSet(size_t box) const {
 RewardList SeasonBoxes::BoxRewards(size_t box) const {
   const DRGamepassLevelReward& row = *rows_.at(box);
   const int set = BoxSet(box);
-  return TrackRewards(row.GetReward_(set), row.GetRewardNum_(set), pass_.Edition().reasons());
+  return ParseRewards(row.GetReward_(set), row.GetRewardNum_(set), pass_.Edition().reasons());
 }
 
 RewardList SeasonBoxes::GetDailyReward(size_t box) {
-  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
-  if (box >= boxes.size() || boxes[box] != DayBox::Ready) return {};
-  boxes[box] = DayBox::Taken;
+  std::vector<DailyBoxState>& boxes = pass_.Model().DailyRewardState;
+  if (box >= boxes.size() || boxes[box] != DailyBoxState::Ready) return {};
+  boxes[box] = DailyBoxState::Taken;
   pass_.Save();
   TLog::GamepassExpProcessReward(BoxSet(box), static_cast<int>(box) + 1);
   return BoxRewards(box);

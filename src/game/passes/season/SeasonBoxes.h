@@ -21,8 +21,8 @@ class SeasonBoxes {
   /// Unlocks boxes after tasks were finished.
   void Check();
 
-  const std::vector<DayBox>& States() const;
-  int TasksFor(size_t box) const { return rows_.at(box)->Num; }
+  const std::vector<DailyBoxState>& States() const;
+  int TasksNeededFor(size_t box) const { return rows_.at(box)->Num; }
   /// Returns the progress towards the last box, where 1 means that it is ready.
   float Part() const;
   /// Returns what `box` gives at the player's merge level.

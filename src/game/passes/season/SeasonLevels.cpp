@@ -64,7 +64,7 @@ int SeasonLevels::NextLevel() const {
 void SeasonLevels::AddStars(int stars) {
   const int before = GetReachedLevel();
   pass_.Model().curExp += stars;
-  for (int level = before + 1; level <= GetReachedLevel(); ++level) pass_.Edition().tellLevel(level);
+  for (int level = before + 1; level <= GetReachedLevel(); ++level) pass_.Edition().reportLevel(level);
   pass_.Save();
 }
 
@@ -83,7 +83,7 @@ RewardList SeasonLevels::Rewards(int level, TrackSide side) const {
   if (!row) return {};
   const bool isFree = side == TrackSide::Free;
   const int season = pass_.Model().StartCount;
-  return TrackRewards(InSeason(isFree ? row->FreeItemId : row->PayItemId, season),
+  return ParseRewards(InSeason(isFree ? row->FreeItemId : row->PayItemId, season),
                       InSeason(isFree ? row->FreeItemNum : row->PayItemNum, season), pass_.Edition().reasons());
 }
 
@@ -106,7 +106,7 @@ void SeasonLevels::Claim(int level, TrackSide side) {
 void SeasonLevels::Remember(int level, TrackSide side) {
   GamePassModel& model = pass_.Model();
   (side == TrackSide::Free ? model.ClaimedFreeLevels : model.ClaimedPayLevels).push_back(level);
-  pass_.Edition().tellReward(level, side == TrackSide::Paid);
+  pass_.Edition().reportReward(level, side == TrackSide::Paid);
   const auto isTaken = [this](const DRGamepassReward* row) {
     return IsClaimed(row->Level, TrackSide::Free) && IsClaimed(row->Level, TrackSide::Paid);
   };
@@ -115,7 +115,7 @@ void SeasonLevels::Remember(int level, TrackSide side) {
 }
 
 void SeasonLevels::AfterClaim(int level, TrackSide side) {
-  if (side == TrackSide::Free && CheckToPopBuyVIP(level)) PassRewardDialog::OfferGold(pass_);
+  if (side == TrackSide::Free && CheckToPopBuyVIP(level)) PassRewardDialog::OfferGoldRow(pass_);
   if (pass_.Model().isFinishActivity) PassStartDialog::Open(pass_.Edition(), PassStartDialog::AllTaken);
 }
 
@@ -179,7 +179,7 @@ RewardList SeasonLevels::TakeLeft() {
   return left;
 }
 
-RewardList SeasonLevels::BehindGold() const {
+RewardList SeasonLevels::GoldRowRewards() const {
   return Gather([this](int level, TrackSide side) { return side == TrackSide::Paid && !IsClaimed(level, side); });
 }
 

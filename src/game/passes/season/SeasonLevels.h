@@ -52,7 +52,7 @@ class SeasonLevels : public RewardTrack {
   /// Marks all of that as claimed and returns it. The caller must grant it in the same step.
   RewardList TakeLeft();
   /// Returns what only the gold row would give.
-  RewardList BehindGold() const;
+  RewardList GoldRowRewards() const;
 
  private:
   const DRGamepassReward* LevelRow(int level) const;

@@ -69,7 +69,7 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   GamePassModel& model = Model();
   if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
   DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
-  PayWhatIsLeftOfTheDay();
+  PayUnclaimedRewards();
   tasks_.Renew();
   boxes_.Renew();
   model.taskRefreshTime = TimeUtils::GetTimeStampSeconds();
@@ -79,7 +79,7 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {edition_.screen});
 }
 
-void SeasonPass::PayWhatIsLeftOfTheDay() {
+void SeasonPass::PayUnclaimedRewards() {
   RewardList rewards;
   const auto add = [&](const RewardList& more) { rewards.insert(rewards.end(), more.begin(), more.end()); };
   for (size_t box = 0; box < boxes_.States().size(); ++box) add(boxes_.GetDailyReward(box));
@@ -87,7 +87,7 @@ void SeasonPass::PayWhatIsLeftOfTheDay() {
     if (task.IsWaiting()) add(tasks_.RewardOf(task));
   }
   for (const RewardDialogItemData& reward : rewards) Grant(reward);
-  for (GamePassTaskModel& task : Model().curTaskList) tasks_.HandIn(task);
+  for (GamePassTaskModel& task : Model().curTaskList) tasks_.Collect(task);
 }
 
 // ---- from season to season
@@ -106,7 +106,7 @@ bool SeasonPass::StartActivity() {
                                                .isFirstShowAfterActivityStart = true,
                                                .IsEnter = model.IsEnter,
                                                .StartCount = model.StartCount + 1};
-  const engine::DateTime::Calendar today = TimeUtils::GetToday().OnCalendar();
+  const engine::DateTime::Calendar today = TimeUtils::GetToday().ToCalendar();
   season.startYear = today.year;
   season.startMonth = today.month;
   season.startDay = today.day;
@@ -120,7 +120,7 @@ bool SeasonPass::StartActivity() {
 bool SeasonPass::EndActivity() {
   GamePassModel& model = Model();
   if (model.startYear == 0) return false;
-  PayWhatIsLeftOfTheDay();
+  PayUnclaimedRewards();
   model.lastYear = std::exchange(model.startYear, 0);
   model.lastMonth = std::exchange(model.startMonth, 0);
   model.lastDay = std::exchange(model.startDay, 0);
@@ -148,7 +148,7 @@ bool SeasonPass::ResumeActivity() {
 
 void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
-  if (!edition_.comesAgain && model.StartCount > 0) return;
+  if (!edition_.repeats && model.StartCount > 0) return;
   model = {.IsEnter = model.IsEnter,
            .StartCount = model.StartCount,
            .DailyRewardState = model.DailyRewardState,

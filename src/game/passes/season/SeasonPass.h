@@ -68,7 +68,7 @@ class SeasonPass : public ModelProxy<GamePassModel> {
  private:
   /// Returns the local stamp of the midnight that began the season.
   int64_t StartStamp() const;
-  void PayWhatIsLeftOfTheDay();
+  void PayUnclaimedRewards();
 
   const PassEdition& edition_;
   SeasonTasks tasks_{*this};

@@ -6,7 +6,7 @@
 #include "game/core/Moments.h"
 #include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/levels/LevelPassUnlockDialog.h"
-#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/counter/OrderGamePassExpItem.h"
 #include "game/passes/season/dialogs/GamePassDialog.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
@@ -23,8 +23,8 @@ namespace game {
 namespace {
 
 void LookAtSeason() {
-  SeasonRoad::Watch();
-  SeasonRoad::Check(LanternPass());
+  SeasonFlow::Watch();
+  SeasonFlow::Check(LanternPass());
 }
 
 // Shows the tasks of the day at the counter, once a day, if the player has not seen them at home.
@@ -33,7 +33,7 @@ void ShowTasksOfTheDay() {
   if (!pass.HasStarted()) return;
   pass.RefreshAllTaskWhenDayChange(false);
   const bool isNews = pass.Model().isRefreshDayTaskAndNotSeeInPage;
-  if (!isNews || pass.Tasks().GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
+  if (!isNews || pass.Tasks().GetHadFinishedDaliyTask() || !Surprises::CanOpenNow()) return;
   if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
 }
@@ -67,11 +67,11 @@ void game::Rooms::Seasons() {
   ProxyManager::Instance().Register<LevelPassProxy>();
   ProxyManager::Instance().Register<GamePassProxy>();
   ProxyManager::Instance().Register<GamePassExpProxy>();
-  SeasonRoad::PutGoldOnSale(kLanternPass);
-  SeasonRoad::PutGoldOnSale(kHarbourPass);
+  SeasonFlow::RegisterGoldRow(kLanternPass);
+  SeasonFlow::RegisterGoldRow(kHarbourPass);
   SideCard::Add<OrderGamePassExpItem>();
   HomeEntries::Fill("GamePassExpEntry", {.form = kLanternPass.screen,
-                                         .open = [] { SeasonRoad::Enter(LanternPass()); },
+                                         .open = [] { SeasonFlow::Enter(LanternPass()); },
                                          .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
                                          .isReady =
                                              [] {

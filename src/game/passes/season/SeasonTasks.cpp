@@ -6,7 +6,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/PassTasks.h"
 #include "game/passes/season/SeasonPass.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 
 namespace game {
 namespace {
@@ -37,7 +37,7 @@ void SeasonTasks::OnRegister() {
   rows_ = pass_.Edition().tasks();
   const auto isNoMore = [this](const GamePassTaskModel& task) { return !GetConfigByTaskId(task.taskId); };
   if (std::erase_if(pass_.Model().curTaskList, isNoMore) > 0) pass_.Save();
-  Neighbours::Instance().PassTaskDone.Add(engine::On<&SeasonTasks::OnTaskDone>(this));
+  PlayerHooks::Instance().PassTaskDone.Add(engine::On<&SeasonTasks::OnTaskDone>(this));
 }
 
 // ---- a new day
@@ -74,7 +74,7 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
   const int doneBefore = GetFinishedTask();
   for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
-    if (IsKind(task, kAgain)) HandIn(task);  // so that further progress counts even while the page is closed
+    if (IsKind(task, kAgain)) Collect(task);  // so that further progress counts even while the page is closed
     if (task.isFinished) continue;
     task.num = std::min(task.num + std::min(changeValue, task.showMaxNum), task.showMaxNum);
     if (task.num == task.showMaxNum) {
@@ -83,8 +83,8 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
     }
     EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {pass_.Edition().screen, task.taskId});
   }
-  const bool allDone = CountTheDay();
-  if (pass_.Edition().opensEarly ? anyFinished || allDone : allDone) OpenHiddenTasks();
+  const bool allDone = UpdateFinishedCount();
+  if (pass_.Edition().opensHiddenTasksEarly ? anyFinished || allDone : allDone) OpenHiddenTasks();
   pass_.Boxes().Check();
   pass_.Save();
   return anyFinished || allDone;
@@ -93,10 +93,10 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
 void SeasonTasks::Finish(GamePassTaskModel& task, int doneBefore) {
   task.isFinished = true;
   task.num = task.showMaxNum;
-  pass_.Edition().tellTask(task.taskId, doneBefore);
+  pass_.Edition().reportTask(task.taskId, doneBefore);
 }
 
-bool SeasonTasks::CountTheDay() {
+bool SeasonTasks::UpdateFinishedCount() {
   std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   const int done = GetFinishedTask();
   const auto all = std::count_if(tasks.begin(), tasks.end(),
@@ -115,7 +115,7 @@ void SeasonTasks::OpenHiddenTasks() {
   for (GamePassTaskModel& task : pass_.Model().curTaskList) task.isShow = true;
 }
 
-void SeasonTasks::HandIn(GamePassTaskModel& task) {
+void SeasonTasks::Collect(GamePassTaskModel& task) {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
   if (!task.IsWaiting() || !row) return;
   if (row->BigType == kAgain) {
@@ -153,7 +153,7 @@ std::string SeasonTasks::GetTaskDescription(const GamePassTaskModel& task) const
 
 RewardList SeasonTasks::RewardOf(const GamePassTaskModel& task) const {
   if (!IsKind(task, kSenior)) return {};
-  return TrackRewards(task.reward, task.rewardNum, pass_.Edition().reasons());
+  return ParseRewards(task.reward, task.rewardNum, pass_.Edition().reasons());
 }
 
 GamePassTaskModel* SeasonTasks::FindTask(int taskId) {

@@ -43,7 +43,7 @@ class SeasonTasks : public engine::Referable {
   std::vector<int> WaitingTasks() const;
   int GetLeftFinishedTask() const { return static_cast<int>(WaitingTasks().size()); }
   /// Collects the stars of a finished task. A repeatable task starts over.
-  void HandIn(GamePassTaskModel& task);
+  void Collect(GamePassTaskModel& task);
   /// Whether all tasks that can be done only once are finished and collected.
   bool GetHadFinishedDaliyTask() const;
 
@@ -59,7 +59,7 @@ class SeasonTasks : public engine::Referable {
   void Finish(GamePassTaskModel& task, int doneBefore);
   void FinishTasks(const std::function<bool(const GamePassTaskModel&)>& which);
   /// Updates the task that counts finished ones. Returns whether all daily tasks are finished.
-  bool CountTheDay();
+  bool UpdateFinishedCount();
   void OpenHiddenTasks();
 
   SeasonPass& pass_;

@@ -2,7 +2,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
@@ -24,7 +24,7 @@ void PassLevelItem::Fresh(RewardTrack& track, int level) {
   PayClaimButton->SetActive(track.CanClaim(level, TrackSide::Paid));
   PayUnlockButton->SetActive(isReached && !isUnlocked);
   PayLockIcon->SetActive(!isUnlocked);
-  if (wasLocked && isUnlocked) EffectManager::SparksOn(PayItemIcons.front()->Object(), "merge").Play();
+  if (wasLocked && isUnlocked) EffectManager::ParticlesOn(PayItemIcons.front()->Object(), "merge").Play();
   ShowRewards(TrackSide::Free, {FreeItemIcons, FreeItemCounts, ClaimedFreeItemCounts});
   ShowRewards(TrackSide::Paid, {PayItemIcons, PayItemCounts, ClaimedPayItemCounts});
 }
@@ -47,8 +47,8 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
       text->SetText("x" + engine::ToText(rewards[i].Num));
     }
     // Only board items have a page with details. A tap on any other reward goes to the card below.
-    icon.SetCatches(rewards[i].RewardType == RewardType::Props);
-    auto& button = engine::OwnPart<engine::Button>(icon.Object());
+    icon.SetCatchesPointer(rewards[i].RewardType == RewardType::Props);
+    auto& button = engine::RequirePart<engine::Button>(icon.Object());
     UIExtension::AddClickListener(button, [id = rewards[i].ConfigId, page = track_->Page()] {
       CollectionManager::Instance().OpenCollectionInfoDialog(id, page);
     });

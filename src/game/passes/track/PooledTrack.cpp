@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 namespace {
@@ -20,7 +20,7 @@ float Below(const engine::SceneObject& page, float high, float low) {
 
 }  // namespace
 
-void GrowDownwards(engine::SceneObject& object) {
+void PinTopEdge(engine::SceneObject& object) {
   engine::Place& place = object.Place();
   const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
   place.SetPivot({place.Pivot().x, 1});
@@ -28,7 +28,7 @@ void GrowDownwards(engine::SceneObject& object) {
 }
 
 engine::ScrollView& PooledTrack::View() const {
-  return engine::OwnPart<engine::ScrollView>(Object());
+  return engine::RequirePart<engine::ScrollView>(Object());
 }
 
 void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& middle, const Shape& shape) {
@@ -38,7 +38,7 @@ void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& 
   place_ = sample.Place().Anchored();
   engine::SceneObject& list = *View().Content();
   first_ = Below(list, TopEdge(list), TopEdge(sample));
-  GrowDownwards(list);
+  PinTopEdge(list);
   for (int i = 0; i < shape.cells; ++i) cells_.push_back({sample.CopyTo(list)});
   View().Moved().Add(engine::On<&PooledTrack::OnMoved>(this));
 }

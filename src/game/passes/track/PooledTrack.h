@@ -8,7 +8,7 @@
 namespace game {
 
 /// Moves the pivot to the upper edge, so that the edge stays in place when the height changes.
-void GrowDownwards(engine::SceneObject& object);
+void PinTopEdge(engine::SceneObject& object);
 
 /// Shows a long list of equal rows in the ScrollView of its object. It creates only as many rows as can be seen, and
 /// reuses them while the list scrolls:
@@ -43,7 +43,7 @@ class PooledTrack : public engine::Component {
   int Centre() const { return centre_; }
   /// Returns the distance from the top of the list to the middle of `row`, for lines that lead there. 2.5 lies between
   /// two rows.
-  float DownTo(float row) const { return first_ + shape_.pitch * (row + 0.5f); }
+  float DistanceTo(float row) const { return first_ + shape_.pitch * (row + 0.5f); }
   /// Returns the object that shows `row`, or nullptr if the row is out of view.
   engine::SceneObject* Find(int row) const;
 

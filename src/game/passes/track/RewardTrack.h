@@ -45,7 +45,7 @@ class RewardTrack {
 
 /// Creates the rewards of a level from two lists of ids and counts, such as "3,2" and "5,50". Entries with an invalid
 /// count or an unknown item are left out.
-RewardList TrackRewards(const std::string& ids, const std::string& counts, const RewardDialogItemData& reasons);
-RewardList TrackRewards(const std::string& ids, const std::vector<int>& counts, const RewardDialogItemData& reasons);
+RewardList ParseRewards(const std::string& ids, const std::string& counts, const RewardDialogItemData& reasons);
+RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, const RewardDialogItemData& reasons);
 
 }  // namespace game

@@ -16,7 +16,7 @@ void TrackPage::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   constexpr float kPitch = 106;
   LevelList->Build(LevelItem->Object(), *ScrollCenter, {.pitch = kPitch, .below = kPitch});
-  GrowDownwards(*VerticalLevelProgress);
+  PinTopEdge(*VerticalLevelProgress);
   LevelList->CentreChanged.Add(engine::On<&TrackPage::OnCentreChanged>(this));
 }
 
@@ -49,7 +49,7 @@ void TrackPage::CentreOn(int level) {
 
 void TrackPage::ShowLine(float level) {
   const float last = std::min(level, static_cast<float>(Track().TopLevel()));
-  VerticalLevelProgress->Place().SetHeight(std::max(DownTo(last), 0.0f));
+  VerticalLevelProgress->Place().SetHeight(std::max(DistanceTo(last), 0.0f));
 }
 
 engine::Routine TrackPage::Appear() {

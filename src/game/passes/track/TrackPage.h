@@ -31,7 +31,9 @@ class TrackPage : public BaseDialog {
   /// Draws the line along the levels up to `level`; 3.5 is halfway to level 4.
   void ShowLine(float level);
   /// Returns the distance from the top of the list to `level`.
-  float DownTo(float level) const { return LevelList->DownTo(level - static_cast<float>(Track().FirstLevel())); }
+  float DistanceTo(float level) const {
+    return LevelList->DistanceTo(level - static_cast<float>(Track().FirstLevel()));
+  }
 
   bool NeedAnimation() const override { return false; }
   engine::Routine Appear() override;

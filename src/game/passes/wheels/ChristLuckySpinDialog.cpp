@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/scene/Every.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -70,7 +70,7 @@ void Toast(const char* key) {
 void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
   const bool isTimed = prize.duration > 0;
   ShowPicture(*Icon, prize.type);
-  NumText->SetText(isTimed ? TimeUtils::LengthText(prize.duration) : "x" + engine::ToText(prize.num));
+  NumText->SetText(isTimed ? TimeUtils::DurationText(prize.duration) : "x" + engine::ToText(prize.num));
   Unlimited->SetActive(isTimed && prize.type != "energy");
   TopMark->SetActive(prize.type == "coin");
 }
@@ -101,7 +101,7 @@ void ChristLuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) 
   Start(engine::Every(1, [this] { ShowButton(); }));
   TLog::WheelPopup(source_, "show");
   Spins().RequestChristSpinInfoConfig([self = engine::Ref(this)](bool isNew) {
-    if (isNew && self && !self->m_Parent->Turns()) self->Refresh();
+    if (isNew && self && !self->m_Parent->IsTurning()) self->Refresh();
   });
 }
 
@@ -127,12 +127,13 @@ void ChristLuckySpinDialog::ShowButton() {
   m_SpinAd->SetActive(!isFree);
   m_TipsText->SetText(
       isFree || isControl || canSpin ? LocalText(kSpinsLeft, isFree || isControl ? kAlways : SpinsLeft()) : "");
-  engine::OwnPart<engine::Label>(*m_SpinAd, "Text").SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
+  engine::RequirePart<engine::Label>(*m_SpinAd, "Text")
+      .SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
   m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || rest > 0);
 }
 
 void ChristLuckySpinDialog::OnClickSpin() {
-  if (m_Parent->Turns() || drawn_) return;
+  if (m_Parent->IsTurning() || drawn_) return;
   if (!framework::Outside::Instance().Device().CheckNetworkState()) return Toast(kOffline);
   if (Spins().GetAdCd() > 0) return Toast(kStillWarm);
   if (HasFreeSpin()) {
@@ -143,7 +144,7 @@ void ChristLuckySpinDialog::OnClickSpin() {
   TLog::WheelPopup(source_, "click_ad_button");
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckySpin, [self = engine::Ref(this)] {
     Spins().SetPaid(true);
-    if (self && self->Object().ActiveInTree() && !self->m_Parent->Turns()) return self->DoSpin();
+    if (self && self->Object().ActiveInTree() && !self->m_Parent->IsTurning()) return self->DoSpin();
     Spins().RequestDoSpin([](const auto&) {});
   });
 }
@@ -151,9 +152,9 @@ void ChristLuckySpinDialog::OnClickSpin() {
 // The wheel turns before the server is asked, because the answer may come at once.
 void ChristLuckySpinDialog::DoSpin() {
   m_Parent->Spin();
-  Rim->Hurry(true);
+  Rim->SetFast(true);
   Spins().RequestDoSpin([self = engine::Ref(this)](std::optional<ChristSpinManager::Drawn> drawn) {
-    if (self && self->m_Parent->Turns()) self->OnResponseSpin(std::move(drawn));
+    if (self && self->m_Parent->IsTurning()) self->OnResponseSpin(std::move(drawn));
   });
 }
 
@@ -161,7 +162,7 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
   drawn_ = std::move(drawn);
   if (!drawn_) {
     Toast(kOffline);
-    Rim->Hurry(false);
+    Rim->SetFast(false);
     ShowButton();
     return m_Parent->Halt();
   }
@@ -175,9 +176,9 @@ void ChristLuckySpinDialog::SpinOver() {
   constexpr int kWon = 2034;
   constexpr float kLookFirst = 0.7f;
   SoundExtension::PlaySound(kWon);
-  EffectManager::SparksOn(*Pointer, "stars").Play();
+  EffectManager::ParticlesOn(*Pointer, "stars").Play();
   DelayAction(kLookFirst, [this] {
-    Rim->Hurry(false);
+    Rim->SetFast(false);
     m_ChristSpinReward->Refresh(drawn_->prize);
     m_RewardGo->SetActive(true);
     ShowButton();
@@ -188,13 +189,14 @@ void ChristLuckySpinDialog::CloseRewardDialog() {
   if (!drawn_) return;
   const Goal goal = GoalOf(drawn_->prize.type);
   const engine::Image& picture = m_ChristSpinReward->Picture();
-  TrailEffectUI::FlyHome(goal, &picture.Object(), drawn_->flight, {}, goal == Goal::Items ? picture.Sprite() : nullptr);
+  TrailEffectUI::FlyReward(goal, &picture.Object(), drawn_->flight, {},
+                           goal == Goal::Items ? picture.Sprite() : nullptr);
   drawn_.reset();
   m_RewardGo->SetActive(false);
 }
 
 void ChristLuckySpinDialog::Close(bool ignoreCloseAnima) {
-  if (!m_Parent->Turns() && !drawn_) BaseDialog::Close(ignoreCloseAnima);
+  if (!m_Parent->IsTurning() && !drawn_) BaseDialog::Close(ignoreCloseAnima);
 }
 
 void ChristLuckySpinDialog::OnClose(bool isShutdown, const engine::Value& userData) {

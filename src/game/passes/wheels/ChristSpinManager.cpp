@@ -59,7 +59,7 @@ Flight Give(const IAPRewardsItem& prize) {
   return {};
 }
 
-int64_t RestAfterSpin() {
+int64_t CooldownAfterSpin() {
   constexpr int kSeconds[] = {0, 0, 30, 60, 120};
   const int group = ABTestHelper::Instance().LuckySpinActivity();
   return group >= 0 && group < static_cast<int>(std::size(kSeconds)) ? kSeconds[group] : 0;
@@ -115,7 +115,7 @@ std::optional<ChristSpinManager::Drawn> ChristSpinManager::Take(const ChristSpin
   info_->enable = draw.enable;
   info_->user_info = draw.user_info;
   SetPaid(false);
-  if (Now() >= 0) engine::Settings::Instance().SetLong(kRest, Now() + RestAfterSpin());
+  if (Now() >= 0) engine::Settings::Instance().SetLong(kRest, Now() + CooldownAfterSpin());
   const IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
   Drawn drawn{draw.reward_prize_id, prize, Give(prize)};
   Keep();
@@ -134,7 +134,7 @@ bool ChristSpinManager::HasCount() const {
 
 int64_t ChristSpinManager::GetAdCd() const {
   if (!HasCount() || Now() < 0) return 0;
-  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kRest) - Now(), 0, RestAfterSpin());
+  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kRest) - Now(), 0, CooldownAfterSpin());
 }
 
 bool ChristSpinManager::TaskNeedOpen() const {

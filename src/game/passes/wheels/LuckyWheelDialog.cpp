@@ -25,11 +25,11 @@ namespace {
 
 namespace Wheel = LuckyWheelManager;
 
-std::string NewTimesIn(int64_t seconds) {
+std::string NewSpinsText(int64_t seconds) {
   return LocalText("50131", Countdown::AsClock(seconds));
 }
 
-void TellGuide(EventId id) {
+void NotifyGuide(EventId id) {
   constexpr int kAtWheel = 2;
   if (ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel) return;
   EventManager::Instance().NotifyEvent(id, {UIGuideType::Wheel, kAtWheel});
@@ -52,7 +52,7 @@ void LuckyWheelDialog::OnInit(const engine::Value& userData) {
   for (const DRLuckyWheel* row : Wheel::Prizes()) {
     FieldOf(*row).Fresh(*row);
   }
-  SetOpenAnimationCall([] { TellGuide(EventId::UIGuideStarted); });
+  SetOpenAnimationCall([] { NotifyGuide(EventId::UIGuideStarted); });
 }
 
 void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
@@ -67,23 +67,23 @@ void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
 // ---- what can be done
 
 void LuckyWheelDialog::Refresh() {
-  enum { None, ForFilm, Free };
-  times_ = Wheel::GetTimes();
-  const int status = Wheel::IsFirstTime() ? Free : times_ > 0 ? ForFilm : None;
-  TipsText->SetText(LocalText("50130", times_));
-  if (status == ForFilm) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
-  TLog::LuckywheelPopupShow(status, times_);
+  enum { None, ForAd, Free };
+  shownSpins_ = Wheel::GetTimes();
+  const int status = Wheel::IsFirstTime() ? Free : shownSpins_ > 0 ? ForAd : None;
+  TipsText->SetText(LocalText("50130", shownSpins_));
+  if (status == ForAd) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
+  TLog::LuckywheelPopupShow(status, shownSpins_);
   ShowButton();
 }
 
 void LuckyWheelDialog::Look() {
-  TimerTxt->SetText(NewTimesIn(Wheel::SecondsToNewTimes()));
-  if (!showPrize_ && Wheel::GetTimes() != times_) Refresh();  // new spins have come
+  TimerTxt->SetText(NewSpinsText(Wheel::SecondsToNewSpins()));
+  if (!showPrize_ && Wheel::GetTimes() != shownSpins_) Refresh();  // new spins have come
 }
 
 // The button is off while the wheel turns, and for a short cooldown after each spin.
 void LuckyWheelDialog::ShowButton() {
-  const bool turns = static_cast<bool>(showPrize_), rests = !turns && times_ > 0 && Wheel::GetCoolCD() > 0;
+  const bool turns = static_cast<bool>(showPrize_), rests = !turns && shownSpins_ > 0 && Wheel::GetCoolCD() > 0;
   const bool isFree = Wheel::IsFirstTime(), isOff = turns || !Wheel::IsReady();
   SpinFree->SetActive(isFree && !isOff);
   SpinAd->SetActive(!isFree && !isOff);
@@ -94,18 +94,18 @@ void LuckyWheelDialog::ShowButton() {
 }
 
 void LuckyWheelDialog::OnClickSpin() {
-  TellGuide(EventId::UIGuideEnded);
+  NotifyGuide(EventId::UIGuideEnded);
   if (showPrize_) return;
   if (Wheel::IsFirstTime()) return Spin();
   if (Wheel::GetTimes() == 0) {
     TLog::LuckywheelPopupClick(0, 0, 0);
-    return UIManager::Toast(NewTimesIn(Wheel::SecondsToNewTimes()));
+    return UIManager::Toast(NewSpinsText(Wheel::SecondsToNewSpins()));
   }
   if (Wheel::GetCoolCD() > 0) return UIManager::Toast(LocalText("20133"));
-  WatchForSpin();
+  WatchAdForSpin();
 }
 
-void LuckyWheelDialog::WatchForSpin() {
+void LuckyWheelDialog::WatchAdForSpin() {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckywheelSpin, [dialog = engine::Ref(this)] {
     if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
     RewardDialog::Open({Wheel::PrizeOf(Wheel::Draw())});
@@ -118,10 +118,10 @@ void LuckyWheelDialog::Spin() {
   const DRLuckyWheel& drawn = Wheel::Draw();
   RewardDialogItemData prize = Wheel::PrizeOf(drawn);
   prize.IconInitVect3 = UnderPointer();
-  showPrize_ = RewardDialog::GiveBefore({prize});
-  TLog::LuckywheelPopupClick(1, times_, drawn.RewardIndex);
+  showPrize_ = RewardDialog::GrantAndShowLater({prize});
+  TLog::LuckywheelPopupClick(1, shownSpins_, drawn.RewardIndex);
   ShowButton();
-  Rim->Hurry(true);
+  Rim->SetFast(true);
   Spin1->Spin();
   Spin1->StopOn(drawn.RewardIndex, [this, &drawn] { Start(Celebrate(FieldOf(drawn))); });
 }
@@ -138,15 +138,15 @@ engine::Routine LuckyWheelDialog::Celebrate(const LuckyWheelItem& field) {
   SoundExtension::PlaySound(kWon);
   engine::SceneObject& picture = field.Picture();
   engine::Motions::Play(picture, "merge");
-  EffectManager::SparksOn(picture, "glow").Play();
-  EffectManager::SparksOn(*Pointer, "stars").Play();
+  EffectManager::ParticlesOn(picture, "glow").Play();
+  EffectManager::ParticlesOn(*Pointer, "stars").Play();
   co_await engine::Seconds(kLookFirst);
   ShowPrize();
   Refresh();
 }
 
 void LuckyWheelDialog::ShowPrize() {
-  Rim->Hurry(false);
+  Rim->SetFast(false);
   if (const auto show = std::exchange(showPrize_, nullptr)) show();
 }
 
@@ -155,7 +155,7 @@ void LuckyWheelDialog::Close(bool ignoreCloseAnima) {
 }
 
 void LuckyWheelDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  TellGuide(EventId::UIGuideEnded);
+  NotifyGuide(EventId::UIGuideEnded);
   if (isShutdown) showPrize_ = nullptr;
   ShowPrize();
   TLog::LuckywheelPopupClose(static_cast<int>(TimeUtils::GetTimeStampSeconds() - opened_));

@@ -45,14 +45,14 @@ class LuckyWheelDialog : public BaseDialog {
   void Refresh();
   void Look();
   void ShowButton();
-  void WatchForSpin();
+  void WatchAdForSpin();
   void Spin();
   engine::Vec3 UnderPointer() const;
   engine::Routine Celebrate(const LuckyWheelItem& field);
   void ShowPrize();
 
   std::function<void()> showPrize_;  ///< shows the prize that was granted; null while the wheel rests
-  int times_ = 0;                    ///< spins left, as shown
+  int shownSpins_ = 0;               ///< spins left, as shown
   int64_t opened_ = 0;
 };
 

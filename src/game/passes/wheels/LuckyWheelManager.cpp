@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-constexpr int kOpenLevel = 5, kMostTimes = 10;
+constexpr int kOpenLevel = 5, kMaxTimes = 10;
 constexpr int64_t kPeriod = 3 * TimeUtils::HourSeconds, kCoolTime = 24;
 constexpr auto kIsEnter = "GMDATA_LuckyWheelIsEnter", kIsFirstTime = "GMDATA_LuckyWheelIsFirstTime",
                kPlayTimes = "GMDATA_LuckyWheelDailyPlayTimes", kDay = "GMDATA_LuckyWheelDayDataTime",
@@ -58,7 +58,7 @@ void Renew() {
 
 // A player's first spins are planned. The table pairs the number of spins before with the row that is won, such as
 // "0,3".
-const DRLuckyWheel* Planned(const std::vector<const DRLuckyWheel*>& prizes) {
+const DRLuckyWheel* PlannedPrize(const std::vector<const DRLuckyWheel*>& prizes) {
   const int row = DRCommonConfigHelper::LuckyWheelFixedRewardConfigId(User().Model().LuckyWheelSpinCount);
   return row > 0 && row <= static_cast<int>(prizes.size()) ? prizes[row - 1] : nullptr;
 }
@@ -90,10 +90,10 @@ bool LuckyWheelManager::IsFirstTime() {
 
 int LuckyWheelManager::GetTimes() {
   Renew();
-  return std::max(kMostTimes - Saved().GetInt(kPlayTimes), 0);
+  return std::max(kMaxTimes - Saved().GetInt(kPlayTimes), 0);
 }
 
-int64_t LuckyWheelManager::SecondsToNewTimes() {
+int64_t LuckyWheelManager::SecondsToNewSpins() {
   Renew();
   return TimeUtils::TimeLeft(std::as_const(User().Model().WheelRefreshTime), kPeriod);
 }
@@ -126,9 +126,9 @@ RewardDialogItemData LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
 
 const DRLuckyWheel& LuckyWheelManager::Draw() {
   const std::vector<const DRLuckyWheel*> prizes = Prizes();
-  const DRLuckyWheel* planned = Planned(prizes);
+  const DRLuckyWheel* planned = PlannedPrize(prizes);
   const DRLuckyWheel& drawn = planned ? *planned : Drawn(prizes);
-  Saved().SetInt(kPlayTimes, kMostTimes - GetTimes() + 1);
+  Saved().SetInt(kPlayTimes, kMaxTimes - GetTimes() + 1);
   Saved().SetBool(kIsFirstTime, false);
   Saved().SetString(kLastSpin, engine::DateTime::Now().ToIso());
   ++User().Model().LuckyWheelSpinCount;

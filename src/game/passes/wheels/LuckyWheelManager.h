@@ -21,7 +21,7 @@ bool IsFirstTime();
 /// How many spins are left.
 int GetTimes();
 /// Seconds until there are ten again.
-int64_t SecondsToNewTimes();
+int64_t SecondsToNewSpins();
 /// Seconds left of the cooldown after a spin.
 int64_t GetCoolCD();
 /// Whether the player can spin now.

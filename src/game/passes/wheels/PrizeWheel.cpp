@@ -71,10 +71,10 @@ void PrizeWheel::Halt() {
 }
 
 void PrizeWheel::OnFrame(float seconds) {
-  if (!Turns()) return;
+  if (!IsTurning()) return;
   time_ += seconds;
-  while (Turns() && time_ >= legs_.front().seconds) EndLeg();
-  if (!Turns()) {
+  while (IsTurning() && time_ >= legs_.front().seconds) EndLeg();
+  if (!IsTurning()) {
     TurnTo(begin_);
     if (const auto stopped = std::exchange(stopped_, nullptr)) stopped();
     return;
@@ -90,7 +90,7 @@ void PrizeWheel::EndLeg() {
   begin_ += legs_.front().way;
   time_ -= legs_.front().seconds;
   legs_.erase(legs_.begin());
-  if (Turns() || brakes_) return;
+  if (IsTurning() || brakes_) return;
   brakes_ = goal_.has_value();
   legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kAskAgain, kAskAgain, engine::Ease::Linear});
 }

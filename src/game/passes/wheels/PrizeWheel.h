@@ -29,7 +29,7 @@ class PrizeWheel : public engine::Component {
   void StopOn(int field, std::function<void()> stopped);
   /// Stops the wheel where it is. Nothing is won.
   void Halt();
-  bool Turns() const { return !legs_.empty(); }
+  bool IsTurning() const { return !legs_.empty(); }
 
   void OnFrame(float seconds) override;
 

@@ -11,7 +11,7 @@ class WheelLamps : public engine::Component {
  public:
   void OnEnabled() override { Start(Blink()); }
   /// Makes the lamps blink faster.
-  void Hurry(bool hurries) { hurries_ = hurries; }
+  void SetFast(bool hurries) { isFast_ = hurries; }
 
  private:
   engine::Routine Blink() {
@@ -19,11 +19,11 @@ class WheelLamps : public engine::Component {
     const double pause = engine::Motions::Number("wheelLamps", "seconds");
     for (float side = 1;; side = -side) {
       Object().Place().SetScale({side, 1});  // mirrored, each lamp takes the place of another
-      co_await engine::Seconds(hurries_ ? pause * kHurry : pause);
+      co_await engine::Seconds(isFast_ ? pause * kHurry : pause);
     }
   }
 
-  bool hurries_ = false;
+  bool isFast_ = false;
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ namespace game {
 void OfflineManager::Init() {
   constexpr int64_t kMinute = 60'000;
   MakeUp();
-  CDManager::Instance().AddCDer(0, engine::On<&OfflineManager::StillHere>(this), kMinute);
+  CDManager::Instance().AddCDer(0, engine::On<&OfflineManager::SaveLeaveTime>(this), kMinute);
 }
 
 void OfflineManager::OnPaused(bool paused) {
@@ -29,14 +29,14 @@ void OfflineManager::OnPaused(bool paused) {
 }
 
 // Also called regularly during the game, because no pause is announced when it is killed.
-void OfflineManager::StillHere(int64_t) {
+void OfflineManager::SaveLeaveTime(int64_t) {
   OfflineProxy& offline = *ProxyManager::Get<OfflineProxy>();
   offline.Model().LeaveTime = TimeUtils::GetTimeStampSeconds();
   offline.Save();
 }
 
 void OfflineManager::SaveOfflineData() {
-  StillHere();
+  SaveLeaveTime();
   Leaving();
   ProxyManager::Instance().SaveAll();
   LoginEngine::Instance().UploadProfile("pause");
@@ -44,7 +44,7 @@ void OfflineManager::SaveOfflineData() {
 
 void OfflineManager::MakeUp() {
   const int64_t left = ProxyManager::Get<OfflineProxy>()->Model().LeaveTime;
-  StillHere();
+  SaveLeaveTime();
   if (left == 0) return;
   Power().CatchUp();
   away_ = std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - left, 0);

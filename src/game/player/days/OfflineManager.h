@@ -23,7 +23,7 @@ class OfflineManager : public MonoSingleton<OfflineManager> {
   void OnPaused(bool paused) override;
 
  private:
-  void StillHere(int64_t = 0);
+  void SaveLeaveTime(int64_t = 0);
   void MakeUp();
 
   int64_t away_ = 0;

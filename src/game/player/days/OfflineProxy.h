@@ -12,7 +12,7 @@ struct OfflineModel {
          (int64_t, EnterMergeTime))
 };
 
-class OfflineProxy : public ModelProxy<OfflineModel, Saving::WithThisStep> {
+class OfflineProxy : public ModelProxy<OfflineModel, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "OfflineProxy";
   OfflineProxy() : ModelProxy(kName) {}

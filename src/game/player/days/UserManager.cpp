@@ -20,7 +20,7 @@ void UserManager::Init() {
   stored_ = total_ = preferences.GetInt(kTotal);
   day_ = engine::DateTime::TryParse(preferences.GetString(kDay)).value_or(engine::DateTime());
   today_ = preferences.GetInt(kToday);
-  LookAtDay();
+  CheckDay();
   counting_ = true;
 
   Facts& facts = Facts::Instance();
@@ -43,14 +43,14 @@ void UserManager::OnPaused(bool paused) {
   if (counting_ && paused) Store();
 }
 
-void UserManager::LookAtDay() {
+void UserManager::CheckDay() {
   if (!TimeUtils::IsNewDay(day_)) return;
   day_ = TimeUtils::GetToday();
   today_ = 0;
 }
 
 void UserManager::Store() {
-  LookAtDay();
+  CheckDay();
   engine::Preferences& preferences = engine::Preferences::Instance();
   preferences.SetString(kDay, day_.ToIso());
   preferences.SetInt(kToday, static_cast<int>(today_));

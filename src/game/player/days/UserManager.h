@@ -21,7 +21,7 @@ class UserManager : public MonoSingleton<UserManager> {
 
  private:
   /// Resets the time of the day if a new one has begun.
-  void LookAtDay();
+  void CheckDay();
   void Store();
 
   engine::DateTime day_;

@@ -33,10 +33,10 @@ void PowerManager::Tick(int64_t) {
   const std::optional<int64_t> next = power->SecondsToNext();
   if (next) {
     EventManager::Instance().NotifyEvent(EventId::EnergyRecoveryTick, {*next});
-  } else if (growing_) {
+  } else if (recovering_) {
     EventManager::Instance().NotifyEvent(EventId::EnergyRecoveryTick);
   }
-  growing_ = next.has_value();
+  recovering_ = next.has_value();
 }
 
 void PowerManager::Report(int64_t) {

@@ -20,7 +20,7 @@ class PowerManager : public MonoSingleton<PowerManager> {
   void Report(int64_t);
 
   engine::OrderedMap<std::string, int> reported_;
-  bool growing_ = false;
+  bool recovering_ = false;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
@@ -87,7 +87,7 @@ std::optional<PowerSources> PowerProxy::CostPower(CostPowerScene, int count, boo
   TLog::EnergyCostNew(count, boxId);
   TLog::ThinkingUserEnergy(PowerCount());
   TLog::ThinkingUserTotalEnergyConsum(model.TotalPowerCost);
-  if (!boxId.empty()) Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, count);
+  if (!boxId.empty()) PlayerHooks::Instance().PassTaskDone(PassTask::SpendEnergy, count);
   Save();
   if (notify) NotifyChanged();
   return sources;

@@ -14,7 +14,7 @@ constexpr int kPlace = 1, kNextPlace = 100;
 constexpr const char* kRecords[] = {"guidance_todo_entrance_1", "guidance_todo_list",       "guidance_match_entrance",
                                     "guidance_match_play",      "guidance_todo_entrance_2", "guidance_todo_list"};
 
-void Tell(NewUserGuideUI::Step step, const char* action) {
+void Report(NewUserGuideUI::Step step, const char* action) {
   if (step < std::ssize(kRecords)) TLog::MakeoverLevelStep(kRecords[step], action, step + 1);
 }
 
@@ -25,14 +25,14 @@ bool NewUserGuideUI::IsAt(Step step) {
 }
 
 void NewUserGuideUI::ShowGuide(Step step) {
-  if (IsAt(step)) Tell(step, "show");
+  if (IsAt(step)) Report(step, "show");
 }
 
 void NewUserGuideUI::CloseGuide(Step step) {
   constexpr int kNormally = 0;
   if (!IsAt(step)) return;
   User().CompleteNewUserGuide(step, kPlace, kNextPlace);
-  Tell(step, "click");
+  Report(step, "click");
   EventManager::Instance().NotifyEvent(EventId::GuideStepClosed, {kNormally});
 }
 

@@ -5,7 +5,7 @@
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
@@ -32,16 +32,16 @@ struct LoginEngine::Reply {
 
 void LoginEngine::Login(Type type, Source source, std::function<void()> done) {
   TLog::LoginClick(engine::ToText(type), source);
-  if (type == Type::Guest) return AskServer(type, source, "", std::move(done));
+  if (type == Type::Guest) return RequestLogin(type, source, "", std::move(done));
   const auto signedIn = [=, this](const std::string& token) {
     if (token.empty()) return TLog::LoginResult(engine::ToText(type), source, Result::Failure);
-    engine::KeepSecret(token);
-    AskServer(type, source, token, done);
+    engine::RegisterSecret(token);
+    RequestLogin(type, source, token, done);
   };
   Services().LogIn().SignIn(type == Type::Apple ? "apple" : "facebook", signedIn);
 }
 
-void LoginEngine::AskServer(Type type, Source source, const std::string& providerToken, std::function<void()> done) {
+void LoginEngine::RequestLogin(Type type, Source source, const std::string& providerToken, std::function<void()> done) {
   const auto tell = [=](Result result) { TLog::LoginResult(engine::ToText(type), source, result); };
   const auto answered = [=](const NetResponse<Reply>& response) {
     if (!response.IsSucceedAndDataNotNull() || response.data->token.empty()) return tell(Result::Failure);
@@ -84,7 +84,7 @@ void LoginEngine::UploadProfile(const std::string& reason) {
   if (!user.IsLoginUser()) return;
   NetManager::Instance().PostWD<engine::Json>(
       "/a/vx/open/user/info-update",
-      ProfileRequest{.user_info = user.Model(), .match_level = Neighbours::Instance().MatchLevel()});
+      ProfileRequest{.user_info = user.Model(), .match_level = PlayerHooks::Instance().MatchLevel()});
   TLog::LoginUserDataSync("upload", user.Model().UserID, reason);
 }
 

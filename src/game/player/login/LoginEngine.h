@@ -28,7 +28,7 @@ class LoginEngine : public engine::Singleton<LoginEngine>, public engine::Refera
   friend class Singleton<LoginEngine>;
   LoginEngine() = default;
   struct Reply;
-  void AskServer(Type type, Source source, const std::string& providerToken, std::function<void()> done);
+  void RequestLogin(Type type, Source source, const std::string& providerToken, std::function<void()> done);
   void Leave(const std::string& path);
 };
 

@@ -7,7 +7,7 @@
 #include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/login/LoginEngine.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -60,8 +60,8 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) 
   if (model.ChapterID == 0) model.ChapterID = user.Model().ChapterID;
   user.Model() = std::move(model);
   user.Save();
-  Neighbours::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
-  Neighbours::Instance().SetMatchLevel(matchLevel);
+  PlayerHooks::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
+  PlayerHooks::Instance().SetMatchLevel(matchLevel);
   TLog::LoginLoad("2");
   RecordFailStateHelper::RemoveRecordName(kLoading);
   EventManager::Instance().NotifyEvent(EventId::AccountReplaced);

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr size_t kMostPerName = 120;
+constexpr size_t kMaxPerName = 120;
 
 // Returns false if one of the prices is not a number.
 bool CostsNoLess(const DRMergePurchaseItem& row, const std::string& thanKey) {
@@ -30,7 +30,7 @@ void PurchaseSave::AddBuyHistory(const std::string& productName, const std::stri
   const Data* dearest = MostExpensiveBuy.Find(productName);
   if (!dearest || CostsNoLess(*row, dearest->ProductKey)) MostExpensiveBuy[productName] = bought;
   std::vector<Data>& history = Histories[productName];
-  if (history.size() >= kMostPerName) history.erase(history.begin());
+  if (history.size() >= kMaxPerName) history.erase(history.begin());
   history.push_back(bought);
   ProxyManager::Get<StatusProxy>()->Save();
 }

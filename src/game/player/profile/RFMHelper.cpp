@@ -96,7 +96,7 @@ bool InRange(std::string_view range, double value) {
 }
 
 void RFMHelper::Init() {
-  current_ = kNobody;
+  current_ = kDefaultGroup;
   ReCalcGroup();
   atLogin_ = current_;
 }
@@ -117,7 +117,7 @@ void RFMHelper::ReCalcGroup() {
 
 void RFMHelper::SetRFMManually(int atLogin, int current) {
   atLogin_ = atLogin;
-  current_ = current == 0 ? kNobody : current;
+  current_ = current == 0 ? kDefaultGroup : current;
 }
 
 }  // namespace game

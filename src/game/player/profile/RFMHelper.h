@@ -29,9 +29,9 @@ class RFMHelper : public engine::Singleton<RFMHelper> {
   void SetRFMManually(int atLogin, int current);
 
  private:
-  static constexpr int kNobody = 8;
+  static constexpr int kDefaultGroup = 8;
 
-  int current_ = kNobody, atLogin_ = kNobody;
+  int current_ = kDefaultGroup, atLogin_ = kDefaultGroup;
 };
 
 /// Whether a number is in a range such as "[1,5)", where a square bracket includes the limit.

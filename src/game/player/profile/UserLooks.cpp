@@ -2,7 +2,7 @@
 
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 
 namespace game {
 
@@ -41,7 +41,7 @@ void UserLooks::SetSkinPath(ChangeSectionType section, int slot, const std::stri
   Save();
 }
 
-void UserLooks::KeepLook(const CharacterModel& look) {
+void UserLooks::SaveLook(const CharacterModel& look) {
   CharacterModel& kept = LookOf(look.characID);
   kept.skins = look.skins;
   kept.needRemoveSkins = look.needRemoveSkins;
@@ -81,7 +81,7 @@ void UserLooks::RelaceModel(int characterId) {
       const DRWardrobe* worn = wardrobe->First([&, &path = path](const DRWardrobe& row) {
         return row.StoryCharacterID == characterId && row.SkinPathStory == path;
       });
-      if (worn) Neighbours::Instance().RecordCharacterSkin(worn->CharacterID, worn->Part, worn->Id);
+      if (worn) PlayerHooks::Instance().RecordCharacterSkin(worn->CharacterID, worn->Part, worn->Id);
     }
   }
   Save();

@@ -24,7 +24,7 @@ class UserLooks : public UserPart {
   /// Returns the character's current or saved look, and creates one if there is none.
   CharacterModel& LookOf(int characterId);
   /// Saves everything that the character wears.
-  void KeepLook(const CharacterModel& look);
+  void SaveLook(const CharacterModel& look);
   void ClearSkinData(int characterId);
   /// `clearType` is a ChangeSectionType.
   void ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments);

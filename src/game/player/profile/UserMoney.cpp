@@ -7,7 +7,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/DebugLogHelper.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
 
@@ -29,7 +29,7 @@ int Change(int& balance, int count, int& gained, int& gainedToo, int& spent, int
   return change;
 }
 
-void TellCoins(const UserModel& model, int change, CoinTransferScene scene, std::string_view exParam, int orderId) {
+void ReportCoins(const UserModel& model, int change, CoinTransferScene scene, std::string_view exParam, int orderId) {
   if (change > 0) {
     TLog::ThinkingCoinGet(change, scene, exParam, orderId);
     TLog::ThinkingUserTotalCoinGet(model.CoinGet);
@@ -40,7 +40,7 @@ void TellCoins(const UserModel& model, int change, CoinTransferScene scene, std:
   TLog::ThinkingUserCoin(model.CoinCount);
 }
 
-void TellDiamonds(const UserModel& model, int change, const UseDiamondExtParameters& parameters) {
+void ReportDiamonds(const UserModel& model, int change, const UseDiamondExtParameters& parameters) {
   const std::string detail = engine::Format("{0}+{1}", parameters.scene, parameters.exParam);
   if (change > 0) {
     TLog::ThinkingDiamondGet(change, parameters.scene, parameters.exParam, detail);
@@ -59,8 +59,8 @@ void UserMoney::AddCoin(int count, bool notify, CoinTransferScene scene, std::st
   const int change =
       Change(model.CoinCount, count, model.CoinGet, model.coin_get_acc, model.CoinCost, model.coin_cost_acc);
   if (change == 0) return;
-  TellCoins(model, change, scene, exParam, fromOrderId);
-  if (change > 0) Neighbours::Instance().PassTaskDone(PassTask::GainCoins, change);
+  ReportCoins(model, change, scene, exParam, fromOrderId);
+  if (change > 0) PlayerHooks::Instance().PassTaskDone(PassTask::GainCoins, change);
   DebugLogHelper::LogCommond("金币变化：" + engine::ToText(change));
   Save();
   if (change > 0 || scene == CoinTransferScene::SellMergeItem) Notify(EventId::CoinsAdded, {change, scene, exParam});
@@ -72,8 +72,8 @@ void UserMoney::AddDiamond(int count, const UseDiamondExtParameters& parameters)
   const int change = Change(model.DiamondCount, count, model.DiamondGet, model.diamond_get_acc, model.DiamondCost,
                             model.diamond_cost_acc);
   if (change == 0) return;
-  TellDiamonds(model, change, parameters);
-  if (change < 0) Neighbours::Instance().PassTaskDone(PassTask::SpendDiamonds, -change);
+  ReportDiamonds(model, change, parameters);
+  if (change < 0) PlayerHooks::Instance().PassTaskDone(PassTask::SpendDiamonds, -change);
   Save();
   if (parameters.notify) Notify(EventId::DiamondsChanged);
 }
@@ -81,7 +81,7 @@ void UserMoney::AddDiamond(int count, const UseDiamondExtParameters& parameters)
 bool UserMoney::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
   const int price = std::abs(count);
   if (price > Model().DiamondCount) {
-    Neighbours::Instance().OfferDiamonds(price, parameters);
+    PlayerHooks::Instance().OfferDiamonds(price, parameters);
     return false;
   }
   AddDiamond(-price, parameters);

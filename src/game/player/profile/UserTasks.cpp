@@ -7,7 +7,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/Sums.h"
 
 namespace game {
@@ -104,7 +104,7 @@ void UserTasks::RaiseLevel() {
   TLog::ThinkingLevelUp(model.MergeLevel, seconds);
   TLog::LevelRecord(model.MergeLevel, model.ChapterID, seconds);
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
-  Neighbours::Instance().PassTaskDone(PassTask::RaiseLevel, 1);
+  PlayerHooks::Instance().PassTaskDone(PassTask::RaiseLevel, 1);
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 #include "engine/base/run/Log.h"
 #include "game/core/services/EventManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -47,7 +47,7 @@ class Flight::Load {
     if (landed == 0) return;
     amount_ -= landed;
     (*flying)[counter_] -= landed;
-    engine::Guard("a counter", [this] { EventManager::Instance().NotifyEvent(kCounters[counter_].changed); });
+    engine::TryOrLog("a counter", [this] { EventManager::Instance().NotifyEvent(kCounters[counter_].changed); });
   }
 
  private:
@@ -88,11 +88,11 @@ Flight Grant(const RewardDialogItemData& reward) {
       return {Counter::Diamonds, reward.Num};
     }
     case RewardType::Props:
-      Neighbours::Instance().AddOrderReward({reward.ConfigId,
-                                             {reward.PropsSource, reward.ItemGetType, reward.exParam},
-                                             reward.Num,
-                                             reward.PriceType,
-                                             reward.Price});
+      PlayerHooks::Instance().AddOrderReward({reward.ConfigId,
+                                              {reward.PropsSource, reward.ItemGetType, reward.exParam},
+                                              reward.Num,
+                                              reward.PriceType,
+                                              reward.Price});
       return {};
   }
   return {};

@@ -13,7 +13,7 @@ enum class Counter { Energy, Coins, Diamonds, Lives };
 /// that takes away its price, and keep the Flight in the callback that ends the picture's flight:
 ///
 ///     user.AddCoin(30, false, CoinTransferScene::FinishOrder, orderType, orderId);
-///     TrailEffectUI::FlyHome(Goal::Coins, from, Flight(Counter::Coins, 30));
+///     TrailEffectUI::FlyReward(Goal::Coins, from, Flight(Counter::Coins, 30));
 ///
 /// The counter changes when the flight lands. If the picture never arrives, this happens when the last copy is
 /// destroyed.

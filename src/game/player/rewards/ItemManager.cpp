@@ -4,7 +4,7 @@
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -34,7 +34,7 @@ int BoosterOf(const ServerItem& item, int id) {
   return item.firstBooster + id - item.firstId;
 }
 
-void TellBooster(int booster, int count, const std::string& source) {
+void ReportBooster(int booster, int count, const std::string& source) {
   constexpr int kMoreSteps = 9;
   const int code = booster == kMoreSteps ? static_cast<int>(TLog::Constant::BoosterAdd5Step) : booster;
   TLog::BoosterGain(code, Facts::Instance().Number("match_level"), source, count, 0);
@@ -46,7 +46,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
   const ServerItem* kind = FindItem(item.id);
   if (!kind) return;
   UserProxy& user = User();
-  Neighbours& neighbours = Neighbours::Instance();
+  PlayerHooks& neighbours = PlayerHooks::Instance();
   const int level = Facts::Instance().Number("match_level"), chapter = user.Model().ChapterID;
   const int booster = BoosterOf(*kind, item.id);
   switch (kind->kind) {
@@ -64,7 +64,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
       return neighbours.AddBooster(booster, item.num, source);
     case Kind::TimedBooster:
       neighbours.AddTimedBooster(booster, item.num);
-      return TellBooster(booster, item.num, source);
+      return ReportBooster(booster, item.num, source);
   }
 }
 
@@ -80,10 +80,10 @@ int ItemManager::RewardNum(int id) {
     case Kind::Coins:
       return user.CoinCount;
     case Kind::FreeLives:
-      return Neighbours::Instance().FreeLivesLeft();
+      return PlayerHooks::Instance().FreeLivesLeft();
     case Kind::Booster:
     case Kind::TimedBooster:
-      return Neighbours::Instance().BoosterAmount(BoosterOf(*kind, id));
+      return PlayerHooks::Instance().BoosterAmount(BoosterOf(*kind, id));
   }
   return 0;
 }

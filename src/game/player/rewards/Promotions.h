@@ -69,7 +69,8 @@ struct PromotionPutBody {
 /// Sends a request about a promotion; with a JSON text in `told` it is a POST request. Analytics get the request and
 /// its outcome, but never that text.
 template <class Answer>
-engine::Promise<Answer> AskPromotion(const std::string& action, const std::string& task, const std::string& told = "") {
+engine::Promise<Answer> RequestPromotion(const std::string& action, const std::string& task,
+                                         const std::string& told = "") {
   const engine::Promise<Answer> promise;
   const auto tell = [=](int status, int error, const std::string& why) {
     Properties told{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};

@@ -9,7 +9,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -122,7 +122,7 @@ RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
   if (lastBox == rewards.rend()) return rewards;
 
   const DRMergeItem& box = *rowOf(lastBox->first);
-  const auto missing = MissingLevels(box.Level, Neighbours::Instance().HeldLevels(box.ItemType));
+  const auto missing = MissingLevels(box.Level, PlayerHooks::Instance().HeldLevels(box.ItemType));
   if (!missing) {
     rewards.erase(std::next(lastBox).base());
     return rewards;

@@ -49,7 +49,7 @@ std::string UnknownMembers(const std::string& text) {
 }
 
 /// When a change is written to disk, together with all other unsaved changes.
-enum class Saving { Soon, WithThisStep };
+enum class Saving { Soon, AtEndOfStep };
 
 /// A part of the saved game that consists of one record. `Record` is a class with FIELDS whose defaults are those of a
 /// new player. Fields missing from an older save keep their defaults, fields that only a newer version knows are
@@ -66,7 +66,7 @@ class ModelProxy : public BaseProxy {
   explicit ModelProxy(const std::string& name) : BaseProxy(name) {
     if (auto saved = engine::Settings::Instance().GetObject<Record>(name)) {
       model_ = std::move(*saved);
-      if (engine::SaveHealth::Instance().fromNewer) unknown_ = UnknownMembers<Record>(Saved());
+      if (engine::SaveHealth::Instance().fromNewerVersion) unknown_ = UnknownMembers<Record>(Saved());
     } else {
       ModelProxy::Save();
     }
@@ -78,7 +78,7 @@ class ModelProxy : public BaseProxy {
 
   void Save() override {
     DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetString(ProxyName(), Text()); });
-    if constexpr (saving == Saving::WithThisStep) engine::Settings::Instance().Save();
+    if constexpr (saving == Saving::AtEndOfStep) engine::Settings::Instance().Save();
   }
   bool IsSaved() const override { return Saved() == Text(); }
 

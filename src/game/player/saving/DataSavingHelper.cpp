@@ -24,7 +24,7 @@ void DataSavingHelper::FlushAll() {
 }
 
 void DataSavingHelper::WritePending() {
-  for (const auto& [key, write] : std::exchange(pending_, {})) engine::Guard("saving " + key, write);
+  for (const auto& [key, write] : std::exchange(pending_, {})) engine::TryOrLog("saving " + key, write);
 }
 
 }  // namespace game

@@ -57,7 +57,7 @@ void ProxyManager::InitProxy() {
   }
   loaded_ = true;
   SetHasData(true);
-  engine::Store::Instance().Trust();
+  engine::Store::Instance().ConfirmLoaded();
   Facts::Instance().Provide("has_loaded", [] { return true; });
 }
 

@@ -17,8 +17,8 @@ constexpr auto kLast = "SavedByVersion", kNewest = "SavedByNewestVersion";
 void SaveVersion::Check() {
   engine::Settings& settings = engine::Settings::Instance();
   const int own = AppUtility::GetAppVersionCode(), last = settings.GetInt(kLast), newest = settings.GetInt(kNewest);
-  engine::SaveHealth::Instance().fromNewer = newest > own;
-  if (last > own) engine::Store::Instance().KeepAs("version-" + engine::ToText(last));
+  engine::SaveHealth::Instance().fromNewerVersion = newest > own;
+  if (last > own) engine::Store::Instance().BackUpAs("version-" + engine::ToText(last));
   settings.SetInt(kLast, own);
   settings.SetInt(kNewest, std::max(newest, own));
 }

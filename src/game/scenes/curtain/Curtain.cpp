@@ -19,14 +19,14 @@ void Curtain::Lower(int formId, const engine::Value& userData) {
     return;
   }
   open->Fall();
-  open->Tell(userData);
+  open->ShowTarget(userData);
 }
 
 void Curtain::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   Content->Place().SetAnchored(kRaised);
   Fall();
-  Tell(userData);
+  ShowTarget(userData);
 }
 
 void Curtain::Fall() {

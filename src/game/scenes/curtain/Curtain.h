@@ -19,7 +19,7 @@ class Curtain : public UGuiForm {
   void OnOpen(const engine::Value& userData) override;
 
  protected:
-  virtual void Tell(const engine::Value& /*userData*/) {}
+  virtual void ShowTarget(const engine::Value& /*userData*/) {}
 
  private:
   void Fall();

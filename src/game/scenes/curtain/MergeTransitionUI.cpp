@@ -21,7 +21,7 @@ constexpr Tips kOnTheWayToTheCounter{320001, 9}, kElsewhere{320010, 3};
 
 }  // namespace
 
-void MergeTransitionUI::Tell(const engine::Value& userData) {
+void MergeTransitionUI::ShowTarget(const engine::Value& userData) {
   const std::string sceneKey = userData.Get<std::string>().value_or("");
   ShowTip(sceneKey);
   ShowChapter(sceneKey == SceneKey::Story);

@@ -15,7 +15,7 @@ class MergeTransitionUI : public Curtain {
         (engine::SceneObject, Elsewhere), (engine::Label, ChapterTitle), (engine::Label, TipText))
 
  private:
-  void Tell(const engine::Value& userData) override;
+  void ShowTarget(const engine::Value& userData) override;
   void ShowChapter(bool begins);
   void ShowTip(const std::string& sceneKey);
 };

@@ -31,7 +31,7 @@ void Move(engine::SceneObject& picture, float height, float scale) {
 
 }  // namespace
 
-void NewStoryTransitionUI::Tell(const engine::Value&) {
+void NewStoryTransitionUI::ShowTarget(const engine::Value&) {
   for (engine::SceneObject* old : {OldImage.Get(), OldText.Get()}) {
     Begin(*old, 1);
     Fade(*old, 0);

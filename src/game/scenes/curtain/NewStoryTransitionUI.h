@@ -10,7 +10,7 @@ class NewStoryTransitionUI : public Curtain {
         (engine::SceneObject, NewText))
 
  private:
-  void Tell(const engine::Value& userData) override;
+  void ShowTarget(const engine::Value& userData) override;
 };
 
 }  // namespace game

@@ -34,11 +34,11 @@ bool BeginsNewStory(const std::string& sceneKey) {
   return sceneKey == SceneKey::Story && player && player->Model().ChapterID == kNewStory;
 }
 
-bool SceneStands() {
+bool IsSceneReady() {
   return !GameEntry::Procedure().Current<ProcedureChangeScene>();
 }
 
-engine::Block& MakeDark() {
+engine::Block& CreateBlackScreen() {
   engine::World& world = engine::World::Instance();
   engine::SceneObject& object = world.Root().AddChild("BlackTransitionCanvas");
   world.Keep(object);
@@ -115,19 +115,19 @@ engine::Routine SceneTransition::Go(Way way) {
   co_await engine::Seconds(way.dark ? kFade : Curtain::kRiseSeconds);
   const bool leavesAgain = covered_;
   auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
-  if (counter && way.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->Uncovered();
+  if (counter && way.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->OnCurtainRaised();
   if (way.onComplete) way.onComplete();
 }
 
 engine::Routine SceneTransition::ChangeScene(const Way& way) {
-  if (!SceneStands()) co_await engine::Until(SceneStands);
+  if (!IsSceneReady()) co_await engine::Until(IsSceneReady);
   leaving_ = false;
-  engine::Guard("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
+  engine::TryOrLog("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
   if (way.storyChapter != kNoStory) {
     engine::Routine story = AwaitStory(way);
     co_await std::move(story);
   }
-  co_await engine::Until(SceneStands);
+  co_await engine::Until(IsSceneReady);
   co_await engine::Seconds(way.middleDelay);
 }
 
@@ -146,17 +146,17 @@ engine::Routine SceneTransition::AwaitStory(const Way& way) {
 }
 
 void SceneTransition::Darken() {
-  if (!dark_) dark_ = MakeDark();
-  dark_->SetCatches(true);
-  engine::Tweens::KillAll(dark_->Object());
-  engine::Tween(*dark_).Alpha(1, kFade);
+  if (!blackScreen_) blackScreen_ = CreateBlackScreen();
+  blackScreen_->SetCatchesPointer(true);
+  engine::Tweens::KillAll(blackScreen_->Object());
+  engine::Tween(*blackScreen_).Alpha(1, kFade);
 }
 
 void SceneTransition::Brighten() {
-  if (!dark_) return;
-  dark_->SetCatches(false);
-  engine::Tweens::KillAll(dark_->Object());
-  engine::Tween(*dark_).Alpha(0, kFade).OnDone([dark = dark_] { dark->Object().Destroy(); });
+  if (!blackScreen_) return;
+  blackScreen_->SetCatchesPointer(false);
+  engine::Tweens::KillAll(blackScreen_->Object());
+  engine::Tween(*blackScreen_).Alpha(0, kFade).OnDone([dark = blackScreen_] { dark->Object().Destroy(); });
 }
 
 }  // namespace game

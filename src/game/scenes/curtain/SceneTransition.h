@@ -56,7 +56,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   void Brighten();
 
   bool covered_ = false, leaving_ = false;
-  engine::Ref<engine::Block> dark_;
+  engine::Ref<engine::Block> blackScreen_;
 };
 
 }  // namespace game

@@ -80,7 +80,7 @@ const WebViewController::Message WebViewController::kMessages[] = {
 void WebViewController::OnCreated() {
   Page().Message.Add(engine::On<&WebViewController::Hear>(this));
   Page().LoadFailed.Add(engine::On<&WebViewController::OnLoadFailed>(this));
-  Page().CloseAsked.Add(engine::On<&WebViewController::OnClose>(this));
+  Page().CloseRequested.Add(engine::On<&WebViewController::OnClose>(this));
 }
 
 void WebViewController::openWebView(const std::string& url, const std::string& source) {

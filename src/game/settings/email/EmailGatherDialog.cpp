@@ -46,7 +46,7 @@ void EmailGatherDialog::OnSubmitClick() {
     m_eamilInput->BeginEdit();
     return UIManager::Toast(LocalText(kNoAddress));
   }
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   TLog::StoryEmailGather(address);
   EmailManager::Submited();
   LiveCDManager::Instance().StartLifeNotConsumeCountDown(kFreeSeconds);

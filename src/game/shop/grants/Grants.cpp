@@ -57,7 +57,7 @@ MergeItemPriceType PaymentFor(const DRMergePurchaseItem& row) {
   return MergeItemPriceType::Other;
 }
 
-void AddThings(const DRMergePurchaseItem& row, RewardList& rewards) {
+void AddItems(const DRMergePurchaseItem& row, RewardList& rewards) {
   if (row.MergeItems.empty()) return;
   engine::OrderedMap<std::string, int> counts;
   for (const std::string& id : engine::Split(row.MergeItems, ',')) ++counts[id];
@@ -100,14 +100,14 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
   add(RewardType::Energy, "1", row.Energy);
   add(RewardType::Diamond, "3", row.Diamond);
   add(RewardType::Coin, "2", row.Coin);
-  AddThings(row, rewards);
+  AddItems(row, rewards);
   return rewards;
 }
 
 void GiveGoods(const RewardList& goods, const engine::SceneObject* from) {
   const bool isMoney = goods.size() == 1 && goods.front().RewardType != RewardType::Props;
   if (!isMoney || !LandingPlace::Find(GoalOf(goods.front().RewardType))) return RewardDialog::Open(goods);
-  TrailEffectUI::FlyHome(GoalOf(goods.front().RewardType), from, Grant(goods.front()));
+  TrailEffectUI::FlyReward(GoalOf(goods.front().RewardType), from, Grant(goods.front()));
 }
 
 void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,

@@ -34,7 +34,7 @@ const char* NameOf(IAPManager::Place place) {
 
 constexpr auto kOpenPayments = "open_payments";
 
-Properties OpenPayments() {
+Properties PendingPayments() {
   return engine::Settings::Instance().GetObject<Properties>(kOpenPayments).value_or(Properties());
 }
 
@@ -44,7 +44,7 @@ void Keep(const Properties& open) {
 }
 
 void Settle(const std::string& productId) {
-  Properties open = OpenPayments();
+  Properties open = PendingPayments();
   open.Remove(productId);
   Keep(open);
 }
@@ -88,15 +88,15 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
 
 // ---- payments
 
-bool IAPManager::IsBeingPaid(const std::string& ware) {
-  const Properties open = OpenPayments();
+bool IAPManager::IsPaymentPending(const std::string& ware) {
+  const Properties open = PendingPayments();
   return std::any_of(open.begin(), open.end(), [&](const auto& payment) { return payment.second == ware; });
 }
 
 void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
   constexpr auto kYours = "62010", kNoAnswerYet = "62012";
   if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kYours));
-  Properties open = OpenPayments();
+  Properties open = PendingPayments();
   if (open.Has(productId)) return UIManager::Toast(LocalText(kNoAnswerYet));
   open[productId] = sale.ware;
   Keep(open);
@@ -114,7 +114,7 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
 }
 
 void IAPManager::GiveWhatWasLeft() {
-  for (const auto& [productId, ware] : OpenPayments()) {
+  for (const auto& [productId, ware] : PendingPayments()) {
     if (!IsKnown(productId) || !asked_.insert(productId).second) continue;
     const auto tell = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
       if (errorCode && errorCode != framework::Purchases::kNotBought) {
@@ -125,7 +125,7 @@ void IAPManager::GiveWhatWasLeft() {
       if (errorCode) return;
       TakePayment(productId, {.ware = ware}, PaymentReport(productId, static_cast<int>(Place::Store)));
     };
-    framework::Outside::Instance().Purchases().Recall(productId, tell);
+    framework::Outside::Instance().Purchases().CheckPayment(productId, tell);
   }
 }
 

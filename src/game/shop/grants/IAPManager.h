@@ -51,7 +51,7 @@ class IAPManager : public engine::Singleton<IAPManager> {
   void BuyProductID(const std::string& productId, Sale sale);
   /// Whether the store has yet to answer a payment for `ware`. Until then, the room that sells it must keep what the
   /// player is paying for.
-  static bool IsBeingPaid(const std::string& ware);
+  static bool IsPaymentPending(const std::string& ware);
   /// Grants what was paid for while the game was closed. If the store can't tell yet, or the tables don't have the
   /// product at the moment, the payment is kept until the next call.
   void GiveWhatWasLeft();

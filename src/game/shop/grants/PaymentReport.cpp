@@ -21,7 +21,7 @@ PaymentReport::PaymentReport(std::string productId, int place)
   RecordFailStateHelper::AddRecordName(Waiting(), product_);
 }
 
-void PaymentReport::Tell(bool paid, const std::string& failure) const {
+void PaymentReport::Report(bool paid, const std::string& failure) const {
   const std::string price = DRMergePurchaseItemHelper::GetPrice(product_);
   const TLog::Payment payment{.product = product_,
                               .status = paid,
@@ -35,7 +35,7 @@ void PaymentReport::Tell(bool paid, const std::string& failure) const {
 }
 
 void PaymentReport::Paid() const {
-  Tell(true, "");
+  Report(true, "");
   Usage::SendPayEvent({.orderId = order_,
                        .productId = product_,
                        .productType = "inapp",
@@ -53,7 +53,7 @@ void PaymentReport::Given() const {
 }
 
 void PaymentReport::Refused(int code) const {
-  Tell(false, engine::ToText(code));
+  Report(false, engine::ToText(code));
   RecordFailStateHelper::RemoveRecordName(Waiting());
 }
 

@@ -19,7 +19,7 @@ class PaymentReport {
 
  private:
   std::string Waiting() const { return "purchase_" + product_; }
-  void Tell(bool paid, const std::string& failure) const;
+  void Report(bool paid, const std::string& failure) const;
 
   std::string product_, order_;
   int place_;

@@ -10,18 +10,18 @@ void SaleDialog::Sell(const std::string& productId, const std::string& ware) {
   AddEventListener(EventId::PurchaseGranted, engine::On<&SaleDialog::OnPurchase>(this));
 }
 
-bool SaleDialog::IsSold() const {
+bool SaleDialog::IsOwned() const {
   return IAPManager::Instance().IsOwned(productId_, ware_);
 }
 
-void SaleDialog::AskForMoney() {
-  const bool wasSold = IsSold();
+void SaleDialog::RequestPayment() {
+  const bool wasSold = IsOwned();
   IAPManager::Instance().BuyProductID(productId_, {.ware = ware_});
   if (wasSold) Close(true);
 }
 
 void SaleDialog::OnPurchase(engine::Args&) {
-  if (IsSold()) Close(true);
+  if (IsOwned()) Close(true);
 }
 
 }  // namespace game

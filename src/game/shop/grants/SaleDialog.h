@@ -13,10 +13,10 @@ class SaleDialog : public BaseDialog {
   /// Call this on every opening in which the dialog sells something. See IAPManager::Ware.
   void Sell(const std::string& productId, const std::string& ware = "");
   /// Call this when the player taps the price.
-  void AskForMoney();
+  void RequestPayment();
 
  private:
-  bool IsSold() const;
+  bool IsOwned() const;
   void OnPurchase(engine::Args&);
 
   std::string productId_, ware_;

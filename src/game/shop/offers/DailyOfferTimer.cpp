@@ -38,12 +38,12 @@ void DailyOfferTimer::OnFrame(float) {
   if (++frames_ % kFramesBetween == 0) CheckDailyOffer();
 }
 
-bool DailyOfferTimer::HasNews() {
+bool DailyOfferTimer::HasNewOffers() {
   const engine::Preferences& preferences = engine::Preferences::Instance();
   return preferences.GetInt(kWants) > 0 && preferences.GetInt(kRenewed) > 0;
 }
 
-void DailyOfferTimer::NewsTold() {
+void DailyOfferTimer::MarkNewOffersSeen() {
   for (const char* one : {kWants, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
 }
 

@@ -14,8 +14,8 @@ class DailyOfferTimer : public MonoSingleton<DailyOfferTimer> {
   static void StartTimer();
 
   /// Whether there are new offers that the player has not been told about.
-  static bool HasNews();
-  static void NewsTold();
+  static bool HasNewOffers();
+  static void MarkNewOffersSeen();
 
   void OnFrame(float seconds) override;
 

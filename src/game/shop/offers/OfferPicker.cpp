@@ -38,7 +38,7 @@ DailyOffer MakeOffer(const std::string& id, int price, int source, const std::st
 }
 
 // Returns the most expensive item that can be sold. Among equals, chance decides.
-const DRMergeItem* Dearest(const std::vector<std::string>& ids) {
+const DRMergeItem* MostExpensive(const std::vector<std::string>& ids) {
   const DRMergeItem* best = nullptr;
   for (const std::string& id : ids) {
     const DRMergeItem* item = ItemConfig::Get(id);
@@ -66,9 +66,9 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   constexpr size_t kFixedPlaces = 3;
   OfferPicker picker;
   picker.AddConfigured();
-  picker.Tell("by the table");
+  picker.LogForTesters("by the table");
   picker.AddMustHaves(wishes.mustHave);
-  picker.Tell("that have to be there");
+  picker.LogForTesters("that have to be there");
   Offers helpful = picker.ForOrders(wishes.orders);
   if (helpful.size() <= kFewForOrders) {
     Offers more = picker.ForNeeds(wishes.needed);
@@ -77,9 +77,9 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   }
   Offers& offers = picker.offers_;
   for (size_t i = 0; i < helpful.size() && offers.size() < kOffers; ++i) offers.push_back(helpful[i]);
-  picker.Tell("for the guests");
-  picker.AddByChance(wishes.pages);
-  picker.Tell("by chance");
+  picker.LogForTesters("for the guests");
+  picker.AddRandom(wishes.pages);
+  picker.LogForTesters("by chance");
   if (offers.size() < kOffers) return {};
 
   Offers rest(offers.begin() + kFixedPlaces, offers.end());
@@ -112,7 +112,7 @@ OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::st
   constexpr int kLevelsBelow = 2;
   Offers chosen;
   for (const std::vector<std::string>& needs : orders) {
-    const DRMergeItem* best = Dearest(needs);
+    const DRMergeItem* best = MostExpensive(needs);
     if (!best) continue;
     DailyOffer offer;
     for (int level = std::max(best->Level - kLevelsBelow, 1); level <= best->Level && !offer; ++level) {
@@ -125,7 +125,7 @@ OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::st
 }
 
 OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed) {
-  constexpr size_t kMost = 3;
+  constexpr size_t kMax = 3;
   std::map<int, int> highest;
   for (const std::string& id : needed) {
     const DRMergeItem* item = ItemConfig::Get(id);
@@ -143,14 +143,14 @@ OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed
     for (int level = top; level >= 1 && (!item || item->PurchasePrice <= 0); --level) {
       item = ItemConfig::Get(type, level);
     }
-    if (!item || item->PurchasePrice <= 0 || chosen.size() == kMost) continue;
+    if (!item || item->PurchasePrice <= 0 || chosen.size() == kMax) continue;
     if (const DailyOffer offer = Take(*item, ByType)) chosen.push_back(offer);
   }
   Chance().Shuffle(chosen);
   return chosen;
 }
 
-void OfferPicker::AddByChance(const std::vector<int>& pages) {
+void OfferPicker::AddRandom(const std::vector<int>& pages) {
   if (offers_.size() >= kOffers) return;
   const size_t missing = kOffers - offers_.size();
   const std::unordered_set<std::string> onPages = OnPages(pages);
@@ -167,7 +167,7 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
   offers_.insert(offers_.end(), pool.begin(), pool.begin() + missing);
 }
 
-void OfferPicker::Tell(std::string_view why) {
+void OfferPicker::LogForTesters(std::string_view why) {
   std::vector<std::string> ids;
   for (; told_ < offers_.size(); ++told_) ids.push_back(offers_[told_]->MergeItemId);
   if (!ids.empty()) TesterLog("[Shop] offers {0}: {1}", why, AsText(ids));

@@ -34,9 +34,9 @@ class OfferPicker {
   void AddMustHaves(const std::vector<std::string>& ids);
   Offers ForOrders(const std::vector<std::vector<std::string>>& orders);
   Offers ForNeeds(const std::vector<std::string>& needed);
-  void AddByChance(const std::vector<int>& pages);
+  void AddRandom(const std::vector<int>& pages);
   /// Logs for testers which offers were added since the last call.
-  void Tell(std::string_view why);
+  void LogForTesters(std::string_view why);
   /// Returns nullptr if the item was taken before.
   DailyOffer Take(const DRMergeItem& item, Source source);
 

@@ -4,7 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -17,13 +17,13 @@
 namespace game {
 namespace {
 
-constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetweenFilms = 2 * TimeUtils::HourSeconds;
+constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetweenAds = 2 * TimeUtils::HourSeconds;
 
 // Orders for which the needed item is always on offer.
 constexpr std::pair<int, const char*> kHelpedOrders[] = {{100131, "A2_10"}, {100150, "B2_11"}};
 
 OfferWishes Wishes(std::vector<std::string> mustHave) {
-  const BoardNeighbours& orders = BoardNeighbours::Instance();
+  const BoardHooks& orders = BoardHooks::Instance();
   const auto helpful = DRCommonConfigHelper::GetDailyOfferCreateMergeOrderItem();
   OfferWishes wishes{std::move(mustHave), {}, orders.NeededItems(), ProxyManager::Get<MergeProxy>()->GetMergeBigType()};
   for (const int id : orders.ShownOrders()) {
@@ -74,7 +74,7 @@ int64_t PurchaseProxy::GetDailyOffersRefreshLeftSeconds() {
 }
 
 int64_t PurchaseProxy::GetDailyOffersAdCountDown() {
-  return TimeUtils::TimeLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenFilms);
+  return TimeUtils::TimeLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenAds);
 }
 
 DailyOffer PurchaseProxy::FindInSellDailyOffer(std::string_view configID, std::string_view type) const {

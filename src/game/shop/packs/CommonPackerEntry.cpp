@@ -1,6 +1,6 @@
 #include "game/shop/packs/CommonPackerEntry.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackOffers.h"
@@ -9,7 +9,7 @@
 namespace game {
 
 void CommonPackerEntry::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&CommonPackerEntry::ClickPack>(this));
 }
 

@@ -30,7 +30,7 @@ const DRMergePurchaseItem* PackOffers::OnSale(const DRMergePurchaseItem& pack) {
   if (CommonPacks::IsCommonPack(pack)) return CommonPacks::Offered();
   const bool isBundle = pack.ProductKey == PurchaseProxy::kGiftBundles[0];  // it stands for all three
   const bool isSold = isBundle ? Shop().IsSpecialOfferPackerEnable() : Shop().PackerShow(pack.ProductKey);
-  return isSold && PackRules::MayStandOnPages(pack) ? &pack : nullptr;
+  return isSold && PackRules::MayShowOnPages(pack) ? &pack : nullptr;
 }
 
 PackOffers::Packs PackOffers::ForButtons() {
@@ -40,9 +40,9 @@ PackOffers::Packs PackOffers::ForButtons() {
 }
 
 void PackOffers::Open(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
-  UIExtension::OpenUIForm(PackDialog::FormOf(row),
+  UIExtension::OpenUIForm(PackDialog::FormIdOf(row),
                           std::make_shared<PackDialogData>(PackDialogData{row.ProductKey, openFrom}), true);
-  PackDialog::TellOpened(row, why, openFrom);
+  PackDialog::ReportOpened(row, why, openFrom);
   Shop().SetBackMainTime();
 }
 

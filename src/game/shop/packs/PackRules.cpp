@@ -56,7 +56,7 @@ struct Rule {
   const char* product;  // product key, or product name for a pack with several prices
   bool (*opens)() = Always;
   bool (*sells)() = Always;
-  bool (*standsOnPages)() = Always;
+  bool (*showsOnPages)() = Always;
 };
 constexpr Rule kRules[] = {
     {kStarterPack, MayStart, MayStart},
@@ -85,8 +85,8 @@ bool PackRules::MaySell(const DRMergePurchaseItem& row) {
   return RuleOf(row).sells();
 }
 
-bool PackRules::MayStandOnPages(const DRMergePurchaseItem& row) {
-  return RuleOf(row).standsOnPages();
+bool PackRules::MayShowOnPages(const DRMergePurchaseItem& row) {
+  return RuleOf(row).showsOnPages();
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@ bool MayOpen(const DRMergePurchaseItem& row);
 /// Whether the pack is sold to this player while it is open.
 bool MaySell(const DRMergePurchaseItem& row);
 /// Whether buttons on the pages may offer the pack today. The store offers it anyway.
-bool MayStandOnPages(const DRMergePurchaseItem& row);
+bool MayShowOnPages(const DRMergePurchaseItem& row);
 
 }  // namespace PackRules
 }  // namespace game

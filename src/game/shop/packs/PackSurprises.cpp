@@ -19,20 +19,20 @@ constexpr int kNew = 1;  // the PopupType of packs that greet the player
 // Names of the packs that have come up in this session.
 engine::PerRun<std::set<std::string>> seen;
 
-bool MayCome(const Row& pack) {
+bool CanOpenNow(const Row& pack) {
   constexpr int64_t kRest = 5 * TimeUtils::MinuteSeconds;
-  constexpr size_t kMostInARun = 3;
+  constexpr size_t kMaxInARun = 3;
   int64_t& last = Shop().Model().LastShowByBackMain;
-  return seen->size() < kMostInARun && !seen->contains(pack.ProductName) && Surprises::MayCome() &&
+  return seen->size() < kMaxInARun && !seen->contains(pack.ProductName) && Surprises::CanOpenNow() &&
          TimeUtils::TimeLeft(last, kRest, TimeUtils::NowTimeStamp()) == 0;
 }
 
 // Opens the first pack on sale that passes the test.
 template <class Test>
-bool ComeBest(Test&& test, From from = From::MainUIGiftBtn) {
+bool OpenBest(Test&& test, From from = From::MainUIGiftBtn) {
   constexpr int kByItself = 5;
   for (const Row* pack : PackOffers::All()) {
-    const Row* sold = MayCome(*pack) && test(*pack) ? PackOffers::OnSale(*pack) : nullptr;
+    const Row* sold = CanOpenNow(*pack) && test(*pack) ? PackOffers::OnSale(*pack) : nullptr;
     if (!sold) continue;
     seen->insert(sold->ProductName);
     PackOffers::Open(*sold, kByItself, from);
@@ -42,7 +42,7 @@ bool ComeBest(Test&& test, From from = From::MainUIGiftBtn) {
 }
 
 // Whether the pack is new to the player. Of the common pack, only the smallest size counts as new.
-bool Begins(const Row& pack) {
+bool IsNewPack(const Row& pack) {
   if (!CommonPacks::IsCommonPack(pack)) return pack.PopupType == kNew && Shop().CheckIfFirstOpen(pack);
   const Row* size = CommonPacks::Offered();
   return size && size->PopupType == kNew;
@@ -55,15 +55,15 @@ bool PackSurprises::GreetNew() {
     if (pack->PopupType != kNew) Shop().CheckIfFirstOpen(*pack);
     Shop().UnifiedData(pack->ProductKey);
   }
-  return ComeBest(Begins, From::LoginAutoOpen);
+  return OpenBest(IsNewPack, From::LoginAutoOpen);
 }
 
-bool PackSurprises::AfterCounter() {
-  return ComeBest([](const Row& pack) { return !pack.PackIconPic.empty(); });
+bool PackSurprises::OfferAfterCounter() {
+  return OpenBest([](const Row& pack) { return !pack.PackIconPic.empty(); });
 }
 
-bool PackSurprises::HelpOut(Lack lack) {
-  return ComeBest([lack](const Row& pack) { return pack.PopupType == lack; });
+bool PackSurprises::OfferForShortage(Lack lack) {
+  return OpenBest([lack](const Row& pack) { return pack.PopupType == lack; });
 }
 
 }  // namespace game

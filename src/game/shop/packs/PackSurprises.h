@@ -7,11 +7,11 @@ namespace game::PackSurprises {
 /// Opens a pack whose time has come. Its time begins when the player sees it.
 bool GreetNew();
 /// Offers the best pack to a player who returns from the counter.
-bool AfterCounter();
+bool OfferAfterCounter();
 
 /// The values of PopupType.
 enum Lack { Energy = 2, Gems = 3 };
 /// Offers the best pack to a player who lacked energy or gems and didn't buy any.
-bool HelpOut(Lack lack);
+bool OfferForShortage(Lack lack);
 
 }  // namespace game::PackSurprises

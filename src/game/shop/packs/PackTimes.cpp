@@ -31,12 +31,12 @@ PackTimes::PackTimes(const DRMergePurchaseItem& row) {
 }
 
 void PackTimes::Read(const std::vector<std::string>& parts) {
-  enum Form { ForGood, Minutes, FromOpening, Days };
+  enum Form { Permanent, Minutes, FromOpening, Days };
   const auto number = [&](size_t place) { return engine::Parse<int64_t>(parts.at(place)); };
   const auto form = number(0);
   switch (form) {
-    case ForGood:
-      kind_ = Kind::ForGood;
+    case Permanent:
+      kind_ = Kind::Permanent;
       return;
     case FromOpening: {
       constexpr int kOnce = 0, kAgain = -1;

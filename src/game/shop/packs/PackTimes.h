@@ -33,7 +33,7 @@ class PackTimes {
   /// If the row can't be read, this is logged as an error and the pack never opens.
   explicit PackTimes(const DRMergePurchaseItem& row);
 
-  bool IsForGood() const { return kind_ == Kind::ForGood; }
+  bool IsForGood() const { return kind_ == Kind::Permanent; }
   bool IsOnce() const { return kind_ == Kind::Once; }
   /// Whether the player may open the pack.
   bool MayOpen(int64_t now) const { return kind_ != Kind::Never && now >= start_ && now <= end_; }
@@ -42,7 +42,7 @@ class PackTimes {
   std::optional<PackWindow> At(int64_t opened, int64_t now) const;
 
  private:
-  enum class Kind { Never, ForGood, Once, Again };
+  enum class Kind { Never, Permanent, Once, Again };
   void Read(const std::vector<std::string>& parts);
 
   Kind kind_ = Kind::Never;

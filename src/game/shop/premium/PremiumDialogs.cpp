@@ -26,12 +26,12 @@ engine::PerRun<bool> previewShown;
 
 // ---- the offer
 
-void PremiumUserPurchaseDialog::TellPreviewShown() {
+void PremiumUserPurchaseDialog::OnPreviewShown() {
   *previewShown = true;
 }
 
 void PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog() {
-  if (!*previewShown || !Surprises::MayCome()) return;
+  if (!*previewShown || !Surprises::CanOpenNow()) return;
   *previewShown = false;
   UIExtension::OpenUIForm<PremiumUserPurchaseDialog>(AfterPreview, true);
 }
@@ -58,7 +58,7 @@ void PremiumUserPurchaseDialog::OnClickClose() {
 // ---- friends
 
 void PremiumUserGotDialog::OnButtonClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   PremiumUserManager::CheckDailyReward(true);
 }
@@ -73,7 +73,7 @@ void PremiumUserDailyRewardDialog::OnTapToGet() {
                                       ServerItem::Switch};
   constexpr int kHalfAnHour = 1800;
   constexpr auto kWhy = "daily_premium_user";
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const ServerItem booster = kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
   ItemManager::GetReward({static_cast<int>(booster), 1}, kWhy);
   ItemManager::GetReward({static_cast<int>(ServerItem::FreeLives), kHalfAnHour}, kWhy);

@@ -16,7 +16,7 @@ class PremiumUserPurchaseDialog : public UGuiForm {
   /// Why the dialog opened, for analytics.
   enum Source { AfterPreview = 1 };
   /// Called when the player has seen the preview of a story. The home page offers the club once after it.
-  static void TellPreviewShown();
+  static void OnPreviewShown();
   static void CheckShowPremiumUserPurchaseDialog();
   static engine::Value Sample() { return AfterPreview; }
 

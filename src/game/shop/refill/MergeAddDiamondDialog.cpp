@@ -9,16 +9,16 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
-#include "game/shop/store/products/ProductRest.h"
+#include "game/shop/store/products/ProductCooldown.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
 namespace {
 
-constexpr int kForFilm = 1, kForMoney = 2;  // numbers of the buttons in analytics
+constexpr int kForAd = 1, kForMoney = 2;  // numbers of the buttons in analytics
 
-const DRMergePurchaseItem& ForFilm() {
+const DRMergePurchaseItem& ForAd() {
   return *DataTableUtils::GetPurchaseItem("GemAd");
 }
 const DRMergePurchaseItem& ForMoney() {
@@ -37,26 +37,26 @@ void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) 
 
 void MergeAddDiamondDialog::Refresh() {
   Shop().RefreshEnergySection();
-  const std::optional<ProductRest> rest = RestOf(ForFilm());
+  const std::optional<ProductCooldown> rest = CooldownOf(ForAd());
   AdButton->SetActive(!rest);
-  AdButton->GetOrAdd<UIGrayGroup>().SetGray(UsedUp(ForFilm()));
+  AdButton->GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(ForAd()));
   CountDownButton->Object().SetActive(rest.has_value());
   if (rest) CountDownButton->Show(TimeUtils::FormatActivityTime(rest->seconds));
   PurchaseButton->Show("$" + engine::ToText(Shop().GetPrice(ForMoney())));
 }
 
 void MergeAddDiamondDialog::ClickAdButton() {
-  const DRMergePurchaseItem& row = ForFilm();
-  if (UsedUp(row) || RestOf(row)) return;
-  WatchFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey), *AdImage,
-           [](bool paid) { TLog::GemLackClick(kForFilm, paid ? 1 : 0); });
+  const DRMergePurchaseItem& row = ForAd();
+  if (IsSoldOut(row) || CooldownOf(row)) return;
+  WatchAdFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey), *AdImage,
+             [](bool paid) { TLog::GemLackClick(kForAd, paid ? 1 : 0); });
 }
 
 void MergeAddDiamondDialog::ClickPurchaseButton() {
   const DRMergePurchaseItem& row = ForMoney();
   const auto tell = [&row, source = Opening().source](const std::string& problem) {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
-    Tell(row, TLog::StorePayType::Money, row.Price, source, problem);
+    Report(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
   const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);

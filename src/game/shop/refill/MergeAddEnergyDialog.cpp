@@ -52,7 +52,7 @@ bool IsWheelNew() {
 }
 
 // Whether the player can buy the pack at this price. If a pack has several, only one is for this player.
-bool IsHisPrice(const DRMergePurchaseItem& row) {
+bool IsPlayersPrice(const DRMergePurchaseItem& row) {
   const std::string sold = Shop().GetNowProductKey(row.ProductName);
   return sold.empty() || sold == row.ProductKey;
 }
@@ -62,7 +62,7 @@ const DRMergePurchaseItem* BestPack() {
   const DRMergePurchaseItem* best = nullptr;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
     const bool better = row->EnergyLackIsShow == 1 && (!best || row->PackPriority > best->PackPriority);
-    if (better && IsHisPrice(*row) && Shop().PackerShow(row->ProductKey)) best = row;
+    if (better && IsPlayersPrice(*row) && Shop().PackerShow(row->ProductKey)) best = row;
   }
   return best;
 }
@@ -84,7 +84,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::EnergyLackShow(opening.is_drainage_open, opening.source_box_id, opening.unique_id, opening.page_type);
   Shop().IsOpenAd();
   Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
-  ShowAd(!ABTestHelper::Instance().Game140());
+  ShowAdButton(!ABTestHelper::Instance().Game140());
   AddEventListener(EventId::FormOpened, engine::On<&MergeAddEnergyDialog::OnFormOpened>(this));
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergeAddEnergyDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
@@ -94,7 +94,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   }
 }
 
-void MergeAddEnergyDialog::ShowAd(bool offered) {
+void MergeAddEnergyDialog::ShowAdButton(bool offered) {
   AdImage->SetActive(offered);
   DiamondImage->Place().SetAnchored({offered ? besideAd_.x : 0, besideAd_.y});
   if (!offered) return;
@@ -130,7 +130,7 @@ void MergeAddEnergyDialog::Refresh() {
   Shop().RefreshEnergySection();
   DiamondButton->Show(engine::ToText(PriceOf(ManyForGems())));
   LessDiamondButton->Show(LocalText(kSomeFor, less.Energy, PriceOf(less)));
-  LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(UsedUp(less));
+  LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(less));
   ShowMore();
 }
 
@@ -141,33 +141,33 @@ void MergeAddEnergyDialog::ClickDiamondButton() {
 }
 
 void MergeAddEnergyDialog::ClickLessDiamondButton() {
-  if (!UsedUp(SomeForGems())) Buy(SomeForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
+  if (!IsSoldOut(SomeForGems())) Buy(SomeForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
 }
 
 void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, From from) {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const int price = PriceOf(row);
   const UseDiamondExtParameters reason{
       .exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyNoEnough, .OpenFrom = from};
-  if (!User().UseDiamond(price, reason)) return ReturnClaim();
+  if (!User().UseDiamond(price, reason)) return ReleaseClaim();
   CompletePurchase(row, Goods(row, "Diamond"), engine::Ref(&card));
   Close(true);
-  Tell(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
+  Report(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);
 }
 
 void MergeAddEnergyDialog::ClickAdButton() {
-  constexpr int kForFilm = 1;
-  TLog::EnergyLackClick(kForFilm);
+  constexpr int kForAd = 1;
+  TLog::EnergyLackClick(kForAd);
   const DRMergePurchaseItem& row = Product("EnergyAd20");
-  WatchFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), *AdImage, [&row](bool paid) {
+  WatchAdFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), *AdImage, [&row](bool paid) {
     if (paid) TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
   });
 }
 
 void MergeAddEnergyDialog::OnClickWheel() {
   constexpr int kWheel = 3;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   TLog::EnergyLackClick(kWheel);
   guidesToWheel_ = false;
   Close();
@@ -185,7 +185,7 @@ void MergeAddEnergyDialog::OnPurchase(engine::Args&) {
 }
 
 void MergeAddEnergyDialog::CloseButton() {
-  leavesWithout_ = true;
+  closedByPlayer_ = true;
   RefillDialog::CloseButton();
 }
 
@@ -194,7 +194,7 @@ void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userDat
   if (std::exchange(guidesToWheel_, false)) {
     EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
   }
-  if (std::exchange(leavesWithout_, false) && !isShutdown) PackSurprises::HelpOut(PackSurprises::Energy);
+  if (std::exchange(closedByPlayer_, false) && !isShutdown) PackSurprises::OfferForShortage(PackSurprises::Energy);
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ class MergeAddEnergyDialog : public RefillDialog {
   void Refresh() override;
 
  private:
-  void ShowAd(bool offered);
+  void ShowAdButton(bool offered);
   bool OffersMore() const { return FormId() == UIFormType::MergeAddEnergyDialog; }
   /// Returns nullptr if the wheel is shown instead, or no such pack is on sale.
   const DRMergePurchaseItem* PackBelow() const;
@@ -44,7 +44,7 @@ class MergeAddEnergyDialog : public RefillDialog {
 
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;
-  bool guidesToWheel_ = false, leavesWithout_ = false;
+  bool guidesToWheel_ = false, closedByPlayer_ = false;
 };
 
 }  // namespace game

@@ -38,7 +38,7 @@ void MergeAddEnergyFreeDialog::BeforeScaleAnimation(const engine::Value& userDat
 
 void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   constexpr int kFree = 0;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const DRMergePurchaseItem& row = *DataTableUtils::GetPurchaseItem("EnergyFree");
   GrantReasons reasons;
   reasons.energy = PowerSceneType::FirstFree;
@@ -46,7 +46,7 @@ void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   GiveGoods(PackRewards(row, reasons), Present.Get());
   Close(true);
   TLog::EnergyLackClick(kFree);
-  Tell(row, TLog::StorePayType::Free, "0", Opening().source);
+  Report(row, TLog::StorePayType::Free, "0", Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, "MergeAddEnergyFreeDialog", TLog::StorePayType::Free);
 }
 

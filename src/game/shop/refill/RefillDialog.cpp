@@ -21,9 +21,9 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
 }
 
-bool RefillDialog::UsedUp(const DRMergePurchaseItem& row) {
-  constexpr int kMostPurchases = 10;
-  return Shop().GetPurchaseItemModel(row).PurchaseTimes >= kMostPurchases;
+bool RefillDialog::IsSoldOut(const DRMergePurchaseItem& row) {
+  constexpr int kMaxPurchases = 10;
+  return Shop().GetPurchaseItemModel(row).PurchaseTimes >= kMaxPurchases;
 }
 
 RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string& exParam) {
@@ -35,20 +35,20 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
   return goods;
 }
 
-void RefillDialog::WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                            engine::SceneObject& card, std::function<void(bool paid)> told) {
+void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
+                              engine::SceneObject& card, std::function<void(bool paid)> told) {
   const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing(*this)] {
     CompletePurchase(row, goods, from);
     told(true);
-    Tell(row, TLog::StorePayType::Ad, "1", source);
+    Report(row, TLog::StorePayType::Ad, "1", source);
     close();
   };
   JLAdManager::Instance().ShowRewardedAD(
-      {.placement = placement, .rewarded = pay, .paysAnyway = pay, .failed = [told](int) { told(false); }});
+      {.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay, .failed = [told](int) { told(false); }});
 }
 
-void RefillDialog::Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
-                        StoreSource source, const std::string& problem) {
+void RefillDialog::Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
+                          StoreSource source, const std::string& problem) {
   TLog::StorePurchase(row.ProductKey, static_cast<int>(paid), price, static_cast<int>(source), problem);
 }
 

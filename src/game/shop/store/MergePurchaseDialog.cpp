@@ -4,7 +4,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
@@ -13,7 +13,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackSurprises.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/widgets/SecondTap.h"
@@ -27,7 +27,7 @@ using Tab = MergePurchaseInitData::Tab;
 constexpr float kBelow = 812, kOver = 30;
 constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.2f;
 
-void TellRequest(const MergePurchaseInitData& request) {
+void ReportOpened(const MergePurchaseInitData& request) {
   Properties besides;
   for (const auto& [name, value] : request.ExtLog) besides[name] = value;
   TLog::StoreShowNew("MergePurchaseDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), request.OpenFrom,
@@ -56,20 +56,20 @@ void MergePurchaseDialog::OnInit(const engine::Value& userData) {
   const auto choose = engine::On<&MergePurchaseDialog::OnTabChosen>(this);
   UIExtension::AddClickListener<Tab>(*DollarToggle, choose, Tab::Dollar);
   UIExtension::AddClickListener<Tab>(*DiamondToggle, choose, Tab::Diamond);
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Diamond->Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Diamond->Object()),
                                 [this] { ScrollToModule(PurchaseModule::Gem, false); });
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Energy->Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Energy->Object()),
                                 [this] { ScrollToModule(PurchaseModule::Energy, false); });
 }
 
 void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::ThinkingShowPageStore();
   open_ = userData.Object<InitData>();
-  if (open_) TellRequest(*open_);
-  FilmOffers::BeginVisit();
+  if (open_) ReportOpened(*open_);
+  AdOffers::BeginVisit();
   ShowTab(open_ ? open_->DefaultTab : Tab::Dollar);
-  DollarTab->ToTop();
-  DiamondTab->ToTop();
+  DollarTab->ScrollToTop();
+  DiamondTab->ScrollToTop();
 }
 
 void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
@@ -157,7 +157,7 @@ engine::Routine MergePurchaseDialog::Vanish() {
   constexpr int kPanelSound = 2077;
   SoundExtension::PlaySound(kPanelSound);
   engine::Tweens::Kill(*Panel);
-  auto& wall = engine::OwnPart<engine::Group>(*Wall);
+  auto& wall = engine::RequirePart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);
   engine::Tween(wall).Alpha(0, kSinkSeconds);
   engine::Tween(*Panel).AnchoredY(rest_.y - kBelow, kSinkSeconds).Ease(engine::Ease::InSine);
@@ -172,7 +172,7 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 void MergePurchaseDialog::OfferPack() {
   const int owned = User().Model().DiamondCount;
   const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
-  if (isShort) PackSurprises::HelpOut(PackSurprises::Gems);
+  if (isShort) PackSurprises::OfferForShortage(PackSurprises::Gems);
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/controls/ScrollView.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 namespace {
@@ -17,20 +17,20 @@ float TopOf(const engine::SceneObject& object) {
 
 }  // namespace
 
-void MergePurchaseItemsList::ToTop() {
+void MergePurchaseItemsList::ScrollToTop() {
   engine::Tweens::Kill(*ScrollContent);
-  engine::ScrollView& view = engine::OwnPart<engine::ScrollView>(Object());
+  engine::ScrollView& view = engine::RequirePart<engine::ScrollView>(Object());
   view.StopMovement();
   engine::Layout::Instance().RebuildNow(*ScrollContent);
-  view.ToTop();
+  view.ScrollToTop();
 }
 
 std::optional<float> MergePurchaseItemsList::Settle() {
   engine::Layout::Instance().RebuildNow(*ScrollContent);
-  engine::ScrollView& view = engine::OwnPart<engine::ScrollView>(Object());
+  engine::ScrollView& view = engine::RequirePart<engine::ScrollView>(Object());
   const float height = ScrollContent->Place().Height();
   const bool scrolls = height > view.Viewport().Place().Height();
-  if (!scrolls) view.ToTop();
+  if (!scrolls) view.ScrollToTop();
   view.SetDirections(false, scrolls);
   return scrolls ? std::nullopt : std::optional(height);
 }
@@ -39,9 +39,9 @@ void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
   constexpr float kUnitsASecond = 6000, kMargin = 12;
   const engine::SceneObject* goal = FindModule(module);
   if (!goal || !goal->Active()) return;
-  ToTop();
+  ScrollToTop();
   const engine::Place& content = ScrollContent->Place();
-  const float room = engine::OwnPart<engine::ScrollView>(Object()).Viewport().Place().Height();
+  const float room = engine::RequirePart<engine::ScrollView>(Object()).Viewport().Place().Height();
   const float most = std::max(content.Height() - room, 0.0f);
   const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, most);
   if (way > 0) {

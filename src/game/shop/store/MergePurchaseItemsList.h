@@ -17,7 +17,7 @@ class MergePurchaseItemsList : public engine::Component {
   /// Called every second, and after each purchase.
   virtual void Refresh() = 0;
 
-  void ToTop();
+  void ScrollToTop();
   /// Lets the list scroll only if its content doesn't fit. If it fits, returns the height of the content.
   std::optional<float> Settle();
   /// Does nothing if the module is on the other tab.

@@ -3,17 +3,17 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Every.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/FieldEvents.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/shop/offers/DailyOfferTimer.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 
 void ShopCurrentCell::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&ShopCurrentCell::OnClickShop>(this));
 }
 
@@ -22,8 +22,8 @@ void ShopCurrentCell::OnEnabled() {
                                             engine::On<&ShopCurrentCell::OnNewOffers>(this));
   DailyOfferRefreshHint->SetActive(false);
   showingDot_.Stop();
-  showingDot_ = Start(engine::Every(1, [this] { RedDot->SetActive(FilmOffers::HasNews()); }));
-  if (DailyOfferTimer::HasNews()) showingHint_ = Start(ShowHint());
+  showingDot_ = Start(engine::Every(1, [this] { RedDot->SetActive(AdOffers::HasNewOffers()); }));
+  if (DailyOfferTimer::HasNewOffers()) showingHint_ = Start(ShowHint());
 }
 
 void ShopCurrentCell::OnDisabled() {
@@ -33,14 +33,14 @@ void ShopCurrentCell::OnDisabled() {
 }
 
 void ShopCurrentCell::OnNewOffers(engine::Args&) {
-  if (!DailyOfferTimer::HasNews()) return;
+  if (!DailyOfferTimer::HasNewOffers()) return;
   showingHint_.Stop();
   showingHint_ = Start(ShowHint());
 }
 
 engine::Routine ShopCurrentCell::ShowHint() {
   constexpr float kGrowSeconds = 0.3f, kStaySeconds = 5;
-  DailyOfferTimer::NewsTold();
+  DailyOfferTimer::MarkNewOffersSeen();
   TLog::DailyOfferRefreshNoticeShow();
   engine::SceneObject& hint = *DailyOfferRefreshHint;
   engine::Tweens::Kill(hint);
@@ -55,7 +55,7 @@ engine::Routine ShopCurrentCell::ShowHint() {
 
 void ShopCurrentCell::OnClickShop() {
   RemoveHightlight(true);
-  Neighbours::Instance().OpenStore(StoreDoor::Shop);
+  PlayerHooks::Instance().OpenStore(StoreButton::Shop);
 }
 
 }  // namespace game

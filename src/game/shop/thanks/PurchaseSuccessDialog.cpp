@@ -6,7 +6,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Layout.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/shop/thanks/ServerItem.h"
@@ -74,13 +74,13 @@ void PurchaseSuccessDialog::BeforeScaleAnimation(const engine::Value& userData) 
 void PurchaseSuccessDialog::Fill(engine::SceneObject& line, const std::vector<Goods>& goods) {
   line.SetActive(!goods.empty());
   UIExtension::ResumeChildren(static_cast<int>(goods.size()), *cell, line, [&](int i, engine::SceneObject& one) {
-    engine::OwnPart<engine::Image>(one, "ImageView").SetSprite(goods[i].picture);
-    engine::OwnPart<engine::Label>(one, "Label").SetText(goods[i].count);
+    engine::RequirePart<engine::Image>(one, "ImageView").SetSprite(goods[i].picture);
+    engine::RequirePart<engine::Label>(one, "Label").SetText(goods[i].count);
   });
 }
 
 void PurchaseSuccessDialog::OnGetClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   const auto data = UserData().Object<Data>();
   if (data && data->CloseAction) data->CloseAction();

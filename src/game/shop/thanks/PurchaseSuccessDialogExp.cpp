@@ -9,7 +9,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/arrange/Layout.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
@@ -105,7 +105,7 @@ void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model)
                                   [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
   itemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
-    itemCell120->Show(ServerItem::FreeLives, TimeUtils::LengthText(lives->duration), kLargest, kLargestLetters);
+    itemCell120->Show(ServerItem::FreeLives, TimeUtils::DurationText(lives->duration), kLargest, kLargestLetters);
   }
 }
 
@@ -115,17 +115,17 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
     const KnownReward* kind = RewardOf(reward);
     if (!kind) continue;
     const std::string count =
-        kind->count ? engine::Format(kind->count, reward.num) : TimeUtils::LengthText(reward.duration);
+        kind->count ? engine::Format(kind->count, reward.num) : TimeUtils::DurationText(reward.duration);
     rows[kind->row].push_back({kind->item, count});
   }
-  const float side = SideOfAll(rows), letters = kSmallestLetters + kGrowth * side;
+  const float side = CellSize(rows), letters = kSmallestLetters + kGrowth * side;
   engine::SceneObject* places[] = {firstRow.Get(), secondRow.Get(), thirdRow.Get()};
   for (int i = 0; i < std::ssize(places); ++i) FillRow(*places[i], rows[i], side, letters);
   engine::Layout::Instance().RebuildNow(*verticalContent);
 }
 
 // Returns the size of every cell: as large as the fullest row allows, while three rows still fit.
-float PurchaseSuccessDialogExp::SideOfAll(const Row (&rows)[3]) {
+float PurchaseSuccessDialogExp::CellSize(const Row (&rows)[3]) {
   constexpr float kRoom = 355, kGap = 8, kOfThreeRows = 92, kOfOneRow = 100, kAlone = 140;
   size_t most = 1;
   for (const Row& row : rows) most = std::max(most, row.size());
@@ -147,20 +147,20 @@ void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& good
 // ---- collecting
 
 void PurchaseSuccessDialogExp::OnGetClick() {
-  if (FirstClaim()) Start(Collect());
+  if (TryClaim()) Start(Collect());
 }
 
 engine::Routine PurchaseSuccessDialogExp::Collect() {
   constexpr float kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
-  engine::Tween(engine::OwnPart<engine::Group>(*bg)).Alpha(0, kFadeSeconds);
-  if (data_->hasEffect) FlyHome();
+  engine::Tween(engine::RequirePart<engine::Group>(*bg)).Alpha(0, kFadeSeconds);
+  if (data_->hasEffect) FlyReward();
   panel->SetActive(false);
   co_await engine::Seconds(kFlightSeconds);
   Close();
   if (data_->CloseAction) data_->CloseAction();
 }
 
-void PurchaseSuccessDialogExp::FlyHome() {
+void PurchaseSuccessDialogExp::FlyReward() {
   const std::pair<ServerItem, engine::SceneObject*> goals[] = {{ServerItem::Diamonds, diamondCellIcon.Get()},
                                                                {ServerItem::Coins, coinCellIcon.Get()},
                                                                {ServerItem::FreeLives, liveCellIcon.Get()}};

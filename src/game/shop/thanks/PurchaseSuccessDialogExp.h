@@ -61,10 +61,10 @@ class PurchaseSuccessDialogExp : public BaseDialog {
   void ShowTitle(PurchaseType type);
   void RefreshEmailReward(const IAPDataItemModel& model);
   void RefreshRewardRows(const std::vector<IAPRewardsItem>& rewards);
-  static float SideOfAll(const Row (&rows)[3]);
+  static float CellSize(const Row (&rows)[3]);
   void FillRow(engine::SceneObject& row, const Row& goods, float side, float letters);
   engine::Routine Collect();
-  void FlyHome();
+  void FlyReward();
 
   std::shared_ptr<Data> data_;
 };

@@ -51,12 +51,12 @@ void BranchStoryEntry::Fill() {
 
 void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
-  if (!isHome || !BranchStoryManager::IsOn() || !Surprises::MayCome()) return;
+  if (!isHome || !BranchStoryManager::IsOn() || !Surprises::CanOpenNow()) return;
   const auto news = BranchStoryManager::CheckStart();
   if (news && news->batchId != engine::Preferences::Instance().GetInt(kPutAside)) BranchStoryStartDialog::Open(*news);
 }
 
-void BranchStoryEntry::PutAside(int batchId) {
+void BranchStoryEntry::Postpone(int batchId) {
   engine::Preferences::Instance().SetInt(kPutAside, batchId);
 }
 

@@ -12,7 +12,7 @@ void Fill();
 /// Tells a player at home about a side story that begins now or later, unless another pop-up goes first.
 void CheckStart();
 /// Called when the player doesn't want to begin that story now. It no longer pops up, but waits behind the envelope.
-void PutAside(int batchId);
+void Postpone(int batchId);
 /// Returns the envelope, or nullptr if it is not on the screen.
 engine::SceneObject* Button();
 

@@ -131,7 +131,7 @@ std::vector<std::string> BranchStoryManager::GetBranchStoryOrder(const DRMBranch
   return BranchTerms::NeedsOf(chapter);
 }
 
-const DRMBranchStory* BranchStoryManager::ChapterAtCounter() {
+const DRMBranchStory* BranchStoryManager::FindLetterAtCounter() {
   const int batchId = BranchStories().Selected();
   if (BranchStories().GetBatchState(batchId) != BatchState::Running) return nullptr;
   const DRMBranchStory* next = GetActiveChapter(batchId);
@@ -167,7 +167,7 @@ void BranchStoryManager::ExitBranchStory() {
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);
   RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
-  brought_ = {reading_->Memory, RewardDialog::GiveBefore(std::move(reward))};
+  unshownReward_ = {reading_->Memory, RewardDialog::GrantAndShowLater(std::move(reward))};
   TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
 }
 

@@ -50,14 +50,14 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   /// Returns the items that the chapter still needs; none once it has been read.
   static std::vector<std::string> GetBranchStoryOrder(const DRMBranchStory& chapter);
   /// Returns the letter that asks for items at the counter now, or nullptr.
-  static const DRMBranchStory* ChapterAtCounter();
+  static const DRMBranchStory* FindLetterAtCounter();
   /// Whether the next letter of the player's story can be read now.
   static bool IsLetterReady();
 
   // Reading
 
   /// What a chapter has given when it was read for the first time. The player already has it; home only shows it.
-  struct Brought {
+  struct UnshownReward {
     int memoryId = 0;
     std::function<void()> showReward;
   };
@@ -68,9 +68,9 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   const DRMBranchStory* CurBranchModel() const { return reading_; }
   /// Takes the items and gives the reward, if the current chapter was read to its end for the first time.
   void ExitBranchStory();
-  bool HasBrought() const { return brought_.showReward != nullptr; }
+  bool HasUnshownReward() const { return unshownReward_.showReward != nullptr; }
   /// Returns what is still to be shown, and forgets it.
-  Brought TakeBrought() { return std::exchange(brought_, {}); }
+  UnshownReward TakeUnshownReward() { return std::exchange(unshownReward_, {}); }
 
  private:
   friend class Singleton<BranchStoryManager>;
@@ -81,7 +81,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
 
   const DRMBranchStory* reading_ = nullptr;
   int64_t readingSince_ = 0;
-  Brought brought_;
+  UnshownReward unshownReward_;
 };
 
 }  // namespace game

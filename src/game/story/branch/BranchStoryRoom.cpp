@@ -5,7 +5,7 @@
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/Moments.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/album/BranchStoryGotPictureDialog.h"
@@ -24,20 +24,20 @@ namespace {
 
 void AddTo(Snapshot& snapshot) {
   constexpr int kPaysNothing = 0, kNoValue = 0;
-  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
   if (!letter) return;
   snapshot.orders.push_back(
       {engine::ToText(letter->Id), BranchStoryManager::GetBranchStoryOrder(*letter), kPaysNothing, kNoValue});
 }
 
 std::vector<std::string> NeededByLetter() {
-  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
   return letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
 }
 
 void Begin() {
   BranchStoryManager::Init();
-  BoardNeighbours::Instance().NeededByLetter = NeededByLetter;
+  BoardHooks::Instance().NeededByLetter = NeededByLetter;
   Facts::Instance().Provide("branch_chapter_id", [] { return BranchStories().Selected(); });
   Facts::Instance().Provide("branch_id", [] { return BranchStories().Model().ChapterIDCompleted; });
   SnapShotManager::Instance().AddSource(AddTo);

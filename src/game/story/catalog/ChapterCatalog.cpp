@@ -37,7 +37,7 @@ void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
 }
 
 void ChapterCatalog::OpenAtHome() {
-  const int old = ProcedureBase::Arrival().readAgain;
+  const int old = ProcedureBase::Arrival().rereadChapter;
   const auto goOn = [] { Moments::Instance().Run(Moment::HomeFromStory); };
   Data data{.source = AfterStory, .OnCloseCB = goOn, .ReturnFromStory = true, .LookAt = old};
   if (old == 0) {
@@ -56,7 +56,7 @@ void ChapterCatalog::OnOpen(const engine::Value& userData) {
   openTime_ = TimeUtils::GetTimeStampSeconds();
   clickBlockMask->SetActive(false);
   chapterScrollRect->SetSettled([this](int row) {
-    if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Tell("catalog_slide_locked");
+    if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Report("catalog_slide_locked");
     OnTurned(*chapters_[row]);
   });
   ShowAll(data_.source == AfterStory);
@@ -71,10 +71,10 @@ void ChapterCatalog::OnClose(bool isShutdown, const engine::Value& userData) {
 
 void ChapterCatalog::OnCloseClick() {
   Leave();
-  Tell("exit");
+  Report("exit");
 }
 
-void ChapterCatalog::Tell(std::string_view action) const {
+void ChapterCatalog::Report(std::string_view action) const {
   TLog::CatalogPopupClick(data_.source, action);
 }
 
@@ -105,7 +105,7 @@ void ChapterCatalog::ShowChapters(bool step) {
   chapterScrollRect->Fill(static_cast<int>(chapters_.size()), show);
   if (chapterScrollRect->Count() == 0) return;
   Select(from);
-  chapterScrollRect->StandAt(from);
+  chapterScrollRect->JumpTo(from);
   if (step) Start(ShowStep(from, to));
 }
 
@@ -113,7 +113,7 @@ void ChapterCatalog::Listen(int row) {
   auto& cell = chapterScrollRect->At<DirSystemCell>(row);
   const auto play = [this] {
     Leave();
-    Tell("catalog_click_play");
+    Report("catalog_click_play");
   };
   cell.Listen([this, row] { Choose(row); }, play, [this, id = chapters_[row]->Id] { ReadAgain(id); });
 }
@@ -175,7 +175,7 @@ void ChapterCatalog::ReadAgain(int chapterID) {
                                         form->data_.OnCloseCB = nullptr;  // home goes on after this story
                                         form->Close();
                                       }
-                                      ProcedureBase::SwitchScene(scene, {.readAgain = chapterID});
+                                      ProcedureBase::SwitchScene(scene, {.rereadChapter = chapterID});
                                     });
 }
 

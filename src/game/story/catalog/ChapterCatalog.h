@@ -49,7 +49,7 @@ class ChapterCatalog : public UGuiForm {
   void ShowChapters(bool step);
   void TurnTo(const DRCharacterDirSys& chapter);
   int LooksAt() const;
-  void Tell(std::string_view action) const;
+  void Report(std::string_view action) const;
 
  private:
   void Listen(int row);

@@ -155,7 +155,7 @@ engine::Routine ChapterCell::OpenLock() {
     co_await SecondsOrTap(kBetween);
   }
   SoundExtension::PlaySound(kOpens);
-  EffectManager::SparksOn(Object(), "burst").Play();
+  EffectManager::ParticlesOn(Object(), "burst").Play();
   engine::Motions::Play(*LockRoot, "merge");
   co_await engine::Seconds(kLast);
 }

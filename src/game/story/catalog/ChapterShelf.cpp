@@ -33,7 +33,7 @@ void ChapterShelf::Fill(int count, const std::function<void(int, engine::SceneOb
   chapterParentRT->Place().SetHeight(View().Viewport().Place().Height() + HeightOf(LastStop()));
 }
 
-void ChapterShelf::StandAt(int row) {
+void ChapterShelf::JumpTo(int row) {
   engine::Tweens::Kill(*chapterParentRT);
   View().StopMovement();
   View().SetPosition({View().Position().x, HeightOf(row)});

@@ -5,7 +5,7 @@
 #include "engine/ui/PointerHandlers.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Binding.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
@@ -25,11 +25,11 @@ class ChapterShelf : public engine::Component, public engine::DragHandler {
   /// Returns the cell of a row.
   template <class Cell>
   Cell& At(int row) const {
-    return engine::OwnPart<Cell>(chapterParentRT->Child(row));
+    return engine::RequirePart<Cell>(chapterParentRT->Child(row));
   }
 
   /// Moves to the row at once, without an animation.
-  void StandAt(int row);
+  void JumpTo(int row);
   void MoveTo(int row, std::function<void()> then = {});
   /// Sets a function that is called with the row at which the list comes to rest after a drag.
   void SetSettled(std::function<void(int)> settled) { settled_ = std::move(settled); }
@@ -37,7 +37,7 @@ class ChapterShelf : public engine::Component, public engine::DragHandler {
   void OnBeginDrag(const engine::Pointer& pointer) override;
 
  private:
-  engine::ScrollView& View() const { return engine::OwnPart<engine::ScrollView>(Object()); }
+  engine::ScrollView& View() const { return engine::RequirePart<engine::ScrollView>(Object()); }
   int LastStop() const { return std::max(count_ - 2, 0); }
   float HeightOf(int row) const { return Pitch * static_cast<float>(std::min(row, LastStop())); }
   void Settle(ScrollContent::Direction direction);

@@ -22,7 +22,7 @@ StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(kTap) {}
 
 void StoryCharacterDirSystemUI::OnInit(const engine::Value& userData) {
   ChapterCatalog::OnInit(userData);
-  avaterScrollRect->Object().GetOrAdd<ScrollContent>().SetEndDragAction([this](auto, auto) { Tell("bar_slide"); });
+  avaterScrollRect->Object().GetOrAdd<ScrollContent>().SetEndDragAction([this](auto, auto) { Report("bar_slide"); });
 }
 
 void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
@@ -40,7 +40,7 @@ void StoryCharacterDirSystemUI::ShowTabs(int open) {
   const auto show = [&](int i, engine::SceneObject& tab) {
     const int type = types_[i];
     tab.Get<DirSystemCharacterCell>()->RefreshData(type, type == open);
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(tab), [this, type] { OnTab(type); });
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(tab), [this, type] { OnTab(type); });
   };
   UIExtension::ResumeChildren(static_cast<int>(types_.size()), characterCell->Object(), *avatarParentRT, show);
   engine::Layout::Instance().RebuildNow(*avatarParentRT);
@@ -61,7 +61,7 @@ void StoryCharacterDirSystemUI::OnTab(int characterType) {
   const auto* recent =
       CharacDirSysHelper::FindRecent(CharacDirSysHelper::GetAllCharacDirModel(characterType), LooksAt());
   if (recent) TurnTo(*recent);
-  Tell("bar_click");
+  Report("bar_click");
 }
 
 void StoryCharacterDirSystemUI::OnTurned(const DRCharacterDirSys& chapter) {

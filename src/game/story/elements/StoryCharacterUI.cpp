@@ -60,7 +60,7 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string
   character_ = shown ? foreground.character : 0;
   characterImage->SetActive(shown != nullptr);
   if (!shown) return;
-  shown->SetCatches(false);
+  shown->SetCatchesPointer(false);
   const bool small = foreground.characterSizeType == StoryForeground::PhoneCallSize;
   LiftToFace(small);
 

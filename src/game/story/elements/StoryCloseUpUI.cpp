@@ -21,7 +21,7 @@ void StoryCloseUpUI::Show(const StoryForeground& foreground, const std::string& 
   Object().SetActive(true);
   engine::Graphic* shown = engine::ShowPicture(*image, picture);
   if (!shown) return;
-  shown->SetCatches(false);
+  shown->SetCatchesPointer(false);
   engine::Place& place = image->Place();
   const float scale = Object().Place().Height() / kPageHeight, width = scale * std::abs(foreground.closeUpWidth);
   const auto* still = dynamic_cast<const engine::Image*>(shown);

@@ -14,7 +14,7 @@ using engine::Ease;
 constexpr float kClosedHeight = 100, kRoundText = 98, kRoundTip = 17;
 // The name plate: its distance from the edge and the top of the box, its minimum width, and the space around the name.
 constexpr engine::Vec2 kPlateAt{24, -21.1f};
-constexpr float kLeastName = 52, kRoundName = 32;
+constexpr float kMinName = 52, kRoundName = 32;
 // Mixed into the colour of a name plate for its shadow.
 constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
 
@@ -28,7 +28,7 @@ void StoryDialogUI::OnCreated() {
   place.SetOffsets(low, high);
   rest_ = place.Anchored();
   for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
-    graphic->SetCatches(false);
+    graphic->SetCatchesPointer(false);
   }
   bgImg->Object().SetActive(false);
 }
@@ -52,7 +52,7 @@ void StoryDialogUI::ShowLooks(const StoryDialog& dialog, const StoryCharacter* s
   }
   const auto colour = speaker ? engine::Colour::Parse(speaker->plateColour) : std::nullopt;
   if (colour) nameBg->SetMarks({*colour, engine::Mix(*colour, kDusk, 0.5f)});
-  nameBg->Object().Place().SetWidth(std::max(kLeastName, characterName->PreferredSize(0).x) + kRoundName);
+  nameBg->Object().Place().SetWidth(std::max(kMinName, characterName->PreferredSize(0).x) + kRoundName);
 }
 
 // Points the box at the speaker and puts the name plate at the other side.

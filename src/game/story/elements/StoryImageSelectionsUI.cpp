@@ -62,7 +62,7 @@ void StoryImageSelectionsUI::OnConfirmBtnClick() {
   FadeAll(*SelectionsBanner, 0).Ease(engine::Ease::InOutCubic).OnDone([this] { SelectionsBanner->SetActive(false); });
   // Set this now, because a player who skips while looking at the picture goes elsewhere
   TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
-  engine::Timers::Instance().After(Object(), Enjoyment(), std::exchange(endAction_, nullptr));
+  engine::Timers::Instance().After(Object(), ViewingSeconds(), std::exchange(endAction_, nullptr));
 }
 
 void StoryImageSelectionsUI::Celebrate() {

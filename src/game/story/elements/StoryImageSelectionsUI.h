@@ -29,7 +29,7 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
   bool IsChosen() const { return chosen_ != kNone; }
   virtual void ShowLarge(int index) { pictureUI->Show(selections_[index].Image); }
   /// Seconds for which the player can look at the chosen picture.
-  virtual double Enjoyment() const { return 3; }
+  virtual double ViewingSeconds() const { return 3; }
   virtual void Celebrate();
 
  private:
@@ -52,7 +52,7 @@ class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
 
  protected:
   void ShowLarge(int index) override;
-  double Enjoyment() const override { return 0.05; }
+  double ViewingSeconds() const override { return 0.05; }
   void Celebrate() override {}
 
  private:

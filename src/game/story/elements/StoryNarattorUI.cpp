@@ -12,7 +12,7 @@ void StoryNarattorUI::StartPrefab(const StoryTalk& storyTalk, std::function<void
   const auto& narrator = storyTalk.foreground->prefabData.narrator;
   if (!narrator) throw std::invalid_argument("prefabData必须是Narattor");
   for (auto* graphic : Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
-    graphic->SetCatches(false);
+    graphic->SetCatchesPointer(false);
   }
   content_ = narrator->LocalizationContent();
   endAction_ = std::move(endAction);
@@ -31,7 +31,7 @@ bool StoryNarattorUI::OnClick() {
   return true;
 }
 
-void StoryNarattorUI::PlayOn(float seconds) {
+void StoryNarattorUI::OnAutoPlay(float seconds) {
   if (typewriter->Writing()) return;
   read_ += seconds;
   if (read_ > StoryConfig::ReadingSeconds(content_)) OnClick();

@@ -11,7 +11,7 @@ class StoryNarattorUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void PlayOn(float seconds) override;
+  void OnAutoPlay(float seconds) override;
 
  protected:
   bool OnClick() override;

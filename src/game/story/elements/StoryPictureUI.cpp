@@ -16,7 +16,7 @@ void StoryPictureUI::Show(const std::string& name) {
     return;
   }
   Object().SetActive(true);
-  if (engine::Graphic* shown = engine::ShowPicture(*picture, name)) shown->SetCatches(false);
+  if (engine::Graphic* shown = engine::ShowPicture(*picture, name)) shown->SetCatchesPointer(false);
   frame->Place().SetScale(kFrom);
   engine::Sequence coming(*this);
   coming.Append(FadeIn(*frame, kSeconds)).Join(engine::Tween(*frame).Scale(1, kSeconds).Ease(engine::Ease::OutBack));

@@ -23,7 +23,7 @@ class StoryPrefabUI : public StoryUI {
   /// Fades the screen out when the talk ends, then calls `endCompletedAction`.
   void EndPrefab(std::function<void()> endCompletedAction);
   /// Called every frame during auto-play. Goes on by itself when there was time to read.
-  virtual void PlayOn(float /*seconds*/) {}
+  virtual void OnAutoPlay(float /*seconds*/) {}
 
  protected:
   engine::Ref<StoryTalkUI> TalkUI;

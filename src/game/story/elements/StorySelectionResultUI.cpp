@@ -10,10 +10,10 @@ namespace game {
 void StorySelectionResultUI::ShowText(std::string_view content) {
   constexpr float kShow = 0.6f, kStay = 0.6f, kHide = 0.6f, kSmall = 0.1f;
   constexpr engine::Vec2 kDriftsTo{0, 40};
-  constexpr float kLeast = 160, kMost = 300, kAroundText = 44;
+  constexpr float kMin = 160, kMax = 300, kAroundText = 44;
   Object().SetActive(true);
   resultText->SetText(content);
-  Object().Place().SetWidth(std::clamp(resultText->PreferredSize(0).x + kAroundText, kLeast, kMost));
+  Object().Place().SetWidth(std::clamp(resultText->PreferredSize(0).x + kAroundText, kMin, kMax));
   engine::Group& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   Object().Place().SetAnchored({});

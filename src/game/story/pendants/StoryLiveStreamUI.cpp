@@ -30,7 +30,7 @@ void StoryLiveStreamUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI)
   watchNum->SetText(live_.liveWatchNum);
   rest_ = bulletParentRT->Place().Anchored();
   for (auto* graphic : Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
-    graphic->SetCatches(false);
+    graphic->SetCatchesPointer(false);
   }
   FadeIn(*mainRT);
 }
@@ -40,11 +40,11 @@ void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
   constexpr double kNextLine = 0.5;
   const int last = static_cast<int>(live_.totalBullets.size()) - 1;
   const bool begins = listIndex_ < 0;
-  if (!begins) Say(Unsaid());  // so that fast readers miss no comment
+  if (!begins) Say(CommentsLeft());  // so that fast readers miss no comment
   listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
   for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
-  if (!begins && listIndex_ == last) Say(Unsaid());  // the stream ends with this talk
+  if (!begins && listIndex_ == last) Say(CommentsLeft());  // the stream ends with this talk
   StopAll();
   Start(Comment(begins ? kPause : kNextLine));
 }
@@ -57,7 +57,7 @@ engine::Routine StoryLiveStreamUI::Comment(double firstPause) {
   }
 }
 
-size_t StoryLiveStreamUI::Unsaid() const {
+size_t StoryLiveStreamUI::CommentsLeft() const {
   const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
   return list.once && list.bulletList.size() > bulletCounter_ ? list.bulletList.size() - bulletCounter_ : 0;
 }
@@ -79,7 +79,7 @@ float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {
 }
 
 // Fades out the oldest comments, which no longer fit.
-void StoryLiveStreamUI::LetOldOnesGo() {
+void StoryLiveStreamUI::RemoveOldComments() {
   float room = bulletParentRT->Parent()->Place().Height();
   const auto fits = [&](const auto& line) { return (room -= HeightOf(*line)) >= 0; };
   const auto gone = std::find_if_not(lines_.rbegin(), lines_.rend(), fits).base();
@@ -98,7 +98,7 @@ float StoryLiveStreamUI::AddBullet() {
   line.Get<StoryBulletUI>()->UpdateUI(bullets[bulletCounter_++ % bullets.size()]);
   lines_.emplace_back(line);
   FadeIn(line);
-  LetOldOnesGo();
+  RemoveOldComments();
   return HeightOf(line);
 }
 

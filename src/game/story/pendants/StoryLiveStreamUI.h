@@ -32,9 +32,9 @@ class StoryLiveStreamUI : public StoryPendantUI {
   /// Adds the next comment. Returns the height it takes, or 0 if there is none.
   float AddBullet();
   float HeightOf(const engine::SceneObject& line) const;
-  void LetOldOnesGo();
+  void RemoveOldComments();
   /// Returns how many comments on the current talk were not shown yet.
-  size_t Unsaid() const;
+  size_t CommentsLeft() const;
 
   StoryLiveStreaming live_;
   int listIndex_ = -1;

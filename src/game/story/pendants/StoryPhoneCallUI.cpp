@@ -38,7 +38,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
   rightReceiveImg->SetAlpha(1);
   btn->SetInteractable(false);
   canvasGroup->SetAlpha(0);
-  canvasGroup->SetTakesHits(call_.firstTalkClickable);
+  canvasGroup->SetCatchesPointer(call_.firstTalkClickable);
 }
 
 void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
@@ -77,7 +77,7 @@ void StoryPhoneCallUI::Answer() {
   StopAll();
   engine::Tweens::Kill(*canvasGroup);
   canvasGroup->SetAlpha(1);
-  canvasGroup->SetTakesHits(false);
+  canvasGroup->SetCatchesPointer(false);
   if (before != Status::Receiving) return;
   for (const auto& text : {leftText, rightText}) {
     if (text) FadeAll(*text, 0, kSeconds);

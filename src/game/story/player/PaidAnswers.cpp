@@ -28,7 +28,7 @@ void Add(const StorySelection& answer) {
   settings.SetString(kPaid, settings.GetString(kPaid) + "," + engine::ToText(answer.textLocalizationId));
 }
 
-void LetAllBeFree(bool free) {
+void SetAllFree(bool free) {
   *allFree = free;
 }
 

@@ -32,8 +32,8 @@ void StorySceneUI::Play(StoryScene& scene, const StoryScene* nextScene, int firs
 }
 
 engine::Routine StorySceneUI::Begin(int firstTalk) {
-  constexpr float kLeastDelay = 0.01f, kHalfFade = 0.3f;
-  const float delay = scene_->hasCustomFirstTalkDelay ? std::max(scene_->customFirstTalkDelay, kLeastDelay)
+  constexpr float kMinDelay = 0.01f, kHalfFade = 0.3f;
+  const float delay = scene_->hasCustomFirstTalkDelay ? std::max(scene_->customFirstTalkDelay, kMinDelay)
                       : scene_->Fades()               ? kHalfFade
                                                       : 0;
   if (delay > 0) co_await engine::Seconds(delay);

@@ -17,7 +17,7 @@ void StorySkipHintDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void StorySkipHintDialog::OnOkClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const auto data = UserData().Object<Data>();
   Close();
   if (data && data->okClickAction) data->okClickAction();
@@ -25,7 +25,7 @@ void StorySkipHintDialog::OnOkClick() {
 }
 
 void StorySkipHintDialog::Refuse() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   TLog::ChapterSkipPopup("click", "no");
 }

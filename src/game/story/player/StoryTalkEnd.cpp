@@ -73,7 +73,7 @@ float StoryTalkUI::SceneFadeWait() const {
 }
 
 void StoryTalkUI::Finish() {
-  if (!MayGoOn()) return StartTrackedRoutine(FinishOnceAnswered());
+  if (!MayGoOn()) return StartTrackedRoutine(FinishAfterSkipDialog());
   const EndAction endAction = std::exchange(endAction_, nullptr);
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
@@ -88,7 +88,7 @@ void StoryTalkUI::Finish() {
 }
 
 // Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
-engine::Routine StoryTalkUI::FinishOnceAnswered() {
+engine::Routine StoryTalkUI::FinishAfterSkipDialog() {
   co_await engine::Until(MayGoOn);
   Finish();
 }
@@ -96,7 +96,7 @@ engine::Routine StoryTalkUI::FinishOnceAnswered() {
 // ---- skipping
 
 // Ends the talk to go on at `nextTalk_`. A talk that is already ending leads there too.
-void StoryTalkUI::GoElsewhere() {
+void StoryTalkUI::GoToNextTalk() {
   waitsForTap_ = false;
   if (Choosing()) {
     HideAllSelections();
@@ -110,7 +110,7 @@ void StoryTalkUI::OnSkipRequested(engine::Args&) {
   nextTalk_ = talk_->SkipTargetSceneAndTalk.talk;
   talk_->hideAfterClosePendant = true;  // a call or a live stream belongs to what is skipped
   TLog::ChapterSkip("click");
-  GoElsewhere();
+  GoToNextTalk();
 }
 
 void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
@@ -125,7 +125,7 @@ void StoryTalkUI::OnJumpToTalk(engine::Args& args) {
   if (!endAction_ || Chosen()) return;
   nextTalk_ = args.Get<int>(0).value_or(0);
   if (StoryTalk* next = part_->FindTalk(nextTalk_)) next->Replay = true;
-  GoElsewhere();
+  GoToNextTalk();
 }
 
 }  // namespace game

@@ -38,7 +38,7 @@ bool StoryTalkUI::MayGoOn() {
 }
 
 void StoryTalkUI::OnFrame(float seconds) {
-  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayGoOn()) element_->PlayOn(seconds);
+  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayGoOn()) element_->OnAutoPlay(seconds);
 }
 
 void StoryTalkUI::SetRoom(engine::Scenery& room) {
@@ -75,7 +75,7 @@ void StoryTalkUI::Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int ne
   NotifyPendants(true);
   for (const StoryPendant& pendant : currentTalk.pendantList) Start(AddPendant(pendant));
   Start(ShowForeground());
-  if (currentTalk.isAutoEnd) StartTrackedRoutine(EndByItself(currentTalk.autoEndTime));
+  if (currentTalk.isAutoEnd) StartTrackedRoutine(EndAfter(currentTalk.autoEndTime));
   if (currentTalk.button && currentTalk.button->show) StartTrackedRoutine(ShowButton());
   EventManager::Instance().NotifyEvent(currentTalk.HasSkipButton ? EventId::StorySkipShown : EventId::StorySkipHidden);
 }
@@ -104,7 +104,7 @@ engine::Routine StoryTalkUI::ShowForeground() {
   }
 }
 
-engine::Routine StoryTalkUI::EndByItself(double seconds) {
+engine::Routine StoryTalkUI::EndAfter(double seconds) {
   co_await engine::Seconds(seconds);
   while (!MayGoOn()) {
     co_await engine::Until(MayGoOn);
@@ -146,7 +146,7 @@ void StoryTalkUI::OnLineShown() {
 }
 
 void StoryTalkUI::EndWhenRead() {
-  StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
+  StartTrackedRoutine(EndAfter(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
   reading_ = tracked_.back();
 }
 

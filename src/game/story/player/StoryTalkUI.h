@@ -68,7 +68,7 @@ class StoryTalkUI : public StoryUI {
 
   // StoryTalkUI.cpp: what is common to all talks
   engine::Routine ShowForeground();
-  engine::Routine EndByItself(double seconds);
+  engine::Routine EndAfter(double seconds);
   engine::Routine ShowButton();
   engine::Routine AddPendant(StoryPendant pendant);
   void NotifyPendants(bool enter);
@@ -86,11 +86,11 @@ class StoryTalkUI : public StoryUI {
   engine::Routine LeaveStage();
   void EndVideoTalk();
   void Finish();
-  engine::Routine FinishOnceAnswered();
+  engine::Routine FinishAfterSkipDialog();
   void OnSkipRequested(engine::Args& args);
   void OnAutoPlayChanged(engine::Args& args);
   void OnJumpToTalk(engine::Args& args);
-  void GoElsewhere();
+  void GoToNextTalk();
   const StoryTalk* NextTalk() const { return part_->FindTalk(nextTalk_); }
   bool NextStaysHere() const;
   /// Returns how long this talk must stay visible until the fade to another scene covers it.

@@ -31,7 +31,7 @@ bool CanDance(int personId) {
 
 }  // namespace
 
-void ChapterChange::Leave(const DressUpLevelConfigModel& chapter, bool withFeast) {
+void ChapterChange::Leave(const DressUpLevelConfigModel& chapter, bool withCelebration) {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
   const UserModel& user = User().Model();
@@ -40,7 +40,7 @@ void ChapterChange::Leave(const DressUpLevelConfigModel& chapter, bool withFeast
   if (!chapter.showChapterFinishScene) {
     BeginNext();
     ShowStory();
-  } else if (withFeast) {
+  } else if (withCelebration) {
     PreloadNextStory();
     if (CanDance(user.CurrentCharacter.characID)) {
       transition.PerformBlackTransition(SceneKey::ChapterFinish, 0, Enter);
@@ -60,7 +60,7 @@ void ChapterChange::ShowStory() {
   SceneTransition::Instance().PerformTransition(SceneKey::Story, 0, Enter, User().Model().ChapterID);
 }
 
-void ChapterChange::ShowAccount(bool readsStory) {
+void ChapterChange::ResumeAfterLogin(bool readsStory) {
   if (readsStory) return SceneTransition::Instance().PerformBlackTransition(SceneKey::Story, 0, Enter);
   ProcedureBase::SwitchScene(SceneKey::DressUp);
 }

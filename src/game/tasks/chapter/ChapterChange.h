@@ -8,8 +8,8 @@ struct DressUpLevelConfigModel;
 /// then its reward, then the story.
 namespace ChapterChange {
 
-/// Leaves a chapter whose tasks are all done. Without `withFeast`, a chapter with a celebration stays as it is.
-void Leave(const DressUpLevelConfigModel& chapter, bool withFeast);
+/// Leaves a chapter whose tasks are all done. Without `withCelebration`, a chapter with a celebration stays as it is.
+void Leave(const DressUpLevelConfigModel& chapter, bool withCelebration);
 
 /// Makes the next chapter the current one. The player is now in its story, even after a restart.
 void BeginNext();
@@ -17,7 +17,7 @@ void BeginNext();
 void ShowStory();
 
 /// Switches to where the player was, after a log-in has replaced the profile.
-void ShowAccount(bool readsStory);
+void ResumeAfterLogin(bool readsStory);
 
 }  // namespace ChapterChange
 }  // namespace game

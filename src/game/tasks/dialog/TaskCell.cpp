@@ -7,7 +7,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/merge/board/TaskTerms.h"
@@ -27,7 +27,7 @@ void TaskCostItem::Fresh(const std::string& configId, const std::string& needed)
   const int count = engine::ParseOr(needed, 0);
   Icon->SetPicture("item/" + configId);
   Sum->SetText(HeldOfNeeded(held, count));
-  engine::OwnPart<engine::Image>(Object()).SetPicture(held < count ? "need" : "need-done");
+  engine::RequirePart<engine::Image>(Object()).SetPicture(held < count ? "need" : "need-done");
 }
 
 void TaskCostItem::ShowItem() {
@@ -55,18 +55,18 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
 }
 
 engine::SceneObject& TaskCell::CoinIcon() const {
-  return engine::OwnPart<engine::Image>(*ConfirmBtn, "Icon").Object();
+  return engine::RequirePart<engine::Image>(*ConfirmBtn, "Icon").Object();
 }
 
 void TaskCell::ShowPrice() {
   constexpr auto kFree = "10236";
   const int price = TaskTerms::GetUnlockCost(*model_.task);
   const bool canPay = DressUpManager::Instance().CanPay(model_.task->Id) == DressUpManager::Payment::Done;
-  auto& text = engine::OwnPart<engine::Label>(*ConfirmBtn, "Text");
+  auto& text = engine::RequirePart<engine::Label>(*ConfirmBtn, "Text");
   CoinIcon().SetActive(price > 0);
   text.SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
   text.SetLook("button", canPay ? "green" : "sand");
-  engine::OwnPart<engine::Image>(*ConfirmBtn).SetPicture(canPay ? "button-green" : "button-off");
+  engine::RequirePart<engine::Image>(*ConfirmBtn).SetPicture(canPay ? "button-green" : "button-off");
 }
 
 void TaskCell::ShowRewards() {
@@ -120,7 +120,7 @@ engine::Routine TaskCell::Complete() {
       .Append(engine::Tween(*CompletionImg).Scale(kOver, kBounce))
       .Append(engine::Tween(*CompletionImg).Scale(1, kBounce));
   co_await engine::Seconds(kBounce);
-  EffectManager::SparksOn(*CompletionImg, "stars").Play();
+  EffectManager::ParticlesOn(*CompletionImg, "stars").Play();
   co_await engine::Seconds(kStamp + kBounce);
 }
 

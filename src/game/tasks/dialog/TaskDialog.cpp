@@ -67,7 +67,7 @@ void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowTitle();
   TaskProgressView->RefreshUI(false);
   ShowGuides();
-  TellShown();
+  ReportShown();
 }
 
 void TaskDialog::ShowCells() {
@@ -123,7 +123,7 @@ void TaskDialog::ShowGuides() {
   });
 }
 
-void TaskDialog::TellShown() const {
+void TaskDialog::ReportShown() const {
   std::vector<int> tasks, energies;
   std::vector<std::string> rewards, withoutBox;
   for (int i = 0; i < TaskCellParent->ChildCount(); ++i) {
@@ -150,7 +150,7 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   const int price = TaskTerms::GetUnlockCost(*model.task);
   const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
   if (payment == DressUpManager::Payment::NotOpen) return;
-  TellClick(model, payment == DressUpManager::Payment::Done);
+  ReportClick(model, payment == DressUpManager::Payment::Done);
   if (payment == DressUpManager::Payment::CoinsMissing) return NotEnoughCoinDialog::Open(*model.task);
   if (payment == DressUpManager::Payment::ItemsMissing) {
     Close();
@@ -162,7 +162,7 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
 }
 
-void TaskDialog::TellClick(const DressUpSectionModel& model, bool paid) const {
+void TaskDialog::ReportClick(const DressUpSectionModel& model, bool paid) const {
   TLog::TodoListClick(source_, paid ? "success" : "fail", TaskTerms::GetUnlockCost(*model.task), model.task->OtherCost,
                       engine::ToText(model.task->Id));
 }
@@ -182,7 +182,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
   TLog::ThinkingUserMissionId(model.task->Id);
   ShowPrices(&cell);
-  Start(TakeAway(cell));
+  Start(RemoveCell(cell));
   TaskProgressView->RefreshUI(true);
   arrived_ = false;
   DressUpManager::FlyToLevelEffect(cell.GetStar(), arrives);
@@ -204,7 +204,7 @@ void TaskDialog::OnCoins(engine::Args&) {
   if (!busy_) ShowPrices();
 }
 
-engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
+engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
   constexpr float kSlide = 0.25f;
   co_await cell.Complete();
   if (ShownCells() == 1) co_return;  // the last task stays, so that the paper is never empty
@@ -218,7 +218,7 @@ engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
   for (size_t i = 0; i < paid.rewards.size(); ++i) {
-    TrailEffectUI::FlyHome(paid.rewards[i], cell.GetReward(i), paid.flights[i]);
+    TrailEffectUI::FlyReward(paid.rewards[i], cell.GetReward(i), paid.flights[i]);
   }
 }
 

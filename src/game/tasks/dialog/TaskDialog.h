@@ -42,18 +42,18 @@ class TaskDialog : public BaseDialog {
   int ShownCells() const;
   float HeightFor(int count) const;
   void ShowTitle();
-  void TellShown() const;
+  void ReportShown() const;
   void ShowGuides();
 
   void ClickCell(TaskCell& cell);
-  void TellClick(const DressUpSectionModel& model, bool paid) const;
+  void ReportClick(const DressUpSectionModel& model, bool paid) const;
 
   /// Shows a payment. The task is already paid for and finished, so nothing is lost if the animation is cut short.
   engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid);
   /// Updates all tasks but the `paid` one, because the player may now lack what they cost.
   void ShowPrices(const TaskCell* paid = nullptr);
   void OnCoins(engine::Args& args);
-  engine::Routine TakeAway(TaskCell& cell);
+  engine::Routine RemoveCell(TaskCell& cell);
   void FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid);
   void OnFormClosed(engine::Args& args);
   void AfterTask(const DressUpSectionModel& model, int price);

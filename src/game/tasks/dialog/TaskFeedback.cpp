@@ -36,7 +36,7 @@ void TaskFeedback::OnInit(const engine::Value& userData) {
 void TaskFeedback::OnOpen(const engine::Value& userData) {
   constexpr float kRises = 128, kSeconds = 0.2f;
   UGuiForm::OnOpen(userData);
-  cameAt_ = engine::Clock::Instance().RealTime();
+  openedAt_ = engine::Clock::Instance().RealTime();
   engine::Tweens::Kill(*Container);
   Container->Place().SetAnchored(rest_ - engine::Vec2{0, kRises});
   engine::Tween(*Container).AnchoredY(rest_.y, kSeconds);
@@ -61,7 +61,7 @@ std::string TaskFeedback::Speaker() {
 }
 
 void TaskFeedback::OnFrame(float) {
-  if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Overlooks(cameAt_)) return;
+  if (!engine::Input::Instance().Down() || engine::Pointer::Instance().MayHaveMissed(openedAt_)) return;
   UIExtension::PlayClickSound();
   Close();
 }

@@ -35,7 +35,7 @@ class TaskFeedback : public UGuiForm {
   static std::string Speaker();
 
   engine::Vec2 rest_;
-  double cameAt_ = 0;
+  double openedAt_ = 0;
 };
 
 }  // namespace game

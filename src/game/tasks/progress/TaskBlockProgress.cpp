@@ -22,7 +22,7 @@ engine::TweenHandle TaskBlockProgress::Grow(int done, int total) {
   Show(done - 1, total);
   if (done < 1) return engine::Tween(*this).Value(0, 0, 0, [](float) {});
   engine::Image& last = Blocks->Child(done - 1).Get<TaskBlock>()->Green();
-  EffectManager::SparksOn(last.Object(), "stars").Play();
+  EffectManager::ParticlesOn(last.Object(), "stars").Play();
   return engine::Tween(last).Fill(1, kSeconds);
 }
 

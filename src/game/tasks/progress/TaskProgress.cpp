@@ -22,17 +22,17 @@ void TaskProgress::ShowPart(float part) {
 
 void TaskProgress::Show(int done, int total) {
   engine::Tweens::Kill(*this);
-  EffectManager::SparksOn(*ProgressBarParticle, "trail").Stop();
+  EffectManager::ParticlesOn(*ProgressBarParticle, "trail").Stop();
   ShowPart(PartOf(done, total));
 }
 
 engine::TweenHandle TaskProgress::Grow(int done, int total) {
   constexpr float kSeconds = 0.5f;
   engine::Tweens::Kill(*this);
-  EffectManager::SparksOn(*ProgressBarParticle, "trail").Play();
+  EffectManager::ParticlesOn(*ProgressBarParticle, "trail").Play();
   engine::TweenHandle growing = engine::Tween(*this).Value(progressSlider->Fill(), PartOf(done, total), kSeconds,
                                                            [this](float part) { ShowPart(part); });
-  growing.OnKill([this] { EffectManager::SparksOn(*ProgressBarParticle, "trail").Stop(); });
+  growing.OnKill([this] { EffectManager::ParticlesOn(*ProgressBarParticle, "trail").Stop(); });
   return growing;
 }
 

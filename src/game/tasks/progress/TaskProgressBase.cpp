@@ -14,14 +14,14 @@ void TaskProgressBase::RefreshUI(bool animated, Completion completion) {
   const int total = TaskDataHelper::TotalTaskCount(), done = TaskDataHelper::DoneCount(finished);
   const bool isFull = total > 0 && done == total;
   if (animated) {
-    Grow(done, total).OnDone([=, this] { TellGrown(isFull, completion); });
+    Grow(done, total).OnDone([=, this] { OnGrown(isFull, completion); });
   } else {
     Show(done, total);
     if (completion) completion(isFull);
   }
 }
 
-void TaskProgressBase::TellGrown(bool isFull, const Completion& completion) {
+void TaskProgressBase::OnGrown(bool isFull, const Completion& completion) {
   if (isFull && Object().ActiveInTree()) {
     Start(Celebrate(completion));
   } else if (completion) {
@@ -32,7 +32,7 @@ void TaskProgressBase::TellGrown(bool isFull, const Completion& completion) {
 engine::Routine TaskProgressBase::Celebrate(Completion completion) {
   constexpr float kSeconds = 1;
   if (GiftParticlesObj) {
-    EffectManager::SparksOn(*GiftParticlesObj, "confetti").Play();
+    EffectManager::ParticlesOn(*GiftParticlesObj, "confetti").Play();
     engine::Motions::Play(*GiftParticlesObj, "merge");
   }
   co_await engine::Seconds(kSeconds);

@@ -26,7 +26,7 @@ class TaskProgressBase : public engine::Component {
   virtual engine::TweenHandle Grow(int done, int total) = 0;
 
  private:
-  void TellGrown(bool isFull, const Completion& completion);
+  void OnGrown(bool isFull, const Completion& completion);
   engine::Routine Celebrate(Completion completion);
 };
 

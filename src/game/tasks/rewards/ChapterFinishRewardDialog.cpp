@@ -42,7 +42,7 @@ RewardList DiamondsIn(RewardList rewards) {
   return rewards;
 }
 
-bool OffersFilm() {
+bool CanOfferAd() {
   constexpr int kFromLevel = 5;
   return User().MergeLevel() >= kFromLevel && !JLAdManager::BlockAds();
 }
@@ -122,7 +122,7 @@ void ChapterFinishRewardDialog::ShowRewards() {
     item.Init(rewards[i]);
     item.PlayComeOutAni(static_cast<float>(i) * kApart);
   });
-  if (!OffersFilm()) return AwaitLastTap();
+  if (!CanOfferAd()) return AwaitLastTap();
   DelayAction(kBeforeChoice, [this] {
     DiamondChose->Object().SetActive(true);
     IgnoreSecondTap(DiamondChose->Object());  // a quick second tap was meant for the box
@@ -143,11 +143,11 @@ void ChapterFinishRewardDialog::ShowMultiplied(float factor) {
   }
 }
 
-void ChapterFinishRewardDialog::OnChosen(bool withFilm, float factor) {
+void ChapterFinishRewardDialog::OnChosen(bool withAd, float factor) {
   factor_ = static_cast<int>(factor);
   ShowMultiplied(factor);
   DiamondChose->Object().SetActive(false);
-  TLog::ChapterEndDoubleClick(withFilm ? "ad_click" : "no_thanks", factor_);
+  TLog::ChapterEndDoubleClick(withAd ? "ad_click" : "no_thanks", factor_);
   AwaitLastTap();
 }
 
@@ -165,7 +165,7 @@ void ChapterFinishRewardDialog::TakeRewards() {
       reward.Num *= factor_;
     }
     engine::SceneObject* item = i < data_->shown.size() ? &Items->Child(static_cast<int>(i)) : nullptr;
-    TrailEffectUI::FlyHome(reward, item, Grant(reward));
+    TrailEffectUI::FlyReward(reward, item, Grant(reward));
     if (item) item->SetActive(false);
   }
 }

@@ -48,7 +48,7 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
   static Data RewardsOf(int chapterID);
 
   void ShowMultiplied(float factor);
-  void OnChosen(bool withFilm, float factor);
+  void OnChosen(bool withAd, float factor);
 
   std::shared_ptr<Data> data_;
   int factor_ = 1;

@@ -62,7 +62,7 @@ engine::Routine ChapterGiftDialog::BringBox() {
   engine::Tween(*Gift).AnchoredX(boxRest_.x, kFlies).Ease(engine::Ease::Linear);
   engine::Tween(*Gift).AnchoredY(boxRest_.y, kFlies).Ease(engine::Ease::OutQuad);
   co_await engine::Seconds(kFlies);
-  EffectManager::SparksOn(*Gift, "puff").Play();
+  EffectManager::ParticlesOn(*Gift, "puff").Play();
   engine::Motions::Play(*Gift, "ready");
   FadeIn(*OpenHint, kHintFade);
   step_ = Step::Closed;
@@ -71,7 +71,7 @@ engine::Routine ChapterGiftDialog::BringBox() {
 void ChapterGiftDialog::OnClickBg() {
   if (step_ == Step::Closed) {
     Start(OpenBox());
-  } else if (step_ == Step::Open && FirstClaim()) {
+  } else if (step_ == Step::Open && TryClaim()) {
     step_ = Step::Taken;
     ChapterChange::BeginNext();
     TakeRewards();
@@ -88,7 +88,7 @@ engine::Routine ChapterGiftDialog::OpenBox() {
   Gift->SetActive(false);
   OpenHint->SetActive(false);
   FadeIn(*Opened, kAppears);
-  EffectManager::SparksOn(*GiftBox, "confetti").Play();
+  EffectManager::ParticlesOn(*GiftBox, "confetti").Play();
   engine::Motions::Play(*GiftBox, "merge");
   GiftLid->Place().SetAnchored(lidRest_ - engine::Vec2{kLidLow, kLidLow});
   engine::Tween(*GiftLid).Anchored(lidRest_, kLidFlies).Ease(engine::Ease::OutBack);

@@ -51,8 +51,8 @@ void LevelRewardItem::Fresh(const RewardDialogItemData& reward) {
   sum->SetText(engine::ToText(reward.Num));
 }
 
-void LevelRewardItem::FlyHome(const RewardDialogItemData& reward, const Flight& flight) {
-  TrailEffectUI::FlyHome(reward, &icon->Object(), flight);
+void LevelRewardItem::FlyReward(const RewardDialogItemData& reward, const Flight& flight) {
+  TrailEffectUI::FlyReward(reward, &icon->Object(), flight);
   icon->Object().SetActive(false);
 }
 
@@ -66,7 +66,7 @@ void LevelUpRewardDialog::Give() {
   waiting_->push_back(data);
 }
 
-void LevelUpRewardDialog::ShowWaiting() {
+void LevelUpRewardDialog::ShowPending() {
   if (!waiting_->empty()) UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
 }
 
@@ -74,7 +74,7 @@ void LevelUpRewardDialog::ShowWaiting() {
 std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
   auto* page = HomePage::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  if (waiting_->empty() || chapterEnds || !page || page->MakesRoom()) return nullptr;
+  if (waiting_->empty() || chapterEnds || !page || page->ArePanelsHidden()) return nullptr;
   const auto next = waiting_->front();
   waiting_->pop_front();
   User().SetLevelRewardState(waiting_->empty());
@@ -103,13 +103,13 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
       [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(shown_->rewards[i]); });
   SoundExtension::PlaySound(kFanfare);
   User().RefershLevelUpTime(true, 0);
-  EffectManager::SparksOn(*SuccessEffect, "confetti").Play();
+  EffectManager::ParticlesOn(*SuccessEffect, "confetti").Play();
 }
 
 void LevelUpRewardDialog::OnClickClaim() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   for (size_t i = 0; i < shown_->flights.size(); ++i) {
-    RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyHome(shown_->rewards[i], shown_->flights[i]);
+    RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyReward(shown_->rewards[i], shown_->flights[i]);
   }
   Close();
 }
@@ -117,7 +117,7 @@ void LevelUpRewardDialog::OnClickClaim() {
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (!std::exchange(shown_, nullptr) || isShutdown) return;
-  ShowWaiting();
+  ShowPending();
 }
 
 }  // namespace game

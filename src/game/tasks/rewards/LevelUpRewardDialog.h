@@ -17,7 +17,7 @@ class LevelRewardItem : public engine::Component {
 
  public:
   void Fresh(const RewardDialogItemData& reward);
-  void FlyHome(const RewardDialogItemData& reward, const Flight& flight);
+  void FlyReward(const RewardDialogItemData& reward, const Flight& flight);
 };
 
 /// Shows the rewards for reaching a merge level.
@@ -33,8 +33,8 @@ class LevelUpRewardDialog : public BaseDialog {
   static void Give();
   /// Opens the dialog for each level that was not shown yet, one after the other. The end of a chapter and the scene of
   /// a paid task go first.
-  static void ShowWaiting();
-  static bool IsToCome() { return !waiting_->empty(); }
+  static void ShowPending();
+  static bool HasPending() { return !waiting_->empty(); }
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;

@@ -82,7 +82,7 @@ void SpinArea::ClickDoubleBtn() {
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = data_.Placement,
                                           .rewarded = paid,
-                                          .paysAnyway = paid,
+                                          .rewardedWithoutAd = paid,
                                           .failed = [goOn](int) { goOn(); },
                                           .closed = goOn,
                                           .refused = goOn});

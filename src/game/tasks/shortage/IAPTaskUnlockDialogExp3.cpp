@@ -31,9 +31,9 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().IsOpenAd();
-  const bool offersFilm = !JLAdManager::BlockAds();
-  AdButton->SetActive(offersFilm);
-  if (offersFilm) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
+  const bool offersAd = !JLAdManager::BlockAds();
+  AdButton->SetActive(offersAd);
+  if (offersAd) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
   const bool isReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
                        JLAdManager::Instance().HasCachedAds(ADType::Reward);
   AdMaskImage->SetActive(!isReady);
@@ -48,13 +48,13 @@ void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {
 }
 
 void IAPTaskUnlockDialogExp3::OnDiamondClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
   const int price = IAPLockTaskHelper::GetUnlockDiamondCount();
   const UseDiamondExtParameters reason{.exParam = engine::ToText(data ? data->TaskId : 0),
                                        .scene = DiamondTransferScene::Plot,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
-  if (!User().UseDiamond(price, reason)) return ReturnClaim();
+  if (!User().UseDiamond(price, reason)) return ReleaseClaim();
   TLog::DiamondUse("task_unlocked", price);
   // Unlock the look first, so that the player has it even if the animation is cut short
   if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
@@ -70,7 +70,7 @@ void IAPTaskUnlockDialogExp3::OnAdClick() {
   const auto paid = [data, opening = SerialId(), self = engine::Ref(this)] {
     // Unlock the look even if the dialog is gone by now
     if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
-    if (!self || self->SerialId() != opening || !self->FirstClaim()) return;
+    if (!self || self->SerialId() != opening || !self->TryClaim()) return;
     self->Close();
     self->Unlock(false);
   };
@@ -78,7 +78,7 @@ void IAPTaskUnlockDialogExp3::OnAdClick() {
 }
 
 void IAPTaskUnlockDialogExp3::OnCloseClick() {
-  if (FirstClaim()) Close();
+  if (TryClaim()) Close();
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/PageEvents.h"
@@ -53,7 +53,7 @@ void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void NotEnoughCoinDialog::ShowHeld() {
-  engine::OwnPart<engine::Label>(*Have, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
+  engine::RequirePart<engine::Label>(*Have, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
 }
 
 void NotEnoughCoinDialog::OnCoins(engine::Args&) {
@@ -62,7 +62,7 @@ void NotEnoughCoinDialog::OnCoins(engine::Args&) {
 }
 
 void NotEnoughCoinDialog::OnClickStart() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   UIExtension::CloseUIForm(UIFormType::TaskDialog);
   GoToCounter();
@@ -82,7 +82,7 @@ void NotEnoughCoinDialog::OnClickStore() {
 }
 
 void NotEnoughCoinDialog::OnClickClose() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   TLog::GameEntrance(kPopup, "cancel", "");
   OfferSpin();

@@ -1,6 +1,6 @@
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -33,14 +33,14 @@ void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   price_ = TaskTerms::GetUnlockCost(*task);
   ShowCoins();
   AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughItemDialog::OnCoins>(this));
-  const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
+  const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   missing_ = tool.id;
   icon->SetPicture("item/" + missing_);
   CostItemSum->SetText(HeldOfNeeded(tool.held, tool.needed));
 }
 
 void NotEnoughItemDialog::ShowCoins() {
-  engine::OwnPart<engine::Label>(*Coins, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
+  engine::RequirePart<engine::Label>(*Coins, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
 }
 
 void NotEnoughItemDialog::ShowCostItem() {
@@ -53,7 +53,7 @@ void NotEnoughItemDialog::ShowToolBox() {
 }
 
 void NotEnoughItemDialog::OnClickPlay() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   GoToCounter();
 }

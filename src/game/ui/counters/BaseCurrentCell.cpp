@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/layout/OwnPart.h"
-#include "game/player/Neighbours.h"
+#include "engine/ui/layout/RequirePart.h"
+#include "game/player/PlayerHooks.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -39,13 +39,13 @@ void CoinCurrentCell::Refresh() {
 
 void DiamondCurrentCell::OnCreated() {
   AmountCell::OnCreated();
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&DiamondCurrentCell::OnClickAddDiamond>(this));
 }
 
 void DiamondCurrentCell::OnClickAddDiamond() {
   RemoveHightlight(true);
-  Neighbours::Instance().OpenStore(StoreDoor::Diamonds);
+  PlayerHooks::Instance().OpenStore(StoreButton::Diamonds);
 }
 
 }  // namespace game

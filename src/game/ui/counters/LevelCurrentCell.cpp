@@ -2,7 +2,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
@@ -21,7 +21,7 @@ const HomeEntry* Pass() {
 }  // namespace
 
 void LevelCurrentCell::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&LevelCurrentCell::ClickLevelPass>(this));
 }
 
@@ -44,7 +44,7 @@ void LevelCurrentCell::Refresh() {
   LevelProcess->SetFill(User().GetMainUIExpProcess());
   const HomeEntry* pass = Pass();
   LevelStar->SetPicture(pass && pass->isReady() ? "star-pass" : "star-level");
-  auto& button = engine::OwnPart<engine::Button>(Object());
+  auto& button = engine::RequirePart<engine::Button>(Object());
   button.SetInteractable(pass);
   button.SetShowsPress(pass);
 }

@@ -2,9 +2,9 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/ui/UIExtension.h"
 
@@ -23,7 +23,7 @@ std::string TimeText(int64_t seconds) {
 void PowerCurrentCell::OnCreated() {
   AmountCell::OnCreated();
   EnergyCDText->SetFormat(TimeText);
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&PowerCurrentCell::OnClickAddEnergy>(this));
 }
 
@@ -74,12 +74,12 @@ void PowerCurrentCell::OnTick(engine::Args& args) {
 void PowerCurrentCell::ShowTimeToNext(std::optional<int64_t> seconds) {
   EnergyCDBg->SetActive(seconds.has_value());
   EnergyCDText->Stop();
-  if (seconds) engine::OwnPart<engine::Label>(EnergyCDText->Object()).SetText(TimeText(*seconds));
+  if (seconds) engine::RequirePart<engine::Label>(EnergyCDText->Object()).SetText(TimeText(*seconds));
 }
 
 void PowerCurrentCell::OnClickAddEnergy() {
   RemoveHightlight(true);
-  Neighbours::Instance().OpenStore(StoreDoor::Energy);
+  PlayerHooks::Instance().OpenStore(StoreButton::Energy);
 }
 
 }  // namespace game

@@ -21,10 +21,10 @@ class GlobalToast : public UGuiForm {
 
  private:
   void FitPlate();
-  void FindPlace();
-  engine::Routine ShowAndGo();
+  void PlacePlate();
+  engine::Routine ShowBriefly();
 
-  engine::Vec2 rest_;
+  engine::Vec2 defaultPlace_;
   engine::RoutineHandle showing_;
 };
 

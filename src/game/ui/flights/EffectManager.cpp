@@ -19,7 +19,7 @@ void EffectManager::FlyEffect(engine::Particles& effect, engine::Vec2 from, engi
       .OnKill(std::move(doneCall));
 }
 
-engine::Particles& EffectManager::SparksOn(engine::SceneObject& object, std::string_view look) {
+engine::Particles& EffectManager::ParticlesOn(engine::SceneObject& object, std::string_view look) {
   if (auto* there = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *there;
   auto& made = object.AddChild("Sparks").Add<engine::Particles>();
   made.SetLook(look);

@@ -12,7 +12,7 @@ void FlyEffect(engine::Particles& effect, engine::Vec2 from, engine::Vec2 to, in
                std::function<void()> doneCall = {});
 
 /// Returns the particles on that object, and creates them if there are none. They don't play yet.
-engine::Particles& SparksOn(engine::SceneObject& object, std::string_view look);
+engine::Particles& ParticlesOn(engine::SceneObject& object, std::string_view look);
 
 /// Returns `parts` + 1 points on a curve from `from` to `to`, with `bend` as its control point.
 std::vector<engine::Vec2> CurvePoints(int parts, engine::Vec2 from, engine::Vec2 bend, engine::Vec2 to);

@@ -33,7 +33,7 @@ engine::SceneObject& AddPiece(const PictureFlight& flight) {
   auto& image = piece.Add<engine::Image>();
   image.SetSprite(flight.picture);
   image.SetKeepAspect(true);
-  image.SetCatches(false);
+  image.SetCatchesPointer(false);
   return piece;
 }
 

@@ -50,21 +50,21 @@ void LandingPlace::Expect() {
   Expecting(true);
   if (!whole_ || whole_->Get<engine::Canvas>()) return;
   // A counter under a dialog is raised above it, but must not catch the taps that are meant for the dialog
-  whole_->GetOrAdd<engine::Group>().SetTakesHits(LiesOnTop(*whole_));
+  whole_->GetOrAdd<engine::Group>().SetCatchesPointer(LiesOnTop(*whole_));
   raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
 }
 
 void LandingPlace::Welcome() {
   if (Object().ActiveInTree()) ShakeIcon(Object());
   if (--expected_ > 0) return;
-  LieBack();
+  RestoreLayer();
   Expecting(false);
 }
 
-void LandingPlace::LieBack() {
+void LandingPlace::RestoreLayer() {
   if (!raised_) return;
   raised_->Remove();
-  whole_->Get<engine::Group>()->SetTakesHits(true);
+  whole_->Get<engine::Group>()->SetCatchesPointer(true);
 }
 
 void LandingPlace::OnEnabled() {

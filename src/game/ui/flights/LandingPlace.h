@@ -35,7 +35,7 @@ class LandingPlace : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void LieBack();
+  void RestoreLayer();
 
   Goal goal_;
   engine::Ref<engine::SceneObject> whole_;

@@ -48,8 +48,8 @@ void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::Sce
               AfterLast(std::move(done)));
 }
 
-void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done,
-                            const engine::Sprite* picture) {
+void TrailEffectUI::FlyReward(Goal what, const engine::SceneObject* from, const Flight& flight, Done done,
+                              const engine::Sprite* picture) {
   LandingPlace* place = LandingPlace::Find(what);
   if (!from || !place) {
     flight.Land();
@@ -73,9 +73,10 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
   });
 }
 
-void TrailEffectUI::FlyHome(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight) {
+void TrailEffectUI::FlyReward(const RewardDialogItemData& reward, const engine::SceneObject* from,
+                              const Flight& flight) {
   const Goal goal = GoalOf(reward.RewardType);
-  FlyHome(goal, from, flight, {}, goal == Goal::Items ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
+  FlyReward(goal, from, flight, {}, goal == Goal::Items ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
 }
 
 }  // namespace game

@@ -21,11 +21,11 @@ void ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
 /// Flies to where the player keeps such rewards, if that is on the screen. The counter rises with every piece that
 /// lands:
 ///
-///     TrailEffectUI::FlyHome(Goal::Coins, button, Grant(reward));
+///     TrailEffectUI::FlyReward(Goal::Coins, button, Grant(reward));
 ///
 /// `picture` is for items of the board.
-void FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done = {},
-             const engine::Sprite* picture = nullptr);
-void FlyHome(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight);
+void FlyReward(Goal what, const engine::SceneObject* from, const Flight& flight, Done done = {},
+               const engine::Sprite* picture = nullptr);
+void FlyReward(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight);
 
 }  // namespace game::TrailEffectUI

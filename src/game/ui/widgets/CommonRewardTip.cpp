@@ -8,7 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Layouts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr float kEdge = 14, kLeastWidth = 96, kMostWidth = 280, kItemWidth = 56, kItemHeight = 62;
+constexpr float kEdge = 14, kMinWidth = 96, kMaxWidth = 280, kItemWidth = 56, kItemHeight = 62;
 
 engine::SceneObject& Page() {
   return GameEntry::UI().MainCanvas().Object();
@@ -57,7 +57,7 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
   const int count = static_cast<int>(rewards.size());
   text_->SetText(text);
   const float wanted = std::max(text_->PreferredSize(0).x, static_cast<float>(count) * kItemWidth);
-  const float width = std::clamp(wanted + 2 * kEdge, kLeastWidth, kMostWidth);
+  const float width = std::clamp(wanted + 2 * kEdge, kMinWidth, kMaxWidth);
   const float textHeight = text.empty() ? 0 : text_->PreferredSize(width - 2 * kEdge).y;
   bubble_->Place().SetSize({width, textHeight + (count > 0 ? kItemHeight : 0) + 2 * kEdge});
   engine::Place& lines = text_->Object().Place();
@@ -65,8 +65,8 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
 
   UIExtension::ResumeChildren(count, *item_, *rewards_, [&](int i, engine::SceneObject& child) {
     child.Place().SetAnchored({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kItemWidth, 0});
-    engine::OwnPart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
-    engine::OwnPart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", rewards[i].Num));
+    engine::RequirePart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
+    engine::RequirePart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", rewards[i].Num));
   });
 }
 

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
 
 namespace game {
@@ -39,7 +39,7 @@ void Countdown::OnEnabled() {
 
 bool Countdown::Show() {
   const int64_t left = std::max<int64_t>(secondsLeft_(), 0);
-  engine::OwnPart<engine::Label>(Object()).SetText(format_ ? format_(left) : TimeUtils::FormatActivityTime(left));
+  engine::RequirePart<engine::Label>(Object()).SetText(format_ ? format_(left) : TimeUtils::FormatActivityTime(left));
   return left > 0;
 }
 

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-void Tell(const RedPointNode& node) {
+void Notify(const RedPointNode& node) {
   if (node.numChangeFunc) node.numChangeFunc(node);
 }
 
@@ -17,7 +17,7 @@ void SumUp(RedPointNode* node) {
   for (; node; node = node->parent) {
     int sum = 0;
     for (const auto& [name, child] : node->dicChilds) sum += child->pointNum;
-    if (std::exchange(node->pointNum, sum) != sum) Tell(*node);
+    if (std::exchange(node->pointNum, sum) != sum) Notify(*node);
   }
 }
 
@@ -59,7 +59,7 @@ void RedPointSystem::SetInvoke(std::string_view path, int change) {
   if (!node) return;
   if (!node->dicChilds.empty()) return engine::Log::Error("Only Can Set Leaf Node");
   node->pointNum += change;
-  Tell(*node);
+  Notify(*node);
   SumUp(node->parent);
 }
 

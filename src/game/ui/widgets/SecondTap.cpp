@@ -9,27 +9,27 @@
 namespace game {
 namespace {
 
-void HearAfter(double seconds, engine::SceneObject& object, double deafSince) {
+void ReactAgainAfter(double seconds, engine::SceneObject& object, double deafSince) {
   engine::Timers::Instance().After(object, seconds, [&object, deafSince] {
     constexpr double kMoment = 0.05;
-    if (engine::Pointer::Instance().GoesOnSince(deafSince)) return HearAfter(kMoment, object, deafSince);
+    if (engine::Pointer::Instance().KeepsTappingSince(deafSince)) return ReactAgainAfter(kMoment, object, deafSince);
     object.Get<engine::Group>()->SetInteractable(true);
   });
 }
 
-void StayDeaf(engine::SceneObject& object, double seconds) {
+void IgnoreTapsFor(engine::SceneObject& object, double seconds) {
   object.GetOrAdd<engine::Group>().SetInteractable(false);
-  HearAfter(seconds, object, engine::Clock::Instance().RealTime());
+  ReactAgainAfter(seconds, object, engine::Clock::Instance().RealTime());
 }
 
 }  // namespace
 
 void IgnoreSecondTap(engine::SceneObject& object) {
-  StayDeaf(object, 0.4);
+  IgnoreTapsFor(object, 0.4);
 }
 
 void IgnoreMoreTaps(engine::SceneObject& object) {
-  StayDeaf(object, 0.7);
+  IgnoreTapsFor(object, 0.7);
 }
 
 }  // namespace game

@@ -5,15 +5,15 @@
 #include "engine/anim/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 namespace {
 
 constexpr engine::Rect Join(const engine::Rect& a, const engine::Rect& b) {
-  return engine::Span({std::min(a.Left(), b.Left()), std::min(a.Bottom(), b.Bottom())},
-                      {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
+  return engine::RectBetween({std::min(a.Left(), b.Left()), std::min(a.Bottom(), b.Bottom())},
+                             {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
 }
 
 // Returns a circle around the box, with some room at its corners.
@@ -47,11 +47,11 @@ void ShowFrame(engine::Image& frame, const engine::Rect& hole, bool isCircle) {
 }  // namespace
 
 engine::Block& UIHollowOutImage::Mask() const {
-  return engine::OwnPart<engine::Block>(Object());
+  return engine::RequirePart<engine::Block>(Object());
 }
 
 void UIHollowOutImage::OnCreated() {
-  dark_ = Mask().Alpha();
+  dimming_ = Mask().Alpha();
   windowFrame_ = HollowFrame->Object().CopyTo(Object()).Get<engine::Image>();
   Clear();
 }
@@ -59,15 +59,15 @@ void UIHollowOutImage::OnCreated() {
 engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
   const engine::Matrix toMask = Object().Place().FromWorld();
   const auto corners = target.Place().WorldCorners();
-  engine::Rect area = engine::Span(toMask * corners[0], toMask * corners[0]);
-  for (const engine::Vec2 corner : corners) area = Join(area, engine::Span(toMask * corner, toMask * corner));
+  engine::Rect area = engine::RectBetween(toMask * corners[0], toMask * corners[0]);
+  for (const engine::Vec2 corner : corners) area = Join(area, engine::RectBetween(toMask * corner, toMask * corner));
   return area;
 }
 
 // Dims less over a dialog, because the page behind it is dimmed already.
-float UIHollowOutImage::DarkOver(const engine::SceneObject& target) const {
+float UIHollowOutImage::DimmingOver(const engine::SceneObject& target) const {
   constexpr float kOverDialog = 0.5f;
-  return target.GetAbove<BaseDialog>() ? dark_ * kOverDialog : dark_;
+  return target.GetAbove<BaseDialog>() ? dimming_ * kOverDialog : dimming_;
 }
 
 void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Way way) {
@@ -76,7 +76,7 @@ void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Wa
   area_ = first;
   for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
   if (isCircle) area_ = CircleAround(area_);
-  Mask().SetAlpha(DarkOver(*targets.front()));
+  Mask().SetAlpha(DimmingOver(*targets.front()));
   const std::optional<engine::Rect> open =
       way == Way::All ? std::nullopt : std::optional(way == Way::First ? first : engine::Rect());
   if (targets.size() == 2 && LieApart(first, last)) {
@@ -103,7 +103,7 @@ void UIHollowOutImage::FadeAway() const {
   left.Place().SetWorld(Object().Place().World());
   auto& dark = left.Add<engine::Block>(Mask().Colour().Faded(group ? group->Alpha() : 1));
   dark.SetHole(Mask().Hole());
-  dark.SetCatches(false);
+  dark.SetCatchesPointer(false);
   engine::Tween(dark).Alpha(0, kSeconds).OnDone([&left] { left.Destroy(); });
 }
 

@@ -35,12 +35,12 @@ class UIHollowOutImage : public engine::Component {
 
  private:
   engine::Block& Mask() const;
-  float DarkOver(const engine::SceneObject& target) const;
+  float DimmingOver(const engine::SceneObject& target) const;
   void Open(const engine::Block::Opening& hole, bool isCircle);
 
   engine::Ref<engine::Image> windowFrame_;
   engine::Rect area_;
-  float dark_ = 0;
+  float dimming_ = 0;
 };
 
 }  // namespace game

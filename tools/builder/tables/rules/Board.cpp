@@ -1,4 +1,4 @@
-#include "builder/tables/rules/Things.h"
+#include "builder/tables/rules/ItemList.h"
 #include "engine/base/text/Numbers.h"
 
 namespace builder {
@@ -12,7 +12,7 @@ struct BoardLine {
 constexpr auto kBoardFile = "rules/board.csv";
 
 // Parses a cell of the board: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
-Json Cell(std::string_view text, const Things& things) {
+Json Cell(std::string_view text, const ItemList& items) {
   const bool blocked = text.starts_with('#') || text.starts_with('@');
   int level = 0;
   if (text.starts_with('@')) {
@@ -23,8 +23,8 @@ Json Cell(std::string_view text, const Things& things) {
   if (blocked && !text.empty()) text.remove_prefix(1);
   Json item = {{"itemType", 0}};
   if (!text.empty() && text != ".") {
-    if (!things.Has(text)) throw std::invalid_argument("art/items.csv has no " + std::string(text));
-    item = {{"itemType", things.ChainOf(text).Id}, {"itemLevel", ThingId(text).level}, {"itemMoveable", !blocked}};
+    if (!items.Has(text)) throw std::invalid_argument("art/items.csv has no " + std::string(text));
+    item = {{"itemType", items.ChainOf(text).Id}, {"itemLevel", ItemId(text).level}, {"itemMoveable", !blocked}};
   }
   return {{"blocked", blocked}, {"blockedLevel", level}, {"itemStatus", std::move(item)}};
 }
@@ -32,14 +32,14 @@ Json Cell(std::string_view text, const Things& things) {
 }  // namespace
 
 std::string FirstBoard(const Sources& sources) {
-  const Things things(sources);
+  const ItemList items(sources);
   Json cells = Json::array();
   for (const BoardLine& line : sources.Rows<BoardLine>("board", "rules")) {
     char column = 'A';
     for (const std::string* text : {&line.A, &line.B, &line.C, &line.D, &line.E, &line.F, &line.G}) {
       Json cell = {{"x", column - 'A'}, {"y", line.Id}};
       try {
-        cell.update(Cell(*text, things));
+        cell.update(Cell(*text, items));
       } catch (const std::exception& error) {
         throw MistakeInRow(sources.File(kBoardFile), line.Id, {&column, 1}, error.what());
       }

@@ -1,7 +1,7 @@
 #include <map>
 #include <set>
 
-#include "builder/tables/rules/Things.h"
+#include "builder/tables/rules/ItemList.h"
 
 namespace builder {
 namespace {
@@ -23,12 +23,12 @@ enum Source { kBox = 0, kMadeByBox = 1, kMadeByNone = 2 };
 }  // namespace
 
 std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
-  const Things things(sources);
+  const ItemList items(sources);
   std::map<std::string, std::string> makes;
   std::set<std::string> made;
   for (const game::DRMergeBox& box : MergeBoxes(sources)) {
     makes[box.ConfigId] = box.CreatedItems;
-    for (const std::string& thing : SplitList(box.CreatedItems)) made.insert(ThingId(thing).chain);
+    for (const std::string& item : SplitList(box.CreatedItems)) made.insert(ItemId(item).chain);
   }
 
   std::vector<game::DRMergeCollection> rows;
@@ -36,9 +36,9 @@ std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
     int area = 0;
     for (const std::string& chain : SplitList(page.Chains)) {
       ++area;
-      if (things.In(chain).empty())
+      if (items.In(chain).empty())
         throw MistakeInRow(sources.File("rules/book-pages.csv"), page.Id, "Chains", "no thing belongs to " + chain);
-      for (const std::string& thing : things.In(chain)) {
+      for (const std::string& item : items.In(chain)) {
         game::DRMergeCollection& row = rows.emplace_back();
         row.Id = static_cast<int>(rows.size());
         row.PageId = page.Picture;
@@ -47,11 +47,11 @@ std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
         row.PageLocalID = kPageTitles + page.Id;
         row.AreaOrder = area;
         row.AreaName = chain;
-        row.AreaLocalID = kAreaTitles + things.ChainOf(thing).Id;
-        row.ItemID = thing;
-        row.Reward = Gems(ThingId(thing).level);
-        row.Type = things.ChainOf(thing).IsBoxes() ? kBox : made.contains(chain) ? kMadeByBox : kMadeByNone;
-        row.CreateItems = makes[thing].empty() ? kMakesNothing : makes[thing];
+        row.AreaLocalID = kAreaTitles + items.ChainOf(item).Id;
+        row.ItemID = item;
+        row.Reward = Gems(ItemId(item).level);
+        row.Type = items.ChainOf(item).HasBoxes() ? kBox : made.contains(chain) ? kMadeByBox : kMadeByNone;
+        row.CreateItems = makes[item].empty() ? kMakesNothing : makes[item];
       }
     }
   }

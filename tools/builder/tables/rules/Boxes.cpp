@@ -11,12 +11,12 @@ constexpr int kMercy = 6;
 
 class BoxRule {
  public:
-  explicit BoxRule(const Sources& sources) : things_(sources), economy_(sources) {}
+  explicit BoxRule(const Sources& sources) : items_(sources), economy_(sources) {}
 
   std::vector<game::DRMergeBox> Rows(const std::vector<game::DRMergeBox>& written) const {
     std::vector<game::DRMergeBox> rows;
     for (const Family& family : economy_.Families()) {
-      for (const std::string& box : things_.In(family.Boxes)) {
+      for (const std::string& box : items_.In(family.Boxes)) {
         rows.push_back(FamilyBox(family, box));
         rows.back().Id = static_cast<int>(rows.size());
       }
@@ -34,7 +34,7 @@ class BoxRule {
 
  private:
   game::DRMergeBox FamilyBox(const Family& family, const std::string& id) const {
-    const int number = ThingId(id).level;
+    const int number = ItemId(id).level;
     const BoxLevel& level = economy_.Levels().at(number - 1);
     game::DRMergeBox box;
     box.ConfigId = id;
@@ -43,7 +43,7 @@ class BoxRule {
     box.ClickCD = level.Taps;
     box.CDTime = {level.Rest};
     box.SkipCDDiamond = {level.SkipGems};
-    box.OrderLimitedItems = JoinList(things_.In(family.Rare));
+    box.OrderLimitedItems = JoinList(items_.In(family.Rare));
     box.Delete = family.NeverAsked;
     FillTickets(box, family, level);
     box.ImproveOrderID = family.MercyOrders.empty() ? kNoOrder : family.MercyOrders;
@@ -56,10 +56,10 @@ class BoxRule {
   }
 
   static void FillTickets(game::DRMergeBox& box, const Family& family, const BoxLevel& level) {
-    std::vector<std::string> things;
+    std::vector<std::string> items;
     const auto add = [&](const std::string& chain, const std::vector<int>& weights, int mercy) {
       for (size_t i = 0; i < weights.size(); ++i) {
-        things.push_back(ConfigId(chain, static_cast<int>(i) + 1));
+        items.push_back(ConfigId(chain, static_cast<int>(i) + 1));
         box.CreatedItemsWeight.push_back(weights[i]);
         box.ImproveCreatedItemsWeight.push_back(weights[i] * mercy);
       }
@@ -71,20 +71,20 @@ class BoxRule {
       for (const int rare : level.Rare) box.CreatedItemsWeight.front() += rare;
       box.ImproveCreatedItemsWeight = box.CreatedItemsWeight;
     }
-    box.CreatedItems = box.ImproveCreatedItems = JoinList(things);
+    box.CreatedItems = box.ImproveCreatedItems = JoinList(items);
   }
 
   // Writes the value of each item of a chain to the columns `group` + "01", "02" and so on.
   void SetValues(game::DRMergeBox& box, const std::string& group, const std::string& chain, int level) const {
-    for (const std::string& thing : things_.In(chain)) {
-      const std::string name = group + thing.substr(thing.size() - 2);
+    for (const std::string& item : items_.In(chain)) {
+      const std::string name = group + item.substr(item.size() - 2);
       const framework::Column* column = framework::FindColumn(framework::ColumnsOf<game::DRMergeBox>(), name);
-      if (!column) throw std::invalid_argument("MergeBox has no column " + name + " for " + thing);
-      *static_cast<float*>(column->CellOf(&box)) = Economy::Rounded(economy_.Value(thing, level));
+      if (!column) throw std::invalid_argument("MergeBox has no column " + name + " for " + item);
+      *static_cast<float*>(column->CellOf(&box)) = Economy::Rounded(economy_.Value(item, level));
     }
   }
 
-  Things things_;
+  ItemList items_;
   Economy economy_;
 };
 

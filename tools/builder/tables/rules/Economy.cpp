@@ -32,8 +32,8 @@ Economy::Economy(const Sources& sources)
   }
 }
 
-const Family* Economy::FamilyOf(std::string_view configId) const {
-  const std::string chain = ThingId(configId).chain;
+const Family* Economy::FindFamily(std::string_view configId) const {
+  const std::string chain = ItemId(configId).chain;
   for (const Family& family : families_) {
     for (const std::string* one : {&family.Common, &family.Rare, &family.MakerCommon, &family.MakerRare}) {
       if (chain == *one) return &family;
@@ -52,14 +52,14 @@ double Economy::MakerUnitValue(const Family& family, double unit) const {
   const auto maker = std::find_if(makers_.begin(), makers_.end(),
                                   [&](const game::DRMergeBox& row) { return row.ConfigId == family.Maker; });
   if (maker == makers_.end()) throw std::invalid_argument(family.Maker + " has no row in MergeBox.csv");
-  const int level = ThingId(family.Maker).level;
+  const int level = ItemId(family.Maker).level;
   return (unit * std::exp2(level - 1) + 2 * maker->Life) / (maker->Life * kMakerUnits);
 }
 
 double Economy::Value(std::string_view configId, int boxLevel) const {
-  const Family* family = FamilyOf(configId);
+  const Family* family = FindFamily(configId);
   if (!family) return 0;
-  const ThingId id(configId);
+  const ItemId id(configId);
   double unit = UnitValue(levels_.at(boxLevel - 1), *family);
   if (id.chain == family->MakerCommon || id.chain == family->MakerRare) unit = MakerUnitValue(*family, unit);
   if (id.chain == family->Rare || id.chain == family->MakerRare) unit *= kRareWorth;

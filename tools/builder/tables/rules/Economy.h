@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "builder/tables/rules/Things.h"
+#include "builder/tables/rules/ItemList.h"
 
 namespace builder {
 
@@ -30,7 +30,7 @@ class Economy {
   const std::vector<Family>& Families() const { return families_; }
   const std::vector<BoxLevel>& Levels() const { return levels_; }
   /// Returns nullptr for items outside the families.
-  const Family* FamilyOf(std::string_view configId) const;
+  const Family* FindFamily(std::string_view configId) const;
 
   /// Returns an item's value in orders: twice the energy that it costs with a box of that level. 0 for items outside
   /// the families.

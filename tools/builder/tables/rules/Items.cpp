@@ -25,39 +25,39 @@ int GemPrice(double energy) {
 
 class ItemRule {
  public:
-  explicit ItemRule(const Sources& sources) : things_(sources), economy_(sources) {
+  explicit ItemRule(const Sources& sources) : items_(sources), economy_(sources) {
     for (const game::DRMergeBox& box : MergeBoxes(sources)) {
       boxes_.insert(box.ConfigId);
-      auto& made = things_.ChainOf(box.ConfigId).IsBoxes() ? madeByBoxes_ : madeByMakers_;
+      auto& made = items_.ChainOf(box.ConfigId).HasBoxes() ? madeByBoxes_ : madeByMakers_;
       for (const std::string& thing : SplitList(box.CreatedItems)) made.insert(thing);
     }
   }
 
   std::vector<game::DRMergeItem> Rows() const {
     std::vector<game::DRMergeItem> rows;
-    for (const Thing& thing : things_.All()) rows.push_back(Make(thing.ConfigId, thing.Id));
+    for (const Item& thing : items_.All()) rows.push_back(Make(thing.ConfigId, thing.Id));
     return rows;
   }
 
  private:
   game::DRMergeItem Make(const std::string& id, int number) const {
-    const Chain& chain = things_.ChainOf(id);
+    const Chain& chain = items_.ChainOf(id);
     game::DRMergeItem item;
     item.Id = number;
     item.ConfigId = item.UIIconId = item.IconId = id;
     item.ItemType = chain.Id;
-    item.Level = ThingId(id).level;
+    item.Level = ItemId(id).level;
     item.Rare = chain.Rare;
     item.BigType = chain.BigType + (IsMaker(id) ? ",1" : "");
     item.IsNewDesUI = madeByMakers_.contains(First(chain)) && !madeByBoxes_.contains(First(chain)) ? "1" : "0";
     item.Price = engine::ParseOr(chain.PriceAt(item.Level), 0);
     item.Data = chain.DataAt(item.Level);
-    item.Name = std::to_string(kThingNames + number);
-    item.Description = std::to_string(kThingDescriptions + number);
+    item.Name = std::to_string(kItemNames + number);
+    item.Description = std::to_string(kItemDescriptions + number);
     item.IsPuablic = chain.OfferWeight > 0;
     item.Weight = chain.OfferWeight;
     item.DiamondCoefficient = 1;
-    if (const Family* family = economy_.FamilyOf(id)) Trade(item, chain, *family);
+    if (const Family* family = economy_.FindFamily(id)) Trade(item, chain, *family);
     return item;
   }
 
@@ -87,10 +87,10 @@ class ItemRule {
   }
 
   // True for items that also produce others.
-  bool IsMaker(const std::string& id) const { return boxes_.contains(id) && !things_.ChainOf(id).IsBoxes(); }
-  const std::string& First(const Chain& chain) const { return things_.In(chain.Name).front(); }
+  bool IsMaker(const std::string& id) const { return boxes_.contains(id) && !items_.ChainOf(id).HasBoxes(); }
+  const std::string& First(const Chain& chain) const { return items_.In(chain.Name).front(); }
 
-  Things things_;
+  ItemList items_;
   Economy economy_;
   std::set<std::string> boxes_, madeByBoxes_, madeByMakers_;
 };

@@ -1,4 +1,4 @@
-#include "builder/tables/rules/Things.h"
+#include "builder/tables/rules/ItemList.h"
 
 namespace builder {
 namespace {

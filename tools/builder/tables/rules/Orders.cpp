@@ -52,7 +52,7 @@ class OrderRule {
     for (DRMergeOrder& order : written) {
       if (order.OrderId == 0) order.OrderId = order.Id;
       if (order.OrderType == 0) order.OrderType = 1;
-      if (order.OrderId > kFirstStoryOrder) WaitForBoxes(order, payers);
+      if (order.OrderId > kFirstStoryOrder) SetPreOrders(order, payers);
       if (order.OrderOpenItem.empty()) Rate(order);
       Finish(order);
     }
@@ -63,10 +63,10 @@ class OrderRule {
  private:
   // An order that asks for items of a family waits for the first order that pays a box of it. A family that is asked
   // for before any order pays such a box was there from the beginning.
-  void WaitForBoxes(DRMergeOrder& order, std::map<std::string, int>& payers) const {
+  void SetPreOrders(DRMergeOrder& order, std::map<std::string, int>& payers) const {
     std::vector<std::string> conditions;
     for (const std::string& need : SplitList(order.NeedItemsStr)) {
-      const Family* family = economy_.FamilyOf(need);
+      const Family* family = economy_.FindFamily(need);
       const int payer = family ? payers.try_emplace(family->Boxes, 0).first->second : 0;
       const std::string condition = std::to_string(payer);
       if (payer != 0 && std::find(conditions.begin(), conditions.end(), condition) == conditions.end())
@@ -74,7 +74,7 @@ class OrderRule {
     }
     if (order.PreOrders.empty()) order.PreOrders = JoinList(conditions, "&");
     for (const std::string& item : SplitList(order.RewardItemsStr)) {
-      payers.try_emplace(ThingId(item).chain, order.OrderId);
+      payers.try_emplace(ItemId(item).chain, order.OrderId);
     }
   }
 

@@ -30,7 +30,7 @@ std::vector<game::DRTaskList> Tasks(const Sources& sources) {
     task.OtherBoundsExp = task.OtherBounds;
     task.OtherBoundNumExp = task.OtherBoundNum;
     task.Exp = task.UnlockCost;
-    if (const Slot* slot = looks.SlotOf(task)) {
+    if (const Slot* slot = looks.FindSlot(task)) {
       if (task.TaskSound == 0) task.TaskSound = slot->Sound;
       task.TaskCameraPos = slot->Camera;
     }

@@ -116,7 +116,7 @@ constexpr std::string_view kExpected[] = {"a text",
                                           "[...]"};
 
 // Returns the first word of `text` that is not among `words`.
-std::string_view StrangeWord(std::string_view text, std::string_view words) {
+std::string_view FindUnknownWord(std::string_view text, std::string_view words) {
   while (!text.empty()) {
     const std::string_view word = text.substr(0, text.find(' '));
     const std::string padded = " " + std::string(words) + " ";
@@ -134,7 +134,7 @@ std::optional<std::string> LayoutKey::Complaint(const Json& value) const {
     return quoted + " must be " + std::string(kExpected[static_cast<int>(kind)]) + ", not " + value.dump();
   }
   if (words.empty()) return std::nullopt;
-  const std::string_view strange = StrangeWord(value.text(), words);
+  const std::string_view strange = FindUnknownWord(value.text(), words);
   if (strange.empty()) return std::nullopt;
   return quoted + " knows no \"" + std::string(strange) + "\", only: " + std::string(words);
 }
@@ -149,7 +149,7 @@ const LayoutKey* FindLayoutKey(std::string_view name) {
   return found == std::end(kKeys) ? nullptr : found;
 }
 
-int LettersApart(std::string_view a, std::string_view b) {
+int EditDistance(std::string_view a, std::string_view b) {
   std::vector<int> row(b.size() + 1);
   std::iota(row.begin(), row.end(), 0);
   for (size_t i = 1; i <= a.size(); ++i) {

@@ -27,15 +27,15 @@ const LayoutKey* FindLayoutKey(std::string_view name);
 
 /// Suggests the name that was probably meant: `, do you mean "colour"?`. Empty if none is similar.
 template <class Names>
-std::string DoYouMean(std::string_view written, const Names& names);
-int LettersApart(std::string_view a, std::string_view b);
+std::string SuggestName(std::string_view written, const Names& names);
+int EditDistance(std::string_view a, std::string_view b);
 
 template <class Names>
-std::string DoYouMean(std::string_view written, const Names& names) {
+std::string SuggestName(std::string_view written, const Names& names) {
   std::string_view nearest;
   int distance = static_cast<int>(written.size()) / 3 + 2;
   for (const auto& name : names) {
-    const int apart = LettersApart(written, name);
+    const int apart = EditDistance(written, name);
     if (apart < distance) {
       nearest = name;
       distance = apart;

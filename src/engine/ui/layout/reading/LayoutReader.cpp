@@ -97,7 +97,7 @@ std::optional<Element> LayoutReader::Original(const Json& line) {
       const auto found = NamesIn(*elements);
       names.insert(names.end(), found.begin(), found.end());
     }
-    Complain(like ? "no earlier element \"" + name + "\"" + DoYouMean(name, names) : "no layout \"" + name + "\"");
+    Complain(like ? "no earlier element \"" + name + "\"" + SuggestName(name, names) : "no layout \"" + name + "\"");
     return std::nullopt;
   }
   Element copy = *original;
@@ -123,7 +123,7 @@ void LayoutReader::Change(Element& element, const Json& keys) {
     if (!key) {
       std::vector<std::string_view> known;
       for (const LayoutKey& one : LayoutKeys()) known.push_back(one.name);
-      Complain("no key is called \"" + name + "\"" + DoYouMean(name, known));
+      Complain("no key is called \"" + name + "\"" + SuggestName(name, known));
     } else if (value.is_null()) {
       element.looks.erase(name);
     } else if (const auto complaint = key->Complaint(value)) {
@@ -146,7 +146,7 @@ void LayoutReader::ChangeParts(Element& element, const Json& changes) {
     if (keys.is_object()) line_ = keys.value(kLine, line_);
     Element* part = element.Find(path);
     if (!part) {
-      Complain("nothing in it is called \"" + path + "\"" + DoYouMean(path, NamesIn(element.parts)));
+      Complain("nothing in it is called \"" + path + "\"" + SuggestName(path, NamesIn(element.parts)));
     } else if (keys.is_null()) {
       element.Remove(*part);
     } else if (!keys.is_object()) {
@@ -165,13 +165,13 @@ void LayoutReader::Place(Element& element, const Json& keys, const PageBox& pare
     const auto found = keys.find(key);
     return found != keys.end() && found->is_number() ? found->get<float>() : otherwise;
   };
-  const PageBox first = copied ? element.box : FirstBox(element, keys, parent);
+  const PageBox first = copied ? element.box : DefaultBox(element, keys, parent);
   const PageBox box{read("x", first.x), read("y", first.y), read("w", first.w), read("h", first.h)};
   element.Fit(box);
   if (!copied && !keys.contains("hold") && box == parent) element.hold = {true, true, true, true};
 }
 
-PageBox LayoutReader::FirstBox(const Element& element, const Json& keys, const PageBox& parent) {
+PageBox LayoutReader::DefaultBox(const Element& element, const Json& keys, const PageBox& parent) {
   const float width = keys.contains("w") && keys["w"].is_number() ? keys["w"].get<float>() : 0;
   if (const std::string piece = element.Get<std::string>("piece", ""); !piece.empty()) {
     if (const std::optional<Vec2> size = around_.sizeOf(piece)) {

@@ -39,7 +39,7 @@ class LayoutReader {
   void Change(Element& element, const Json& keys);
   void ChangeParts(Element& element, const Json& changes);
   void Place(Element& element, const Json& keys, const PageBox& parent, bool copied);
-  PageBox FirstBox(const Element& element, const Json& keys, const PageBox& parent);
+  PageBox DefaultBox(const Element& element, const Json& keys, const PageBox& parent);
   void Complain(const std::string& what);
 
   Surroundings around_;

@@ -5,7 +5,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/bot/BotHabits.h"
 #include "game/debug/console/DebugDialog.h"
@@ -20,33 +20,33 @@ using Setting = AutoRunGame::Setting;
 using Target = TesterValue<int>;
 
 void BindTarget(engine::InputField& field, const Target& target) {
-  field.SetEnd([&target](std::string_view text) { target.Set(engine::ParseOr(text, 0)); });
+  field.SetEndEdit([&target](std::string_view text) { target.Set(engine::ParseOr(text, 0)); });
 }
 
 void ShowTarget(engine::InputField& field, const Target& target) {
   if (target.Get() > 0) field.SetText(engine::ToText(target.Get()));
 }
 
-void ShowThing(engine::SceneObject& row, const BotHabit& habit) {
+void ShowHabit(engine::SceneObject& row, const BotHabit& habit) {
   const DRMergeItem* item = ItemConfig::Get(habit.itemType, 1);
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
-  auto& icon = engine::OwnPart<engine::Image>(row, "Icon");
+  auto& icon = engine::RequirePart<engine::Image>(row, "Icon");
   if (item) {
     icon.SetPicture("item/" + item->ConfigId);
   } else {
     icon.SetPicture("energy");
   }
-  engine::OwnPart<engine::Label>(row, "Title").SetText(habit.name + series);
+  engine::RequirePart<engine::Label>(row, "Title").SetText(habit.name + series);
 }
 
 void ShowOptions(engine::SceneObject& row, const BotHabit& habit) {
   // "Use at once"; then "use wisely" or "destroy"
   const char* const ways[] = {"直接使用", habit.spares ? "智慧使用" : "销毁"};
-  engine::SceneObject& original = engine::OwnPart<engine::Toggle>(row, "Option").Object();
+  engine::SceneObject& original = engine::RequirePart<engine::Toggle>(row, "Option").Object();
   UIExtension::ResumeChildren(static_cast<int>(std::size(ways)), original, *original.Parent(),
                               [&](int i, engine::SceneObject& option) {
-                                engine::OwnPart<engine::Label>(option, "Label").SetText(ways[i]);
-                                auto& choice = engine::OwnPart<engine::Toggle>(option);
+                                engine::RequirePart<engine::Label>(option, "Label").SetText(ways[i]);
+                                auto& choice = engine::RequirePart<engine::Toggle>(option);
                                 choice.Show(habit.chosen.Get() == i);
                                 UIExtension::AddClickListener(choice, [chosen = habit.chosen, i](bool on) {
                                   if (on) chosen.Set(i);
@@ -74,7 +74,7 @@ void AutoRunView::ShowRows() {
   const std::span<const BotHabit> habits = BotHabits::All();
   UIExtension::ResumeChildren(static_cast<int>(habits.size()), *SettingRow, *RowList,
                               [=](int i, engine::SceneObject& row) {
-                                ShowThing(row, habits[i]);
+                                ShowHabit(row, habits[i]);
                                 ShowOptions(row, habits[i]);
                               });
 }

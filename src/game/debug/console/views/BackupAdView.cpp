@@ -6,11 +6,11 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/InputField.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/outside/Outside.h"
+#include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/FallbackHandler.h"
-#include "game/ads/FilmWindow.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/pauses/AdGroup.h"
 #include "game/core/utils/TimeUtils.h"
@@ -38,22 +38,22 @@ const Unit kUnits[] = {
      "插屏广告ID:"},
 };
 
-framework::Ads& HouseOf(const Unit& unit) {
+framework::Ads& NetworkOf(const Unit& unit) {
   return framework::Outside::Instance().AdsFor(unit.unit.format);
 }
 
-void TellCached(const Unit& unit) {
-  const std::string text = unit.check + unit.unit.id + " " + (HouseOf(unit).Ready(unit.unit) ? "已缓存" : "未缓存");
+void ShowCached(const Unit& unit) {
+  const std::string text = unit.check + unit.unit.id + " " + (NetworkOf(unit).Ready(unit.unit) ? "已缓存" : "未缓存");
   UIManager::Toast(text);
   engine::Log::Info("JLAdManager_BackupAd " + text);
 }
 
 void Bind(engine::SceneObject& page, const std::string& button, engine::Delegate<void()> action) {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(page, button + "Btn"), std::move(action));
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(page, button + "Btn"), std::move(action));
 }
 
 void BindUnit(engine::SceneObject& page, const Unit& unit) {
-  auto& field = engine::OwnPart<engine::InputField>(page, unit.name + "Input");
+  auto& field = engine::RequirePart<engine::InputField>(page, unit.name + "Input");
   Bind(page, unit.name + "Set", [&] {
     unit.override.Set(field.Text());
     UIManager::Toast(unit.set);
@@ -63,16 +63,16 @@ void BindUnit(engine::SceneObject& page, const Unit& unit) {
     unit.override.Set("");
     UIManager::Toast(unit.reset);
   });
-  Bind(page, unit.name + "Check", [&] { TellCached(unit); });
+  Bind(page, unit.name + "Check", [&] { ShowCached(unit); });
   Bind(page, unit.name + "Clear", [&] {
-    if (HouseOf(unit).Ready(unit.unit)) {
-      HouseOf(unit).Show(unit.unit, "");
+    if (NetworkOf(unit).Ready(unit.unit)) {
+      NetworkOf(unit).Show(unit.unit, "");
     } else {
       MergeTipDialog::Open("No film", "Nothing is loaded for " + unit.unit.id);
     }
   });
   Bind(page, unit.name + "Load", [&] {
-    if (!HouseOf(unit).Ready(unit.unit)) HouseOf(unit).Load(unit.unit);
+    if (!NetworkOf(unit).Ready(unit.unit)) NetworkOf(unit).Load(unit.unit);
   });
 }
 
@@ -96,7 +96,7 @@ void BackupAdView::OnCreated() {
 
 void BackupAdView::OnEnabled() {
   for (const Unit& unit : kUnits) {
-    engine::OwnPart<engine::InputField>(Object(), unit.name + "Input").SetText(unit.override.Get());
+    engine::RequirePart<engine::InputField>(Object(), unit.name + "Input").SetText(unit.override.Get());
   }
   DailyLimitText->SetText(engine::ToText(FallbackHandler::DailyCountLimit()));
   IntervalText->SetText(engine::ToText(FallbackHandler::IntervalConfig()));
@@ -108,8 +108,8 @@ void BackupAdView::ShowSeen() {
   const AdGroup group = AdGroup::Of(PuzzleMatchManager::CurrentLevel());
   GroupText->SetText(engine::Format("{0}, {1} s between two", std::string(1, group.name), group.secondsBetween));
   FilmsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
-  WindowText->SetText(
-      engine::Format("{0}, {1} left", FilmWindow::Count(), TimeUtils::FormatActivityTime(FilmWindow::SecondsLeft())));
+  WindowText->SetText(engine::Format("{0}, {1} left", AdsThisHalfHour::Count(),
+                                     TimeUtils::FormatActivityTime(AdsThisHalfHour::SecondsLeft())));
 }
 
 void BackupAdView::ShowCounts() {

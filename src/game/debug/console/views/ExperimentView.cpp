@@ -6,7 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/ui/UIExtension.h"
 
@@ -50,12 +50,12 @@ void Force(const DRABExperience& group, bool on) {
 }
 
 void ShowGroups(engine::SceneObject& section, const Groups& groups) {
-  engine::SceneObject& original = engine::OwnPart<engine::Toggle>(section, "GroupRow").Object();
+  engine::SceneObject& original = engine::RequirePart<engine::Toggle>(section, "GroupRow").Object();
   UIExtension::ResumeChildren(static_cast<int>(groups.size()), original, *original.Parent(),
                               [&](int i, engine::SceneObject& row) {
                                 const DRABExperience& group = groups[i];
-                                auto& toggle = engine::OwnPart<engine::Toggle>(row);
-                                engine::OwnPart<engine::Label>(row, "Label").SetText(NameOf(group));
+                                auto& toggle = engine::RequirePart<engine::Toggle>(row);
+                                engine::RequirePart<engine::Label>(row, "Label").SetText(NameOf(group));
                                 toggle.SetInteractable(group.ShowGroup != kFixed);
                                 toggle.Show(IsForced(group));
                                 UIExtension::AddClickListener(toggle, [&section, groups, i](bool on) {
@@ -90,7 +90,7 @@ void ExperimentView::Fill(int showGroup) {
                               [&](int i, engine::SceneObject& section) {
                                 const DRABExperience& first = shown[i]->front();
                                 const std::string div = first.RealExp > 0 ? " div:" + first.Div : "";
-                                engine::OwnPart<engine::Label>(section, "Title").SetText(first.Remark + div);
+                                engine::RequirePart<engine::Label>(section, "Title").SetText(first.Remark + div);
                                 constexpr float kHead = 54, kRow = 34;
                                 section.Place().SetHeight(kHead + kRow * static_cast<float>(shown[i]->size()));
                                 ShowGroups(section, *shown[i]);

@@ -2,7 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/net/NetManager.h"
 #include "game/ui/UIExtension.h"
 
@@ -29,7 +29,7 @@ void PriceTestView::Show(const std::vector<PriceTestSectionData>& products) {
                               [&](int i, engine::SceneObject& row) {
                                 const PriceTestSectionData& product = products[i];
                                 const auto write = [&row](const char* part, const std::string& text) {
-                                  engine::OwnPart<engine::Label>(row, part).SetText(text);
+                                  engine::RequirePart<engine::Label>(row, part).SetText(text);
                                 };
                                 write("IdText", "ID: " + product.id);
                                 write("NameText", "name: " + product.name);

@@ -28,56 +28,56 @@ void DressListManager::OnInit(const engine::Value& userData) {
       if (on) OpenTab(i);
     });
   }
-  UIExtension::AddClickListener(*Mine, [this](bool) { ShowThings(); });
+  UIExtension::AddClickListener(*Mine, [this](bool) { ShowItems(); });
   for (const auto& part : PartTabs) part->Listen(engine::On<&DressListManager::ShowPart>(this));
 }
 
 // Invents some items of all parts, and many dresses.
 void DressListManager::OnOpen(const engine::Value& userData) {
-  constexpr int kFewest = 20, kMost = 40, kDresses = 30;
+  constexpr int kMin = 20, kMax = 40, kDresses = 30;
   UGuiForm::OnOpen(userData);
   engine::Random& random = engine::Random::Instance();
-  std::vector<DressItemInfo> things;
-  for (int left = random.Range(kFewest, kMost); left > 0; --left) {
-    things.push_back(Invent(*PartTabs[random.Range(0, static_cast<int>(PartTabs.size()))]));
+  std::vector<DressItemInfo> items;
+  for (int left = random.Range(kMin, kMax); left > 0; --left) {
+    items.push_back(Invent(*PartTabs[random.Range(0, static_cast<int>(PartTabs.size()))]));
   }
-  for (int i = 0; i < kDresses; ++i) things.push_back(Invent(*PartTabs.front()));
-  things_.clear();
+  for (int i = 0; i < kDresses; ++i) items.push_back(Invent(*PartTabs.front()));
+  items_.clear();
   waiting_.clear();
-  AddDresses(std::move(things));
+  AddDresses(std::move(items));
   ClothBtn->Show(true);
   OpenTab(0);
 }
 
 DressItemInfo DressListManager::Invent(const WardrobeTabItem& part) const {
-  constexpr int kPrice = 300, kMostStars = 3;
+  constexpr int kPrice = 300, kMaxStars = 3;
   engine::Random& random = engine::Random::Instance();
   return {.ItemID = random.Range(1, std::numeric_limits<int>::max()),
           .Part = part.ButtonType,
           .ItemSprite = part.FemaleIcon,
           .Owned = random.Range(0, 2) == 1,
           .Price = kPrice,
-          .StarLevel = random.Range(0, kMostStars + 1)};
+          .StarLevel = random.Range(0, kMaxStars + 1)};
 }
 
-void DressListManager::AddDresses(std::vector<DressItemInfo> things) {
-  waiting_.insert(waiting_.end(), std::make_move_iterator(things.begin()), std::make_move_iterator(things.end()));
+void DressListManager::AddDresses(std::vector<DressItemInfo> items) {
+  waiting_.insert(waiting_.end(), std::make_move_iterator(items.begin()), std::make_move_iterator(items.end()));
 }
 
 void DressListManager::OnFrame(float) {
   constexpr size_t kAtOnce = 12;
   if (waiting_.empty()) return;
   const auto end = waiting_.begin() + static_cast<ptrdiff_t>(std::min(kAtOnce, waiting_.size()));
-  for (auto thing = waiting_.begin(); thing != end; ++thing) {
-    const auto isSame = [&](const DressItemInfo& other) { return other.ItemID == thing->ItemID; };
-    if (std::any_of(things_.begin(), things_.end(), isSame)) {
-      engine::Log::Warning("Same ItemID " + engine::ToText(thing->ItemID));
+  for (auto item = waiting_.begin(); item != end; ++item) {
+    const auto isSame = [&](const DressItemInfo& other) { return other.ItemID == item->ItemID; };
+    if (std::any_of(items_.begin(), items_.end(), isSame)) {
+      engine::Log::Warning("Same ItemID " + engine::ToText(item->ItemID));
     } else {
-      things_.push_back(std::move(*thing));
+      items_.push_back(std::move(*item));
     }
   }
   waiting_.erase(waiting_.begin(), end);
-  ShowThings();
+  ShowItems();
 }
 
 // ---- what is shown
@@ -87,7 +87,7 @@ void DressListManager::OpenTab(int tab) {
   const auto first =
       std::find_if(PartTabs.begin(), PartTabs.end(), [tab](const auto& part) { return TabOf(*part) == tab; });
   if (first != PartTabs.end()) part_ = (*first)->ButtonType;
-  ShowThings();
+  ShowItems();
 }
 
 // Slides the part's list in from the side on which its tab lies.
@@ -99,14 +99,14 @@ void DressListManager::ShowPart(int part) {
   place.SetAnchored({part > part_ ? width : -width, 0});
   engine::Tween(*Content).AnchoredX(0, kSeconds).Ease(engine::Ease::OutCubic);
   part_ = part;
-  ShowThings();
+  ShowItems();
 }
 
-void DressListManager::ShowThings() {
+void DressListManager::ShowItems() {
   for (const auto& part : PartTabs) part->Show(true, part->ButtonType == part_);
   std::vector<const DressItemInfo*> shown;
-  for (const DressItemInfo& thing : things_) {
-    if (thing.Part == part_ && (thing.Owned || !Mine->On())) shown.push_back(&thing);
+  for (const DressItemInfo& item : items_) {
+    if (item.Part == part_ && (item.Owned || !Mine->On())) shown.push_back(&item);
   }
   shown.push_back(nullptr);
   UIExtension::ResumeChildren(static_cast<int>(shown.size()), DressItem_->Object(), *Content,
@@ -116,7 +116,7 @@ void DressListManager::ShowThings() {
                                 cell.Show(shown[i], id != 0 && id == chosen_);
                                 cell.Tapped = [this, id] {
                                   chosen_ = id;
-                                  ShowThings();
+                                  ShowItems();
                                 };
                               });
 }

@@ -28,9 +28,9 @@ class DressListManager : public UGuiForm {
   DressItemInfo Invent(const WardrobeTabItem& part) const;
   void OpenTab(int tab);
   void ShowPart(int part);
-  void ShowThings();
+  void ShowItems();
 
-  std::vector<DressItemInfo> waiting_, things_;
+  std::vector<DressItemInfo> waiting_, items_;
   int part_ = 0, chosen_ = 0;
 };
 

@@ -5,19 +5,19 @@
 
 namespace game {
 
-void SampleDressItem::Show(const DressItemInfo* thing, bool isChosen) {
-  const bool isForSale = thing && !thing->Owned;
-  Bg->SetPicture(!thing ? "card-sand" : isChosen ? "look-on" : "look");
-  Lock->SetActive(!thing);
-  ItemImage->SetActive(thing);
-  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(thing && i < thing->StarLevel);
-  OwnedImage->SetActive(thing && thing->Owned);
+void SampleDressItem::Show(const DressItemInfo* item, bool isChosen) {
+  const bool isForSale = item && !item->Owned;
+  Bg->SetPicture(!item ? "card-sand" : isChosen ? "look-on" : "look");
+  Lock->SetActive(!item);
+  ItemImage->SetActive(item);
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(item && i < item->StarLevel);
+  OwnedImage->SetActive(item && item->Owned);
   Price->Object().SetActive(isForSale && !isChosen);
   BuyButton->Object().SetActive(isForSale && isChosen);
-  if (!thing) return;
-  engine::ShowPicture(*ItemImage, thing->ItemSprite);
-  Price->Show(thing->Price, false);
-  BuyButton->Show(engine::ToText(thing->Price));
+  if (!item) return;
+  engine::ShowPicture(*ItemImage, item->ItemSprite);
+  Price->Show(item->Price, false);
+  BuyButton->Show(engine::ToText(item->Price));
 }
 
 }  // namespace game

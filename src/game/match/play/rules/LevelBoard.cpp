@@ -20,13 +20,13 @@ LevelRecord LevelBoard::Snapshot() const {
   constexpr float kStep = 0.05f;
   LevelBoard later(record_, 0);
   later.chain_ = chain_;
-  while (!later.Rests()) later.Step(kStep);
+  while (!later.IsAtRest()) later.Step(kStep);
   return later.record_;
 }
 
-bool LevelBoard::Rests() const {
+bool LevelBoard::IsAtRest() const {
   return std::all_of(record_.cells.begin(), record_.cells.end(),
-                     [](const LevelCell& cell) { return cell.Rests() && cell.glide <= 0; });
+                     [](const LevelCell& cell) { return cell.IsAtRest() && cell.glide <= 0; });
 }
 
 // ---- what the player does
@@ -40,7 +40,7 @@ bool LevelBoard::Swap(Square from, Square to) {
     Exchange(from, to);
     SpendMove();
     if (one->trick != Trick::None && other->trick != Trick::None) {
-      PlayTogether(from, to);
+      Combine(from, to);
       return true;
     }
     const auto [trick, tile] = one->trick != Trick::None ? std::pair(from, to) : std::pair(to, from);
@@ -59,7 +59,7 @@ bool LevelBoard::Swap(Square from, Square to) {
 
 void LevelBoard::Exchange(Square from, Square to) {
   LevelCell &one = record_.At(from), &other = record_.At(to);
-  one.TakePieceOf(other);
+  one.SwapPiece(other);
   const Square way = to - from;
   const engine::Vec2 distance{static_cast<float>(way.x), static_cast<float>(way.y)};
   one.away = distance;
@@ -88,9 +88,9 @@ bool LevelBoard::Use(CandyBoosterType booster, Square at) {
       {CandyBoosterType::ColorBomb, Trick::Colour},
   };
   if (IsWon()) return false;
-  if (booster == CandyBoosterType::MagicWand) return FindForGoal();
+  if (booster == CandyBoosterType::MagicWand) return RemoveForGoal();
   const LevelCell* cell = record_.Find(at);
-  if (!cell || cell->IsEmpty() || !cell->Rests()) return false;
+  if (!cell || cell->IsEmpty() || !cell->IsAtRest()) return false;
   for (const auto& [used, trick] : kTricks) {
     if (used != booster || (trick == Trick::Colour && cell->tile == Tile::None)) continue;
     chain_ = 0;
@@ -121,12 +121,12 @@ void LevelBoard::Place(Trick trick) {
 void LevelBoard::AddMoves(int count) {
   record_.moves += count;
   record_.extraMoves += count;
-  if (Rests()) ShuffleIfStuck();  // it wasn't checked while no move was left
+  if (IsAtRest()) ShuffleIfStuck();  // it wasn't checked while no move was left
 }
 
 // ---- the feast
 
-bool LevelBoard::TurnMove() {
+bool LevelBoard::TurnMoveIntoTrick() {
   if (record_.moves == 0) return false;
   if (!Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
   ScoreMoves(1);
@@ -138,7 +138,7 @@ void LevelBoard::ScoreMoves(int count) {
   const auto own = [this] { return std::max(record_.moves - record_.extraMoves, 0); };
   const int before = own();
   record_.moves -= count;
-  record_.score += kWorthPlayed * record_.UsualScore() * (before - own());
+  record_.score += kWorthPlayed * record_.AverageMoveScore() * (before - own());
 }
 
 void LevelBoard::SetOffTricks() {
@@ -159,7 +159,7 @@ void LevelBoard::Step(float seconds) {
   if (!Move(seconds)) return;
   for (const TileMatch& match : FindMatches(TileGrid(record_))) Clear(match, 0);
   Drop();  // pieces that have landed may slide on
-  if (Rests()) ShuffleIfStuck();
+  if (IsAtRest()) ShuffleIfStuck();
 }
 
 }  // namespace game

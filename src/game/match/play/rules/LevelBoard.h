@@ -60,17 +60,17 @@ class LevelBoard {
   // The level is won
 
   /// Turns one of the remaining moves into a trick. Returns false if there is no move left, or no place for the trick.
-  bool TurnMove();
+  bool TurnMoveIntoTrick();
   /// Sets off all tricks, one after the other.
   void SetOffTricks();
 
   void Step(float seconds);
   /// Returns whether nothing moves or is about to move.
-  bool Rests() const;
+  bool IsAtRest() const;
   /// Returns whether all goals are reached.
   bool IsWon() const { return record_.IsDone(); }
   /// Returns whether no move is left. The player may still have boosters, which need none.
-  bool IsLost() const { return !IsWon() && record_.moves == 0 && Rests(); }
+  bool IsLost() const { return !IsWon() && record_.moves == 0 && IsAtRest(); }
 
  private:
   using Squares = std::vector<Square>;
@@ -91,17 +91,17 @@ class LevelBoard {
 
   void Clear(const TileMatch& match, float delay);
   void Hit(Square at, float delay);
-  void Gone(Tile what, Square at, float delay);
+  void OnRemoved(Tile what, Square at, float delay);
   void Vanish(float seconds);
   /// Lets a trick take effect. A palette affects all tiles like `tile`.
   void Play(Trick trick, Square from, Tile tile);
   /// Combines two tricks that were swapped with each other. Together they have a larger effect.
-  void PlayTogether(Square one, Square other);
+  void Combine(Square one, Square other);
   /// Turns all tiles of the most frequent kind into that trick and sets them off. Returns the kind.
   Tile Spread(Trick trick);
   Tile MostFrequent() const;
   /// Removes from the board what one goal still needs. Returns false if there is nothing of it.
-  bool FindForGoal();
+  bool RemoveForGoal();
 
   // Falling: LevelFall.cpp
 

@@ -18,7 +18,7 @@ void LevelBoard::Fill(Square at) {
   for (int y = at.y - 1; y >= 0; --y) {
     const LevelCell* above = record_.Find({at.x, y});
     if (!above || above->IsEmpty()) continue;
-    if (above->IsLoose()) return Take(at, {at.x, y});
+    if (above->CanFall()) return Take(at, {at.x, y});
     return above->IsFixed() ? Slide(at) : void();
   }
   Spawn(at);
@@ -29,13 +29,13 @@ void LevelBoard::Slide(Square at) {
   for (const int side : {-1, 1}) {
     const Square from{at.x + side, at.y - 1};
     const LevelCell* cell = record_.Find(from);
-    if (cell && cell->IsLoose() && cell->Rests()) return Take(at, from);
+    if (cell && cell->CanFall() && cell->IsAtRest()) return Take(at, from);
   }
 }
 
 void LevelBoard::Take(Square to, Square from) {
   LevelCell& cell = record_.At(to);
-  cell.TakePieceOf(record_.At(from));
+  cell.SwapPiece(record_.At(from));
   const Square way = from - to;
   cell.away += {static_cast<float>(way.x), static_cast<float>(way.y)};
 }

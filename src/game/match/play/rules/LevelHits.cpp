@@ -38,17 +38,17 @@ void LevelBoard::Clear(const TileMatch& match, float delay) {
 void LevelBoard::Hit(Square at, float delay) {
   if (!record_.Find(at)) return;
   LevelCell& cell = record_.At(at);
-  if (std::exchange(cell.parcel, false)) return Gone(Tile::Parcel, at, delay);
-  if (std::exchange(cell.felt, false)) Gone(Tile::Felt, at, delay);
+  if (std::exchange(cell.parcel, false)) return OnRemoved(Tile::Parcel, at, delay);
+  if (std::exchange(cell.felt, false)) OnRemoved(Tile::Felt, at, delay);
   if (!cell.HasPiece() || cell.Leaves()) return;
-  if (std::exchange(cell.sewn, false)) return Gone(Tile::Stitches, at, delay);
+  if (std::exchange(cell.sewn, false)) return OnRemoved(Tile::Stitches, at, delay);
   cell.leaving = kVanish;
   cell.wait = delay;
   cell.isBursting = false;
-  if (cell.trick == Trick::None) Gone(cell.tile, at, delay);
+  if (cell.trick == Trick::None) OnRemoved(cell.tile, at, delay);
 }
 
-void LevelBoard::Gone(Tile what, Square at, float delay) {
+void LevelBoard::OnRemoved(Tile what, Square at, float delay) {
   Score(kPoints);
   for (LevelGoal& goal : record_.goals) {
     if (goal.what != what || goal.left == 0) continue;
@@ -85,7 +85,7 @@ void LevelBoard::Play(Trick trick, Square from, Tile tile) {
   }
 }
 
-void LevelBoard::PlayTogether(Square one, Square other) {
+void LevelBoard::Combine(Square one, Square other) {
   const Trick first = record_.At(one).trick, second = record_.At(other).trick;
   const Trick less = std::min(first, second), more = std::max(first, second);
   const bool spreads = more == Trick::Colour && less != Trick::Colour;
@@ -109,7 +109,7 @@ Tile LevelBoard::Spread(Trick trick) {
   for (const Square at : squares_) {
     LevelCell& cell = record_.At(at);
     if (cell.tile != tile || cell.trick != Trick::None || !cell.CanMove()) continue;
-    Gone(tile, at, 0);
+    OnRemoved(tile, at, 0);
     cell.tile = Tile::None;
     cell.trick = trick == Trick::Round ? trick : chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column;
     Happened({.what = LevelEvent::Made, .at = at, .trick = cell.trick});
@@ -125,7 +125,7 @@ Tile LevelBoard::MostFrequent() const {
   return static_cast<Tile>(std::max_element(counts.begin(), counts.end()) - counts.begin());
 }
 
-bool LevelBoard::FindForGoal() {
+bool LevelBoard::RemoveForGoal() {
   const auto goal =
       std::find_if(record_.goals.begin(), record_.goals.end(), [](const auto& one) { return one.left > 0; });
   const Tile what = goal->what;

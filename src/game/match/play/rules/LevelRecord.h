@@ -44,12 +44,12 @@ struct LevelCell {
   bool IsFixed() const { return parcel || sewn; }
   bool Leaves() const { return leaving > 0; }
   /// Returns whether the piece can fall.
-  bool IsLoose() const { return HasPiece() && !IsFixed() && !Leaves() && glide <= 0; }
-  bool Rests() const { return away == engine::Vec2() && !Leaves(); }
+  bool CanFall() const { return HasPiece() && !IsFixed() && !Leaves() && glide <= 0; }
+  bool IsAtRest() const { return away == engine::Vec2() && !Leaves(); }
   /// Returns whether the player can move the piece.
-  bool CanMove() const { return HasPiece() && !IsFixed() && Rests(); }
+  bool CanMove() const { return HasPiece() && !IsFixed() && IsAtRest(); }
   /// Exchanges pieces with another cell, including their movement.
-  void TakePieceOf(LevelCell& other) {
+  void SwapPiece(LevelCell& other) {
     std::swap(tile, other.tile);
     std::swap(trick, other.trick);
     std::swap(piece, other.piece);
@@ -71,7 +71,7 @@ struct LevelRecord {
          (int, score), (std::optional<CandyBoosterType>, gift))
 
   /// Returns false if the record was damaged where it was saved.
-  bool IsWhole() const;
+  bool IsValid() const;
   bool Has(Square at) const { return at.x >= 0 && at.y >= 0 && at.x < width && at.y < height; }
   LevelCell& At(Square at) { return cells[at.x + at.y * width]; }
   const LevelCell& At(Square at) const { return cells[at.x + at.y * width]; }
@@ -81,14 +81,14 @@ struct LevelRecord {
                        [=](const LevelGoal& goal) { return goal.what == what && goal.left > 0; });
   }
   /// Returns the average score of a move. The fewer kinds of tiles there are, the longer the chains.
-  int UsualScore() const {
-    constexpr int kMostKinds = 6, kEach = 430;
-    return kEach * std::max(kMostKinds + 1 - static_cast<int>(kinds.size()), 1);
+  int AverageMoveScore() const {
+    constexpr int kMaxKinds = 6, kEach = 430;
+    return kEach * std::max(kMaxKinds + 1 - static_cast<int>(kinds.size()), 1);
   }
   /// Returns the score for that number of stars, in a level that began with `fullMoves` moves.
   int ScoreFor(int stars, int fullMoves) const {
     constexpr int kPercent[] = {0, 50, 110, 160};
-    return UsualScore() * fullMoves * kPercent[stars] / 100;
+    return AverageMoveScore() * fullMoves * kPercent[stars] / 100;
   }
   bool IsDone() const {
     return std::all_of(goals.begin(), goals.end(), [](const LevelGoal& goal) { return goal.left == 0; });

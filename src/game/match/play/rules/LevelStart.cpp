@@ -132,7 +132,7 @@ bool HasOnly(const List& list, F&& isKnown) {
 
 }  // namespace
 
-bool LevelRecord::IsWhole() const {
+bool LevelRecord::IsValid() const {
   const auto matches = [](Tile tile) { return tile > Tile::None && tile < Tile::Felt; };
   const auto isCell = [&](const LevelCell& cell) {
     return (cell.tile == Tile::None || matches(cell.tile)) && cell.trick >= Trick::None && cell.trick <= Trick::Colour;
@@ -152,15 +152,15 @@ std::string NameOf(Tile tile) {
   return std::string(kTiles[static_cast<int>(tile)].name);
 }
 
-LevelRecord BeginLevel(const DRMatchLevel& row, uint64_t seed) {
-  constexpr size_t kFewest = 3;
+LevelRecord CreateLevel(const DRMatchLevel& row, uint64_t seed) {
+  constexpr size_t kMin = 3;
   constexpr int kTries = 100;
   LevelRecord level;
   level.moves = row.Moves;
   if (level.moves < 1) Refuse(row, "it has no moves");
   std::istringstream names(row.Tiles);
   for (std::string name; names >> name;) level.kinds.push_back(TileOf(row, name));
-  if (level.kinds.size() < kFewest) Refuse(row, "it needs three kinds of tiles");
+  if (level.kinds.size() < kMin) Refuse(row, "it needs three kinds of tiles");
   ReadBoard(row, level);
   ReadGoals(row, level);
   level.gift = GiftOf(row);

@@ -13,6 +13,6 @@ const char* PictureOf(Tile tile);
 std::string NameOf(Tile tile);
 
 /// Sets up a level with no matches yet and at least one possible move. Throws std::invalid_argument for a faulty row.
-LevelRecord BeginLevel(const DRMatchLevel& row, uint64_t seed);
+LevelRecord CreateLevel(const DRMatchLevel& row, uint64_t seed);
 
 }  // namespace game

@@ -66,7 +66,7 @@ class Growing {
 TileGrid::TileGrid(const LevelRecord& level) : width_(level.width), height_(level.height) {
   tiles_.reserve(level.cells.size());
   for (const LevelCell& cell : level.cells) {
-    tiles_.push_back(cell.Rests() && !cell.parcel && cell.trick == Trick::None ? cell.tile : Tile::None);
+    tiles_.push_back(cell.IsAtRest() && !cell.parcel && cell.trick == Trick::None ? cell.tile : Tile::None);
   }
 }
 

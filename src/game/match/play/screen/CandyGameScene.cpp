@@ -25,7 +25,7 @@ void CandyGameScene::OnCreated() {
   }
   UIExtension::AddClickListener(*ExitBtn, engine::On<&CandyGameScene::AskToLeave>(this));
   Board->Changed.Add(engine::On<&CandyGameScene::Refresh>(this));
-  Board->Aimed.Add(engine::On<&CandyGameScene::OnAimed>(this));
+  Board->BoosterChanged.Add(engine::On<&CandyGameScene::OnBoosterChanged>(this));
   LayOut();
   Start(Enter());
 }
@@ -35,12 +35,12 @@ void CandyGameScene::Refresh() {
   MovesText->SetText(engine::ToText(level.moves));
   if (level.score != std::exchange(shownScore_, level.score)) ScoreBar->UpdateProgressBar(level.score);
   ShowGoals();
-  if (ends_ || !Board->IsOpen()) return;
+  if (isOver_ || !Board->IsOpen()) return;
   if (run_->IsWon()) {
     Start(Finish());
   } else if (run_->IsLost()) {
-    if (!Board->AimsWith()) OfferSteps();
-  } else if (run_->Board().Rests()) {
+    if (!Board->SelectedBooster()) OfferSteps();
+  } else if (run_->Board().IsAtRest()) {
     RemindOfWand();
   }
 }
@@ -69,9 +69,10 @@ void CandyGameScene::OnHappened(const LevelEvent& event) {
       if (cell->What() == event.tile) cell->Expect(Board->WorldOf(event.at), event.delay);
     }
   }
-  if (ends_) return;
+  if (isOver_) return;
   Lesson->Follow(event, run_->Record());
-  if (event.what == LevelEvent::Matched) PointAt(Board->AimsWith());  // the player has noticed a free booster by now
+  if (event.what == LevelEvent::Matched)
+    HighlightBooster(Board->SelectedBooster());  // the player has noticed a free booster by now
 }
 
 void CandyGameScene::ExplainGoal(int index) {
@@ -113,11 +114,11 @@ void CandyGameScene::Use(CandyBoosterType booster) {
   if (booster == CandyBoosterType::MagicWand) {
     run_->Use(booster, {});
   } else {
-    Board->AimWith(Board->AimsWith() == booster ? std::nullopt : std::optional(booster));
+    Board->SelectBooster(Board->SelectedBooster() == booster ? std::nullopt : std::optional(booster));
   }
 }
 
-void CandyGameScene::PointAt(std::optional<CandyBoosterType> booster) const {
+void CandyGameScene::HighlightBooster(std::optional<CandyBoosterType> booster) const {
   for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn}) {
     if (booster == button->GetCandyBoosterType()) {
       button->StartAnimation();
@@ -128,9 +129,9 @@ void CandyGameScene::PointAt(std::optional<CandyBoosterType> booster) const {
 }
 
 // Makes the chosen booster's button hop until it is used.
-void CandyGameScene::OnAimed() {
-  const auto aim = Board->AimsWith();
-  PointAt(aim);
+void CandyGameScene::OnBoosterChanged() {
+  const auto aim = Board->SelectedBooster();
+  HighlightBooster(aim);
   if (aim) return Lesson->Aim(*aim);
   Lesson->End();
   if (!Board->IsOpen()) return;

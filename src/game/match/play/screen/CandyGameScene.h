@@ -39,9 +39,9 @@ class CandyGameScene : public CandyGameTopCanvas {
   static std::vector<LevelNeed> Presents();
   std::vector<CandyBoosterType> OwnBoosters() const;
   void Use(CandyBoosterType booster);
-  void OnAimed();
+  void OnBoosterChanged();
   /// Makes that booster's button hop, and all others stop.
-  void PointAt(std::optional<CandyBoosterType> booster) const;
+  void HighlightBooster(std::optional<CandyBoosterType> booster) const;
 
   // From level to level: LevelWay.cpp
 
@@ -64,23 +64,23 @@ class CandyGameScene : public CandyGameTopCanvas {
   void ShowFan();
   void ShowPrize();
   void TakePrize(bool watched, int coins, int diamonds);
-  void GoOn();
+  void GoToNextLevel();
   void OfferSteps();
   /// Uses a booster after the last move. Boosters cost no move, so the player may still win.
-  void UseAtLast(CandyBoosterType booster);
+  void UseAfterLastMove(CandyBoosterType booster);
   engine::Routine OfferStepsAgain();
-  void WatchForSteps();
+  void WatchAdForSteps();
   void AddSteps();
   void GiveUp();
   void PlayAgain();
   /// Saves boosters and moves that were paid for, for the next level that is played.
-  static void KeepHelp(const ConsecutiveFailPropDialogData& help);
+  static void SaveHelp(const ConsecutiveFailPropDialogData& help);
   void AskToLeave();
 
   std::optional<LevelRun> run_;
   Flight coins_, gems_;  ///< the reward, until the player has seen it
   int shownScore_ = -1, seenMoves_ = 0;
-  bool ends_ = false, waitsForFilm_ = false;
+  bool isOver_ = false, waitsForAd_ = false;
 };
 
 }  // namespace game

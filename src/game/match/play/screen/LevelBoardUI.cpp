@@ -84,10 +84,10 @@ LevelPiece* LevelBoardUI::PieceOn(Square at) const {
 void LevelBoardUI::OnFrame(float seconds) {
   constexpr float kLongest = 0.04f;
   if (!run_) return;
-  const bool rested = !std::exchange(moves_, !run_->Board().Rests());
+  const bool rested = !std::exchange(moves_, !run_->Board().IsAtRest());
   run_->Step(std::min(seconds, kLongest));
   if (rested && !moves_) {
-    if (isOpen_ && hinted_.empty() && (idle_ += seconds) > kPatience) ShowHint();
+    if (isOpen_ && hinted_.empty() && (idle_ += seconds) > kHintDelay) ShowHint();
     return;
   }
   idle_ = 0;
@@ -119,7 +119,7 @@ void LevelBoardUI::SetOpen(bool isOpen) {
   isOpen_ = isOpen;
   pressed_.reset();
   if (isOpen && isHidden_) Reveal();
-  if (!isOpen) AimWith(std::nullopt);
+  if (!isOpen) SelectBooster(std::nullopt);
   Touched();
   Follow();
   Changed();
@@ -162,7 +162,7 @@ void LevelBoardUI::OnPointerClick(const engine::Pointer&) {
 void LevelBoardUI::Click(Square at) {
   if (booster_) {
     if (!run_->Use(*booster_, at)) SoundExtension::PlaySound(kRefuses);
-    return AimWith(std::nullopt);
+    return SelectBooster(std::nullopt);
   }
   const Square way = selected_ ? at - *selected_ : Square();
   if (std::abs(way.x) + std::abs(way.y) == 1) return Swap(*selected_, at);
@@ -194,10 +194,10 @@ void LevelBoardUI::Select(std::optional<Square> square) {
   if (square) Selected->Place().SetWorld(WorldOf(*square));
 }
 
-void LevelBoardUI::AimWith(std::optional<CandyBoosterType> booster) {
+void LevelBoardUI::SelectBooster(std::optional<CandyBoosterType> booster) {
   booster_ = booster;
   Select(std::nullopt);
-  Aimed();
+  BoosterChanged();
 }
 
 void LevelBoardUI::ShowHint() {

@@ -26,16 +26,16 @@ class LevelBoardUI : public engine::Component,
   void SetOpen(bool isOpen);
   bool IsOpen() const { return isOpen_; }
   /// Shows a hint for a possible move sooner than usual.
-  void HintSoon() { idle_ = kPatience - 1; }
+  void HintSoon() { idle_ = kHintDelay - 1; }
 
   /// Lets the next tap use that booster, or be a normal tap again if there is none.
-  void AimWith(std::optional<CandyBoosterType> booster);
-  std::optional<CandyBoosterType> AimsWith() const { return booster_; }
+  void SelectBooster(std::optional<CandyBoosterType> booster);
+  std::optional<CandyBoosterType> SelectedBooster() const { return booster_; }
   engine::Vec2 WorldOf(Square at) const { return Cells->Child(IndexOf(at)).Place().World(); }
   /// Sent after every change of moves, goals or score.
   engine::Signal<> Changed;
   /// Sent when the player chooses a booster, uses it or puts it back.
-  engine::Signal<> Aimed;
+  engine::Signal<> BoosterChanged;
 
   void OnFrame(float seconds) override;
   void OnPointerDown(const engine::Pointer& pointer) override;
@@ -44,7 +44,7 @@ class LevelBoardUI : public engine::Component,
   void OnDrag(const engine::Pointer& pointer) override;
 
  private:
-  static constexpr float kPatience = 5;  ///< seconds until a hint is shown
+  static constexpr float kHintDelay = 5;  ///< seconds until a hint is shown
 
   const LevelRecord& Level() const { return run_->Record(); }
   int IndexOf(Square at) const { return at.x + at.y * Level().width; }

@@ -106,7 +106,7 @@ void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
     needle.Place().SetSize({kSize, kSize});
     needle.Place().SetAnchored(PlaceOf(from));
     needle.Place().SetTurn((isRow ? 0 : kUpright) + (side > 0 ? 0 : kBack));
-    needle.Add<engine::Image>("needle").SetCatches(false);
+    needle.Add<engine::Image>("needle").SetCatchesPointer(false);
     Tween(needle).Anchored(PlaceOf(from) + way * side, kSeconds).Ease(Ease::InQuad).OnKill([&needle] {
       needle.Destroy();
     });

@@ -1,7 +1,7 @@
 #include "game/match/play/screen/LevelGoalCell.h"
 
 #include "engine/anim/Motions.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/flights/FlyPictures.h"
@@ -39,7 +39,7 @@ void LevelGoalCell::Welcome() {
 
 void LevelGoalCell::Refresh() {
   const int left = goal_.left + coming_;
-  engine::OwnPart<engine::Image>(Object()).SetPicture(left > 0 ? "need" : "need-done");
+  engine::RequirePart<engine::Image>(Object()).SetPicture(left > 0 ? "need" : "need-done");
   Icon->SetPicture(PictureOf(goal_.what));
   Left->SetText(engine::ToText(left));
   Left->Object().SetActive(left > 0);

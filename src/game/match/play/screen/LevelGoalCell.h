@@ -15,7 +15,7 @@ class LevelGoalCell : public engine::Component {
   void Show(const LevelGoal& goal);
   Tile What() const { return goal_.what; }
   /// Returns whether nothing is on its way here.
-  bool Rests() const { return coming_ == 0; }
+  bool IsAtRest() const { return coming_ == 0; }
   /// Lets one fly here from that point after `delay` seconds.
   void Expect(engine::Vec2 from, float delay);
 

@@ -71,20 +71,20 @@ void LevelLesson::Begin(const LevelRecord& level) {
   const auto rule = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) {
     return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isMet);
   });
-  if (!told_ && rule != std::end(kRules)) Tell(rule->name, LocalText(rule->text));
+  if (!told_ && rule != std::end(kRules)) Explain(rule->name, LocalText(rule->text));
 }
 
 void LevelLesson::Aim(CandyBoosterType booster) {
-  Tell("aim", BoosterRules::Tell(booster));
+  Explain("aim", BoosterRules::Explain(booster));
 }
 
 void LevelLesson::Present(CandyBoosterType booster) {
   constexpr int kChooseIt = 990274;
-  const std::string rule = BoosterRules::Tell(booster);
-  Tell(kPresent, booster == CandyBoosterType::Step5 ? rule : LocalText(kChooseIt) + "\n" + rule);
+  const std::string rule = BoosterRules::Explain(booster);
+  Explain(kPresent, booster == CandyBoosterType::Step5 ? rule : LocalText(kChooseIt) + "\n" + rule);
 }
 
-void LevelLesson::Tell(const char* rule, const std::string& text) {
+void LevelLesson::Explain(const char* rule, const std::string& text) {
   constexpr int kComes = 2076;
   told_ = rule;
   LessonText->SetText(text);

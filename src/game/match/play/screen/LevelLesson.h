@@ -28,7 +28,7 @@ class LevelLesson : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
-  void Tell(const char* rule, const std::string& text);
+  void Explain(const char* rule, const std::string& text);
 
   const char* told_ = nullptr;
   bool isSeen_ = true;

@@ -47,7 +47,7 @@ void OpenWith(int form, Data data) {
 // ---- the beginning
 
 void CandyGameScene::LayOut() {
-  ends_ = false;
+  isOver_ = false;
   Fan->SetActive(false);
   Lesson->End();
   run_.emplace();
@@ -61,7 +61,7 @@ void CandyGameScene::LayOut() {
 }
 
 void CandyGameScene::Open() {
-  ends_ = false;
+  isOver_ = false;
   Lesson->Begin(run_->Record());
   Board->SetOpen(true);
   if (Lesson->IsTold()) Board->HintSoon();
@@ -96,7 +96,7 @@ void CandyGameScene::OfferHelp() const {
   constexpr int kLosses = 3;
   const int losses = ThreeMatchUtils::GetLevelFailTimes(run_->Record().level);
   if (losses == 0 || losses % kLosses != 0 || !Presents().empty()) return;
-  OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = KeepHelp});
+  OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = SaveHelp});
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
@@ -107,7 +107,7 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
     for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
   }
   Open();
-  run_->TakeAlong(taken, presents);
+  run_->PlaceBoosters(taken, presents);
   Refresh();
   if (gift) ShowGift(*gift);
 }
@@ -115,18 +115,18 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
 void CandyGameScene::ShowGift(CandyBoosterType gift) {
   Lesson->Present(gift);
   if (gift == CandyBoosterType::Step5) return ShowMoreMoves();
-  PointAt(gift);
+  HighlightBooster(gift);
 }
 
 void CandyGameScene::ShowMoreMoves() const {
   constexpr int kThanks = 2034;
   SoundExtension::PlaySound(kThanks);
   engine::Motions::Play(MovesText->Object(), "merge");
-  EffectManager::SparksOn(MovesText->Object(), "stars").Play();
+  EffectManager::ParticlesOn(MovesText->Object(), "stars").Play();
 }
 
 void CandyGameScene::End() {
-  ends_ = true;
+  isOver_ = true;
   Board->SetOpen(false);
   Lesson->End();
   UIExtension::CloseUIForm(UIFormType::QuitGameDialog);  // there is nothing left to leave
@@ -162,7 +162,7 @@ engine::Routine CandyGameScene::AwaitFlights() {
   const double latest = engine::Clock::Instance().GameTime() + kLongest;
   const auto haveLanded = [this, latest] {
     const std::vector<LevelGoalCell*> goals = GoalList->GetBelow<LevelGoalCell>();
-    return std::all_of(goals.begin(), goals.end(), [](const auto* goal) { return goal->Rests(); }) ||
+    return std::all_of(goals.begin(), goals.end(), [](const auto* goal) { return goal->IsAtRest(); }) ||
            engine::Clock::Instance().GameTime() > latest;
   };
   co_await engine::Until(haveLanded);
@@ -173,9 +173,9 @@ engine::Routine CandyGameScene::Celebrate() {
   LevelBoard& board = run_->Board();
   const float pause = std::min(kBetween, kAllMoves / static_cast<float>(std::max(run_->Record().moves, 1)));
   const auto isHurried = [] { return engine::Input::Instance().Down(); };
-  while (!isHurried() && board.TurnMove()) co_await engine::Seconds(pause);
+  while (!isHurried() && board.TurnMoveIntoTrick()) co_await engine::Seconds(pause);
   board.SetOffTricks();
-  const auto isSeen = [&board, isHurried] { return board.Rests() || isHurried(); };
+  const auto isSeen = [&board, isHurried] { return board.IsAtRest() || isHurried(); };
   co_await engine::Until(isSeen);
 }
 
@@ -201,7 +201,7 @@ void CandyGameScene::ShowPrize() {
                                    .coins = std::exchange(coins_, {}),
                                    .gems = std::exchange(gems_, {}),
                                    .CloseAction = Answer(*this, &CandyGameScene::TakePrize),
-                                   .NextAction = Answer(*this, &CandyGameScene::GoOn)});
+                                   .NextAction = Answer(*this, &CandyGameScene::GoToNextLevel)});
 }
 
 // Gives what the ad has added. The basic reward was given before.
@@ -210,7 +210,7 @@ void CandyGameScene::TakePrize(bool, int, int diamonds) {
   if (more > 0) User().AddDiamond(more, {.exParam = "level"});
 }
 
-void CandyGameScene::GoOn() {
+void CandyGameScene::GoToNextLevel() {
   ThreeMatchUtils::OnGoingToNextLevel(PuzzleMatchManager::CurrentLevel());
   LayOut();
   AskToPlay();
@@ -225,33 +225,33 @@ void CandyGameScene::OfferSteps() {
   if (run_->HasMoreSteps() && boosters.empty()) return GiveUp();
   OpenWith(UIFormType::MoreStepWatchAdDialog,
            MoreStepWatchAdDialogData{.missing = Needs(),
-                                     .hasFilm = !run_->HasMoreSteps(),
+                                     .hasAd = !run_->HasMoreSteps(),
                                      .boosters = boosters,
                                      .DismissAction = Answer(*this, &CandyGameScene::GiveUp),
-                                     .GetAction = Answer(*this, &CandyGameScene::WatchForSteps),
-                                     .UseAction = Answer(*this, &CandyGameScene::UseAtLast)});
+                                     .GetAction = Answer(*this, &CandyGameScene::WatchAdForSteps),
+                                     .UseAction = Answer(*this, &CandyGameScene::UseAfterLastMove)});
 }
 
-void CandyGameScene::UseAtLast(CandyBoosterType booster) {
-  ends_ = waitsForFilm_ = false;
+void CandyGameScene::UseAfterLastMove(CandyBoosterType booster) {
+  isOver_ = waitsForAd_ = false;
   if (booster == CandyBoosterType::MagicWand) {
     run_->Use(booster, {});
   } else {
-    Board->AimWith(booster);
+    Board->SelectBooster(booster);
   }
   Board->SetOpen(true);
 }
 
 // If the ad isn't watched to its end, the player is asked again.
-void CandyGameScene::WatchForSteps() {
-  waitsForFilm_ = true;
-  const auto add = [page = engine::Ref(this)] { return page ? page->AddSteps() : KeepHelp({}); };
+void CandyGameScene::WatchAdForSteps() {
+  waitsForAd_ = true;
+  const auto add = [page = engine::Ref(this)] { return page ? page->AddSteps() : SaveHelp({}); };
   const auto askAgain = [page = engine::Ref(this)] {
     if (page) page->Start(page->OfferStepsAgain());
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kLevelGetStep,
                                           .rewarded = add,
-                                          .paysAnyway = add,
+                                          .rewardedWithoutAd = add,
                                           .failed = [askAgain](int) { askAgain(); },
                                           .closed = askAgain,
                                           .refused = askAgain});
@@ -260,11 +260,11 @@ void CandyGameScene::WatchForSteps() {
 // Waits for the dialog to close, since the ad may fail before that. Does nothing if the player has given up by then.
 engine::Routine CandyGameScene::OfferStepsAgain() {
   co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::MoreStepWatchAdDialog); });
-  if (waitsForFilm_) OfferSteps();
+  if (waitsForAd_) OfferSteps();
 }
 
 void CandyGameScene::AddSteps() {
-  if (!std::exchange(waitsForFilm_, false)) return KeepHelp({});  // too late for this attempt
+  if (!std::exchange(waitsForAd_, false)) return SaveHelp({});  // too late for this attempt
   UIExtension::CloseUIForm(UIFormType::MoreStepWatchAdDialog);
   run_->AddSteps(LevelRun::kMoreSteps);
   Open();
@@ -272,7 +272,7 @@ void CandyGameScene::AddSteps() {
 }
 
 void CandyGameScene::GiveUp() {
-  waitsForFilm_ = false;
+  waitsForAd_ = false;
   const std::vector<LevelNeed> missing = Needs();
   const bool costsLife = run_->Lose();
   OpenWith(UIFormType::CandyLossDialog, CandyLossDialogData{.missing = missing,
@@ -286,7 +286,7 @@ void CandyGameScene::PlayAgain() {
   AskToPlay();
 }
 
-void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
+void CandyGameScene::SaveHelp(const ConsecutiveFailPropDialogData& help) {
   std::vector<CandyBoosterType>& kept = ThreeMatch().Model().paidHelp;
   kept.insert(kept.end(), help.SpawnBoosterList.begin(), help.SpawnBoosterList.end());
   kept.push_back(CandyBoosterType::Step5);
@@ -303,8 +303,8 @@ void CandyGameScene::AskToLeave() {
     LevelRun::Leave();
     ThreeMatchUtils::BackToMain(false);
   };
-  if (ends_) return waitsForFilm_ ? OfferSteps() : void();
-  if (!run_->CostsToLeave()) return leave();
+  if (isOver_) return waitsForAd_ ? OfferSteps() : void();
+  if (!run_->LeavingCostsLife()) return leave();
   OpenWith(
       UIFormType::QuitGameDialog,
       QuitGameDialogData{.levelNum = run_->Record().level, .levelType = run_->Record().type, .ConfirmBlock = leave});

@@ -7,8 +7,8 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/rules/bubbles/BubbleRecord.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-using Rests::CDEnd;
+using Cooldowns::CDEnd;
 
 // How a grey item was freed. Analytics uses these numbers.
 enum class UnlockGreyItemType { Diamond = 0, Ad = 2 };
@@ -59,13 +59,13 @@ bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
 }
 
 // Some bubbles take several ads. After the first one they stay until the player has watched the rest.
-void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
+void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleAd);
   int& seen = bubble.BubbleData.ADWatchCount;
   if (!Prices::IsIpuExpBubble(bubble) || seen >= DRCommonConfigHelper::IPU_UnlockADCount - 1) {
     return Open(board, bubble, CDEnd::Ad, TDGetSourceKey::BubbleBurstByAd);
   }
-  Bubbles::TellBubbleFate(bubble, CDEnd::Ad, Bubbles::BubbleFate::SawFilm);
+  Bubbles::ReportBubbleFate(bubble, CDEnd::Ad, Bubbles::BubbleFate::AdWatched);
   ++seen;
   bubble.itemCDStartTime = 0;
   board.Changed();
@@ -75,7 +75,7 @@ void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
 
 void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
-  Rests::EndCD(item, how);
+  Cooldowns::EndCD(item, how);
   board.Changed();
 }
 
@@ -89,7 +89,7 @@ bool HurryByDiamonds(Board& board, const ItemRecord& item) {
     Unlock(board, item, UnlockGreyItemType::Diamond, price);
     return true;
   }
-  if (!Rests::IsItemCoolingDownRuntime(*item)) return false;
+  if (!Cooldowns::IsItemCoolingDownRuntime(*item)) return false;
   const auto scene = IsHat(*item) ? DiamondTransferScene::MagicHatCD : DiamondTransferScene::BoxCD;
   if (!Pay(*item, Prices::GetRealDiamondPrice(*item), scene)) return false;
   Wake(board, *item, CDEnd::Diamonds,
@@ -98,7 +98,7 @@ bool HurryByDiamonds(Board& board, const ItemRecord& item) {
 }
 
 void HurryByAd(Board& board, const ItemRecord& item) {
-  if (item->itemBubble) return ShowBubbleFilm(board, *item);
+  if (item->itemBubble) return ApplyBubbleAd(board, *item);
   if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
   Wake(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
 }

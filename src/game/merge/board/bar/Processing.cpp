@@ -3,7 +3,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/rules/Processors.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -26,7 +26,7 @@ TapResult CancelProcessing(Board& board, Board::Cell& processor) {
   if (!held || state == State::finished) return {};
   if (state == State::ready) TLog::PackageMachineRemove(held->ConfigId);
   if (state == State::processing) TLog::PackageMachineAbort(held->ConfigId);
-  const TapResult result = GiveOut(board, processor, item, *held);
+  const TapResult result = PlaceNewItem(board, processor, item, *held);
   if (result.what != TapResult::What::Made) return result;
   item.ClearProcessingItem();
   board.Changed();

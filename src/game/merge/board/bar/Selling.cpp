@@ -8,21 +8,21 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/ItemReports.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
 
-void TellSale(const DRMergeItem& row, const MergeItemStatusModel& item) {
+void ReportSale(const DRMergeItem& row, const MergeItemStatusModel& item) {
   const bool isSale = row.Price > 0;
   const auto scene = isSale ? TLog::ChessUseScene::OnSale : TLog::ChessUseScene::OnDelete;
-  UseRecord::TellUsed(item, scene);
+  ItemReports::ReportUsed(item, scene);
   TLog::InfoClick(row.ConfigId, isSale ? MergeBottomUIAction::Sell : MergeBottomUIAction::Delete);
 }
 
-void TellReturn(const DRMergeItem& row) {
+void ReportReturn(const DRMergeItem& row) {
   TLog::InfoClick(row.ConfigId, MergeBottomUIAction::Revert);
   TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
   TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
@@ -33,7 +33,7 @@ void TellReturn(const DRMergeItem& row) {
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell) {
   const DRMergeItem* row = cell.blocked ? nullptr : ItemConfig::Get(*cell.itemStatus);
   if (!row || !row->ForSale || !cell.itemStatus->itemMoveable || cell.itemStatus->itemBubble) return std::nullopt;
-  TellSale(*row, *cell.itemStatus);
+  ReportSale(*row, *cell.itemStatus);
   SoldItem sold{board.Remove(cell), &cell, std::max(row->Price, 0)};
   User().AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
   return sold;
@@ -46,7 +46,7 @@ Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
   board.Place(sold.item, place);
   UserProxy& user = User();
   user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
-  if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) TellReturn(*row);
+  if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) ReportReturn(*row);
   board.Changed();
   return place;
 }

@@ -8,13 +8,13 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
-#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
-#include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/StoryFloor.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemReports.h"
+#include "game/merge/board/rules/ItemRules.h"
+#include "game/merge/board/rules/boxes/StoryItemGuarantee.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -33,16 +33,16 @@ struct Price {
 };
 
 Price PriceOf(const DRMergeBox& row) {
-  const int times = row.EnergyDouble != 0 && row.CostEnergy >= 1 ? BoardNeighbours::Instance().EnergyMultiple() : 1;
+  const int times = row.EnergyDouble != 0 && row.CostEnergy >= 1 ? BoardHooks::Instance().EnergyMultiple() : 1;
   return {Power().IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
 }
 
 // The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
 const DRMergeItem* OfFirstTreasure() {
-  const std::vector<std::string> needed = Things::AllNeededItems();
+  const std::vector<std::string> needed = ItemRules::AllNeededItems();
   const auto isThere = [&](const std::string& configId) {
     const auto count = std::count(needed.begin(), needed.end(), configId);
-    return Things::GetNeedStoredItems(std::vector(count, configId)).hasDone;
+    return ItemRules::GetNeedStoredItems(std::vector(count, configId)).hasDone;
   };
   const DRMergeItem* nearest = nullptr;
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
@@ -55,17 +55,17 @@ const DRMergeItem* OfFirstTreasure() {
 }
 
 // Returns the item that this box must give now, whatever it holds. Usually nullptr.
-const DRMergeItem* WantedFrom(const MergeItemStatusModel& box, const DRMergeBox& row) {
+const DRMergeItem* FindForcedItem(const MergeItemStatusModel& box, const DRMergeBox& row) {
   if (BoxConfig::GetBoxLife(row) == 0) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
     if (const DRMergeItem* needed = OfFirstTreasure()) return needed;
   }
-  const std::string step = BoardNeighbours::Instance().GuideStep();
+  const std::string step = BoardHooks::Instance().GuideStep();
   return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::Get("I2_01") : nullptr;
 }
 
 ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool higher) {
-  const ItemRecord item = ItemFrom(box, row);
+  const ItemRecord item = MakeItemFrom(box, row);
   item->createdByMagicHat = box.itemType == MergeItemType::MagicHat;
   item->itemMoveable = !item->createdByMagicHat;
   if (higher) {
@@ -83,20 +83,20 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
 }
 
 // Counts the item that was given. Returns true if it was the box's last one.
-bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
+bool DamageBox(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
   const int life = BoxConfig::GetBoxLife(row);
   if (life == 0 || ++box.boxLifeDamage < life) return false;
-  UseRecord::TellUsed(box, TLog::ChessUseScene::OnUse);
-  if (box.itemType == MergeItemType::ToolBox && StoryFloor::CheckNeedFloors()) {
-    User().AddTaskCostStoryItem(Things::WorthOf(box.itemLevel));
+  ItemReports::ReportUsed(box, TLog::ChessUseScene::OnUse);
+  if (box.itemType == MergeItemType::ToolBox && StoryItemGuarantee::CheckNeedFloors()) {
+    User().AddTaskCostStoryItem(ItemRules::WorthOf(box.itemLevel));
   }
   board.Remove(cell);
   return true;
 }
 
 What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
-  if (Rests::IsItemCoolingDownRuntime(box)) return What::StillRests;
+  if (Cooldowns::IsItemCoolingDownRuntime(box)) return What::CoolingDown;
   if (Power().PowerCount() < price.energy) return What::NoEnergy;
   const int life = BoxConfig::GetBoxLife(row);
   if (life < 0 || (life > 0 && box.boxLifeDamage >= life)) return What::Nothing;
@@ -107,7 +107,7 @@ What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const P
 
 TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& price, Cell& target) {
   const ItemRecord box = cell.itemStatus;
-  const DRMergeItem* wanted = WantedFrom(*box, row);
+  const DRMergeItem* wanted = FindForcedItem(*box, row);
   const Boxes::BoxDraw draw =
       wanted ? Boxes::BoxDraw{wanted} : Boxes::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
   if (!draw.item) return {};
@@ -116,8 +116,8 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   Pay(price, *box, *result.item);
   board.Place(result.item, &target);
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
-  result.rests = Rests::CheckBoxCD(*box);
-  result.bursts = Wear(board, cell, row);
+  result.rests = Cooldowns::CheckBoxCD(*box);
+  result.bursts = DamageBox(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
   return result;
@@ -131,7 +131,7 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
 
 TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
   const DRMergeBox* row = BoxConfig::Get(*box.itemStatus);
-  if (!row || row->IsAuto != 1 || Rests::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
+  if (!row || row->IsAuto != 1 || Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
   const std::vector<Cell*> around = board.FindAroundByEmptySlot(box);
   return around.empty() ? TapResult() : BoxCreate(board, box, around.front());
 }
@@ -161,15 +161,15 @@ ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
 TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
   const bool isNew = box.itemStatus->boxClickTimes == 0 && !box.itemStatus->itemBubble;
   if (!isNew) return BoxItemHandler::OnItemClicked(board, box);
-  const bool rests = Rests::CheckBoxCD(*box.itemStatus);
+  const bool rests = Cooldowns::CheckBoxCD(*box.itemStatus);
   board.Save();
-  TapResult result{What::RestBegins, box.itemStatus, &box};
+  TapResult result{What::CooldownStarted, box.itemStatus, &box};
   result.rests = rests;
   return result;
 }
 
 TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
-  const bool rests = Rests::IsItemCoolingDownRuntime(*box.itemStatus);
+  const bool rests = Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
   return rests ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
 }
 
@@ -178,14 +178,14 @@ ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 TapResult SplitItemBoxHandler::OnItemClicked(Board& board, Cell& box) const {
-  return BoardNeighbours::Instance().SplitItemGuideDone() ? TreasureBoxHandler::OnItemClicked(board, box)
-                                                          : BoxItemHandler::OnItemClicked(board, box);
+  return BoardHooks::Instance().SplitItemGuideDone() ? TreasureBoxHandler::OnItemClicked(board, box)
+                                                     : BoxItemHandler::OnItemClicked(board, box);
 }
 
 // ---- boxes at some levels only
 
 TapResult ChangeItemHandler::OnItemClicked(Board& board, Cell& cell) const {
-  return Things::IsBox(*cell.itemStatus) ? BoxItemHandler::OnItemClicked(board, cell) : TapResult();
+  return ItemRules::IsBox(*cell.itemStatus) ? BoxItemHandler::OnItemClicked(board, cell) : TapResult();
 }
 
 }  // namespace game

@@ -12,24 +12,24 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemReports.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
-#include "game/merge/board/rules/UseRecord.h"
 
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-void TellUse(const MergeItemStatusModel& item) {
+void ReportMergedItem(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
   using Scene = TLog::ChessUseScene;
-  UseRecord::TellCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
+  ItemReports::ReportCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
 }
 
-void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
+void ReportMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
   constexpr int kByMerge = 3;
   const MergeItemStatusModel& target = *to.itemStatus;
   const std::string& targetId = ItemConfig::ConfigIdOf(target);
@@ -38,8 +38,8 @@ void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRe
     TLog::GreyCellMerge(slot, targetId, byHat);
     TLog::GreyCellUnlock(slot, targetId, byHat, kByMerge, 0);
   }
-  TellUse(dragged);
-  TellUse(target);
+  ReportMergedItem(dragged);
+  ReportMergedItem(target);
   const DRMergeItem& row = *ItemConfig::Get(*merged);
   if (row.BigType != "2" && row.BigType != "3") {
     TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, "");
@@ -50,15 +50,15 @@ void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRe
 }
 
 DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
-  TellMerge(*from.itemStatus, to, merged);
+  ReportMerge(*from.itemStatus, to, merged);
   merged->boxLifeDamage = Merging::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
-  if (!Things::IsBox(*from.itemStatus)) {
+  if (!ItemRules::IsBox(*from.itemStatus)) {
     Merging::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
   }
   const ItemRecord dragged = from.Take(), target = to.Take();
   for (const ItemRecord& item : {dragged, target}) {
-    Rests::EndCD(*item, Rests::CDEnd::Merged);
-    board.OnLeft(*item);
+    Cooldowns::EndCD(*item, Cooldowns::CDEnd::Merged);
+    board.OnItemRemoved(*item);
   }
   board.Place(merged, &to);
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
@@ -100,7 +100,7 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
     if (kind.type == item.itemType) return kind.handler();
   }
   if (IsPackedItem(item.itemType)) return The<PackedItemHandler>();
-  if (!Things::IsBox(item)) return The<NormalItemHandler>();
+  if (!ItemRules::IsBox(item)) return The<NormalItemHandler>();
   return item.itemType == MergeItemType::Jewelry ? The<SplitItemBoxHandler>() : The<BoxItemHandler>();
 }
 

@@ -41,7 +41,7 @@ DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& t
   if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
   const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
   const bool isEmpty = Processors::GetProcessorState(target) == Processors::ProcessorState::empty;
-  if (!isEmpty || !from.CanBeHandedIn() || !Processors::RecipeOf(configId)) return {};
+  if (!isEmpty || !from.HasUsableItem() || !Processors::FindRecipeByInput(configId)) return {};
   target.AddMergeItemForProcess(configId);
   TLog::PackageMachineFilled(configId);
   board.Remove(from);
@@ -66,7 +66,7 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
   if (!row || cell.itemStatus->itemBubble) return {};
   TapResult result{What::Collected, board.Remove(cell), &cell};
   result.amount = row->Price;
-  PayReasons why = board.WhyItPays();
+  PayReasons why = board.GetPayReasons();
   if (why.text.empty()) why.text = row->ConfigId;
   for (const Payment& payment : kPayments) {
     if (payment.type == row->ItemType) payment.pay(row->Price, why);

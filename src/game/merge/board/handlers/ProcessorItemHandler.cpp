@@ -2,7 +2,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
-#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
 
@@ -27,7 +27,7 @@ TapResult ProcessorItemHandler::OnItemClicked(Board& board, Board::Cell& process
   MergeItemStatusModel& item = *processor.itemStatus;
   const DRMergeItem* product = Processors::ContentsOf(item);
   if (!product || Processors::GetProcessorState(item) != State::finished) return {};
-  const TapResult result = GiveOut(board, processor, item, *product);
+  const TapResult result = PlaceNewItem(board, processor, item, *product);
   TLog::PackageMachinePopout(product->ConfigId);
   if (result.what != TapResult::What::Made) return result;
   item.ClearProcessingItem();
@@ -42,7 +42,7 @@ ItemMarks PackedItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 std::string PackedItemHandler::GetItemName(const DRMergeItem& row) const {
-  const DRMergeProcessor* recipe = Processors::RecipeFor(row.ConfigId);
+  const DRMergeProcessor* recipe = Processors::FindRecipeByProduct(row.ConfigId);
   const DRMergeItem* inside = recipe ? ItemConfig::Get(recipe->ConfigId) : nullptr;
   return inside ? LocalText("50207", LocalText(inside->Name)) : NormalItemHandler::GetItemName(row);
 }

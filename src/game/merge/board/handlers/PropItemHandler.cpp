@@ -7,12 +7,12 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemReports.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
-#include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/player/energy/PowerProxy.h"
 
@@ -30,21 +30,21 @@ const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
 }
 
 // Returns whether the item can be moved, is in no bubble, isn't cooling down and holds no other item.
-bool LiesReady(const MergeItemStatusModel& item) {
-  const bool rests = Rests::IsItemCoolingDownRuntime(item);
+bool IsIdle(const MergeItemStatusModel& item) {
+  const bool rests = Cooldowns::IsItemCoolingDownRuntime(item);
   return item.itemMoveable && !item.itemBubble && !rests && item.processingItemId.empty();
 }
 
 DropResult Cut(Board& board, Cell& from, Cell& to) {
   const DRMergeItem* piece = PieceOf(*to.itemStatus);
   if (!piece) return {Drop::TooSmall};
-  UseRecord::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
-  UseRecord::TellCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
+  ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
+  ItemReports::ReportCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
   board.Remove(from);
   const ItemRecord whole = board.Remove(to);
   DropResult result{Drop::Cut};
   for (MergeItemModel*& place : result.pieces) {
-    place = GiveOut(board, to, *whole, *piece).cell;
+    place = PlaceNewItem(board, to, *whole, *piece).cell;
     place->itemStatus->boxLifeDamage = Merging::DamageAfterCut(*place->itemStatus, *whole);
     TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
   }
@@ -56,20 +56,20 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 
 // Returns whether the accelerator works on this item: a box that is cooling down, or a bubble with a plain or special
 // box in it, which then opens.
-bool CanBeWoken(const MergeItemStatusModel& item) {
+bool CanBeAccelerated(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
   const DRMergeItem* row = ItemConfig::Get(item);
-  if (!row || !item.itemMoveable || !Rests::IsItemCoolingDownRuntime(item)) return false;
-  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : Things::IsBox(*row);
+  if (!row || !item.itemMoveable || !Cooldowns::IsItemCoolingDownRuntime(item)) return false;
+  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : ItemRules::IsBox(*row);
 }
 
 DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
-  if (!CanBeWoken(box)) return {Drop::NothingRests};
-  UseRecord::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Rests::GetBoxClickInfo(box));
-  constexpr auto kWhy = Rests::CDEnd::Accelerator;
-  box.itemBubble ? Bubbles::OpenBubble(board, box, kWhy) : Rests::EndCD(box, kWhy);
+  if (!CanBeAccelerated(box)) return {Drop::NoCooldown};
+  ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Cooldowns::GetBoxClickInfo(box));
+  constexpr auto kWhy = Cooldowns::CDEnd::Accelerator;
+  box.itemBubble ? Bubbles::OpenBubble(board, box, kWhy) : Cooldowns::EndCD(box, kWhy);
   board.Remove(from);
-  return {Drop::Woken};
+  return {Drop::Accelerated};
 }
 
 // ---- unlimited energy
@@ -86,15 +86,15 @@ int MinutesIn(std::string_view data) {
 
 bool PropItemHandler::WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const {
   if (IsPropItem(target.itemType)) return false;
-  if (item.itemType == MergeItemType::Scissors) return LiesReady(target) && PieceOf(target);
-  return item.itemType == MergeItemType::Accelerator && CanBeWoken(target);
+  if (item.itemType == MergeItemType::Scissors) return IsIdle(target) && PieceOf(target);
+  return item.itemType == MergeItemType::Accelerator && CanBeAccelerated(target);
 }
 
 DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
   const int type = from.itemStatus->itemType;
   MergeItemStatusModel& target = *to.itemStatus;
   if (!IsPropItem(target.itemType)) {
-    if (type == MergeItemType::Scissors && LiesReady(target)) return Cut(board, from, to);
+    if (type == MergeItemType::Scissors && IsIdle(target)) return Cut(board, from, to);
     if (type == MergeItemType::Accelerator) return Wake(board, from, target);
   }
   return NormalItemHandler::OnItemOverlapped(board, from, to);
@@ -102,7 +102,7 @@ DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to)
 
 TapResult PropItemHandler::OnItemClicked(Board&, Cell& cell) const {
   const bool worksAlone = cell.itemStatus->itemType == MergeItemType::InfinitePower && !cell.itemStatus->itemBubble;
-  return worksAlone ? TapResult{TapResult::What::AsksFirst, cell.itemStatus, &cell} : TapResult();
+  return worksAlone ? TapResult{TapResult::What::NeedsConfirmation, cell.itemStatus, &cell} : TapResult();
 }
 
 TapResult UseInfinitePower(Board& board, const ItemRecord& item) {
@@ -114,7 +114,7 @@ TapResult UseInfinitePower(Board& board, const ItemRecord& item) {
     engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
     return {};
   }
-  UseRecord::TellCost(*item, TLog::ChessUseScene::OnUse);
+  ItemReports::ReportCost(*item, TLog::ChessUseScene::OnUse);
   board.Remove(*cell);
   Power().AddInfinitePower(minutes * TimeUtils::MinuteSeconds);
   return {TapResult::What::Used, item, cell};

@@ -5,9 +5,9 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -24,8 +24,8 @@ std::vector<std::string> FirstOffer(int refreshes) {
   return DRCommonConfigHelper::SelectBoxFirstOpenConfigIds();
 }
 
-void TellChoice(const MergeItemStatusModel& selector, const DRMergeItem& choice) {
-  UseRecord::TellCost(selector, TLog::ChessUseScene::OnUse);
+void ReportChoice(const MergeItemStatusModel& selector, const DRMergeItem& choice) {
+  ItemReports::ReportCost(selector, TLog::ChessUseScene::OnUse);
   TLog::ThinkingItemGet(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
   TLog::ItemGetNew(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
   TLog::ChessSelectorChoose(choice.ConfigId, selector.selectRefreshTime);
@@ -52,10 +52,10 @@ void RefreshOffer(Board& board, MergeItemStatusModel& selector) {
 TapResult ChooseItem(Board& board, const ItemRecord& selector, const DRMergeItem& choice) {
   Board::Cell* cell = board.FindMergeSlot(selector);
   if (!cell) return {};
-  TellChoice(*selector, choice);
+  ReportChoice(*selector, choice);
   const bool hasRoom = board.IsHadEmptySlot();
   if (!hasRoom) board.Remove(*cell);
-  TapResult result = GiveOut(board, *cell, *selector, choice);
+  TapResult result = PlaceNewItem(board, *cell, *selector, choice);
   if (hasRoom) board.Remove(*cell);
   result.bursts = true;
   ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase(ItemConfig::ConfigIdOf(*selector));

@@ -5,13 +5,13 @@
 #include "engine/base/text/Format.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemRules.h"
 
 namespace game {
 namespace {
 
-using Thing = Snapshot::Thing;
+using Item = Snapshot::Item;
 
 std::string StateOf(const MergeItemModel& cell, const std::string& configId) {
   const MergeItemStatusModel& item = *cell.itemStatus;
@@ -21,24 +21,24 @@ std::string StateOf(const MergeItemModel& cell, const std::string& configId) {
   return (item.createdByMagicHat ? "5_" : "2_") + configId;
 }
 
-Thing::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
-  if (item.itemBubble) return Thing::Kind::Bubble;
-  return Things::IsBox(row) ? Thing::Kind::Box : Thing::Kind::Plain;
+Item::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
+  if (item.itemBubble) return Item::Kind::Bubble;
+  return ItemRules::IsBox(row) ? Item::Kind::Box : Item::Kind::Plain;
 }
 
-void Add(std::vector<Thing>& things, const MergeItemStatusModel& item, bool locked) {
+void Add(std::vector<Item>& things, const MergeItemStatusModel& item, bool locked) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row) return;
-  Thing& thing = things.emplace_back();
+  Item& thing = things.emplace_back();
   thing.id = row->ConfigId;
   thing.createdFrom = static_cast<int>(item.createdFrom);
   thing.createdFromText = item.createdFromDesc;
   thing.kind = KindOf(item, *row);
   thing.locked = locked;
   thing.movable = item.itemMoveable;
-  thing.restLeft = Rests::RestLeft(item);
-  thing.restTotal = item.itemTotalCD;
-  if (thing.kind == Thing::Kind::Box && thing.restLeft > 0) thing.restCost = Rests::GetBoxCDSkipCost(item);
+  thing.cooldownLeft = Cooldowns::TimeLeft(item);
+  thing.cooldownTotal = item.itemTotalCD;
+  if (thing.kind == Item::Kind::Box && thing.cooldownLeft > 0) thing.cooldownPrice = Cooldowns::GetBoxCDSkipCost(item);
   thing.diamondPrice = row->DiamondPrice;
 }
 
@@ -65,7 +65,7 @@ std::string BoardState(const std::vector<MergeItemModel>& cells, int width) {
 void AddTo(Snapshot& snapshot, const MergeModel& model) {
   for (const MergeItemModel& cell : model.items) Add(snapshot.board, *cell.itemStatus, cell.blocked);
   for (const ItemRecord& item : model.storedItems) Add(snapshot.storage, *item, false);
-  snapshot.comesFrom = ComesFrom;
+  snapshot.isProducedBy = ComesFrom;
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ struct MergeItemModel {
   /// Whether an item can be put here.
   bool IsFree() const { return !blocked && IsEmpty(); }
   /// Whether the player can move the item here, and it is in no bubble.
-  bool CanBeHandedIn() const { return !blocked && !IsEmpty() && itemStatus->itemMoveable && !itemStatus->itemBubble; }
+  bool HasUsableItem() const { return !blocked && !IsEmpty() && itemStatus->itemMoveable && !itemStatus->itemBubble; }
   /// The cell's number in analytics, which counts 9 cells to a row.
   int SlotId() const { return x + 9 * y; }
   /// Takes the item out of the cell.

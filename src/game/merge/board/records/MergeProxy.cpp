@@ -13,9 +13,9 @@
 #include "game/merge/board/records/BoardSnapshot.h"
 #include "game/merge/board/records/Repairs.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 
 namespace game {
 namespace {
@@ -44,7 +44,7 @@ std::vector<int> HeldLevels(const MergeProxy& board, int type) {
     if (cell.itemStatus->itemMoveable) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
   }
   for (const ItemRecord& item : board.Model().storedItems) add(item->itemType, item->itemLevel);
-  for (const DRMergeItem* row : Things::WaitingItems()) add(row->ItemType, row->Level);
+  for (const DRMergeItem* row : ItemRules::WaitingItems()) add(row->ItemType, row->Level);
   return levels;
 }
 
@@ -58,7 +58,7 @@ int Count(const std::vector<MergeItemModel>& cells, Test&& test) {
 MergeProxy::MergeProxy() : ModelProxy(kName) {
   MergeModel& model = Model();
   if (model.items.empty()) {
-    engine::Settings::Instance().KeepAside(kName, "the board has no cells");
+    engine::Settings::Instance().Quarantine(kName, "the board has no cells");
     LoadNewBoard(FirstBoard());
   }
   for (ItemRecord& item : CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN)) {
@@ -71,7 +71,7 @@ MergeProxy::MergeProxy() : ModelProxy(kName) {
   std::erase_if(model.storedSpecialItems, isNothing);
   Repairs::RemoveRetiredItems(model.items);
   const bool repaired[] = {Repairs::RescaleOldBoxes(model.items), Repairs::RemoveFormerTools(model),
-                           Repairs::SortOutUnknownItems(model)};
+                           Repairs::SetAsideUnknownItems(model)};
   if (std::find(std::begin(repaired), std::end(repaired), true) != std::end(repaired)) Save();
 }
 
@@ -82,7 +82,7 @@ void MergeProxy::OnRegister() {
   });
   Facts::Instance().Provide("board_state", [this] { return CreateSnapShot(); });
   SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, Model()); });
-  Neighbours::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
+  PlayerHooks::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
 }
 
 void MergeProxy::LoadNewBoard(const std::string& file) {
@@ -142,7 +142,7 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
     const bool isOwned = !cell.blocked && !cell.itemStatus->itemBubble;
     if (isOwned && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId) found.push_back(&cell);
   }
-  std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->CanBeHandedIn(); });
+  std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->HasUsableItem(); });
   const size_t wanted = std::max(num, 1), count = std::min(wanted, found.size());
   for (size_t i = 0; i < count; ++i) {
     const ItemRecord removed = found[i]->Take();
@@ -155,7 +155,7 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
 std::vector<int> MergeProxy::GetMergeBigType() const {
   std::vector<int> pages;
   const auto add = [&](const DRMergeItem* row) {
-    if (!row || !Things::IsBox(*row)) return;
+    if (!row || !ItemRules::IsBox(*row)) return;
     const auto* entry = FindRow<DRMergeCollection>([&](const auto& one) { return one.ItemID == row->ConfigId; });
     if (entry && std::find(pages.begin(), pages.end(), entry->PageOrder) == pages.end()) {
       pages.push_back(entry->PageOrder);
@@ -165,7 +165,7 @@ std::vector<int> MergeProxy::GetMergeBigType() const {
     if (cell.itemStatus->itemMoveable) add(ItemConfig::Get(*cell.itemStatus));
   }
   for (const ItemRecord& item : Model().storedItems) add(ItemConfig::Get(*item));
-  for (const DRMergeItem* row : Things::WaitingItems()) add(row);
+  for (const DRMergeItem* row : ItemRules::WaitingItems()) add(row);
   return pages;
 }
 

@@ -9,7 +9,7 @@
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 
 namespace game::Repairs {
 namespace {
@@ -36,7 +36,7 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
 
 bool IsFormerTool(const MergeItemStatusModel& item) {
   constexpr std::string_view kSeries[] = {"K1", "K2", "K3", "K4"};
-  const std::string_view series = Things::GetSeriesName(ItemConfig::ConfigIdOf(item));
+  const std::string_view series = ItemRules::GetSeriesName(ItemConfig::ConfigIdOf(item));
   return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries);
 }
 
@@ -105,7 +105,7 @@ bool RemoveFormerTools(MergeModel& model) {
   return UserLTManager::GetActivateVersionInt() > kLastVersionWithThem && !TakeAll(model, IsFormerTool).empty();
 }
 
-bool SortOutUnknownItems(MergeModel& model) {
+bool SetAsideUnknownItems(MergeModel& model) {
   std::vector<MergeItemModel>& aside = model.unknownItems;
   const auto known = std::stable_partition(aside.begin(), aside.end(),
                                            [](const MergeItemModel& item) { return IsUnknown(*item.itemStatus); });

@@ -15,6 +15,6 @@ void RemoveRetiredItems(std::vector<MergeItemModel>& cells);
 bool RemoveFormerTools(MergeModel& model);
 /// Sets aside items that the table doesn't know. Once it knows them again, they return to their cells, or to the
 /// storage. Returns whether anything changed.
-bool SortOutUnknownItems(MergeModel& model);
+bool SetAsideUnknownItems(MergeModel& model);
 
 }  // namespace game::Repairs

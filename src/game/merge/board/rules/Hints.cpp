@@ -9,9 +9,9 @@
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/Rests.h"
-#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 
 namespace game::Hints {
@@ -20,7 +20,7 @@ namespace {
 using Cell = Board::Cell;
 
 template <class List>
-auto AnyOf(const List& list) {
+auto PickRandom(const List& list) {
   return list[engine::Random::Instance().Range(0, static_cast<int>(list.size()))];
 }
 
@@ -48,7 +48,7 @@ class Wanted {
   }
   // Returns whether the item in the cell is ready for a guest, and checks it off if so.
   bool Takes(const Cell& cell) {
-    const auto found = cell.CanBeHandedIn() ? ids_.find(ItemConfig::ConfigIdOf(*cell.itemStatus)) : ids_.end();
+    const auto found = cell.HasUsableItem() ? ids_.find(ItemConfig::ConfigIdOf(*cell.itemStatus)) : ids_.end();
     if (found == ids_.end()) return false;
     ids_.erase(found);
     return true;
@@ -64,7 +64,7 @@ bool IsOfTools(const Pair& pair) {
   return type >= MergeItemType::Mirror && type <= MergeItemType::Razor;
 }
 bool IsOfBoxes(const Pair& pair) {
-  return Things::IsBox(*pair.one->itemStatus);
+  return ItemRules::IsBox(*pair.one->itemStatus);
 }
 bool IsOfMoney(const Pair& pair) {
   return IsCurrencyItem(pair.one->itemStatus->itemType);
@@ -118,7 +118,7 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs) {
   for (const auto isOfThem : kBestFirst) {
     std::vector<Pair> best;
     std::copy_if(pairs.begin(), pairs.end(), std::back_inserter(best), isOfThem);
-    if (!best.empty()) return AnyOf(best);
+    if (!best.empty()) return PickRandom(best);
   }
   return std::nullopt;
 }
@@ -129,13 +129,13 @@ Cell* FindTipBox(Board& board, const Needs& needs) {
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     wanted.Takes(cell);
-    if (!cell.CanBeHandedIn() || Rests::IsItemCoolingDownRuntime(item)) continue;
+    if (!cell.HasUsableItem() || Cooldowns::IsItemCoolingDownRuntime(item)) continue;
     if (item.itemType == MergeItemType::ToolBox) toolBoxes.push_back(&cell);
     if (IsTreat(item)) treats.push_back(&cell);
-    if (Things::IsBox(item) && item.itemType != MergeItemType::MagicHat) boxes.push_back(&cell);
+    if (ItemRules::IsBox(item) && item.itemType != MergeItemType::MagicHat) boxes.push_back(&cell);
   }
-  if (!toolBoxes.empty()) return AnyOf(toolBoxes);
-  if (!treats.empty()) return AnyOf(treats);
+  if (!toolBoxes.empty()) return PickRandom(toolBoxes);
+  if (!treats.empty()) return PickRandom(treats);
   for (const auto& list : needs) {
     for (const std::string& need : list) {
       const DRMergeItem* item = wanted.StillHas(need) ? ItemConfig::Get(need) : nullptr;
@@ -148,10 +148,10 @@ Cell* FindTipBox(Board& board, const Needs& needs) {
   return nullptr;
 }
 
-Cell* FindToStore(Board& board) {
+Cell* FindItemToStore(Board& board) {
   Cell* best = nullptr;
   for (Cell& cell : board.Cells()) {
-    if (!cell.CanBeHandedIn() || !MergeStorageManager::Instance().CanPutIntoStorage(*cell.itemStatus)) continue;
+    if (!cell.HasUsableItem() || !MergeStorageManager::Instance().CanPutIntoStorage(*cell.itemStatus)) continue;
     if (!best || cell.itemStatus->itemLevel > best->itemStatus->itemLevel) best = &cell;
   }
   return best;

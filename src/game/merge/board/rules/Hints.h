@@ -22,6 +22,6 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs);
 /// Finds a box that is worth opening now, or one that gives what a guest still needs.
 Board::Cell* FindTipBox(Board& board, const Needs& needs);
 /// Returns the best item to put into storage, or nullptr if the storage takes none.
-Board::Cell* FindToStore(Board& board);
+Board::Cell* FindItemToStore(Board& board);
 
 }  // namespace game::Hints

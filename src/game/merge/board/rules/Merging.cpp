@@ -6,9 +6,9 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 
@@ -45,12 +45,12 @@ void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerSce
 
 void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& another, MergeItemStatusModel& result) {
   if (!item.itemMoveable) {
-    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, Things::WorthOf(item.itemLevel),
+    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, ItemRules::WorthOf(item.itemLevel),
                 ItemConfig::ConfigIdOf(item));
   } else if (!IsBall(item)) {
     result.AddCostEnergy(item.costEnergy);
   } else if (!IsCurrencyItem(another.itemType)) {
-    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, Things::WorthOf(another.itemLevel),
+    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, ItemRules::WorthOf(another.itemLevel),
                 ItemConfig::ConfigIdOf(another));
   }
 }
@@ -63,14 +63,14 @@ int LifeOf(const MergeItemStatusModel& item) {
 
 // Returns the damage that leaves the box the same share of its life as another one that has lost `lost` of `life`.
 // Rounds the life left up.
-int DamageLike(const MergeItemStatusModel& box, int life, int lost) {
+int ScaleDamage(const MergeItemStatusModel& box, int life, int lost) {
   const int own = LifeOf(box), left = std::max(life - lost, 0);
   return own == 0 || life == 0 ? 0 : own - (left * own + life - 1) / life;
 }
 
 bool IsAskedFor(const DRMergeItem& first) {
   constexpr int kLevels = 4;
-  const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
+  const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();
   for (int level = first.Level; level < first.Level + kLevels; ++level) {
     const DRMergeItem* row = ItemConfig::Get(first.ItemType, level);
     if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return true;
@@ -83,7 +83,7 @@ void CheckPreOrder(const DRMergeItem& merged) {
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
   if (!next || next->IsPreOrder != 1) return;
   if (IsAskedFor(*next)) return TesterLog("[PreOrder] {0} or what it grows into is asked for already", next->ConfigId);
-  BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
+  BoardHooks::Instance().PreOrderMayBeShown(next->ConfigId);
 }
 
 }  // namespace
@@ -105,17 +105,17 @@ void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusMod
 }
 
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene) {
-  AddAndSpend(item, source, scene, Things::WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
+  AddAndSpend(item, source, scene, ItemRules::WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
 }
 
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target) {
   if (result.itemType != MergeItemType::TreasureBox) return 0;
-  return DamageLike(result, 2 * LifeOf(dragged), dragged.boxLifeDamage + target.boxLifeDamage);
+  return ScaleDamage(result, 2 * LifeOf(dragged), dragged.boxLifeDamage + target.boxLifeDamage);
 }
 
 int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole) {
-  return DamageLike(piece, LifeOf(whole), whole.boxLifeDamage);
+  return ScaleDamage(piece, LifeOf(whole), whole.boxLifeDamage);
 }
 
 void CheckFirstMergeRecord(std::string_view configId) {

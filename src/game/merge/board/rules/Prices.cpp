@@ -6,7 +6,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 
 namespace game::Prices {
 namespace {
@@ -27,7 +27,7 @@ int PriceAfterAds(const MergeItemStatusModel& bubble) {
 
 int GetDiamondPrice(const MergeItemStatusModel& item) {
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
-  return item.itemMoveable ? Rests::GetBoxCDSkipCost(item) : PriceOfRow(item);
+  return item.itemMoveable ? Cooldowns::GetBoxCDSkipCost(item) : PriceOfRow(item);
 }
 
 int GetBubbleDiamondPrice(const MergeItemStatusModel& bubble) {
@@ -39,7 +39,7 @@ int GetRealDiamondPrice(const MergeItemStatusModel& item) {
   if (IsIpuExpBubble(item)) return PriceAfterAds(item);
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
   if (item.itemTotalCD < 1) return 1;
-  const double left = static_cast<double>(Rests::RestLeft(item)) / item.itemTotalCD;
+  const double left = static_cast<double>(Cooldowns::TimeLeft(item)) / item.itemTotalCD;
   return static_cast<int>(std::ceil(left * GetDiamondPrice(item)));
 }
 

@@ -9,25 +9,25 @@ namespace {
 
 template <class Item>
 int64_t LeftOf(Item& processor) {
-  const DRMergeProcessor* recipe = RecipeOf(processor.processingItemId);
+  const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
   const bool works = recipe && processor.processingStartTime > 0 && !processor.processingSkipped;
   return works ? TimeUtils::TimeLeft(processor.processingStartTime, recipe->ProcessTime) : 0;
 }
 
 }  // namespace
 
-const DRMergeProcessor* RecipeOf(std::string_view configId) {
+const DRMergeProcessor* FindRecipeByInput(std::string_view configId) {
   return FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == configId; });
 }
 
-const DRMergeProcessor* RecipeFor(std::string_view processedConfigId) {
+const DRMergeProcessor* FindRecipeByProduct(std::string_view processedConfigId) {
   return FindRow<DRMergeProcessor>(
       [&](const DRMergeProcessor& row) { return row.ProcessedConfigId == processedConfigId; });
 }
 
 ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
   if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
-  if (!RecipeOf(item.processingItemId)) return ProcessorState::empty;
+  if (!FindRecipeByInput(item.processingItemId)) return ProcessorState::empty;
   if (item.processingStartTime < 1) return ProcessorState::ready;
   return ProcessingLeft(item) > 0 ? ProcessorState::processing : ProcessorState::finished;
 }
@@ -41,7 +41,7 @@ int64_t ProcessingLeft(MergeItemStatusModel& processor) {
 }
 
 const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor) {
-  const DRMergeProcessor* recipe = RecipeOf(processor.processingItemId);
+  const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
   if (!recipe) return nullptr;
   const bool isMade = GetProcessorState(processor) == ProcessorState::finished;
   return ItemConfig::Get(isMade ? recipe->ProcessedConfigId : recipe->ConfigId);

@@ -10,9 +10,9 @@
 namespace game::Processors {
 
 /// Returns the recipe for an item to put in, or nullptr if processors don't take it.
-const DRMergeProcessor* RecipeOf(std::string_view configId);
+const DRMergeProcessor* FindRecipeByInput(std::string_view configId);
 /// Returns the recipe that makes this item, or nullptr if there is none.
-const DRMergeProcessor* RecipeFor(std::string_view processedConfigId);
+const DRMergeProcessor* FindRecipeByProduct(std::string_view processedConfigId);
 
 enum class ProcessorState {
   invalid,  ///< the item is no processor

@@ -9,7 +9,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableUtils.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -35,7 +35,7 @@ auto IsThat(std::string_view configId) {
   return [configId](const ItemRecord& item) { return ItemConfig::ConfigIdOf(*item) == configId; };
 }
 
-void TellContents() {
+void ReportContents() {
   engine::Json contents = engine::Json::array();
   for (const ItemRecord& item : Owned().storedItems) {
     const DRMergeItem* row = ItemConfig::Get(*item);
@@ -53,7 +53,7 @@ void TellContents() {
 
 bool MergeStorageManager::IsOpen() const {
   return User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() ||
-         BoardNeighbours::Instance().StorageGuideDone();
+         BoardHooks::Instance().StorageGuideDone();
 }
 
 int MergeStorageManager::CommonStorageSize() const {
@@ -109,7 +109,7 @@ MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord
   Save();
   const int seat = CommonStorageSize() - static_cast<int>(stored.size()) - 1;
   TLog::BagStatus(kCommon, seat, GetNextStorageSlotPrice(), row->ConfigId);
-  TellContents();
+  ReportContents();
   return Put::Common;
 }
 

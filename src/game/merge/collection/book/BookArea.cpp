@@ -5,7 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Grid.h"
 #include "engine/ui/arrange/LayoutParts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -15,8 +15,8 @@
 namespace game {
 
 void BookArea::GrowWithChain() {
-  engine::GrowFromFirst(Object(), false, true);
-  engine::GrowFromFirst(*goodContent, false, true);
+  engine::GrowWithContent(Object(), false, true);
+  engine::GrowWithContent(*goodContent, false, true);
 }
 
 void BookArea::Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& use) {
@@ -24,11 +24,11 @@ void BookArea::Show(const DRMergeCollection& area, const std::function<void(Book
   const CollectionManager::Rows chain = CollectionManager::Instance().GetItemsLink(area.ItemID);
   const int count = static_cast<int>(chain.size());
   const auto met = std::count_if(chain.begin(), chain.end(),
-                                 [&](const auto* thing) { return discoveries.IsDiscovered(thing->ItemID); });
+                                 [&](const auto* item) { return discoveries.IsDiscovered(item->ItemID); });
   Title->SetText(LocalText(area.AreaLocalID));
   Sum->SetText(engine::Format("{0}/{1}", met, count));
 
-  const int columns = std::max(engine::OwnPart<engine::Grid>(*goodContent).Columns(), 1);
+  const int columns = std::max(engine::RequirePart<engine::Grid>(*goodContent).Columns(), 1);
   UIExtension::ResumeChildren(count, Cell->Object(), *goodContent, [&](int i, engine::SceneObject& object) {
     BookCell& cell = *object.Get<BookCell>();
     const bool endsRow = i % columns == columns - 1 || i == count - 1;

@@ -15,10 +15,10 @@
 
 namespace game {
 
-void BookCell::Show(const DRMergeCollection& thing, bool hasArrow) {
-  thing_ = &thing;
-  const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(thing.ItemID);
-  Good->SetPicture("item/" + thing.ItemID);
+void BookCell::Show(const DRMergeCollection& item, bool hasArrow) {
+  item_ = &item;
+  const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(item.ItemID);
+  Good->SetPicture("item/" + item.ItemID);
   Unknown->Object().SetActive(state < MergeCollItemState::Gift);
   Known->Object().SetActive(state == MergeCollItemState::Unlock);
   Gift->Object().SetActive(state == MergeCollItemState::Gift);
@@ -43,11 +43,11 @@ void BookCell::StayUnknown() {
 }
 
 void BookCell::TakeGift() {
-  const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*thing_);
+  const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*item_);
   if (!gems) return;
   OpenGift();
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection});
-  TrailEffectUI::FlyHome(Goal::Diamonds, &Object(), *gems, {}, DataTableUtils::GetDiamondSprite(thing_->Reward));
+  TrailEffectUI::FlyReward(Goal::Diamonds, &Object(), *gems, {}, DataTableUtils::GetDiamondSprite(item_->Reward));
 }
 
 void BookCell::OpenGift() {
@@ -56,7 +56,7 @@ void BookCell::OpenGift() {
   SoundExtension::PlaySound(kGiftSound);
   Known->Object().SetActive(true);
   engine::Motions::Play(Good->Object(), "merge");
-  EffectManager::SparksOn(Object(), "burst").Play();
+  EffectManager::ParticlesOn(Object(), "burst").Play();
   engine::Tweens::Kill(*Box);
   engine::Tween(*Box).Scale(kLarge, kSeconds);
   engine::Tween(*Gift->Object().Get<engine::Group>()).Alpha(0, kSeconds).OnDone([gift = Gift] {

@@ -18,9 +18,9 @@ class BookCell : public engine::Component {
   void Show(const DRMergeCollection& thing, bool hasArrow);
   void SetChosen(bool chosen) { Chose->SetActive(chosen); }
 
-  const DRMergeCollection& Thing() const { return *thing_; }
+  const DRMergeCollection& Thing() const { return *item_; }
   engine::Button& UnknownButton() const { return *Unknown; }
-  engine::Button& ThingButton() const { return *Known; }
+  engine::Button& ItemButton() const { return *Known; }
   engine::Button& GiftButton() const { return *Gift; }
 
   /// Pays out the gift and shows the item. Does nothing if the gift was taken already.
@@ -32,7 +32,7 @@ class BookCell : public engine::Component {
   void CloseGift();
   void OpenGift();
 
-  const DRMergeCollection* thing_ = nullptr;
+  const DRMergeCollection* item_ = nullptr;
 };
 
 }  // namespace game

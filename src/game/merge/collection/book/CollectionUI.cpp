@@ -4,7 +4,7 @@
 
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
@@ -28,8 +28,8 @@ CollectionManager& Book() {
 }  // namespace
 
 void CollectionUI::OnCreated() {
-  engine::GrowFromFirst(*Tabs, true, false);
-  engine::GrowFromFirst(*Areas, false, true);
+  engine::GrowWithContent(*Tabs, true, false);
+  engine::GrowWithContent(*Areas, false, true);
   BottomItem->GrowWithChain();
 }
 
@@ -63,7 +63,7 @@ void CollectionUI::ShowTabs() {
   const CollectionManager::Rows& pages = Book().PageList();
   const auto show = [&](int i, engine::SceneObject& object) {
     object.Get<BookTab>()->Show(*pages[i]);
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, i, page = pages[i]->PageOrder] {
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object), [this, i, page = pages[i]->PageOrder] {
       if (i == openTab_) return;
       TLog::CollectionPopupClick(kTab, engine::ToText(page));
       TurnTo(i);
@@ -92,7 +92,7 @@ void CollectionUI::TurnTo(int tab) {
                                 area.Get<BookArea>()->Show(*areas[i], [this](BookCell& cell) { Listen(cell); });
                               });
   engine::Layout::Instance().RebuildNow(*Areas);
-  BottomSV->ToTop();
+  BottomSV->ScrollToTop();
   BottomSV->StopMovement();
 }
 
@@ -101,7 +101,7 @@ void CollectionUI::TurnTo(int tab) {
 void CollectionUI::Listen(BookCell& cell) {
   UIExtension::AddClickListener(
       cell.UnknownButton(), [&cell] { cell.StayUnknown(); }, false);
-  UIExtension::AddClickListener(cell.ThingButton(), [this, &cell] {
+  UIExtension::AddClickListener(cell.ItemButton(), [this, &cell] {
     Choose(cell, kThing);
     Book().OpenCollectionInfoDialog(cell.Thing().ItemID, ItemInfoSource::CollectionUI);
   });
@@ -129,14 +129,14 @@ void CollectionUI::BeginGuide() {
 }
 
 engine::SceneObject* CollectionUI::GetGuideTarget() {
-  const DRMergeCollection* thing = Book().FirstGift();
-  if (!thing) return nullptr;
+  const DRMergeCollection* item = Book().FirstGift();
+  if (!item) return nullptr;
   const CollectionManager::Rows& pages = Book().PageList();
   const auto page =
-      std::find_if(pages.begin(), pages.end(), [=](const auto* one) { return one->PageOrder == thing->PageOrder; });
+      std::find_if(pages.begin(), pages.end(), [=](const auto* one) { return one->PageOrder == item->PageOrder; });
   OpenAt(static_cast<int>(page - pages.begin()));
   const std::vector<BookCell*> cells = Areas->GetBelow<BookCell>();
-  const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Thing() == thing; });
+  const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Thing() == item; });
   if (cell == cells.end()) return nullptr;
   ScrollTo(*BottomSV, (*cell)->Object(), false);
   return &(*cell)->Object();

@@ -9,7 +9,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
@@ -49,7 +49,7 @@ void MergeBottomUI::SetBoard(MergeUI& board) {
 }
 
 void MergeBottomUI::OnCreated() {
-  SoundClicks(Object());
+  AddClickSounds(Object());
   UpdateMergeItemInfo();
 }
 
@@ -66,7 +66,7 @@ void MergeBottomUI::OnDisabled() {
 }
 
 void MergeBottomUI::CheckTaskGuide(engine::Args&) {
-  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().StepMayGoOn();
+  if (TaskTerms::CanPayTask()) BoardHooks::Instance().GuideMayContinue();
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
@@ -98,7 +98,7 @@ void MergeBottomUI::SellItem() {
   board_->Refresh();
   if (sold->price > 0) {
     board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kCoinsLeave);
-    TrailEffectUI::FlyHome(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
+    TrailEffectUI::FlyReward(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
   }
   offer_ = std::move(sold);
   UpdateMergeItemInfo();
@@ -110,7 +110,7 @@ void MergeBottomUI::RevertSell() {
   const Board::Cell& place = *offer_->cell;
   Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
   if (!back) return board_->ShowMessage(place, kNoCell);
-  board_->Hush();
+  board_->HideMessages();
   board_->Refresh(RevertButton.Get());
   board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
 }
@@ -123,10 +123,10 @@ void MergeBottomUI::StopItemCDByDiamond() {
 void MergeBottomUI::StopItemCDByAd() {
   board_->PlayEffect(*AdButton, kClick);
   if (!cell_) return;
-  constexpr int kLongestFilm = 180;
+  constexpr int kLongestAd = 180;
   const ItemRecord item = cell_->itemStatus;
   // Lives as long as the request, so the bubble's time runs on whatever happens to the ad.
-  const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestFilm);
+  const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestAd);
   const auto goOn = [hold] { hold->End(); };
   const auto hurry = [item, goOn, &board = board_->TheBoard()] {
     goOn();
@@ -135,7 +135,7 @@ void MergeBottomUI::StopItemCDByAd() {
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
                                           .rewarded = hurry,
-                                          .paysAnyway = hurry,
+                                          .rewardedWithoutAd = hurry,
                                           .failed = [goOn](int) { goOn(); },
                                           .closed = goOn,
                                           .refused = goOn});
@@ -147,14 +147,15 @@ void MergeBottomUI::OnClickStamp() {
   BubbleRemindDialog::Ask(cell_->itemStatus, [item = cell_->itemStatus, &board = board_->TheBoard()] {
     for (Board::Cell& cell : board.Cells()) {
       if (cell.itemStatus == item && item->itemBubble) {
-        return Bubbles::BurstBubble(board, cell, Rests::CDEnd::Stamp);
+        return Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::Stamp);
       }
     }
   });
 }
 
 ItemRecord MergeBottomUI::GetCDItem() const {
-  const bool waits = cell_ && (cell_->itemStatus->itemBubble || Rests::IsItemCoolingDownRuntime(*cell_->itemStatus));
+  const bool waits =
+      cell_ && (cell_->itemStatus->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*cell_->itemStatus));
   return waits ? cell_->itemStatus : nullptr;
 }
 

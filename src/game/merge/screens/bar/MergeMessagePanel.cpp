@@ -10,8 +10,8 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/merge/bubbles/BubbleNode.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -22,13 +22,13 @@ constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "5
 
 // Text keys for an item that only diamonds can free, and for one that an ad can free as well.
 struct Freeing {
-  const char *byGems, *byFilm;
+  const char *byGems, *byAd;
 };
-constexpr Freeing kRests{"50202", "50123"}, kFloats{"50203", "50124"}, kWaitsForFilm{"50203", "990765"};
+constexpr Freeing kRests{"50202", "50123"}, kFloats{"50203", "50124"}, kWaitsForAd{"50203", "990765"};
 
 const Freeing& WordsFor(const MergeItemStatusModel& item) {
   if (!item.itemBubble) return kRests;
-  return item.BubbleData.ADWatchCount > 0 ? kWaitsForFilm : kFloats;
+  return item.BubbleData.ADWatchCount > 0 ? kWaitsForAd : kFloats;
 }
 
 // Returns "03M 20S" or "01H 02M".
@@ -50,17 +50,17 @@ void MergeMessagePanel::OnCreated() {
 void MergeMessagePanel::Show(const ItemRecord& item) {
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (!row) return;
-  if (std::exchange(thing_, item) != item) {
+  if (std::exchange(item_, item) != item) {
     offered_ = nullptr;
     if (item->itemBubble && Prices::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
   }
-  ShowThing(*item, *row);
+  ShowItem(*item, *row);
   InfoButton->SetActive(true);
-  if (item->itemBubble || Rests::IsItemCoolingDownRuntime(*item)) {
+  if (item->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*item)) {
     resting_ = item;
-    ShowRest();
+    ShowCooldown();
   } else if (!item->itemMoveable) {
-    Tell(LocalText(kIsGrey));
+    ShowText(LocalText(kIsGrey));
   } else if (row->ForSale && row->Price > 0) {
     SellButton->Show(engine::ToText(row->Price));
     Offer(SellButton->Object());
@@ -72,18 +72,18 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
 }
 
 void MergeMessagePanel::ShowSold(const ItemRecord& item) {
-  ShowThing(*item, *ItemConfig::Get(*item));
-  Tell(LocalText(kIsSold));
+  ShowItem(*item, *ItemConfig::Get(*item));
+  ShowText(LocalText(kIsSold));
   Offer(*RevertButton);
 }
 
 void MergeMessagePanel::OnFrame(float) {
-  const int64_t left = resting_ ? Rests::RestLeft(*resting_) : shownLeft_;
+  const int64_t left = resting_ ? Cooldowns::TimeLeft(*resting_) : shownLeft_;
   if (left == shownLeft_) return;
-  left > 0 ? ShowRest() : Show(ItemRecord(resting_));
+  left > 0 ? ShowCooldown() : Show(ItemRecord(resting_));
 }
 
-void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row) {
+void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row) {
   resting_ = nullptr;
   for (engine::SceneObject* part :
        {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
@@ -97,13 +97,13 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
   ItemIcon->SetPicture("item/" + row.ConfigId);
   BottomName->SetText(handler.GetItemName(row));
   ItemLevel->SetText(engine::Format("{0} {1}", LocalText(kLevel), row.Level));
-  Tell(handler.GetDesc(row));
+  ShowText(handler.GetDesc(row));
 }
 
-void MergeMessagePanel::ShowRest() {
+void MergeMessagePanel::ShowCooldown() {
   const bool byAd = Prices::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
-  shownLeft_ = Rests::RestLeft(*resting_);
-  Tell(LocalText(byAd ? WordsFor(*resting_).byFilm : WordsFor(*resting_).byGems));
+  shownLeft_ = Cooldowns::TimeLeft(*resting_);
+  ShowText(LocalText(byAd ? WordsFor(*resting_).byAd : WordsFor(*resting_).byGems));
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
   OperationName->SetText(LocalText(floats ? kFree : kWake));
@@ -113,12 +113,12 @@ void MergeMessagePanel::ShowRest() {
   Offer(DiamondButton->Object());
   StampButton->SetActive(floats);
   AdButton->SetActive(byAd);
-  const std::string films = BubbleNode::FilmsSeen(*resting_);
+  const std::string films = BubbleNode::AdsWatchedText(*resting_);
   AdCount->SetActive(!films.empty());
   AdCountText->SetText(films);
 }
 
-void MergeMessagePanel::Tell(std::string_view text) {
+void MergeMessagePanel::ShowText(std::string_view text) {
   BottomTip->SetText(text);
   OperationTip->SetText(text);
 }

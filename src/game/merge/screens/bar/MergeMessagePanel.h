@@ -32,16 +32,16 @@ class MergeMessagePanel : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
-  void ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row);
-  void ShowRest();
-  void Tell(std::string_view text);
+  void ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row);
+  void ShowCooldown();
+  void ShowText(std::string_view text);
   void Offer(engine::SceneObject& button);
 
   /// The box or bubble whose countdown is shown, or nullptr.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
   bool free_ = false;
-  ItemRecord thing_;
+  ItemRecord item_;
   engine::Vec2 nameAlone_;                        ///< position of the name if there is no button below the text
   const engine::SceneObject* offered_ = nullptr;  ///< the button last shown for this item
 };

@@ -5,7 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -29,7 +29,7 @@ void Hop(engine::SceneObject& number) {
 }  // namespace
 
 void MergeStorageButton::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&MergeStorageButton::ClickStorageButton>(this));
 }
 

@@ -8,7 +8,7 @@
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/install/UserLTManager.h"
@@ -29,7 +29,7 @@ MergeStorageManager& Storage() {
   return MergeStorageManager::Instance();
 }
 
-void TellShown() {
+void ReportShown() {
   std::string ids;
   for (const ItemRecord& item : Storage().GetAllCommonStorage()) {
     const DRMergeItem* row = ItemConfig::Get(*item);
@@ -75,8 +75,8 @@ void MergeStorageDialog::OnInit(const engine::Value& userData) {
 void MergeStorageDialog::BeforeScaleAnimation(const engine::Value&) {
   NormalItemTab->Show(true);
   ShowTab(false);
-  NormalItems->ToTop();
-  TellShown();
+  NormalItems->ScrollToTop();
+  ReportShown();
 }
 
 void MergeStorageDialog::ShowTab(bool tools) {
@@ -98,7 +98,7 @@ void MergeStorageDialog::ShowNormalItems() {
 void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
   const std::vector<ItemRecord>& stored = Storage().GetAllCommonStorage();
   MergeStorageNormalItem& view = *slot.Get<MergeStorageNormalItem>();
-  engine::Button& button = engine::OwnPart<engine::Button>(slot);
+  engine::Button& button = engine::RequirePart<engine::Button>(slot);
   if (number < static_cast<int>(stored.size())) {
     view.ShowItem(stored[number]);
     UIExtension::AddClickListener(button, [this, item = stored[number], &slot] { ResumeStoredItem(item, slot); });
@@ -120,7 +120,7 @@ void MergeStorageDialog::BuyNormalSlot() {
 
 void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot) {
   constexpr auto kNoCell = "61101";
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (const Board::Cell* cell = MainBoard::Instance().TakeFromStorage(item)) {
     ShowReturn(*cell, slot);
     slot.Get<MergeStorageNormalItem>()->ShowFree();

@@ -3,7 +3,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ void MergeMessageHandler::ShowMessage(std::string_view text, float seconds, bool
   Reset();
   shownText_ = text;
   messageText->SetText(text);
-  engine::OwnPart<engine::Group>(Object()).SetAlpha(1);
+  engine::RequirePart<engine::Group>(Object()).SetAlpha(1);
   Object().Place().SetScale(kSmall);
   engine::Sequence(Object())
       .Append(engine::Tween(Object()).Scale(1, kGrow).Ease(engine::Ease::OutBack))

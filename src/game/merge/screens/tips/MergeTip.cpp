@@ -9,7 +9,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
   constexpr float kLarge = 1.5f, kHalfPage = 187.5f;
   using engine::Ease, engine::Tween;
   engine::Tweens::KillAll(Object());
-  auto& label = engine::OwnPart<engine::Label>(Object());
+  auto& label = engine::RequirePart<engine::Label>(Object());
   label.SetText(text);
   const float room = kHalfPage - label.PreferredSize(0).x * kLarge / 2;
   place.x = std::clamp(place.x, -room, room);
@@ -73,14 +73,14 @@ void MergeTip::OnFrame(float) {
   if (!isNew && Tip->Active() && engine::Input::Instance().Down()) Shrink();
 }
 
-void MergeTip::Hush() {
+void MergeTip::HideMessages() {
   if (Tip->Active()) Shrink();
   for (const auto& tip : MergeItemTips) tip->Object().SetActive(false);
 }
 
 void MergeTip::FitToText() {
-  constexpr float kMostWidth = 210, kAcross = 14, kUpright = 9;
-  const float width = std::min(TipText->PreferredSize(0).x, kMostWidth);
+  constexpr float kMaxWidth = 210, kAcross = 14, kUpright = 9;
+  const float width = std::min(TipText->PreferredSize(0).x, kMaxWidth);
   const float height = TipText->PreferredSize(width).y;
   Tip->Place().SetSize({width + 2 * kAcross, height + 2 * kUpright});
 }

@@ -23,7 +23,7 @@ class MergeTip : public engine::Component {
   /// Shows a message about an item that lands there after the delay. Several can be visible at once.
   void ShowItemMessage(engine::Vec2 place, std::string_view text, float delay);
   /// Hides all messages.
-  void Hush();
+  void HideMessages();
 
   void OnFrame(float seconds) override;
 

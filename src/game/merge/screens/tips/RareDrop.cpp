@@ -59,14 +59,14 @@ const char* OfTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, c
 
 const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusModel& item, bool isInOrder) {
   constexpr int kRareFrom = 1, kOthersFrom = 2;
-  constexpr size_t kManyRare = 2, kManyOthers = 4, kFewest = 2;
+  constexpr size_t kManyRare = 2, kManyOthers = 4, kMin = 2;
   const DRMergeBox* row = BoxConfig::Get(box);
   const DRMergeItem* shown = ItemConfig::Get(item.itemType, item.ShowLevel);
   if (!row || !shown || !item.itemMoveable) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox) return OfTreasure(box, *row, item);
   const std::vector<Chance> drops = DropsOf(*row, isInOrder, shown->Rare);
   if (shown->Rare) return TextFor(PlaceOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
-  if (drops.size() < kFewest) return nullptr;
+  if (drops.size() < kMin) return nullptr;
   return TextFor(PlaceOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
 }
 

@@ -35,7 +35,7 @@ void OrderGamePassExpItem::Fresh() {
 void OrderGamePassExpItem::ShowLevel() {
   const SeasonLevels::Progress level = LanternPass().Levels().GetLevelProgress();
   Icon->SetPicture("star-pass");
-  ShowWay(engine::ToText(level.isTop ? level.level : level.level + 1), level.Part());
+  ShowProgress(engine::ToText(level.isTop ? level.level : level.level + 1), level.Part());
 }
 
 void OrderGamePassExpItem::OnTaskAdded(engine::Args& args) {
@@ -43,15 +43,16 @@ void OrderGamePassExpItem::OnTaskAdded(engine::Args& args) {
   const GamePassTaskModel* task = LanternPass().Tasks().FindTask(args.Get(1, 0));
   if (!task) return;
   telling_.Stop();
-  telling_ = Start(Tell(*task));
+  telling_ = Start(ShowTask(*task));
 }
 
-engine::Routine OrderGamePassExpItem::Tell(const GamePassTaskModel& task) {
+engine::Routine OrderGamePassExpItem::ShowTask(const GamePassTaskModel& task) {
   constexpr float kSeconds = 2.5f;
   const engine::Sprite* icon = taskIcons[std::clamp<int>(task.taskType, 1, std::ssize(taskIcons)) - 1]->Sprite();
   if (Icon->Sprite() != icon) engine::Motions::Play(Icon->Object(), "merge");
   Icon->SetSprite(icon);
-  ShowWay(engine::ToText(task.num), static_cast<float>(task.num) / static_cast<float>(std::max(task.showMaxNum, 1)));
+  ShowProgress(engine::ToText(task.num),
+               static_cast<float>(task.num) / static_cast<float>(std::max(task.showMaxNum, 1)));
   co_await engine::Seconds(kSeconds);
   ShowLevel();
 }

@@ -23,7 +23,7 @@ class OrderGamePassExpItem : public SideCard {
  private:
   void OnTaskAdded(engine::Args& args);
   void ShowLevel();
-  engine::Routine Tell(const GamePassTaskModel& task);
+  engine::Routine ShowTask(const GamePassTaskModel& task);
 
   engine::RoutineHandle telling_;
 };

@@ -2,12 +2,12 @@
 
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/PassEvents.h"
-#include "game/passes/season/dialogs/PassSample.h"
+#include "game/passes/season/dialogs/StartSampleSeason.h"
 
 namespace game {
 
 engine::Value GamePassDialog::Sample() {
-  PassSample(kHarbourPass);
+  StartSampleSeason(kHarbourPass);
   return {};
 }
 

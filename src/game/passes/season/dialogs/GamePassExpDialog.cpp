@@ -5,12 +5,12 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
-#include "game/passes/season/dialogs/PassSample.h"
+#include "game/passes/season/dialogs/StartSampleSeason.h"
 
 namespace game {
 
 engine::Value GamePassExpDialog::Sample() {
-  PassSample(kLanternPass);
+  StartSampleSeason(kLanternPass);
   return Home;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 
 namespace game {
@@ -12,15 +12,16 @@ class PassReminderDialog : public BaseDialog {
  public:
   explicit PassReminderDialog(const PassEdition& edition) : edition_(edition) {}
   void ClickGiveUp() {
-    Leave([](SeasonPass& pass) { SeasonRoad::BeginAnew(pass); });
+    Leave([](SeasonPass& pass) { SeasonFlow::BeginNextSeason(pass); });
   }
   void ClickThinkAgain() {
-    Leave([](SeasonPass& pass) { PassRewardDialog::OfferGold(pass, [&pass] { SeasonRoad::BeginAnew(pass); }); });
+    Leave(
+        [](SeasonPass& pass) { PassRewardDialog::OfferGoldRow(pass, [&pass] { SeasonFlow::BeginNextSeason(pass); }); });
   }
 
  private:
   void Leave(void (*then)(SeasonPass& pass)) {
-    if (!FirstClaim()) return;
+    if (!TryClaim()) return;
     Close();
     then(PassOf(edition_));
   }

@@ -7,8 +7,8 @@
 
 #include "engine/base/text/Numbers.h"
 #include "game/core/LocalText.h"
-#include "game/passes/season/SeasonRoad.h"
-#include "game/passes/season/dialogs/PassSample.h"
+#include "game/passes/season/SeasonFlow.h"
+#include "game/passes/season/dialogs/StartSampleSeason.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -25,12 +25,12 @@ constexpr float kOverCount = 10, kAlone = 2;
 }  // namespace
 
 engine::Value GamePassRewardDialog::Sample() {
-  PassSample(kHarbourPass);
+  StartSampleSeason(kHarbourPass);
   return {};
 }
 
 engine::Value GamePassExpRewardDialog::Sample() {
-  PassSample(kLanternPass);
+  StartSampleSeason(kLanternPass);
   return {};
 }
 
@@ -52,7 +52,7 @@ void PassRewardDialog::ShowLeft(const SeasonPass& pass, std::function<void()> th
   UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{false, std::move(then)}), true, true);
 }
 
-void PassRewardDialog::OfferGold(const SeasonPass& pass, std::function<void()> then) {
+void PassRewardDialog::OfferGoldRow(const SeasonPass& pass, std::function<void()> then) {
   UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), true, true);
 }
 
@@ -66,10 +66,10 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr auto kTake = "66080", kCollect = "20139", kWithGold = "66081";
   const auto data = userData.Object<Data>();
   sellsGold_ = data && data->sellsGold;
-  if (sellsGold_) Sell(SeasonRoad::ProductOfGold(), edition_.gold);
+  if (sellsGold_) Sell(SeasonFlow::GoldRowProductId(), edition_.gold);
   tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
-  buttonText->SetText(sellsGold_ ? SeasonRoad::PriceOfGold() : LocalText(kCollect));
-  rewards_ = sellsGold_ ? Pass().Levels().BehindGold() : Pass().Levels().Left();
+  buttonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
+  rewards_ = sellsGold_ ? Pass().Levels().GoldRowRewards() : Pass().Levels().Left();
   const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
   Panel->Place().SetHeight(kBare + kPitch * static_cast<float>(std::clamp(lines, 1, kSeen)));
   List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
@@ -78,7 +78,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void PassRewardDialog::ClickGo() {
   if (!sellsGold_) return Take();
-  AskForMoney();
+  RequestPayment();
 }
 
 // Rewards that the player has earned are claimed even if the dialog is just closed.
@@ -88,10 +88,10 @@ void PassRewardDialog::ClickClose() {
 }
 
 void PassRewardDialog::Take() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const RewardList left = Pass().Levels().TakeLeft();
   for (int place = 0; place < std::ssize(left); ++place) {
-    TrailEffectUI::FlyHome(left[place], CellOf(place), Grant(left[place]));
+    TrailEffectUI::FlyReward(left[place], CellOf(place), Grant(left[place]));
   }
   rewards_.clear();
   List->Refresh();

@@ -33,7 +33,7 @@ class PassRewardDialog : public SaleDialog {
 
   /// `then` is called when the dialog has closed.
   static void ShowLeft(const SeasonPass& pass, std::function<void()> then);
-  static void OfferGold(const SeasonPass& pass, std::function<void()> then = {});
+  static void OfferGoldRow(const SeasonPass& pass, std::function<void()> then = {});
 
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;

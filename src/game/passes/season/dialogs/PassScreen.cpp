@@ -102,7 +102,7 @@ engine::Routine PassScreen::CollectStars() {
     const PassTaskItem* row = TaskItems->Find(id);
     const SeasonLevels::Progress before = pass.Levels().GetLevelProgress();
     const RewardList besides = pass.Tasks().RewardOf(*task);
-    pass.Tasks().HandIn(*task);
+    pass.Tasks().Collect(*task);
     const auto isTaken = std::make_shared<bool>(besides.empty());
     if (!besides.empty()) RewardDialog::Open(besides, [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });

@@ -5,9 +5,9 @@
 
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
-#include "game/passes/season/dialogs/PassSample.h"
+#include "game/passes/season/dialogs/StartSampleSeason.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -34,12 +34,12 @@ std::string DateOf(engine::DateTime time) {
 }  // namespace
 
 engine::Value GamePassStartDialog::Sample() {
-  PassSample(kHarbourPass);
+  StartSampleSeason(kHarbourPass);
   return Begun;
 }
 
 engine::Value GamePassExpStartDialog::Sample() {
-  PassSample(kLanternPass);
+  StartSampleSeason(kLanternPass);
   return NewTasks;
 }
 
@@ -73,12 +73,12 @@ void PassStartDialog::Show(View view) {
   }
   if (view == Begun) {
     pass.SetFirstShowInPageSaw();
-    edition_.tellBegin();
+    edition_.reportBegin();
   }
   if (view == NewTasks) {
     pass.SetRefreshTaskShowInPageSaw();
     const engine::DateTime today = TimeUtils::GetToday();
-    edition_.tellDay(DateOf(today.AddDays(-TimeUtils::DaysSince(pass.Model().taskRefreshTime))), DateOf(today));
+    edition_.reportDay(DateOf(today.AddDays(-TimeUtils::DaysSince(pass.Model().taskRefreshTime))), DateOf(today));
   }
 }
 
@@ -103,7 +103,7 @@ void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   if (isShutdown) return;
   // A player who doesn't go on to the tasks won't be shown them again at the counter a moment later
   if (view_ == Begun) Pass().SetRefreshTaskShowInPageSaw();
-  if (view_ == Over && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
+  if (view_ == Over && Pass().TakeEndMark()) SeasonFlow::FinishSeason(Pass());
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ class PassUnlockDialog : public SaleDialog {
 
  public:
   explicit PassUnlockDialog(const PassEdition& edition) : edition_(edition) {}
-  void ClickPurchase() { AskForMoney(); }
+  void ClickPurchase() { RequestPayment(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -8,27 +8,28 @@
 
 namespace game {
 
-void PassBox::Fresh(DayBox state, int tasks) {
-  Effect->SetActive(state == DayBox::Ready);
-  Check->SetActive(state == DayBox::Taken);
+void PassBox::Fresh(DailyBoxState state, int tasks) {
+  Effect->SetActive(state == DailyBoxState::Ready);
+  Check->SetActive(state == DailyBoxState::Taken);
   Count->SetText(engine::ToText(tasks));
 }
 
 void PassBoxes::Fresh(SeasonBoxes& boxes) {
   boxes_ = &boxes;
-  const std::vector<DayBox>& states = boxes.States();
+  const std::vector<DailyBoxState>& states = boxes.States();
   for (size_t i = 0; i < Boxes.size(); ++i) {
     Boxes[i]->Object().SetActive(i < states.size());
-    if (i < states.size()) Boxes[i]->Fresh(states[i], boxes.TasksFor(i));
+    if (i < states.size()) Boxes[i]->Fresh(states[i], boxes.TasksNeededFor(i));
   }
   progress->SetFill(boxes.Part());
 }
 
 void PassBoxes::OnClickRewards(int number) {
   const size_t box = number - 1;
-  const std::vector<DayBox>& states = boxes_->States();
-  if (box >= states.size() || states[box] == DayBox::Taken) return;
-  if (states[box] == DayBox::Locked) return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box));
+  const std::vector<DailyBoxState>& states = boxes_->States();
+  if (box >= states.size() || states[box] == DailyBoxState::Taken) return;
+  if (states[box] == DailyBoxState::Locked)
+    return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box));
   RewardDialog::Open(boxes_->GetDailyReward(box));
   Fresh(*boxes_);
 }

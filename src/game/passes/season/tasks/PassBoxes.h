@@ -13,7 +13,7 @@ class PassBox : public engine::Component {
   PARTS((engine::SceneObject, Effect), (engine::SceneObject, Check), (engine::Label, Count))
 
  public:
-  void Fresh(DayBox state, int tasks);
+  void Fresh(DailyBoxState state, int tasks);
 };
 
 /// The daily boxes and the progress towards them. A tap opens a box that is ready, or shows what a locked one contains.

@@ -4,7 +4,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
@@ -25,7 +25,7 @@ void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task
   rewardExpText->SetText(engine::ToText(row ? row->Experience : 0));
   completeMark->SetActive(task.isFinished);
   for (engine::SceneObject* stars : {FlyTran.Get(), &rewardExpText->Object()}) stars->SetActive(!task.isFinished);
-  engine::OwnPart<engine::Button>(Object()).SetInteractable(!reward_.empty());
+  engine::RequirePart<engine::Button>(Object()).SetInteractable(!reward_.empty());
 }
 
 void PassTaskItem::OnClickReward() {

@@ -80,33 +80,33 @@ const Page& PageOf(int form) {
 // Returns the pack for which the form was made, at this player's price.
 const DRMergePurchaseItem* OwnPack(int form) {
   const auto packs = PurchaseProxy::GetPurchaseItems(
-      {.AndOtherChecks = [=](const DRMergePurchaseItem& row) { return PackDialog::FormOf(row) == form; }});
+      {.AndOtherChecks = [=](const DRMergePurchaseItem& row) { return PackDialog::FormIdOf(row) == form; }});
   return packs.begin() == packs.end() ? nullptr : packs.begin()->second.front();
 }
 
 }  // namespace
 
-int PackDialog::FormOf(const DRMergePurchaseItem& row) {
+int PackDialog::FormIdOf(const DRMergePurchaseItem& row) {
   const size_t mark = row.PrefabName.find('#');
   if (mark == std::string::npos) return row.PrefabName.empty() ? 0 : UIFormType::CommonPackerDialog;
   return engine::ParseOr(row.PrefabName.substr(mark + 1), 0);
 }
 
-void PackDialog::TellOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
-  const Page& page = PageOf(FormOf(row));
+void PackDialog::ReportOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
+  const Page& page = PageOf(FormIdOf(row));
   if (page.seller.source != StoreSource::Other) TLog::StoreImpression(static_cast<int>(page.seller.source));
   TLog::ThinkingShopShow(why, row.ProductKey, page.offer, openFrom);
 }
 
 engine::Value PackDialog::Sample() {
-  return std::make_shared<PackDialogData>(PackDialogData{.isOnShow = true});
+  return std::make_shared<PackDialogData>(PackDialogData{.isSample = true});
 }
 
 void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<PackDialogData>();
   if (!data_) data_ = std::make_shared<PackDialogData>();
   row_ = data_->Key.empty() ? OwnPack(FormId()) : DataTableUtils::GetPurchaseItem(data_->Key);
-  if (row_ && !data_->isOnShow && CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
+  if (row_ && !data_->isSample && CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
   if (!row_ || !IsThere()) return UGuiForm::Close();
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
@@ -120,7 +120,7 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 bool PackDialog::IsThere() const {
-  if (data_->isOnShow) return true;
+  if (data_->isSample) return true;
   return Shop().PackerShow(row_->ProductKey) && !Shop().HasAll(*row_);
 }
 

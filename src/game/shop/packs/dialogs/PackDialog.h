@@ -14,7 +14,7 @@ namespace game {
 struct PackDialogData {
   std::string Key;  ///< key of the product
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
-  bool isOnShow = false;  ///< nothing is sold: the gallery shows the dialog
+  bool isSample = false;  ///< nothing is sold: the gallery shows the dialog
 };
 
 /// Sells one pack, and closes when the pack goes off sale. The dialogs of packs differ only in their layouts and in one
@@ -24,9 +24,9 @@ class PackDialog : public BaseDialog {
 
  public:
   /// Returns the form that sells this pack.
-  static int FormOf(const DRMergePurchaseItem& row);
+  static int FormIdOf(const DRMergePurchaseItem& row);
   /// Records why the dialog opened: 4 for a tap on its button, 5 if it came up by itself.
-  static void TellOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
+  static void ReportOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
   static engine::Value Sample();
 
  protected:

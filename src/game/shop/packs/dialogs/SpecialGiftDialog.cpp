@@ -10,8 +10,8 @@ namespace game {
 
 void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<PackDialogData>();
-  isOnShow_ = data && data->isOnShow;
-  if (!isOnShow_ && !Shop().IsSpecialOfferPackerEnable()) return UGuiForm::Close();
+  isSample_ = data && data->isSample;
+  if (!isSample_ && !Shop().IsSpecialOfferPackerEnable()) return UGuiForm::Close();
   TLog::ThinkingShowPagePack("SpecialGiftDialog");
   AddEventListener(EventId::PurchaseGranted, engine::On<&SpecialGiftDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
@@ -22,7 +22,7 @@ void SpecialGiftDialog::Refresh() {
   int count = 0;
   for (const auto& card : Cards) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(card->Object().Name());
-    const bool isThere = row && (isOnShow_ || Shop().PackerShow(row->ProductKey));
+    const bool isThere = row && (isSample_ || Shop().PackerShow(row->ProductKey));
     card->Object().SetActive(isThere);
     if (!isThere) continue;
     card->page = TLog::ItemInfoSource::SpecialGiftDialog;

@@ -21,7 +21,7 @@ class SpecialGiftDialog : public BaseDialog {
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
 
-  bool isOnShow_ = false;
+  bool isSample_ = false;
 };
 
 }  // namespace game

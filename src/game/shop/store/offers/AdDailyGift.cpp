@@ -9,7 +9,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/rewards/CommonRewardDialog.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -66,7 +66,7 @@ void AdDailyGift::Refresh() {
   rectProgress->SetFill(static_cast<float>(std::min(taken, Steps())) / static_cast<float>(Steps()));
   btnGetGfit->SetActive(taken < Steps());
   btnTimesOver->SetActive(taken >= Steps());
-  if (taken < Steps() && Object().ActiveInTree()) FilmOffers::Tell(AdsTuKey::kShopGetDailyGift);
+  if (taken < Steps() && Object().ActiveInTree()) AdOffers::Report(AdsTuKey::kShopGetDailyGift);
 }
 
 void AdDailyGift::OnClickGetGift() {

@@ -2,7 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -11,7 +11,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -35,7 +35,7 @@ bool PayFor(const DailyOffersItemModel& offer) {
 void DailyOfferHelper::OnCreated() {
   const auto take = engine::On<&DailyOfferHelper::Take>(this);
   UIExtension::AddClickListener(*FreeButton, take);
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(PurchaseButton->Object()), take);
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(PurchaseButton->Object()), take);
   UIExtension::AddClickListener(*InfoButton, engine::On<&DailyOfferHelper::OpenInfo>(this));
 }
 
@@ -58,14 +58,14 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
 }
 
 RewardDialogItemData DailyOfferHelper::Goods(const DailyOffersItemModel& offer) {
-  RewardDialogItemData thing{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
-  thing.PropsSource = static_cast<int>(MergeItemSource::Purchase);
-  thing.ItemGetType = TDGetSourceKey::DailyOffer;
+  RewardDialogItemData item{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
+  item.PropsSource = static_cast<int>(MergeItemSource::Purchase);
+  item.ItemGetType = TDGetSourceKey::DailyOffer;
   if (offer.Price > 0) {
-    thing.PriceType = MergeItemPriceType::Diamond;
-    thing.Price = static_cast<float>(offer.Price);
+    item.PriceType = MergeItemPriceType::Diamond;
+    item.Price = static_cast<float>(offer.Price);
   }
-  return thing;
+  return item;
 }
 
 void DailyOfferHelper::Take() {
@@ -74,8 +74,8 @@ void DailyOfferHelper::Take() {
   const bool free = offer->Price == 0;
   TLog::StoreClick(offer->MergeItemId);
   if (!free && !PayFor(*offer)) return;
-  Checkout::Tell(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
-                 engine::ToText(free ? 1 : offer->Price));
+  Checkout::Report(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
+                   engine::ToText(free ? 1 : offer->Price));
   TLog::DailyOffers(offer->MergeItemId, offer->Price);
   RewardDialog::Open({Goods(*offer)});
   CountSold(*offer);
@@ -90,7 +90,7 @@ void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
 }
 
 void DailyOfferHelper::OpenInfo() {
-  Neighbours::Instance().TellAbout(offer_->MergeItemId, TLog::ItemInfoSource::DailyOfferHelper);
+  PlayerHooks::Instance().TellAbout(offer_->MergeItemId, TLog::ItemInfoSource::DailyOfferHelper);
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
 
@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kNewOffersPrice = 10;
 
-bool ForGems() {
+bool RefreshCostsGems() {
   return ABTestHelper::Instance().Game140();
 }
 
@@ -32,7 +32,7 @@ bool GetNewOffers(const char* paidWith) {
   return true;
 }
 
-void CountByHand() {
+void CountManualRefresh() {
   ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave.IncreaseSave(SavedValues::Keys::DailyOfferRefreshByHand,
                                                                             1);
 }
@@ -44,23 +44,23 @@ void BuyNewOffers() {
   const UseDiamondExtParameters reason{.exParam = "DailyOfferRefresh",
                                        .scene = DiamondTransferScene::DailyOffer,
                                        .OpenFrom = TLog::StoreShowSourceFrom::DailyOfferRefresh};
-  if (User().UseDiamond(kNewOffersPrice, reason)) CountByHand();
+  if (User().UseDiamond(kNewOffersPrice, reason)) CountManualRefresh();
 }
 
-void WatchForNewOffers() {
+void WatchAdForNewOffers() {
   const auto get = [] { return GetNewOffers("ad"); };
-  const auto getForFilm = [get] {
-    if (get()) CountByHand();
+  const auto getForAd = [get] {
+    if (get()) CountManualRefresh();
   };
   JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kDailyoffersRefresh, .rewarded = getForFilm, .paysAnyway = get});
+      {.placement = AdsTuKey::kDailyoffersRefresh, .rewarded = getForAd, .rewardedWithoutAd = get});
 }
 
 }  // namespace
 
 void DailyOffersModule::Refresh() {
   ShowOffers();
-  ShowWayToNewOnes();
+  ShowRefreshButton();
 }
 
 void DailyOffersModule::ShowOffers() {
@@ -71,24 +71,24 @@ void DailyOffersModule::ShowOffers() {
   DailyOffersCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetDailyOffersRefreshLeftSeconds()));
 }
 
-void DailyOffersModule::ShowWayToNewOnes() {
+void DailyOffersModule::ShowRefreshButton() {
   const int64_t wait = Shop().GetDailyOffersAdCountDown();
-  const bool byFilm = wait <= 0 && !ForGems();
-  if (byFilm) FilmOffers::Tell(AdsTuKey::kDailyoffersRefresh);
-  DailyOffersAdBtn->SetActive(byFilm);
-  DailyOffersDiamondBtn->SetActive(wait <= 0 && ForGems());
+  const bool byAd = wait <= 0 && !RefreshCostsGems();
+  if (byAd) AdOffers::Report(AdsTuKey::kDailyoffersRefresh);
+  DailyOffersAdBtn->SetActive(byAd);
+  DailyOffersDiamondBtn->SetActive(wait <= 0 && RefreshCostsGems());
   DailyOffersCountDownBtn->Object().SetActive(wait > 0);
   DailyOffersCountDownBtn->Show(TimeUtils::FormatActivityTime(wait));
-  DailyOffersText->SetText(LocalText(ForGems() ? "61255" : "61231"));
+  DailyOffersText->SetText(LocalText(RefreshCostsGems() ? "61255" : "61231"));
 }
 
 void DailyOffersModule::ClickDailyOfferInfo() {
-  MergeTipDialog::Open(LocalText("61229"), LocalText(ForGems() ? "62004" : "62005"));
+  MergeTipDialog::Open(LocalText("61229"), LocalText(RefreshCostsGems() ? "62004" : "62005"));
 }
 
 void DailyOffersModule::ClickRefreshDailyOffer() {
   if (Shop().GetDailyOffersAdCountDown() > 0) return;
-  ForGems() ? BuyNewOffers() : WatchForNewOffers();
+  RefreshCostsGems() ? BuyNewOffers() : WatchAdForNewOffers();
 }
 
 }  // namespace game

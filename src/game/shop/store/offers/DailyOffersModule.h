@@ -26,7 +26,7 @@ class DailyOffersModule : public engine::Component {
 
  private:
   void ShowOffers();
-  void ShowWayToNewOnes();
+  void ShowRefreshButton();
 };
 
 }  // namespace game

@@ -9,11 +9,11 @@
 namespace game {
 
 void EnergyModule::Refresh() {
-  const bool withoutFilms = ABTestHelper::Instance().Game140();
+  const bool withoutAds = ABTestHelper::Instance().Game140();
   Shop().RefreshEnergySection();
   EnergyCountDown->SetText(TimeUtils::GetTimeFormatDisZero());
-  EnergyAd->SetActive(!withoutFilms);
-  EnergyMini->SetActive(withoutFilms);
+  EnergyAd->SetActive(!withoutAds);
+  EnergyMini->SetActive(withoutAds);
   for (const auto& product : EnergyGoods) product->Refresh();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 
@@ -29,7 +29,7 @@ void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, 
 }
 
 void MergePurchaseItem::OpenInfo() {
-  Neighbours::Instance().TellAbout(key_, page_);
+  PlayerHooks::Instance().TellAbout(key_, page_);
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
@@ -14,7 +14,7 @@
 namespace game {
 
 void SpecialOfferProductHelper::OnCreated() {
-  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(BuyButton->Object()),
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(BuyButton->Object()),
                                 engine::On<&SpecialOfferProductHelper::DoPurchase>(this));
 }
 

@@ -8,7 +8,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
-#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/AdOffers.h"
 
 namespace game {
 namespace {
@@ -26,13 +26,13 @@ void BuyWithGems(const DRMergePurchaseItem& row, const Card& card) {
                                        .scene = DiamondTransferScene::EnergyPack,
                                        .OpenFrom = TLog::StoreShowSourceFrom::IAPProductHelper};
   if (!User().UseDiamond(price, reason)) return;
-  Checkout::Tell(row.ProductKey, Paid::Diamond, engine::ToText(price));
+  Checkout::Report(row.ProductKey, Paid::Diamond, engine::ToText(price));
   Give(row, card);
 }
 
-void BuyWithFilm(const DRMergePurchaseItem& row, const Card& card) {
-  JLAdManager::Instance().ShowRewardedAD(FilmOffers::PlacementOf(row), [&row, card] {
-    Checkout::Tell(row.ProductKey, Paid::Ad, "1");
+void BuyWithAd(const DRMergePurchaseItem& row, const Card& card) {
+  JLAdManager::Instance().ShowRewardedAD(AdOffers::PlacementOf(row), [&row, card] {
+    Checkout::Report(row.ProductKey, Paid::Ad, "1");
     Give(row, card);
     TLog::ThinkingShopRefresh("ad", "energyModule");
   });
@@ -47,26 +47,26 @@ void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
     case DRMergePurchaseItem::Gems:
       return BuyWithGems(row, card);
     case DRMergePurchaseItem::Film:
-      return BuyWithFilm(row, card);
+      return BuyWithAd(row, card);
   }
 }
 
 void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card,
                             const Seller& seller, const std::function<void()>& paid) {
   const auto bought = [=, &row](const std::string&) {
-    Tell(row.ProductKey, Paid::Money, row.Price, "", seller);
+    Report(row.ProductKey, Paid::Money, row.Price, "", seller);
     CompletePurchase(row, PackRewards(row, reasons), card);
     if (paid) paid();
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };
   const auto failed = [=, &row](int code) {
-    Tell(row.ProductKey, Paid::Money, row.Price, engine::ToText(code), seller);
+    Report(row.ProductKey, Paid::Money, row.Price, engine::ToText(code), seller);
   };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = failed});
 }
 
-void Checkout::Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price,
-                    const std::string& problem, const Seller& seller) {
+void Checkout::Report(const std::string& goods, TLog::StorePayType paid, const std::string& price,
+                      const std::string& problem, const Seller& seller) {
   TLog::StorePurchase(goods, static_cast<int>(paid), price, static_cast<int>(seller.source), problem);
   TLog::ThinkingShopClick(goods, seller.page, paid);
 }

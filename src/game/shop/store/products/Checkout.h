@@ -28,7 +28,7 @@ void BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, c
                   const std::function<void()>& paid = {});
 
 /// Records a purchase in analytics, or why it failed.
-void Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price, const std::string& problem = "",
-          const Seller& seller = {});
+void Report(const std::string& goods, TLog::StorePayType paid, const std::string& price,
+            const std::string& problem = "", const Seller& seller = {});
 
 }  // namespace game::Checkout

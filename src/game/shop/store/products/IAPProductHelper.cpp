@@ -8,11 +8,11 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/Neighbours.h"
+#include "game/player/PlayerHooks.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/AdOffers.h"
 #include "game/shop/store/products/Checkout.h"
-#include "game/shop/store/products/FilmOffers.h"
-#include "game/shop/store/products/ProductRest.h"
+#include "game/shop/store/products/ProductCooldown.h"
 #include "game/shop/store/products/Savings.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/SecondTap.h"
@@ -59,15 +59,16 @@ PriceButton* IAPProductHelper::PayButton() const {
 void IAPProductHelper::Refresh() {
   if (!drPurchaseItem_) return;
   const ProductLimits limits = LimitsOf(*drPurchaseItem_);
-  const std::optional<ProductRest> rest = RestOf(*drPurchaseItem_);
+  const std::optional<ProductCooldown> rest = CooldownOf(*drPurchaseItem_);
   PriceButton* shown = rest ? CountDownButton.Get() : PayButton();
   for (PriceButton* button : {AdButton.Get(), DiamondButton.Get(), MoneyButton.Get(), CountDownButton.Get()}) {
     if (button) button->Object().SetActive(button == shown);
   }
   if (dot_) dot_->SetActive(!rest && limits.coolDownSeconds > 0);
   if (TimesCount) {
-    TimesCount->Object().SetActive(limits.timesADay > 0);
-    TimesCount->SetText(engine::Format("({0}/{1})", std::max(limits.timesADay - PurchaseTimes(), 0), limits.timesADay));
+    TimesCount->Object().SetActive(limits.timesPerDay > 0);
+    TimesCount->SetText(
+        engine::Format("({0}/{1})", std::max(limits.timesPerDay - PurchaseTimes(), 0), limits.timesPerDay));
   }
   if (!shown) return;
   if (rest) {
@@ -76,19 +77,19 @@ void IAPProductHelper::Refresh() {
     const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
     shown->Show(drPurchaseItem_->PriceType == DRMergePurchaseItem::Money ? "$" + price : price);
   } else if (Object().ActiveInTree()) {
-    FilmOffers::Tell(FilmOffers::PlacementOf(*drPurchaseItem_));
+    AdOffers::Report(AdOffers::PlacementOf(*drPurchaseItem_));
   }
 }
 
 void IAPProductHelper::ClickPurchase() {
-  if (RestOf(*drPurchaseItem_)) return;
+  if (CooldownOf(*drPurchaseItem_)) return;
   Checkout::Buy(*drPurchaseItem_, Object());
   IgnoreSecondTap(Object());
 }
 
 void IAPProductHelper::OpenInfo() {
   const std::string first = engine::Split(drPurchaseItem_->MergeItems, ',').front();
-  Neighbours::Instance().TellAbout(first, TLog::ItemInfoSource::MergePurchaseItemsList);
+  PlayerHooks::Instance().TellAbout(first, TLog::ItemInfoSource::MergePurchaseItemsList);
 }
 
 void SpecialGemProductHelper::Refresh() {

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 // Widens the label if its text doesn't fit. It grows to the left, away from the card's corner.
-void MakeRoom(engine::SceneObject& sign, const engine::Label& words) {
+void WidenToFit(engine::SceneObject& sign, const engine::Label& words) {
   const float missing = words.PreferredSize(0).x - words.Object().Place().Width();
   if (missing <= 0) return;
   engine::Place& place = sign.Place();
@@ -24,7 +24,7 @@ void Savings::Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, en
   sign.SetActive(any);
   if (!any) return;
   words.SetText(LocalText(row.More));
-  if (!words.Style().wrap) MakeRoom(sign, words);
+  if (!words.Style().wrap) WidenToFit(sign, words);
 }
 
 }  // namespace game

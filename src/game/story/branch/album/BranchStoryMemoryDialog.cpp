@@ -5,7 +5,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/ui/controls/Toggle.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
@@ -49,7 +49,7 @@ void BranchStoryMemoryDialog::LoadMiniList() {
   const auto show = [this](int i, engine::SceneObject& tab) {
     const int batchId = batches_[i];
     tab.Get<BranchStoryMiniPicture>()->Init(batchId);
-    auto& toggle = engine::OwnPart<engine::Toggle>(tab);
+    auto& toggle = engine::RequirePart<engine::Toggle>(tab);
     toggle.Show(batchId == shown_);
     UIExtension::AddClickListener(toggle, [this, batchId](bool on) {
       if (!on) return;
@@ -69,7 +69,7 @@ void BranchStoryMemoryDialog::LoadBigList() {
   noMemoryHint->SetActive(pictures.empty());
   const auto show = [&](int i, engine::SceneObject& cell) {
     cell.Get<BranchStoryBigPicture>()->Init(*pictures[i]);
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(cell),
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(cell),
                                   [this, picture = pictures[i]] { ShowLarge(*picture); });
   };
   UIExtension::ResumeChildren(static_cast<int>(pictures.size()), bigPicturePrefab->Object(), *Content, show);

@@ -66,7 +66,7 @@ void BranchStoryDramaDialog::OnClickHelperBtn() {
 
 void BranchStoryDramaDialog::OnClickHelperOkBtn() {
   helperPanel->SetActive(false);
-  BranchStories().KnowsDramaDialog();
+  BranchStories().MarkSwitchNoteRead();
 }
 
 }  // namespace game

@@ -44,7 +44,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   if (!batch) return Close();
   constexpr auto kOpenIt = "7001110", kReadThis = "7001210";
   news_ = *news;
-  isPutAside_ = false;
+  isPostponed_ = false;
   const bool hasEnvelope = !news_.mayBegin || BranchTerms::GetPrologue(batch->Id);
   Glow->GetOrAdd<engine::Group>().SetAlpha(1);
   Envelope_->ShowSealed();
@@ -81,16 +81,16 @@ engine::Routine BranchStoryStartDialog::Appear() {
 }
 
 void BranchStoryStartDialog::OnClickCloseBtn() {
-  if (!FirstClaim()) return;
-  isPutAside_ = true;
-  if (news_.mayBegin) BranchStoryEntry::PutAside(news_.batchId);
+  if (!TryClaim()) return;
+  isPostponed_ = true;
+  if (news_.mayBegin) BranchStoryEntry::Postpone(news_.batchId);
   Close();
 }
 
 // ---- beginning the story
 
 void BranchStoryStartDialog::OnClickCheckBtn() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   FormQueue::Instance().Clear();  // so that nothing pops up over the story
   if (const DRMBranchStory* prologue = BranchTerms::GetPrologue(news_.batchId)) return ReadPrologue(*prologue);
   BranchStoryManager::Begin(news_.batchId);
@@ -103,13 +103,13 @@ void BranchStoryStartDialog::ReadPrologue(const DRMBranchStory& prologue) {
       prologue, [invitation = engine::Ref<BranchStoryStartDialog>(this)] {
         if (invitation) invitation->Close();
       });
-  if (!goes) ReturnClaim();
+  if (!goes) ReleaseClaim();
 }
 
 // ---- putting the invitation aside
 
 engine::Routine BranchStoryStartDialog::Vanish() {
-  engine::SceneObject* entry = isPutAside_ ? BranchStoryEntry::Button() : nullptr;
+  engine::SceneObject* entry = isPostponed_ ? BranchStoryEntry::Button() : nullptr;
   engine::Routine go = entry ? FlyTo(*entry) : BaseDialog::Vanish();
   co_await std::move(go);
 }

@@ -35,7 +35,7 @@ class BranchStoryStartDialog : public BaseDialog {
   engine::Routine FlyTo(engine::SceneObject& entry);
 
   News news_;
-  bool isPutAside_ = false;
+  bool isPostponed_ = false;
 };
 
 }  // namespace game

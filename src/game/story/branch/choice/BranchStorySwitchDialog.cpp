@@ -23,7 +23,7 @@ void BranchStorySwitchDialog::BeforeScaleAnimation(const engine::Value& userData
 }
 
 void BranchStorySwitchDialog::OnClickGoBtn() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   UserData().Object<Data>()->OnYes();
   Close();
 }

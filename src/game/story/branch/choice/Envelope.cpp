@@ -41,7 +41,7 @@ engine::Routine Envelope::Open() {
   constexpr int kPops = 2074, kPaper = 2076;
   constexpr float kPop = 0.2f, kFold = 0.16f, kRise = 0.4f, kHeight = 70, kUpperEdge = 1, kLowerEdge = -1;
   SoundExtension::PlaySound(kPops);
-  EffectManager::SparksOn(*Seal, "burst").Play();
+  EffectManager::ParticlesOn(*Seal, "burst").Play();
   engine::Tween(*Seal).Scale(0, kPop).Ease(engine::Ease::InBack);
   co_await engine::Seconds(kPop);
   Fold(*Flap, rest_.flap, 1, 0, kUpperEdge, kFold, engine::Ease::InQuad);

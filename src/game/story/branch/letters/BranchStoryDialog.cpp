@@ -65,10 +65,10 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
     SoundExtension::PlaySound(kDialog);
   }
   flyPicture->SetActive(false);
-  clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasBrought());
+  clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasUnshownReward());
   CheckNewTags();
   ShowLetters();
-  chapterScrollRect->StandAt(afterStory ? RowOf(BranchStoryManager::Instance().CurBranchModel()) : RowOfNext());
+  chapterScrollRect->JumpTo(afterStory ? RowOf(BranchStoryManager::Instance().CurBranchModel()) : RowOfNext());
   TLog::BranchStoryOpen(BranchStories().Selected());
   if (data && data->withAllStories) OnClickDramaListBtn();
 }
@@ -168,7 +168,7 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
 // ---- what a letter has given
 
 void BranchStoryDialog::ShowBrought() {
-  const BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
+  const BranchStoryManager::UnshownReward brought = BranchStoryManager::Instance().TakeUnshownReward();
   if (!brought.showReward) return;
   const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>());
   if (list) list->clickBlockMask->SetActive(false);

@@ -15,7 +15,7 @@
 namespace game {
 
 void BranchStoryOrderItem::Fresh() {
-  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
   Object().SetActive(letter != nullptr);
   needs_ = letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
   if (!letter) {
@@ -27,7 +27,7 @@ void BranchStoryOrderItem::Fresh() {
 
 void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
   constexpr int kSomebodyComes = 2041, kAllThere = 2033;
-  if (BranchStories().SeesOrderOf(letter.Id)) SoundExtension::PlaySound(kSomebodyComes);
+  if (BranchStories().TryMarkOrderSeen(letter.Id)) SoundExtension::PlaySound(kSomebodyComes);
   size_t collected = 0;
   std::string missing;
   for (size_t i = 0; i < needs_.size(); ++i) {

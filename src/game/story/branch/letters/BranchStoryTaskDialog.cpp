@@ -23,7 +23,7 @@ void BranchStoryTaskDialog::BeforeScaleAnimation(const engine::Value& userData) 
 }
 
 void BranchStoryTaskDialog::ClickGoBtn() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   if (const auto data = UserData().Object<Data>()) data->onGo();
   if (!AtCounter::Instance().IsOpen()) GoToCounter();

@@ -5,8 +5,8 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeItemType.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
-#include "game/player/Neighbours.h"
+#include "game/merge/board/rules/ItemRules.h"
+#include "game/player/PlayerHooks.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
@@ -19,7 +19,7 @@ bool HasReadLetter() {
 }
 
 bool HasBox(int type) {
-  return !Things::SearchAllMergeItems(type, {}, true).empty();
+  return !ItemRules::SearchAllMergeItems(type, {}, true).empty();
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ void ReplaceLostBox() {
   const bool isOfOldKind = CampaignHelper::Instance().IsCppUser() || BranchStories().InVersion(1);
   const DRMergeItem* box = ItemConfig::Get(isOfOldKind ? BranchStoryBox : BranchStoryBoxB, 1);
   if (!box) return;
-  Neighbours::Instance().AddOrderReward(
+  PlayerHooks::Instance().AddOrderReward(
       {box->ConfigId, {static_cast<int>(MergeItemSource::BranchStory), TDGetSourceKey::BranchStory, "Repaire"}});
 }
 

@@ -13,7 +13,7 @@
 namespace game {
 
 BranchStoryProxy::BranchStoryProxy() : ModelProxy(kName) {
-  BringUpToDate(Model());
+  MigrateOldSave(Model());
   Save();
 }
 
@@ -80,7 +80,7 @@ void BranchStoryProxy::SetNewMarkDone() {
   Save();
 }
 
-void BranchStoryProxy::KnowsDramaDialog() {
+void BranchStoryProxy::MarkSwitchNoteRead() {
   if (std::exchange(Model().HasOpenedDramaDialog, true)) return;
   Save();
 }
@@ -110,7 +110,7 @@ void BranchStoryProxy::SetChapterId(int chapterId) {
   Save();
 }
 
-bool BranchStoryProxy::SeesOrderOf(int chapterId) {
+bool BranchStoryProxy::TryMarkOrderSeen(int chapterId) {
   if (Model().OrderShowChapterId == chapterId) return false;
   Model().OrderShowChapterId = chapterId;
   Save();

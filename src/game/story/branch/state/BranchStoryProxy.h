@@ -37,7 +37,7 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
   /// Removes all marks of new stories once the player has seen the list.
   void SetNewMarkDone();
   /// Remembers that the player has read the note about switching stories.
-  void KnowsDramaDialog();
+  void MarkSwitchNoteRead();
 
   // Chapters
 
@@ -48,7 +48,7 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
   /// Sets the chapter at which its side story goes on. Never moves back.
   void SetChapterId(int chapterId);
   /// Returns true when a chapter's order is seen at the counter for the first time.
-  bool SeesOrderOf(int chapterId);
+  bool TryMarkOrderSeen(int chapterId);
 
   // Pictures
 

@@ -58,7 +58,7 @@ void GiveOldUserImage(BranchStoryModel& model) {
 
 }  // namespace
 
-void BringUpToDate(BranchStoryModel& model) {
+void MigrateOldSave(BranchStoryModel& model) {
   constexpr int kOld = 1, kNew = 2;
   if (model.version == kNone) model.version = model.BranchStoryRewardState.Empty() ? kNew : kOld;
   AddRecords(model);

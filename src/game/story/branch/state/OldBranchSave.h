@@ -5,6 +5,6 @@
 namespace game {
 
 /// Adds a record for every side story in the table, and converts what older versions of the game saved in another way.
-void BringUpToDate(BranchStoryModel& model);
+void MigrateOldSave(BranchStoryModel& model);
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/OfferFilm.h"
+#include "game/ads/ShowWhileAdLoaded.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/data/FindRow.h"
@@ -18,10 +18,10 @@ namespace game {
 namespace {
 
 constexpr auto kOwnPicture = "room/harbour?set=night";
-constexpr auto kGems = "diamond", kFilm = "ad", kPaid = "success", kRefused = "fail";
+constexpr auto kGems = "diamond", kAd = "ad", kPaid = "success", kRefused = "fail";
 
-void Tell(const NewStoryData& story, std::string_view action, std::string_view way, int price,
-          std::string_view status = "") {
+void Report(const NewStoryData& story, std::string_view action, std::string_view way, int price,
+            std::string_view status = "") {
   TLog::StoryUnlock(story.Id, action, way, price, status);
 }
 
@@ -53,19 +53,19 @@ void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   IntroText->Object().SetActive(!IsNone(data_->Content));
   Spacer->SetActive(!IsNone(data_->Content));
   PriceText->SetText(engine::ToText(data_->DiamondCount));
-  Start(OfferFilm(*AdBtn, {NoAdMask.Get(), NoAdText.Get()}));
-  Tell(*data_, "show", "", data_->DiamondCount);
+  Start(ShowWhileAdLoaded(*AdBtn, {NoAdMask.Get(), NoAdText.Get()}));
+  Report(*data_, "show", "", data_->DiamondCount);
 }
 
 void BuyNewStoryDialog::OnClickDiamond() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   const int price = data_->DiamondCount;
   const UseDiamondExtParameters reason{.exParam = engine::ToText(data_->Id),
                                        .scene = DiamondTransferScene::Plot,
                                        .OpenFrom = TLog::StoreShowSourceFrom::BuyNewStoryDialog};
   const bool paid = User().UseDiamond(price, reason);
-  Tell(*data_, "click", kGems, price, paid ? kPaid : kRefused);
-  if (!paid) return ReturnClaim();
+  Report(*data_, "click", kGems, price, paid ? kPaid : kRefused);
+  if (!paid) return ReleaseClaim();
   Unlock(*data_);
   TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
     if (self) self->Close();
@@ -76,19 +76,19 @@ void BuyNewStoryDialog::OnClickAd() {
   // The ad unlocks the story even if the dialog is gone by now
   const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)](const char* status) {
     Unlock(*data);
-    Tell(*data, "click", kFilm, 0, status);
-    if (self && self->SerialId() == opening && self->FirstClaim()) self->Close();
+    Report(*data, "click", kAd, 0, status);
+    if (self && self->SerialId() == opening && self->TryClaim()) self->Close();
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kStoryUnlock,
                                           .rewarded = [paid] { paid(kPaid); },
-                                          .paysAnyway = [paid] { paid(kRefused); },
-                                          .failed = [data = data_](int) { Tell(*data, "click", kFilm, 0, kRefused); }});
+                                          .rewardedWithoutAd = [paid] { paid(kRefused); },
+                                          .failed = [data = data_](int) { Report(*data, "click", kAd, 0, kRefused); }});
 }
 
 void BuyNewStoryDialog::OnClickClose() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
-  Tell(*data_, "close", "", data_->DiamondCount);
+  Report(*data_, "close", "", data_->DiamondCount);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ void NewStorySubscriptionDialog::BeforeScaleAnimation(const engine::Value&) {
 
 void NewStorySubscriptionDialog::OnClickSubscribe() {
   constexpr float kHalf = 0.5f, kSeconds = 0.5f, kStays = 1;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   PremiumUserManager::Set(PremiumUserManager::HasSubscribeNewStoryNotification, true);
   RequestPanel->SetActive(false);
   ThanksPanel->SetActive(true);
@@ -27,7 +27,7 @@ void NewStorySubscriptionDialog::OnClickSubscribe() {
 }
 
 void NewStorySubscriptionDialog::OnClickClose() {
-  if (FirstClaim()) Close();
+  if (TryClaim()) Close();
 }
 
 }  // namespace game

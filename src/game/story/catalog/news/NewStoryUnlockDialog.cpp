@@ -23,7 +23,7 @@ void NewStoryUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
 
 void NewStoryUnlockDialog::GoOn() {
   using namespace PremiumUserManager;
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   Close();
   Set(HasSubscribedNewStory, false);
   Set(HasSubscribeNewStoryNotification, false);

@@ -38,7 +38,7 @@ engine::Routine StoryMessageTalkUI::Play() {
   FadeIn(nextTalkButton->Object());
 }
 
-void StoryMessageTalkUI::PlayOn(float seconds) {
+void StoryMessageTalkUI::OnAutoPlay(float seconds) {
   constexpr float kPatience = 1.5f;
   if (!nextTalkButton->Object().ActiveInTree()) return;
   read_ += seconds;

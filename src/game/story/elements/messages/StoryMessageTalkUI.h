@@ -20,7 +20,7 @@ class StoryMessageTalkUI : public StoryPrefabUI {
 
   void OnFirstFrame() override;
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void PlayOn(float seconds) override;
+  void OnAutoPlay(float seconds) override;
 
  private:
   engine::Routine Play();

@@ -106,7 +106,7 @@ void StoryMessageUI::OpenTalk() {
 }
 
 // Presses the button that waits, after a moment to read.
-void StoryMessageUI::PlayOn(float seconds) {
+void StoryMessageUI::OnAutoPlay(float seconds) {
   constexpr float kPatience = 1.5f;
   const bool locked = status_ == MsgStatus::Receive;
   engine::Button* button = locked ? receiveMsgBtn.Get() : ContentUI->ClosingButton();

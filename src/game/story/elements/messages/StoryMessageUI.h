@@ -19,7 +19,7 @@ class StoryMessageUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void PlayOn(float seconds) override;
+  void OnAutoPlay(float seconds) override;
 
  protected:
   /// Returns the name of the sender for the lock screen.

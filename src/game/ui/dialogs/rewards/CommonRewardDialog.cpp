@@ -21,7 +21,7 @@ RewardList MakeRewards(int diamonds, int coins, const std::string& source, const
   return rewards;
 }
 
-void Tell(int diamonds, int coins, const std::string& source) {
+void Report(int diamonds, int coins, const std::string& source) {
   const int level = Facts::Instance().Number("match_level");
   const int chapter = User().Model().ChapterID;
   if (coins > 0) TLog::CoinGain(source, coins, level, chapter, "", "");
@@ -34,7 +34,7 @@ void CommonRewardDialog::ShowDialog(int diamondNum, int coinNum, const std::stri
                                     int itemNum, std::function<void()> closeAction, bool jumpTheQueue) {
   Show(UIFormType::CommonRewardDialog,
        Pay(MakeRewards(diamondNum, coinNum, source, itemID, itemNum), std::move(closeAction)), jumpTheQueue);
-  Tell(diamondNum, coinNum, source);
+  Report(diamondNum, coinNum, source);
 }
 
 engine::Value CommonRewardDialog::Sample() {

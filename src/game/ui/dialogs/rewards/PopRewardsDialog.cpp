@@ -24,7 +24,7 @@ std::string CountOf(const DRItem& item, int count) {
     case Moves:
       return item.Id == kThreeMoves ? "3 moves" : item.Id == kFiveMoves ? "5 moves" : "";
     case Length:
-      return TimeUtils::LengthText(count);
+      return TimeUtils::DurationText(count);
     case Plain:
       return engine::ToText(count);
   }

@@ -6,7 +6,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "game/core/LocalText.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
@@ -43,14 +43,14 @@ void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
   Show(UIFormType::RewardDialog, Pay(std::move(rewards), std::move(onClose)));
 }
 
-std::function<void()> RewardDialog::GiveBefore(RewardList rewards, std::function<void()> onClose) {
+std::function<void()> RewardDialog::GrantAndShowLater(RewardList rewards, std::function<void()> onClose) {
   if (rewards.empty()) return onClose ? std::move(onClose) : [] {};
   return [data = Pay(std::move(rewards), std::move(onClose)), token = TokenToCome()] {
     Show(UIFormType::RewardDialog, data);
   };
 }
 
-bool RewardDialog::IsToCome() {
+bool RewardDialog::HasPending() {
   return !toCome->expired();
 }
 
@@ -67,11 +67,11 @@ void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (!itemsHint_) return;
   constexpr auto kWaitBesideOrders = "8000360", kLieOnBoard = "8000361";
   itemsHint_->Object().SetActive(anyThing);
-  itemsHint_->SetText(LocalText(BoardNeighbours::Instance().TakesOrders() ? kWaitBesideOrders : kLieOnBoard));
+  itemsHint_->SetText(LocalText(BoardHooks::Instance().TakesOrders() ? kWaitBesideOrders : kLieOnBoard));
 }
 
 void RewardDialog::OnRewardBtnClick() {
-  if (!FirstClaim()) return;
+  if (!TryClaim()) return;
   if (const auto data = UserData().Object<Data>()) {
     for (size_t i = 0; i < data->flights.size(); ++i) Item(static_cast<int>(i)).PlayFlyAnima(data->flights[i]);
   }

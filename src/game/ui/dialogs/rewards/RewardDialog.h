@@ -17,9 +17,9 @@ class RewardDialog : public RewardScreen {
   /// when the dialog has closed, but not at the end of the game. If there are no rewards, it is called at once.
   static void Open(RewardList rewards, std::function<void()> onClose = {});
   /// Grants the rewards at once, and returns a function that shows them later, such as when a wheel has stopped.
-  static std::function<void()> GiveBefore(RewardList rewards, std::function<void()> onClose = {});
+  static std::function<void()> GrantAndShowLater(RewardList rewards, std::function<void()> onClose = {});
   /// Whether there are granted rewards that still have to be shown.
-  static bool IsToCome();
+  static bool HasPending();
   /// Grants its rewards, too, so that the counters have something to count.
   static engine::Value Sample();
 

@@ -69,7 +69,7 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
   name_->SetText(name);
 }
 
-void RewardDialogItem::ComeOut(float later) {
+void RewardDialogItem::PopUp(float later) {
   if (data_.IconInitVect3 != engine::Vec3{}) return;
   constexpr float kSeconds = 0.3f;
   Object().Place().SetScale(0);
@@ -78,7 +78,7 @@ void RewardDialogItem::ComeOut(float later) {
 
 void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
   const Goal goal = GoalOf(data_.RewardType);
-  TrailEffectUI::FlyHome(goal, &icon_->Object(), flight, {}, goal == Goal::Items ? icon_->Sprite() : nullptr);
+  TrailEffectUI::FlyReward(goal, &icon_->Object(), flight, {}, goal == Goal::Items ? icon_->Sprite() : nullptr);
   icon_->Object().Place().SetScale(0);
 }
 

@@ -17,7 +17,7 @@ class RewardDialogItem : public engine::Component {
   void Fresh(const RewardDialogItemData& data);
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
   /// Pops up after `later` seconds, so that rewards appear one by one. Icons that fly in from elsewhere don't pop up.
-  void ComeOut(float later);
+  void PopUp(float later);
   /// Flies the reward to where the player keeps it.
   void PlayFlyAnima(const Flight& flight);
 

@@ -21,7 +21,7 @@ int ColumnsFor(int count) {
 
 void RewardScreen::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  footRest_ = foot_->Place().Anchored();
+  footPlace_ = foot_->Place().Anchored();
   engine::Motions::Play(*glow_, "glowTurn");
   if (rewardBtn_) engine::Motions::Play(*rewardBtn_, "ready");
 }
@@ -30,14 +30,14 @@ void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDial
   const int columns = std::max(ColumnsFor(count), 1), rows = (count + columns - 1) / columns;
   const float scale = std::min(1.0f, static_cast<float>(kInOneRow) / static_cast<float>(columns));
   rewards_->Place().SetScale(scale);
-  foot_->Place().SetAnchored(footRest_ - engine::Vec2{0, kCell.y * scale * static_cast<float>(std::max(rows - 1, 0))});
+  foot_->Place().SetAnchored(footPlace_ - engine::Vec2{0, kCell.y * scale * static_cast<float>(std::max(rows - 1, 0))});
   UIExtension::ResumeChildren(count, item_->Object(), *rewards_, [&](int i, engine::SceneObject& child) {
     const int row = i / columns, inRow = std::min(columns, count - row * columns);
     const float fromMiddle = static_cast<float>(i % columns) - static_cast<float>(inRow - 1) / 2;
     child.Place().SetAnchored({fromMiddle * kCell.x, -static_cast<float>(row) * kCell.y});
     auto& item = *child.Get<RewardDialogItem>();
     fill(i, item);
-    item.ComeOut(kFirst + kApart * static_cast<float>(i));
+    item.PopUp(kFirst + kApart * static_cast<float>(i));
   });
 }
 

@@ -25,7 +25,7 @@ class RewardScreen : public BaseDialog {
   void ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill);
 
  private:
-  engine::Vec2 footRest_;
+  engine::Vec2 footPlace_;
 };
 
 }  // namespace game

@@ -8,11 +8,11 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/boxes/MagicHat.h"
-#include "game/merge/board/rules/boxes/StoryFloor.h"
+#include "game/merge/board/rules/boxes/StoryItemGuarantee.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
@@ -80,7 +80,7 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
 
 // Returns the items held back until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
-  if (!BoardNeighbours::Instance().TakesOrders()) return {};
+  if (!BoardHooks::Instance().TakesOrders()) return {};
   Ids limited = Parts(row.OrderLimitedItems);
   const bool wasAskedFor =
       std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });
@@ -88,7 +88,7 @@ Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
 }
 
 // Returns the guaranteed items that a treasure box has not given yet.
-Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
+Ids RemainingGuarantees(const MergeItemStatusModel& box, const DRMergeBox& row) {
   Ids open;
   for (const std::string& number : Parts(row.GuaranteedCount)) {
     const int place = engine::ParseOr(number, 0) - 1;
@@ -101,17 +101,17 @@ Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
 }
 
 // Replaces the pick with a guaranteed item once the box has only as many draws left as guaranteed items.
-void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
+void ApplyGuarantee(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
   const int life = BoxConfig::GetBoxLife(row);
   if (box.itemType != MergeItemType::TreasureBox || life < 1) return;
-  const Ids open = OpenPromises(box, row);
+  const Ids open = RemainingGuarantees(box, row);
   const bool isPromised = Has(open, pick);
   if (!isPromised && life - box.boxLifeDamage > std::ssize(open)) return;
   if (!isPromised && !open.empty()) pick = open.front();
   box.treasureFloors.push_back(pick);
 }
 
-void Tell(const DRMergeItem& item, const MergeItemStatusModel& box) {
+void Report(const DRMergeItem& item, const MergeItemStatusModel& box) {
   constexpr std::string_view kTold = "7";
   const DRMergeItem& row = *ItemConfig::Get(box);
   if (row.BigType == kTold) TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
@@ -133,10 +133,10 @@ const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row,
   if (withheld.empty()) bag.TakeOut(box.createdItems);
   std::string pick = bag.Draw();
   if (pick.empty()) return nullptr;
-  if (isOnBoard) StoryFloor::Apply(box, pick);
-  KeepPromises(box, row, pick);
+  if (isOnBoard) StoryItemGuarantee::Apply(box, pick);
+  ApplyGuarantee(box, row, pick);
   if (withheld.empty()) box.createdItems.push_back(pick);
-  const bool isShown = isOnBoard && BoardNeighbours::Instance().GuideStep() == "DoubleEnergyGuide_S5";
+  const bool isShown = isOnBoard && BoardHooks::Instance().GuideStep() == "DoubleEnergyGuide_S5";
   return ItemConfig::Get(isShown ? bag.Rarest() : pick);
 }
 
@@ -153,7 +153,7 @@ BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
     draw.item = NextOfSequence(*row, box.boxLifeDamage);
   } else if (!row->CreatedItems.empty()) {
     draw.item = DrawFromBag(box, *row, shown, draw.isInOrder, true);
-    if (draw.item) Tell(*draw.item, box);
+    if (draw.item) Report(*draw.item, box);
   }
   TesterLog("[Box] {0}, used {1} times, gives {2}{3}", row->ConfigId, box.boxLifeDamage,
             draw.item ? draw.item->ConfigId : "nothing", draw.isInOrder ? ", for a guest" : "");
@@ -170,12 +170,12 @@ const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, co
 bool IsBoxInOrderRules(const DRMergeBox& box) {
   if (box.ImproveOrderID.empty() || box.ImproveOrderID == "0") return false;
   const Ids orders = Parts(box.ImproveOrderID);
-  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
+  const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
   const auto helps = [&](int order) { return Has(orders, engine::ToText(order)); };
   if (std::none_of(shown.begin(), shown.end(), helps)) return false;
   const Ids enough = engine::Split(box.StopImproveItems, ',');
   return !std::all_of(enough.begin(), enough.end(),
-                      [](const auto& id) { return !id.empty() && Things::AllItemsCanMerge(id); });
+                      [](const auto& id) { return !id.empty() && ItemRules::AllItemsCanMerge(id); });
 }
 
 }  // namespace game::Boxes

@@ -50,7 +50,7 @@ int BoxTypeOf(int itemType) {
 engine::PerRun<std::set<int>> withoutBox;
 
 // Logs an error once per type, since orders ask again whenever they are shown.
-void ReportNoBoxFor(int itemType) {
+void LogMissingBox(int itemType) {
   if (!withoutBox->insert(itemType).second) return;
   engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));
 }
@@ -61,7 +61,7 @@ float GetItemCurrentValue(int itemType, int itemLevel) {
   if (itemType == MergeItemType::Empty || IsPackedItem(itemType)) return 0;  // processed items don't come out of boxes
   const int boxType = BoxTypeOf(itemType);
   if (boxType == 0) {
-    ReportNoBoxFor(itemType);
+    LogMissingBox(itemType);
     return 0;
   }
   const DRMergeBox* box = BoxConfig::Get(GetBoxConfigIds(boxType));

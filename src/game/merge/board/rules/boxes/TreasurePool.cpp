@@ -10,7 +10,7 @@
 #include "engine/base/run/Random.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
@@ -96,7 +96,7 @@ const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level)
   const DRMergeItem* item = ItemConfig::Get(type, level);
   const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
   if (DataTableUtils::IsConfigNull(box, type, level)) return pool;
-  std::vector<std::string> next = BoardNeighbours::Instance().WaitingTreasure(item->ConfigId);
+  std::vector<std::string> next = BoardHooks::Instance().WaitingTreasure(item->ConfigId);
   if (!next.empty()) pool = std::move(next);
   if (pool.empty()) pool = MakePool(*box);
   return pool;

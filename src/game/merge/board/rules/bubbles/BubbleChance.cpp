@@ -6,7 +6,7 @@
 
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/bubbles/BubbleLog.h"
 #include "game/merge/board/rules/bubbles/BubbleRolls.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
@@ -43,10 +43,10 @@ constexpr Endless kEndless[] = {
 // Returns what orders ask for of this item type, lowest level first.
 Needs NeedsOfKind(int itemType) {
   constexpr int kWithoutEnd = 10000;
-  const std::vector<std::string> ids = Things::AllNeededItems();
+  const std::vector<std::string> ids = ItemRules::AllNeededItems();
   const auto isAsked = [&](std::string_view series) {
     return !series.empty() &&
-           std::any_of(ids.begin(), ids.end(), [&](const auto& id) { return Things::GetSeriesName(id) == series; });
+           std::any_of(ids.begin(), ids.end(), [&](const auto& id) { return ItemRules::GetSeriesName(id) == series; });
   };
   Needs needs;
   for (const Endless& rule : kEndless) {
@@ -90,7 +90,7 @@ class Help {
       : merged_(merged), board_(ItemConfig::GetMaxLevel(merged.ItemType)), grey_(board_) {
     for (const MergeItemModel& cell : cells) {
       const MergeItemStatusModel& item = *cell.itemStatus;
-      if (cell.blocked || item.itemType != merged.ItemType || item.itemBubble || Things::IsBox(item)) continue;
+      if (cell.blocked || item.itemType != merged.ItemType || item.itemBubble || ItemRules::IsBox(item)) continue;
       board_.Add(item.itemLevel);
       if (!item.itemMoveable) grey_.Add(item.itemLevel);
     }

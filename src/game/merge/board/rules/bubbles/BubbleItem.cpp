@@ -16,7 +16,7 @@ namespace {
 BubbleFate FateOf(const DRMergeItem* left) {
   if (!left) return BubbleFate::LeftNothing;
   if (left->ItemType == MergeItemType::Energy) return BubbleFate::LeftEnergy;
-  return left->ItemType == MergeItemType::Cash ? BubbleFate::LeftCoins : BubbleFate::LeftThing;
+  return left->ItemType == MergeItemType::Cash ? BubbleFate::LeftCoins : BubbleFate::LeftItem;
 }
 
 }  // namespace
@@ -35,19 +35,19 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
   item->bubble_rate_type = rate;
   item->has_ad_button =
       Prices::AdsFor(Prices::GetBubbleDiamondPrice(*item), bubble.IPUExpGroup) != Prices::ADWatchType::NoAd;
-  TellBubbleCame(*item);
+  ReportNewBubble(*item);
   return item;
 }
 
 bool IsBubbleOver(MergeItemStatusModel& bubble) {
   if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0 || !bubble.heldBy.expired()) return false;
-  return !Rests::IsItemCoolingDown(bubble) || Rests::IsRestOver(bubble);
+  return !Cooldowns::IsItemCoolingDown(bubble) || Cooldowns::IsOver(bubble);
 }
 
-void OpenBubble(Board& board, MergeItemStatusModel& bubble, Rests::CDEnd why) {
-  TellBubbleFate(bubble, why, BubbleFate::Opened);
-  if (why == Rests::CDEnd::Diamonds) bubble.createdFrom = TDGetSourceKey::BubbleBurstByDiamond;
-  if (why == Rests::CDEnd::Ad) bubble.createdFrom = TDGetSourceKey::BubbleBurstByAd;
+void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why) {
+  ReportBubbleFate(bubble, why, BubbleFate::Opened);
+  if (why == Cooldowns::CDEnd::Diamonds) bubble.createdFrom = TDGetSourceKey::BubbleBurstByDiamond;
+  if (why == Cooldowns::CDEnd::Ad) bubble.createdFrom = TDGetSourceKey::BubbleBurstByAd;
   bubble.itemBubble = false;
   bubble.itemCDStartTime = 0;
   bubble.CDGuid.clear();
@@ -56,12 +56,12 @@ void OpenBubble(Board& board, MergeItemStatusModel& bubble, Rests::CDEnd why) {
   board.Changed();
 }
 
-void BurstBubble(Board& board, Board::Cell& cell, Rests::CDEnd why) {
+void BurstBubble(Board& board, Board::Cell& cell, Cooldowns::CDEnd why) {
   const ItemRecord bubble = cell.itemStatus;
   const DRMergeItem& row = *ItemConfig::Get(*bubble);
   const std::optional<MergeBubbleConfig> reward = BubbleRolls::GetBubbleReward(row);
   const DRMergeItem* left = reward ? ItemConfig::Get(reward->id) : nullptr;
-  TellBubbleFate(*bubble, why, FateOf(left));
+  ReportBubbleFate(*bubble, why, FateOf(left));
   board.Remove(cell);
   if (!left) return;
   constexpr TDGetSourceKey kFrom = TDGetSourceKey::BubbleBurstByOverTime;

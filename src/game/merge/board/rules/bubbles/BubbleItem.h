@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/merge/board/Board.h"
-#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Cooldowns.h"
 
 /// The life of an item in a bubble: either the player gets it, or the bubble bursts and the item is lost.
 namespace game::Bubbles {
@@ -17,8 +17,8 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
 bool IsBubbleOver(MergeItemStatusModel& bubble);
 
 /// Gives the item to the player.
-void OpenBubble(Board& board, MergeItemStatusModel& bubble, Rests::CDEnd why);
+void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why);
 /// Removes the item. Often something small is left in its place.
-void BurstBubble(Board& board, Board::Cell& cell, Rests::CDEnd why);
+void BurstBubble(Board& board, Board::Cell& cell, Cooldowns::CDEnd why);
 
 }  // namespace game::Bubbles

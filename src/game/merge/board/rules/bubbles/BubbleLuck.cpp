@@ -5,7 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -14,13 +14,13 @@ namespace game {
 
 BubbleLuck::Openness BubbleLuck::IsOpen() const {
   constexpr int kFirstVersion = 208, kByShownOrder = 212;
-  if (!Bubbles::KnowsBubbles()) {
+  if (!Bubbles::AreBubblesUnlocked()) {
     return {false, engine::Format("{0}订单没达到", DRCommonConfigHelper::BubbleUnlockNeedOrderId())};
   }
   const int version = UserLTManager::GetActivateVersionInt(), order = openOrder();
   if (version < kFirstVersion) return {false, engine::Format("激活版本{0}<208,无{1}功能", version, name)};
   if (version < kByShownOrder) {
-    const int served = BoardNeighbours::Instance().MaxFinishOrderId();
+    const int served = BoardHooks::Instance().MaxFinishOrderId();
     return {served >= order,
             engine::Format("激活版本{0}<212, 订单最大的Show id={1},配置要求{2}", version, served, order)};
   }

@@ -18,7 +18,7 @@ constexpr Told kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {0, 7, 4
 
 int MsLeft(const MergeItemStatusModel& bubble) {
   constexpr int kNoTimeRuns = 999999;
-  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Rests::RestLeft(bubble)) * kMs;
+  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Cooldowns::TimeLeft(bubble)) * kMs;
 }
 
 // Fills in the fields that describe the bubble itself.
@@ -46,7 +46,7 @@ TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
 
 }  // namespace
 
-void Bubbles::TellBubbleCame(const MergeItemStatusModel& bubble) {
+void Bubbles::ReportNewBubble(const MergeItemStatusModel& bubble) {
   const MergeBubbleConfig& config = bubble.BubbleData;
   const bool isSky = config.type == MergeBubbleConfig::BubbleType::Sky;
   TLog::Send(TLog::BubbleFeatureShow{.unique_id = bubble.CDGuid,
@@ -62,7 +62,7 @@ void Bubbles::TellBubbleCame(const MergeItemStatusModel& bubble) {
                                      .bubble_type_new = std::string(TLog::BubbleTypeNew(config.type))});
 }
 
-void Bubbles::TellBubbleFate(const MergeItemStatusModel& bubble, Rests::CDEnd why, BubbleFate fate) {
+void Bubbles::ReportBubbleFate(const MergeItemStatusModel& bubble, Cooldowns::CDEnd why, BubbleFate fate) {
   const Told& numbers = kFates[static_cast<int>(fate)];
   TLog::BubbleFeature told = MakeByObject(bubble);
   told.cd_ms = bubble.itemTotalCD * kMs;

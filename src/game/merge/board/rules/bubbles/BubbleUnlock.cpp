@@ -7,7 +7,7 @@
 
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 
 namespace game::Bubbles {
 namespace {
@@ -16,13 +16,13 @@ constexpr const char* kOpen = "IsOpenBubbleFunction";
 constexpr std::string_view kSpecial[] = {"X2_06", "X2_07", "X2_08"};
 
 bool IsUnlockOrderServed() {
-  return BoardNeighbours::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
+  return BoardHooks::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
 }
 
 // Returns whether the order that unlocks bubbles has been shown, or a later one served.
 bool HasUnlockOrderCome() {
   if (IsUnlockOrderServed()) return true;
-  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
+  const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
   return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
 }
 
@@ -32,14 +32,14 @@ void OpenForGood() {
 
 }  // namespace
 
-bool KnowsBubbles() {
+bool AreBubblesUnlocked() {
   return engine::Settings::Instance().GetInt(kOpen) > 0;
 }
 
 BubblesOpen IsOpenBubbleFun(std::string_view configId) {
-  if (KnowsBubbles()) return {true};
+  if (AreBubblesUnlocked()) return {true};
   if (!HasUnlockOrderCome()) return {};
-  if (BoardNeighbours::Instance().BubbleGuideDone()) return {true};
+  if (BoardHooks::Instance().BubbleGuideDone()) return {true};
   const bool isGuideBubble = !IsUnlockOrderServed();
   if (isGuideBubble && configId != DRCommonConfigHelper::BubbleUnlockNeedConfigId()) return {};
   OpenForGood();

@@ -12,7 +12,7 @@ struct BubblesOpen {
 /// Returns whether the merge that made this item may bring a bubble.
 BubblesOpen IsOpenBubbleFun(std::string_view configId);
 /// Returns whether bubbles are unlocked for good.
-bool KnowsBubbles();
+bool AreBubblesUnlocked();
 
 /// A few items always come with a bubble when they are first made. Returns true once for each of them.
 bool IsSpecialBubble(std::string_view configId);

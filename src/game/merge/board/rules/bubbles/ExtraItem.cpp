@@ -20,10 +20,9 @@ namespace {
 using Type = MergeBubbleConfig::BubbleType;
 
 bool HasRoomForBubbles(const std::vector<MergeItemModel>& cells) {
-  constexpr int kMost = 3;
+  constexpr int kMax = 3;
   if (ABTestHelper::Instance().IsBubbleExp()) return true;
-  return std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.itemStatus->itemBubble; }) <
-         kMost;
+  return std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.itemStatus->itemBubble; }) < kMax;
 }
 
 std::optional<MergeBubbleConfig> Choose(const DRMergeItem& merged, const BubbleChance& chance, bool isGuideBubble) {

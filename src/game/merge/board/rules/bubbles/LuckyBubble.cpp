@@ -6,9 +6,9 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -32,7 +32,7 @@ SavedCounts& Given() {
 // Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
 const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
-  for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {
+  for (const std::string& configId : BoardHooks::Instance().NeededItems()) {
     const DRMergeItem* row = ItemConfig::Get(configId);
     if (!row || row->ItemType != merged.ItemType || row->DiamondPrice < LuckyBubbleOrderNeedDiamond()) continue;
     if (row->Level >= merged.Level + LuckyBubbleLevelDiff()) ++asked[row->Level];
@@ -40,7 +40,7 @@ const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   const DRMergeItem* target = nullptr;
   for (const auto& [level, count] : asked) {
     const DRMergeItem& row = *ItemConfig::Get(merged.ItemType, level);
-    const bool isMissing = count > Things::FindMergeItemNumInItems(row.ConfigId);
+    const bool isMissing = count > ItemRules::FindMergeItemNumInItems(row.ConfigId);
     const bool isDue = count * LuckyBubbleTimes() > Given().Get(row.ConfigId);
     if (isMissing && isDue && (!target || row.DiamondPrice > target->DiamondPrice)) target = &row;
   }

@@ -8,7 +8,7 @@
 #include "game/core/TesterLog.h"
 #include "game/core/utils/Properties.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
+#include "game/merge/board/rules/ItemRules.h"
 
 namespace game {
 namespace {
@@ -46,7 +46,7 @@ Rows MissingOf(const SkyBubble::ConfigIds& ids) {
   Rows missing;
   for (const DRMergeItem* row : WorthyOf(ids, SkyBubbleChessNeedDiamond())) {
     const auto [left, isNew] = there.try_emplace(row, 0);
-    if (isNew) left->second = Things::FindMergeItemNumInItems(row->ConfigId);
+    if (isNew) left->second = ItemRules::FindMergeItemNumInItems(row->ConfigId);
     if (left->second-- < 1) missing.push_back(row);
   }
   return missing;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/merge/board/Board.h"
+
+namespace game {
+
+class MergeBottomUI;
+class MergeUI;
+
+/// Taps and drags on the player's own board.
+namespace BoardInput {
+
+// Both return nullptr unless the player is at the counter
+MergeUI* Screen();
+MergeBottomUI* Bar();
+
+/// Returns the highest item of this type, preferring those that aren't recharging, or nullptr.
+Board::Cell* FindBest(int itemType);
+/// Returns the best box of this type, or of the type that such boxes are made from, or nullptr.
+Board::Cell* FindBox(int boxType);
+
+void Select(Board::Cell& cell);
+/// Taps the item in this cell.
+void Tap(Board::Cell& cell);
+/// Returns how many seconds the drag takes.
+double DragOnto(Board::Cell& from, Board::Cell& to);
+/// Pays gems to recharge a box at once.
+void Wake(Board::Cell& box);
+
+}  // namespace BoardInput
+}  // namespace game

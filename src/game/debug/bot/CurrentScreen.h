@@ -1,0 +1,20 @@
+#pragma once
+
+/// Tells which screen the player is looking at.
+namespace game::CurrentScreen {
+
+/// The launch page is waiting for the player.
+bool IsAtLaunchPage();
+bool IsInStory();
+bool IsAtCounter();
+bool IsInLevels();
+/// A character is commenting on a finished task.
+bool IsAtTaskFeedback();
+/// The celebration at the end of a chapter.
+bool IsAtChapterFinish();
+bool IsAtTasks();
+/// The player is choosing a look for a task they have paid for.
+bool IsChoosingSkin();
+bool IsHome();
+
+}  // namespace game::CurrentScreen

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// Collects rewards and closes pop-ups that are in the bot's way.
+void DismissPopUps();
+
+}  // namespace game

@@ -1,0 +1,161 @@
+#include "game/merge/board/rules/Cooldowns.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game::Cooldowns {
+namespace {
+
+// Returns whether the box cools down only once, after its first tap, instead of in cycles.
+bool CoolsDownAfterFirstTap(const MergeItemStatusModel& box) {
+  constexpr int kSplittingLevel = 6;
+  return box.itemType == MergeItemType::TreasureBox || box.itemType == MergeItemType::MagicHat ||
+         (box.itemType == MergeItemType::Jewelry && box.itemLevel == kSplittingLevel);
+}
+
+// Returns whether the box cools down even at low merge levels, at which other boxes don't.
+bool CoolsDownAtAnyLevel(const MergeItemStatusModel& box) {
+  return CoolsDownAfterFirstTap(box) || box.itemType == MergeItemType::InfiniteEnergyChest;
+}
+
+int FirstOf(const std::vector<int>& list) {
+  return list.empty() ? 0 : list.front();
+}
+
+int CyclesOf(const DRMergeBox& row, const MergeItemStatusModel& box) {
+  return row.ClickCD > 0 ? box.boxClickTimes / row.ClickCD : 0;
+}
+
+// Returns the list's value for the last finished cycle, starting over at the end of the list.
+int OfCycle(const std::vector<int>& list, int cycles) {
+  return cycles < 1 || list.empty() ? 0 : list[(cycles - 1) % list.size()];
+}
+
+bool HasCycles(const DRMergeBox* row) {
+  return row && row->ClickCD > 0 && !row->CDTime.empty();
+}
+
+// Returns the seconds after which an unfinished cycle is forgotten, or 0 for never.
+int Patience(int type) {
+  if (type == MergeItemType::MagicHat) return 0;
+  return type == MergeItemType::InfiniteEnergyChest ? 4 * TimeUtils::HourSeconds : 30 * TimeUtils::MinuteSeconds;
+}
+
+void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
+  const int patience = Patience(box.itemType);
+  if (row.ClickCD < 1 || patience == 0) return;
+  if (TimeUtils::TimePassed(box.lastBoxClickTime) > patience) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
+}
+
+bool AreCooldownsUnlocked() {
+  return User().MergeLevel() >= DRCommonConfigHelper::FirstLevelWithCooldowns();
+}
+
+// How often the box has cooled down, and how often it has been through its list of cooldowns, for analytics.
+struct CooldownCount {
+  int times = 0, level = 0;
+  CooldownCount(const DRMergeBox& row, const MergeItemStatusModel& box) : times(CyclesOf(row, box)) {
+    if (!row.CDTime.empty()) level = (times - 1) / static_cast<int>(row.CDTime.size());
+  }
+};
+
+}  // namespace
+
+int GetBoxCDTime(const MergeItemStatusModel& box) {
+  constexpr int kHatRest = 1800;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (CoolsDownAfterFirstTap(box)) {
+    if (box.boxClickTimes != 1) return 0;
+    return box.itemType == MergeItemType::MagicHat ? kHatRest : row ? FirstOf(row->CDTime) : 0;
+  }
+  if (!HasCycles(row) || box.boxClickTimes % row->ClickCD != 0) return 0;
+  return OfCycle(row->CDTime, CyclesOf(*row, box));
+}
+
+int GetBoxCDNeedCost(const MergeItemStatusModel& box) {
+  constexpr int kHatPrice = 20;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (box.boxClickTimes == 1) {
+    if (box.itemType == MergeItemType::MagicHat) return kHatPrice;
+    if (box.itemType == MergeItemType::TreasureBox) return row ? FirstOf(row->SkipCDDiamond) : 0;
+  }
+  return HasCycles(row) ? OfCycle(row->SkipCDDiamond, CyclesOf(*row, box)) : 0;
+}
+
+int GetBoxCDSkipCost(const MergeItemStatusModel& box) {
+  const bool isFirstTapKind = box.itemType == MergeItemType::MagicHat || box.itemType == MergeItemType::TreasureBox;
+  const bool runs = isFirstTapKind ? box.boxClickTimes == 1 : IsItemCoolingDown(box);
+  return runs ? GetBoxCDNeedCost(box) : 0;
+}
+
+BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item) {
+  const DRMergeBox* row = BoxConfig::Get(item);
+  if (!row) return {};
+  const int perCycle = row->ClickCD > 0 ? row->ClickCD : row->Life;
+  return {perCycle, perCycle - item.boxClickTimes};
+}
+
+// ---- the running rest
+
+bool IsItemCoolingDown(const MergeItemStatusModel& item) {
+  return item.itemTotalCD >= 1 && item.itemCDStartTime > 0;
+}
+
+int64_t TimeLeft(const MergeItemStatusModel& item) {
+  return IsItemCoolingDown(item) ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
+}
+
+bool IsOver(MergeItemStatusModel& item) {
+  return IsItemCoolingDown(item) && TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
+}
+
+bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {
+  return TimeLeft(item) > 0;
+}
+
+bool CheckBoxCD(MergeItemStatusModel& box) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel)) return false;
+  ForgetOldCycle(box, *row);
+  ++box.boxClickTimes;
+  box.lastBoxClickTime = TimeUtils::GetTimeStampSeconds();
+  const int seconds = GetBoxCDTime(box);
+  if (seconds < 1 || !(CoolsDownAtAnyLevel(box) || AreCooldownsUnlocked())) return false;
+  StartCD(box, seconds);
+  return true;
+}
+
+void StartCD(MergeItemStatusModel& box, int seconds) {
+  box.itemTotalCD = seconds;
+  box.itemCDStartTime = TimeUtils::GetTimeStampSeconds();
+  box.CDGuid = engine::NewGuid();
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row) return;
+  const CooldownCount rests(*row, box);
+  TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), rests.level, rests.times, box.CDGuid);
+}
+
+void EndCD(MergeItemStatusModel& box, CDEnd why) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (row && IsItemCoolingDown(box)) {
+    const CooldownCount rests(*row, box);
+    TLog::CoolDown told{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
+    told.price = GetBoxCDNeedCost(box);
+    told.gemCost = static_cast<int>(std::ceil(static_cast<double>(told.left) / told.total * told.price));
+    told.result = static_cast<int>(why);
+    told.level = rests.level;
+    told.times = rests.times;
+    told.uniqueId = box.CDGuid;
+    TLog::CdFeature(told);
+  }
+  box.itemCDStartTime = 0;
+  box.CDGuid.clear();
+}
+
+}  // namespace game::Cooldowns

@@ -1,0 +1,21 @@
+#include "game/merge/collection/ItemListCard.h"
+
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void CaptionedItem::Show(const std::string& configId, const std::string& word) {
+  Icon->SetPicture("item/" + configId);
+  Word->SetText(word);
+}
+
+void ItemListCard::ShowItems(const std::vector<std::string>& configIds, const std::vector<std::string>& words) {
+  Object().SetActive(!configIds.empty());
+  const auto show = [&](int i, engine::SceneObject& cell) {
+    const size_t place = i;
+    cell.Get<CaptionedItem>()->Show(configIds[place], place < words.size() ? words[place] : "");
+  };
+  UIExtension::ResumeChildren(static_cast<int>(configIds.size()), Thing->Object(), *Things, show);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/merge/screens/EndCooldowns.h"
+
+#include "game/merge/board/rules/Processors.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/scenes/curtain/SceneTransition.h"
+
+namespace game {
+namespace {
+
+void CheckCooldown(const MergeUIBase& screen, Board::Cell& cell) {
+  MergeItemStatusModel& item = *cell.itemStatus;
+  Board& board = screen.TheBoard();
+  if (Bubbles::IsBubbleOver(item)) return Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::TimeOver);
+  if (item.itemType == MergeItemType::Packer) {
+    Processors::ProcessingLeft(item);
+  } else if (!item.itemBubble) {
+    if (!Cooldowns::IsItemCoolingDown(item)) return;
+    if (Cooldowns::IsOver(item)) {
+      Cooldowns::EndCD(item, Cooldowns::CDEnd::TimeOver);
+      board.Changed();
+    }
+  }
+  if (MergeItem* view = screen.ItemOn(cell)) view->Refresh();
+}
+
+}  // namespace
+
+engine::Routine EndCooldowns(MergeUIBase& screen) {
+  constexpr float kCurtainRises = 0.7f;
+  const auto isSeen = [] { return !SceneTransition::Instance().IsLoading(); };
+  if (!isSeen()) {  // wait, so that the player sees bubbles burst
+    co_await engine::Until(isSeen);
+    co_await engine::Seconds(kCurtainRises);
+  }
+  while (true) {
+    for (Board::Cell& cell : screen.TheBoard().Cells()) {
+      if (!cell.blocked && !cell.IsEmpty()) CheckCooldown(screen, cell);
+    }
+    co_await engine::Seconds(1);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "game/merge/screens/HintAnimation.h"
+
+namespace game {
+
+bool HintAnimation::ShowPair(const MergeUI& board) {
+  constexpr float kUnits = 14;
+  const auto pair = Hints::FindPair(board.TheBoard(), board.Ordered());
+  if (!pair) return false;
+  const engine::Vec2 way = {static_cast<float>(pair->other->x - pair->one->x),
+                            static_cast<float>(pair->one->y - pair->other->y)};
+  const engine::Vec2 step = way * (kUnits / way.Length());
+  const auto lean = [&](const Board::Cell& cell, engine::Vec2 to) {
+    Take(board, cell).Beckon(cell.itemStatus->itemMoveable ? to : engine::Vec2());
+  };
+  lean(*pair->one, step);
+  lean(*pair->other, step * -1);
+  return true;
+}
+
+MergeItem& HintAnimation::Take(const MergeUI& board, const Board::Cell& cell) {
+  MergeItem& item = *board.ItemOn(cell);
+  moving_.emplace_back(&item);
+  return item;
+}
+
+void HintAnimation::Stop() {
+  for (const auto& item : moving_) {
+    if (item) item->LieStill();
+  }
+  moving_.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "game/merge/screens/MergeUI.h"
+
+namespace game {
+
+/// Items that move to catch the player's eye while a hint is shown.
+class HintAnimation {
+ public:
+  /// Makes two items that merge lean towards each other. Returns false if there are none.
+  bool ShowPair(const MergeUI& board);
+  MergeItem& Take(const MergeUI& board, const Board::Cell& cell);
+  void Stop();
+
+ private:
+  std::vector<engine::Ref<MergeItem>> moving_;
+};
+
+}  // namespace game

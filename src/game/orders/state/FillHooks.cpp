@@ -1,0 +1,66 @@
+#include <algorithm>
+
+#include "game/analytics/records/Facts.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
+#include "game/player/saving/ProxyManager.h"
+
+// Gives other rooms access to the orders.
+namespace game {
+namespace {
+
+std::vector<std::string> ConfigIdsOf(const std::vector<OrderRewardItemData>& items) {
+  std::vector<std::string> ids;
+  for (const OrderRewardItemData& item : items) ids.push_back(item.ConfigId);
+  return ids;
+}
+
+std::vector<std::string> TreasureIn(const std::vector<OrderRewardItemData>& items, const std::string& configId) {
+  const auto box = std::find_if(items.begin(), items.end(), [&](const auto& one) { return one.ConfigId == configId; });
+  return box == items.end() ? std::vector<std::string>() : box->treasureItems;
+}
+
+std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
+  std::vector<int> ids;
+  for (const DRMergeOrder* order : orders) ids.push_back(order->OrderId);
+  return ids;
+}
+
+void AddTo(Snapshot& snapshot, const MergeOrderProxy::Rows& orders) {
+  for (const DRMergeOrder* order : orders) {
+    const MergeOrderProxy::ConfigIds needs = MergeOrderProxy::NeedsOf(*order);
+    snapshot.orders.push_back({engine::ToText(order->OrderId), needs, OrderTerms::GetRewardCoin(*order),
+                               static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs))});
+  }
+}
+
+}  // namespace
+
+void MergeOrderProxy::FillHooks() {
+  BoardHooks& board = BoardHooks::Instance();
+  board.TakesOrders = [] { return true; };
+  board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
+  board.WaitingTreasure = [this](const std::string& id) { return TreasureIn(Model().OrderReward, id); };
+  board.ShownOrders = [this] { return IdsOf(line_.LastShowOrders()); };
+  board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
+  board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
+  board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&newItemOrders_));
+  board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
+  for (const auto& [configId, asked] : ProxyManager::Get<MergeCollProxy>()->Model().OrderProduceMergeItemsCount) {
+    MainBoard::Instance().AddShownInOrders(configId);
+  }
+  PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) { AddOrderReward(gift); };
+
+  Facts& facts = Facts::Instance();
+  facts.Provide("max_order_id", [this] { return MaxFinishOrderId(); });
+  facts.Provide("max_order_show", [this] { return MaxShowOrderId(); });
+  facts.Provide("order_sorting", [this] { return Model().FinishOrderCount; });
+  facts.Provide("real_orders", [this] { return AsText(IdsOf(line_.LastShowOrders())); });
+  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, line_.LastShowOrders()); });
+}
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "game/passes/season/SeasonFlow.h"
+
+#include <utility>
+
+#include "engine/scene/Every.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/services/MonoSingleton.h"
+#include "game/data/DataTableUtils.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
+#include "game/passes/season/dialogs/PassRewardDialog.h"
+#include "game/passes/season/dialogs/PassStartDialog.h"
+#include "game/scenes/Surprises.h"
+#include "game/scenes/curtain/SceneTransition.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/HomePage.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+using View = PassStartDialog::View;
+
+const DRMergePurchaseItem& Gold() {
+  return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
+}
+
+bool IsAtHome() {
+  auto* page = HomePage::Find();
+  return page && page->CurrentStatus() == HomePage::Home && !page->ArePanelsHidden();
+}
+
+// Whether the season is running. Resumes it if it ended only because the clock was ahead.
+bool GoesOn(SeasonPass& pass) {
+  return pass.ResumeActivity() || pass.HasStarted();
+}
+
+// Whether the gold row would still give something.
+bool CanOfferGoldRow(SeasonPass& pass) {
+  return !pass.Model().isVIP && !pass.Levels().GoldRowRewards().empty();
+}
+
+// Checks the season once a second. On the home page only its end and the beginning of a new one may come up at any
+// time.
+class SeasonWatch : public MonoSingleton<SeasonWatch> {
+ public:
+  void OnFirstFrame() override { Start(engine::Every(1, Look)); }
+
+ private:
+  static void Look() {
+    if (SceneTransition::Instance().IsLoading()) return;
+    SeasonPass& pass = LanternPass();
+    const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
+    const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
+    if (AtCounter::Instance().IsOpen() || (isNews && IsAtHome())) SeasonFlow::Check(pass);
+  }
+};
+
+}  // namespace
+
+void SeasonFlow::Watch() {
+  SeasonWatch::Instance();
+}
+
+void SeasonFlow::Check(SeasonPass& pass) {
+  const bool goesOn = pass.ResumeActivity();
+  const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
+  if (goesOn || hasEnded) {
+    UIExtension::CloseUIForm(pass.Edition().start);  // shows the end, or outdated tasks
+    UIExtension::CloseUIForm(pass.Edition().screen);
+  }
+  if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // the pass has a card beside them
+  if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
+  if (!Surprises::CanOpenNow()) return;
+  if (pass.CheckActivityEnd()) {
+    if (!pass.Levels().CheckHaveRewardCanClaim() && !(pass.HasEndMark() && CanOfferGoldRow(pass)))
+      return BeginNextSeason(pass);
+    pass.SetEndMark();
+    return PassStartDialog::Open(pass.Edition(), View::Over);
+  }
+  if (!pass.HasStarted()) return;
+  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
+  if (pass.HasNewTasks()) PassStartDialog::Open(pass.Edition(), View::NewTasks);
+}
+
+void SeasonFlow::Enter(SeasonPass& pass) {
+  const PassEdition& edition = pass.Edition();
+  if (!GoesOn(pass)) return Check(pass);
+  pass.RefreshAllTaskWhenDayChange(false);
+  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
+  if (pass.HasNewTasks()) return PassStartDialog::Open(edition, View::NewTasks);
+  if (pass.Tasks().GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
+  UIExtension::OpenUIForm(edition.screen, GamePassExpDialog::Home, true);
+}
+
+// ---- after the end
+
+void SeasonFlow::FinishSeason(SeasonPass& pass) {
+  if (GoesOn(pass)) return;
+  if (pass.Levels().CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { FinishSeason(pass); });
+  if (!CanOfferGoldRow(pass)) return BeginNextSeason(pass);
+  PassRewardDialog::OfferGoldRow(pass, [&pass] {
+    if (pass.Model().isVIP) return BeginNextSeason(pass);
+    UIExtension::OpenUIForm(pass.Edition().reminder, {}, true, true);
+  });
+}
+
+void SeasonFlow::BeginNextSeason(SeasonPass& pass) {
+  if (GoesOn(pass) || IAPManager::IsPaymentPending(pass.Edition().gold))
+    return;  // the purchase still needs this season
+  pass.ReStartActivity();
+  if (!pass.CheckActivityEnd()) Check(pass);
+}
+
+// ---- the gold row
+
+std::string SeasonFlow::GoldRowPrice() {
+  return "$" + engine::ToText(Shop().GetPrice(Gold()));
+}
+
+const std::string& SeasonFlow::GoldRowProductId() {
+  return Gold().ProductIdAndroid;
+}
+
+void SeasonFlow::RegisterGoldRow(const PassEdition& edition) {
+  const auto isOwned = [&edition](const std::string&) { return PassOf(edition).Model().isVIP; };
+  const auto give = [&edition](const std::string&) {
+    SeasonPass& pass = PassOf(edition);
+    pass.Levels().OnPurchased();
+    if (pass.CheckActivityEnd()) pass.SetEndMark();  // the next season waits for this
+    CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : RewardList());
+    TLog::EventGamepassPurchase();
+  };
+  IAPManager::Instance().AddWare(edition.gold, {isOwned, give});
+}
+
+}  // namespace game

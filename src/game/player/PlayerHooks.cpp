@@ -1,0 +1,11 @@
+#include "game/player/PlayerHooks.h"
+
+#include "engine/base/run/Log.h"
+
+namespace game {
+
+void PlayerHooks::LoseItem(const ItemGift& gift) {
+  engine::Log::Error("Nobody takes " + engine::ToText(gift.count) + " of " + gift.configId + " for the board");
+}
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/player/PlayerHooks.h"
+
+namespace game {
+
+void OpenStoreFrom(StoreButton door);
+/// Called when the player can't pay `price` gems. Opens the store at its gems, or scrolls there if the store is open.
+void OpenStoreForGems(int price, const UseDiamondExtParameters& reason);
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#include "game/ui/BackKey.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string_view>
+
+#include "engine/scene/World.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
+
+namespace game {
+namespace {
+
+using framework::UIForm;
+
+// Whether the button is out of reach: covered by one of the forms above, or by something that belongs to no form.
+bool IsCovered(const engine::SceneObject& button, const std::vector<const UIForm*>& above) {
+  const engine::SceneObject* top = engine::Pointer::TopOn(button);
+  if (!top || top->IsWithin(button)) return !top;
+  const auto* owner = top->GetAbove<UIForm>();
+  return !owner || std::find(above.begin(), above.end(), owner) != above.end();
+}
+
+// Finds the button that leaves the counter or a level.
+engine::Button* ExitButton(const std::vector<const UIForm*>& above) {
+  const engine::SceneObject* exit = engine::World::Instance().FindByName("ExitBtn");
+  auto* button = exit ? exit->Get<engine::Button>() : nullptr;
+  return button && !IsCovered(*exit, above) && engine::Group::AllowsUse(*exit) ? button : nullptr;
+}
+
+bool HasCloseIcon(const engine::Button& button) {
+  const auto* image = button.Object().Get<engine::Image>();
+  return image && image->Sprite() && image->Sprite()->Name() == "button-close";
+}
+
+// Includes buttons that return to the home page, cancel a new choice of look or confirm an announcement.
+bool LeadsBack(const engine::Button& button) {
+  constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn", "GotItBtn"};
+  return HasCloseIcon(button) ||
+         std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+}
+
+// Whether the button collects what the player has been given, without an ad.
+bool Collects(const engine::Button& button) {
+  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn", "TapAnywhere"};
+  return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+}
+
+// Prefers buttons that nothing covers, so that a panel over the rest of its page closes first.
+engine::Button* FindButton(const UIForm& form, const std::vector<const UIForm*>& above,
+                           bool (*isIt)(const engine::Button&)) {
+  engine::Button* covered = nullptr;
+  for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
+    const engine::SceneObject& object = button->Object();
+    if (!isIt(*button) || !engine::Group::AllowsUse(object) || IsCovered(object, above)) continue;
+    if (engine::Pointer::TopOn(object)->IsWithin(object)) return button;
+    if (!covered) covered = button;
+  }
+  return covered;
+}
+
+engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
+  engine::Button* button = FindButton(form, above, LeadsBack);
+  return button ? button : FindButton(form, above, Collects);
+}
+
+}  // namespace
+
+void BackKey::Go() {
+  std::vector<const UIForm*> above;
+  const auto& groups = GameEntry::UI().GetAllUIGroups();
+  for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
+    const std::vector<UIForm*>& forms = (*group)->Forms();
+    for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
+      if (engine::Button* button = CloseButton(**form, above)) return button->Click();
+      above.push_back(*form);
+    }
+  }
+  if (engine::Button* button = ExitButton(above)) button->Click();
+}
+
+}  // namespace game
