@@ -30,7 +30,8 @@ Language LanguageOf(const engine::Options& options) {
   const std::string& set = options.Setting("language");
   if (const auto language = FindLanguage(set)) return *language;
   if (!set.empty())
-    throw engine::OptionError("--set: there is no language \"" + set + "\", but one such as \"German\"");
+    throw engine::OptionError("--set: there is no language \"" + set +
+                              "\"; write its English name, such as \"German\"");
   const char* locale = std::getenv("LANG");
   return options.headless || !locale ? Language::English : LanguageOfLocale(locale);
 }

@@ -32,7 +32,7 @@ class AdRecordsTest : public AdsTest {
 
 }  // namespace
 
-TEST_F(AdRecordsTest, AnAdThatNeverCameBackIsToldAtTheNextStart) {
+TEST_F(AdRecordsTest, ReportsUnfinishedAdsAtTheNextStart) {
   Find(rewarded_);
   Manager().ShowRewardedAD({.placement = "A"});
   Say(Service().Displayed, rewarded_);
@@ -52,7 +52,7 @@ TEST_F(AdRecordsTest, AnAdThatNeverCameBackIsToldAtTheNextStart) {
   EXPECT_FALSE(LastRecord("ads_block")) << "told once";
 }
 
-TEST_F(AdRecordsTest, ADisplayIsToldToRecordsAndStatistics) {
+TEST_F(AdRecordsTest, ReportsEachShownAdWithItsRevenue) {
   Manager().ShowRewardedAD({.placement = "A"});
   Find(rewarded_);
   Say(Service().Displayed, rewarded_);
@@ -67,7 +67,7 @@ TEST_F(AdRecordsTest, ADisplayIsToldToRecordsAndStatistics) {
   EXPECT_EQ(statistics->Get("revenue"), "0.004");
 }
 
-TEST_F(AdRecordsTest, RevenueIsToldByTheCent) {
+TEST_F(AdRecordsTest, ReportsAdRevenueOncePerCent) {
   for (int i = 0; i < 3; ++i) {
     EXPECT_FALSE(Records().Last("Service", "Total_Ads_Revenue_001")) << i;
     game::ReportAdRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
@@ -77,7 +77,7 @@ TEST_F(AdRecordsTest, RevenueIsToldByTheCent) {
   EXPECT_EQ(Records().Count("Service", "Total_Ads_Revenue_001"), 1);
 }
 
-TEST_F(AdRecordsTest, EachStepOfADaysIncomeIsToldOnce) {
+TEST_F(AdRecordsTest, ReportsEachDailyRevenueThresholdOnce) {
   const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = rewarded_, .revenue = revenue}, "A"); };
   const auto told = [](int percent) {
     return Records().Count("Service", engine::Format("AdLTV_OneDay_Top{0}Percent", percent));
@@ -94,7 +94,7 @@ TEST_F(AdRecordsTest, EachStepOfADaysIncomeIsToldOnce) {
   EXPECT_EQ(told(40), 1);
 }
 
-TEST_F(AdRecordsTest, AdsCountForHalfAnHour) {
+TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   const auto pass = [](int minutes) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{60'000} * minutes);
   };
@@ -113,7 +113,7 @@ TEST_F(AdRecordsTest, AdsCountForHalfAnHour) {
   EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 25 * 60) << "half hours follow each other";
 }
 
-TEST_F(AdRecordsTest, WithoutAnAdFromTheMakersHouseThePauseGoesOn) {
+TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {
   framework::Outside& outside = framework::Outside::Instance();
   outside.SetUseMakerInterstitials(true);
   game::InterstitialAds& pauses = Manager().Interstitials();
@@ -143,7 +143,7 @@ TEST_F(AdRecordsTest, WithoutAnAdFromTheMakersHouseThePauseGoesOn) {
   EXPECT_THAT(errors, testing::ElementsAre(2, 1, 2, 1, 2, 1, 2, 1));
 }
 
-TEST_F(AdRecordsTest, PausesAreFilledOnlyWhereTheRulesAllowIt) {
+TEST_F(AdRecordsTest, LoadsInterstitialsOnlyWhenAllowed) {
   game::InterstitialAds& pauses = Manager().Interstitials();
   const auto searches = [&] { return Records().Count("Ads", "load"); };
   EXPECT_FALSE(pauses.Show("F"));
@@ -160,7 +160,7 @@ TEST_F(AdRecordsTest, PausesAreFilledOnlyWhereTheRulesAllowIt) {
   EXPECT_EQ(closed, 1);
 }
 
-TEST_F(AdRecordsTest, PlayersWhoMayPaySeeNoAdsAtFirst) {
+TEST_F(AdRecordsTest, LikelyPayersSeeNoAdsAtFirst) {
   game::ProxyManager::Instance().Register<game::PurchaseProxy>();
   game::ProxyManager::Instance().InitProxy();
   game::User().Model().MergeLevel = 14;

@@ -44,7 +44,7 @@ class AdsPageTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(AdsPageTest, AnAdCanBeWatchedLeftEarlyAndFail) {
+TEST_F(AdsPageTest, ShowsWatchedAbandonedAndFailedAds) {
   EXPECT_EQ(After("WatchBtn", 2), "asked, shown");
   EXPECT_EQ(After("CloseBtn", 1), ", closed") << "left early";
   EXPECT_EQ(After("WatchBtn", 5), "\nasked, shown");

@@ -27,7 +27,7 @@ class BalloonTest : public RoadTest {
   }
 };
 
-TEST_F(BalloonTest, BringsAPresentForAnAd) {
+TEST_F(BalloonTest, GivesARewardForWatchingAnAd) {
   AwaitIt();
   hands_->Wait(3);
   const engine::Rect gift = engine::FindVisible("FloatGiftUI/Gift").front().box;
@@ -38,7 +38,7 @@ TEST_F(BalloonTest, BringsAPresentForAnAd) {
   EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 1);
 }
 
-TEST_F(BalloonTest, IsNotMeantByWhoeverTapsOnWhereItSailsBy) {
+TEST_F(BalloonTest, IgnoresRepeatedTapsAsItFloatsPast) {
   AwaitIt();
   const engine::Rect present = engine::FindVisible("Gift/VideoBtn").front().box;
   const std::string below = "187," + engine::ToText(static_cast<int>(present.Centre().y));

@@ -10,7 +10,7 @@ namespace {
 
 using PauseAdsTest = RoadTest;
 
-TEST_F(PauseAdsTest, ComeNotTooOftenAndNotToEverybody) {
+TEST_F(PauseAdsTest, RespectCooldownDailyCapAndAdFreePlayers) {
   Begin();
   GoHome();
   auto& saved = *ProxyManager::Get<InterAdProxy>();

@@ -64,7 +64,7 @@ std::string Joined(const std::vector<std::string>& parts) {
 
 }  // namespace
 
-TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
+TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
   const struct {
     const char *story, *heard;
   } kCases[] = {
@@ -103,7 +103,7 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
   }
 }
 
-TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
+TEST_F(RewardedAdsTest, NeverRewardsTwiceUnderRandomEvents) {
   const std::vector<std::string> kDeeds = {"found", "not found", "shown", "clicked",  "rewarded", "closed", "failed",
                                            "2 s",   "13 s",      "40 s",  "rewarded", "",         ""};
   std::mt19937 chance(7);
@@ -125,7 +125,7 @@ TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
   EXPECT_GT(rewards, 20);
 }
 
-TEST_F(RewardedAdsTest, WhatComesLateIsForTheAdItBelongsTo) {
+TEST_F(RewardedAdsTest, LateEventsCountForTheirOwnAd) {
   for (const char* deed : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(deed);
   const AdEvent first{.unit = rewarded_, .film = 1}, second{.unit = rewarded_, .film = 2};
   Service().Hidden(first);
@@ -135,7 +135,7 @@ TEST_F(RewardedAdsTest, WhatComesLateIsForTheAdItBelongsTo) {
   EXPECT_THAT(heard_, ElementsAre("A shown", "B shown", "A closed", "A rewarded", "B rewarded"));
 }
 
-TEST_F(RewardedAdsTest, WithoutANetworkItIsRefusedAndNoTimeIsCounted) {
+TEST_F(RewardedAdsTest, RefusesAdsOfflineWithoutCountingThem) {
   framework::Device& device = framework::Outside::Instance().Device();
   Do("found");
   device.SetNetworkState(false);
@@ -157,7 +157,7 @@ TEST_F(RewardedAdsTest, TestersMayHideAllAds) {
   EXPECT_THAT(heard_, ElementsAre("A failed -1"));
 }
 
-TEST_F(RewardedAdsTest, AFeatureThatThrowsDoesNotKeepTheAdFromItsEnd) {
+TEST_F(RewardedAdsTest, SurvivesAThrowingRewardCallback) {
   Do("found");
   Manager().ShowRewardedAD({.placement = "A", .rewarded = [] { throw std::runtime_error("no room"); }});
   Do("shown");
@@ -166,7 +166,7 @@ TEST_F(RewardedAdsTest, AFeatureThatThrowsDoesNotKeepTheAdFromItsEnd) {
   EXPECT_THAT(complaints_, ElementsAre("no room"));
 }
 
-TEST_F(RewardedAdsTest, AfterFailuresItSearchesEachTimeLaterAndThenNoMore) {
+TEST_F(RewardedAdsTest, RetriesFailedLoadsWithBackoffThenStops) {
   const auto searches = [&] { return Records().Count("Ads", "load"); };
   for (int failure = 1; failure < 10; ++failure) {
     Do("not found");
@@ -187,7 +187,7 @@ TEST_F(RewardedAdsTest, AfterFailuresItSearchesEachTimeLaterAndThenNoMore) {
   EXPECT_EQ(searches(), before + 3) << "a film that was found begins the count anew";
 }
 
-TEST_F(RewardedAdsTest, ARewardWithoutAnAdIsGivenNowAndThen) {
+TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
   const engine::DateTime noon = engine::DateTime::Of({2024, 5, 1, 12});
   const std::string time = engine::ToText(engine::Clock::Instance().UnixMsAt(noon.ticks) / 1000);
   const HttpServer server([&](const HttpServer::Request&) {

@@ -22,7 +22,7 @@ using testing::ElementsAreArray;
 
 using EventsTest = AnalyticsTest;
 
-TEST_F(EventsTest, TellWhatTheirReadersExpect) {
+TEST_F(EventsTest, HaveTheExpectedNamesAndFields) {
   const std::pair<std::function<void()>, const char*> cases[] = {
       {[] { TLog::DailybounsPopupClose(12); }, "dailybouns_popup_close duraiton=12"},
       {[] { TLog::EndlessGiftClick(1, 7, 3); }, "endless_gift_click source=1 ID=7 Eventid=3 NowCycle=2 NowIndex=5"},
@@ -68,7 +68,7 @@ TEST_F(EventsTest, TellWhatTheirReadersExpect) {
   }
 }
 
-TEST_F(EventsTest, WaitForTheSavedGameWhereItMatters) {
+TEST_F(EventsTest, DropsChapterEventsBeforeTheSaveIsLoaded) {
   TLog::ChapterSkip("ok");
   TLog::ChapterPartX();
   TLog::ChapterPlay(1, 3001, 2, 3, "s", "start");
@@ -78,7 +78,7 @@ TEST_F(EventsTest, WaitForTheSavedGameWhereItMatters) {
   EXPECT_THAT(Records(), ElementsAre(testing::StartsWith("chapter_skip chapter_id=0 line_id=0 line_seq=0 scene=0 ")));
 }
 
-TEST_F(EventsTest, TheSdkReadsLabels) {
+TEST_F(EventsTest, SendsReadableLabelsToTheSdk) {
   const std::pair<std::function<void()>, std::vector<std::string>> cases[] = {
       {[] { TLog::ThinkingCoinCost(5, 5); }, {"coin_cost amount=5 change_scene=其他"}},
       {[] { TLog::ThinkingDiamondGet(10, 6, "p1", ""); },
@@ -102,7 +102,7 @@ TEST_F(EventsTest, TheSdkReadsLabels) {
   }
 }
 
-TEST_F(EventsTest, AClickInTheStoreKnowsWhatOpenedIt) {
+TEST_F(EventsTest, StoreClicksReportWhatOpenedTheStore) {
   engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
   TLog::ThinkingShopShow(4, "pack7", "s", 6);
   Take("Sdk");
@@ -143,7 +143,7 @@ TEST_F(EventsTest, MilestonesGoToTheAdvertisers) {
   }
 }
 
-TEST_F(EventsTest, UserPropertiesGatherForAMinute) {
+TEST_F(EventsTest, BatchesUserPropertiesForAMinute) {
   Seconds(10);
   TLog::ThinkingUserCoin(5);
   TLog::ThinkingUserCoin(6);

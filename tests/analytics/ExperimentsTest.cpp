@@ -34,7 +34,7 @@ class ExperimentsTest : public AnalyticsTest {
   std::vector<std::string> entered_;
 };
 
-TEST_F(ExperimentsTest, TheTableDecides) {
+TEST_F(ExperimentsTest, AssignsGroupsFromTheTableUnlessForced) {
   EXPECT_EQ(groups_.GetABExpGroupType("fixed"), 3);
   EXPECT_EQ(groups_.GetABExpGroupType("off"), 0);
   EXPECT_THAT(entered_, ElementsAre());

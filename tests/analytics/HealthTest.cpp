@@ -44,7 +44,7 @@ class HealthTest : public AnalyticsTest {
   }
 };
 
-TEST_F(HealthTest, NoTokenIsEverTold) {
+TEST_F(HealthTest, NeverReportsTheLoginToken) {
   const std::string token = "f81d4fae-7dec-11d0-a765-00a0c91e6bf6";
   FileLogHelper::Instance();
   ExceptionLogger::Instance();
@@ -84,7 +84,7 @@ TEST_F(HealthTest, TheLogOfTheLastRunIsKept) {
   EXPECT_THAT(Read("saved/current.log"), HasSubstr("[Warning] second\n"));
 }
 
-TEST_F(HealthTest, LinesThatTheDiskRefusesComeLater) {
+TEST_F(HealthTest, RetriesFailedLogWritesAndRotatesFiles) {
   engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
   LogUtil& diary = LogUtil::Instance();
   diary.EnableLogWriter(true);
@@ -113,7 +113,7 @@ TEST_F(HealthTest, LinesThatTheDiskRefusesComeLater) {
   EXPECT_EQ(Read("saved/" + file + ".3.BAK").front(), '5') << "the newest stays";
 }
 
-TEST_F(HealthTest, TheCommandLineDecidesForOneRun) {
+TEST_F(HealthTest, CommandLineOverridesAnalyticsSettings) {
   engine::Options options = app_->Options();
   options.data = folder_.Path() / "data";
   options.settings["records"] = "1";
@@ -133,7 +133,7 @@ TEST_F(HealthTest, TheCommandLineDecidesForOneRun) {
   EXPECT_THAT(Read("data/files/current.log"), HasSubstr(R"("broken" sets no group)"));
 }
 
-TEST_F(HealthTest, TheJournalSplitsAtItsSign) {
+TEST_F(HealthTest, TheTesterLogSplitsAtAmpersands) {
   EXPECT_THAT(DebugLogHelper::GetLogCommond(), ElementsAre(""));
   DebugLogHelper::LogCommond("a");
   DebugLogHelper::RawLogCommond("x&y");
@@ -145,7 +145,7 @@ TEST_F(HealthTest, TheJournalSplitsAtItsSign) {
   EXPECT_LT(DebugLogHelper::GetLogCommond().size(), 3000u);
 }
 
-TEST_F(HealthTest, StepsThatNeverEndedAreReported) {
+TEST_F(HealthTest, ReportsStepsThePreviousRunNeverFinished) {
   engine::Settings::Instance().SetString("fail_record_names",
                                          R"({"login_load":"","android_purchase_1":"gems","other":"x"})");
   RecordFailStateHelper::Init();
@@ -159,7 +159,7 @@ TEST_F(HealthTest, StepsThatNeverEndedAreReported) {
   EXPECT_FALSE(RecordFailStateHelper::ContainRecordName("a"));
 }
 
-TEST_F(HealthTest, LongStepsCountAgainstThoseBefore) {
+TEST_F(HealthTest, CountsJankRelativeToPreviousFrames) {
   const std::tuple<float, float, const char*> cases[] = {{0.016f, 0.1f, "jank=1 big_jank=0"},
                                                          {0.016f, 0.13f, "jank=0 big_jank=1"},
                                                          {0.016f, 0.05f, "jank=0 big_jank=0"},
@@ -175,7 +175,7 @@ TEST_F(HealthTest, LongStepsCountAgainstThoseBefore) {
   }
 }
 
-TEST_F(HealthTest, StartsAndErrorsAreReportedAtOnce) {
+TEST_F(HealthTest, ReportsErrorsAndStartupTimes) {
   ExceptionLogger::Instance();
   engine::Log::Warning("fine");
   engine::Log::Error("broken");

@@ -47,7 +47,7 @@ class InstallTest : public AnalyticsTest {
   }};
 };
 
-TEST_F(InstallTest, ACampaignIsLookedForUntilItIsThere) {
+TEST_F(InstallTest, RequestsTheCampaignUntilItIsKnown) {
   replies_["/a/vx/open/user_info/get"] = {R"({"error_code": 3})", R"({"error_code": 0, "data": {"campaign": ""}})",
                                           R"({"error_code": 0, "data": {"campaign": "x_cpp_1", "media_source": "m"}})"};
   replies_["/a/vx/open/get_country"] = {R"({"error_code": 0, "data": {"country_code": "DE"}})"};
@@ -69,7 +69,7 @@ TEST_F(InstallTest, ACampaignIsLookedForUntilItIsThere) {
   EXPECT_THAT(Take("Sdk"), Not(Contains(testing::HasSubstr("ski")))) << "the SDK hears of some countries only";
 }
 
-TEST_F(InstallTest, WithoutAnyAnswerThePlayerIsOneWhoSeesAds) {
+TEST_F(InstallTest, DefaultsToTheAdCampaign) {
   install_.Init();
   Seconds(290);
   EXPECT_FALSE(install_.HasCampaign());
@@ -77,7 +77,7 @@ TEST_F(InstallTest, WithoutAnyAnswerThePlayerIsOneWhoSeesAds) {
   EXPECT_EQ(install_.Campaign(), "IAA");
 }
 
-TEST_F(InstallTest, CampaignsAreToldByPartsOfTheirNames) {
+TEST_F(InstallTest, RecognisesCampaignsByPartOfTheirName) {
   using Campaign = CampaignHelper::ECampaign;
   const std::pair<const char*, Campaign> cases[] = {{"", Campaign::None},
                                                     {"a_cPp", Campaign::CPP},
@@ -93,7 +93,7 @@ TEST_F(InstallTest, CampaignsAreToldByPartsOfTheirNames) {
   EXPECT_EQ(install_.Campaign(), "CPP");
 }
 
-TEST_F(InstallTest, AttributionIsAskedUntilSomebodyHeardItOnce) {
+TEST_F(InstallTest, RequestsAttributionUntilAnswered) {
   AttributionManager& attribution = AttributionManager::Instance();
   const auto request = [&] {
     attribution.RequestSelfAttribution();
@@ -113,7 +113,7 @@ TEST_F(InstallTest, AttributionIsAskedUntilSomebodyHeardItOnce) {
   EXPECT_EQ(asked_.size(), 2u);
 }
 
-TEST_F(InstallTest, PrizesAreAskedForAndBothSidesTold) {
+TEST_F(InstallTest, ReportsPrizeRequestsAndTheirResults) {
   replies_["/a/vx/open/promotion/reward"] = {R"({"error_code": 0, "rewards_list": [{"reward": "teapot"}]})", "{"};
   std::string won;
   for (int i = 0; i < 2; ++i) {
@@ -142,7 +142,7 @@ TEST_F(InstallTest, AWinnersAddressReachesOnlyTheServer) {
   EXPECT_THAT(records, Not(Contains(testing::HasSubstr("Mila"))));
 }
 
-TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
+TEST_F(InstallTest, EnablesDebuggingOnlyIfTheServerAllowsIt) {
   const std::pair<const char*, bool> cases[] = {{R"({"error_code": 0, "data": {"enable": true}})", true},
                                                 {R"({"error_code": 0, "data": {"enable": false}})", false},
                                                 {R"({"error_code": 0})", false},
@@ -155,7 +155,7 @@ TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
   }
 }
 
-TEST_F(InstallTest, TheStartsOfADayAreCounted) {
+TEST_F(InstallTest, CountsGameStartsPerDay) {
   engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
   ATTManager& consent = ATTManager::Instance();
   consent.Init();
@@ -168,14 +168,14 @@ TEST_F(InstallTest, TheStartsOfADayAreCounted) {
   EXPECT_EQ(engine::Preferences::Instance().GetInt("EnterGame"), 1);
 }
 
-TEST_F(InstallTest, RangesIncludeWhatTheirBracketsSay) {
+TEST_F(InstallTest, RangesRespectOpenAndClosedBrackets) {
   const std::tuple<const char*, double, bool> cases[] = {
       {"(0,5]", 5, true},        {"(0,5]", 0, false}, {"[3,1]", 3, true}, {"[3,1]", 2, false},
       {"[0,4.99)", 4.99, false}, {"0,9", 9, false},   {"[7]", 7, false},  {"", 0, false}};
   for (const auto& [range, value, in] : cases) EXPECT_EQ(InRange(range, value), in) << range << " " << value;
 }
 
-TEST_F(InstallTest, PurchasesDecideTheGroup) {
+TEST_F(InstallTest, PurchaseHistoryDecidesTheGroup) {
   RFMHelper& group = RFMHelper::Instance();
   group.Init();
   EXPECT_EQ(group.GetRFMGroupId(), 8) << "without the rules";

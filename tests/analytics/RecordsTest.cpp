@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 using RecordsTest = AnalyticsTest;
 
-TEST_F(RecordsTest, LeaveOneByOneInTheirOrder) {
+TEST_F(RecordsTest, SendsEventsOneByOneInOrder) {
   for (const char* id : {"A", "B", "C"}) TLog::BagShow(id);
   std::vector<int64_t> frames;
   std::vector<std::string> records;
@@ -28,7 +28,7 @@ TEST_F(RecordsTest, LeaveOneByOneInTheirOrder) {
   EXPECT_EQ(frames[2] - frames[1], 5);
 }
 
-TEST_F(RecordsTest, LeaveAsQuicklyAsTheGameRunsAndAllWhenItRestsOrEnds) {
+TEST_F(RecordsTest, FollowsGameSpeedAndFlushesOnPauseOrExit) {
   engine::Clock::Instance().SetTimeScale(20);
   for (int i = 0; i < 50; ++i) TLog::BagShow("A");
   Step(5);
@@ -40,7 +40,7 @@ TEST_F(RecordsTest, LeaveAsQuicklyAsTheGameRunsAndAllWhenItRestsOrEnds) {
   EXPECT_EQ(Take("Host").size(), 1u);
 }
 
-TEST_F(RecordsTest, TestersLeaveNone) {
+TEST_F(RecordsTest, SendsNothingForTesters) {
   TLog::BagShow("before");
   framework::Outside::Instance().Device().SetUseTestConfig(true);
   TLog::BagShow("while");
@@ -49,7 +49,7 @@ TEST_F(RecordsTest, TestersLeaveNone) {
   EXPECT_THAT(Records(), ElementsAre("bag_show ID=before", "bag_show ID=after"));
 }
 
-TEST_F(RecordsTest, TellWhatTheOwnersKnow) {
+TEST_F(RecordsTest, AddsKnownGameFactsToEvents) {
   Properties told{{"type", "1"}, {"coin", "x"}};
   TLog::AddBasicParams(told);
   EXPECT_EQ(told.Count(), 2) << "nothing is known before the saved game is there";
@@ -68,10 +68,10 @@ TEST_F(RecordsTest, TellWhatTheOwnersKnow) {
 
   EXPECT_THAT(complaints_, ElementsAre());
   Facts::Instance().Provide("coins", [] { return 1; });
-  EXPECT_THAT(complaints_, ElementsAre("no fact of the game is called \"coins\""));
+  EXPECT_THAT(complaints_, ElementsAre("there is no fact \"coins\""));
 }
 
-TEST_F(RecordsTest, TellTheBoardTheStorageAndTheOrders) {
+TEST_F(RecordsTest, DescribesBoardStorageAndOrders) {
   using Kind = Snapshot::Item::Kind;
   const Snapshot snapshot{
       .board = {{.id = "B1_02", .kind = Kind::Box},
@@ -119,7 +119,7 @@ TEST_F(RecordsTest, TellTheBoardTheStorageAndTheOrders) {
   EXPECT_FALSE(none.Has("order_coin_list"));
 }
 
-TEST_F(RecordsTest, TheSdkAsksForTheGameBeforeEachEvent) {
+TEST_F(RecordsTest, AddsGameFactsToSdkEvents) {
   TLog::ThinkingInit();
   EXPECT_THAT(Take("Sdk"), ElementsAre(testing::HasSubstr("new_device version= device_id="),
                                        testing::StartsWith("setUserOnce user_device_id=")));

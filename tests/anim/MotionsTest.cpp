@@ -14,7 +14,7 @@ class MotionsTest : public AnimTest {
 };
 
 // Uses the numbers from the game's content.
-TEST_F(MotionsTest, LeaveThingsAsTheyShouldBe) {
+TEST_F(MotionsTest, EndAtTheExpectedScaleAndPosition) {
   const struct {
     const char* name;
     float scale;
@@ -37,7 +37,7 @@ TEST_F(MotionsTest, LeaveThingsAsTheyShouldBe) {
   }
 }
 
-TEST_F(MotionsTest, TheHandsClipsReplaceEachOther) {
+TEST_F(MotionsTest, AnimationsOfTheGuideHandReplaceEachOther) {
   SceneObject& ring = object_.AddChild("Ring");
   Motions::Play(object_, "Click");
   Step(45);

@@ -40,7 +40,7 @@ class ParticlesTest : public AnimTest {
   int stopped_ = 0;
 };
 
-TEST_F(ParticlesTest, EndsWithItsLastPieceAndSaysSoOnce) {
+TEST_F(ParticlesTest, EndsWithTheLastParticleAndNotifiesOnce) {
   const struct {
     const char* look;
     int steps;
@@ -54,7 +54,7 @@ TEST_F(ParticlesTest, EndsWithItsLastPieceAndSaysSoOnce) {
   }
 }
 
-TEST_F(ParticlesTest, StopLetsPiecesFlyOnAndClearTakesThem) {
+TEST_F(ParticlesTest, StopLetsParticlesFinishAndClearRemovesThem) {
   Particles& smoke = Make("smoke");
   Particles& spray = Make("spray");
   Particles::PlayBelow(scene_);

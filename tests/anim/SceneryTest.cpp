@@ -75,7 +75,7 @@ TEST_F(SceneryTest, MoodsAndVariantsChooseTheLayers) {
   }
 }
 
-TEST_F(SceneryTest, FrontThingsCanLieBeforePersons) {
+TEST_F(SceneryTest, FrontLayersCanBeDrawnSeparately) {
   const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};
   room_.SetUp("shop");
   EXPECT_EQ(Seen(187), post);
@@ -83,7 +83,7 @@ TEST_F(SceneryTest, FrontThingsCanLieBeforePersons) {
   EXPECT_EQ(Seen(187), wall);
 }
 
-TEST_F(SceneryTest, AMirroredPlaceHasOnTheRightWhatStoodOnTheLeft) {
+TEST_F(SceneryTest, MirroringSwapsLeftAndRight) {
   Bitmap post(25, 1);
   post.At(5, 0) = {0, 255, 0, 255};
   Pictures::Instance().Put("post", std::move(post), Room::kSize);
@@ -97,7 +97,7 @@ TEST_F(SceneryTest, AMirroredPlaceHasOnTheRightWhatStoodOnTheLeft) {
   EXPECT_EQ(Seen(kRight), green);
 }
 
-TEST_F(SceneryTest, APlaceGoesOnBeyondTheScreenWithoutWhatEndsBeforeItsEdge) {
+TEST_F(SceneryTest, ExtendsOnlyLayersThatReachTheScreenEdge) {
   const auto seen = [this](const Rect& screen, Vec2 way) {
     paper_.reset();
     paper_.emplace(kPaper);
@@ -114,7 +114,7 @@ TEST_F(SceneryTest, APlaceGoesOnBeyondTheScreenWithoutWhatEndsBeforeItsEdge) {
   EXPECT_EQ(seen(higher, {0, -1}), post);
 }
 
-TEST_F(SceneryTest, LayersFadeOverEachOtherWhenTheyAreTold) {
+TEST_F(SceneryTest, CrossfadesLayers) {
   room_.SetUp("shop");
   room_.SetFade(0.2f);
   room_.Show("wall/blue");

@@ -19,7 +19,7 @@ class SequenceTest : public AnimTest {
   std::string said_;
 };
 
-TEST_F(SequenceTest, JoinsFromWhenThePartBeforeBeginsToMove) {
+TEST_F(SequenceTest, JoinStartsAfterThePreviousPartsDelay) {
   Sequence(scene_).Append(Go(object_)).Join(Go(second_).Delay(0.2f)).Join(Go(third_).Delay(0.2f));
   const struct { float first, second, third; } after[] = {{1, 0, 0}, {1, 1, 0}, {1, 1, 1}};
   for (const auto& one : after) {
@@ -30,7 +30,7 @@ TEST_F(SequenceTest, JoinsFromWhenThePartBeforeBeginsToMove) {
   }
 }
 
-TEST_F(SequenceTest, CallsInOrderAndAgainInEachRound) {
+TEST_F(SequenceTest, RunsCallbacksInOrderInEveryLoop) {
   TweenHandle sequence = Sequence(scene_)
                              .Call(Say("a"))
                              .Append(Go(object_).OnDone(Say("b")))
@@ -52,7 +52,7 @@ TEST_F(SequenceTest, CallsInOrderAndAgainInEachRound) {
   EXPECT_FALSE(sequence.Running());
 }
 
-TEST_F(SequenceTest, RunsBackThroughAllItsParts) {
+TEST_F(SequenceTest, PlaysAllPartsBackwards) {
   Sequence(scene_)
       .Call(Say("on "))
       .Append(Go(object_))
@@ -72,7 +72,7 @@ TEST_F(SequenceTest, RunsBackThroughAllItsParts) {
   EXPECT_NEAR(place_.Local().x, 1, 1e-4);
 }
 
-TEST_F(SequenceTest, AnEaseBendsItsWholeTime) {
+TEST_F(SequenceTest, EaseAppliesToTheWholeSequence) {
   Sequence(scene_).Append(Go(object_)).Append(Go(second_)).Ease(Ease::InQuad);
   Step(11);
   EXPECT_NEAR(place_.Local().x, 0.5f, 1e-4);
@@ -102,7 +102,7 @@ TEST_F(SequenceTest, EndsWithItsOwnerButNotWithAPart) {
   EXPECT_EQ(third_.Place().Local().x, stopped);
 }
 
-TEST_F(SequenceTest, WhatComesTooLateEndsAtOnce) {
+TEST_F(SequenceTest, KillsPartsAddedAfterItsOwnerIsDestroyed) {
   Sequence sequence(object_);
   object_.Destroy();
   sequence.Append(Go(second_).OnKill(Say("killed"))).Call(Say("called"));
@@ -112,7 +112,7 @@ TEST_F(SequenceTest, WhatComesTooLateEndsAtOnce) {
   EXPECT_EQ(second_.Place().Local().x, 0);
 }
 
-TEST_F(SequenceTest, HoldsOtherSequencesAndJumpsToItsEnd) {
+TEST_F(SequenceTest, NestsSequencesAndCompletesThem) {
   const auto inner = [this] { return Sequence(scene_).Append(Go(object_)).Call(Say("i")); };
   TweenHandle whole = Sequence(scene_).Append(inner()).Append(inner().Loops(2)).Call(Say("o"));
   EXPECT_EQ(Tweens::Instance().Count(), 1);

@@ -20,7 +20,7 @@ constexpr auto kLantern = R"({
              "bones": {"arm": [[0, 0], [0.2, 90, "sine"], [0.4, {"turn": 90, "move": [0, 10]}, "line"]]}},
     "swing": {"seconds": 0.2, "loop": true, "events": [[0.1, "tick"]]}}})";
 
-TEST(RigTest, AddsChangesUpAndCarriesChildrenAlong) {
+TEST(RigTest, AddsUpChangesAndMovesChildBones) {
   const Rig rig(Json::parse(kLantern));
   Stance stance = rig.Rest();
   const Animation& open = *rig.FindAnimation("open");
@@ -47,7 +47,7 @@ TEST(SkinTest, TheLastPictureOfASlotWins) {
   EXPECT_EQ(rig.SkinNames(), (std::vector<std::string>{"glass/plain", "glass/blue", "cover/cloth"}));
 }
 
-TEST(AnimationTest, PutsThingsOnForAWhile) {
+TEST(AnimationTest, AddsSkinsOnlyForPartOfItsTime) {
   const Rig rig(Json::parse(kLantern));
   std::string seen;
   for (const double time : {0.1, 0.25, 0.35}) {
@@ -76,7 +76,7 @@ class SkeletonTest : public AnimTest {
   std::string heard_;
 };
 
-TEST_F(SkeletonTest, TellsEventsBeforeTheEndAndPlaysOnAfterIt) {
+TEST_F(SkeletonTest, ReportsEventsBeforeCompletionAndPlaysOn) {
   skeleton_.SetAnimation("open", false);
   skeleton_.AddAnimation("swing", true);
   Late(21);
@@ -90,7 +90,7 @@ TEST_F(SkeletonTest, TellsEventsBeforeTheEndAndPlaysOnAfterIt) {
   EXPECT_EQ(heard_, "tick swing! tick swing! ");
 }
 
-TEST_F(SkeletonTest, StandsStillWhileHiddenAndStaysInItsLastMoment) {
+TEST_F(SkeletonTest, PausesWhileHiddenAndHoldsTheLastFrame) {
   skeleton_.SetAnimation("open", false);
   skeleton_.SetSpeed(0);
   Late(2);
@@ -108,7 +108,7 @@ TEST_F(SkeletonTest, StandsStillWhileHiddenAndStaysInItsLastMoment) {
   EXPECT_EQ(skeleton_.AnimationName(), "");
 }
 
-TEST_F(SkeletonTest, AListenerMaySetWhatComesNext) {
+TEST_F(SkeletonTest, ListenersCanSetTheNextAnimation) {
   skeleton_.Completed.Add([this](const std::string& name) {
     if (name == "open") skeleton_.SetAnimation("swing", false);
   });

@@ -40,7 +40,7 @@ class TweenTest : public AnimTest {
   std::string said_;
 };
 
-TEST(EaseTest, EveryEaseLeadsFromStartToEndByItsOwnWay) {
+TEST(EaseTest, EveryEaseFollowsItsCurve) {
   const struct {
     std::string_view name;
     float atQuarter, atHalf;
@@ -74,7 +74,7 @@ TEST(EaseTest, EveryEaseLeadsFromStartToEndByItsOwnWay) {
   EXPECT_GT(curve.At(0.3f), curve.At(0.2f));
 }
 
-TEST_F(TweenTest, HasEndedWhenAWaitOfTheSameLengthResumes) {
+TEST_F(TweenTest, FinishesBeforeAWaitOfTheSameLength) {
   const auto startBoth = [this] {
     picture_.SetAlpha(1);
     Tween(picture_).Alpha(0, 0.2f);
@@ -87,7 +87,7 @@ TEST_F(TweenTest, HasEndedWhenAWaitOfTheSameLengthResumes) {
   EXPECT_EQ(said_, "gone gone ");
 }
 
-TEST_F(TweenTest, TakesItsStartWhenItBeginsToMove) {
+TEST_F(TweenTest, ReadsItsStartValueAfterTheDelay) {
   Tween(object_).Local({10, 0}, 0.2f).Delay(0.2f).Ease(Ease::Linear);
   Tween(object_).Scale(2, 0.2f).Relative();
   Step(5);
@@ -99,7 +99,7 @@ TEST_F(TweenTest, TakesItsStartWhenItBeginsToMove) {
   EXPECT_EQ(place_.Local(), (Vec2{10, 0}));
 }
 
-TEST_F(TweenTest, MovesOneAxisAndLeavesTheOtherToOthers) {
+TEST_F(TweenTest, ChangesOnlyItsOwnAxis) {
   Tween(object_).WorldX(5, 0.2f);
   Tween(object_).WorldY(-5, 0.1f);
   Tween(object_).Height(30, 0.1f);
@@ -110,7 +110,7 @@ TEST_F(TweenTest, MovesOneAxisAndLeavesTheOtherToOthers) {
   EXPECT_NEAR(place_.Height(), 30, 1e-4);
 }
 
-TEST_F(TweenTest, CountsEachWayAsALeg) {
+TEST_F(TweenTest, CountsEachDirectionAsOneLoop) {
   const struct {
     int legs;
     Loop loop;
@@ -132,7 +132,7 @@ TEST_F(TweenTest, CountsEachWayAsALeg) {
   EXPECT_EQ(Tweens::Instance().Count(), 1);
 }
 
-TEST_F(TweenTest, SaysKilledLastAndOnceHoweverItEnds) {
+TEST_F(TweenTest, CallsOnKillLastAndOnlyOnce) {
   const auto start = [this] {
     said_.clear();
     picture_.SetAlpha(1);
@@ -171,7 +171,7 @@ TEST_F(TweenTest, SaysKilledLastAndOnceHoweverItEnds) {
   EXPECT_EQ(said_, "killed ");
 }
 
-TEST_F(TweenTest, KillsByWhatItWasMadeOn) {
+TEST_F(TweenTest, KillsTweensByTheirTarget) {
   const auto startAll = [this] {
     Tweens::KillAll(object_);
     said_.clear();
@@ -193,7 +193,7 @@ TEST_F(TweenTest, KillsByWhatItWasMadeOn) {
   EXPECT_EQ(said_, "alpha ");
 }
 
-TEST_F(TweenTest, LogsWhatACallbackThrowsAndGoesOn) {
+TEST_F(TweenTest, LogsCallbackExceptionsAndContinues) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged += text; });
   Tween(picture_).Fill(1, 0.1f).OnDone([] { throw std::runtime_error("on purpose"); }).OnKill(Say("killed"));
@@ -205,7 +205,7 @@ TEST_F(TweenTest, LogsWhatACallbackThrowsAndGoesOn) {
   EXPECT_EQ(place_.Turn(), 100);
 }
 
-TEST_F(TweenTest, TwoShakesAtOnceEndWhereTheyBegan) {
+TEST_F(TweenTest, OverlappingShakesReturnToTheStart) {
   Random::Instance().Seed(7);
   place_.SetAnchored({40, -30});
   Tween(object_).Shake(0.5f, 5);
@@ -219,7 +219,7 @@ TEST_F(TweenTest, TwoShakesAtOnceEndWhereTheyBegan) {
   EXPECT_NEAR(place_.Anchored().y, -30, 1e-4);
 }
 
-TEST_F(TweenTest, FollowsAPathAtAnEvenPaceAndJumpsInOneHop) {
+TEST_F(TweenTest, FollowsPathsEvenlyAndJumpsInAnArc) {
   Tween(object_).WorldPath({{3, 0}, {3, 1}}, 0.4f, PathLine::Straight).Ease(Ease::Linear);
   Step(11);
   EXPECT_NEAR(place_.World().x, 2, 1e-4);
@@ -240,7 +240,7 @@ TEST_F(TweenTest, FollowsAPathAtAnEvenPaceAndJumpsInOneHop) {
   EXPECT_EQ(place_.World(), (Vec2{0, 1}));
 }
 
-TEST_F(TweenTest, TakesNoMemoryWhileNoneBeginsOrEnds) {
+TEST_F(TweenTest, RunningTweensAllocateNoMemory) {
   for (int i = 0; i < 100; ++i) {
     Tween(object_).Turn(360, 10).Loops(-1);
     Tween(picture_).Alpha(0, 10).OnStep([] {});

@@ -50,16 +50,16 @@ class HandsTest : public AppTest {
   std::vector<int> clicked_;
 };
 
-TEST_F(HandsTest, TapWhatIsMeant) {
+TEST_F(HandsTest, TapByNameIndexOrPosition) {
   for (const char* spot : {"Done", "Bar/Done", "Cell", "Cell[2]", "130,21", "140, 320"}) hands_.Tap(spot);
   EXPECT_THAT(clicked_, ElementsAre(10, 10, 0, 2, 1, 10));
 }
 
-TEST_F(HandsTest, SayWhyATapCannotBe) {
+TEST_F(HandsTest, ExplainWhyATapFails) {
   const std::pair<const char*, const char*> cases[] = {
-      {"Covered", "lies under Screen/Bar/Cover"},  {"Hidden", "no \"Hidden\" can be seen"},
-      {"Outside", "no \"Outside\" can be seen"},   {"ell", "no \"ell\" can be seen"},
-      {"Cell[3]", "there are only 3 of \"Cell\""}, {"Picture", "takes no taps"},
+      {"Covered", "is covered by Screen/Bar/Cover"}, {"Hidden", "no \"Hidden\" can be seen"},
+      {"Outside", "no \"Outside\" can be seen"},     {"ell", "no \"ell\" can be seen"},
+      {"Cell[3]", "there are only 3 of \"Cell\""},   {"Picture", "does not react to taps"},
       {"380,20", "lies outside the screen"},
   };
   for (const auto& [spot, reason] : cases) {
@@ -97,7 +97,7 @@ TEST_F(HandsTest, MoveTheClock) {
   EXPECT_NEAR(Clock::Instance().GameTime() - before, 20, 1e-6);
 }
 
-TEST_F(HandsTest, SeeWhatAPlayerSees) {
+TEST_F(HandsTest, SeeOnlyVisibleObjects) {
   SceneObject& list = AddField(screen_, "List", {200, 600, 100, 100});
   list.Add<Mask>();
   AddField(list, "Half", {50, 80, 100, 100}).Add<Label>().SetText("Half \"seen\"");

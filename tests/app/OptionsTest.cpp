@@ -7,7 +7,7 @@ namespace {
 
 using testing::HasSubstr;
 
-TEST(OptionsTest, AreReadFromWords) {
+TEST(OptionsTest, AreParsedFromTheCommandLine) {
   const Options options =
       Options::Parse({"--headless", "--seconds", "2.5", "--seed", "12", "--size", "750x1624", "--time",
                       "2024-05-01 20:30", "--data", "saves", "--set", "language=German", "--set", "country="});
@@ -21,14 +21,14 @@ TEST(OptionsTest, AreReadFromWords) {
   EXPECT_EQ(options.Setting("version"), "2.20.00");
 }
 
-TEST(OptionsTest, WhoTriesSomethingOutLeavesTheSavedGameAlone) {
+TEST(OptionsTest, BotAndFormRunsLeaveTheSaveAlone) {
   EXPECT_FALSE(Options::Parse({}).data.empty());
   for (const std::vector<std::string>& words : {std::vector<std::string>{"--bot"}, {"--form", "gallery"}}) {
     EXPECT_TRUE(Options::Parse(words).data.empty()) << words[0];
   }
 }
 
-TEST(OptionsTest, WrongOnesSayWhat) {
+TEST(OptionsTest, ExplainInvalidArguments) {
   const std::pair<std::vector<std::string>, const char*> cases[] = {
       {{"--quick"}, "there is no option \"--quick\""},
       {{"--seed"}, "--seed needs N"},

@@ -47,14 +47,20 @@ TEST_F(PlayFileTest, PlaysLineByLine) {
   EXPECT_TRUE(app_.Ended());
 }
 
-TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
+TEST_F(PlayFileTest, ReportsTheLineThatFails) {
   const std::pair<const char*, const char*> cases[] = {
-      {"jump 3", "there is no step \"jump\""},      {"await Purse", "no \"Purse\" can be seen"},
-      {"wait", "the form is: wait SECONDS"},        {"back now", "the form is: back"},
-      {"wait long", "\"long\" is not a number"},    {"wait -1", "so much can't pass"},
-      {"wait inf", "so much can't pass"},           {"steps -5", "so much can't pass"},
-      {"tap Buton", "no \"Buton\" can be seen"},    {"drag Button", "a drag goes from one place to another"},
-      {"picture /nowhere/a.png", "/nowhere/a.png"}, {"tree /nowhere/a.json", "/nowhere/a.json"},
+      {"jump 3", "there is no step \"jump\""},
+      {"await Purse", "no \"Purse\" can be seen"},
+      {"wait", "write it as: wait SECONDS"},
+      {"back now", "write it as: back"},
+      {"wait long", "\"long\" is not a number"},
+      {"wait -1", "it must be from 0 to 1,000,000,000"},
+      {"wait inf", "it must be from 0 to 1,000,000,000"},
+      {"steps -5", "it must be from 0 to 1,000,000,000"},
+      {"tap Buton", "no \"Buton\" can be seen"},
+      {"drag Button", "write it as: drag SPOT to SPOT"},
+      {"picture /nowhere/a.png", "/nowhere/a.png"},
+      {"tree /nowhere/a.json", "/nowhere/a.json"},
   };
   for (const auto& [line, reason] : cases) {
     try {

@@ -41,7 +41,7 @@ class StepTest : public AppTest {
   std::vector<std::string> Take() { return std::exchange(diary, {}); }
 };
 
-TEST_F(StepTest, RunsItsPartsInOrder) {
+TEST_F(StepTest, RunsItsStagesInOrder) {
   const std::pair<Stage, const char*> stages[] = {{Stage::Free, "free"},     {Stage::Draw, "draw"},
                                                   {Stage::Layout, "layout"}, {Stage::Framework, "framework"},
                                                   {Stage::Web, "web"},       {Stage::Input, "input"}};
@@ -60,7 +60,7 @@ TEST_F(StepTest, RunsItsPartsInOrder) {
                                   "tween", "late frame", "layout", "draw", "end of frame", "destroyed", "free"));
 }
 
-TEST_F(StepTest, GoesOnWhenAPartThrows) {
+TEST_F(StepTest, ContinuesAfterAnException) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string& place, LogType type) {
     if (type == LogType::Exception) logged = text + " in " + place;
@@ -73,7 +73,7 @@ TEST_F(StepTest, GoesOnWhenAPartThrows) {
   EXPECT_EQ(logged, "on purpose in the procedure");
 }
 
-TEST_F(StepTest, TellsOfPauseAndFocusInOrder) {
+TEST_F(StepTest, ReportsPauseAndFocusInOrder) {
   AddWriter();
   app_.Paused.Add([](bool) { diary.push_back("(app)"); });
   app_.SetWindowState(false, true);
@@ -97,7 +97,7 @@ TEST_F(StepTest, OpensOnlySafeAddresses) {
   EXPECT_THAT(app_.OpenedUrls(), ElementsAre("https://example.org/help"));
 }
 
-TEST(AppRuns, EndInOrderAndLeaveNothing) {
+TEST(AppRuns, ShutDownInOrderAndLeaveNoState) {
   for (int run = 0; run < 2; ++run) {
     diary.clear();
     {
@@ -114,7 +114,7 @@ TEST(AppRuns, EndInOrderAndLeaveNothing) {
   }
 }
 
-TEST(AppRuns, EndAfterTheirTime) {
+TEST(AppRuns, EndAfterTheRequestedSeconds) {
   Options options = TestOptions();
   options.seconds = 0.2;
   App app(options);
@@ -123,7 +123,7 @@ TEST(AppRuns, EndAfterTheirTime) {
   EXPECT_THROW(Hands(app).Step(), PlayError);
 }
 
-TEST(PaceTest, StepsAreWholeRefreshes) {
+TEST(PaceTest, StepsLastWholeScreenRefreshes) {
   const struct {
     double refreshRate, period, passed, step;
   } cases[] = {
@@ -155,7 +155,7 @@ TEST(AppRuns, FillTheWindowToItsLastPixel) {
   }
 }
 
-TEST(ScreenWithinTest, LeavesBarsAround) {
+TEST(ScreenWithinTest, AddsBarsToKeepTheAspectRatio) {
   EXPECT_EQ(ScreenWithin({375, 812}), (Rect{0, 0, 375, 812}));
   EXPECT_EQ(ScreenWithin({1000, 812}), (Rect{312, 0, 375, 812}));
   EXPECT_EQ(ScreenWithin({750, 1700}), (Rect{0, 38, 750, 1624}));

@@ -23,7 +23,7 @@ class ClockTest : public testing::Test {
   Clock& clock_ = Clock::Instance();
 };
 
-TEST_F(ClockTest, KnowsTheRulesOfTheZoneForEveryMoment) {
+TEST_F(ClockTest, AppliesDaylightSavingTime) {
   const int64_t winter = 1704067200, summer = 1719792000;
   EXPECT_EQ(clock_.ZoneOffset(winter), 3600);
   EXPECT_EQ(clock_.ZoneOffset(summer), 7200);
@@ -31,7 +31,7 @@ TEST_F(ClockTest, KnowsTheRulesOfTheZoneForEveryMoment) {
   EXPECT_EQ(DateTime{clock_.LocalTicksAt(-1)}.ToIso(), "1970-01-01T00:59:59.999");
 }
 
-TEST_F(ClockTest, StandsStillBetweenSteps) {
+TEST_F(ClockTest, AdvancesOnlyInSteps) {
   clock_.AdvanceOnlyInSteps();
   clock_.SetUnixMs(1'000'000);
   clock_.SetTimeScale(20);

@@ -37,7 +37,7 @@ TEST(Delegate, IsEqualForTheSameObjectAndMethod) {
   static_assert(!std::is_constructible_v<Delegate<void(int)>, Delegate<void(long)>>, "it would equal only itself");
 }
 
-TEST(Signal, ListenersMayLeaveAndComeWhileItCalls) {
+TEST(Signal, ListenersCanBeAddedAndRemovedDuringACall) {
   std::string heard;
   Signal<int> signal;
   Listener a(heard, 'a'), b(heard, 'b'), c(heard, 'c');
@@ -52,7 +52,7 @@ TEST(Signal, ListenersMayLeaveAndComeWhileItCalls) {
   EXPECT_EQ(heard, "acca");
 }
 
-TEST(Signal, ForgetsListenersThatAreGone) {
+TEST(Signal, SkipsDestroyedListeners) {
   std::string heard;
   Signal<int> signal;
   auto listener = std::make_unique<Listener>(heard, 'a');
@@ -65,7 +65,7 @@ TEST(Signal, ForgetsListenersThatAreGone) {
   EXPECT_TRUE(signal.Empty());
 }
 
-TEST(Ref, ReadsAsNoneOnceItsObjectIsGone) {
+TEST(Ref, BecomesNullWhenItsObjectIsDestroyed) {
   std::string heard;
   auto listener = std::make_unique<Listener>(heard, 'a');
   Ref<Listener> ref(listener.get()), copy = ref;

@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(Files, KeepsWholeFilesInItsOwnFolder) {
+TEST(Files, WritesReadsListsAndRemovesFiles) {
   const TempFolder temp;
   const WritableFolder folder(temp.Path() / "saved");
   EXPECT_EQ(folder.Read("a/b.txt"), std::nullopt);
@@ -60,7 +60,7 @@ TEST(Files, MakesASafeNameOfAnyText) {
   EXPECT_NE(SafeName(length + "1"), SafeName(length + "2"));
 }
 
-TEST(Digest, MatchesKnownOnesAtEveryKindOfLength) {
+TEST(Digest, MatchesKnownHashesOfVariousLengths) {
   EXPECT_EQ(Md5(""), "d41d8cd98f00b204e9800998ecf8427e");
   EXPECT_EQ(Md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
   EXPECT_EQ(Sha1("abc"), "a9993e364706816aba3e25717850c26c9cd0d89d");

@@ -24,7 +24,7 @@ struct Board {
          (bool, on, true))
 };
 
-TEST(Json, WritesTheFieldsInTheirOrderAndReadsThemBack) {
+TEST(Json, WritesFieldsInOrderAndReadsThemBack) {
   Item item{.Guid = "a\"\n\x01好", .kind = Kind::Cake, .Time = std::numeric_limits<int64_t>::max()};
   item.BubbleData = std::make_shared<Bubble>();
   item.levels = {3, 1};
@@ -41,7 +41,7 @@ TEST(Json, WritesTheFieldsInTheirOrderAndReadsThemBack) {
   EXPECT_EQ(ToJson(read), text);
 }
 
-TEST(Json, ReadsOverWhatStands) {
+TEST(Json, KeepsValuesOfMissingFields) {
   Board board;
   board.First.id = "kept";
   board.First.rate = 3;
@@ -66,7 +66,7 @@ TEST(Json, ReadsOverWhatStands) {
   EXPECT_EQ(board.Items[0].BubbleData, nullptr);
 }
 
-TEST(Json, AWrongTypeCostsOneFieldAndIsReportedWithItsPath) {
+TEST(Json, SkipsAndReportsFieldsOfWrongType) {
   Board board;
   const JsonReading reading = ReadJson(
       R"({"Items":[{},{"Time":1.5,"kind":"cup","BubbleData":[],"Guid":"g","open":3}],"First":7,"rows":{"x":[]},"on":"maybe","scale":3})",
@@ -77,13 +77,13 @@ TEST(Json, AWrongTypeCostsOneFieldAndIsReportedWithItsPath) {
                                    "Items[1].Time: 1.5 is not a whole number that fits",
                                    "Items[1].BubbleData: [] is not an object",
                                    "Items[1].open: 3 is neither true nor false", "First: 7 is not an object",
-                                   "rows.x: \"x\" is no key of this map", "on: \"maybe\" is neither true nor false"));
+                                   "rows.x: \"x\" is not a valid key here", "on: \"maybe\" is neither true nor false"));
   EXPECT_EQ(board.Items[1].Guid, "g");
   EXPECT_EQ(board.Items[1].BubbleData, nullptr);
   EXPECT_EQ(board.scale, 3);
 }
 
-TEST(Json, AListOfRecordsHasNoHoles) {
+TEST(Json, ObjectListsSkipInvalidElements) {
   std::vector<std::shared_ptr<Bubble>> bubbles;
   const JsonReading reading = ReadJson(R"([{"id":"first"},7,null,{"id":"last"}])", bubbles);
   EXPECT_THAT(reading.problems, testing::ElementsAre("[1]: 7 is not an object"));
@@ -91,7 +91,7 @@ TEST(Json, AListOfRecordsHasNoHoles) {
   EXPECT_EQ(bubbles[1]->id, "last");
 }
 
-TEST(Json, WhatComesFromOutsideIsNeverQuoted) {
+TEST(Json, ErrorsNeverQuoteUntrustedText) {
   const char* texts[] = {
       R"({"First":"SECRET"})",
       R"({"Items":["SECRET"]})",
@@ -116,7 +116,7 @@ TEST(Json, WhatComesFromOutsideIsNeverQuoted) {
       << "the place is told";
 }
 
-TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
+TEST(Json, InvalidTextIsLoggedAndChangesNothing) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged = text; });
   Bubble bubble{.id = "kept"};
@@ -129,7 +129,7 @@ TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
 }
 
 // Values are read and written recursively, so a malicious text could overflow the stack.
-TEST(Json, BracketsWithoutEndAreRefused) {
+TEST(Json, RejectsTooDeeplyNestedText) {
   const auto nested = [](int levels) { return std::string(levels, '[') + R"("\"[[")" + std::string(levels, ']'); };
   std::string problem;
   EXPECT_TRUE(ParseJson(nested(100), problem)) << problem;
@@ -139,7 +139,7 @@ TEST(Json, BracketsWithoutEndAreRefused) {
   EXPECT_TRUE(ParseJson("[" + std::string(50'000, ' ') + "[],[],[]]", problem));
 }
 
-TEST(Json, ABrokenLetterDoesNotMakeTheWholeUnreadable) {
+TEST(Json, InvalidUtf8AndInfinityStayReadable) {
   Bubble bubble{.id = "cut \xE5\xA5"}, read;
   EXPECT_TRUE(FromJson(ToJson(bubble), read));
   EXPECT_EQ(read.id, "cut \xEF\xBF\xBD\xEF\xBF\xBD");

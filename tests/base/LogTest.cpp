@@ -23,20 +23,20 @@ class LogTest : public testing::Test {
   std::vector<std::string> heard_;
 };
 
-TEST_F(LogTest, WhatAListenerLogsReachesNoListener) {
+TEST_F(LogTest, MessagesFromListenersReachNoListener) {
   Log::Error("a");
   Log::Error("b");
   EXPECT_THAT(heard_, ElementsAre("a", "b"));
 }
 
-TEST_F(LogTest, OtherThreadsAreHeardOnTheMainThread) {
+TEST_F(LogTest, DeliversOtherThreadsMessagesOnTheMainThread) {
   std::thread([] { Log::Error("far"); }).join();
   EXPECT_THAT(heard_, ElementsAre());
   Log::Instance().DeliverPosted();
   EXPECT_THAT(heard_, ElementsAre("far"));
 }
 
-TEST_F(LogTest, AGuardedFailureIsLoggedWithItsPlace) {
+TEST_F(LogTest, TryOrLogReportsWhereItFailed) {
   Log::Instance().SetFilter(Log::Filter::ErrorsOnly);
   Log::Info("not heard");
   EXPECT_FALSE(TryOrLog("Shop::Open", [] { throw std::runtime_error("no money"); }));
@@ -44,7 +44,7 @@ TEST_F(LogTest, AGuardedFailureIsLoggedWithItsPlace) {
   EXPECT_THAT(heard_, ElementsAre("no money in Shop::Open"));
 }
 
-TEST(SecretsTest, HidesWhoWroteAndNotWhichPicture) {
+TEST(SecretsTest, HidesEmailNamesButNotPictureNames) {
   EXPECT_EQ(WithoutSecrets("from ada.l@163.com"), "from *****@163.com");
   const std::string pictures = "gem@2x.pix and hair@1.3x.pix are damaged";
   EXPECT_EQ(WithoutSecrets(pictures), pictures);

@@ -21,13 +21,13 @@ TEST(Numbers, WritesTheShortestTextThatReadsBack) {
   }
 }
 
-TEST(Numbers, RoundsTheMiddleToTheEvenNumber) {
+TEST(Numbers, RoundsHalvesToEven) {
   const std::pair<double, double> cases[] = {{0.5, 0},   {1.5, 2}, {2.5, 2}, {-0.5, 0}, {-1.5, -2},
                                              {-2.5, -2}, {2.4, 2}, {2.6, 3}, {-2.6, -3}};
   for (const auto& [value, rounded] : cases) EXPECT_EQ(RoundHalfEven(value), rounded) << value;
 }
 
-TEST(Numbers, ReadsOnlyWhatIsAllNumber) {
+TEST(Numbers, RejectsTextThatIsNotANumber) {
   EXPECT_EQ(TryParse<int>(" +12 "), 12);
   EXPECT_EQ(TryParse<float>("1E+15"), 1e15f);
   EXPECT_EQ(TryParse<bool>("True"), true);
@@ -37,7 +37,7 @@ TEST(Numbers, ReadsOnlyWhatIsAllNumber) {
   EXPECT_THROW(Parse<int>("12a"), std::invalid_argument);
 }
 
-TEST(Format, PutsArgumentsInTheirPlaces) {
+TEST(Format, InsertsFormattedArguments) {
   const struct {
     std::string made, wanted;
   } cases[] = {
@@ -52,7 +52,7 @@ TEST(Format, PutsArgumentsInTheirPlaces) {
   for (const auto& [made, wanted] : cases) EXPECT_EQ(made, wanted);
 }
 
-TEST(Format, LeavesWhatItCannotFillAsWritten) {
+TEST(Format, KeepsInvalidPlaceholdersAsWritten) {
   for (const char* text : {"{1} {num} {} {-1} {0:?} {99999999999999999999} {0", "{", "}{"})
     EXPECT_EQ(Format(text, 5), text);
   EXPECT_EQ(Format("{{0}}", 5), "{5}");

@@ -14,23 +14,23 @@ TEST(Text, CountsLettersAndNotBytes) {
   EXPECT_EQ(FirstCodePoints(text, 9), text);
 }
 
-TEST(Text, ReadsEachBrokenByteAsOneMark) {
+TEST(Text, ReplacesEachInvalidUtf8Byte) {
   EXPECT_EQ(CodePoints("a\xE5\xA5"), U"a\xFFFD\xFFFD") << "cut off";
   EXPECT_EQ(CodePoints("\xC0\xAF"), U"\xFFFD\xFFFD") << "longer than needed";
   EXPECT_EQ(CodePoints("\xED\xA0\x80"), U"\xFFFD\xFFFD\xFFFD") << "half of a pair";
 }
 
-TEST(Text, SplitsIntoAllParts) {
+TEST(Text, SplitKeepsEmptyParts) {
   EXPECT_THAT(Split("1,,2,", ','), testing::ElementsAre("1", "", "2", ""));
   EXPECT_THAT(Split("", ','), testing::ElementsAre(""));
 }
 
-TEST(Text, ReplacesEachPlaceOnce) {
+TEST(Text, ReplacesEachOccurrenceOnce) {
   EXPECT_EQ(Replace("{n} of {n}{n}", "{n}", "{n}5"), "{n}5 of {n}5{n}5");
   EXPECT_EQ(Replace("tea", "", "x"), "tea");
 }
 
-TEST(DateTime, GoesToTheCalendarAndBack) {
+TEST(DateTime, ParsesAndFormatsCalendarDates) {
   const DateTime leap = DateTime::Of({2024, 2, 29, 23, 59, 59, 5000000});
   EXPECT_EQ(leap.ToIso(), "2024-02-29T23:59:59.5");
   EXPECT_EQ(DateTime::TryParse(leap.ToIso()), leap);

@@ -11,7 +11,7 @@ struct Task {
 struct PassTask : Task {};
 enum class Colour { Red, Green };
 
-TEST(Value, AnswersOnlyWhoAsksForItsKind) {
+TEST(Value, ConvertsOnlyToCompatibleTypes) {
   EXPECT_EQ(Value(Colour::Green).Get<int>(), 1);
   EXPECT_EQ(Value(1).Get<Colour>(), Colour::Green);
   EXPECT_EQ(Value(2).Get<float>(), 2.0f);
@@ -22,7 +22,7 @@ TEST(Value, AnswersOnlyWhoAsksForItsKind) {
   EXPECT_TRUE(Value(std::shared_ptr<Task>()).None());
 }
 
-TEST(Value, HandsOutObjectsOnlyAsWhatTheyWerePutIn) {
+TEST(Value, ReturnsObjectsOnlyAsTheirStoredType) {
   const auto task = std::make_shared<PassTask>();
   EXPECT_EQ(Value(task).Object<PassTask>(), task);
   EXPECT_EQ(Value(task).Object<Task>(), nullptr);
@@ -31,7 +31,7 @@ TEST(Value, HandsOutObjectsOnlyAsWhatTheyWerePutIn) {
   EXPECT_EQ(Value(task), Value(std::shared_ptr<Task>(task)));
 }
 
-TEST(Args, APlaceThatIsNotThereIsNone) {
+TEST(Args, MissingArgumentsAreNone) {
   Args args{1, "two"};
   args.Set(3, 4);
   EXPECT_EQ(args.Count(), 4);

@@ -20,7 +20,7 @@ class WorkerTest : public testing::Test {
   std::string heard_;
 };
 
-TEST_F(WorkerTest, HandsResultsOverOnTheMainThreadInTheOrderOfTheJobs) {
+TEST_F(WorkerTest, DeliversResultsInOrderOnTheMainThread) {
   const auto main = std::this_thread::get_id();
   for (char name = 'a'; name <= 'z'; ++name) {
     worker_.Run(
@@ -32,7 +32,7 @@ TEST_F(WorkerTest, HandsResultsOverOnTheMainThreadInTheOrderOfTheJobs) {
   EXPECT_EQ(heard_, "abcdefghijklmnopqrstuvwxyz");
 }
 
-TEST_F(WorkerTest, AFailureCallsBackEmptyAndTheRestGoesOn) {
+TEST_F(WorkerTest, AFailedJobDoesNotStopTheOthers) {
   worker_.Run([]() -> int { throw std::runtime_error("on purpose"); },
               [this](std::optional<int> result) {
                 heard_ += result ? "result" : "none";
@@ -48,7 +48,7 @@ TEST_F(WorkerTest, AFailureCallsBackEmptyAndTheRestGoesOn) {
   EXPECT_EQ(heard_, "none posted later");
 }
 
-TEST_F(WorkerTest, EndsWithJobsOpen) {
+TEST_F(WorkerTest, ShutsDownWithPendingJobs) {
   const auto alive = std::make_shared<int>(1);
   for (int i = 0; i < 100; ++i) worker_.Run([alive] { return *alive; }, [](std::optional<int>) { FAIL(); });
   EndRun();

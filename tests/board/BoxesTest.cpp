@@ -33,7 +33,7 @@ class BoxesTest : public BoardTest {
   }
 };
 
-TEST_F(BoxesTest, ATapSpendsEnergyAndPutsTheThingBesideTheBox) {
+TEST_F(BoxesTest, TappingSpendsEnergyAndPlacesAnItemNearby) {
   Box("A1_01").CostEnergy = 3;
   Begin();
   Board::Cell& box = Put(3, 4, "A1_01");
@@ -63,7 +63,7 @@ TEST_F(BoxesTest, ARefusedTapCostsNothing) {
   EXPECT_EQ(box.itemStatus->boxClickTimes, 1);
 }
 
-TEST_F(BoxesTest, ABagGivesEachThingAsOftenAsItsWeightBeforeItBeginsAnew) {
+TEST_F(BoxesTest, EachRoundOfDrawsMatchesTheWeights) {
   Box("A1_02").CreatedItems = "A2_01,A3_01,A2_01";
   Box("A1_02").CreatedItemsWeight = {5, 1, 9};
   Begin();
@@ -91,7 +91,7 @@ TEST_F(BoxesTest, TheFirstDrawsOfManyBoxesFollowTheWeights) {
   EXPECT_LT(chiSquare, 16.3) << "only one fair source in a thousand is this far off, and the seed is fixed";
 }
 
-TEST_F(BoxesTest, WithheldThingsComeOnceAnOrderHasAskedForThem) {
+TEST_F(BoxesTest, GivesWithheldItemsOnceAnOrderAsksForThem) {
   Box("A1_01").OrderLimitedItems = "A3_01,A3_02";
   Begin();
   BoardHooks::Instance().TakesOrders = [] { return true; };
@@ -102,7 +102,7 @@ TEST_F(BoxesTest, WithheldThingsComeOnceAnOrderHasAskedForThem) {
   EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 90}, {"A3_01", 10}}));
 }
 
-TEST_F(BoxesTest, HelpsAShownOrderUntilThePlayerCanMergeWhatItNeeds) {
+TEST_F(BoxesTest, HelpsAShownOrderUntilItsItemsSuffice) {
   DRMergeBox& row = Box("A1_01");
   row.ImproveOrderID = "7,8";
   row.ImproveCreatedItems = "A3_01";
@@ -120,7 +120,7 @@ TEST_F(BoxesTest, HelpsAShownOrderUntilThePlayerCanMergeWhatItNeeds) {
   EXPECT_EQ(Draw(*box, 1).begin()->first, "A2_01") << "two of level 1 are worth one of level 2";
 }
 
-TEST_F(BoxesTest, GivesBeginnersAFixedSequenceWhoseEndRepeats) {
+TEST_F(BoxesTest, GivesBeginnersAFixedSequenceOfItems) {
   DRMergeBox& row = Box("A1_01");
   row.CreatedItemsBySequence = "A2_03,A3_02";
   row.LimitedLevel = 6;
@@ -132,7 +132,7 @@ TEST_F(BoxesTest, GivesBeginnersAFixedSequenceWhoseEndRepeats) {
   EXPECT_THAT(given, ElementsAre("A2_03", "A3_02", "A3_02"));
 }
 
-TEST_F(BoxesTest, BurstsWithItsLastThing) {
+TEST_F(BoxesTest, BurstsAfterItsLastItem) {
   Box("A1_01").Life = 3;
   Begin();
   Board::Cell& box = Put(0, 0, "A1_01");
@@ -143,7 +143,7 @@ TEST_F(BoxesTest, BurstsWithItsLastThing) {
   EXPECT_EQ(Tap(box).what, What::Nothing);
 }
 
-TEST_F(BoxesTest, RestsLongerAfterEachCycleAndBeginsItsListAgain) {
+TEST_F(BoxesTest, CyclesThroughItsCooldownsAndSkipPrices) {
   DRMergeBox& row = Box("A1_01");
   row.ClickCD = 6;
   row.CDTime = {60, 120};
@@ -165,7 +165,7 @@ TEST_F(BoxesTest, RestsLongerAfterEachCycleAndBeginsItsListAgain) {
   EXPECT_EQ(Tap(box).what, What::Made);
 }
 
-TEST_F(BoxesTest, ForgetsACycleThatWasLeftAlone) {
+TEST_F(BoxesTest, RestartsATapCycleAfterHalfAnHour) {
   Box("A1_01").ClickCD = 4;
   Begin();
   Board::Cell& box = Put(0, 0, "A1_01");
@@ -178,7 +178,7 @@ TEST_F(BoxesTest, ForgetsACycleThatWasLeftAlone) {
   EXPECT_EQ(box.itemStatus->boxClickTimes, 5);
 }
 
-TEST_F(BoxesTest, LowLevelsKnowNoRests) {
+TEST_F(BoxesTest, HasNoCooldownBelowLevelSix) {
   Box("A1_01").ClickCD = 1;
   Box("A1_01").CDTime = {60};
   Begin();
@@ -188,7 +188,7 @@ TEST_F(BoxesTest, LowLevelsKnowNoRests) {
   EXPECT_TRUE(Tap(Put(0, 0, "A1_01")).rests);
 }
 
-TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
+TEST_F(BoxesTest, DoubleEnergyRaisesItemsByOneLevel) {
   for (const auto& [id, gives] : {std::pair("A1_01", "A2_06"), std::pair("A1_02", "A2_01")}) {
     Box(id).CostEnergy = 2;
     Box(id).EnergyDouble = 1;
@@ -207,7 +207,7 @@ TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
   EXPECT_EQ(Energy(), 92);
 }
 
-TEST_F(BoxesTest, FillsTheCellsAroundItUntilNothingComes) {
+TEST_F(BoxesTest, AutomaticBoxesFillNeighbouringCells) {
   Box("A1_01").IsAuto = 1;
   Box("A1_01").CostEnergy = 50;
   Begin();
@@ -238,7 +238,7 @@ class SpecialBoxesTest : public BoxesTest {
   }
 };
 
-TEST_F(SpecialBoxesTest, AMagicHatRestsFirstAndThenGivesGreyThingsOfTheOtherBoxes) {
+TEST_F(SpecialBoxesTest, AMagicHatCoolsDownThenGivesGreyItems) {
   Begin();
   Board::Cell& hat = Put(0, 0, "M1_01");
   Put(5, 5, "A1_01");
@@ -252,7 +252,7 @@ TEST_F(SpecialBoxesTest, AMagicHatRestsFirstAndThenGivesGreyThingsOfTheOtherBoxe
   EXPECT_TRUE(result.item->createdByMagicHat);
 }
 
-TEST_F(SpecialBoxesTest, AJewelThatIsABoxRestsFirstUnlessItsGuideShowsIt) {
+TEST_F(SpecialBoxesTest, JewelBoxesCoolDownFirstExceptInTheirGuide) {
   AddChain("B2", MergeItemType::Jewelry, 6, {.BigType = "2,1"});
   AddBox({.ConfigId = "B2_06", .CreatedItems = "A3_01", .Life = 2, .ClickCD = 1, .CDTime = {600}});
   Begin();
@@ -266,7 +266,7 @@ TEST_F(SpecialBoxesTest, AJewelThatIsABoxRestsFirstUnlessItsGuideShowsIt) {
   EXPECT_EQ(Tap(Put(0, 0, "B2_06")).what, What::Made);
 }
 
-TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {
+TEST_F(SpecialBoxesTest, TreasureBoxesAlwaysGiveTheirGuaranteedItems) {
   Begin();
   Put(5, 5, "A1_01");
   for (int i = 0; i < 200; ++i) {
@@ -282,7 +282,7 @@ TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {
   }
 }
 
-TEST_F(SpecialBoxesTest, PromisesHoldAlsoWhenThePromisedThingsComeOften) {
+TEST_F(SpecialBoxesTest, GuaranteesHoldWhenGuaranteedItemsAreCommon) {
   Box("O1_01").CreatedItemsWeight = {5, 1, 1, 1, 5};
   Box("O1_01").Life = 4;
   Begin();
@@ -297,7 +297,7 @@ TEST_F(SpecialBoxesTest, PromisesHoldAlsoWhenThePromisedThingsComeOften) {
   }
 }
 
-TEST_F(SpecialBoxesTest, TheFirstTreasureIsWhatAnOrderStillNeedsIfItFindsACell) {
+TEST_F(SpecialBoxesTest, TheFirstTreasureIsAnItemAnOrderNeeds) {
   Begin();
   BoardHooks::Instance().NeededItems = [] { return std::vector<std::string>{"A2_05", "A2_04", "A2_04"}; };
   for (const char* isThere : {"A2_05", "A2_04"}) TheBoard().Place(New(isThere));

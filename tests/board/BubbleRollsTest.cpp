@@ -11,7 +11,7 @@ using namespace BubbleRolls;
 
 class BubbleRollsTest : public GameTest {};
 
-TEST_F(BubbleRollsTest, BubblesComeAsOftenAsTheirChances) {
+TEST_F(BubbleRollsTest, BubblesAppearAtTheirConfiguredRates) {
   constexpr int kRolls = 20'000;
   engine::Random::Instance().Seed(5);
   const DRMergeItem item{.ConfigId = "A2_05",
@@ -30,7 +30,7 @@ TEST_F(BubbleRollsTest, BubblesComeAsOftenAsTheirChances) {
   expect(rewards, {{"H2_02", 0.2}, {"I2_01", 0.3}, {"none", 0.5}});
 }
 
-TEST_F(BubbleRollsTest, ABubbleKnowsWhyItCame) {
+TEST_F(BubbleRollsTest, MarksGuaranteedBubbles) {
   const std::optional<MergeBubbleConfig> bubble = GetBubble({.ConfigId = "A2_05", .BubbleCD = 0}, 1, true);
   ASSERT_TRUE(bubble);
   EXPECT_EQ(bubble->cd, 30);

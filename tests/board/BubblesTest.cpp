@@ -62,7 +62,7 @@ class BubblesTest : public BoardTest {
   }
 };
 
-TEST_F(BubblesTest, AnOrderOpensThemWithOneThatIsCertain) {
+TEST_F(BubblesTest, AnOrderUnlocksBubblesWithAGuaranteedOne) {
   Begin();
   int served = 0;
   std::vector<int> shown;
@@ -83,7 +83,7 @@ TEST_F(BubblesTest, AnOrderOpensThemWithOneThatIsCertain) {
   EXPECT_FALSE(IsOpenBubbleFun("A2_07").isGuideBubble);
 }
 
-TEST_F(BubblesTest, TheyAreAsLikelyAsTheyHelpWithOrders) {
+TEST_F(BubblesTest, ChancesDependOnWhatOrdersNeed) {
   Open({});
   const struct {
     const char* why;
@@ -113,7 +113,7 @@ TEST_F(BubblesTest, TheyAreAsLikelyAsTheyHelpWithOrders) {
   }
 }
 
-TEST_F(BubblesTest, ALuckyOneHoldsWhatAnOrderLacksAndComesOnceForIt) {
+TEST_F(BubblesTest, LuckyBubblesHoldItemsThatOrdersLack) {
   Open({"B_03", "C_04", "B_04"});
   const auto idOf = [](const std::optional<MergeBubbleConfig>& bubble) { return bubble ? bubble->id : "none"; };
   const DRMergeItem& merged = *ItemConfig::Get("B_02");
@@ -126,7 +126,7 @@ TEST_F(BubblesTest, ALuckyOneHoldsWhatAnOrderLacksAndComesOnceForIt) {
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(*ItemConfig::Get("C_02"))), "none") << "too cheap";
 }
 
-TEST_F(BubblesTest, SkyBubblesHoldLowerThingsOfTheSameKindAsFarAsThereIsRoom) {
+TEST_F(BubblesTest, SkyBubblesHoldLowerItemsOfTheSameType) {
   Open({});
   const auto drop = [](const ConfigIds& given, const ConfigIds& others, int room) {
     ConfigIds ids;
@@ -140,7 +140,7 @@ TEST_F(BubblesTest, SkyBubblesHoldLowerThingsOfTheSameKindAsFarAsThereIsRoom) {
   EXPECT_EQ(drop({"B_04"}, {"B_03", "B_03", "B_03"}, 9), ConfigIds{"B_03"}) << "after three in vain";
 }
 
-TEST_F(BubblesTest, WhoPaysKeepsTheThingAndItsWorthInEnergy) {
+TEST_F(BubblesTest, PayingFreesTheItemWithItsEnergyCost) {
   Open({});
   const ItemRecord bubble = PutBubble(0, 0, "B_04").itemStatus;
   User().Model().DiamondCount = 12;
@@ -154,7 +154,7 @@ TEST_F(BubblesTest, WhoPaysKeepsTheThingAndItsWorthInEnergy) {
   EXPECT_TRUE(TheBoard().Drop(At(0, 0), At(1, 0)).merged);
 }
 
-TEST_F(BubblesTest, SomeTakeTwoAdsAndWaitForTheSecond) {
+TEST_F(BubblesTest, TwoAdBubblesWaitForTheSecondAd) {
   AddChain("D", kDear + 10, 1, {.DiamondPrice = 15, .BubbleCD = 60});
   Open({});
   const ItemRecord bubble = PutBubble(0, 0, "D_01", 2).itemStatus;
@@ -166,7 +166,7 @@ TEST_F(BubblesTest, SomeTakeTwoAdsAndWaitForTheSecond) {
   EXPECT_FALSE(bubble->itemBubble);
 }
 
-TEST_F(BubblesTest, OneThatBurstsLeavesSomethingSmallOrNothing) {
+TEST_F(BubblesTest, BurstBubblesLeaveASmallItemOrNothing) {
   AddChain("D", kDear + 10, 1, {.DiamondPrice = 15, .BubbleCD = 60});
   Open({});
   for (const auto& [id, left] : {std::pair{"B_04", "A2_02"}, {"D_01", ""}}) {
@@ -181,7 +181,7 @@ TEST_F(BubblesTest, OneThatBurstsLeavesSomethingSmallOrNothing) {
   }
 }
 
-TEST_F(BubblesTest, AMergeBringsItsBubbleToTheNextCell) {
+TEST_F(BubblesTest, AMergePutsItsBubbleInANeighbouringCell) {
   Open({"B_03"});
   const_cast<DRMergeItem&>(*ItemConfig::Get("B_02")).BubbleRateP3 = 1;
   Put(3, 3, "B_01");

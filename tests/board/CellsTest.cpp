@@ -15,7 +15,7 @@ class CellsTest : public BoardTest {
   }
 };
 
-TEST_F(CellsTest, FindsTheNearestFreeCellAndEachOfEquallyNearOnes) {
+TEST_F(CellsTest, PicksRandomlyAmongTheNearestFreeCells) {
   Begin();
   Board::Cell &left = At(2, 4), &right = At(4, 4), &far = At(0, 0);
   FillAllBut({&left, &right, &far});
@@ -33,19 +33,19 @@ TEST_F(CellsTest, FindsTheNearestFreeCellAndEachOfEquallyNearOnes) {
   EXPECT_EQ(TheBoard().FindEmptySlot(), nullptr);
 }
 
-TEST_F(CellsTest, NeighboursEndWhereTheBoardEnds) {
+TEST_F(CellsTest, FindsFreeNeighboursAtTheBoardEdge) {
   Begin();
   At(0, 3).blocked = true;
   EXPECT_THAT(TheBoard().FindAroundByEmptySlot(At(0, 4)), ElementsAre(&At(1, 3), &At(1, 4), &At(1, 5), &At(0, 5)));
 }
 
-TEST_F(CellsTest, GiftsComeIntoTheFirstRowWithRoom) {
+TEST_F(CellsTest, FindsTheTopmostFreeCell) {
   Begin();
   FillAllBut({&At(0, 8), &At(6, 7)});
   EXPECT_EQ(TheBoard().FindTopEmptySlot(), &At(6, 7));
 }
 
-TEST_F(CellsTest, TheBoardOfAnEventHasItsOwnCells) {
+TEST_F(CellsTest, EventBoardsHaveTheirOwnCells) {
   struct EventBoard : Board {
     EventBoard() : Board(5, 5) { CompleteCells(cells, 5, 5); }
     std::vector<Cell>& Cells() override { return cells; }
@@ -67,7 +67,7 @@ TEST_F(CellsTest, TheBoardOfAnEventHasItsOwnCells) {
   EXPECT_EQ(spentOnMainBoard, 0);
 }
 
-TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
+TEST_F(CellsTest, BoughtItemsCarryAnEnergyCost) {
   Begin();
   const ItemRecord bought = New("A2_04"), given = New("A2_04");
   bought->source = MergeItemSource::Purchase;
@@ -78,7 +78,7 @@ TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
   EXPECT_EQ(Energy(), 100);
 }
 
-TEST_F(CellsTest, APieceSelectorOffersThreeDifferentThingsByWeight) {
+TEST_F(CellsTest, APieceSelectorOffersItemsByWeight) {
   AddChain("D2", 106, 1, {.IsPuablic = true, .Weight = 1000, .DiamondCoefficient = 0.01f});
   Begin();
   EXPECT_THAT(Boxes::GetSelectMergeItemId(0), ElementsAre("D2_01"));

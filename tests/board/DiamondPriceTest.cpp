@@ -30,7 +30,7 @@ class DiamondPriceTest : public BoardTest {
   }
 };
 
-TEST_F(DiamondPriceTest, ARestCostsLessTheLongerItLastsUntilAnAdDoesAsWell) {
+TEST_F(DiamondPriceTest, CooldownPriceFallsUntilAnAdIsOffered) {
   Begin();
   const ItemRecord box = TiredBox();
   const struct {
@@ -71,7 +71,7 @@ TEST_F(DiamondPriceTest, BubblesHaveTheirOwnPrices) {
   }
 }
 
-TEST_F(DiamondPriceTest, DiamondsWakeABoxForItsPriceOrNotAtAll) {
+TEST_F(DiamondPriceTest, GemsEndACooldownOnlyIfTheySuffice) {
   Begin();
   const ItemRecord box = TiredBox();
   User().Model().DiamondCount = kFullPrice - 1;
@@ -90,7 +90,7 @@ TEST_F(DiamondPriceTest, DiamondsWakeABoxForItsPriceOrNotAtAll) {
   EXPECT_FALSE(IsItemCoolingDown(*box));
 }
 
-TEST_F(DiamondPriceTest, WhatIsGreyBecomesFreeAndOpensItsNeighbours) {
+TEST_F(DiamondPriceTest, FreeingAGreyItemOpensItsNeighbours) {
   Begin();
   User().Model().DiamondCount = kPrecious;
   for (const bool byAd : {false, true}) {

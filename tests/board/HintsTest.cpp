@@ -16,7 +16,7 @@ class HintsTest : public BoardTest {
   }
 };
 
-TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
+TEST_F(HintsTest, SuggestsMergesThatHelpTheFirstGuest) {
   const struct {
     std::vector<std::string> items;
     Hints::Needs needs;
@@ -39,7 +39,7 @@ TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
   }
 }
 
-TEST_F(HintsTest, ABoxGivesWhatIsStillMissing) {
+TEST_F(HintsTest, SuggestsABoxThatGivesMissingItems) {
   const struct {
     std::vector<std::string> items;
     Hints::Needs needs;

@@ -19,7 +19,7 @@ class ItemValueTest : public BoardTest {
   }
 };
 
-TEST_F(ItemValueTest, ThePlayersBestBoxSaysWhatAThingIsWorth) {
+TEST_F(ItemValueTest, ThePlayersBestBoxDecidesAnItemsValue) {
   Box("A1_01").V2_03 = 5;
   Box("A1_02").V2_03 = 4;
   Box("A1_02").V2_01 = 1.5f;
@@ -36,7 +36,7 @@ TEST_F(ItemValueTest, ThePlayersBestBoxSaysWhatAThingIsWorth) {
   EXPECT_EQ(GetItemCurrentValue(0, 0), 0);
 }
 
-TEST_F(ItemValueTest, ThingsOfABoxInABoxAreWorthWhatTheOuterOneSays) {
+TEST_F(ItemValueTest, OuterBoxDecidesValueOfNestedItems) {
   for (const char* id : {"A1_01", "A1_02", "A1_03"}) Box(id).CreatedItems = "B1_01";
   Box("A1_01").A1_02 = 7;
   Box("A1_01").A2_01 = 8;
@@ -46,7 +46,7 @@ TEST_F(ItemValueTest, ThingsOfABoxInABoxAreWorthWhatTheOuterOneSays) {
   EXPECT_EQ(GetItemCurrentValue("B3_01"), 8);
 }
 
-TEST_F(ItemValueTest, WhatNoBoxGivesHasNoValue) {
+TEST_F(ItemValueTest, ItemsThatNoBoxGivesHaveNoValue) {
   Begin();
   EXPECT_EQ(GetItemCurrentValue("A1_01"), 0);
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("failed to get box type for item type 1")));

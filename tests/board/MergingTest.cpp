@@ -24,7 +24,7 @@ class MergingTest : public BoardTest {
   }
 };
 
-TEST_F(MergingTest, KnowsWhatMerges) {
+TEST_F(MergingTest, KnowsWhichItemsMerge) {
   struct Case {
     const char *dragged, *target, *result;  // "grey A2_01" can't be moved, "bubble ..." is in a bubble
   };
@@ -85,7 +85,7 @@ TEST_F(MergingTest, ADropMovesMergesSwapsOrGoesBack) {
   EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "nothing reaches what lies under a lock";
 }
 
-TEST_F(MergingTest, OpensTheLocksBesideItThatWaitForNoHigherLevel) {
+TEST_F(MergingTest, OpensNeighbouringLocksUpToThePlayersLevel) {
   Begin();
   struct Lock {
     int x, y, level;
@@ -105,7 +105,7 @@ TEST_F(MergingTest, OpensTheLocksBesideItThatWaitForNoHigherLevel) {
   EXPECT_THAT(TheBoard().UnlockSlotsAfterLevelUp(), testing::ElementsAre(&At(3, 4)));
 }
 
-TEST_F(MergingTest, TheResultRemembersTheEnergyThatItCost) {
+TEST_F(MergingTest, MergedItemsAddUpTheirEnergyCost) {
   Begin();
   const auto costAfter = [this](const ItemRecord& dragged, const ItemRecord& target) {
     return engine::ToJson(TheBoard().Drop(Put(0, 0, dragged), Put(1, 0, target)).merged->costEnergy);
@@ -120,7 +120,7 @@ TEST_F(MergingTest, TheResultRemembersTheEnergyThatItCost) {
   EXPECT_EQ(Energy(), 100);
 }
 
-TEST_F(MergingTest, ATreasureBoxKeepsThePartOfItsLifeThatItsParentsHadLeft) {
+TEST_F(MergingTest, MergedTreasureBoxesKeepTheirWear) {
   Begin();
   struct Case {
     const char* box;
@@ -139,7 +139,7 @@ TEST_F(MergingTest, ATreasureBoxKeepsThePartOfItsLifeThatItsParentsHadLeft) {
   }
 }
 
-TEST_F(MergingTest, AProcessorTakesOneThingThatItKnows) {
+TEST_F(MergingTest, AProcessorAcceptsOneSuitableItem) {
   AddChain("N1", MergeItemType::Packer, 1, {});
   processors_ = {{.Id = 1, .ConfigId = "A2_02", .ProcessedConfigId = "R1_01", .ProcessTime = 60}};
   Begin();

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(RandomPlayTest, NothingIsLostOrDoubledWhateverThePlayerDoes) {
+TEST(RandomPlayTest, RandomMovesNeverLoseOrDuplicateItems) {
   constexpr int kMoves = 50'000, kSavedMoves = 500, kOften = 25;
   RandomPlay play(GameContent(), 7);
   EXPECT_EQ(play.Play(kMoves), "");

@@ -18,7 +18,7 @@ class SavedBoardTest : public BoardTest {
   }
 };
 
-TEST_F(SavedBoardTest, ANewPlayerGetsTheBoardOfTheContent) {
+TEST_F(SavedBoardTest, NewPlayersGetTheInitialBoard) {
   newBoard_ = R"({"items":[{"x":6,"y":8,"blocked":true,"blockedLevel":8,"itemStatus":{"itemType":100,"itemLevel":2}},
                            {"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})";
   Begin();
@@ -36,7 +36,7 @@ TEST_F(SavedBoardTest, ANewPlayerGetsTheBoardOfTheContent) {
   EXPECT_THAT(Saved().CreateSnapShot(), HasSubstr(R"("63":"1_08")"));
 }
 
-TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
+TEST_F(SavedBoardTest, ItemsWithoutACellGoIntoStorage) {
   BeginWith(R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":100,"itemLevel":1,"itemMoveable":true}},
                          {"x":0,"y":0,"itemStatus":{"itemType":100,"itemLevel":2,"itemMoveable":true}},
                          {"x":9,"y":1,"itemStatus":{"itemType":100,"itemLevel":3,"itemMoveable":true}},
@@ -48,7 +48,7 @@ TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
   EXPECT_THAT(complaints_, testing::Contains(HasSubstr("no cell for 100 of level 3")));
 }
 
-TEST_F(SavedBoardTest, ABoardWithoutCellsIsKeptAsideAndTheStorageStays) {
+TEST_F(SavedBoardTest, BacksUpBoardsWithoutCellsAndKeepsTheStorage) {
   newBoard_ = R"({"items":[{"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})";
   const std::string save = R"({"items":[],"storedItems":[{"itemType":100,"itemLevel":2,"itemMoveable":true}]})";
   engine::Preferences::Instance().SetString("ActivateVersion",
@@ -62,7 +62,7 @@ TEST_F(SavedBoardTest, ABoardWithoutCellsIsKeptAsideAndTheStorageStays) {
   EXPECT_TRUE(Saved().Model().storedItems.empty());
 }
 
-TEST_F(SavedBoardTest, ThingsThatTheTableDoesNotKnowWaitUntilItDoes) {
+TEST_F(SavedBoardTest, UnknownItemsWaitUntilTheTableHasThem) {
   BeginWith(R"({"items":[{"x":1,"y":0,"itemStatus":{"itemType":555,"itemLevel":1}},
                          {"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":101,"itemMoveable":true}}],
                 "unknownItems":[{"x":3,"y":0,"itemStatus":{"itemType":100,"itemLevel":1,"itemMoveable":true}},
@@ -77,7 +77,7 @@ TEST_F(SavedBoardTest, ThingsThatTheTableDoesNotKnowWaitUntilItDoes) {
   EXPECT_EQ(waiting[1].itemStatus->itemLevel, 101);
 }
 
-TEST_F(SavedBoardTest, ThingsThatAreNotInTheGameAnyMoreVanish) {
+TEST_F(SavedBoardTest, RemovesRetiredItems) {
   AddChain("K2", 300, 1, {});
   BeginWith(R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":126,"itemLevel":1}},
                          {"x":1,"y":0,"itemStatus":{"itemType":555,"itemLevel":1}},
@@ -103,7 +103,7 @@ TEST_F(SavedBoardTest, RescalesOldBoxesOnceAndNeverNewOnes) {
   EXPECT_EQ(At(2, 0).itemStatus->boxLifeDamage, 2);
 }
 
-TEST_F(SavedBoardTest, KnowsWhatThePlayerHas) {
+TEST_F(SavedBoardTest, FindsItemsOnTheBoardAndElsewhere) {
   Begin();
   Put(0, 0, "A2_01");
   Put(1, 0, "A2_03");
@@ -123,7 +123,7 @@ TEST_F(SavedBoardTest, KnowsWhatThePlayerHas) {
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 61);
 }
 
-TEST_F(SavedBoardTest, HandsInThePlayersOwnThingsAndNothingHidden) {
+TEST_F(SavedBoardTest, RemovesGreyItemsLastAndLockedOnesNever) {
   Begin();
   Put(0, 0, NewGrey("A2_01")).blocked = true;
   Put(1, 0, NewGrey("A2_01"));

@@ -22,7 +22,7 @@ class StorageTest : public BoardTest {
   static MergeStorageManager& Storage() { return MergeStorageManager::Instance(); }
 };
 
-TEST_F(StorageTest, HoldsAsMuchAsThePlayerHasPaidFor) {
+TEST_F(StorageTest, CapacityGrowsWithBoughtSlots) {
   Begin();
   for (int i = 0; i < 5; ++i) EXPECT_EQ(TheBoard().PutIntoStorage(Put(i, 0, "A2_01")), Result::Common);
   Board::Cell& sixth = Put(5, 0, "A2_02");
@@ -38,7 +38,7 @@ TEST_F(StorageTest, HoldsAsMuchAsThePlayerHasPaidFor) {
   EXPECT_EQ(Storage().GetNextStorageSlotPrice(), 12);
 }
 
-TEST_F(StorageTest, RefusesBubblesAndGreyThings) {
+TEST_F(StorageTest, RefusesBubblesAndGreyItems) {
   Begin();
   Board::Cell& bubble = Put(0, 0, "A2_01");
   bubble.itemStatus->itemBubble = true;
@@ -46,7 +46,7 @@ TEST_F(StorageTest, RefusesBubblesAndGreyThings) {
   EXPECT_EQ(TheBoard().PutIntoStorage(Put(1, 0, NewGrey("A2_01"))), Result::Refused);
 }
 
-TEST_F(StorageTest, GivesBackTheSameThingWhileTheBoardHasRoom) {
+TEST_F(StorageTest, ReturnsTheSameItemIfTheBoardHasRoom) {
   Begin();
   const ItemRecord box = New("A1_01");
   box->createdItems = {"A2_01"};
@@ -87,7 +87,7 @@ TEST_F(StorageTest, ATaskCanBePaidOnceItsCoinsAndToolsAreThere) {
   EXPECT_TRUE(TaskTerms::CanPayTask());
 }
 
-TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {
+TEST_F(StorageTest, OrdersTakeMissingItemsFromStorage) {
   Begin();
   Put(0, 0, "A2_01");
   Saved().Model().storedItems = {New("A2_01"), New("A2_01")};
@@ -98,7 +98,7 @@ TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {
   EXPECT_FALSE(MergeOrderProxy::HasAll(four));
 }
 
-TEST_F(StorageTest, ATapPaysOutMoneyInTheSameStep) {
+TEST_F(StorageTest, TappingCurrencyPaysOutAtOnce) {
   Begin();
   const int coins = User().Model().CoinCount, diamonds = User().Model().DiamondCount;
   for (const char* id : {"H2_01", "I2_01", "J2_01"}) {
@@ -112,7 +112,7 @@ TEST_F(StorageTest, ATapPaysOutMoneyInTheSameStep) {
 
 // ---- selling
 
-TEST_F(StorageTest, ASaleIsPaidAtOnceAndCanBeTakenBackOnce) {
+TEST_F(StorageTest, SalesPayAtOnceAndCanBeUndoneOnce) {
   Begin();
   User().Model().CoinCount = 0;
   Board::Cell& cell = Put(2, 2, "A2_02");
@@ -135,7 +135,7 @@ TEST_F(StorageTest, ASaleIsPaidAtOnceAndCanBeTakenBackOnce) {
   EXPECT_EQ(RevertSell(TheBoard(), offer), nullptr);
 }
 
-TEST_F(StorageTest, AFullBoardKeepsTheOffer) {
+TEST_F(StorageTest, AFullBoardOnlyDelaysUndoingASale) {
   Begin();
   std::optional<SoldItem> offer = SellItem(TheBoard(), Put(0, 0, "A2_02"));
   for (Board::Cell& cell : TheBoard().Cells()) cell.itemStatus = New("A2_01");
@@ -145,7 +145,7 @@ TEST_F(StorageTest, AFullBoardKeepsTheOffer) {
   EXPECT_EQ(RevertSell(TheBoard(), offer), &At(6, 8));
 }
 
-TEST_F(StorageTest, SomeThingsCanNotBeSold) {
+TEST_F(StorageTest, BoxesAndGreyItemsCannotBeSold) {
   Begin();
   EXPECT_FALSE(SellItem(TheBoard(), Put(0, 0, "A1_01")));
   EXPECT_FALSE(SellItem(TheBoard(), Put(1, 0, NewGrey("A2_01"))));

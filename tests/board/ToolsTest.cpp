@@ -35,7 +35,7 @@ class ToolsTest : public BoardTest {
   }
 };
 
-TEST_F(ToolsTest, ScissorsMakeTwoSmallerThingsOrStay) {
+TEST_F(ToolsTest, ScissorsCutItemsIntoTwoSmallerOnes) {
   Begin();
   const ItemRecord bubble = New("A2_05"), resting = New("A1_02"), loaded = New("N1_02");
   bubble->itemBubble = true;
@@ -62,7 +62,7 @@ TEST_F(ToolsTest, ScissorsMakeTwoSmallerThingsOrStay) {
   }
 }
 
-TEST_F(ToolsTest, TheHalvesOfAWornBoxAreWornAsMuch) {
+TEST_F(ToolsTest, HalvesOfACutBoxKeepItsWear) {
   Box("A1_01").Life = 4;
   Box("A1_02").Life = 8;
   Begin();
@@ -73,7 +73,7 @@ TEST_F(ToolsTest, TheHalvesOfAWornBoxAreWornAsMuch) {
   }
 }
 
-TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
+TEST_F(ToolsTest, AnAcceleratorEndsACooldownAndIsNeverWasted) {
   Begin();
   Board::Cell &tool = Put(0, 0, "R3_01"), &box = Put(3, 3, "A1_01");
   EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::NoCooldown);
@@ -90,7 +90,7 @@ TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
       << "a thing that became a box";
 }
 
-TEST_F(ToolsTest, UnlimitedEnergyIsUsedOnceAndOnlyAfterAYes) {
+TEST_F(ToolsTest, UnlimitedEnergyNeedsConfirmationAndWorksOnce) {
   constexpr int kHalfAnHour = 1800;
   Begin();
   Board::Cell& cell = Put(0, 0, "R1_01");
@@ -104,7 +104,7 @@ TEST_F(ToolsTest, UnlimitedEnergyIsUsedOnceAndOnlyAfterAYes) {
   EXPECT_TRUE(At(5, 5).IsEmpty());
 }
 
-TEST_F(ToolsTest, AProcessorGivesWhatItMadeOrWhatItTook) {
+TEST_F(ToolsTest, AProcessorReturnsItsProductOrItsInput) {
   Begin();
   Board::Cell& processor = Put(3, 3, "N1_01");
   MergeItemStatusModel& item = *processor.itemStatus;
@@ -132,7 +132,7 @@ TEST_F(ToolsTest, AProcessorGivesWhatItMadeOrWhatItTook) {
   EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::Nothing);
 }
 
-TEST_F(ToolsTest, WhatIsInAProcessorStaysWhenThatGoes) {
+TEST_F(ToolsTest, RemovingAProcessorKeepsItsContents) {
   Begin();
   const ItemRecord loaded = New("N1_01");
   loaded->processingItemId = "A2_02";
@@ -143,7 +143,7 @@ TEST_F(ToolsTest, WhatIsInAProcessorStaysWhenThatGoes) {
   EXPECT_EQ(ItemConfig::ConfigIdOf(*stored[0]), "A2_02");
 }
 
-TEST_F(ToolsTest, HalfAMinuteOfProcessingCostsAGem) {
+TEST_F(ToolsTest, SkippingCostsOneGemPerHalfMinute) {
   Begin();
   User().Model().DiamondCount = 10;
   const ItemRecord item = New("N1_01");
@@ -160,7 +160,7 @@ TEST_F(ToolsTest, HalfAMinuteOfProcessingCostsAGem) {
   EXPECT_EQ(Processors::GetProcessorState(*item), Processors::ProcessorState::finished);
 }
 
-TEST_F(ToolsTest, APieceSelectorBecomesWhatIsChosen) {
+TEST_F(ToolsTest, APieceSelectorBecomesTheChosenItem) {
   Begin();
   const ItemRecord first = New("P1_01");
   ASSERT_EQ(TheBoard().Tap(Put(3, 3, first)).what, Tapped::Nothing) << "nothing of its first offer is known here";

@@ -18,7 +18,7 @@ class BookTest : public CollectionTest {
   }
 };
 
-TEST_F(BookTest, AGiftPaysOnceAndShowsItsThing) {
+TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
   for (const char* met : {"A1_01", "A2_01", "A2_02"}) Discoveries().SetMergeCollItemState(met, State::Gift);
   Discoveries().SetMergeCollItemState("A2_01", State::Unlock);
   OpenBook();

@@ -19,7 +19,7 @@ MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blo
   return cell;
 }
 
-TEST_F(CollectionTest, WhatCanBeMovedOnTheBoardIsDiscoveredOnce) {
+TEST_F(CollectionTest, DiscoversEachMovableItemOnce) {
   const std::vector<MergeItemModel> board{CellWith("A2_01"),
                                           CellWith("A2_01"),
                                           CellWith("B2_01"),
@@ -42,7 +42,7 @@ TEST_F(CollectionTest, WhatCanBeMovedOnTheBoardIsDiscoveredOnce) {
   EXPECT_EQ(Discoveries().GetCollItemState("A2_01"), State::Unlock) << "its gift was taken";
 }
 
-TEST_F(CollectionTest, ThingsComeFromTheBestBoxWhoseGiftWasTaken) {
+TEST_F(CollectionTest, NamesTheBestUnlockedBoxAsSource) {
   const auto expectSources = [](const std::vector<std::pair<const char*, const char*>>& cases) {
     for (const auto& [thing, box] : cases) {
       const DRMergeCollection* source = Book().GetSourceBox(thing);
@@ -60,7 +60,7 @@ TEST_F(CollectionTest, ThingsComeFromTheBestBoxWhoseGiftWasTaken) {
   expectSources({{"A2_04", "A1_03"}, {"A3_01", "A1_03"}, {"B2_01", "B1_01"}});
 }
 
-TEST_F(CollectionTest, ThePageTellsWhatThereIsToTell) {
+TEST_F(CollectionTest, EachItemPageShowsTheRightSections) {
   struct Page {
     const char* thing;
     size_t chain, source, gives, adds, prizes, fromNowhere;
@@ -101,7 +101,7 @@ TEST_F(CollectionTest, OnlyWhatThePlayerHasSeenIsShown) {
   EXPECT_EQ(TextOf("Name"), "Snack Pouch");
 }
 
-TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
+TEST_F(CollectionTest, TreasureBoxPagesListTheirContents) {
   const MergeItemModel cell = CellWith("O1_03");
   cell.itemStatus->treasureItems = {"A2_05", "A2_06", "A3_03", "B2_07", "Q1_01"};
   cell.itemStatus->boxLifeDamage = 3;
@@ -126,7 +126,7 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   EXPECT_EQ(cell.itemStatus->treasureItems.size(), 5U) << "what the page tells is in it";
 }
 
-TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
+TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   constexpr int kPrice = 9;
   const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
       DailyOffersItemModel{.MergeItemId = "A2_06", .Price = kPrice, .TotalCount = 2, ._type = "3"});
@@ -161,7 +161,7 @@ TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
   EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "it lies over the gems";
 }
 
-TEST_F(CollectionTest, AGuideMayGiveOneAway) {
+TEST_F(CollectionTest, AGuideCanOfferOneItemForFree) {
   const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
       DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 2, ._type = "3"});
   Shop().Model().DailyOffers = {offer};

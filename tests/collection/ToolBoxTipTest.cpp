@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST_F(RoadTest, EachWayToTheToolsLeadsThere) {
+TEST_F(RoadTest, ToolSuggestionButtonsLeadToTheirScreens) {
   constexpr int kTips = UIFormType::ToolBoxTipDialog;
   Begin();
   GoHome();

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
+TEST(Clothes, CoatsWithSleevesHideTheSleevesBeneath) {
   const engine::Json skins = ReadBuiltJson("persons.json").at("skins");
   for (const auto& [name, skin] : skins.items()) {
     if (!name.starts_with("coat/") || !skin.at("pictures").contains("front-coat-sleeve")) continue;
@@ -20,7 +20,7 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
 }
 
 // Doesn't count the rewards of the step itself, because they are no reward if the player has to buy them first.
-TEST(Clothes, EveryStepOfCharmCanBeReached) {
+TEST(Clothes, EveryCharmRewardCanBeReached) {
   std::map<int, int> most;
   for (const DRWardrobe* item : Built<DRWardrobe>().All()) {
     if (item->Show != 1) continue;
@@ -34,7 +34,7 @@ TEST(Clothes, EveryStepOfCharmCanBeReached) {
   }
 }
 
-TEST(Clothes, CharmGivesWhatItShows) {
+TEST(Clothes, CharmRewardsGiveTheItemTheyShow) {
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
     for (const int id : reward->Skin) {
       const DRWardrobe* item = Built<DRWardrobe>().Get(id);

@@ -12,7 +12,7 @@ using framework::LoadAssetCallbacks;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-TEST(XMLParser, ForgivesWhatItCan) {
+TEST(XMLParser, ToleratesSloppyButNotBrokenMarkup) {
   const XMLNode root = ParseXML(
       "<?xml version=\"1.0\"?><!DOCTYPE x --><!-- <no> -->\n<shop>\n"
       "<cake name=\"Mint > Tea\" price ='3' sold />text<cake sold></cake><![CDATA[a & ]] <b]]></shop>lost");
@@ -36,7 +36,7 @@ TEST(XMLParser, ForgivesWhatItCan) {
   }
 }
 
-TEST(AssetTable, FindsAssetsAsTheyAreWritten) {
+TEST(AssetTable, FindsAssetsByTheirExactId) {
   AssetTable& table = AssetTable::Instance();
   EXPECT_EQ(table.AssetInfoByAssetID(7), nullptr);
   table.Init(
@@ -59,7 +59,7 @@ TEST(AssetTable, FindsAssetsAsTheyAreWritten) {
   engine::EndRun();
 }
 
-TEST(AssetUtility, OnlyPlayersTablesHaveASuffix) {
+TEST(AssetUtility, OnlyPlayerSpecificTablesHaveASuffix) {
   const std::string root = "Assets/GameMain/ArtResources/";
   EXPECT_EQ(AssetUtility::GetDataTableAsset("MergeItem", true, "_iaa_152"),
             root + "DataTables_iaa_152/MergeItem.bytes");
@@ -84,7 +84,7 @@ class AssetsTest : public GameTest {
   std::vector<std::string> answers_;
 };
 
-TEST_F(AssetsTest, OneLoadAStepInTheirOrder) {
+TEST_F(AssetsTest, LoadsOneAssetPerStepInOrder) {
   WriteContent("a.txt", "cake");
   WriteContent("b.txt", "tea");
   for (const char* name : {"Assets/a.txt", "Assets/none.txt", "Assets/b.txt"}) Load(name);
@@ -98,7 +98,7 @@ TEST_F(AssetsTest, OneLoadAStepInTheirOrder) {
   EXPECT_THAT(Answers(), ElementsAre("Asset name 'a.txt' is invalid.", "Asset name is invalid."));
 }
 
-TEST_F(AssetsTest, BinariesComeAtOnceAndWhatTheirReaderThrowsIsAFailure) {
+TEST_F(AssetsTest, LoadsBinariesAtOnceAndReportsReaderExceptions) {
   WriteContent("a.bytes", "cake");
   framework::LoadBinaryCallbacks callbacks;
   callbacks.success = [](const std::string&, const std::string& bytes, float, const engine::Value&) {
@@ -113,7 +113,7 @@ TEST_F(AssetsTest, BinariesComeAtOnceAndWhatTheirReaderThrowsIsAFailure) {
   EXPECT_THAT([&] { resources.AssetCount(); }, testing::ThrowsMessage<framework::NotSupported>("AssetCount"));
 }
 
-TEST_F(AssetsTest, OnePersonAndOneMachineStayOverAllScenes) {
+TEST_F(AssetsTest, KeepsOneCharacterAndOneDryer) {
   struct Template : PoolPrefabBase {
     void OnSpawn() override { ++spawned; }
     int spawned = 0;
@@ -145,7 +145,7 @@ TEST_F(AssetsTest, OnePersonAndOneMachineStayOverAllScenes) {
   EXPECT_EQ(made, 3);
 }
 
-TEST_F(AssetsTest, APoolHandsOutItsCopiesAgain) {
+TEST_F(AssetsTest, APoolReusesItsObjects) {
   engine::SceneObject& lamp = engine::World::Instance().Root().AddChild("Lamp");
   PrefabPoolManager& pool = PrefabPoolManager::Instance();
   const int id = pool.CreatePool(7, lamp.Add<ActivatablePoolPrefabBase>(), 1);
@@ -166,7 +166,7 @@ TEST_F(AssetsTest, APoolHandsOutItsCopiesAgain) {
   EXPECT_TRUE(first);
 }
 
-TEST_F(AssetsTest, PreloadsAlwaysAnswer) {
+TEST_F(AssetsTest, PreloadsAlwaysCallBack) {
   LoadTable<DRStoryTaskDB>({{.Id = 1, .StoryAssetsPath = "-1"}, {.Id = 2, .StoryAssetsPath = "Story/none.asset"}});
   int answers = 0;
   for (const int chapter : {1, 2, 3}) {

@@ -38,7 +38,7 @@ TEST_F(CDManagerTest, CountsDownToOneAndEnds) {
   EXPECT_THAT(Calls(), ElementsAre("1"));
 }
 
-TEST_F(CDManagerTest, EndlessOnesNeverMakeUpForTimeAway) {
+TEST_F(CDManagerTest, EndlessCountdownsDoNotCatchUpAfterPauses) {
   countdowns_.AddCDer(0, Note(), 1000, true);
   EXPECT_THAT(Calls(), ElementsAre());
   Wait(0.5);
@@ -51,7 +51,7 @@ TEST_F(CDManagerTest, EndlessOnesNeverMakeUpForTimeAway) {
   EXPECT_THAT(Calls(), ElementsAre("0"));
 }
 
-TEST_F(CDManagerTest, GoOnWhateverIsDoneToTheClock) {
+TEST_F(CDManagerTest, CountdownsIgnoreClockChanges) {
   countdowns_.AddCDer(3, Note(), 1000);
   for (const int hours : {-1, 24, -24 * 365}) {
     PassSeconds(hours * 3600);
@@ -60,7 +60,7 @@ TEST_F(CDManagerTest, GoOnWhateverIsDoneToTheClock) {
   EXPECT_THAT(Calls(), ElementsAre("3", "2", "1"));
 }
 
-TEST_F(CDManagerTest, CallbacksMayRemoveAndAdd) {
+TEST_F(CDManagerTest, CallbacksCanAddAndRemoveCountdowns) {
   CDManager::Id second = 0;
   countdowns_.AddCDer(
       0,

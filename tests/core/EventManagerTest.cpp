@@ -48,7 +48,7 @@ class EventManagerTest : public testing::Test {
   Listener a_{"a"}, b_{"b"}, c_{"c"};
 };
 
-TEST_F(EventManagerTest, TheNewestHearsFirstAndTheListMayChangeMeanwhile) {
+TEST_F(EventManagerTest, CallsNewestFirstEvenWhileListenersChange) {
   events_.NotifyEvent(EventId::CoinsChanged);
   events_.AddEventListener(EventId::CoinsChanged, On<&Listener::Hear>(&a_));
   events_.AddEventListener(EventId::CoinsChanged, On<&Listener::HearOnce>(&b_));
@@ -61,7 +61,7 @@ TEST_F(EventManagerTest, TheNewestHearsFirstAndTheListMayChangeMeanwhile) {
   EXPECT_THAT(complaints_, ElementsAre());
 }
 
-TEST_F(EventManagerTest, WhoSendsAnOlderOneAwayIsNotCalledAgain) {
+TEST_F(EventManagerTest, RemovingAnOlderListenerRepeatsNoCalls) {
   for (Listener* one : {&a_, &b_, &c_}) events_.AddEventListener(EventId::CoinsChanged, On<&Listener::Hear>(one));
   Listener closing{"d", &b_};
   events_.AddEventListener(EventId::CoinsChanged, On<&Listener::SendAway>(&closing));
@@ -69,14 +69,14 @@ TEST_F(EventManagerTest, WhoSendsAnOlderOneAwayIsNotCalledAgain) {
   EXPECT_THAT(Heard(), ElementsAre("d sends away", "c", "a"));
 }
 
-TEST_F(EventManagerTest, AllShareTheArguments) {
+TEST_F(EventManagerTest, ListenersShareTheArguments) {
   events_.AddEventListener(EventId::CoinsAdded, On<&Listener::Count>(&a_));
   events_.AddEventListener(EventId::CoinsAdded, On<&Listener::Spend>(&b_));
   events_.NotifyEvent(EventId::CoinsAdded, {5});
   EXPECT_THAT(Heard(), ElementsAre("4"));
 }
 
-TEST_F(EventManagerTest, AListenerIsAnObjectWithItsMethodAndMaybeAForm) {
+TEST_F(EventManagerTest, IdentifiesListenersByObjectMethodAndForm) {
   const auto listener = On<&Listener::Hear>(&a_);
   UGuiForm form, other;
   events_.RemoveEventListener(EventId::CoinsChanged, listener);

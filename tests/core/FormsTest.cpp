@@ -98,7 +98,7 @@ class FormsTest : public GameTest {
   engine::Hands hands_{*app_};
 };
 
-TEST_F(FormsTest, ThoseThatWantTheScreenComeOneByOne) {
+TEST_F(FormsTest, ExclusiveFormsOpenOneByOne) {
   EXPECT_TRUE(UIExtension::OpenUIForm(kOffer, {}, true));
   EXPECT_FALSE(UIExtension::OpenUIForm(kSecond, {}, true)) << "waits for one that is only coming";
   EXPECT_FALSE(UIExtension::OpenUIForm(kThird, {}, true, true));
@@ -123,7 +123,7 @@ TEST_F(FormsTest, ThoseThatWantTheScreenComeOneByOne) {
   EXPECT_THAT(Heard(), ElementsAre("closed 3", "open 4"));
 }
 
-TEST_F(FormsTest, NobodyComesBetweenADialogAndTheOneItLeadsTo) {
+TEST_F(FormsTest, ExclusiveFormsWaitForFollowUpDialogs) {
   UIExtension::OpenUIForm(kNextPage);
   UIExtension::OpenUIForm(kOffer, {}, true);
   UIExtension::OpenUIForm(kSecond, {}, true);
@@ -139,7 +139,7 @@ TEST_F(FormsTest, NobodyComesBetweenADialogAndTheOneItLeadsTo) {
   EXPECT_THAT(Heard(), ElementsAre("closed 7", "open 4"));
 }
 
-TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {
+TEST_F(FormsTest, PromisedFormsOpenBeforeExclusiveOnes) {
   FormQueue& queue = FormQueue::Instance();
   for (const int form : {kOffer, kSecond}) UIExtension::OpenUIForm(form, {}, true);
   for (const char* reward : {"first", "second"}) queue.OpenInTurn(UIFormType::RewardDialog, reward);
@@ -155,7 +155,7 @@ TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {
   EXPECT_FALSE(queue.OpenInTurn(kUnbuilt, {}));
 }
 
-TEST_F(FormsTest, WhoIsAskedForWhileHeGoesComesBack) {
+TEST_F(FormsTest, AFormRequestedWhileClosingReopens) {
   UIExtension::OpenUIForm(kOffer, "first");
   Step();
   UIExtension::CloseUIForm(kOffer);
@@ -170,7 +170,7 @@ TEST_F(FormsTest, WhoIsAskedForWhileHeGoesComesBack) {
   EXPECT_THAT(Heard(), ElementsAre("closed 2")) << "nobody wants him any more";
 }
 
-TEST_F(FormsTest, AFormMayComeAndGoWhileThatIsTold) {
+TEST_F(FormsTest, ListenersCanOpenAndCloseForms) {
   bool again = true;
   EventManager::Instance().AddEventListener(EventId::FormClosed, [&](engine::Args&) {
     if (std::exchange(again, false)) UIExtension::OpenUIForm(kOffer);
@@ -185,7 +185,7 @@ TEST_F(FormsTest, AFormMayComeAndGoWhileThatIsTold) {
   EXPECT_THAT(Heard(), ElementsAre("open 2", "closed 2", "open 2", "closed 2"));
 }
 
-TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
+TEST_F(FormsTest, FormsThatFailToOpenBlockNoOthers) {
   EXPECT_FALSE(UIExtension::OpenUIForm(kUnbuilt, {}, true));
   EXPECT_FALSE(UIExtension::OpenUIForm(12345, {}, true));
   UIManager::ShowLoading();
@@ -203,7 +203,7 @@ TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
   EXPECT_THAT(std::exchange(complaints_, {}), testing::Contains("torn"));
 }
 
-TEST_F(FormsTest, AListenerThatThrowsHoldsNobodyUp) {
+TEST_F(FormsTest, AThrowingListenerDoesNotBlockTheQueue) {
   EventManager::Instance().AddEventListener(EventId::FormClosed,
                                             [](engine::Args&) { throw std::runtime_error("spilt tea"); });
   for (const int form : {kOffer, kSecond}) UIExtension::OpenUIForm(form, {}, true);
@@ -213,7 +213,7 @@ TEST_F(FormsTest, AListenerThatThrowsHoldsNobodyUp) {
   EXPECT_TRUE(UIExtension::HasUIForm(kSecond));
 }
 
-TEST_F(FormsTest, ADialogReactsFromItsOpeningToItsClosing) {
+TEST_F(FormsTest, DialogsIgnoreTapsOnceTheyClose) {
   UIExtension::OpenUIForm(kOffer, "cake");
   Step();
   auto& dialog = *UIExtension::GetUIForm<OfferDialog>(kOffer);
@@ -244,7 +244,7 @@ TEST_F(FormsTest, ADialogReactsFromItsOpeningToItsClosing) {
   EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "as good as new";
 }
 
-TEST_F(FormsTest, WhoeverSitsOnAPanelGoesWithIt) {
+TEST_F(FormsTest, ObjectsOnAPanelShrinkWithIt) {
   const auto scaleOf = [](const char* name) {
     return engine::World::Instance().FindByName(name)->Place().WorldScale().x;
   };

@@ -64,7 +64,7 @@ class InputTest : public GameTest, public InputListener {
   }
 };
 
-TEST_F(InputTest, QuickPressesAndWays) {
+TEST_F(InputTest, RecognisesDoubleTapsDragsAndSwipes) {
   Tap({500, 500});
   Tap({510, 500});
   Tap({510, 500});
@@ -98,7 +98,7 @@ TEST_F(InputTest, QuickPressesAndWays) {
   EXPECT_THAT(Heard(), ElementsAre());
 }
 
-TEST_F(InputTest, TouchesBesideThingsOnTheScreen) {
+TEST_F(InputTest, ReportsTouchesThatHitNoElement) {
   InputManager::Instance().SetEnabled(false);
   EasyInput& beside = EasyInput::Instance();
   for (int i = 0; i < 2; ++i) beside.Register(*this);

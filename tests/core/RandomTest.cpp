@@ -34,7 +34,7 @@ TEST_F(RandomTest, PicksFollowTheWeights) {
   EXPECT_NEAR(id.at(7), 250, 50);
 }
 
-TEST_F(RandomTest, WhatWeighsNothingNeverComes) {
+TEST_F(RandomTest, HandlesZeroAndNegativeWeights) {
   using Drawn = std::map<int, int>;
   EXPECT_EQ(Draw([] { return RandomUtil::GetRandomIdx({0, 0}); }), (Drawn{{0, 1000}}));
   EXPECT_EQ(Draw([] { return RandomUtil::GetRandomIdx({-5, 5}); }), (Drawn{{1, 1000}}));
@@ -43,7 +43,7 @@ TEST_F(RandomTest, WhatWeighsNothingNeverComes) {
   EXPECT_EQ(RandomUtil::GetRandomId({{7, 0}}), 0);
 }
 
-TEST_F(RandomTest, SharesOfTheWhole) {
+TEST_F(RandomTest, ConvertsWeightsToShares) {
   EXPECT_THAT(ProbabilityUtil::GetFloatRate({1, 3}), ElementsAre(0.25f, 0.75f));
   EXPECT_THROW(ProbabilityUtil::GetFloatRate({2'000'000'000, 2'000'000'000}), std::overflow_error);
 }

@@ -21,7 +21,7 @@ class Keeper : public MonoSingleton<Keeper> {
 };
 class Row : public engine::Component {};
 
-TEST_F(ServicesTest, AManagerOutlivesScenesAndIsMadeAnewWhenItIsLost) {
+TEST_F(ServicesTest, ManagersOutliveScenesAndAreRecreatedWhenDestroyed) {
   engine::World& world = engine::World::Instance();
   Keeper& placed = world.AddScene("Old").AddChild("Mine").Add<Keeper>();
   EXPECT_EQ(&Keeper::Instance(), &placed);
@@ -34,7 +34,7 @@ TEST_F(ServicesTest, AManagerOutlivesScenesAndIsMadeAnewWhenItIsLost) {
   EXPECT_EQ(Keeper::Instance().Object().Name(), "Keeper");
 }
 
-TEST_F(ServicesTest, ThePhoneShakesInPulses) {
+TEST_F(ServicesTest, VibratesInPulses) {
   VibrateManager& vibration = VibrateManager::Instance();
   const auto pulses = [this](double seconds) {
     framework::Recorder::Instance().Clear();
@@ -57,7 +57,7 @@ TEST_F(ServicesTest, ThePhoneShakesInPulses) {
   EXPECT_EQ(framework::Recorder::Instance().Count("Haptics", "pulse"), 1);
 }
 
-TEST_F(ServicesTest, ListsAmongThePreferences) {
+TEST_F(ServicesTest, PreferencesCanStoreLists) {
   const std::vector<std::string> lists[] = {{}, {""}, {"a", "b"}, {"a", "", ""}, {"a", "\"b,c"}};
   for (const auto& list : lists) {
     UserPrefs::SetCollection("List", list);
@@ -70,7 +70,7 @@ struct Cake {
   FIELDS((std::string, Name))
 };
 
-TEST_F(ServicesTest, RecordsAreWrittenBesideTheGame) {
+TEST_F(ServicesTest, WritesJsonInTheBackground) {
   std::vector<std::string> texts;
   JsonSerializeHelper::DoSerialize<Cake>({{"Tea"}, {"Mint"}}, [&](auto written) { texts = std::move(written); });
   EXPECT_THAT(texts, IsEmpty());
@@ -78,7 +78,7 @@ TEST_F(ServicesTest, RecordsAreWrittenBesideTheGame) {
   EXPECT_THAT(texts, ElementsAre("{\"Name\":\"Tea\"}", "{\"Name\":\"Mint\"}"));
 }
 
-TEST_F(ServicesTest, TheVersionAsANumber) {
+TEST_F(ServicesTest, ConvertsTheVersionToANumber) {
   EXPECT_EQ(AppUtility::GetAppVersionCode(), 22000);
 }
 

@@ -25,7 +25,7 @@ class SoundTest : public GameTest {
   }
 };
 
-TEST_F(SoundTest, TheSameSoundPlaysOnceAMoment) {
+TEST_F(SoundTest, ThrottlesRepeatsOfTheSameSound) {
   EXPECT_TRUE(SoundExtension::PlaySound(2017));
   Wait(0.018);
   EXPECT_FALSE(SoundExtension::PlaySound(2017));
@@ -37,14 +37,14 @@ TEST_F(SoundTest, TheSameSoundPlaysOnceAMoment) {
   EXPECT_EQ(engine::Sounds::Instance().Latest().back().params.pitch, 2);
 }
 
-TEST_F(SoundTest, NewMusicEndsTheOldEvenWhenItIsMissing) {
+TEST_F(SoundTest, FadesInMusicAndSkipsMissingFiles) {
   EXPECT_TRUE(SoundExtension::PlayMusic(1001));
   EXPECT_EQ(engine::Sounds::Instance().Latest().back().params.fadeIn, 1);
   EXPECT_FALSE(SoundExtension::PlayMusic(1002));
   EXPECT_THAT(Played(), ElementsAre("song"));
 }
 
-TEST_F(SoundTest, GroupsRememberWhatIsNotOnlyForNow) {
+TEST_F(SoundTest, SavesOnlyPermanentMuting) {
   engine::Settings& settings = engine::Settings::Instance();
   SoundExtension::Mute("Music", true, true);
   EXPECT_TRUE(SoundExtension::IsMuted("Music"));

@@ -35,7 +35,7 @@ class TimeTest : public testing::Test {
   engine::Clock& clock_ = engine::Clock::Instance();
 };
 
-TEST_F(TimeTest, ANewDayBeginsAtMidnightButNoneWithAFlightWest) {
+TEST_F(TimeTest, ANewDayBeginsAtMidnightNotByFlyingWest) {
   SetNow("2024-05-02 23:40");
   const std::pair<const char*, bool> days[] = {{"2024-05-01 23:59", true},
                                                {"2024-05-02 00:00", false},
@@ -48,7 +48,7 @@ TEST_F(TimeTest, ANewDayBeginsAtMidnightButNoneWithAFlightWest) {
   }
 }
 
-TEST_F(TimeTest, LocalStampsRunAheadInSummer) {
+TEST_F(TimeTest, LocalTimestampsIncludeDaylightSaving) {
   SetNow("2024-01-31 12:00:00.9");
   EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1) << "one is cut off, one is rounded";
   SetNow("2024-07-31 12:00");
@@ -75,7 +75,7 @@ TEST_F(TimeTest, DaysChangeAtMidnight) {
   EXPECT_FALSE(TimeUtils::IsWeekEnd());
 }
 
-TEST_F(TimeTest, ClocksThatChangeBringMidnightNearerOrPutItOff) {
+TEST_F(TimeTest, TimeToMidnightAccountsForDaylightSaving) {
   constexpr auto kChile =
       "<-04>4<-03>,M9.1.6/24,M4.1.6/24";  // the clock changes at midnight, so that 0:00 is missing or 11 pm comes twice
   const struct {
@@ -102,7 +102,7 @@ TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {
   EXPECT_EQ(SavedCountdown("other", "one").SecondsLeft(), 0);
 }
 
-TEST_F(TimeTest, NothingLastsLongerThanItsLength) {
+TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {
   SetNow("2024-05-01 12:00");
   const int64_t now = TimeUtils::GetTimeStampSeconds(), year = 365 * TimeUtils::DaySeconds;
   const struct {
@@ -118,7 +118,7 @@ TEST_F(TimeTest, NothingLastsLongerThanItsLength) {
   EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "it runs from the moment in which the clock was put right";
 }
 
-TEST_F(TimeTest, WhatIsDearOutlastsAClockThatIsWrongForAMoment) {
+TEST_F(TimeTest, TimeLeftSurvivesATemporarilyWrongClock) {
   SetNow("2024-05-04 18:00");
   const int64_t start = TimeUtils::GetTimeStampSeconds();
   const struct {
@@ -133,7 +133,7 @@ TEST_F(TimeTest, WhatIsDearOutlastsAClockThatIsWrongForAMoment) {
   }
 }
 
-TEST_F(TimeTest, Texts) {
+TEST_F(TimeTest, FormatsDurationsAndDates) {
   const struct {
     int seconds;
     Type type;
@@ -163,7 +163,7 @@ TEST_F(TimeTest, Texts) {
   EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-12-15 00:00")), "12/15/2024 12:00:00 AM");
 }
 
-TEST_F(TimeTest, DailyCountersBeginAnewAtMidnight) {
+TEST_F(TimeTest, DailyCountersResetAtMidnight) {
   SetNow("2024-05-01 23:00");
   DailyCounter shown("Shown"), opened("Opened", true);
   EXPECT_EQ(shown.Count(), 0);
@@ -179,7 +179,7 @@ TEST_F(TimeTest, DailyCountersBeginAnewAtMidnight) {
   }
 }
 
-TEST_F(TimeTest, ClocksLeaveOutHoursWhereThereAreNone) {
+TEST_F(TimeTest, ClockTextOmitsZeroHours) {
   const std::pair<int64_t, const char*> cases[] = {{5, "00:05"}, {65, "01:05"}, {3600, "01:00:00"}, {3725, "01:02:05"}};
   for (const auto& [seconds, text] : cases) EXPECT_EQ(TimeUtils::SecondToHourMinSec(seconds), text);
 }

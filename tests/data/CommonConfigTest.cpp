@@ -29,7 +29,7 @@ std::string WhyNot(F read) {
   return "";
 }
 
-TEST_F(CommonConfigTest, SoftValuesHaveDefaults) {
+TEST_F(CommonConfigTest, OptionalValuesHaveDefaults) {
   std::vector<Properties> missing;
   DataTableUtils::RowMissing().Add([&](const Properties& row) { missing.push_back(row); });
   Load({{.Id = 60, .Data = "seven"}, {.Id = 61, .Data = " 8 "}, {.Id = 87, .Data = "10"}});
@@ -48,7 +48,7 @@ TEST_F(CommonConfigTest, SoftValuesHaveDefaults) {
   EXPECT_EQ(missing.back().Get("key"), "78");
 }
 
-TEST_F(CommonConfigTest, HardValuesMustBeThere) {
+TEST_F(CommonConfigTest, RequiredValuesMustExist) {
   EXPECT_EQ(WhyNot(Common::DoubleEnergyOpenLv), "missing table DRCommonConfig");
   Load({{.Id = 65, .Data = "x-0.5-10"},
         {.Id = 91, .Data = "3,2"},
@@ -66,7 +66,7 @@ TEST_F(CommonConfigTest, HardValuesMustBeThere) {
   EXPECT_EQ(WhyNot(Common::LuckyBubbleOrderNeedDiamond), "table DRCommonConfig missing data, id=62");
 }
 
-TEST_F(CommonConfigTest, ListsAndPairs) {
+TEST_F(CommonConfigTest, ParsesListsAndPairs) {
   Load({{.Id = 73, .Data = "1,1001;3,1003"},
         {.Id = 74, .Data = "1;2,x"},
         {.Id = 76, .Data = "100050,A2_09"},
@@ -80,7 +80,7 @@ TEST_F(CommonConfigTest, ListsAndPairs) {
   EXPECT_EQ(Common::ScissorUnlockNeedConfigId(), "");
 }
 
-TEST_F(CommonConfigTest, OnlyPayingPlayersGetMoreFreeEnergy) {
+TEST_F(CommonConfigTest, OnlyLikelyPayersGetMoreFreeEnergy) {
   Load({{.Id = 58, .Data = "4"}});
   EXPECT_EQ(MergeAddEnergyFreeDialog::FreeEnergyLimitCount(), 1);
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);

@@ -40,7 +40,7 @@ class FilesTest : public GameTest {
   std::string told_;
 };
 
-TEST_F(FilesTest, ConfigurationsHaveFourCells) {
+TEST_F(FilesTest, ConfigLinesNeedFourCells) {
   EXPECT_EQ(Load("Good", "# remark\r\n\r\n||Story| 5\r||Open|True\n||Speed|1.5", DataFiles::LoadConfig), "Good loaded");
   const framework::ConfigComponent& config = GameEntry::Config();
   EXPECT_EQ(config.GetInt("Story"), 5);
@@ -54,7 +54,7 @@ TEST_F(FilesTest, ConfigurationsHaveFourCells) {
   EXPECT_THAT(Load("Twice", "||B|1\n||B|1", DataFiles::LoadConfig), HasSubstr("'B'"));
 }
 
-TEST_F(FilesTest, DictionariesSkipWhatIsNoText) {
+TEST_F(FilesTest, DictionariesSkipInvalidLines) {
   EXPECT_EQ(
       Load("German", "key|text\n0012| Guten\\nTag \r\nword|x\n-3|x\n 7 |a|b\n  \nend\n", DataFiles::LoadDictionary),
       "German loaded");
@@ -71,14 +71,14 @@ TEST_F(FilesTest, DictionariesSkipWhatIsNoText) {
   EXPECT_THAT(Load("Cut", "key|text\n5|a\n6|b", DataFiles::LoadDictionary), HasSubstr("is cut"));
 }
 
-TEST_F(FilesTest, TheGameNeverStartsWithoutItems) {
+TEST_F(FilesTest, RejectsAnEmptyItemTable) {
   const std::string empty = "\x05\0\0\0\0\0"s;
   EXPECT_EQ(Load("MergeBox", empty, DataFiles::LoadDataTable), "MergeBox loaded");
   EXPECT_EQ(Load("MergeItem", empty, DataFiles::LoadDataTable), "The data table 'VXGame.DRMergeItem' has no rows.");
   EXPECT_EQ(GameEntry::DataTable().Table<DRMergeItem>(), nullptr);
 }
 
-TEST(Tables, AreAllThere) {
+TEST(Tables, AreAllRegistered) {
   RegisterTables();
   const std::vector<std::string_view> names = DataTableNames();
   EXPECT_EQ(names.size(), 74u);

@@ -39,7 +39,7 @@ TEST_F(LookUpsTest, ASearchAllocatesNothing) {
   EXPECT_EQ(Allocations(), before);
 }
 
-TEST_F(LookUpsTest, CellsForgiveMistakes) {
+TEST_F(LookUpsTest, MalformedCellsGetDefaults) {
   using namespace DataTableUtils;
   EXPECT_EQ(ParseVector2Int("5", ','), (Vector2Int{5, 0}));
   EXPECT_EQ(ParseVector2Int("word,7", ','), (Vector2Int{0, 7}));
@@ -54,7 +54,7 @@ TEST_F(LookUpsTest, CellsForgiveMistakes) {
   EXPECT_THAT(complaints_, testing::Each(testing::StartsWith("Invalid Datetime Range ")));
 }
 
-TEST_F(LookUpsTest, MoreMoneyHasARicherIcon) {
+TEST_F(LookUpsTest, LargerAmountsHaveTheirOwnIcon) {
   LoadTable<DRMergeResource>({{.Id = 1, .Type = 2, .Num = "1;10", .Icon = "coin"},
                               {.Id = 2, .Type = 3, .Num = "1;5", .Icon = "gem"},
                               {.Id = 3, .Type = 3, .Num = "6;50", .Icon = "gems"}});
@@ -64,7 +64,7 @@ TEST_F(LookUpsTest, MoreMoneyHasARicherIcon) {
   EXPECT_EQ(DataTableUtils::GetIcon(4, 1), "");
 }
 
-TEST_F(LookUpsTest, ProductsByKeyNameAndStore) {
+TEST_F(LookUpsTest, FindsProductsByKeyNameAndStoreId) {
   LoadTable<DRMergePurchaseItem>(
       {{.Id = 1,
         .ProductName = "Gems",

@@ -27,7 +27,7 @@ class BotTest : public RoadTest {
 };
 
 // The whole game loop works from the very beginning: stories, tasks, guests, chapters and levels.
-TEST_F(BotTest, ANewPlayerComesToLevelTen) {
+TEST_F(BotTest, ReachesLevelTenFromANewGame) {
   constexpr int kLevel = 10;
   constexpr double kFiveMinutes = 300;
   Begin();
@@ -48,7 +48,7 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
 
 // The tables promise a player who buys no energy a first sitting of 20 minutes, and a chapter in at most four days,
 // with tools they make themselves.
-TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
+TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
   constexpr double kLongest = 900, kHour = 3600, kFirstSitting = 20 * 60, kFourDays = 4 * 24 * kHour;
   constexpr int kSecondChapter = 30002, kFifthChapter = 30005;
   Begin();
@@ -68,7 +68,7 @@ TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
   EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // the game logs the use of scissors
 }
 
-TEST_F(BotTest, DoesWithThingsWhatTestersWant) {
+TEST_F(BotTest, UsesSpecialItemsAsConfigured) {
   Begin();
   GoToCounter();
   User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // without coins the bot has no reason to go home
@@ -87,7 +87,7 @@ TEST_F(BotTest, DoesWithThingsWhatTestersWant) {
   EXPECT_EQ(count(MergeItemType::EnergyChest), 1u) << "there is energy enough";
 }
 
-TEST_F(BotTest, GivesUpWhereNothingGoesOn) {
+TEST_F(BotTest, StopsAndReportsWhenStuck) {
   constexpr double kLongest = 60;
   Begin();
   ASSERT_TRUE(Sees("PlayButton"));

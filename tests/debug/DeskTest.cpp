@@ -61,7 +61,7 @@ class DeskTest : public RoadTest {
   static int Coins() { return User().Model().CoinCount; }
 };
 
-TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
+TEST_F(DeskTest, TestersCanGiveThemselvesCoinsAndClothes) {
   Begin({{"test", "1"}});
   GoHome();
   hands_->Tap("TestButton");
@@ -102,7 +102,7 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
 }
 
-TEST_F(DeskTest, OfANewTokenTestersSeeTheEnd) {
+TEST_F(DeskTest, ShowsOnlyTheEndOfANewToken) {
   const HttpServer server([](const HttpServer::Request& question) {
     const bool asks = question.body.find("phone7") != question.body.npos;
     return HttpServer::Answer{.headers = asks ? "Set-Cookie: auth_token=\"0123456789abcdef\"; Path=/\r\n" : ""};
@@ -129,7 +129,7 @@ TEST_F(DeskTest, TestersMakeALevelHard) {
 }
 
 // This includes the very first story, before anything is loaded. Actions that need a player have to wait.
-TEST_F(DeskTest, TestersEndAStory) {
+TEST_F(DeskTest, TestersCanSkipAStory) {
   Begin({{"test", "1"}});
   ASSERT_TRUE(Sees("PlayButton"));
   hands_->Tap("PlayButton");
@@ -144,7 +144,7 @@ TEST_F(DeskTest, TestersEndAStory) {
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
-TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
+TEST_F(DeskTest, TestersCanJumpToAnyChapter) {
   constexpr int kThird = 30003;
   Begin({{"test", "1"}});
   GoHome();
@@ -168,7 +168,7 @@ TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
-TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
+TEST_F(DeskTest, TestersCanStartTheCatEvent) {
   Begin({{"test", "1"}});
   GoToCounter();
   Say("opencat");
@@ -188,7 +188,7 @@ TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
   EXPECT_FALSE(cats.IsRunning());
 }
 
-TEST_F(DeskTest, TestersStandInForThePagesOfPrizes) {
+TEST_F(DeskTest, TestersCanSimulatePrizePages) {
   Begin({{"test", "1"}});
   GoHome();
   Say("promotion:film");
@@ -197,7 +197,7 @@ TEST_F(DeskTest, TestersStandInForThePagesOfPrizes) {
   EXPECT_EQ(framework::Recorder::Instance().Count("Usage", PromotionPage::kLuckyphonePopup), 1);
 }
 
-TEST_F(DeskTest, CommandsReachThePassThatRuns) {
+TEST_F(DeskTest, CommandsApplyToTheRunningPass) {
   Begin({{"test", "1"}});
   GoToCounter();
   Press("SetMergeLevelBtn", "28");
@@ -209,7 +209,7 @@ TEST_F(DeskTest, CommandsReachThePassThatRuns) {
   EXPECT_FALSE(LanternPass().HasStarted());
 }
 
-TEST_F(DeskTest, TheIdOfAThingPutsItOnTheCounter) {
+TEST_F(DeskTest, TappingAnItemsIdPutsItOnTheBoard) {
   Begin({{"test", "1"}});
   GoToCounter();
   AtCounter("ClearBoardBtn");
@@ -223,7 +223,7 @@ TEST_F(DeskTest, TheIdOfAThingPutsItOnTheCounter) {
   EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>());
 }
 
-TEST_F(DeskTest, ForgottenIsForgotten) {
+TEST_F(DeskTest, ClearingTheDataStartsANewGame) {
   Begin({{"test", "1"}});
   GoHome();
   Begin({{"test", "1"}});
@@ -241,7 +241,7 @@ TEST_F(DeskTest, ForgottenIsForgotten) {
   EXPECT_TRUE(Sees("PlayButton"));
 }
 
-TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
+TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {
   Begin({{"test", "1"}});
   GoToCounter();
   Board& board = MainBoard::Instance();

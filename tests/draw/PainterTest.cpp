@@ -61,7 +61,7 @@ TEST_F(PainterTest, KeepsTheBordersOfNineSlices) {
   for (const auto& place : places) EXPECT_EQ(shown.At(place.x, place.y), place.colour) << place.x << ", " << place.y;
 }
 
-TEST_F(PainterTest, PaintsInLooksAndBlends) {
+TEST_F(PainterTest, AppliesLooksAndBlendModes) {
   pictures_.Add("thing", 8, 8, 1, Plain({200, 100, 0, 255}));
   pictures_.Load();
   const Colour half{1, 1, 1, 0.5f};
@@ -88,7 +88,7 @@ TEST_F(PainterTest, PaintsInLooksAndBlends) {
   }
 }
 
-TEST_F(PainterTest, FillsInEveryShapeByItsPart) {
+TEST_F(PainterTest, DrawsPartialFillsInEveryShape) {
   pictures_.Add("thing", 8, 8, 1, Plain(kRed));
   pictures_.Load();
   Paper& paper = MakePaper({20, 20});
@@ -122,7 +122,7 @@ double WhiteArea(const Bitmap& shown) {
          255;
 }
 
-TEST_F(PainterTest, CutsToExactlyTheShapeOfItsClips) {
+TEST_F(PainterTest, ClipsToTheExactShape) {
   Paper& paper = MakePaper({100, 100});
   constexpr double kPi = 3.14159265;
   const struct {
@@ -153,7 +153,7 @@ TEST_F(PainterTest, CutsToExactlyTheShapeOfItsClips) {
   EXPECT_NEAR(WhiteArea(paper.Show()), kPi * 400, 12) << "a round fill";
 }
 
-TEST_F(PainterTest, ShowsAFullBoardInAFewCallsAndWithoutNewMemory) {
+TEST_F(PainterTest, DrawsAFullBoardInOneCallWithoutAllocating) {
   for (int i = 0; i < 60; ++i) pictures_.Add("item" + ToText(i), 64, 64, 1, Plain(kRed));
   pictures_.Add("cell", 49, 49, 1, Plain(kGreen));
   pictures_.Load();
@@ -180,7 +180,7 @@ TEST_F(PainterTest, ShowsAFullBoardInAFewCallsAndWithoutNewMemory) {
   EXPECT_EQ(Allocations(), before);
 }
 
-TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
+TEST_F(PainterTest, LogsDamagedFilesOnceAndDrawsTheRest) {
   std::vector<std::string> log;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { log.push_back(text); });
   const std::string whole = PackPicture(Bitmap(8, 8));
@@ -205,7 +205,7 @@ TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
   EXPECT_EQ(Pictures::Instance().Find("unknown"), nullptr);
 }
 
-TEST_F(PainterTest, BringsPicturesBackAfterTheirPageWasGivenUp) {
+TEST_F(PainterTest, ReloadsPicturesAfterTheirPageWasDropped) {
   pictures_.Add("thing", 8, 8, 1, Plain(kRed));
   pictures_.Load();
   Paper& paper = MakePaper({8, 8});
@@ -224,7 +224,7 @@ TEST_F(PainterTest, BringsPicturesBackAfterTheirPageWasGivenUp) {
   EXPECT_EQ(shown(), kRed);
 }
 
-TEST_F(PainterTest, KeepsThePageOfWhatThisFrameAdded) {
+TEST_F(PainterTest, KeepsPagesWithImagesAddedInThisFrame) {
   Textures& textures = Textures::Instance();
   textures.Add(Bitmap(8, 8));
   textures.EndFrame();
@@ -233,7 +233,7 @@ TEST_F(PainterTest, KeepsThePageOfWhatThisFrameAdded) {
   EXPECT_TRUE(textures.Lives(added.texture));
 }
 
-TEST_F(PainterTest, LargePicturesGiveWayOnlyWhenAFrameDoesNotShowThem) {
+TEST_F(PainterTest, DropsLargeImagesOnlyWhenNotShown) {
   Textures& textures = Textures::Instance();
   std::vector<Patch> shown;
   for (int i = 0; i < 5; ++i) shown.push_back(textures.Add(Bitmap(1024, 1024)));
@@ -249,7 +249,7 @@ TEST_F(PainterTest, LargePicturesGiveWayOnlyWhenAFrameDoesNotShowThem) {
   EXPECT_LT(std::ranges::count_if(shown, use), 5);
 }
 
-TEST_F(PainterTest, ColoursMarksAndCoversOnlyTheArea) {
+TEST_F(PainterTest, ColoursMarkedPartsAndDrawsOnlyTheArea) {
   pictures_.Add("plate", 8, 8, 1, Plain(kBlack), {{"marks", {"main", "deep"}}});
   pictures_.Add("plate:main", 8, 8, 1, [](int x, int) { return x < 4 ? Pixel{255, 255, 255, 0} : Pixel{}; });
   pictures_.Add("plate:deep", 8, 8, 1, [](int x, int) { return x < 4 ? Pixel{} : Pixel{255, 255, 255, 0}; });
@@ -268,7 +268,7 @@ TEST_F(PainterTest, ColoursMarksAndCoversOnlyTheArea) {
   EXPECT_EQ(glow.At(12, 8), kGreen);
 }
 
-TEST_F(PainterTest, PutsPicturesOnTriangles) {
+TEST_F(PainterTest, DrawsPicturesOnTriangles) {
   pictures_.Add("halves", 8, 8, 1, [](int x, int) { return x < 4 ? kRed : kGreen; },
                 {{"w", 16}, {"h", 8}, {"area", {8, 0, 8, 8}}});
   pictures_.Load();

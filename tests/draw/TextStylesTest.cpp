@@ -16,7 +16,7 @@ constexpr auto kTokens = R"({
     "button": {"font": "Nunito", "size": 20, "weight": 900, "colour": "#FFFFFF", "outline": ["$outline", 2],
                "shadow": [0, 1, "$outline"], "line": 25, "fit": 12, "align": "center"}}})";
 
-TEST(TextStylesTest, TakeTheColoursOfTheMaterialAndGrowWhole) {
+TEST(TextStylesTest, UseMaterialColoursAndScaleWithTheSize) {
   const TempFolder folder;
   std::ofstream(folder.Path() / "tokens.json") << kTokens;
   TextStyles& styles = TextStyles::Instance();
@@ -36,7 +36,7 @@ TEST(TextStylesTest, TakeTheColoursOfTheMaterialAndGrowWhole) {
   EndRun();
 }
 
-TEST(TextStylesTest, TellWhereATokenIsWrong) {
+TEST(TextStylesTest, ReportWhichTokenIsInvalid) {
   const TempFolder folder;
   std::string tokens = kTokens;
   tokens.replace(tokens.find("#FFFFFF"), 7, "white!!");

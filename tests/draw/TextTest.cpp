@@ -60,7 +60,7 @@ Rect Ink(const Bitmap& shown) {
   return RectBetween(min, max);
 }
 
-TEST_F(TextTest, DrawsEveryScriptWhereItIsMeasured) {
+TEST_F(TextTest, DrawsEveryScriptWithinItsMeasuredSize) {
   Paper paper({400, 60});
   const char* const texts[] = {"Teapot",         "Şişli İğdır", "Phở ngon quá", "Привет Ёж",
                                "こんにちは世界", "안녕하세요",  "繁體中文",     "A🧁B"};
@@ -77,7 +77,7 @@ TEST_F(TextTest, DrawsEveryScriptWhereItIsMeasured) {
   }
 }
 
-TEST_F(TextTest, StandsInNinePlaces) {
+TEST_F(TextTest, AnchorsTextAtNinePositions) {
   Paper paper({200, 100});
   for (const Across across : {Across::Left, Across::Centre, Across::Right}) {
     for (const Upright upright : {Upright::Top, Upright::Middle, Upright::Bottom}) {
@@ -91,7 +91,7 @@ TEST_F(TextTest, StandsInNinePlaces) {
   }
 }
 
-TEST_F(TextTest, TagsColourWithoutMovingALetter) {
+TEST_F(TextTest, ColourTagsDoNotMoveLetters) {
   const struct {
     const char *tagged, *plain;
   } cases[] = {{"a<color=#FF0000>V</color>A", "aVA"},
@@ -115,7 +115,7 @@ TEST_F(TextTest, TagsColourWithoutMovingALetter) {
   EXPECT_EQ(seen(1, 0.5f)[1], (Pixel{128, 0, 0, 255}));
 }
 
-TEST(EmojiTest, SignsArePicturesByThemselvesOrByTheirMark) {
+TEST(EmojiTest, RecognisesEmojiAndTheirSequences) {
   const std::set<std::string> pictures{"2b50",       "2764-fe0f", "31-fe0f-20e3",
                                        "1f575-fe0f", "1f469",     "1f469-1f3fe-200d-1f373"};
   struct Case {
@@ -141,7 +141,7 @@ TEST(EmojiTest, SignsArePicturesByThemselvesOrByTheirMark) {
   }
 }
 
-TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
+TEST(LineBreaksTest, KeepWordsAndPunctuationTogether) {
   // "|" marks the places where a line may break
   const char* const cases[] = {
       "one |two |three",  "one  |two", "half-|done |-5 |x", "世|界|へ",      "は|い、|「長|い」|話。", "きゃ|く",
@@ -157,7 +157,7 @@ TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
   }
 }
 
-TEST(LineBreaksTest, JapaneseLinesEndWithAPhrase) {
+TEST(LineBreaksTest, JapaneseLinesBreakBetweenPhrases) {
   const char* const cases[] = {
       "この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",     "half-|done |話",
       "これは|お店のおごり。|ご遠慮なく。",         "海塩|プレッツェル",    "はしご待ち"};
@@ -202,7 +202,7 @@ TEST_F(TextTest, WrapsAtItsWidth) {
   EXPECT_GT(Measure(" a ", style).x, Measure("a", style).x + 5) << "spaces at the ends count";
 }
 
-TEST_F(TextTest, LettersShrinkALittleRatherThanTearAPhrase) {
+TEST_F(TextTest, ShrinksSlightlyToKeepPhrasesWhole) {
   const Vec2 nearlyEight{150, 60};
   TextStyle style{.size = 20, .smallest = 15, .wrap = true};
   EXPECT_EQ(TextLayout("ガタガタ言わないテーブル", style, nearlyEight).LetterSize(), 18.5f);
@@ -211,7 +211,7 @@ TEST_F(TextTest, LettersShrinkALittleRatherThanTearAPhrase) {
   EXPECT_EQ(TextLayout("ガタガタ言わないテーブル", style, nearlyEight).LetterSize(), 20) << "too small to help";
 }
 
-TEST_F(TextTest, ShortLastLinesGetCompanyWhereTheyAreCentred) {
+TEST_F(TextTest, AvoidsShortLastLinesInCentredText) {
   TextStyle style{.size = 20, .wrap = true};
   const char* text = "A lantern is only as good as the cat";
   const float width = Measure("A lantern is only as good as the ", style).x;
@@ -234,7 +234,7 @@ TEST_F(TextTest, ShrinksToFitItsBox) {
   EXPECT_EQ(wrapped.LineCount(), 2);
 }
 
-TEST_F(TextTest, CountsWhatFits) {
+TEST_F(TextTest, CountsLettersThatFit) {
   TextStyle style{.size = 20, .line = 1};
   const float wide = Measure("abcd", style).x;
   EXPECT_EQ(TextLayout::FittingCount("abcdefgh", style, {wide, 20}), 4);

@@ -108,7 +108,7 @@ bool HasChoice(const DRTaskList& task) {
   return task.SceneType != 4;
 }
 
-TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
+TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
   constexpr int kChapters = 6;
   Begin();
   GoHome();

@@ -17,7 +17,7 @@ class CharaGroupTest : public DressTest {
   static std::vector<int> Unlocked() { return ProxyManager::Get<WardrobeProxy>()->Model().unlockCharactersList; }
 };
 
-TEST_F(CharaGroupTest, APersonCanBeDressedOnceTheirChapterIsOver) {
+TEST_F(CharaGroupTest, FinishingAChapterUnlocksItsCharacter) {
   EXPECT_TRUE(CharaGroupManager::IsNewPlayer());
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
   EXPECT_FALSE(CharaGroupManager::IsWardrobeUnlocked()) << "Mila's chapter goes on";

@@ -34,7 +34,7 @@ class CharmTest : public DressTest {
   }
 };
 
-TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
+TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
   EXPECT_EQ(Waiting(), 4u) << "none of the reached steps was taken, the first one among them";
   const int coins = Coins();
   Collect();
@@ -50,7 +50,7 @@ TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
 }
 
-TEST_F(CharmTest, WhatHungThereBeforeGivesWhatTheTableSaysNow) {
+TEST_F(CharmTest, OwnedItemsAdoptTheCurrentCharmValues) {
   constexpr int kLess = 20;
   UpdatePartOwnState(kSandals);
   const int charm = GetCharacterCharm(kMila);

@@ -25,7 +25,7 @@ class DressUpTest : public DressTest {
   }
 };
 
-TEST_F(DressUpTest, ADressTakesTheTopOffAndTheOtherWayRound) {
+TEST_F(DressUpTest, DressAndTopReplaceEachOther) {
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-00")) << "as she came";
   TryOn(3051);
   EXPECT_TRUE(Dressed().HasSkinPath(kTop));
@@ -36,7 +36,7 @@ TEST_F(DressUpTest, ADressTakesTheTopOffAndTheOtherWayRound) {
   EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "whatever else she came in stays";
 }
 
-TEST_F(DressUpTest, ACoatThatWasTakenOffStaysAway) {
+TEST_F(DressUpTest, RemovedCoatStaysOffUntilChosenAgain) {
   constexpr SkinSlot kCoat{ChangeSectionType::DressUp, DressUpTypeCoat};
   TryOn(71);
   Dressed().ConfirmSkin();
@@ -49,7 +49,7 @@ TEST_F(DressUpTest, ACoatThatWasTakenOffStaysAway) {
   EXPECT_TRUE(Dressed().HasSkinPath("coat/coat1-01")) << "unless it is chosen anew";
 }
 
-TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
+TEST_F(DressUpTest, ConfirmedLookSurvivesARestart) {
   const std::string before = Pictures();
   Show(Task(2));
   ASSERT_TRUE(Sees("TaskSkinCell"));
@@ -71,7 +71,7 @@ TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
   EXPECT_EQ(Pictures(), chosen) << "also after a restart";
 }
 
-TEST_F(DressUpTest, WetHairIsDriedBeforeItIsDoneAndNeverAgain) {
+TEST_F(DressUpTest, DriesWetHairOnlyOnce) {
   const std::string wet = Pictures();
   for (const bool isWet : {true, false}) {
     Show(Task(1));
@@ -91,7 +91,7 @@ TEST_F(DressUpTest, WetHairIsDriedBeforeItIsDoneAndNeverAgain) {
   }
 }
 
-TEST_F(DressUpTest, WhoStopsBeforeChoosingADressIsAskedAgainAlthoughSheWearsOne) {
+TEST_F(DressUpTest, InterruptedDressChoiceIsOfferedAgain) {
   TryOn(11);
   Dressed().ConfirmSkin();
   User().AddCoin(100, true, CoinTransferScene());
@@ -101,7 +101,7 @@ TEST_F(DressUpTest, WhoStopsBeforeChoosingADressIsAskedAgainAlthoughSheWearsOne)
   EXPECT_TRUE(Sees("TaskSkinCell"));
 }
 
-TEST_F(DressUpTest, ALockedLookOpensForGems) {
+TEST_F(DressUpTest, GemsUnlockALockedLook) {
   User().AddIAPLockID(22);
   Show(Task(2));
   ASSERT_TRUE(Sees("TaskSkinCell"));
@@ -118,7 +118,7 @@ TEST_F(DressUpTest, ALockedLookOpensForGems) {
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
 }
 
-TEST_F(DressUpTest, WhoLeavesWhileSheIsWashedFindsHerClean) {
+TEST_F(DressUpTest, InterruptedWashingStillTakesEffect) {
   const DressUpSectionModel washing = Task(301);
   Dressed().ChangeSkin(*washing.task, {washing.skins.front()->SkinPath}, [] { FAIL() << "she is still being washed"; });
   hands_->Wait(1);
@@ -127,7 +127,7 @@ TEST_F(DressUpTest, WhoLeavesWhileSheIsWashedFindsHerClean) {
   EXPECT_TRUE(Dressed().HasSkinPath("face-mark/face-mark3-01"));
 }
 
-TEST_F(DressUpTest, WhoLeavesWhileHairIsDriedFindsNothingGoingOn) {
+TEST_F(DressUpTest, LeavingHomeStopsTheDryingEffects) {
   const engine::SceneObject& effects = *engine::World::Instance().FindByName("Effects");
   TryOn(11);
   Dressed().ConfirmSkin(1, [] { FAIL() << "she would answer over the next task"; });
@@ -143,7 +143,7 @@ TEST_F(DressUpTest, WhoLeavesWhileHairIsDriedFindsNothingGoingOn) {
   Dressed().ConfirmSkin();
 }
 
-TEST_F(DressUpTest, TheCameraGoesWhereItIsSentLast) {
+TEST_F(DressUpTest, LatestCameraMoveReplacesEarlierOnes) {
   CameraManager& camera = *CameraManager::Find();
   const engine::Place& stage = engine::World::Instance().FindByName("Stage")->Place();
   int arrived = 0;

@@ -84,7 +84,7 @@ bool IsCovered(const engine::Bitmap& picture, int look) {
   return true;
 }
 
-TEST_F(MixesTest, EverythingCanBeWornWithEverythingElse) {
+TEST_F(MixesTest, RandomOutfitsLeaveNoGapAtTheWaist) {
   for (const int character : WardrobeManager::CharmCharacterId) {
     if (character == 0) continue;
     const std::string path = RequireRow<DRCharacters>(character).PrefabPath, who = path.substr(path.find('/') + 1);

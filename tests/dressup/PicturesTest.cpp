@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kMila = 23;
 
-TEST_F(DressTest, APortraitOutlivesTheRunAndADamagedOneIsNone) {
+TEST_F(DressTest, SavedPortraitIsReusedUnlessDamaged) {
   Begin();
   GoHome();
   EXPECT_TRUE(HeroPictureManager::GetHeroPicture(kMila).isOutline);
@@ -37,12 +37,12 @@ TEST_F(DressTest, APortraitOutlivesTheRunAndADamagedOneIsNone) {
   EXPECT_TRUE(HeroPictureManager::GetHeroPicture(kMila).isOutline);
 }
 
-TEST_F(DressTest, ThePictureOfAScreenKeepsItsShape) {
+TEST_F(DressTest, PortraitSizeKeepsTheScreenAspectRatio) {
   EXPECT_EQ(GetRTSize(1024, {1080, 1920}), (engine::Vec2{576, 1024}));
   EXPECT_EQ(GetRTSize(1024, {1920, 1080}), (engine::Vec2{1024, 576}));
 }
 
-TEST_F(DressTest, TheDryerGoesWhenTheHairIsDry) {
+TEST_F(DressTest, HidesTheDryerOnceTheHairIsDry) {
   Begin();
   GoHome();
   auto& dryer = dynamic_cast<DryMachine&>(PrefabPoolManager::Instance().SpawnObj(PrefabPoolManager::kDryMachine));

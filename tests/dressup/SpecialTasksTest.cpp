@@ -45,7 +45,7 @@ class SpecialTasksTest : public DressTest {
   bool gone_ = false;
 };
 
-TEST_F(SpecialTasksTest, ATableIsLaidWithWhatItsPlaceHas) {
+TEST_F(SpecialTasksTest, DinnerPlaceDeterminesTheTableDecorations) {
   Do(402, 1);
   EXPECT_EQ(Look().DinnerScenesSkin, "garden");
   Do(407, 1);
@@ -65,13 +65,13 @@ TEST_F(SpecialTasksTest, ATableIsLaidWithWhatItsPlaceHas) {
   EXPECT_EQ(Look().DinnerRoseSkin, "") << "another table is empty";
 }
 
-TEST_F(SpecialTasksTest, WhoHasNoPlaceYetSitsAtTheFirst) {
+TEST_F(SpecialTasksTest, DinnerDefaultsToTheFirstPlace) {
   ASSERT_NO_FATAL_FAILURE(Open(407));
   EXPECT_EQ(Offered(), 2u);
   EXPECT_TRUE(Shows("place/deck"));
 }
 
-TEST_F(SpecialTasksTest, TheFaceThatWasCarvedIsTheOneThatShines) {
+TEST_F(SpecialTasksTest, LitPumpkinShowsTheCarvedFace) {
   Do(606, 2);
   ASSERT_NO_FATAL_FAILURE(Open(611));
   EXPECT_EQ(Offered(), 1u);
@@ -87,7 +87,7 @@ TEST_F(SpecialTasksTest, TheFaceThatWasCarvedIsTheOneThatShines) {
   }
 }
 
-TEST_F(SpecialTasksTest, AMaskIsMadeOfWhatWasStirredLast) {
+TEST_F(SpecialTasksTest, FaceMaskUsesTheLatestMixture) {
   Do(502, 0);
   Do(502, 2);
   ASSERT_NO_FATAL_FAILURE(Open(505));
@@ -99,7 +99,7 @@ TEST_F(SpecialTasksTest, AMaskIsMadeOfWhatWasStirredLast) {
   EXPECT_TRUE(Dressed().HasSkinPath("face-mark/face-mark5-04")) << "her face is clean";
 }
 
-TEST_F(SpecialTasksTest, AFingerPointsUntilThePlayerHasHelpedOnce) {
+TEST_F(SpecialTasksTest, FirstTapHidesTheHintFingerForGood) {
   ASSERT_NO_FATAL_FAILURE(Open(501));
   EXPECT_FALSE(engine::FindVisible("FingerAnimator").empty());
   hands_->Tap("ClickGameObj[1]");

@@ -52,7 +52,7 @@ class WardrobeTest : public DressTest {
   static bool IsKept(int item) { return WardrobeLook::Of(kMila).Has(Thing(item)); }
 };
 
-TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {
+TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   Enter();
   EXPECT_TRUE(IsSeenIn(kWorn));
   TapSpecial();
@@ -74,7 +74,7 @@ TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {
   EXPECT_TRUE(IsKept(kWorn));
 }
 
-TEST_F(WardrobeTest, AThingIsPaidOnceAndWornAtOnce) {
+TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
   constexpr auto kItsPrice = "52,649";  // the price stands where the button will be
   const int price = Thing(kSpecial).Price;
   User().AddDiamond(price - Gems(), {});
@@ -94,7 +94,7 @@ TEST_F(WardrobeTest, AThingIsPaidOnceAndWornAtOnce) {
   EXPECT_TRUE(IsKept(kSpecial));
 }
 
-TEST_F(WardrobeTest, CoinsBuyAThingOnce) {
+TEST_F(WardrobeTest, CoinsBuyAnItemOnlyOnce) {
   const int price = Thing(kOther).Price;
   User().AddCoin(2 * price - Coins(), true, CoinTransferScene::Other);
   Fitting fitting;
@@ -104,7 +104,7 @@ TEST_F(WardrobeTest, CoinsBuyAThingOnce) {
   EXPECT_EQ(Coins(), price);
 }
 
-TEST_F(WardrobeTest, OneThingIsTriedAtATimeAlsoAPlace) {
+TEST_F(WardrobeTest, TriesOnEitherAnItemOrARoom) {
   constexpr int kPlace = 23201;
   Fitting fitting;
   fitting.Begin(kMila);
@@ -114,7 +114,7 @@ TEST_F(WardrobeTest, OneThingIsTriedAtATimeAlsoAPlace) {
   EXPECT_FALSE(IsSeenIn(kSpecial));
 }
 
-TEST_F(WardrobeTest, WhoeverGoesToAnotherPlaceHasItsLight) {
+TEST_F(WardrobeTest, CharacterIsLitByTheChosenRoom) {
   constexpr int kEveningAtHome = 23201, kStreetByDay = 23202;
   const auto light = [] { return Dressed().Object().Get<engine::Graphic>()->Colour(); };
   Enter();
@@ -126,7 +126,7 @@ TEST_F(WardrobeTest, WhoeverGoesToAnotherPlaceHasItsLight) {
   EXPECT_NE(light(), evening);
 }
 
-TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {
+TEST_F(WardrobeTest, OpensTheStoreWhenGemsAreShort) {
   User().AddDiamond(1 - Gems(), {});
   Enter();
   TapSpecial();
@@ -136,7 +136,7 @@ TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::None);
 }
 
-TEST_F(WardrobeTest, TheWayBackLeadsToThePersonOfTheChapter) {
+TEST_F(WardrobeTest, LeavingRestoresTheChapterCharacter) {
   const int before = Dressed().CharacterID();
   Enter();
   EXPECT_EQ(Dressed().CharacterID(), kMila);
@@ -150,7 +150,7 @@ TEST_F(WardrobeTest, TheWayBackLeadsToThePersonOfTheChapter) {
   EXPECT_TRUE(StepUntil([&] { return CanReach("ThreeMatchBtn"); }));
 }
 
-TEST_F(WardrobeTest, WhatIsOpenStaysOpenFromPersonToPerson) {
+TEST_F(WardrobeTest, SwitchingCharactersKeepsTheOpenTab) {
   constexpr int kBram = 24, kShoes = 105;
   UnlockCharacters(kBram);
   Enter();
@@ -170,7 +170,7 @@ TEST_F(WardrobeTest, WhatIsOpenStaysOpenFromPersonToPerson) {
   EXPECT_TRUE(Sees("MakeUpBtn/On", 0));
 }
 
-TEST_F(WardrobeTest, WhoeverGoesBackTwiceIsAtHome) {
+TEST_F(WardrobeTest, QuickBackPressesLeadHome) {
   constexpr int kQuickSteps = 15;
   for (int steps = 0; steps <= kQuickSteps; ++steps) {
     Enter();
@@ -185,7 +185,7 @@ TEST_F(WardrobeTest, WhoeverGoesBackTwiceIsAtHome) {
 }
 
 // Vivian arrives in trousers.
-TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
+TEST_F(WardrobeTest, TakingOffADressRestoresTheDefaultClothes) {
   const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Thing(kWorn));
   const auto count = [](const WardrobeLook& look) {
     const CharacterModel model = look.Model();
@@ -197,14 +197,14 @@ TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
   EXPECT_EQ(count(dressed.Without(kDresses)), std::pair(true, false));
 }
 
-TEST_F(WardrobeTest, WhatTheTableGainsHangsThereTheNextTime) {
+TEST_F(WardrobeTest, NewTableItemsAppearInTheWardrobe) {
   LockPart(kSpecial);
   UnlockCharacters(kMila);
   EXPECT_TRUE(HasWardrobeId(kSpecial));
 }
 
 // It is the only look of its task, which puts it on in its own way.
-TEST_F(WardrobeTest, TheBallGownIsKept) {
+TEST_F(WardrobeTest, BallGownIsAmongTheEarnedLooks) {
   constexpr int kTask = 614, kGown = 6141;
   CharacterModel look;
   look.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, Thing(kGown).SkinPathStory);

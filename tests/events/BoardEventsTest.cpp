@@ -34,7 +34,7 @@ std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent
   return cells;
 }
 
-TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
+TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
   for (const OfSeason& season : kSeasons) {
     SCOPED_TRACE(season.name);
     Deliver({season.name});
@@ -82,7 +82,7 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
   }
 }
 
-TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
+TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   Deliver({"ActivityCatFeed"});
   ComeHome(kThursday);
   EXPECT_FALSE(Shows("CatFeedEntry")) << "she comes without a word";
@@ -115,7 +115,7 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   EXPECT_EQ(Coins(), coins + 25);
 }
 
-TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
+TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
   Tap("CloseBtn");
@@ -141,7 +141,7 @@ TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
 }
 
-TEST_F(EventsTest, AGoodbyeThatHasToWaitComesOnceOrNotAtAll) {
+TEST_F(EventsTest, DelayedFarewellIsShownAtMostOnce) {
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
   Tap("CloseBtn");
@@ -165,7 +165,7 @@ TEST_F(EventsTest, AGoodbyeThatHasToWaitComesOnceOrNotAtAll) {
 }
 
 // The same event also runs at that other time.
-TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
+TEST_F(EventsTest, WrongYearOrMonthKeepsEventProgress) {
   constexpr auto kNow = "2025-05-10 12:00", kNextTime = "2025-06-07 12:00";
   ComeHome(kNow);
   CatFeedProxy& cat = *ProxyManager::Get<CatFeedProxy>();
@@ -193,7 +193,7 @@ TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
   EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "it went back there";
 }
 
-TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledNorLostByAClockWithAWrongYear) {
+TEST_F(EventsTest, WrongYearNeitherLosesNorDuplicatesEventItems) {
   const struct {
     const char *now, *over, *lastYear, *nextYear, *thing;
     BoardEvent& event;
@@ -219,7 +219,7 @@ TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledNorLostByAClockWith
   }
 }
 
-TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
+TEST_F(EventsTest, NextRunStartsDuringThePreviousFarewell) {
   constexpr int kNextYears = 900;
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
@@ -243,7 +243,7 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   EXPECT_TRUE(Shows("farewellText")) << "before the next one says hello";
 }
 
-TEST_F(EventsTest, AnEventWithoutFixedDaysIsThereWhateverTheClockSays) {
+TEST_F(EventsTest, EventWithoutFixedDatesRunsAtAnyTime) {
   Deliver({"ActivitySki"}, 800, "2880");
   ComeHome(kFriday);
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
@@ -261,7 +261,7 @@ TEST_F(EventsTest, AnEventWithoutFixedDaysIsThereWhateverTheClockSays) {
 }
 
 // Older versions saved them with the current run.
-TEST_F(EventsTest, RewardsInAnOldSavedGameStillWait) {
+TEST_F(EventsTest, RewardsInOldSavedGamesStayClaimable) {
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
@@ -276,7 +276,7 @@ TEST_F(EventsTest, RewardsInAnOldSavedGameStillWait) {
   EXPECT_FALSE(Shows("farewellText"));
 }
 
-TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
+TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
   Deliver({"ActivitySki", "ActivitySpring"});
   ComeHome(kFriday);
   EXPECT_TRUE(Shows("ActivitySkiEntry"));

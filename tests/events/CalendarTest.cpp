@@ -59,7 +59,7 @@ class CalendarTest : public PlayerTest {
   Fair fair_;
 };
 
-TEST_F(CalendarTest, AnEntryTellsWhenItIsThere) {
+TEST_F(CalendarTest, EntriesComputeTheirPhaseAndTimeLeft) {
   constexpr auto kRange = "2025/5/16-2025/5/20", kWindow = "2025/5/16-2025/5/20,1440";
   constexpr auto kNone = "";
   const struct {
@@ -97,7 +97,7 @@ TEST_F(CalendarTest, AnEntryTellsWhenItIsThere) {
   }
 }
 
-TEST_F(CalendarTest, WhoeverMayTakePartIsToldOnce) {
+TEST_F(CalendarTest, StartsEventsOnceForEligiblePlayers) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/5/20", "ForecastMins": 60, "CaseLevel": 3},
              {"Id": 9, "Name": "Fair", "Mode": 2, "Params": "2025/1/1-2025/12/31"},
              {"Id": 7, "Name": "Fair", "Enable": false})");
@@ -115,7 +115,7 @@ TEST_F(CalendarTest, WhoeverMayTakePartIsToldOnce) {
   EXPECT_FALSE(ProxyManager::Get<ActivityCenterProxy>()->HasFinishedActivity(9));
 }
 
-TEST_F(CalendarTest, ARunThatTheCalendarHasNoLongerEnds) {
+TEST_F(CalendarTest, EndsRunsMissingFromTheCalendar) {
   for (const char* calendar : {R"({"Id": 12, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/6/17"})", ""}) {
     Deliver(calendar);
     Restart();
@@ -128,7 +128,7 @@ TEST_F(CalendarTest, ARunThatTheCalendarHasNoLongerEnds) {
   }
 }
 
-TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
+TEST_F(CalendarTest, KeepsTheCalendarUntilAValidOneArrives) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 1, "Params": "60"})");
   EXPECT_EQ(Look("2025-05-16 12:00"), "begins ");
   WriteContent("remote.json", R"({"parameters": {"activity_control_config": "null"}})");
@@ -141,7 +141,7 @@ TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
 }
 
-TEST_F(CalendarTest, EventsTakeTurnsWhereNobodyDeliversAny) {
+TEST_F(CalendarTest, EventsRotateWeeklyWithoutADeliveredCalendar) {
   const auto run = [](const char* day, const std::string& name) -> std::string {
     for (const ActivityProcessData& one : WeeklyTurns(*engine::DateTime::TryParse(day)).ActivityList) {
       if (one.Name == name) return engine::ToText(one.Id) + " " + one.Params;
@@ -154,7 +154,7 @@ TEST_F(CalendarTest, EventsTakeTurnsWhereNobodyDeliversAny) {
   EXPECT_EQ(run("2025-05-01", "ActivityCatFeed"), "11553 2025/5/9-2025/5/13");
 }
 
-TEST_F(CalendarTest, AGameThatIsLeftOpenGetsOneRunAfterTheOther) {
+TEST_F(CalendarTest, SuccessiveRunsStartWithoutARestart) {
   User().SetMergeLevel(20);
   fair_.name = "ActivitySki";
   Look("2025-05-01 12:00");

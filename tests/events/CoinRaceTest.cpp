@@ -34,7 +34,7 @@ class CoinRaceTest : public EventsTest {
   static void Earn(int coins) { User().AddCoin(coins, true, CoinTransferScene::FinishOrder); }
 };
 
-TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
+TEST_F(CoinRaceTest, EveryRoundPaysAndTheLastEndsTheRace) {
   constexpr int kRounds = 5;
   int lastPrize = 0;
   for (int round = 1; round <= kRounds; ++round) {
@@ -59,7 +59,7 @@ TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
   EXPECT_FALSE(Shows("CoinMatchEntry"));
 }
 
-TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
+TEST_F(CoinRaceTest, UnclaimedPrizeOutlivesTheRace) {
   Earn(200);
   hands_->Wait(1);
   ComeHome(kSunday);
@@ -77,7 +77,7 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
-TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRace) {
+TEST_F(CoinRaceTest, BriefClockErrorDoesNotEndTheRace) {
   Earn(60);
   const int rivals = Race().AllCharactersData[1].Coin;
   const auto isAsItWas = [&] {
@@ -96,7 +96,7 @@ TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRace) {
   }
 }
 
-TEST_F(CoinRaceTest, APrizeIsPaidOnceWhateverTheClockSays) {
+TEST_F(CoinRaceTest, ClockChangesNeverPayAPrizeTwice) {
   Earn(CoinMatchManager::GetTargetConfigData(1));
   for (const char* wrong : {kLongAgo, kFarAhead}) {
     LetItBe(wrong);
@@ -115,7 +115,7 @@ TEST_F(CoinRaceTest, APrizeIsPaidOnceWhateverTheClockSays) {
   EXPECT_EQ(Race().CurrentRound, 2) << "the first one is paid";
 }
 
-TEST_F(CoinRaceTest, ARoundLostWhileTheClockWasAheadGoesOnUnlessItIsPaid) {
+TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
   constexpr int kNearTarget = 190;
   for (CoinMatchCharacter& rival : TheRivals()) rival.Coin = kNearTarget;
   CoinMatch().Save();
@@ -131,7 +131,7 @@ TEST_F(CoinRaceTest, ARoundLostWhileTheClockWasAheadGoesOnUnlessItIsPaid) {
   }
 }
 
-TEST_F(EventsTest, ARaceInWhichThePlayerNeverSetOffEndsWithoutAWord) {
+TEST_F(EventsTest, UnstartedRaceEndsSilently) {
   Deliver({"ActivityCoinMatch"});
   ComeHome(kFriday);
   Tap("CloseBtn");
@@ -140,7 +140,7 @@ TEST_F(EventsTest, ARaceInWhichThePlayerNeverSetOffEndsWithoutAWord) {
   EXPECT_FALSE(Shows("CoinMatchEntry"));
 }
 
-TEST_F(CoinRaceTest, ThePrizeOfTheLastRaceComesBeforeTheNextRace) {
+TEST_F(CoinRaceTest, PreviousPrizeIsOfferedBeforeTheNextRace) {
   Earn(200);
   Deliver({"ActivityCoinMatch"}, 900);
   ComeHome(kSunday);
@@ -154,7 +154,7 @@ TEST_F(CoinRaceTest, ThePrizeOfTheLastRaceComesBeforeTheNextRace) {
   EXPECT_TRUE(Shows("StartButton"));
 }
 
-TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
+TEST_F(CoinRaceTest, RivalsReactToThePlayerOnlyAtFirst) {
   const Rivals::Gain gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
       large{.seconds = 60, .coins = 60, .ofPlayer = 80};
   EXPECT_EQ(gain.Answer(50), 40);
@@ -196,7 +196,7 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
+TEST_F(CoinRaceTest, RivalsAdvanceAfterTheClockIsSetBack) {
   Earn(50);
   LetItBe("2025-05-16 11:00");
   ComeHome("2025-05-16 11:00");
@@ -207,7 +207,7 @@ TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
 }
 
 // The same race also runs at that other time.
-TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoRace) {
+TEST_F(EventsTest, WrongYearOrMonthKeepsRaceProgress) {
   constexpr auto kNow = "2026-04-25 12:00";
   ComeHome(kNow);
   Tap("StartButton");

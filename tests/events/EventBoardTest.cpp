@@ -42,7 +42,7 @@ class EventBoardTest : public RoadTest {
   }
 };
 
-TEST_F(EventBoardTest, ANewThingPaysItsPrizeAtOnceAndOnlyOnce) {
+TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   for (int x = 0; x < 4; ++x) Lay(Snow(), x, 0, "SKI_02");
   Open(Snow());
   const int coins = Coins(), energy = Energy();
@@ -60,7 +60,7 @@ TEST_F(EventBoardTest, ANewThingPaysItsPrizeAtOnceAndOnlyOnce) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(EventBoardTest, ThePileComesWhereThereIsRoom) {
+TEST_F(EventBoardTest, StoredItemsFillOnlyFreeCells) {
   for (int i = 0; i < 25 - 3; ++i) Lay(Snow(), i % 5, i / 5, i % 2 == 0 ? "SKI_09" : "SKI_10");
   for (const char* id : {"SKI_01", "SKI_02", "SKI_03", "SKI_04", "SKI_05"}) Snow().AddNewItemToStoredList({id});
   Open(Snow());
@@ -75,7 +75,7 @@ TEST_F(EventBoardTest, ThePileComesWhereThereIsRoom) {
   EXPECT_EQ(Snow().Model().storedItems.size(), 2U);
 }
 
-TEST_F(EventBoardTest, TheLastPrizeWaitsForThePlayer) {
+TEST_F(EventBoardTest, FinalPrizeWaitsToBeClaimed) {
   Snow().Model().curLevel = 10;
   Lay(Snow(), 0, 0, "SKI_11");
   Lay(Snow(), 1, 0, "SKI_11");
@@ -91,7 +91,7 @@ TEST_F(EventBoardTest, TheLastPrizeWaitsForThePlayer) {
   EXPECT_TRUE(Snow().IsFinished());
 }
 
-TEST_F(EventBoardTest, ACatEatsOnTheSecondTap) {
+TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   Lay(Cats(), 0, 0, "CAT_04");
   Lay(Cats(), 1, 0, "CAT_04");
   Open(Cats());
@@ -108,7 +108,7 @@ TEST_F(EventBoardTest, ACatEatsOnTheSecondTap) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(EventBoardTest, WhoeverLeavesWhileTheFoodFliesMissesNothing) {
+TEST_F(EventBoardTest, ClosingWhileFeedingStillShowsTheFinalDialog) {
   Cats().Model().curLevel = CatFeedProxy::MAX_CAT_LEVEL - 1;
   Cats().Model().curExp = Cats().GetFeedNeedExp() - 1;
   Lay(Cats(), 0, 0, "CAT_01");
@@ -123,7 +123,7 @@ TEST_F(EventBoardTest, WhoeverLeavesWhileTheFoodFliesMissesNothing) {
 }
 
 // The event's dialog closes when the event ends.
-TEST_F(EventBoardTest, AnEventThatEndsTakesItsBoardFromUnderTheFinger) {
+TEST_F(EventBoardTest, EndingEventClosesItsBoardDuringADrag) {
   Lay(Snow(), 0, 0, "SKI_02");
   Open(Snow());
   hands_->Press("Cell0_0");

@@ -65,7 +65,7 @@ class EventThingsTest : public EventsTest {
   static CatFeedProxy& Cats() { return *ProxyManager::Get<CatFeedProxy>(); }
 };
 
-TEST_F(EventThingsTest, WhatDropsFromABoxFliesToItsCardAndWaitsInThePile) {
+TEST_F(EventThingsTest, BoxDropsFlyToTheirEventCard) {
   constexpr int kManyMisses = 100;
   const std::string box = Put("A1_01");
   MainBoard::Instance().Changed();
@@ -80,7 +80,7 @@ TEST_F(EventThingsTest, WhatDropsFromABoxFliesToItsCardAndWaitsInThePile) {
   EXPECT_EQ(PileOf(Snow()).size(), 1u);
 }
 
-TEST_F(EventThingsTest, WhatAGuestPaysFliesToItsCardAndWaitsInThePile) {
+TEST_F(EventThingsTest, OrderRewardsFlyToTheirEventCard) {
   const DRMergeOrder& guest = *Orders().Line().GetRealOrderList().front();
   MergeOrderItemData& record = *Orders().GetOrderData(guest.OrderId, true);
   record.exActCatFoodRewardConfigId = "CAT_02";
@@ -95,7 +95,7 @@ TEST_F(EventThingsTest, WhatAGuestPaysFliesToItsCardAndWaitsInThePile) {
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
 }
 
-TEST_F(EventThingsTest, ItsCardStaysUntilTheLastPrizeIsTaken) {
+TEST_F(EventThingsTest, CardStaysUntilTheFinalPrizeIsClaimed) {
   Snow().Model().curLevel = Snow().MaxLevel();
   Snow().SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Snow().Changed();

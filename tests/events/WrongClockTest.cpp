@@ -14,7 +14,7 @@ namespace {
 
 // The clock jumps between the days of seven months. Whichever event is running, the player earns something in it now
 // and then, and sometimes claims what other runs have left.
-TEST_F(EventsTest, WhateverTheClockSaysNothingIsLostOrPaidTwice) {
+TEST_F(EventsTest, ClockChangesNeitherLoseNorDuplicateRewards) {
   constexpr int kJumps = 2000, kDays = 7 * 30;
   constexpr int64_t kDayInMs = 86'400'000;
   engine::Random chance(1);

@@ -56,7 +56,7 @@ class FilmTest : public testing::Test {
   Ref<Film> film_;
 };
 
-TEST_F(FilmTest, ShowsWhatIsDueAtEachMoment) {
+TEST_F(FilmTest, ShowsTheRightFrameAtEveryMoment) {
   for (const int perSecond : {12, 24, 112}) {
     SCOPED_TRACE(perSecond);
     TestFilm film{.perSecond = perSecond};
@@ -77,7 +77,7 @@ TEST_F(FilmTest, ShowsWhatIsDueAtEachMoment) {
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
-TEST_F(FilmTest, IsHeardIfWanted) {
+TEST_F(FilmTest, PlaysSoundOnlyWhenRequested) {
   TestFilm{.pictures = std::vector<Pixel>(25, kRed), .sound = kBeep}.Put(content_, "loud");
   TestFilm{.pictures = std::vector<Pixel>(25, kRed)}.Put(content_, "silent");
   const Sounds& sounds = Sounds::Instance();
@@ -96,7 +96,7 @@ TEST_F(FilmTest, IsHeardIfWanted) {
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
-TEST_F(FilmTest, ItsSoundIsReadFromBetweenThePictures) {
+TEST_F(FilmTest, ReadsSoundInterleavedWithVideo) {
   TestFilm{.pictures = std::vector<Pixel>(25, kRed), .sound = kBeep}.Put(content_, "loud");
   const SoundClip alone(kBeep, false), within(content_.Path() / "films/loud.ogv", false);
   for (const SoundClip* clip : {&alone, &within}) {
@@ -106,7 +106,7 @@ TEST_F(FilmTest, ItsSoundIsReadFromBetweenThePictures) {
   EXPECT_TRUE(std::ranges::equal(alone.Ready(), within.Ready(), same));
 }
 
-TEST_F(FilmTest, MayEndAtAnyMoment) {
+TEST_F(FilmTest, CanBeReplacedOrDestroyedWhilePlaying) {
   TestFilm{.pictures = std::vector<Pixel>(25, kRed)}.Put(content_, "red");
   TestFilm{.pictures = std::vector<Pixel>(25, kBlue)}.Put(content_, "blue");
   film_->Play("red", false);
@@ -121,7 +121,7 @@ TEST_F(FilmTest, MayEndAtAnyMoment) {
   other.Add<Film>().Play("red", false);  // still playing when the program ends
 }
 
-TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
+TEST_F(FilmTest, ReportsFileErrorsOnce) {
   const std::string whole = TestFilm{.pictures = std::vector<Pixel>(25, kGreen)}.Make();
   const size_t nearTheEnd = whole.find("OggS", whole.size() - 200);
   std::string holed = whole;
@@ -129,7 +129,7 @@ TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
   const struct {
     std::string file, complaint, seen;
   } cases[] = {
-      {"no film at all", "can't be played: it is no OGG film", "nothing"},
+      {"no film at all", "can't be played: it is not an OGG film", "nothing"},
       {whole.substr(0, 1000), "can't be played: the end is missing", "nothing"},
       {whole.substr(0, nearTheEnd + 10), "the end is missing", "green"},
       {holed, "a part is missing", "green"},
@@ -148,7 +148,7 @@ TEST_F(FilmTest, WhatIsWrongWithAFileIsToldOnce) {
 }
 
 // The pages have valid checksums but random content.
-TEST_F(FilmTest, NothingIsReadPastItsData) {
+TEST_F(FilmTest, NeverReadsPastTheEndOfCorruptFiles) {
   const std::string whole = TestFilm{.pictures = {kRed, kGreen, kBlue, kRed, kGreen, kBlue}}.Make();
   std::mt19937 random(1);
   const auto file = content_.Path() / "bad.ogv";

@@ -82,14 +82,14 @@ class Circles {
   std::vector<std::string> path_, largest_;
 };
 
-TEST(Floors, NobodyHasToReadTooMuchAtOnce) {
+TEST(Floors, IncludeCyclesStaySmall) {
   const Units units = ReadUnits(SourceFolder() / "src");
   ASSERT_FALSE(units.empty());
   const std::vector<std::string> circle = Circles(units).Largest();
   EXPECT_LE(circle.size(), kLargestCircle) << "each of these includes all others:\n" << testing::PrintToString(circle);
 }
 
-TEST(Floors, CirclesAreFound) {
+TEST(Floors, FindsIncludeCycles) {
   const Units units = {
       {"a", {"b", "missing"}}, {"b", {"c"}}, {"c", {"a", "d"}}, {"d", {"e"}}, {"e", {"d"}}, {"f", {"a"}}};
   EXPECT_EQ(Circles(units).Largest(), (std::vector<std::string>{"a", "b", "c"}));

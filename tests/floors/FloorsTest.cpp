@@ -90,7 +90,7 @@ std::vector<std::string> Faults(const std::string& file, std::istream& source) {
   return faults;
 }
 
-TEST(Floors, IncludesPointDownAndFilesStayShort) {
+TEST(Floors, FilesAreShortAndIncludeNoHigherFloor) {
   const fs::path root = SourceFolder() / "src";
   int files = 0;
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
@@ -103,7 +103,7 @@ TEST(Floors, IncludesPointDownAndFilesStayShort) {
   EXPECT_GT(files, 0);
 }
 
-TEST(Floors, WhatRunsUpOnPurposeIsThere) {
+TEST(Floors, AllowedUpwardIncludesStillExist) {
   for (const std::string& one : kUp) {
     const size_t space = one.find(' ');
     std::ifstream source(SourceFolder() / "src" / one.substr(0, space));
@@ -112,7 +112,7 @@ TEST(Floors, WhatRunsUpOnPurposeIsThere) {
   }
 }
 
-TEST(Floors, FaultsAreFound) {
+TEST(Floors, DetectsWrongIncludesAndLongFiles) {
   const struct {
     std::string file, included;
     bool fault;

@@ -22,7 +22,7 @@ std::string EnergyShown() {
   return shown;
 }
 
-TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
+TEST_F(FormsTest, EnergyCounterShowsRefillAndFreeTime) {
   EXPECT_EQ(EnergyShown(), "100");
   EXPECT_EQ(TimeShown(), "");
   Power().CostPower({}, 3, true);
@@ -45,7 +45,7 @@ TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
   EXPECT_NE(EnergyShown(), "Free");
 }
 
-TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
+TEST_F(FormsTest, HomePageCountsLivesAsTheyLand) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm);
   hands_.Wait(0.1);
   engine::SceneObject& lives = *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");

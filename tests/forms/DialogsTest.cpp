@@ -12,7 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST_F(FormsTest, AQuestionHasOneAnswer) {
+TEST_F(FormsTest, ConfirmDialogAnswersExactlyOnce) {
   constexpr int kOil = 121, kScissors = 122;
   std::vector<std::string> answers;
   const auto ask = [&](int type) {
@@ -55,7 +55,7 @@ TEST_F(FormsTest, AQuestionHasOneAnswer) {
   EXPECT_THAT(answers, ElementsAre("yes", "second no")) << "one after the other";
 }
 
-TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
+TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   const auto open = [](int form) { return UIExtension::HasUIForm(form); };
   const auto back = [this] {
     hands_.Back();
@@ -105,7 +105,7 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   EXPECT_FALSE(open(UIFormType::RewardDialog)) << "a present can only be taken";
 }
 
-TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {
+TEST_F(FormsTest, NewToastReplacesThePreviousOne) {
   const auto shown = [] {
     const UGuiForm* toast = UIExtension::GetUIForm(UIFormType::GlobalToast);
     return toast ? toast->Object().FindDeep("Text")->Get<engine::Label>()->Text() : "";
@@ -121,7 +121,7 @@ TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {
   EXPECT_EQ(shown(), "");
 }
 
-TEST_F(FormsTest, WaitingEndsByItselfOrIsEnded) {
+TEST_F(FormsTest, LoadingEndsOnTimeoutOrWhenClosed) {
   int late = 0;
   UIManager::ShowLoading(1, [&] { ++late; });
   hands_.Wait(0.5);

@@ -69,7 +69,7 @@ class EmptyLayoutsTest : public FormsTest {
 };
 
 // A damaged layout may cost the player one screen, but never the game.
-TEST_F(EmptyLayoutsTest, AFormWithoutItsLayoutIsReportedAndCloses) {
+TEST_F(EmptyLayoutsTest, FormsWithEmptyLayoutsAreReportedAndClosable) {
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
     if (!framework::FormClasses::Instance().Has(form->AssetName)) continue;
     SCOPED_TRACE(form->AssetName);

@@ -33,7 +33,7 @@ TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedAsTheyLand) {
   EXPECT_EQ(closed, 1);
 }
 
-TEST_F(FormsTest, RewardsFollowEachOther) {
+TEST_F(FormsTest, RewardDialogsOpenOneAfterAnother) {
   const int before = Coins();
   std::vector<int> closed;
   for (int i = 1; i <= 3; ++i)
@@ -51,7 +51,7 @@ TEST_F(FormsTest, RewardsFollowEachOther) {
 }
 
 // The same object shows both rewards.
-TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
+TEST_F(FormsTest, LateCoinsKeepTheNextRewardDialogOpen) {
   for (int i = 0; i < 2; ++i) RewardDialog::Open(RewardHelper::ParseRewards("2,60"));
   hands_.Wait(0.5);
   hands_.Tap("RewardBtn");
@@ -63,7 +63,7 @@ TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
   EXPECT_FALSE(UIExtension::HasUIForm<RewardDialog>());
 }
 
-TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
+TEST_F(FormsTest, CountersStayTappableDuringRewardFlights) {
   for (const char* name : {"CoinBtn", "DiamondBtn", "Diamond"}) hands_.Tap(name);
   hands_.Wait(2);
   UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
@@ -83,7 +83,7 @@ TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
 }
 
 // Payments and whole dialogs wait for the end of a flight.
-TEST_F(FormsTest, AFlightEndsOnceWhateverHappens) {
+TEST_F(FormsTest, RewardFlightsAlwaysFinishExactlyOnce) {
   engine::SceneObject& scene = engine::World::Instance().AddScene("Ends");
   engine::SceneObject& from = scene.AddChild("From");
   engine::SceneObject& to = scene.AddChild("To");

@@ -36,7 +36,7 @@ class WebImageTest : public GameTest {
   }
 };
 
-TEST_F(WebImageTest, OnlyPicturesAreKept) {
+TEST_F(WebImageTest, CachesOnlyValidPictures) {
   int asked = 0;
   HttpServer server([&, picture = PictureBytes()](const HttpServer::Request& question) {
     ++asked;

@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST_F(FormsTest, ATipStaysOnTheScreenAndGoesWithTheNextTap) {
+TEST_F(FormsTest, TipFitsTheScreenAndClosesOnTap) {
   for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
     CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
                           "Twelve words about a thing that you can't see yet");
@@ -23,7 +23,7 @@ TEST_F(FormsTest, ATipStaysOnTheScreenAndGoesWithTheNextTap) {
   }
 }
 
-TEST(RedPointTest, PlacesAboveCountWhatIsBelow) {
+TEST(RedPointTest, ParentNodesSumTheirChildren) {
   RedPointSystem book({"Book", "Book.Sea", "Book.Land.Hill", "Book.Land.Field"});
   std::vector<int> heard;
   book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { heard.push_back(node.pointNum); });
@@ -37,7 +37,7 @@ TEST(RedPointTest, PlacesAboveCountWhatIsBelow) {
   EXPECT_EQ(book.GetRedPointNodeByName("Book.Land")->pointNum, 0);
 }
 
-TEST_F(FormsTest, ListsScrollToAnItemAndTellTheLastDirection) {
+TEST_F(FormsTest, ListsScrollToItemsAndReportDragDirection) {
   using Direction = ScrollContent::Direction;
   engine::SceneObject& list = *engine::World::Instance().FindByName("View");
   auto& view = *list.Get<engine::ScrollView>();
@@ -58,7 +58,7 @@ TEST_F(FormsTest, ListsScrollToAnItemAndTellTheLastDirection) {
   EXPECT_THAT(told, ElementsAre(Direction::Down, Direction::Up));
 }
 
-TEST_F(FormsTest, ACountdownNeverTakesLongerAndTellsOnce) {
+TEST_F(FormsTest, CountdownNeverGrowsAndFiresOnce) {
   engine::SceneObject& label = engine::World::Instance().FindByName("Panel")->AddChild("Next");
   label.Add<engine::Label>();
   auto& next = label.Add<Countdown>();

@@ -88,7 +88,7 @@ struct DictionaryLines : LineHelper<framework::ILocalizationHelper> {
 
 }  // namespace
 
-TEST_F(ContentTest, ConfigKeepsWhatStoodBeforeABadLine) {
+TEST_F(ContentTest, ConfigKeepsEntriesBeforeABadLine) {
   auto& config = Part<framework::ConfigComponent>();
   config.SetHelper(std::make_unique<ConfigLines>([&](const std::string& name, const std::string& value) {
     return config.AddConfig(name, false, engine::ParseOr(value, 0), 0, value);
@@ -102,7 +102,7 @@ TEST_F(ContentTest, ConfigKeepsWhatStoodBeforeABadLine) {
   EXPECT_THAT([&] { config.GetInt("Scene.Home"); }, ThrowsMessage<Error>("Config name 'Scene.Home' is not exist."));
 }
 
-TEST_F(ContentTest, AFailedDictionaryLeavesTheGameItsWords) {
+TEST_F(ContentTest, FailedDictionaryKeepsTheCurrentTexts) {
   auto& words = Part<framework::LocalizationComponent>();
   EXPECT_EQ(words.Language(), framework::Language::German) << "that of the options";
   words.SetHelper(std::make_unique<DictionaryLines>(
@@ -125,7 +125,7 @@ TEST_F(ContentTest, AFailedDictionaryLeavesTheGameItsWords) {
   EXPECT_EQ(words.GetString("1"), "<NoKey>1");
 }
 
-TEST_F(ContentTest, ASceneCountsOnlyWhileItStands) {
+TEST_F(ContentTest, SceneCountsAsLoadedOnlyWhileItExists) {
   const std::string story = "Assets/Scenes/StoryScene.scene";
   WriteContent("layouts/StoryScene.json", R"({"parts": [{"name": "StoryManager", "x": 0, "y": 0, "w": 1, "h": 1}]})");
   auto& scenes = Part<framework::SceneComponent>();
@@ -146,7 +146,7 @@ TEST_F(ContentTest, ASceneCountsOnlyWhileItStands) {
   EXPECT_EQ(told_.size(), 2u);
 }
 
-TEST_F(ContentTest, EveryDownloadEndsOnceUnlessItIsRemoved) {
+TEST_F(ContentTest, EveryDownloadReportsOnceUnlessRemoved) {
   for (const EventKind kind : {EventKind::DownloadDone, EventKind::DownloadFailed}) {
     Part<framework::EventComponent>().Subscribe(kind, engine::On<&ContentTest::Hear>(this));
   }

@@ -50,7 +50,7 @@ std::string WhyNotText(std::string_view text) {
 
 }  // namespace
 
-TEST(DataTable, EveryKindOfCellSurvivesBothForms) {
+TEST(DataTable, AllCellTypesSurviveTextAndBinaryFormats) {
   DataTable<DRCake> written("");
   written.ReadText(
       "# remark\r\n\r\n|7|\"Mint "
@@ -83,7 +83,7 @@ TEST(DataTable, EveryKindOfCellSurvivesBothForms) {
   EXPECT_TRUE(framework::ReadColumn(cake, "Reward_11").None());
 }
 
-TEST(DataTable, BinaryFormIsFixedToTheByte) {
+TEST(DataTable, BinaryFormatIsExactToTheByte) {
   DataTable<DRNamed> table("");
   table.ReadText("|300|a\n|-1|b\n|1|a");
   EXPECT_EQ(table.ToBinary(),
@@ -96,7 +96,7 @@ TEST(DataTable, BinaryFormIsFixedToTheByte) {
             "b"s);
 }
 
-TEST(DataTable, BrokenFilesSayWhatIsWrong) {
+TEST(DataTable, ReportsErrorsInBrokenFiles) {
   const std::string invalid = "Data row segments is invalid.";
   const std::string parse = "Can not parse data table 'Test.Row' with exception '";
   EXPECT_EQ(WhyNotBinary<DRPlain>("\x05\0\0\0\0\0"s), "") << "an empty table";
@@ -118,9 +118,9 @@ TEST(DataTable, BrokenFilesSayWhatIsWrong) {
 }
 
 // A table may come from a host, and a negative price would give players money.
-TEST(DataTable, APriceBelowZeroCanNotBeRead) {
+TEST(DataTable, RejectsNegativePrices) {
   const std::string why =
-      "Can not parse data table 'Test.Row' with exception 'Price: prices and counts are never below zero'.";
+      "Can not parse data table 'Test.Row' with exception 'Price: prices and counts can't be negative'.";
   DataTable<DRPriced> table("");
   table.AddRow([](void* row) { *static_cast<DRPriced*>(row) = {.Id = 1, .Price = -5}; });
   EXPECT_EQ(WhyNotBinary<DRPriced>(table.ToBinary()), why);
@@ -128,7 +128,7 @@ TEST(DataTable, APriceBelowZeroCanNotBeRead) {
   EXPECT_EQ(WhyNotText<DRPriced>("|1|0|-1"), "") << "other columns may have one";
 }
 
-TEST(DataTable, LooksUpInTheOrderOfTheFile) {
+TEST(DataTable, LookupsFollowFileOrder) {
   DataTable<DRPlain> table("");
   table.ReadText("|3|1\n|1|2\n|2|1\n|9|2");
   const auto ids = [](const DataTable<DRPlain>::List& rows) {

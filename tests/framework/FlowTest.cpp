@@ -51,7 +51,7 @@ struct First : Procedure {
 
 }  // namespace
 
-TEST_F(FlowTest, EventsAreHeardWithTheNextStepOnly) {
+TEST_F(FlowTest, EventsAreDeliveredInTheNextStep) {
   auto& events = Part<framework::EventComponent>();
   Listener listener(events);
   events.Subscribe(EventKind::TableLoaded, engine::On<&Listener::Hear>(&listener));
@@ -74,7 +74,7 @@ TEST_F(FlowTest, EventsAreHeardWithTheNextStepOnly) {
   EXPECT_THAT(listener.heard, ElementsAre("leave")) << "who has left hears nothing more";
 }
 
-TEST_F(FlowTest, AChangeOfProcedureIsImmediate) {
+TEST_F(FlowTest, ProcedureChangesTakeEffectImmediately) {
   diary.clear();
   auto& procedures = Part<framework::ProcedureComponent>();
   procedures.Begin<First>({std::make_shared<Second>(), std::make_shared<First>()});
@@ -95,7 +95,7 @@ TEST_F(FlowTest, AChangeOfProcedureIsImmediate) {
   EXPECT_THAT(diary, ElementsAre("Second update", "Second end"));
 }
 
-TEST(StateMachine, MissingValuesReadAsNothing) {
+TEST(StateMachine, MissingValuesReadAsDefaults) {
   StateMachine machine({});
   machine.SetValue("Skip", 1);
   machine.SetValue("IsHomePage", true);
@@ -107,7 +107,7 @@ TEST(StateMachine, MissingValuesReadAsNothing) {
   EXPECT_EQ(machine.GetObject<int>("LaunchPage"), nullptr);
 }
 
-TEST_F(FlowTest, NormalSpeedLeavesTheScaleOfOthersAlone) {
+TEST_F(FlowTest, ResettingSpeedKeepsATimeScaleSetElsewhere) {
   auto& base = Part<framework::BaseComponent>();
   engine::Clock::Instance().SetTimeScale(20);
   base.ResetNormalGameSpeed();

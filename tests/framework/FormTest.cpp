@@ -84,7 +84,7 @@ TEST_F(FormTest, OneFormOpensOverAnotherAndCloses) {
   EXPECT_THAT(Heard(), ElementsAre("B OnClose at the end", "A OnClose at the end"));
 }
 
-TEST_F(FormTest, AFormThatWaitsToOpenIsCancelledWithoutASound) {
+TEST_F(FormTest, SilentlyCancelsAFormThatIsStillLoading) {
   ui_.CloseUIForm(Open("A"));
   Step(2);
   EXPECT_THAT(Heard(), ElementsAre());

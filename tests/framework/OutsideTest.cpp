@@ -59,7 +59,7 @@ class OutsideTest : public FrameworkTest {
 
 }  // namespace
 
-TEST_F(OutsideTest, AdsSendTheirEventsInOrderAndNeverInsideTheCall) {
+TEST_F(OutsideTest, AdsReportEventsInOrderAndNeverSynchronously) {
   Listen();
   framework::Ads& ads = Outside::Instance().Ads();
   ads.Load(rewarded_);
@@ -121,7 +121,7 @@ TEST_F(OutsideTest, AnAdIsPlayedOnTheScreen) {
   EXPECT_THAT(engine::MissingParts(), IsEmpty());
 }
 
-TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
+TEST_F(OutsideTest, PurchaseReportsItsResultOnce) {
   std::vector<int> answers;
   const auto done = [&](std::optional<int> error) { answers.push_back(error.value_or(0)); };
   Outside::Instance().Purchases().Buy("gem100", done);
@@ -143,7 +143,7 @@ TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
   EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1)) << "the game was closed over the question";
 }
 
-TEST_F(OutsideTest, AStoreThatSaysItTwiceIsHeardOnce) {
+TEST_F(OutsideTest, IgnoresDuplicateStoreAnswers) {
   struct Stammering : framework::Purchases {
     void Ask(const std::string&, Done done) override { done({}), done({}); }
     void AskAgain(const std::string&, Done done) override { done({}), done(kNotBought); }
@@ -156,7 +156,7 @@ TEST_F(OutsideTest, AStoreThatSaysItTwiceIsHeardOnce) {
   EXPECT_EQ(answers, 3);
 }
 
-TEST_F(OutsideTest, RecordsKeepTheirOrderAndHideTokens) {
+TEST_F(OutsideTest, AnalyticsKeepFieldOrderAndHideTokens) {
   auto& analytics = Outside::Instance().Analytics();
   int asked = 0;
   analytics.SetCommonFields([&] { return framework::Fields{{"level", std::to_string(++asked)}}; });

@@ -36,7 +36,7 @@ double Allowed(std::string_view page) {
 }
 
 // Compares each page with its last approved picture. Nothing may be more than one unit out of place.
-TEST(GalleryTest, PagesLookAsApproved) {
+TEST(GalleryTest, PagesMatchTheirApprovedPictures) {
   constexpr int kPixelsOfUnit = 2;
   const fs::path approved = SourceFolder() / "tests/gallery/approved";
   const fs::path marked = BuildFolder() / "gallery";
@@ -57,13 +57,13 @@ TEST(GalleryTest, PagesLookAsApproved) {
     if (difference.wrongShare < Allowed(name)) continue;
     engine::SavePicture(difference.marked, marked / (name + ".png"));
     engine::SavePicture(picture, marked / (name + "-ours.png"));
-    ADD_FAILURE() << name << ": " << difference.wrongShare * 100 << " % look otherwise, red in "
+    ADD_FAILURE() << name << ": " << difference.wrongShare * 100 << " % of the picture looks different, marked red in "
                   << (marked / (name + ".png")).string();
   }
 }
 
 // Every page opens without warnings and reacts to the visitor.
-TEST(GalleryTest, PagesAreAlive) {
+TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
   engine::App app(WithoutDisplay());
   std::vector<std::string> complaints;
   NoteComplaints(complaints);

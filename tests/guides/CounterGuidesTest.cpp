@@ -161,7 +161,7 @@ class CounterGuidesTest : public Pupil {
   }
 };
 
-TEST_F(CounterGuidesTest, EachGuideLeadsToItsEndOnAnyScreen) {
+TEST_F(CounterGuidesTest, EveryGuideCompletesOnAnyScreenSize) {
   constexpr engine::Vec2 kTablet{768, 1024}, kNarrow{1080, 2400};
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);
@@ -173,7 +173,7 @@ TEST_F(CounterGuidesTest, EachGuideLeadsToItsEndOnAnyScreen) {
 }
 
 // The guide continues or leaves the player alone, whatever was saved.
-TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
+TEST_F(CounterGuidesTest, KillBetweenStepsNeverTrapsThePlayer) {
   for (const Lesson& lesson : kLessons) {
     for (int taps = 1; taps <= static_cast<int>(lesson.steps.size()); ++taps) {
       SCOPED_TRACE(engine::Format("{0}, killed after {1} taps", lesson.guide, taps));
@@ -188,7 +188,7 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
   }
 }
 
-TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
+TEST_F(CounterGuidesTest, RestartDoesNotRefillTheEnergyChest) {
   GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
   for (int taps = 1; taps <= 2; ++taps) {
     Follow(1);
@@ -199,7 +199,7 @@ TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
   }
 }
 
-TEST_F(CounterGuidesTest, NobodyTakesASparkThatHeIsShownToMerge) {
+TEST_F(CounterGuidesTest, EnergyItemsToMergeCannotBeCollectedEarly) {
   GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
   Follow(2);
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "EnergyCheastGuide_S2"; }));
@@ -209,14 +209,14 @@ TEST_F(CounterGuidesTest, NobodyTakesASparkThatHeIsShownToMerge) {
   EXPECT_THAT(Follow(), testing::ElementsAre("EnergyCheastGuide_S2", "EnergyCheastGuide_S3"));
 }
 
-TEST_F(CounterGuidesTest, ANewBoxCanNotBePutAwayWhileItIsExplained) {
+TEST_F(CounterGuidesTest, BoxCannotBeStoredDuringItsGuide) {
   GoToLesson({"JewelryBoxGuide", [] { Put(3, 5, "B1_01"); }});
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "JewelryBoxFirstGuide"; }));
   hands_->Drag("Cell3_5", "BottomBar/StorageButton");
   EXPECT_THAT(Follow(), testing::Contains("JewelryBoxFiveGuide"));
 }
 
-TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
+TEST_F(CounterGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);
     GoToLesson(lesson, [] {
@@ -228,7 +228,7 @@ TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
   }
 }
 
-TEST_F(CounterGuidesTest, BetweenTwoGuidesHeHasTheCounterToHimself) {
+TEST_F(CounterGuidesTest, LeavesThePlayerTimeBetweenGuides) {
   constexpr double kOwnTime = 4;
   GoToLesson({"MergeTwoItems", [] {
                 GuideFlags::SetFinished("ToolCollectGuide", false);
@@ -241,7 +241,7 @@ TEST_F(CounterGuidesTest, BetweenTwoGuidesHeHasTheCounterToHimself) {
   EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }));
 }
 
-TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
+TEST_F(CounterGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
   GoToLesson({"MergeGameGuide", [] {
                 MainBoard::Instance().Drop(At(2, 4), At(3, 4));
                 Orders().Line().SetOrderDone(100001);
@@ -249,7 +249,7 @@ TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
   EXPECT_THAT(Follow(), testing::ElementsAre("FirstBoxGuide", "SecondBoxGuide"));
 }
 
-TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
+TEST_F(CounterGuidesTest, SkippingAStepSkipsTheWholeGuide) {
   constexpr double kPatience = 5.5;
   GoToLesson(kLessons.front());
   GuideFlags::SetFinished("MergeTwoItems", false);  // otherwise the same two cookies would follow
@@ -262,14 +262,14 @@ TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
   EXPECT_TRUE(Sees("InfoButton", 1)) << "the counter is his again";
 }
 
-TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
+TEST_F(CounterGuidesTest, OnlyHighlightedTargetsCanBeTouched) {
   GoToLesson(kLessons.front());
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   for (const char* one : {"Cell2_4", "Cell3_4"}) EXPECT_TRUE(CanReach(one)) << one;
   for (const char* other : {"Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
 }
 
-TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
+TEST_F(CounterGuidesTest, MatchingItemsMergeInEitherDirection) {
   const auto putApart = [] {
     MergeFirstPair();
     Put(2, 2, "A2_01");
@@ -291,7 +291,7 @@ TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
 }
 
 // The lesson would make the player lose something, or its text would be wrong.
-TEST_F(CounterGuidesTest, NobodyIsShownWhatWouldHarmHim) {
+TEST_F(CounterGuidesTest, OmitsGuidesThatWouldHarmThePlayer) {
   const Lesson kHarmful[] = {
       {"ScissorGuide",  // another guest needs the only tower
        [] {
@@ -325,7 +325,7 @@ TEST_F(CounterGuidesTest, NobodyIsShownWhatWouldHarmHim) {
   }
 }
 
-TEST_F(CounterGuidesTest, WhatIsThereAlreadyIsNotCalledMissing) {
+TEST_F(CounterGuidesTest, PointsToAnItemThatIsStillMissing) {
   GoToLesson({"BuyFromInfoPage", [] {
                 FinishOrders(100047);
                 Put(3, 5, "A2_07");
@@ -334,7 +334,7 @@ TEST_F(CounterGuidesTest, WhatIsThereAlreadyIsNotCalledMissing) {
   EXPECT_FALSE(MergeGuideManager::Instance()->CurrentGuide()->GuideTargets().front()->Get<OrderNeedItem>()->IsDone());
 }
 
-TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
+TEST_F(CounterGuidesTest, GuidesWaitWhileThePlayerDragsAnItem) {
   const auto prepare = [] {
     MergeFirstPair();
     for (const int y : {5, 6}) Put(2, y, "A2_01");
@@ -354,7 +354,7 @@ TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
 }
 
 // This lesson adds an item to today's offers, but must not do so again and again while the player looks at them.
-TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
+TEST_F(CounterGuidesTest, WaitingGuideLeavesOpenShopOffersUnchanged) {
   GoToLesson(kLessons.back());
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
   UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
@@ -365,7 +365,7 @@ TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
 }
 
 // A player who has left the counter once doesn't need this lesson.
-TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
+TEST_F(CounterGuidesTest, ExitGuideIsShownAtMostOnce) {
   const Lesson lesson{"ExitMergeGuide", [] {}};
   for (const bool alone : {false, true}) {
     GoToLesson(lesson);
@@ -382,7 +382,7 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
 }
 
 // Includes steps that no guide uses yet.
-TEST_F(CounterGuidesTest, EveryStepFindsWhatItIsAbout) {
+TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
   const struct {
     GuideStep step;
     std::vector<std::string> targets;

@@ -65,7 +65,7 @@ class EventGuidesTest : public EventPupil, public testing::WithParamInterface<Le
 INSTANTIATE_TEST_SUITE_P(Events, EventGuidesTest, testing::Values(kCats, kSnow, kSpring, kRace),
                          [](const auto& info) { return std::string(info.param.activity); });
 
-TEST_P(EventGuidesTest, IsShownToItsEndAndThenNeverAgain) {
+TEST_P(EventGuidesTest, IsShownCompletelyAndOnlyOnce) {
   Visit(GetParam());
   EXPECT_EQ(Follow(), lines_);
   EXPECT_TRUE(IsFree());
@@ -74,7 +74,7 @@ TEST_P(EventGuidesTest, IsShownToItsEndAndThenNeverAgain) {
   EXPECT_EQ(Follow(), Lines());
 }
 
-TEST_P(EventGuidesTest, LeadsToItsEndAfterAKillBetweenTwoSteps) {
+TEST_P(EventGuidesTest, CompletesAfterAKillBetweenSteps) {
   for (size_t done = 0; done < lines_.size(); ++done) {
     SCOPED_TRACE(done);
     Visit(GetParam());
@@ -89,7 +89,7 @@ TEST_P(EventGuidesTest, LeadsToItsEndAfterAKillBetweenTwoSteps) {
   EXPECT_TRUE(IsFree());
 }
 
-TEST_P(EventGuidesTest, LocksNobodyInWithoutEnergyAndRoomOnAWideScreen) {
+TEST_P(EventGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
   Power().CostPower({}, Energy(), false);
   for (BoardEvent* event : BoardEvent::All()) {
     for (MergeItemModel& cell : event->Model().items) {
@@ -105,7 +105,7 @@ TEST_P(EventGuidesTest, LocksNobodyInWithoutEnergyAndRoomOnAWideScreen) {
   EXPECT_TRUE(IsFree());
 }
 
-TEST_P(EventGuidesTest, LeavesAloneWhoSkipsIt) {
+TEST_P(EventGuidesTest, SkippingEndsTheGuide) {
   Visit(GetParam());
   ASSERT_TRUE(StepUntil(IsTold));
   EXPECT_FALSE(CanReach("CloseBtn"));
@@ -115,7 +115,7 @@ TEST_P(EventGuidesTest, LeavesAloneWhoSkipsIt) {
   EXPECT_TRUE(CanReach("CloseBtn"));
 }
 
-TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
+TEST_F(EventPupil, HighlightFollowsAnItemDraggedElsewhere) {
   Meet(kSnow);
   Visit(kSnow);
   ASSERT_TRUE(StepUntil(IsTold));
@@ -125,7 +125,7 @@ TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
 }
 
 // The rivals have continued in the meantime.
-TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
+TEST_F(EventPupil, RaceGuideShownLaterRevealsAllRacers) {
   Meet(kRace);
   Visit(kRace);
   ASSERT_TRUE(StepUntil(IsTold));
@@ -143,7 +143,7 @@ TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   }
 }
 
-TEST_F(EventPupil, ASecondQuickTapSkipsNoLine) {
+TEST_F(EventPupil, DoubleTapDoesNotSkipALine) {
   Meet(kRace);
   Visit(kRace);
   ASSERT_TRUE(StepUntil(IsTold));
@@ -156,7 +156,7 @@ TEST_F(EventPupil, ASecondQuickTapSkipsNoLine) {
 }
 
 // Otherwise a player could merge them, come back for more, and feed all cats without playing.
-TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
+TEST_F(EventPupil, FirstCatFoodIsGivenOnce) {
   Meet(kCats);
   const auto things = [] {
     const std::vector<MergeItemModel>& cells = ProxyManager::Get<CatFeedProxy>()->Model().items;

@@ -42,7 +42,7 @@ class HomePageTest : public RoadTest {
   }
 };
 
-TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
+TEST_F(HomePageTest, AsksForARatingAfterTheFirstChapter) {
   Begin();
   engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
@@ -60,7 +60,7 @@ TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
   }
 }
 
-TEST_F(HomePageTest, NewsWaitsUntilATaskIsShown) {
+TEST_F(HomePageTest, PackOffersWaitUntilTaskProgressIsShown) {
   static int looks;
   looks = 0;
   Moments::Instance().Fill("PackSurprises::GreetNew", [] { ++looks; });
@@ -71,7 +71,7 @@ TEST_F(HomePageTest, NewsWaitsUntilATaskIsShown) {
   EXPECT_EQ(looks, 1);
 }
 
-TEST_F(HomePageTest, EveryRoomHasHandedInItsPart) {
+TEST_F(HomePageTest, EveryFormAndHomeEntryIsRegistered) {
   EXPECT_THAT(*awaited, testing::IsEmpty());
   const std::set<std::string> comeOtherwise = {"LaunchPage", "NewUserGuideUI"};
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
@@ -83,7 +83,7 @@ TEST_F(HomePageTest, EveryRoomHasHandedInItsPart) {
   }
 }
 
-TEST_F(HomePageTest, EveryButtonLeadsSomewhere) {
+TEST_F(HomePageTest, EveryButtonOpensAForm) {
   std::vector<std::string> buttons;
   for (const engine::Button* button : Page().Object().GetBelow<engine::Button>()) {
     if (button->Interactable()) buttons.push_back(button->Object().Name());
@@ -102,7 +102,7 @@ TEST_F(HomePageTest, EveryButtonLeadsSomewhere) {
   }
 }
 
-TEST_F(HomePageTest, AnEntryComesAndGoesByTheRuleOfItsRoom) {
+TEST_F(HomePageTest, EntryFollowsItsRegisteredRules) {
   EXPECT_FALSE(Shows("PiggyBankEntry")) << "nobody has filled it";
   static bool shows, ready;
   static int opened;
@@ -125,7 +125,7 @@ TEST_F(HomePageTest, AnEntryComesAndGoesByTheRuleOfItsRoom) {
   EXPECT_FALSE(Shows("PiggyBankEntry"));
 }
 
-TEST_F(HomePageTest, EveryEventCanBeReachedHoweverManyThereAre) {
+TEST_F(HomePageTest, EveryEventEntryStaysReachable) {
   static std::string opened;
   static std::set<std::string> there;
   const std::vector<std::string> events = {"GamePassExpEntry", "CoinMatchEntry",   "BtnLuckyWheelBtn",
@@ -146,7 +146,7 @@ TEST_F(HomePageTest, EveryEventCanBeReachedHoweverManyThereAre) {
   }
 }
 
-TEST_F(HomePageTest, TheCardShowsTheNextTaskAndTellsWhenItCanBePaid) {
+TEST_F(HomePageTest, TaskCardShowsWhetherTheTaskIsAffordable) {
   const DRTaskList& next = *DressUpManager::Instance().GetCurrentTaskModel()->task;
   EXPECT_EQ(TextOf("TaskPrice"), engine::ToText(next.UnlockCost));
   EXPECT_EQ(TextOf("txtTaskProgress"), "0%");
@@ -156,7 +156,7 @@ TEST_F(HomePageTest, TheCardShowsTheNextTaskAndTellsWhenItCanBePaid) {
   EXPECT_FALSE(Shows("TaskTip"));
 }
 
-TEST_F(HomePageTest, TheCardTellsWhichToolATaskAwaitsOnceThereAreCoinsForIt) {
+TEST_F(HomePageTest, TaskCardShowsMissingToolOnceCoinsSuffice) {
   constexpr int kWithLadder = 207;
   StoryLineManager::Instance().SwitchNextPart();
   DressUpManager& tasks = DressUpManager::Instance();
@@ -175,7 +175,7 @@ TEST_F(HomePageTest, TheCardTellsWhichToolATaskAwaitsOnceThereAreCoinsForIt) {
   EXPECT_FALSE(Shows("TaskTip"));
 }
 
-TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
+TEST_F(HomePageTest, FinishedLooksCanBeChosenAgain) {
   EXPECT_FALSE(Shows("DressUpBtn")) << "nothing was chosen yet";
   constexpr int kWetDress = 2;
   User().AddFinishTask(kWetDress);
@@ -198,7 +198,7 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   EXPECT_FALSE(Shows("MakeUpTab"));
 }
 
-TEST_F(HomePageTest, LooksBeginWhereThereIsSomething) {
+TEST_F(HomePageTest, DressUpOpensOnAnUnlockedTab) {
   constexpr int kWetHair = 1;
   User().AddFinishTask(kWetHair);
   Page().HidePanels();
@@ -210,7 +210,7 @@ TEST_F(HomePageTest, LooksBeginWhereThereIsSomething) {
   EXPECT_TRUE(Shows("ContenImage"));
 }
 
-TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
+TEST_F(HomePageTest, NoPopUpsWhileLooksAreBeingChanged) {
   constexpr int kWetDress = 2;
   User().AddFinishTask(kWetDress);
   User().Model().LastFinishTaskID = 0;  // its look was chosen long ago
@@ -227,7 +227,7 @@ TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
   }
 }
 
-TEST_F(HomePageTest, ADotTellsOfStoriesUntilTheirCatalogueWasOpened) {
+TEST_F(HomePageTest, RedDotStaysUntilTheStoryCatalogueOpens) {
   auto& badge = *Part("storeEntrancePoint").Get<RedDotManager>();
   badge.Refresh();
   EXPECT_TRUE(badge.Object().Find("Reddot")->Active());
@@ -236,7 +236,7 @@ TEST_F(HomePageTest, ADotTellsOfStoriesUntilTheirCatalogueWasOpened) {
   EXPECT_FALSE(badge.Object().Find("Reddot")->Active());
 }
 
-TEST_F(HomePageTest, ABarOfPagesLiesBelowForWhoseExperimentHasOne) {
+TEST_F(HomePageTest, PageBarAppearsOnlyInItsExperiment) {
   const float before = Part("TaskBtn").Place().World().y;
   engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
   Begin();
@@ -258,7 +258,7 @@ TEST_F(HomePageTest, ABarOfPagesLiesBelowForWhoseExperimentHasOne) {
   EXPECT_FALSE(Shows("HomePageBtn")) << "it belongs to home";
 }
 
-TEST_F(HomePageTest, TheCounterSendsThePlayerToHisTasks) {
+TEST_F(HomePageTest, CounterLeadsToTheTaskDialog) {
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();

@@ -68,7 +68,7 @@ class WaysHomeTest : public RoadTest {
   }
 };
 
-TEST_F(WaysHomeTest, WhatComesUpDependsOnWhereThePlayerComesFrom) {
+TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
   const struct {
     const char* from;
     void (WaysHomeTest::*go)();
@@ -94,7 +94,7 @@ TEST_F(WaysHomeTest, WhatComesUpDependsOnWhereThePlayerComesFrom) {
   }
 }
 
-TEST_F(WaysHomeTest, WhoWasSentToHisTasksSeesThemOnce) {
+TEST_F(WaysHomeTest, RequestedTaskDialogOpensOnlyOnce) {
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();

@@ -37,7 +37,7 @@ TEST_F(InputTest, AQuickTapLastsTwoSteps) {
   EXPECT_FALSE(input_.Waiting());
 }
 
-TEST_F(InputTest, ThePressedButtonIsAFinger) {
+TEST_F(InputTest, PressedMouseButtonActsAsATouch) {
   input_.ButtonChanged(true);
   EXPECT_EQ(Step(), "down held Began 0");
   EXPECT_EQ(Step(), "held Still 0");
@@ -51,7 +51,7 @@ TEST_F(InputTest, ThePressedButtonIsAFinger) {
   EXPECT_EQ(Step(), "9");
 }
 
-TEST_F(InputTest, KeysCountForOneStep) {
+TEST_F(InputTest, KeysAndWheelLastOneStep) {
   input_.KeyPressed("Escape");
   input_.Wheel(1);
   input_.Wheel(2);

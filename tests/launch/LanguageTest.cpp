@@ -29,7 +29,7 @@ std::set<char32_t> Letters(const std::string& text) {
   return letters;
 }
 
-TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
+TEST_F(LanguageTest, StoredLanguageOverridesTheDeviceLanguage) {
   const struct {
     const char *stored, *device, *chosen;
   } cases[] = {{"", "German", "German"},
@@ -47,7 +47,7 @@ TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
 }
 
 // Every language has its own words on the first page, and the fonts contain all letters of all texts.
-TEST_F(LanguageTest, WhateverIsWrittenCanBeRead) {
+TEST_F(LanguageTest, TextsFitAndFontsHaveEveryLetter) {
   for (const std::string language : {"English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
                                      "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
     Begin({{"language", language}});

@@ -86,7 +86,7 @@ TEST_F(PatchTest, NewerBundlesAreDownloadedOnceAndUsed) {
   EXPECT_EQ(Start(), "Dear Bram");
 }
 
-TEST_F(PatchTest, AHalfOfIsNothing) {
+TEST_F(PatchTest, IncompleteUpdateKeepsTheOldBundles) {
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "Dear Mila");
   EXPECT_EQ(Start(), "Dear Mila");
@@ -96,7 +96,7 @@ TEST_F(PatchTest, AHalfOfIsNothing) {
   EXPECT_EQ(LocalVersion(), 22001);
 }
 
-TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
+TEST_F(PatchTest, ReusesUnchangedBundles) {
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "Dear Mila");
   EXPECT_EQ(Start(), "Dear Mila");
@@ -116,7 +116,7 @@ TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
 }
 
 // Otherwise these files would stay for good, because their addresses are known.
-TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
+TEST_F(PatchTest, RejectsIncompleteOrDamagedBundles) {
   const std::string whole = Zipped("Letters/first.txt", "Dear Mila"), cut = whole.substr(0, whole.size() / 2);
   const auto size = static_cast<int64_t>(whole.size());
   const struct {
@@ -149,7 +149,7 @@ TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
   EXPECT_EQ(Start(), "Dear Mila") << "and mended";
 }
 
-TEST_F(PatchTest, WhatCannotBeUnpackedIsNotDownloadedAgain) {
+TEST_F(PatchTest, DoesNotRetryBundlesThatCannotBeUnpacked) {
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "");
   files_["22001letters"].body = Zipped({{"Letters", "a file"}, {"Letters/first.txt", "and a folder"}});
@@ -164,7 +164,7 @@ TEST_F(PatchTest, WhatCannotBeUnpackedIsNotDownloadedAgain) {
 }
 
 // Includes files that were read for the first page before the host had answered.
-TEST_F(PatchTest, EverythingInASetCounts) {
+TEST_F(PatchTest, BundlesReplacePicturesLayoutsAndSounds) {
   engine::Bitmap red(8, 8);
   std::ranges::fill(red.pixels, engine::Pixel{255, 0, 0, 255});
   const engine::Folder content(content_);
@@ -183,7 +183,7 @@ TEST_F(PatchTest, EverythingInASetCounts) {
   EXPECT_GT(engine::Sounds::Instance().Length("new"), 0);
 }
 
-TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
+TEST_F(PatchTest, DiscardsBundlesThatBreakTheLaunch) {
   framework::DataTable<DRTaskList> robbed("");
   robbed.AddRow([](void* row) { *static_cast<DRTaskList*>(row) = {.Id = 1, .UnlockCost = -500}; });
   const auto fail = [this] { EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); })); };
@@ -221,7 +221,7 @@ TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
   EXPECT_EQ(Start(), "Dear Bram") << "until there is a newer one";
 }
 
-TEST_F(PatchTest, WhoHasComeHomeKeepsTheSet) {
+TEST_F(PatchTest, KeepsBundlesOnceThePlayerReachesHome) {
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "Dear Mila");
   Begin({{"patches", server_.Address()}});
@@ -229,7 +229,7 @@ TEST_F(PatchTest, WhoHasComeHomeKeepsTheSet) {
   EXPECT_EQ(StartAndCrash(), "Dear Mila") << "what crashes later is not its fault";
 }
 
-TEST_F(PatchTest, ASlowDownloadTakesTheFirstPagesBar) {
+TEST_F(PatchTest, SlowDownloadReplacesTheLoadingBar) {
   Begin();
   ASSERT_TRUE(Reaches<ProcedurePreload>());
   GameEntry::UI().RebuildAllExcept(nullptr);
@@ -247,14 +247,14 @@ TEST_F(PatchTest, ASlowDownloadTakesTheFirstPagesBar) {
   EXPECT_TRUE(Sees("Loading", 0.1));
 }
 
-TEST_F(PatchTest, ThePageThatWaitsForTheHostSpeaksThePlayersLanguage) {
+TEST_F(PatchTest, WaitingPageUsesThePlayersLanguage) {
   Begin({{"patches", server_.Address()}, {"language", "German"}});
   ASSERT_TRUE(Reaches<ProcedureInitResource>());
   ASSERT_TRUE(Sees("loadingText", 0));
   EXPECT_EQ(engine::FindVisible("loadingText")[0].object->Get<engine::Label>()->Text(), "Wird geladen…");
 }
 
-TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
+TEST_F(PatchTest, GameStartsWhateverTheHostAnswers) {
   OfferFiles(22001, "Dear Mila");
   const std::pair<const char*, HttpServer::Answer> answers[] = {
       {"nothing", {404}},
@@ -274,7 +274,7 @@ TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
   EXPECT_EQ(Start(), "") << "no answer";
 }
 
-TEST_F(PatchTest, NamesThatLeadElsewhereAreRefused) {
+TEST_F(PatchTest, RejectsBundleNamesOutsideTheFolder) {
   const std::string names[] = {"../game", "/tmp/game", "a/b", "a\\b", "..", ""};
   for (const std::string& name : names) {
     OfferBundles(22001, {name});

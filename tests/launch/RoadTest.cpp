@@ -27,7 +27,7 @@ using testing::HasSubstr;
 
 using LaunchRoadTest = RoadTest;
 
-TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
+TEST_F(LaunchRoadTest, NewPlayerReachesHomeThroughConsentAndStory) {
   Begin();
   EXPECT_TRUE(Sees("LaunchPage", 0.2));
   GoHome();
@@ -43,7 +43,7 @@ TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
+TEST_F(LaunchRoadTest, ReturningPlayerGoesStraightHome) {
   Begin();
   GoHome();
   Begin();
@@ -59,7 +59,7 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
       << "no film is looked for";
 }
 
-TEST_F(LaunchRoadTest, TheRecordsKnowWhoIsNew) {
+TEST_F(LaunchRoadTest, AnalyticsDistinguishNewPlayers) {
   const auto last = [](const char* service, const char* name, const char* field) {
     const auto* call = framework::Recorder::Instance().Last(service, name);
     return call ? call->Get(field) : "nothing told";
@@ -75,7 +75,7 @@ TEST_F(LaunchRoadTest, TheRecordsKnowWhoIsNew) {
   EXPECT_EQ(last("Host", "loading_data_generate", "time"), "1");
 }
 
-TEST_F(LaunchRoadTest, WhoHasToBeginAnewHearsWhyBeforeHeDoes) {
+TEST_F(LaunchRoadTest, ReportsAnUnreadableSavedGameBeforeStarting) {
   for (const char* file : {"game.sqlite", "game.sqlite.last"}) std::ofstream(data_.Path() / file) << "no saved game";
   Begin();
   ASSERT_TRUE(Sees("PlayButton"));
@@ -102,7 +102,7 @@ TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
   }
 }
 
-TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
+TEST_F(LaunchRoadTest, ReportsMissingOrDamagedFilesByName) {
   const std::pair<const char*, const char*> files[] = {{"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
                                                        {"DataTables/GlobalConfig.csv", "||Scene.StoryScene|5"},
                                                        {"DataTables/GlobalConfig.csv", ""},
@@ -122,7 +122,7 @@ TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
   }
 }
 
-TEST_F(LaunchRoadTest, InAWindowThePageTellsWhatIsWrong) {
+TEST_F(LaunchRoadTest, LaunchPageShowsTheError) {
   Begin();
   LaunchPage::Open("Toast-1", "Can not load data table 'Scene'.");
   ASSERT_TRUE(Sees("Toast-1/LaunchPage/Trouble"));
@@ -131,7 +131,7 @@ TEST_F(LaunchRoadTest, InAWindowThePageTellsWhatIsWrong) {
   EXPECT_TRUE(engine::FindVisible("Toast-1/LaunchPage/Loading").empty());
 }
 
-TEST_F(LaunchRoadTest, AStepThatFailsStopsNoOther) {
+TEST_F(LaunchRoadTest, FailingStepDoesNotStopOthers) {
   Begin();
   GoHome();
   static int done;

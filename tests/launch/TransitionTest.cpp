@@ -32,7 +32,7 @@ class TransitionTest : public RoadTest {
   }
 };
 
-TEST_F(TransitionTest, TheScreenIsUncoveredWhateverBecomesOfTheChange) {
+TEST_F(TransitionTest, CurtainOpensEvenWhenTheSceneChangeFails) {
   Begin();
   GoHome();
   const std::pair<const char*, SceneTransition::Change> changes[] = {
@@ -57,7 +57,7 @@ TEST_F(TransitionTest, TheScreenIsUncoveredWhateverBecomesOfTheChange) {
   EXPECT_EQ(begun, 1);
 }
 
-TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {
+TEST_F(TransitionTest, FailedSceneLoadReturnsHome) {
   struct Broken : engine::Component {
     Broken() { throw std::runtime_error("broken"); }
   };
@@ -71,7 +71,7 @@ TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {
 }
 
 // Whatever is already uncovered can be used. The next transition takes over the curtain.
-TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
+TEST_F(TransitionTest, TapsWorkWhileTheCurtainRises) {
   Begin();
   GoHome();
   for (const char* button : {"ThreeMatchBtn", "ExitBtn", "ThreeMatchBtn", "ExitBtn"}) {
@@ -82,7 +82,7 @@ TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-TEST_F(TransitionTest, WhatCameUpInASceneEndsWithItButNoRewardIsLost) {
+TEST_F(TransitionTest, LeavingASceneClosesDialogsButKeepsRewards) {
   Begin();
   GoHome();
   const auto open = [](int form) { return UIExtension::HasUIForm(form); };
@@ -110,7 +110,7 @@ TEST_F(TransitionTest, WhatCameUpInASceneEndsWithItButNoRewardIsLost) {
   EXPECT_FALSE(open(UIFormType::MergePurchaseDialog));
 }
 
-TEST_F(TransitionTest, WaysFollowEachOtherAndOutliveWhoAskedForThem) {
+TEST_F(TransitionTest, QueuedTransitionsOutliveTheirRequesters) {
   Begin();
   GoHome();
   int completed = 0;

@@ -27,7 +27,7 @@ class WebViewTest : public RoadTest {
   }
 };
 
-TEST_F(WebViewTest, APageOfOursMayAsk) {
+TEST_F(WebViewTest, AnswersRequestsFromOwnPages) {
   WebViewController::Instance().openWebView(Site::Address("/feedback/index.html?lang=English"), "Loading");
   const std::string player = Answer("getUserInfo", {{"callbackId", "window_1"}});
   EXPECT_THAT(player, StartsWith(R"(window_1({"auth_token":"auth_token=)"));
@@ -41,7 +41,7 @@ TEST_F(WebViewTest, APageOfOursMayAsk) {
   EXPECT_EQ(Count("close"), 1);
 }
 
-TEST_F(WebViewTest, NobodyElseLearnsWhoThePlayerIs) {
+TEST_F(WebViewTest, HidesPlayerDataFromOtherSites) {
   WebViewController::Instance().openWebView(Site::Address("/feedback/index.html"), "Loading");
   for (const char* script : {"", "alert(1);x", "a.b", "1a"}) {
     EXPECT_EQ(Answer("getUserInfo", {{"callbackId", script}}), "") << script;

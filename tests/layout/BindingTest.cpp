@@ -65,7 +65,7 @@ class BindingTest : public testing::Test {
   SceneObject& stage_ = World::Instance().AddScene("Stage");
 };
 
-TEST_F(BindingTest, AClassFindsItsPartsAndValuesWhenItIsCreated) {
+TEST_F(BindingTest, PartsAndValuesAreBoundOnCreation) {
   auto object = MakeObject();
   auto& shop = Binder::Add<ShopDialog>(*object);
   EXPECT_THAT(heard, ElementsAre());
@@ -77,7 +77,7 @@ TEST_F(BindingTest, AClassFindsItsPartsAndValuesWhenItIsCreated) {
   EXPECT_EQ(shop.Limit, 7);
 }
 
-TEST_F(BindingTest, AMissingPartIsToldOnceAndReplacedByAnInvisibleOne) {
+TEST_F(BindingTest, MissingPartsAreReportedOnceAndReplaced) {
   for (int i = 0; i < 2; ++i) {
     auto object = MakeObject();
     auto& shop = Binder::Add<ShopDialog>(*object);
@@ -89,7 +89,7 @@ TEST_F(BindingTest, AMissingPartIsToldOnceAndReplacedByAnInvisibleOne) {
   EXPECT_THAT(MissingParts(), ElementsAre(HasSubstr("no part \"gone\""), HasSubstr("no part \"lost\"")));
 }
 
-TEST_F(BindingTest, ClicksReachTheClassThatHasTheMethodAlsoInCopies) {
+TEST_F(BindingTest, ClicksReachTheirMethodsEvenInCopies) {
   auto object = MakeObject();
   auto& shop = Binder::Add<ShopDialog>(*object);
   stage_.Adopt(std::move(object));

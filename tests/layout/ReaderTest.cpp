@@ -36,7 +36,7 @@ class LayoutReaderTest : public testing::Test {
   std::vector<std::string> mistakes_;
 };
 
-TEST_F(LayoutReaderTest, PartsFollowTheirHoldsWhenACopyHasAnotherSize) {
+TEST_F(LayoutReaderTest, PartsKeepTheirHoldsInResizedCopies) {
   Element page = Read(R"({"parts": [{"name": "A", "use": "Frame", "x": 0, "y": 50, "w": 360, "h": 300}]})");
   EXPECT_THAT(mistakes_, ElementsAre());
   EXPECT_EQ(page.Find("Title")->box, (PageBox{130, 40, 100, 30}));
@@ -45,7 +45,7 @@ TEST_F(LayoutReaderTest, PartsFollowTheirHoldsWhenACopyHasAnotherSize) {
   EXPECT_EQ(page.Find("Heart")->box, (PageBox{170, 190, 20, 20}));
 }
 
-TEST_F(LayoutReaderTest, ACopyTakesEverythingButItsDifferences) {
+TEST_F(LayoutReaderTest, CopiesInheritEverythingTheyDoNotOverride) {
   Element page = Read(R"({"parts": [
     {"name": "Row1", "x": 0, "y": 0, "w": 100, "h": 20, "template": true, "parts": [
       {"name": "Icon", "x": 5, "y": 5, "w": 10, "h": 10, "piece": "panel"},
@@ -60,14 +60,14 @@ TEST_F(LayoutReaderTest, ACopyTakesEverythingButItsDifferences) {
   EXPECT_FALSE(copy.parts[0].Has("size"));
 }
 
-TEST_F(LayoutReaderTest, APictureTakesThePlaceOfAPiece) {
+TEST_F(LayoutReaderTest, PictureReplacesAnInheritedPiece) {
   Element page = Read(R"({"parts": [
     {"name": "Coin", "x": 0, "y": 0, "piece": "panel"},
     {"name": "Cake", "like": "Coin", "picture": "item/A2_05"}]})");
   EXPECT_FALSE(page.Find("Cake")->Has("piece"));
 }
 
-TEST_F(LayoutReaderTest, WhatIsNotSaidComesFromThePieceOrTheParent) {
+TEST_F(LayoutReaderTest, MissingSizesComeFromThePieceOrParent) {
   Element page = Read(R"({"parts": [
     {"name": "Own", "x": 1, "y": 2, "piece": "panel"},
     {"name": "Half", "x": 1, "y": 2, "w": 50, "piece": "panel"},
@@ -78,17 +78,17 @@ TEST_F(LayoutReaderTest, WhatIsNotSaidComesFromThePieceOrTheParent) {
   EXPECT_EQ(page.parts[2].hold, (Hold{true, true, true, true}));
 }
 
-TEST_F(LayoutReaderTest, MistakesSayWhereTheyAreAndWhatWouldBeRight) {
+TEST_F(LayoutReaderTest, MistakesReportTheirLineAndSuggestAFix) {
   const struct {
     const char *line, *mistake;
   } cases[] = {
-      {R"({"name": "A", "colur": "#000000"})", R"(a.json:2: "A": no key is called "colur", do you mean "colour"?)"},
+      {R"({"name": "A", "colur": "#000000"})", R"(a.json:2: "A": there is no key "colur", did you mean "colour"?)"},
       {R"({"name": "A", "w": "wide"})", R"(a.json:2: "A": "w" must be a number, not "wide")"},
-      {R"({"name": "A", "hold": "top middle"})", R"(a.json:2: "A": "hold" knows no "middle")"},
+      {R"({"name": "A", "hold": "top middle"})", R"(a.json:2: "A": "hold" can't be "middle")"},
       {R"({"name": "A", "like": "Nobody"})", R"(a.json:2: "A": no earlier element "Nobody")"},
       {R"({"name": "A", "use": "Nothing"})", R"(a.json:2: "A": no layout "Nothing")"},
       {R"({"name": "A", "use": "Frame", "with": {"Titel": {"x": 1}}})",
-       R"(nothing in it is called "Titel", do you mean "Title"?)"},
+       R"(it has no part "Titel", did you mean "Title"?)"},
       {R"({"x": 3})", "a.json:2: an element needs a name"},
       {R"({"name": "A" "x": 3})", "a.json:2: \"}\" is missing"},
   };

@@ -37,7 +37,7 @@ void Settle(LevelBoard& board) {
   ASSERT_TRUE(board.IsAtRest()) << "it never comes to rest";
 }
 
-TEST(LevelBoardTest, WhatAMatchLeavesBehind) {
+TEST(LevelBoardTest, LongMatchesLeaveTheRightSpecialTile) {
   const struct {
     std::vector<std::string> rows;
     Square from, to;
@@ -60,7 +60,7 @@ TEST(LevelBoardTest, WhatAMatchLeavesBehind) {
   }
 }
 
-TEST(LevelBoardTest, WhatComesToNothingCostsNothing) {
+TEST(LevelBoardTest, InvalidMovesCostNothing) {
   LevelBoard board(Draw({"bwcb", "w-pw", "cwbc"}), 1);
   const Square nowhere[][2] = {
       {{0, 0}, {1, 0}}, {{0, 0}, {2, 0}}, {{1, 0}, {1, 1}}, {{2, 0}, {2, 1}}, {{0, 0}, {-1, 0}}};
@@ -72,7 +72,7 @@ TEST(LevelBoardTest, WhatComesToNothingCostsNothing) {
   EXPECT_TRUE(board.IsAtRest());
 }
 
-TEST(LevelBoardTest, MatchesTakeFeltAndOpenParcelsBesideThem) {
+TEST(LevelBoardTest, MatchesClearFeltAndOpenAdjacentParcels) {
   LevelBoard board(Draw({"wBWc", "bcBp", "cwcw"}, {{Tile::Felt, 3}, {Tile::Parcel, 1}}), 1);
   // The bow moves up, which puts three buttons in a row
   ASSERT_FALSE(board.Swap({0, 0}, {0, 1}));
@@ -83,7 +83,7 @@ TEST(LevelBoardTest, MatchesTakeFeltAndOpenParcelsBesideThem) {
   Settle(board);
 }
 
-TEST(LevelBoardTest, NothingWaitsForWhatFalls) {
+TEST(LevelBoardTest, RestingTilesCanBeSwappedWhileOthersFall) {
   LevelBoard board(Draw({"bbwbwc", "wcbcwl", "cwcwlc", "lslsls", "wwcsst", "lcwltl"}, {{Tile::Bow, 50}}), 1);
   ASSERT_TRUE(board.Swap({2, 0}, {2, 1}));
   board.Step(1 / 60.0f);
@@ -92,7 +92,7 @@ TEST(LevelBoardTest, NothingWaitsForWhatFalls) {
   Settle(board);
 }
 
-TEST(LevelBoardTest, TricksSetEachOtherOff) {
+TEST(LevelBoardTest, SpecialTilesTriggerEachOther) {
   LevelBoard board(Draw({"bwcbw", "w_cw|", "cwbcb", "bcwbc"}, {{Tile::Bow, 50}}), 1);
   std::vector<Trick> played;
   board.Happened.Add([&](const LevelEvent& event) {
@@ -105,7 +105,7 @@ TEST(LevelBoardTest, TricksSetEachOtherOff) {
   EXPECT_EQ(played[1], Trick::Column);
 }
 
-TEST(LevelBoardTest, TwoTricksDoMoreThanEach) {
+TEST(LevelBoardTest, CombinedSpecialTilesClearMore) {
   const struct {
     const char* tricks;
     int go;
@@ -121,7 +121,7 @@ TEST(LevelBoardTest, TwoTricksDoMoreThanEach) {
   }
 }
 
-TEST(LevelBoardTest, MovesThatAreAddedCanBeMade) {
+TEST(LevelBoardTest, AddingMovesMakesAStuckBoardPlayable) {
   LevelRecord level = Draw({"bwcl", "clbw", "bwcl", "clbw"});
   level.moves = 0;
   ASSERT_THAT(FindSwaps(level), IsEmpty());
@@ -133,7 +133,7 @@ TEST(LevelBoardTest, MovesThatAreAddedCanBeMade) {
 
 // Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level
 // that was interrupted at any point continues with the same goals.
-TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
+TEST(LevelBoardTest, RandomPlayAlwaysLeavesAValidBoard) {
   const DRMatchLevel row{.Id = 1,
                          .Moves = 60,
                          .Tiles = "button bow cup lantern spool",
@@ -164,7 +164,7 @@ TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
   }
 }
 
-TEST(LevelBoardTest, KnowsALevelThatWasDamagedWhereItWasKept) {
+TEST(LevelBoardTest, DetectsDamagedSavedLevels) {
   void (*const damages[])(LevelRecord&) = {
       [](LevelRecord& level) { level.cells[0].tile = Tile{99}; },
       [](LevelRecord& level) { level.cells[0].trick = Trick{99}; },
@@ -185,7 +185,7 @@ TEST(LevelBoardTest, KnowsALevelThatWasDamagedWhereItWasKept) {
   }
 }
 
-TEST(LevelBoardTest, SaysWhatIsWrongWithALevel) {
+TEST(LevelBoardTest, ReportsErrorsInLevelDefinitions) {
   const DRMatchLevel good{.Id = 7, .Moves = 9, .Tiles = "button bow cup", .Goals = "bow 9", .Board = "..../..../...."};
   const auto complaint = [&](auto change) -> std::string {
     DRMatchLevel row = good;
@@ -202,9 +202,9 @@ TEST(LevelBoardTest, SaysWhatIsWrongWithALevel) {
   EXPECT_EQ(complaint([](auto& row) { row.Tiles = "button bow hat"; }), "level 7: there is no \"hat\"");
   EXPECT_EQ(complaint([](auto& row) { row.Goals = "felt"; }), "level 7: it has no felt");
   EXPECT_EQ(complaint([](auto& row) { row.Goals = "lantern 9"; }), "level 7: it has no lantern");
-  EXPECT_EQ(complaint([](auto& row) { row.Board = "..../..."; }), "level 7: its rows are not equally long");
-  EXPECT_EQ(complaint([](auto& row) { row.Board = "..x./...."; }), "level 7: the letter 'x' stands for nothing");
-  EXPECT_EQ(complaint([](auto& row) { row.Board = "../.."; }), "level 7: nothing can be done on its board");
+  EXPECT_EQ(complaint([](auto& row) { row.Board = "..../..."; }), "level 7: its rows have different lengths");
+  EXPECT_EQ(complaint([](auto& row) { row.Board = "..x./...."; }), "level 7: the letter 'x' has no meaning");
+  EXPECT_EQ(complaint([](auto& row) { row.Board = "../.."; }), "level 7: its board allows no move");
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ class LevelDialogsTest : public FormsTest {
   static void SetGems(int count) { User().AddDiamond(count - Gems(), {}); }
 };
 
-TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
+TEST_F(LevelDialogsTest, GemsRefillAllLivesOnce) {
   bool plays = false;
   User().AddLive(-User().Model().LiveCount);
   SetGems(1900);
@@ -40,7 +40,7 @@ TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
 }
 
-TEST_F(LevelDialogsTest, WhoHasNoLifeGetsOneBeforeTheNextTry) {
+TEST_F(LevelDialogsTest, RetryingRequiresALife) {
   struct Way {
     void (*comes)();
     const char* button;
@@ -64,7 +64,7 @@ TEST_F(LevelDialogsTest, WhoHasNoLifeGetsOneBeforeTheNextTry) {
   }
 }
 
-TEST_F(LevelDialogsTest, TheChosenBoostersComeAlong) {
+TEST_F(LevelDialogsTest, LevelStartsWithTheChosenBoosters) {
   using enum CandyBoosterType;
   std::vector<CandyBoosterType> taken;
   const CandyStartDialogData data{
@@ -80,7 +80,7 @@ TEST_F(LevelDialogsTest, TheChosenBoostersComeAlong) {
 }
 
 // Each player gets one free card ever, and it never shows the largest amount.
-TEST_F(LevelDialogsTest, AFreeCardPaysAtOnceAndOnce) {
+TEST_F(LevelDialogsTest, FreeCardPaysImmediatelyAndOnce) {
   constexpr float kUntilMixed = 9;
   bool closed = false;
   Open(UIFormType::HardLevelRewardDialog, HardLevelRewardData{.level = 12, .closeAction = [&] { closed = true; }});

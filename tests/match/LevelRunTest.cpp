@@ -96,7 +96,7 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
 }
 
 // The page counts tiles when they arrive at their goal.
-TEST_F(LevelRunTest, WhatIsFoundFliesToItsGoal) {
+TEST_F(LevelRunTest, CountsTilesWhenTheyReachTheirGoal) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoToLevels());
   hands_->Tap("PlayBtn");
@@ -110,7 +110,7 @@ TEST_F(LevelRunTest, WhatIsFoundFliesToItsGoal) {
 }
 
 // This level only asks for stitches, so removing them wins it.
-TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
+TEST_F(LevelRunTest, MagicWandCanWinWithoutAMove) {
   constexpr int kStitches = 11;
   Begin();
   PuzzleMatchManager::SetCurrentLevel(kStitches);
@@ -150,7 +150,7 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
   EXPECT_EQ(User().Model().CoinCount, coins);
 }
 
-TEST_F(LevelRunTest, TwoQuickTapsTakeOneWand) {
+TEST_F(LevelRunTest, DoubleTapUsesOnlyOneWand) {
   constexpr int kStitchesAndFelt = 14;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
@@ -163,7 +163,7 @@ TEST_F(LevelRunTest, TwoQuickTapsTakeOneWand) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::MagicWand), 0);
 }
 
-TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
+TEST_F(LevelRunTest, InterruptedLevelResumesAndCostsOneLife) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   const int lives = Lives(), moves = Level().moves, score = Level().score;
   for (int cut = 0; cut < 2; ++cut) {
@@ -184,7 +184,7 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
 }
 
 // The window was closed while the last tiles were falling.
-TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
+TEST_F(LevelRunTest, LevelInterruptedWhileWinningIsWonOnce) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) {
     for (LevelGoal& goal : level.goals) goal.left = 0;
@@ -202,7 +202,7 @@ TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
 }
 
 // The player took the small prize, but then had to watch the film after all.
-TEST_F(LevelRunTest, AnAdThatComesLatePaysTheRestOfThePrize) {
+TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   constexpr int kPrize = 10;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
@@ -219,7 +219,7 @@ TEST_F(LevelRunTest, AnAdThatComesLatePaysTheRestOfThePrize) {
   EXPECT_GE(User().Model().DiamondCount, gems + kPrize / 5);
 }
 
-TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {
+TEST_F(LevelRunTest, FreeBoostersAreGivenOncePerLevel) {
   constexpr int kNeedle = 5, kMoves = 9;
   const auto leave = [this] {
     hands_->Tap("ExitBtn");
@@ -241,7 +241,7 @@ TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {
 }
 
 // Boosters cost no move.
-TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
+TEST_F(LevelRunTest, BoostersCanWinAfterTheLastMove) {
   constexpr int kStitchesAndFelt = 14;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
@@ -271,7 +271,7 @@ TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
 }
 
 // The player had no life left, or no time.
-TEST_F(LevelRunTest, WhoHasLostThreeTimesIsOfferedHelpAlsoWhenHeComesBackLater) {
+TEST_F(LevelRunTest, OffersHelpAfterThreeLosses) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
   for (int loss = 1; loss <= 4; ++loss) {
@@ -288,7 +288,7 @@ TEST_F(LevelRunTest, WhoHasLostThreeTimesIsOfferedHelpAlsoWhenHeComesBackLater) 
   }
 }
 
-TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
+TEST_F(LevelRunTest, PaidHelpIsKeptUntilTheFirstMove) {
   const auto help = []() -> auto& {
     return ThreeMatch().Model().paidHelp;
   };
@@ -314,7 +314,7 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
   EXPECT_TRUE(StepUntil([&] { return help().empty(); }, 2));
 }
 
-TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAnAdWasSeen) {
+TEST_F(LevelRunTest, OffersMoreMovesUntilAnAdIsWatched) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 1; }));
   ASSERT_TRUE(Sees("LollipopBtn"));
@@ -344,7 +344,7 @@ TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAnAdWasSeen) {
   EXPECT_NO_FATAL_FAILURE(Swap());
 }
 
-TEST_F(LevelRunTest, AnAdThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
+TEST_F(LevelRunTest, LateAdHelpsTheNextTry) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
   const auto answer = [this](const char* button, double seconds) {
@@ -362,7 +362,7 @@ TEST_F(LevelRunTest, AnAdThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
   EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the moves wait there";
 }
 
-TEST_F(LevelRunTest, TheBotFindsItsWayOut) {
+TEST_F(LevelRunTest, BotReturnsHomeFromTheLevels) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoToLevels());
   AutoRunGame::Instance().SwitchRun();

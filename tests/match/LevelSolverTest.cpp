@@ -151,7 +151,7 @@ Shares PlayOften(const DRMatchLevel& row) {
 // Writes a table for level designers, which `./test match` shows.
 void WriteTable(const std::vector<Shares>& levels) {
   std::ofstream table(BuildFolder() / "levels.txt");
-  table << "Levels won of a hundred, and stars, by who plays:\n"
+  table << "Levels won out of a hundred, and stars, by kind of player:\n"
            "                luck       beginner      good        master      a good player wins\n"
            "level moves   won stars   won stars   won stars   won stars     80 of 100 with\n"
         << std::fixed << std::setprecision(1);

@@ -27,7 +27,7 @@ class LevelsTest : public PlayerTest {
         }) {}
 };
 
-TEST_F(LevelsTest, HowFarThePlayerHasCome) {
+TEST_F(LevelsTest, RemembersThePlayersProgress) {
   EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 1);
   EXPECT_EQ(PuzzleMatchManager::MaxCrossLevel(), 0);
   PuzzleMatchManager::SetCurrentLevel(12);
@@ -45,7 +45,7 @@ TEST_F(LevelsTest, HowFarThePlayerHasCome) {
   EXPECT_EQ(PuzzleMatchManager::GetLevelCurrentFailTimes(1), 3);
 }
 
-TEST_F(LevelsTest, WhatALevelHasGivenAlready) {
+TEST_F(LevelsTest, RemembersRewardsAlreadyGivenByALevel) {
   ThreeMatchProxy& levels = ThreeMatch();
   EXPECT_FALSE(levels.HasGotFreeBooster(7, CandyBoosterType::MagicWand));
   EXPECT_EQ(levels.Model().levelList.size(), 1u) << "asking makes the record";
@@ -62,7 +62,7 @@ TEST_F(LevelsTest, WhatALevelHasGivenAlready) {
   EXPECT_EQ(ThreeMatch().UpdateHardLevelDataAndGet(9).hardLevelDiamondReward, drawn.hardLevelDiamondReward);
 }
 
-TEST_F(LevelsTest, LevelsComeAgain) {
+TEST_F(LevelsTest, LevelsRepeatAfterTheLastOne) {
   constexpr struct {
     int level, last, mapped;
   } kCases[] = {{1, 1100, 1},      {1100, 1100, 1100}, {1101, 1100, 320}, {1881, 1100, 1100},
@@ -81,7 +81,7 @@ LevelDynamicStrategyData Strategy(int version) {
           .level_config = {{.id = 4, .hard_num = 10, .fail_time = 3, .position = 1, .step_change = -1}}};
 }
 
-TEST_F(LevelsTest, PowerDecidesWhatIsHard) {
+TEST_F(LevelsTest, PlayerPowerDeterminesHardLevels) {
   using namespace LevelStrategyManager;
   EXPECT_EQ(GetPosition(4), 0);
   EXPECT_TRUE(ShowNext(4));
@@ -106,7 +106,7 @@ LevelStrategyPredict Foretold(int limit, int level, const char* mode) {
           .result = LevelStrategyResult{.level_id = level, .mode = mode, .step_change = -3, .step_limit = 20}};
 }
 
-TEST_F(LevelsTest, WhatWasForetoldHolds) {
+TEST_F(LevelsTest, AppliesThePredictedLevelStrategy) {
   using namespace LevelStrategyManager;
   UpdateDynamicStrategy(Strategy(3));
   ThreeMatch().Model().levelStrategyPredictData =
@@ -156,7 +156,7 @@ class PacksTest : public LevelsTest {
   }};
 };
 
-TEST_F(PacksTest, ANewPackTakesThePlaceOfTheOldOne) {
+TEST_F(PacksTest, NewPackReplacesTheOldOne) {
   const std::string first = Offer("/1", {{"1.json", "one"}, {"1.json.meta", "x"}});
   Install(Announce("/1", first));
   EXPECT_EQ(Level(1), "one");
@@ -170,7 +170,7 @@ TEST_F(PacksTest, ANewPackTakesThePlaceOfTheOldOne) {
   EXPECT_FALSE(saved.Has(second + "/1.json.meta"));
 }
 
-TEST_F(PacksTest, BothPacksArriveAndABadOneChangesNothing) {
+TEST_F(PacksTest, InstallsBothPacksAndIgnoresBadOnes) {
   LevelPreConfig info = Announce("/levels", Offer("/levels", {{"1.json", "one"}}));
   info.bonus_config = BonusConfig{
       .enable = true, .md5 = Offer("/bonus", {{"Bonus/8.json", "eight"}}), .url = server_.Address("/bonus")};
@@ -189,7 +189,7 @@ TEST_F(PacksTest, BothPacksArriveAndABadOneChangesNothing) {
     EXPECT_EQ(LevelConfigManager::Instance().LevelVersion(), 2);
   }
   EXPECT_THAT(complaints_, Contains(HasSubstr("leads out of the folder")));
-  EXPECT_THAT(complaints_, Contains(HasSubstr("has no checksum: \"../..\"")));
+  EXPECT_THAT(complaints_, Contains(HasSubstr("has no valid checksum: \"../..\"")));
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ class LivesTest : public PlayerTest {
   }
 };
 
-TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
+TEST_F(LivesTest, RefillWhileTheGameIsClosed) {
   struct Case {
     int lives, toNext, free, away;
     int livesThen;
@@ -63,7 +63,7 @@ TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
   }
 }
 
-TEST_F(LivesTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
+TEST_F(LivesTest, BriefClockErrorKeepsUnlimitedLives) {
   User().AddLive(-2);
   Lives().StartLifeNotConsumeCountDown(600);
   for (const int64_t wrong : {100'000, -100'000}) {
@@ -76,7 +76,7 @@ TEST_F(LivesTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
   }
 }
 
-TEST_F(LivesTest, ALevelCostsOneLifeHoweverItIsLeft) {
+TEST_F(LivesTest, AbandonedLevelCostsExactlyOneLife) {
   User().AddLive(-2);
   EXPECT_FALSE(LevelStake::Lose()) << "before the first move";
   LevelStake::Begin();
@@ -97,7 +97,7 @@ TEST_F(LivesTest, ALevelCostsOneLifeHoweverItIsLeft) {
   EXPECT_EQ(Count(), 2);
 }
 
-TEST_F(LivesTest, BoostersAreUsedUpOnceUnlessTheyComeAlongForNothing) {
+TEST_F(LivesTest, BoostersAreConsumedOnceUnlessFree) {
   using enum CandyBoosterType;
   BoosterHelper::AddAmount(BoardRoundBomb, 2, "test");
   BoosterHelper::AddAmount(BoardColorBomb, 1, "test");
@@ -115,7 +115,7 @@ TEST_F(LivesTest, BoostersAreUsedUpOnceUnlessTheyComeAlongForNothing) {
   EXPECT_EQ(BoosterHelper::AddAmount(BoardColorBomb, -5, "test"), 0);
 }
 
-TEST_F(LivesTest, WonLevelsInARowBringMoreAndMoreUntilOneIsLost) {
+TEST_F(LivesTest, WinningStreakBonusGrowsUntilALoss) {
   using enum CandyBoosterType;
   using testing::ElementsAre;
   EXPECT_THAT(ConsecutiveSuccessHelper::GetBonusProp(), testing::IsEmpty());

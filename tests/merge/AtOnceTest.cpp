@@ -164,7 +164,7 @@ class AtOnceTest : public RoadTest {
   }
 };
 
-TEST_F(AtOnceTest, EveryStateEndsTidy) {
+TEST_F(AtOnceTest, BoardMatchesItsStateAfterRandomChanges) {
   constexpr int kRounds = 200;
   const_cast<DRMergeBox&>(*BoxConfig::Get("A1_04")).IsAuto = 1;
   for (int round = 0; round < kRounds; ++round) {
@@ -176,7 +176,7 @@ TEST_F(AtOnceTest, EveryStateEndsTidy) {
   }
 }
 
-TEST_F(AtOnceTest, ADragThatIsCutShortChangesNothing) {
+TEST_F(AtOnceTest, InterruptedDragChangesNothing) {
   const std::function<void()> kCuts[] = {
       [this] { app_->SetWindowState(false, false); },
       [this] {

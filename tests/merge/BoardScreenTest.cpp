@@ -32,7 +32,7 @@ class BoardScreenTest : public RoadTest {
   static size_t FreeCells() { return MainBoard::Instance().FindEmptySlots().size(); }
 };
 
-TEST_F(BoardScreenTest, ABoxGivesOnTheSecondTapAndEqualThingsMerge) {
+TEST_F(BoardScreenTest, SecondTapUsesBoxesAndEqualItemsMerge) {
   const int energy = Energy();
   const size_t free = FreeCells();
   hands_->Tap("Cell3_3");
@@ -49,7 +49,7 @@ TEST_F(BoardScreenTest, ABoxGivesOnTheSecondTapAndEqualThingsMerge) {
   EXPECT_EQ(IdAt(3, 4), "A2_02") << "a locked cell takes nothing";
 }
 
-TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
+TEST_F(BoardScreenTest, SelectionFrameIsDrawnAboveAllItems) {
   hands_->Tap("Cell3_3");
   hands_->Wait(0.5);
   std::string top;
@@ -60,7 +60,7 @@ TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
   EXPECT_EQ(top, "Selected");
 }
 
-TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
+TEST_F(BoardScreenTest, BoxGivesNothingDuringItsCooldown) {
   constexpr int kMinute = 60;
   Cooldowns::StartCD(*At(3, 3).itemStatus, kMinute);
   MainBoard::Instance().Changed();
@@ -77,7 +77,7 @@ TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   EXPECT_EQ(FreeCells(), free - 1);
 }
 
-TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
+TEST_F(BoardScreenTest, SoldAndStoredItemsCanBeRestored) {
   constexpr int kPastry = 100, kLevel = 6;
   const ItemRecord cake = MakeItem(kPastry, kLevel, MergeItemSource::Other, TDGetSourceKey::Other);
   const int coins = Coins(), price = ItemConfig::Get(*cake)->Price;
@@ -107,7 +107,7 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
 }
 
 // Items bought in the store arrive while it is open.
-TEST_F(BoardScreenTest, WhatComesUnderADialogArrivesBeforeThePlayersEyes) {
+TEST_F(BoardScreenTest, StorePurchasesArriveAfterTheStoreCloses) {
   constexpr int kPastry = 100, kLevel = 6;
   const auto liesThere = [] {
     const std::vector<BoardView::Cell> cells = BoardView::Look().cells;
@@ -126,7 +126,7 @@ TEST_F(BoardScreenTest, WhatComesUnderADialogArrivesBeforeThePlayersEyes) {
   EXPECT_TRUE(liesThere());
 }
 
-TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
+TEST_F(BoardScreenTest, EveryQuickTapOnABoxCounts) {
   constexpr int kTaps = 8;
   const size_t free = FreeCells();
   hands_->Tap("Cell3_3");
@@ -146,7 +146,7 @@ TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
   EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{item});
 }
 
-TEST_F(BoardScreenTest, EveryDropIsHeardOnce) {
+TEST_F(BoardScreenTest, EveryDropPlaysItsSoundOnce) {
   constexpr auto kPicked = "2073", kLands = "2026", kRefused = "2075", kMerged = "2021", kOrderReady = "2033";
   const auto heard = [this](const char* from, const char* to) {
     const auto& sounds = engine::Sounds::Instance().Latest();
@@ -162,7 +162,7 @@ TEST_F(BoardScreenTest, EveryDropIsHeardOnce) {
   EXPECT_THAT(heard("Cell3_3", "Cell3_4"), testing::ElementsAre(kPicked, kMerged, kOrderReady));
 }
 
-TEST_F(BoardScreenTest, WhatWouldMergeIsRinged) {
+TEST_F(BoardScreenTest, DraggingHighlightsAMergeTarget) {
   hands_->Press("Cell2_4");
   hands_->Move("Cell3_4");
   hands_->Wait(1);
@@ -177,7 +177,7 @@ TEST_F(BoardScreenTest, WhatWouldMergeIsRinged) {
   EXPECT_EQ(IdAt(2, 4), "A2_01") << "it flies back";
 }
 
-TEST_F(BoardScreenTest, ACellTakesNothingUntilItsStarHasCome) {
+TEST_F(BoardScreenTest, OpeningCellAcceptsNothingUntilItsStarArrives) {
   constexpr int kOpensAt = 5;
   const ItemRecord hidden = At(3, 0).itemStatus;
   const ItemRecord twin = MakeItem(hidden->itemType, hidden->itemLevel, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -193,7 +193,7 @@ TEST_F(BoardScreenTest, ACellTakesNothingUntilItsStarHasCome) {
   EXPECT_TRUE(At(3, 2).IsEmpty()) << "now they merge";
 }
 
-TEST_F(BoardScreenTest, ABoxThatEmptiesItselfBeginsWhenThereIsRoom) {
+TEST_F(BoardScreenTest, AutomaticBoxWaitsForFreeNeighbouringCells) {
   constexpr int kPastryTin = 8;
   const ItemRecord box = MakeItem(kPastryTin, 1, MergeItemSource::Other, TDGetSourceKey::Other);
   auto& row = const_cast<DRMergeBox&>(*BoxConfig::Get(*box));
@@ -211,7 +211,7 @@ TEST_F(BoardScreenTest, ABoxThatEmptiesItselfBeginsWhenThereIsRoom) {
   EXPECT_NE(At(2, 5).itemStatus, box) << "its last thing was its end";
 }
 
-TEST_F(BoardScreenTest, WhatTheBoardSaysStaysOnThePage) {
+TEST_F(BoardScreenTest, BoardTipsStayInsideTheScreen) {
   for (const char* corner : {"Cell0_0", "Cell6_0", "Cell0_8", "Cell6_8"}) {
     hands_->Tap(corner);
     hands_->Wait(0.7);
@@ -230,7 +230,7 @@ TEST_F(BoardScreenTest, WhatTheBoardSaysStaysOnThePage) {
   hands_->Release();
 }
 
-TEST_F(BoardScreenTest, ThePlayerMayLeaveInTheMiddleOfEverything) {
+TEST_F(BoardScreenTest, PlayerCanLeaveDuringAnimations) {
   constexpr int kOpensCells = 5;
   ReachLevel(kOpensCells);
   ASSERT_TRUE(StepUntil([] { return !At(3, 0).blocked; }));

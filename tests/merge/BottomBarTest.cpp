@@ -61,7 +61,7 @@ class BottomBarTest : public RoadTest {
   }
 };
 
-TEST_F(BottomBarTest, OffersWhatCanBeDoneWithEachThing) {
+TEST_F(BottomBarTest, OffersTheRightButtonsForEachItem) {
   Arrive();
   const DRMergeItem* worthless = FindRow<DRMergeItem>([](const DRMergeItem& row) { return row.ForSale && !row.Price; });
   ASSERT_TRUE(worthless);
@@ -84,7 +84,7 @@ TEST_F(BottomBarTest, OffersWhatCanBeDoneWithEachThing) {
   }
 }
 
-TEST_F(BottomBarTest, TwoQuickTapsOnSellDontTakeItBack) {
+TEST_F(BottomBarTest, DoubleTapOnSellDoesNotUndoIt) {
   Arrive();
   Choose(New("A2_06"));
   hands_->Tap("SellButton");
@@ -96,7 +96,7 @@ TEST_F(BottomBarTest, TwoQuickTapsOnSellDontTakeItBack) {
   EXPECT_FALSE(At(3, 3).IsEmpty());
 }
 
-TEST_F(BottomBarTest, OnlyAnAdThatWasSeenWakesABox) {
+TEST_F(BottomBarTest, OnlyACompletedAdEndsABoxCooldown) {
   Arrive();
   JLAdManager::Instance().Rewarded().Load();
   ASSERT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }));
@@ -110,7 +110,7 @@ TEST_F(BottomBarTest, OnlyAnAdThatWasSeenWakesABox) {
   }
 }
 
-TEST_F(BottomBarTest, AHatOpensAtItsButton) {
+TEST_F(BottomBarTest, OpenButtonOpensTheMagicHat) {
   Arrive();
   const ItemRecord hat = New("M1_01");
   Choose(hat);
@@ -145,7 +145,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, BottomBarInTest,
                                          "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"),
                          [](const auto& language) { return std::string(language.param); });
 
-TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
+TEST_F(BottomBarTest, StorageReturnsItemsAndCanBeExpanded) {
   Arrive();
   const ItemRecord first = New("A2_01"), second = New("A2_02");
   for (const ItemRecord& item : {first, second}) {
@@ -169,7 +169,7 @@ TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
   EXPECT_TRUE(StepUntil([] { return engine::FindVisible("MergeStorageDialog").empty(); }));
 }
 
-TEST_F(BottomBarTest, AFullBoardLeavesThingsInTheDrawer) {
+TEST_F(BottomBarTest, FullBoardKeepsItemsInStorage) {
   Arrive();
   Choose(New("A2_01"));
   hands_->Drag("Cell3_3", "StorageButton");
@@ -183,7 +183,7 @@ TEST_F(BottomBarTest, AFullBoardLeavesThingsInTheDrawer) {
   EXPECT_TRUE(Sees("CommonRewardTip", 0));
 }
 
-TEST_F(BottomBarTest, TheDrawerWaitsForItsGuideOrALevel) {
+TEST_F(BottomBarTest, StorageIsLockedUntilItsGuideOrLevel) {
   Arrive();
   BoardHooks::Instance().StorageGuideDone = [] { return false; };
   Choose(New("A2_01"));
@@ -197,7 +197,7 @@ TEST_F(BottomBarTest, TheDrawerWaitsForItsGuideOrALevel) {
   EXPECT_TRUE(Sees("MergeStorageDialog", 1));
 }
 
-TEST_F(BottomBarTest, PlayersOfEarlyVersionsFindTheirToolsInTheDrawer) {
+TEST_F(BottomBarTest, StorageShowsToolsForPlayersOfEarlyVersions) {
   Arrive();
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
   constexpr int kTool = MergeItemType::Mirror;

@@ -39,14 +39,14 @@ class BubblePauseTest : public BoardTest {
   ItemRecord bubble_;
 };
 
-TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
+TEST_F(BubblePauseTest, BubbleTimePausesInTheStore) {
   VisitStore(0);
   EXPECT_EQ(TimeLeft(*bubble_), 40);
   PassSeconds(10);
   EXPECT_EQ(TimeLeft(*bubble_), 30);
 }
 
-TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
+TEST_F(BubblePauseTest, ClockChangeInTheStoreBurstsNoBubble) {
   EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
   PassSeconds(3600);
   EXPECT_FALSE(Bubbles::IsBubbleOver(*bubble_));
@@ -56,7 +56,7 @@ TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
   EXPECT_TRUE(Bubbles::IsBubbleOver(*bubble_));
 }
 
-TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {
+TEST_F(BubblePauseTest, BuyingTheMissingGemsRestoresFullTime) {
   VisitStore(1);
   EXPECT_EQ(TimeLeft(*bubble_), 60);
   User().Model().DiamondCount = 20;

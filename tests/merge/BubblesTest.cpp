@@ -34,14 +34,14 @@ class BubblesOnScreenTest : public RoadTest {
   ItemRecord item_;
 };
 
-TEST_F(BubblesOnScreenTest, ItBurstsWhenItsTimeIsOver) {
+TEST_F(BubblesOnScreenTest, BubbleBurstsWhenItsTimeIsUp) {
   ASSERT_TRUE(Sees("TimeLeft"));
   hands_->Wait(62);
   EXPECT_NE(Cell().itemStatus, item_);
   EXPECT_TRUE(engine::FindVisible("TimeLeft").empty());
 }
 
-TEST_F(BubblesOnScreenTest, ItsTimeRunsOnWithoutAnAd) {
+TEST_F(BubblesOnScreenTest, BubbleTimeRunsOnWhenNoAdPlays) {
   framework::Outside::Instance().Device().SetNetworkState(false);
   hands_->Tap("AdButton");
   const int64_t left = Left();
@@ -49,7 +49,7 @@ TEST_F(BubblesOnScreenTest, ItsTimeRunsOnWithoutAnAd) {
   EXPECT_NEAR(static_cast<double>(Left()), static_cast<double>(left - 10), 1);
 }
 
-TEST_F(BubblesOnScreenTest, AnAdTakesNoneOfItsTime) {
+TEST_F(BubblesOnScreenTest, BubbleTimePausesDuringAnAd) {
   framework::Script::Instance().Plan("Ads.show", {.seconds = 10});
   const int64_t left = Left();
   hands_->Tap("AdButton");
@@ -59,7 +59,7 @@ TEST_F(BubblesOnScreenTest, AnAdTakesNoneOfItsTime) {
   EXPECT_EQ(Cell().itemStatus, item_) << "the film pays for it";
 }
 
-TEST_F(BubblesOnScreenTest, AQuestionComesBeforeItIsGivenUpAndItWaitsForTheAnswer) {
+TEST_F(BubblesOnScreenTest, DiscardingABubbleWaitsForConfirmation) {
   hands_->Tap("StampButton");
   hands_->Wait(62);
   hands_->Tap("KeepBtn");
@@ -73,7 +73,7 @@ TEST_F(BubblesOnScreenTest, AQuestionComesBeforeItIsGivenUpAndItWaitsForTheAnswe
   EXPECT_NE(Cell().itemStatus, item_);
 }
 
-TEST_F(BubblesOnScreenTest, AGuideGivesOneAwayInItsOwnTime) {
+TEST_F(BubblesOnScreenTest, GuidePausesTheBubbleAndOpensItForFree) {
   const int gems = Gems();
   engine::World::Instance().FindByName("BottomBar")->Get<MergeBottomUI>()->StartCDGuide();
   hands_->Wait(100);

@@ -135,7 +135,7 @@ class CounterPricesTest : public RoadTest {
   int ads_ = 0, places_ = 0;
 };
 
-TEST_F(CounterPricesTest, WhatIsPaidComesOnceAndTheRestIsNotPaid) {
+TEST_F(CounterPricesTest, EveryPurchaseIsPaidAndDeliveredOnce) {
   constexpr int kGems = 500;
   const struct {
     const char* name;

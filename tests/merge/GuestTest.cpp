@@ -18,7 +18,7 @@ class GuestTest : public RoadTest {
 };
 
 // Leaves a file with which anybody can watch this game. README.md explains how.
-TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
+TEST_F(GuestTest, PlaysTenMinutesWithoutFaults) {
   constexpr double kTenMinutes = 600;
   constexpr int kGreyThings = 15;
   constexpr size_t kOrders = 10;
@@ -35,7 +35,7 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
 }
 
 // The earnings pay for the tasks, and after the last of them the story continues.
-TEST_F(GuestTest, HalfAnHourTellsAChapter) {
+TEST_F(GuestTest, HalfAnHourOfPlayFinishesAChapter) {
   constexpr double kHalfAnHour = 1800;
   Begin();
   Guest guest(*app_);
@@ -47,7 +47,7 @@ TEST_F(GuestTest, HalfAnHourTellsAChapter) {
 }
 
 // Whatever random taps have opened, a sensible player finds the way back to the board.
-TEST_F(GuestTest, WildFingersLeadNowhereWithoutAWayBack) {
+TEST_F(GuestTest, RandomTapsNeverTrapThePlayer) {
   constexpr int kRounds = 150, kTaps = 40, kLongest = 30;
   engine::Random& chance = engine::Random::Instance();
   Begin();

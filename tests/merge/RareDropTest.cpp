@@ -16,7 +16,7 @@ class RareDropTest : public BoardTest {
   }
 };
 
-TEST_F(RareDropTest, TheSeldomestThingsAreGreeted) {
+TEST_F(RareDropTest, AnnouncesOnlyTheRarestDrops) {
   constexpr int kTreasures = MergeItemType::TreasureBox;
   Box("A1_01").CreatedItems = "A2_01,A2_02,A2_03,A2_04";
   Box("A1_01").CreatedItemsWeight = {50, 30, 15, 5};

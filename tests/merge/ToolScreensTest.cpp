@@ -46,7 +46,7 @@ class ToolScreensTest : public RoadTest {
   static std::vector<std::string>& Offered() { return At(3, 4).itemStatus->selectItems; }
 };
 
-TEST_F(ToolScreensTest, OthersAreFreeOnceAndTheChoiceComes) {
+TEST_F(ToolScreensTest, FirstRefreshIsFreeAndTheChosenItemArrives) {
   constexpr int kSecondRefresh = 10;
   const int gems = Gems();
   Use("P1_01");
@@ -67,7 +67,7 @@ TEST_F(ToolScreensTest, OthersAreFreeOnceAndTheChoiceComes) {
   EXPECT_TRUE(Has(wish));
 }
 
-TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
+TEST_F(ToolScreensTest, SelectorLessonOffersItemsNeededByOrders) {
   constexpr auto kLesson = "100051";
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(kLesson);
   Use("P1_01");
@@ -83,7 +83,7 @@ TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
   EXPECT_TRUE(std::any_of(needed.begin(), needed.end(), Has));
 }
 
-TEST_F(ToolScreensTest, FreeTapsBeginOnlyAfterAYes) {
+TEST_F(ToolScreensTest, FreeEnergyStartsOnlyAfterConfirmation) {
   Use("R1_01");
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
@@ -96,7 +96,7 @@ TEST_F(ToolScreensTest, FreeTapsBeginOnlyAfterAYes) {
   EXPECT_TRUE(Power().IsInInfinitePowerStatus());
 }
 
-TEST_F(ToolScreensTest, WhoTapsOnChoosesNothingByThat) {
+TEST_F(ToolScreensTest, RapidTapsChooseNothingInAnOpeningDialog) {
   constexpr int kTaps = 6;
   for (const auto& [configId, button] : {std::pair{"P1_01", "selectBtn[1]"}, {"R1_01", "YesBtn"}}) {
     Use(configId);
@@ -115,7 +115,7 @@ TEST_F(ToolScreensTest, WhoTapsOnChoosesNothingByThat) {
   }
 }
 
-TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
+TEST_F(ToolScreensTest, BottomBarStartsAndCancelsProcessing) {
   Use("N1_01");
   At(3, 4).itemStatus->processingItemId = "A2_06";
   MainBoard::Instance().Changed();
@@ -133,7 +133,7 @@ TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
   EXPECT_TRUE(Sees("EmptyText", 0));
 }
 
-TEST_F(ToolScreensTest, TheBoardShowsWhatToolsDid) {
+TEST_F(ToolScreensTest, BoardShowsTheEffectsOfTools) {
   constexpr auto kAccelerator = "R3_01";
   constexpr int kRazor = MergeItemType::Razor;
   const std::string finishedTool = ItemConfig::Get(kRazor, ItemConfig::GetMaxLevel(kRazor))->ConfigId;

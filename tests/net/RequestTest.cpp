@@ -57,18 +57,22 @@ TEST_F(RequestTest, SendsQueryHeadersAndBody) {
   EXPECT_THAT(request.Body(), testing::EndsWith("\n{\"id\":1}"));
 }
 
-TEST_F(RequestTest, SaysHowItFailed) {
+TEST_F(RequestTest, ReportsWhyItFailed) {
   const struct {
     RequestParams question;
     Request::Failure failure;
     std::string error;
   } cases[] = {
-      {{.address = server_.Address("/missing")}, Request::Failure::Protocol, "the server answers 404"},
+      {{.address = server_.Address("/missing")}, Request::Failure::Protocol, "the server answered 404"},
       {{.address = server_.Address("/loop")}, Request::Failure::Protocol, "too many redirects"},
       {{.address = server_.Address("/hang"), .timeOut = 0.05}, Request::Failure::Connection, "Timeout was reached"},
       {{.address = "http://127.0.0.1:1/"}, Request::Failure::Connection, "Couldn't connect to server"},
-      {{.address = "http://example.com/"}, Request::Failure::Connection, "not an address to ask: http://example.com/"},
-      {{.address = "file:///etc/passwd"}, Request::Failure::Connection, "not an address to ask: file:///etc/passwd"},
+      {{.address = "http://example.com/"},
+       Request::Failure::Connection,
+       "refused an address without https: http://example.com/"},
+      {{.address = "file:///etc/passwd"},
+       Request::Failure::Connection,
+       "refused an address without https: file:///etc/passwd"},
   };
   for (const auto& [question, failure, error] : cases) {
     const Request request(question);
@@ -79,7 +83,7 @@ TEST_F(RequestTest, SaysHowItFailed) {
   }
 }
 
-TEST_F(RequestTest, WithoutANetworkItFailsAtOnceInALaterStep) {
+TEST_F(RequestTest, FailsInTheNextStepWithoutANetwork) {
   Network::Instance().SetReachability(Reachability::None);
   const Request request({.address = server_.Address("/echo")});
   Network::Instance().Poll();
@@ -89,7 +93,7 @@ TEST_F(RequestTest, WithoutANetworkItFailsAtOnceInALaterStep) {
   EXPECT_EQ(request.Error(), "there is no network");
 }
 
-TEST_F(RequestTest, ACookieStaysWithItsHost) {
+TEST_F(RequestTest, SendsCookiesOnlyToTheirHost) {
   HttpServer other(Answer);
   HttpServer away([&](const HttpServer::Request&) {
     return HttpServer::Answer{.status = 307, .headers = "Location: " + other.Address("/echo") + "\r\n"};
@@ -103,7 +107,7 @@ TEST_F(RequestTest, ACookieStaysWithItsHost) {
   EXPECT_THAT(home.Body(), testing::AllOf(testing::StartsWith("GET /echo\n"), HasSubstr("auth_token=1")));
 }
 
-TEST_F(RequestTest, NobodySendsMoreThanIsWanted) {
+TEST_F(RequestTest, RejectsRepliesAboveTheSizeLimit) {
   const Folder files(folder_);
   const Request longer({.address = server_.Address("/echo"), .maxBytes = 5});
   const Request file({.address = server_.Address("/echo"), .maxBytes = 5, .file = folder_.Path() / "long"});
@@ -113,7 +117,7 @@ TEST_F(RequestTest, NobodySendsMoreThanIsWanted) {
   EXPECT_THAT(files.List(), testing::IsEmpty());
 }
 
-TEST_F(RequestTest, AFileIsThereWholeOrNotAtAll) {
+TEST_F(RequestTest, SavesOnlyCompleteFiles) {
   const Folder files(folder_);
   const auto into = [&](const std::string& name) { return folder_.Path() / "packs" / name; };
   const Request whole({.address = server_.Address("/home"), .file = into("whole")});
@@ -138,7 +142,7 @@ TEST_F(RequestTest, FetchAnswersWithAPromise) {
   Step();
   EXPECT_EQ(heard, "");
   Step();
-  EXPECT_EQ(heard, "200 the server answers 404");
+  EXPECT_EQ(heard, "200 the server answered 404");
   Fetch({.address = server_.Address("/hang")});  // still in progress when the run ends
 }
 
@@ -148,7 +152,7 @@ class Listener : public Referable {
   int sum = 0;
 };
 
-TEST_F(RequestTest, APromiseNeverCallsBackInsideACall) {
+TEST_F(RequestTest, PromisesNeverCallBackSynchronously) {
   const Promise<int> promise;
   Listener listener;
   auto gone = std::make_unique<Listener>();

@@ -43,7 +43,7 @@ class BarTest : public RoadTest {
   }
 };
 
-TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
+TEST_F(BarTest, QuickTapsServeEachGuestOnce) {
   Arrive();
   for (const char* item : {"A2_02", "A2_02", "A2_03", "A2_03"}) Put(item);
   Show();
@@ -62,7 +62,7 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(BarTest, WhoServesOnAndOnIsNotLedHome) {
+TEST_F(BarTest, QuickServingTapsIgnoreTheTaskCard) {
   constexpr double kTaskCardComes = 0.95;
   constexpr auto kFirstGuest = "50,196";
   Arrive();
@@ -79,7 +79,7 @@ TEST_F(BarTest, WhoServesOnAndOnIsNotLedHome) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-TEST_F(BarTest, ATapToServeTellsNothingOfAnotherThingThatLiesThereNow) {
+TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
   constexpr double kMovesUp = 0.95;
   const auto tells = [this] {
     hands_->Tap("Need1_1[0]");
@@ -103,7 +103,7 @@ TEST_F(BarTest, ATapToServeTellsNothingOfAnotherThingThatLiesThereNow) {
   EXPECT_TRUE(tells());
 }
 
-TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {
+TEST_F(BarTest, NewGuestSoundFollowsTheCoinSound) {
   constexpr auto kCoinLands = "2079", kSomebodyComes = "2041";
   constexpr double kPause = 0.3;
   Arrive();
@@ -120,7 +120,7 @@ TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {
   EXPECT_GE(guest, coins + kPause);
 }
 
-TEST_F(BarTest, TheDrawerIsAskedForOnce) {
+TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   Arrive();
   const DRMergeItem& row = *ItemConfig::Get("A2_02");
   MergeStorageManager::Instance().TryPutIntoStorage(
@@ -144,7 +144,7 @@ TEST_F(BarTest, TheDrawerIsAskedForOnce) {
   EXPECT_EQ(Coins(), coins + 6);
 }
 
-TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
+TEST_F(BarTest, ShowsGuideFingerToIdlePlayers) {
   Arrive();
   Put("A2_02");
   Show();
@@ -160,7 +160,7 @@ TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
 }
 
 // The bar is 375 units wide. A third is for the cards of other rooms, and the widest guest takes 118.
-TEST_F(BarTest, TwoGuestsAreSeenWholeBesideAllOtherCards) {
+TEST_F(BarTest, SideCardsLeaveRoomForTwoGuests) {
   constexpr float kEdge = 6, kThird = 125;
   Arrive();
   std::vector<SideCard*> cards =
@@ -170,7 +170,7 @@ TEST_F(BarTest, TwoGuestsAreSeenWholeBesideAllOtherCards) {
   for (; !cards.empty(); cards.pop_back()) EXPECT_LE(SideCard::LineUp(cards, kEdge), kEdge + kThird) << cards.size();
 }
 
-TEST_F(BarTest, AGuestWhoCanBeServedComesIntoSight) {
+TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   Arrive();
   User().Model().MergeLevel = 14;
   Show();
@@ -193,7 +193,7 @@ TEST_F(BarTest, AGuestWhoCanBeServedComesIntoSight) {
   EXPECT_TRUE(CanReach("BtnDoneRectT")) << "he comes back to whoever does nothing";
 }
 
-TEST_F(BarTest, TicketsFillLevelByLevel) {
+TEST_F(BarTest, TicketBarFillsLevelByLevel) {
   Arrive();
   auto& card = *engine::World::Instance().Root().GetBelow<OrderPackerCon>(engine::SceneObject::Hidden::Include).front();
   const auto& number = engine::RequirePart<engine::Label>(card.Object(), "Number");

@@ -35,7 +35,7 @@ class DynamicOrdersTest : public OrdersTest {
   }
 };
 
-TEST_F(DynamicOrdersTest, EveryOrderCanBeMadeAndPaysWhatItIsWorth) {
+TEST_F(DynamicOrdersTest, EveryOrderIsFeasibleAndPaysItsValue) {
   constexpr int kOrders = 100'000, kOfOneState = 100;
   constexpr double kMostlyNear = 0.9;
   engine::Random& chance = engine::Random::Instance();
@@ -63,7 +63,7 @@ TEST_F(DynamicOrdersTest, EveryOrderCanBeMadeAndPaysWhatItIsWorth) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(DynamicOrdersTest, BoxesAreAskedByTheirWeights) {
+TEST_F(DynamicOrdersTest, ChoosesBoxesByWeight) {
   constexpr int kOrders = 20'000, kTask = 205;  // weights: A 40, B 30, Y 30, C 20
   constexpr int kFitsAll = 20;
   ClearBoard();
@@ -103,7 +103,7 @@ TEST_F(DynamicOrdersTest, NoTwoGuestsWantTheSame) {
 }
 
 // A profile loaded from an account may know the chapter but none of its tasks.
-TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
+TEST_F(DynamicOrdersTest, UnlocksBoxesByChapterWhenTasksAreMissing) {
   constexpr int kWishes = 200;
   ClearBoard();
   for (const char* box : {"A1_03", "B1_03", "Y1_03"}) Put(box);
@@ -123,7 +123,7 @@ TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
   }
 }
 
-TEST_F(DynamicOrdersTest, ANewBoxIsAskedOfInTheNextOrders) {
+TEST_F(DynamicOrdersTest, NewBoxAppearsInTheNextOrders) {
   ClearBoard();
   for (const char* box : {"A1_03", "B1_03", "W1_03"}) Put(box);
   User().Model().FinishTaskIDs = {210};  // asks for W in 3 orders
@@ -135,7 +135,7 @@ TEST_F(DynamicOrdersTest, ANewBoxIsAskedOfInTheNextOrders) {
   }
 }
 
-TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
+TEST_F(DynamicOrdersTest, RestartKeepsCalculatedOrders) {
   ClearBoard();
   Put("A1_03");
   constexpr int kLater = 100070;
@@ -151,7 +151,7 @@ TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
 }
 
 // Such an order may come early, for an item that was on the board from the beginning.
-TEST_F(DynamicOrdersTest, APriceStaysOpenUntilABoxTellsIt) {
+TEST_F(DynamicOrdersTest, RewardIsFixedOnceItsBoxIsOwned) {
   ClearBoard();
   Put("A1_01");
   const DRMergeOrder& order = *OrderConfig::Get(100025);

@@ -38,7 +38,7 @@ class HeartOrdersTest : public OrdersTest {
   DRTaskList task_{.UnlockCost = 100};
 };
 
-TEST_F(HeartOrdersTest, AFullCounterIsHelpedOnceADayAsLongAsOldThingsLast) {
+TEST_F(HeartOrdersTest, FullBoardBringsHeartOrdersOnceADay) {
   Orders().HeartOrders().OnEnterMergeScene();
   EXPECT_THAT(HeartOnes(), IsEmpty()) << "there is room enough";
 
@@ -65,7 +65,7 @@ TEST_F(HeartOrdersTest, AFullCounterIsHelpedOnceADayAsLongAsOldThingsLast) {
   EXPECT_THAT(HeartOnes(), IsEmpty());
 }
 
-TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
+TEST_F(HeartOrdersTest, SkipsItemsThePlayerNoLongerHas) {
   for (const bool outOfTheDrawer : {false, true}) {
     SCOPED_TRACE(outOfTheDrawer);
     Prepare();
@@ -84,7 +84,7 @@ TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
   }
 }
 
-TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
+TEST_F(HeartOrdersTest, SkipsItemsNeededByUpcomingOrders) {
   constexpr const char* kWanted[] = {"A2_05", "A3_01"};  // wanted by 100008 and 100010
   for (const char* wanted : kWanted) {
     Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
@@ -95,7 +95,7 @@ TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
     EXPECT_THAT(HeartOnes().front().NeedItems, testing::Not(testing::Contains(wanted)));
 }
 
-TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
+TEST_F(HeartOrdersTest, LargeOrderTriggersHeartOrders) {
   const struct {
     int level, price, value;
     bool comes;
@@ -116,14 +116,14 @@ TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
   }
 }
 
-TEST_F(HeartOrdersTest, TheyComeWhenFewOrdersCouldBeServedAtOnce) {
+TEST_F(HeartOrdersTest, FewServableOrdersTriggerHeartOrders) {
   for (int i = 0; i < 6; ++i) ServeResult(10, i < 2);
   EXPECT_THAT(HeartOnes(), IsEmpty());
   for (int i = 0; i < 6; ++i) ServeResult(10, i < 1);
   EXPECT_THAT(HeartOnes(), SizeIs(1));
 }
 
-TEST_F(HeartOrdersTest, NobodyComesWhenTheNextInLineCanBeServed) {
+TEST_F(HeartOrdersTest, NotTriggeredIfNextOrderIsServable) {
   for (const bool canBeServed : {true, false}) {
     Prepare();
     ShownOrder large = Order(Shown().front());

@@ -8,7 +8,7 @@ using namespace OrderTerms;
 
 class OrderTermsTest : public GameTest {};
 
-TEST_F(OrderTermsTest, OrdersMayLeaveTheirItemsToTheRules) {
+TEST_F(OrderTermsTest, RecognisesDynamicOrders) {
   EXPECT_TRUE(IsDynamicOrder(""));
   EXPECT_TRUE(IsDynamicOrder("AUTO"));
   EXPECT_FALSE(IsDynamicOrder("auto1"));
@@ -17,7 +17,7 @@ TEST_F(OrderTermsTest, OrdersMayLeaveTheirItemsToTheRules) {
   EXPECT_EQ(GetRewardCoin({.RewardCoin = 0}), 0);
 }
 
-TEST_F(OrderTermsTest, AnOrderIsTextWithoutQuotationMarks) {
+TEST_F(OrderTermsTest, WritesOrdersWithoutQuotationMarks) {
   const std::string text = GetDRMergeOrderJson({.Id = 5, .NeedItemsStr = "A2_03,B1"});
   EXPECT_TRUE(text.starts_with("{Id:5,OrderId:0,OrderType:0,OrderGap:NULL,")) << text;
   EXPECT_NE(text.find(",NeedItemsStr:A2_03,B1,"), text.npos) << text;

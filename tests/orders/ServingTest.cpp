@@ -14,7 +14,7 @@ constexpr int kFirst = 100001;  // wants A2_02 and pays 6
 
 using ServingTest = OrdersTest;
 
-TEST_F(ServingTest, TheBoardGivesBeforeTheDrawerAndHiddenThingsStay) {
+TEST_F(ServingTest, TakesBoardItemsFirstAndNeverLockedOnes) {
   ClearBoard();
   Put("A2_02").itemStatus->itemMoveable = false;
   Board::Cell& locked = Put("A2_02");
@@ -38,7 +38,7 @@ TEST_F(ServingTest, TheBoardGivesBeforeTheDrawerAndHiddenThingsStay) {
   EXPECT_FALSE(locked.IsEmpty());
 }
 
-TEST_F(ServingTest, AnOrderWithOneThingTooFewTakesNothing) {
+TEST_F(ServingTest, IncompleteOrderTakesNoItems) {
   ClearBoard();
   for (const int id : {100001, 100002}) ServeWithGifts(Order(id));
   const ShownOrder order = Order(100003);
@@ -50,7 +50,7 @@ TEST_F(ServingTest, AnOrderWithOneThingTooFewTakesNothing) {
   EXPECT_EQ(OnBoard("A2_02"), 1);
 }
 
-TEST_F(ServingTest, EqualThingsAreNeededOnceEach) {
+TEST_F(ServingTest, RepeatedItemsAreCountedSeparately) {
   ClearBoard();
   Put("A2_03");
   MergeStorageManager::Instance().TryPutIntoStorage(New("A2_03"));
@@ -60,7 +60,7 @@ TEST_F(ServingTest, EqualThingsAreNeededOnceEach) {
   EXPECT_FALSE(MergeOrderProxy::IsNeedItemCollectDone(2, needs));
 }
 
-TEST_F(ServingTest, ThingsThatOrdersPayWaitUntilTheBoardHasRoom) {
+TEST_F(ServingTest, ItemRewardsWaitForRoomOnTheBoard) {
   ClearBoard();
   for (int id = kFirst; id <= 100006; ++id) ServeWithGifts(Order(id));
   EXPECT_THAT(BoardHooks::Instance().WaitingRewards(), ElementsAre("A1_01"));
@@ -74,7 +74,7 @@ TEST_F(ServingTest, ThingsThatOrdersPayWaitUntilTheBoardHasRoom) {
   EXPECT_TRUE(Orders().Model().OrderReward.empty());
 }
 
-TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
+TEST_F(ServingTest, TreasureBoxesMatchTheirPreview) {
   ClearBoard();
   Put("A1_04");
   Put("B1_04");
@@ -87,7 +87,7 @@ TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
   }
 }
 
-TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
+TEST_F(ServingTest, TreasureBoxesWithoutPreviewDiffer) {
   constexpr int kBoxes = 5;
   ClearBoard();
   Put("A1_04");
@@ -106,7 +106,7 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
 }
 
 // The bonus has its own reward numbers: 1 is gems, 2 energy, 3 coins.
-TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
+TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
   ClearBoard();
   constexpr int kWithBonus = 100034;  // 3600 s, 2 gems and 10 coins
   Orders().GetOrderData(kWithBonus, true);
@@ -130,7 +130,7 @@ TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
   }
 }
 
-TEST_F(ServingTest, TheClockOfABonusRunsFromWhenTheGuestComes) {
+TEST_F(ServingTest, TimeBonusStartsWhenTheGuestArrives) {
   constexpr int kWithBonus = 100020, kBefore = 100016, kHour = 3'600'000;
   ClearBoard();
   User().Model().MergeLevel = 14;

@@ -11,7 +11,7 @@ using testing::Not;
 
 using ShownOrdersTest = OrdersTest;
 
-TEST_F(ShownOrdersTest, TheLineMovesUpAndGrowsWithTheLevel) {
+TEST_F(ShownOrdersTest, OrderQueueAdvancesAndGrowsWithLevel) {
   ClearBoard();
   EXPECT_THAT(Shown(), ElementsAre(100001, 100002));
   ServeWithGifts(Order(100002));
@@ -22,7 +22,7 @@ TEST_F(ShownOrdersTest, TheLineMovesUpAndGrowsWithTheLevel) {
   EXPECT_EQ(Shown().front(), 100001) << "after a new start too";
 }
 
-TEST_F(ShownOrdersTest, OrdersWaitForWhoeverPaysTheirBox) {
+TEST_F(ShownOrdersTest, OrdersWaitUntilTheirBoxIsEarned) {
   ClearBoard();
   User().Model().MergeLevel = 14;
   for (int id = 100001; id <= 100015; ++id) ServeWithGifts(Order(id));
@@ -31,7 +31,7 @@ TEST_F(ShownOrdersTest, OrdersWaitForWhoeverPaysTheirBox) {
   EXPECT_THAT(Shown(), Contains(100018));
 }
 
-TEST_F(ShownOrdersTest, NobodyIsThereTwiceAndWhoHasComeStays) {
+TEST_F(ShownOrdersTest, EachOrderKeepsItsOwnUniqueGuest) {
   constexpr int kServed = 60, kFiveHours = 5 * 3'600'000;
   const int64_t began = engine::Clock::Instance().UnixMs();
   ClearBoard();
@@ -54,7 +54,7 @@ TEST_F(ShownOrdersTest, NobodyIsThereTwiceAndWhoHasComeStays) {
   }
 }
 
-TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
+TEST_F(ShownOrdersTest, ConditionsMatchWholeOrderIds) {
   const struct {
     const char* condition;
     bool holds;
@@ -79,7 +79,7 @@ TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
   EXPECT_THAT(complaints_, Contains(testing::HasSubstr("Unexpected end of expression")));
 }
 
-TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
+TEST_F(ShownOrdersTest, WalkInsComeWhenTheirItemsAreReady) {
   constexpr int kWalkIn = 1003;  // wants A2_04, B2_04 and Y2_04
   ClearBoard();
   Put("A2_04");
@@ -96,7 +96,7 @@ TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
   EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 2) << "told as another guest";
 }
 
-TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
+TEST_F(ShownOrdersTest, BoardItemUnlocksARepeatingOrder) {
   constexpr int kOpened = 3001;  // opened by M1_01
   ClearBoard();
   EXPECT_THAT(Shown(), Not(Contains(kOpened)));
@@ -112,7 +112,7 @@ TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
   EXPECT_THAT(Shown(), Contains(kOpened));
 }
 
-TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
+TEST_F(ShownOrdersTest, NewBoardItemsBringOrdersAtOnce) {
   ClearBoard();
   Put("A1_01");
   Shown();
@@ -131,7 +131,7 @@ TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
   EXPECT_THAT(Shown(), Not(Contains(-2001)));
 }
 
-TEST_F(ShownOrdersTest, AfterTheLastOrderTheLastPartBeginsAnew) {
+TEST_F(ShownOrdersTest, RepeatsFinalOrdersAfterTheLastOne) {
   ClearBoard();
   Put("A1_04");
   User().Model().MergeLevel = 28;
@@ -146,7 +146,7 @@ TEST_F(ShownOrdersTest, AfterTheLastOrderTheLastPartBeginsAnew) {
   for (const int id : shown) EXPECT_EQ(OrderConfig::Get(id)->IsLoop, 1);
 }
 
-TEST_F(ShownOrdersTest, WhoServedEverybodyTooEarlyIsVisitedAgainLater) {
+TEST_F(ShownOrdersTest, RepeatedOrdersStartAtTheLoopLevel) {
   ClearBoard();
   for (const DRMergeOrder* row : RequireTable<DRMergeOrder>().All()) {
     if (!MergeOrderProxy::IsTempOrder(row->OrderId)) Orders().GetOrderData(row->OrderId, true)->IsDone = true;

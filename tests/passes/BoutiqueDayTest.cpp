@@ -19,7 +19,7 @@ class BoutiqueDayTest : public FormsTest {
   }
 };
 
-TEST_F(BoutiqueDayTest, TicketsLeadUpTheTrack) {
+TEST_F(BoutiqueDayTest, TicketsRaiseTheTrackLevel) {
   struct Case {
     int tickets, level, into, needed, reached;
   };
@@ -34,7 +34,7 @@ TEST_F(BoutiqueDayTest, TicketsLeadUpTheTrack) {
   }
 }
 
-TEST_F(BoutiqueDayTest, EachRewardIsTakenOnceAndGoldOnesWhenTheyAreBought) {
+TEST_F(BoutiqueDayTest, PaysRewardsOnceAndGoldOnesAfterPurchase) {
   Run(0, 2);
   EXPECT_TRUE(BoutiqueDay().HasStarted()) << "less than a second old";
   const int coins = Coins(), gems = Gems();
@@ -53,7 +53,7 @@ TEST_F(BoutiqueDayTest, EachRewardIsTakenOnceAndGoldOnesWhenTheyAreBought) {
   EXPECT_FALSE(BoutiqueDay().CanClaim(1, TrackSide::Paid));
 }
 
-TEST_F(BoutiqueDayTest, ItEndsAfterSevenDaysWithAPresent) {
+TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   MainBoard& board = MainBoard::Instance();
   ItemRecord machine = MakeItem(MergeItemType::Packer, 1, MergeItemSource::Other, kOtherSource);
   machine->processingItemId = "A2_03";

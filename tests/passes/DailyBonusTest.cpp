@@ -33,7 +33,7 @@ class DailyBonusTest : public PlayerTest {
   static bool Collect() { return DailyBonus().HasPresent() && DailyBonus().ReceiveDailyBouns(DailyBonus().NextDay()); }
 };
 
-TEST_F(DailyBonusTest, ThirtyDaysOfPresentsWithGaps) {
+TEST_F(DailyBonusTest, GivesOneBonusADayDespiteGaps) {
   int today = 0;
   for (int present = 0; present < kDays; ++present) {
     SCOPED_TRACE(present);
@@ -58,7 +58,7 @@ TEST_F(DailyBonusTest, ThirtyDaysOfPresentsWithGaps) {
   EXPECT_EQ(DailyBonus().GetDailyBounsState(2), DailyBounsState::Null);
 }
 
-TEST_F(DailyBonusTest, OnlyWhatWaitsCanBeTaken) {
+TEST_F(DailyBonusTest, OnlyTheDueBonusCanBeClaimed) {
   GoTo(500);
   EXPECT_FALSE(DailyBonus().ReceiveDailyBouns(3));
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("day 4")));
@@ -69,7 +69,7 @@ TEST_F(DailyBonusTest, OnlyWhatWaitsCanBeTaken) {
   EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
 }
 
-TEST_F(FormsTest, APresentForAnAdIsOfferedOnceADay) {
+TEST_F(FormsTest, OffersTheDailyAdRewardOnceADay) {
   JLAdManager::Instance().PreloadAds();
   hands_.Wait(15);
   ASSERT_TRUE(JLAdManager::Instance().HasCachedAds(ADType::Reward));

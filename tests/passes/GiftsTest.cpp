@@ -53,7 +53,7 @@ class GiftsTest : public PlayerTest {
   static void Take() { Gifts::ReceiveReward(Gifts::Next(1).front(), {}); }
 };
 
-TEST_F(GiftsTest, AllGiftsComeOnceAndTheLastOnesForEver) {
+TEST_F(GiftsTest, GiftsComeOnceThenTheLastOnesRepeat) {
   using testing::ElementsAre;
   EXPECT_THAT(Next(8), ElementsAre(1, 2, 3, 4, 5, 5, 4, 5));
   for (int taken = 0; taken < 4; ++taken) Take();
@@ -69,7 +69,7 @@ TEST_F(GiftsTest, AllGiftsComeOnceAndTheLastOnesForEver) {
   EXPECT_EQ(Gems(), gems + 7 + 9) << "a free gift is taken once";
 }
 
-TEST_F(GiftsTest, TheWeekendHasAChainOfItsOwn) {
+TEST_F(GiftsTest, WeekendsHaveTheirOwnGiftChain) {
   Take();
   EXPECT_EQ(Gifts::GetCountDown(), 4.5 * TimeUtils::DaySeconds);
   GoTo(9, 18);
@@ -92,7 +92,7 @@ TEST_F(GiftsTest, TheWeekendHasAChainOfItsOwn) {
   EXPECT_EQ(Next(1), std::vector{1}) << "a damaged save";
 }
 
-TEST_F(FormsTest, TheNextGiftComesUpWhereTheLastOneWas) {
+TEST_F(FormsTest, NextGiftTakesThePlaceOfTheLast) {
   UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
   hands_.Wait(0.5);
   const engine::SceneObject& first = *engine::World::Instance().FindByName("temple");
@@ -110,7 +110,7 @@ class PiggyBankTest : public GiftsTest {
   static void Finish(int task) { EventManager::Instance().NotifyEvent(EventId::TaskFinished, {task}); }
 };
 
-TEST_F(PiggyBankTest, ItEatsForTwoDaysAndIsOpenedOnce) {
+TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   Finish(22);
   EXPECT_EQ(PiggyBank().Model().diamondCount, 0) << "nobody has seen it yet";
   ASSERT_TRUE(PiggyBank().IsOffered());
@@ -132,7 +132,7 @@ TEST_F(PiggyBankTest, ItEatsForTwoDaysAndIsOpenedOnce) {
   EXPECT_FALSE(PiggyBank().IsPiggyBankEnabled());
 }
 
-TEST_F(PiggyBankTest, ItLeavesWhenItsTimeIsOver) {
+TEST_F(PiggyBankTest, ExpiresAfterTwoDays) {
   ASSERT_TRUE(PiggyBank().IsOffered());
   PassSeconds(2 * TimeUtils::DaySeconds - 1);
   EXPECT_TRUE(PiggyBank().IsPiggyBankEnabled());

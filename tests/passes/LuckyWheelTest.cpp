@@ -36,7 +36,7 @@ class LuckyWheelTest : public PlayerTest {
   }
 };
 
-TEST_F(LuckyWheelTest, PrizesFallAsTheirWeightsSay) {
+TEST_F(LuckyWheelTest, DrawsPrizesByWeight) {
   EXPECT_EQ(Wheel::Draw().Id, 3) << "the first spins are planned";
   EXPECT_EQ(Wheel::Draw().Id, 5);
   constexpr int kSpins = 60'000;
@@ -48,7 +48,7 @@ TEST_F(LuckyWheelTest, PrizesFallAsTheirWeightsSay) {
   }
 }
 
-TEST_F(LuckyWheelTest, TenSpinsComeWithEachPeriodAndEachDay) {
+TEST_F(LuckyWheelTest, EachPeriodAndDayGrantsTenSpins) {
   EXPECT_TRUE(Wheel::IsReady()) << "the first is free";
   Draw(1);
   EXPECT_FALSE(Wheel::IsReady()) << "it rests";
@@ -93,7 +93,7 @@ class LuckyWheelScreenTest : public FormsTest {
   }
 };
 
-TEST_F(LuckyWheelScreenTest, ItStopsOnWhatWasWon) {
+TEST_F(LuckyWheelScreenTest, StopsOnTheWonPrize) {
   for (int seed = 1; seed <= 8; ++seed) {
     SCOPED_TRACE(seed);
     engine::Random::Instance().Seed(seed);

@@ -22,7 +22,7 @@ class DaysTest : public PlayerTest {
   }
 };
 
-TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
+TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   int days = 0;
   const auto begin = [&] {
     DailyManager::Instance().DayChanged.Add([&] { ++days; });
@@ -46,7 +46,7 @@ TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
   EXPECT_EQ(days, 2) << "a flight west";
 }
 
-TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
+TEST_F(DaysTest, TimeAwayRefillsEnergyButIsNotPlaytime) {
   OfflineManager& offline = OfflineManager::Instance();
   // The game also signals this when it ends, which is after this test
   const auto leaving = std::make_shared<int>(0), back = std::make_shared<int>(0);
@@ -68,7 +68,7 @@ TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   EXPECT_EQ(*back, 2);
 }
 
-TEST_F(DaysTest, PlayingTimeIsCountedForTheDayAndForAll) {
+TEST_F(DaysTest, CountsDailyAndTotalPlaytime) {
   UserManager::Instance().Init();
   Wait(5);
   Restart();
@@ -83,7 +83,7 @@ TEST_F(DaysTest, PlayingTimeIsCountedForTheDayAndForAll) {
   EXPECT_EQ(UserManager::Instance().TotalGameTime(), 8);
 }
 
-TEST_F(DaysTest, TheFirstStartDecidesForGood) {
+TEST_F(DaysTest, DerivesDaysAndTablesFromTheFirstStart) {
   UserLTManager::RecordActivateTime();
   EXPECT_EQ(UserLTManager::LT(), 1);
   PassSeconds(5 * 3600);

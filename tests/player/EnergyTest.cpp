@@ -13,7 +13,7 @@ class EnergyTest : public PlayerTest {
   void Spend(int count) { ASSERT_TRUE(Power().CostPower(CostPowerScene::MergeItem, count, true, "A1_01")); }
 };
 
-TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
+TEST_F(EnergyTest, RecoversWhileTheGameIsClosed) {
   struct Case {
     int spent, secondsAway, grown;
   };
@@ -32,7 +32,7 @@ TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
   }
 }
 
-TEST_F(EnergyTest, KeepsTheBeginningOfThePieceThatIsGrowing) {
+TEST_F(EnergyTest, KeepsProgressTowardsTheNextUnit) {
   Spend(10);
   PassSeconds(100);
   Power().CatchUp();
@@ -42,7 +42,7 @@ TEST_F(EnergyTest, KeepsTheBeginningOfThePieceThatIsGrowing) {
   EXPECT_EQ(Energy(), 92);
 }
 
-TEST_F(EnergyTest, AClockThatWasSetBackStartsThePieceAnew) {
+TEST_F(EnergyTest, SettingTheClockBackRestartsTheCountdown) {
   Spend(10);
   PassSeconds(-1'000'000);
   Power().CatchUp();
@@ -53,7 +53,7 @@ TEST_F(EnergyTest, AClockThatWasSetBackStartsThePieceAnew) {
   EXPECT_EQ(Energy(), 91);
 }
 
-TEST_F(EnergyTest, RewardsMayGoAboveTheLevelsLimitAndTimeMayNot) {
+TEST_F(EnergyTest, OnlyRewardsExceedTheLimit) {
   Power().AddPower(PowerSceneType::Wheel, 30, true);
   PassSeconds(10'000);
   Power().CatchUp();
@@ -61,7 +61,7 @@ TEST_F(EnergyTest, RewardsMayGoAboveTheLevelsLimitAndTimeMayNot) {
   EXPECT_EQ(Power().SecondsToNext(), std::nullopt);
 }
 
-TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
+TEST_F(EnergyTest, ReportsWhereSpentEnergyCameFrom) {
   Power().AddPower(PowerSceneType::Wheel, 2, true);
   EXPECT_THAT(*Power().CostPower(CostPowerScene::MergeItem, 1, true, "", "", true),
               ElementsAre(Pair(PowerSceneType::Wheel, 1)));
@@ -71,7 +71,7 @@ TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
 }
 
 // Energy spent on merging doesn't count, because merging gives it back at once.
-TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
+TEST_F(EnergyTest, PassTasksCountEnergySpentOnBoxes) {
   std::vector<int> passes;
   PlayerHooks::Instance().PassTaskDone.Add([&](PassTask task, int count) {
     if (task == PassTask::SpendEnergy) passes.push_back(count);
@@ -82,7 +82,7 @@ TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
   EXPECT_THAT(passes, ElementsAre(1, 2));
 }
 
-TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
+TEST_F(EnergyTest, UnlimitedEnergyAddsUpAndExpires) {
   Power().AddInfinitePower(60);
   PassSeconds(20);
   Power().AddInfinitePower(60);
@@ -94,7 +94,7 @@ TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
   EXPECT_EQ(told, 1);
 }
 
-TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
+TEST_F(EnergyTest, BriefClockErrorKeepsUnlimitedEnergy) {
   Power().AddInfinitePower(600);
   for (const int64_t wrong : {TimeUtils::DaySeconds, -TimeUtils::DaySeconds}) {
     PassSeconds(wrong);
@@ -108,7 +108,7 @@ TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
   EXPECT_FALSE(Power().IsInInfinitePowerStatus()) << "what is over does not begin anew";
 }
 
-TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
+TEST_F(EnergyTest, FastClockDoesNotExtendUnlimitedEnergy) {
   PassSeconds(365 * TimeUtils::DaySeconds);
   Power().AddInfinitePower(60);
   Restart();
@@ -119,7 +119,7 @@ TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
   EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
 }
 
-TEST_F(EnergyTest, AFreeTimeThatWasSavedAsItsEndIsNoLonger) {
+TEST_F(EnergyTest, OldSavesDoNotExtendUnlimitedEnergy) {
   Power().Model().InfiniteTime = TimeUtils::GetTimeStampSeconds() + 60;
   Power().Save();
   Restart();
@@ -127,7 +127,7 @@ TEST_F(EnergyTest, AFreeTimeThatWasSavedAsItsEndIsNoLonger) {
   EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 60, 1);
 }
 
-TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {
+TEST_F(EnergyTest, CountdownTicksUntilEnergyIsFull) {
   std::vector<std::string> ticks;
   EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, [&](engine::Args& args) {
     ticks.push_back(args.Count() == 0 ? "over" : std::to_string(*args.Get<int64_t>(0)));

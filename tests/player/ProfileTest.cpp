@@ -16,7 +16,7 @@ constexpr int kMax = std::numeric_limits<int>::max();
 
 class ProfileTest : public PlayerTest {};
 
-TEST_F(ProfileTest, BalancesStayBetweenZeroAndTheLargestNumber) {
+TEST_F(ProfileTest, ClampsBalancesToTheValidRange) {
   struct Case {
     int held, change, left, gained, spent;
   };
@@ -36,7 +36,7 @@ TEST_F(ProfileTest, BalancesStayBetweenZeroAndTheLargestNumber) {
   }
 }
 
-TEST_F(ProfileTest, ChangesOfCoinsAreToldToThoseWhoCountThem) {
+TEST_F(ProfileTest, NotifiesListenersOfCoinChanges) {
   std::vector<int> told, passes;
   EventManager::Instance().AddEventListener(EventId::CoinsAdded,
                                             [&](engine::Args& args) { told.push_back(args.Get<int>(0, 0)); });
@@ -52,7 +52,7 @@ TEST_F(ProfileTest, ChangesOfCoinsAreToldToThoseWhoCountThem) {
   EXPECT_EQ(shown, 2);
 }
 
-TEST_F(ProfileTest, WhoIsShortOfDiamondsPaysNothing) {
+TEST_F(ProfileTest, SpendsNothingWhenShortOfDiamonds) {
   EXPECT_TRUE(User().UseDiamond(0, UseDiamondExtParameters()));
   EXPECT_FALSE(User().UseDiamond(51, UseDiamondExtParameters()));
   EXPECT_EQ(Gems(), 50);
@@ -77,7 +77,7 @@ TEST_F(ProfileTest, FinishedTasksRaiseTheLevelOneByOne) {
   EXPECT_THAT(User().Model().FinishTaskIDs, ElementsAre(7, 8));
 }
 
-TEST_F(ProfileTest, EachGuideHasItsDigit) {
+TEST_F(ProfileTest, StoresEachGuideInItsOwnDigit) {
   User().CompleteNewUserGuide(0, 1, 100);
   User().CompleteNewUserGuide(0, 100, 1000);
   User().CompleteNewUserGuide(0, 1, 100);  // it is at 1 already
@@ -86,7 +86,7 @@ TEST_F(ProfileTest, EachGuideHasItsDigit) {
   EXPECT_TRUE(User().CheckNewUserGuideStatus(1, 1, 100));
 }
 
-TEST_F(ProfileTest, EveryPersonKeepsHerLook) {
+TEST_F(ProfileTest, KeepsEachCharactersLook) {
   using enum ChangeSectionType;
   User().SetSkinPath(DressUp, 3, "dress/one");
   User().SetSkinPath(MakeUp, 0, "hair/one");
@@ -103,7 +103,7 @@ TEST_F(ProfileTest, EveryPersonKeepsHerLook) {
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
 }
 
-TEST_F(ProfileTest, CountersOfTheRoomsAreKept) {
+TEST_F(ProfileTest, KeepsSavedCountersAcrossRestarts) {
   using enum SavedValues::Keys;
   StatusModel& status = ProxyManager::Get<StatusProxy>()->Model();
   status.OrderLuckyCountSave.Decrease("A2_05", 1);
@@ -128,7 +128,7 @@ TEST_F(ProfileTest, CountersOfTheRoomsAreKept) {
 
 // ---- what is on the disk
 
-TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
+TEST_F(ProfileTest, CrashLeavesAConsistentSave) {
   User().AddCoin(5, true, CoinTransferScene::Other);
   Wait(0.3);
   User().AddCoin(5, true, CoinTransferScene::Other);
@@ -143,7 +143,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
 }
 
 // The player may return to a newer program, which then needs this data.
-TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
+TEST_F(ProfileTest, KeepsDataFromNewerVersions) {
   DataSavingHelper::FlushAll();
   engine::Settings& settings = engine::Settings::Instance();
   const std::string stars = R"(,"Stars":{"first":[1,2]}})";
@@ -163,7 +163,7 @@ TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
   EXPECT_THAT(std::get<std::string>(kept.contents[0].at("UserProxy")), testing::HasSubstr(R"("CoinCount":10,)"));
 }
 
-TEST_F(ProfileTest, SteadyChangesDoNotPutOffTheirSaving) {
+TEST_F(ProfileTest, FrequentChangesDoNotDelaySaving) {
   const std::string before = engine::Settings::Instance().GetString("UserProxy");
   for (int i = 0; i < 10; ++i) {
     User().AddCoin(1, true, CoinTransferScene::Other);
@@ -172,7 +172,7 @@ TEST_F(ProfileTest, SteadyChangesDoNotPutOffTheirSaving) {
   EXPECT_NE(engine::Settings::Instance().GetString("UserProxy"), before);
 }
 
-TEST_F(ProfileTest, SavesOfOtherVersionsLoseNothing) {
+TEST_F(ProfileTest, RecoversReadableDataFromFaultySaves) {
   struct Case {
     const char *saved, *complaint;
     int coins, diamonds;

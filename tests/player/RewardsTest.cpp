@@ -21,7 +21,7 @@ class RewardsTest : public PlayerTest {
   std::vector<std::pair<std::string, int>> items_;
 };
 
-TEST_F(RewardsTest, ARewardTextGivesEachRewardOnce) {
+TEST_F(RewardsTest, GrantsAllRewardsFromText) {
   for (const RewardDialogItemData& reward : RewardHelper::GetBranchStoryRewardData("1,5; 2,30 ;3,4;A2_03,2;;A2")) {
     EXPECT_EQ(reward.exParam, "BranchStory");
     Grant(reward);
@@ -34,7 +34,7 @@ TEST_F(RewardsTest, ARewardTextGivesEachRewardOnce) {
   EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("\"A2\" in the reward")));
 }
 
-TEST_F(RewardsTest, WhatFliesIsPaidAndShownOnLanding) {
+TEST_F(RewardsTest, PaysAtOnceAndShowsRewardsOnLanding) {
   const int& shown = Count(EventId::CoinsChanged);
   const Flight first = Grant(RewardHelper::MakeReward("2", 30)), second = Grant(RewardHelper::MakeReward("2", 7));
   EXPECT_EQ(Coins(), 47);
@@ -45,7 +45,7 @@ TEST_F(RewardsTest, WhatFliesIsPaidAndShownOnLanding) {
   EXPECT_EQ(shown, 1);
 }
 
-TEST_F(RewardsTest, AFlightThatIsCutShortLosesNothing) {
+TEST_F(RewardsTest, InterruptedFlightLosesNoReward) {
   const int& shown = Count(EventId::DiamondsChanged);
   engine::SceneObject& picture = engine::World::Instance().Root().AddChild("Gem");
   engine::Timers::Instance().After(picture, 1, [flight = Grant(RewardHelper::MakeReward("3", 5))] { flight.Land(); });
@@ -62,7 +62,7 @@ TEST_F(RewardsTest, AFlightThatIsCutShortLosesNothing) {
   EXPECT_EQ(Flight::Shown(Counter::Diamonds), 60);
 }
 
-TEST_F(RewardsTest, BoxesThatThePlayerHasOutgrownAreRepaired) {
+TEST_F(RewardsTest, AdjustsRewardBoxesToThePlayersProgress) {
   std::vector<DRMergeItem> rows;
   for (int level = 1; level <= 5; ++level) {
     rows.push_back(
@@ -91,7 +91,7 @@ TEST_F(RewardsTest, BoxesThatThePlayerHasOutgrownAreRepaired) {
   }
 }
 
-TEST_F(RewardsTest, TheServersItemsHaveNumbersOfTheirOwn) {
+TEST_F(RewardsTest, MapsServerItemNumbersToRewards) {
   std::vector<std::pair<int, int>> boosters;
   const auto add = [&](int booster, int count, auto...) { boosters.emplace_back(booster, count); };
   PlayerHooks::Instance().AddBooster = add;

@@ -37,7 +37,7 @@ class ServerTest : public PlayerTest {
   }};
 };
 
-TEST_F(ServerTest, WithoutAServerEverythingFailsAtOnceAndTheGameGoesOn) {
+TEST_F(ServerTest, RequestsFailAtOnceWithoutAServer) {
   NetManager::Instance().Init();
   std::vector<std::string> errors;
   const auto note = [&](const std::string& error) { errors.push_back(error); };
@@ -51,7 +51,7 @@ TEST_F(ServerTest, WithoutAServerEverythingFailsAtOnceAndTheGameGoesOn) {
   EXPECT_EQ(Coins(), 10);
 }
 
-TEST_F(ServerTest, AnAccountBringsItsProfile) {
+TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   answers_["/a/vx/open/user/login"].body =
       R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900},)"
       R"("match_level":12},"error_code":0})";
@@ -83,7 +83,7 @@ TEST_F(ServerTest, AnAccountBringsItsProfile) {
                                              HasSubstr("\"time_zone\":"), testing::Not(HasSubstr("secret-token"))));
 }
 
-TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
+TEST_F(ServerTest, IgnoresInvalidLoginAnswers) {
   Connect();
   for (const char* data :
        {R"({"token":"t","user_info":{"UserID":"u","CoinCount":-5}})", R"({"token":"t","user_info":{"ChapterID":4}})",
@@ -98,7 +98,7 @@ TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
   }
 }
 
-TEST_F(ServerTest, NoTokenIsEverToldToAnybody) {
+TEST_F(ServerTest, NeverReportsTheLoginToken) {
   const std::string secret = "PLANTED+/=0123456789";
   // The game also logs its end, which is after this test
   const auto told = std::make_shared<std::string>();
@@ -131,7 +131,7 @@ TEST_F(ServerTest, NoTokenIsEverToldToAnybody) {
   for (const char* part : {"PLANTED", "planted"}) EXPECT_THAT(*told, testing::Not(HasSubstr(part)));
 }
 
-TEST_F(ServerTest, AGuestHasATokenOfHisOwn) {
+TEST_F(ServerTest, UsesSeparateGuestAndAccountTokens) {
   NetManager::Instance().Init();
   Connect();
   Settle();
@@ -149,7 +149,7 @@ TEST_F(ServerTest, AGuestHasATokenOfHisOwn) {
   EXPECT_NE(NetManager::GetPureToken(true), "token-of-account");
 }
 
-TEST_F(ServerTest, TheProviderDecidesWhetherTheServerIsAsked) {
+TEST_F(ServerTest, ContactsServerOnlyAfterProviderLogin) {
   Connect();
   framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = ""});
   EXPECT_EQ(LogIn(LoginEngine::Type::Facebook), 0);
@@ -160,7 +160,7 @@ TEST_F(ServerTest, TheProviderDecidesWhetherTheServerIsAsked) {
   EXPECT_THAT(asked_[0].body, HasSubstr("provider-token"));
 }
 
-TEST_F(ServerTest, RefusedAnswersAreAskedForAgain) {
+TEST_F(ServerTest, RetriesRefusedAnswers) {
   Connect();
   answers_["/a"].body = R"({"error_code":3})";
   const std::function refuse = [](const NetResponse<engine::Json>& envelope) { return envelope.IsSucceed(); };
@@ -174,7 +174,7 @@ TEST_F(ServerTest, RefusedAnswersAreAskedForAgain) {
   EXPECT_THAT(asked_[0].headers, HasSubstr("; a%20b=1%3B%0D%0AX%3A%20y"));
 }
 
-TEST_F(ServerTest, TheServersClockCantBeSetAndIsAskedAgainAfterAPause) {
+TEST_F(ServerTest, KeepsServerTimeAndRefreshesItOnResume) {
   Connect();
   answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700000000}})";
   EXPECT_EQ(ServerTime::Instance().GetServerTimeStamp(), -1);

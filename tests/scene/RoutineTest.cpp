@@ -86,7 +86,7 @@ class RoutineTest : public testing::Test {
   Talker& talker_ = object_.Add<Talker>();
 };
 
-TEST_F(RoutineTest, RunsAtOnceToItsFirstWaitAndCountsElevenStepsAsAFifthOfASecond) {
+TEST_F(RoutineTest, RunsAtOnceUntilItsFirstWait) {
   talker_.Start(talker_.Say("a", 0.2));
   EXPECT_EQ(talker_.said, "a(");
   Step(10);
@@ -95,7 +95,7 @@ TEST_F(RoutineTest, RunsAtOnceToItsFirstWaitAndCountsElevenStepsAsAFifthOfASecon
   EXPECT_EQ(talker_.said, "a()");
 }
 
-TEST_F(RoutineTest, WaitsForOthersOnTheSameObject) {
+TEST_F(RoutineTest, WaitsForNestedRoutines) {
   const RoutineHandle handle = talker_.Start(talker_.Nest());
   Step(6);
   EXPECT_EQ(talker_.said, "[a()b(");
@@ -105,7 +105,7 @@ TEST_F(RoutineTest, WaitsForOthersOnTheSameObject) {
   EXPECT_FALSE(handle.Running());
 }
 
-TEST_F(RoutineTest, GoesOnToItsNextWaitWhenItStopsItself) {
+TEST_F(RoutineTest, RunsToTheNextWaitAfterStoppingItself) {
   talker_.handle = talker_.Start(talker_.StopsItself());
   Step(3);
   EXPECT_EQ(talker_.said, "12");
@@ -114,7 +114,7 @@ TEST_F(RoutineTest, GoesOnToItsNextWaitWhenItStopsItself) {
   EXPECT_EQ(talker_.said, "hidden") << "to wait for a routine that can't start is a wait too";
 }
 
-TEST_F(RoutineTest, WhoeverWaitsForAStoppedOrFailedOneGoesOn) {
+TEST_F(RoutineTest, ContinuesWhenAnAwaitedRoutineStopsOrFails) {
   RoutineHandle stopped = talker_.Start(talker_.Say("x", 9));
   talker_.Start(talker_.WaitsFor(stopped));
   talker_.Start(talker_.WaitsFor(talker_.Start(talker_.Throws())));
@@ -123,14 +123,14 @@ TEST_F(RoutineTest, WhoeverWaitsForAStoppedOrFailedOneGoesOn) {
   EXPECT_EQ(talker_.said, "x(!!");
 }
 
-TEST_F(RoutineTest, StoppingTheOuterEndsTheInner) {
+TEST_F(RoutineTest, StoppingARoutineStopsNestedOnes) {
   RoutineHandle outer = talker_.Start(talker_.Nest());
   outer.Stop();
   Step(20);
   EXPECT_EQ(talker_.said, "[a(");
 }
 
-TEST_F(RoutineTest, HidingEndsAllAndRefusesNewOnesButSwitchingOffTheComponentDoesNot) {
+TEST_F(RoutineTest, HidingStopsRoutinesButDisablingDoesNot) {
   talker_.Start(talker_.Say("a", 0.1));
   talker_.SetEnabled(false);
   Step(6);
@@ -143,7 +143,7 @@ TEST_F(RoutineTest, HidingEndsAllAndRefusesNewOnesButSwitchingOffTheComponentDoe
   EXPECT_EQ(talker_.said, "a()b(");
 }
 
-TEST_F(RoutineTest, AsksItsTestOnceAFrameAndKeepsTheFixedClock) {
+TEST_F(RoutineTest, WaitsForConditionsAndFixedSteps) {
   talker_.Start(talker_.WaitsUntil());
   talker_.Start(talker_.CountsFixed());
   Step(55);
@@ -153,7 +153,7 @@ TEST_F(RoutineTest, AsksItsTestOnceAFrameAndKeepsTheFixedClock) {
   EXPECT_EQ(talker_.said, "open");
 }
 
-TEST_F(RoutineTest, TimersOutliveHidingButNotTheirOwner) {
+TEST_F(RoutineTest, TimersSurviveHidingButNotDestruction) {
   int calls = 0;
   Timers::Instance().Every(object_, 0.1, [&] { ++calls; });
   object_.SetActive(false);
@@ -164,7 +164,7 @@ TEST_F(RoutineTest, TimersOutliveHidingButNotTheirOwner) {
   EXPECT_EQ(calls, 10);
 }
 
-TEST_F(RoutineTest, TimersDoNotMakeUpForAPause) {
+TEST_F(RoutineTest, TimersDoNotCatchUpAfterAPause) {
   int real = 0, always = 0;
   Timers::Instance().Every(
       object_, 1, [&] { ++real; }, TimeKind::Real);

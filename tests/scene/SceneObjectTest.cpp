@@ -53,7 +53,7 @@ class SceneObjectTest : public testing::Test {
   SceneObject& scene_ = World::Instance().AddScene("Scene");
 };
 
-TEST_F(SceneObjectTest, CallsEachHookOnceForEachCause) {
+TEST_F(SceneObjectTest, CallsLifecycleHooksOncePerChange) {
   auto made = SceneObject::Make("A");
   made->Add<Recorder>();
   EXPECT_EQ(heard, "");
@@ -72,7 +72,7 @@ TEST_F(SceneObjectTest, CallsEachHookOnceForEachCause) {
   EXPECT_EQ(heard, "created enabled first frame disabled enabled disabled destroyed ");
 }
 
-TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhileItWakes) {
+TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhenCreated) {
   scene_.AddChild("A").Add<HidesItself>();
   EXPECT_FALSE(scene_.Find("A")->Active());
   scene_.AddChild("B").Add<DestroysItself>();
@@ -90,7 +90,7 @@ TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhileItWakes) {
   EXPECT_EQ(heard, "created enabled ") << "the next one wakes all the same";
 }
 
-TEST_F(SceneObjectTest, ACopyPointsToItsOwnPartsAndKeepsTheOthers) {
+TEST_F(SceneObjectTest, CopyRemapsInternalReferencesOnly) {
   SceneObject& row = scene_.AddChild("Row");
   row.Place().SetAnchored({3, 4});
   SceneObject& icon = row.AddChild("Icon");
@@ -123,7 +123,7 @@ TEST_F(SceneObjectTest, FindsByPathNameTagAndClass) {
   EXPECT_EQ(World::Instance().FindByName("Nobody"), nullptr);
 }
 
-TEST_F(SceneObjectTest, PlacesFollowAnchorsScaleAndTurn) {
+TEST_F(SceneObjectTest, PlacesFollowAnchorsAndScale) {
   SceneObject& panel = scene_.AddChild("Panel");
   panel.Place().SetSizeDelta({100, 50});
   panel.Place().SetScale(2);

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
+TEST_F(FormsTest, ValidEmailGrantsFreeLivesOnce) {
   bool thanked = false;
   ASSERT_TRUE(EmailGatherDialog::Ask([&] { thanked = true; }));
   hands_.Wait(0.5);

@@ -31,7 +31,7 @@ class NotificationTest : public ShopTest {
   }
 };
 
-TEST_F(NotificationTest, CallsWhenEnergyIsBackAndOnTheLastEveningsOfTheFirstPack) {
+TEST_F(NotificationTest, SchedulesEnergyAndStarterPackReminders) {
   SetEnergy(50);
   EXPECT_THAT(Away(), ElementsAre());
   SetEnergy(40);

@@ -33,7 +33,7 @@ class SettingDialogTest : public RoadTest {
   }
 };
 
-TEST_F(SettingDialogTest, AnotherLanguageIsEverywhereAtOnceAndStays) {
+TEST_F(SettingDialogTest, LanguageChangeAppliesAtOnceAndPersists) {
   Begin();
   GoHome();
   Open();

@@ -68,7 +68,7 @@ class OffersTest : public ShopTest {
   }
 };
 
-TEST_F(OffersTest, NineThingsFollowTheTableTheDemandsTheOrdersAndChance) {
+TEST_F(OffersTest, FillsNineOffersFromTableOrdersAndChance) {
   const OfferWishes wishes{
       .mustHave = {"C_02", "nothing"}, .orders = {{"B_07", "C_05"}}, .needed = {"C_06"}, .pages = {1}};
   for (int i = 0; i < 20; ++i) {
@@ -116,7 +116,7 @@ TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAnAd) {
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }
 
-TEST_F(OffersTest, WhereThereIsTooLittleToOfferNothingChanges) {
+TEST_F(OffersTest, KeepsOffersWhenTooFewItemsAreAvailable) {
   ASSERT_TRUE(Shop().ResetDailyOffers(true));
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
   ProxyManager::Get<MergeProxy>()->GetMergeItemAt(0, 0).Take();
@@ -128,7 +128,7 @@ TEST_F(OffersTest, WhereThereIsTooLittleToOfferNothingChanges) {
   EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 0);
 }
 
-TEST_F(OffersTest, ShownOrdersAreHelpedUnlessTheirThingsAreThere) {
+TEST_F(OffersTest, OffersItemsThatHelpVisibleOrders) {
   BoardHooks::Instance().ShownOrders = [] { return std::vector<int>{kOrder}; };
   ASSERT_TRUE(Shop().ResetDailyOffers(true));
   const DailyOffer helping = Shop().FindInSellDailyOffer("B_05");
@@ -138,7 +138,7 @@ TEST_F(OffersTest, ShownOrdersAreHelpedUnlessTheirThingsAreThere) {
   EXPECT_TRUE(Shop().FindInSellDailyOffer("Z", "2"));
 }
 
-TEST_F(OffersTest, HowFarAPlayerMustBeDependsOnHisFirstVersion) {
+TEST_F(OffersTest, UnlockLevelDependsOnFirstInstalledVersion) {
   struct Case {
     const char* version;
     int level;

@@ -31,7 +31,7 @@ class PackRulesTest : public ShopTest {
   static bool Stands(const char* key) { return PackRules::MayShowOnPages(Row(key)); }
 };
 
-TEST_F(PackRulesTest, FreeTapsAreOfferedToWhoRunsOutOfEnergy) {
+TEST_F(PackRulesTest, OffersFreeTapsWhenEnergyRunsLow) {
   EXPECT_FALSE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
   Power().CostPower(CostPowerScene::MergeItem, 91, true);
   EXPECT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
@@ -41,14 +41,14 @@ TEST_F(PackRulesTest, FreeTapsAreOfferedToWhoRunsOutOfEnergy) {
   EXPECT_FALSE(Shop().PackerShow("SpecialArtistPack"));
 }
 
-TEST_F(PackRulesTest, TheGiftOfTenMinutesIsForWhoHasNeverPaid) {
+TEST_F(PackRulesTest, TenMinuteGiftIsOnlyForNonPayers) {
   ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialLimited-timeGift")));
   EXPECT_TRUE(Shop().PackerShow("SpecialLimited-timeGift"));
   Payer::SetIAPPurchasedUser();
   EXPECT_FALSE(Shop().PackerShow("SpecialLimited-timeGift"));
 }
 
-TEST_F(PackRulesTest, GiftsWaitUntilTheBasketForNewcomersIsGone) {
+TEST_F(PackRulesTest, BundlesWaitWhileTheStarterPackIsOffered) {
   ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("NewArtistPack")));
   EXPECT_FALSE(Stands("MiniBundle"));
   Shop().OnPurchaseSuccess(Row("NewArtistPack"));
@@ -57,7 +57,7 @@ TEST_F(PackRulesTest, GiftsWaitUntilTheBasketForNewcomersIsGone) {
   EXPECT_FALSE(Stands("MiniBundle")) << "not in the first chapter";
 }
 
-TEST_F(PackRulesTest, EnergyAndCoinsTakeTurnsAtMidnightFromTheFourthDayOn) {
+TEST_F(PackRulesTest, EnergyAndCoinPacksAlternateFromDayFour) {
   PassSeconds(TimeUtils::GetTimeDisZero() - kDay);
   for (int day = 0; day < 8; ++day) {
     EXPECT_EQ(Stands("CrazyEnergyPack"), day >= 3 && day % 2 == 0) << day;

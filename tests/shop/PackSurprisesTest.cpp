@@ -43,7 +43,7 @@ class PackSurprisesTest : public RoadTest {
   }
 };
 
-TEST_F(PackSurprisesTest, OneComesAndNoOtherFollows) {
+TEST_F(PackSurprisesTest, NoSecondPackFollowsTheFirst) {
   ComeHomeAfter(11);
   ASSERT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
   hands_->Tap("CloseBtn");
@@ -55,7 +55,7 @@ TEST_F(PackSurprisesTest, OneComesAndNoOtherFollows) {
   EXPECT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
 }
 
-TEST_F(PackSurprisesTest, NoneComesInTheFirstTenMinutes) {
+TEST_F(PackSurprisesTest, ShowsNoPackInTheFirstTenMinutes) {
   ComeHomeAfter(5);
   hands_->Wait(20);
   EXPECT_THAT(Dialogs(), IsEmpty());
@@ -69,7 +69,7 @@ TEST_F(PackSurprisesTest, NoneComesInTheFirstTenMinutes) {
   EXPECT_THAT(Dialogs(), IsEmpty());
 }
 
-TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
+TEST_F(PackSurprisesTest, NeverInterruptsDraggingOrPageChanges) {
   constexpr int kPage = UIFormType::StoryCharacterDirSystemUI;
   ComeHomeAfter(11);
   hands_->Tap("CloseBtn");
@@ -96,7 +96,7 @@ TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
   EXPECT_FALSE(Surprises::CanOpenNow()) << "he is on his way";
 }
 
-TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
+TEST_F(PackSurprisesTest, OffersPremiumOnceAfterThePreview) {
   const auto offer = [this] {
     PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog();
     hands_->Wait(0.5);

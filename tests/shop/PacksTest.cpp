@@ -41,7 +41,7 @@ class PacksTest : public ShopTest {
   static void Buy(const std::string& key) { Shop().OnPurchaseSuccess(Row(key.c_str())); }
 };
 
-TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
+TEST_F(PacksTest, CalculatesWhenPacksAreAvailable) {
   constexpr int kMinute = 60;
   struct Case {
     const char* times;
@@ -75,7 +75,7 @@ TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
   EXPECT_THAT(complaints_, Contains(HasSubstr("PackOngoingType")));
 }
 
-TEST_F(PacksTest, APackIsSoldWhileItIsOpenAsOftenAsItMayBe) {
+TEST_F(PacksTest, SellsPacksWithinTheirTimesAndLimits) {
   for (const char* key : {"Half hour", "Hourly"}) {
     EXPECT_FALSE(Shop().PackerShow(key)) << "nobody has opened it";
     EXPECT_TRUE(Shop().CheckIfFirstOpen(Row(key)));
@@ -107,7 +107,7 @@ TEST_F(PacksTest, APackIsSoldWhileItIsOpenAsOftenAsItMayBe) {
   EXPECT_FALSE(Shop().PackerShow("no such pack"));
 }
 
-TEST_F(PacksTest, ConditionsSayForWhomAPackIs) {
+TEST_F(PacksTest, MatchesPackConditionsToThePlayer) {
   User().Model().StoryLineConfig = {3001, 3002};
   User().Model().ChapterID = 3002;
   User().Model().DiamondCount = 50;
@@ -130,7 +130,7 @@ TEST_F(PacksTest, ConditionsSayForWhomAPackIs) {
   }
 }
 
-TEST_F(PacksTest, ThePlayersGroupDecidesThePriceAndAllPricesAreOnePack) {
+TEST_F(PacksTest, GroupPricedVariantsCountAsOnePack) {
   Shop().InitPackModel();
   EXPECT_EQ(Shop().GetNowProductKey("Sizes"), "Dear");
   EXPECT_EQ(Shop().GetNowProductKey("Hourly"), "");
@@ -149,7 +149,7 @@ TEST_F(PacksTest, ThePlayersGroupDecidesThePriceAndAllPricesAreOnePack) {
   EXPECT_EQ(PurchaseProxy::GetPurchaseItems({.ExceptedRFM = {"Sizes"}}).Find("Sizes")->size(), 2);
 }
 
-TEST_F(PacksTest, TheCommonPackGrowsWithWhatThePlayerTakes) {
+TEST_F(PacksTest, CommonPackGrowsWithEachPurchase) {
   for (const char* next : {"Small", "Medium", "Large", ""}) {
     EXPECT_EQ(Offered(), next);
     EXPECT_EQ(Shop().PackerShow("Small"), *next != '\0');
@@ -159,7 +159,7 @@ TEST_F(PacksTest, TheCommonPackGrowsWithWhatThePlayerTakes) {
   EXPECT_EQ(Offered(), "Medium") << "the smallest is for the first time only";
 }
 
-TEST_F(PacksTest, PayersAreOfferedALittleLessThanTheMostTheyEverTook) {
+TEST_F(PacksTest, NextPeriodStartsBelowTheLargestPackBought) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   ASSERT_TRUE(CampaignHelper::Instance().IsCppUser());
   EXPECT_EQ(Offered(), "S");

@@ -40,7 +40,7 @@ class PurchasesTest : public ShopTest {
   }
 };
 
-TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
+TEST_F(PurchasesTest, GrantsAndSavesPurchasesTogether) {
   const int& granted = Count(EventId::PurchaseGranted);
   bool rewarded = false;
   const auto give = [&](const std::string&) {
@@ -67,7 +67,7 @@ TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
   EXPECT_FLOAT_EQ(Payer::TotalPayment(), 1.99f);
 }
 
-TEST_F(PurchasesTest, WhoeverIsStoppedHasHisGemsOrWhatTheyPaidFor) {
+TEST_F(PurchasesTest, CrashLosesNeitherGemsNorPurchase) {
   for (const bool reachesDisk : {false, true}) {
     engine::Store::Instance().Flush();
     ASSERT_TRUE(User().UseDiamond(10, UseDiamondExtParameters()));
@@ -92,7 +92,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
   EXPECT_FALSE(Payer::IsIAPPurchasedUser());
 }
 
-TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
+TEST_F(PurchasesTest, GrantsPendingPaymentOnceTheStoreConfirms) {
   framework::Script::Instance().Plan("Purchases.buy", {framework::Outcome::Kind::NoAnswer});
   IAPManager::Instance().BuyProductID("store.trunk", {});
   Restart();
@@ -105,7 +105,7 @@ TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
 }
 
 // These products are in no table, and give their goods directly.
-TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
+TEST_F(PurchasesTest, UnlistedProductsGrantTheirGoods) {
   std::map<int, int> boosters;
   int seconds = 0;
   PlayerHooks::Instance().AddBooster = [&](int booster, int count, auto) { boosters[booster] += count; };
@@ -120,7 +120,7 @@ TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
 }
 
-TEST_F(PurchasesTest, WhoHasPaidInAnOldSavedGameStaysAPayer) {
+TEST_F(PurchasesTest, OldSavesKeepPayerStatusAndHistory) {
   engine::Store::Instance().Flush();  // saves the new player's own data
   engine::Preferences::Instance().SetInt("kIAPPurchasedUser", 1);
   engine::Preferences::Instance().SetInt("total_purchase_times", 2);
@@ -164,14 +164,14 @@ TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
   EXPECT_EQ(price(), 20) << "bought before anybody looked at the clock";
 }
 
-TEST_F(PurchasesTest, OnlyThePlayerWhoBoughtAGameWithoutAdvertisementsHasOne) {
+TEST_F(PurchasesTest, OnlyTheNoAdsProductDisablesAds) {
   Buy("Trunk");
   EXPECT_FALSE(JLAdManager::NoAds());
   Buy("DisableAds");
   EXPECT_TRUE(JLAdManager::NoAds());
 }
 
-TEST_F(PurchasesTest, TheHistoryKeepsTheLast120AndTheDearest) {
+TEST_F(PurchasesTest, HistoryKeepsLast120PurchasesAndMostExpensive) {
   PurchaseSave& history = ProxyManager::Get<StatusProxy>()->Model().PurchaseSave;
   history.AddBuyHistory("Bundles", "MegaBundle");
   for (int i = 0; i < 120; ++i) history.AddBuyHistory("Bundles", "MiniBundle");
@@ -186,7 +186,7 @@ TEST_F(PurchasesTest, TheHistoryKeepsTheLast120AndTheDearest) {
   EXPECT_FALSE(history.GetLastBuy("nothing", now, now));
 }
 
-TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
+TEST_F(PurchasesTest, OldSavesKeepPackTimesButRestartBundles) {
   EXPECT_TRUE(Shop().Model().PurchaseItems.empty());
   EXPECT_EQ(Shop().Model().SpecialOffersTimestamp, kNow);
   Record("MegaBundle").OpenTime = 77;

@@ -22,7 +22,7 @@ using testing::StartsWith;
 // A new player's shop with the game's own tables.
 using RealShopTest = FormsTest;
 
-TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
+TEST_F(RealShopTest, AllProductRowsAreReadableAndUnique) {
   complaints_.clear();
   std::set<std::string> keys, storeIds;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
@@ -42,7 +42,7 @@ TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
 }
 
 // Otherwise the game wouldn't know that the player has paid.
-TEST_F(RealShopTest, WhatPassesSellIsKnownAtThatPrice) {
+TEST_F(RealShopTest, PassAndGiftPricesMatchTheShop) {
   std::vector<std::pair<std::string, float>> sold;
   for (const auto* pack : All<DRLevelPassPayPackConfig>())
     sold.emplace_back(pack->ProductIdAndroid, pack->PayPackPrcie);
@@ -59,7 +59,7 @@ TEST_F(RealShopTest, WhatPassesSellIsKnownAtThatPrice) {
 }
 
 // The small portion is available at the same price all day.
-TEST_F(RealShopTest, MuchEnergyIsNeverDearerThanTheSameInSmallPortions) {
+TEST_F(RealShopTest, BulkEnergyNeverCostsMorePerUnit) {
   const DRMergePurchaseItem &much = *DataTableUtils::GetPurchaseItem("Energy100"),
                             &some = *DataTableUtils::GetPurchaseItem("Energy25");
   const float portions = static_cast<float>(much.Energy) / static_cast<float>(some.Energy);
@@ -78,7 +78,7 @@ float Gems(const DRMergePurchaseItem& row) {
   return static_cast<float>(row.Diamond) + kGemsForEnergy * static_cast<float>(row.Energy);
 }
 
-TEST_F(RealShopTest, APackGivesMoreThanTheShelfOfGemsForTheSameMoney) {
+TEST_F(RealShopTest, PacksNeverOfferLessValueThanGems) {
   constexpr int kPacks = 1, kShelf = 3;
   const auto shelf = All<DRMergePurchaseItem>([](const auto& row) { return row.Module == kShelf; });
   ASSERT_FALSE(shelf.empty());
@@ -92,7 +92,7 @@ TEST_F(RealShopTest, APackGivesMoreThanTheShelfOfGemsForTheSameMoney) {
 }
 
 // Compares the pig with the same number of gems bought by the hundred.
-TEST_F(RealShopTest, ThePigIsAsCheapAsItSays) {
+TEST_F(RealShopTest, PiggyBankShowsItsTrueDiscount) {
   const DRMergePurchaseItem& handful = *DataTableUtils::GetPurchaseItem("Gem100");
   const float each = Price(handful) / Gems(handful), price = Price(*DataTableUtils::GetPurchaseItem("PiggyBank"));
   for (const int gems : {PiggyBankProxy::kHalf, PiggyBankProxy::FULL_DIAMOND}) {
@@ -119,7 +119,7 @@ TEST_F(RealShopTest, ToolsAreOnSale) {
   EXPECT_THAT(sold, HasSubstr("R1_02"));
 }
 
-TEST_F(RealShopTest, ANewBoardIsEnoughForNineOffers) {
+TEST_F(RealShopTest, NewPlayersGetNineDailyOffers) {
   for (int i = 0; i < 10; ++i) EXPECT_TRUE(Shop().ResetDailyOffers(true));
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }

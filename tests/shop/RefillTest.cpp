@@ -44,7 +44,7 @@ class RefillTest : public RoadTest {
   }
 };
 
-TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
+TEST_F(RefillTest, FirstRefillIsFreeThenGemsOrAds) {
   Arrive();
   auto* present = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
   ASSERT_TRUE(present);
@@ -80,7 +80,7 @@ TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
   }
 }
 
-TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
+TEST_F(RefillTest, QuickBoxTapsBuyNoEnergy) {
   Arrive();
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
   hands_->Wait(0.6);
@@ -92,7 +92,7 @@ TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
 }
 
 // The player can return from the store with more gems.
-TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
+TEST_F(RefillTest, CanRetryRefillAfterGettingMoreGems) {
   Arrive();
   User().AddDiamond(-Gems(), UseDiamondExtParameters());
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
@@ -108,7 +108,7 @@ TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
   EXPECT_EQ(Gems(), 0);
 }
 
-TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
+TEST_F(RefillTest, SmallRefillIsLimitedToTenPurchases) {
   Arrive();
   auto& bought = Shop().GetPurchaseItemModel("Energy25");
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
@@ -124,7 +124,7 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
   EXPECT_EQ(Energy(), 25);
 }
 
-TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoAd) {
+TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
   Arrive({{"campaign", "CPP"}});
   const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("ValueEnergy1");
   User().SetMergeLevel(16);
@@ -158,7 +158,7 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoAd) {
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5)) << "he has energy again";
 }
 
-TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {
+TEST_F(RefillTest, ReportsFreeTapsInfoClickToAnalytics) {
   Arrive({{"campaign", "CPP"}});
   User().SetMergeLevel(16);
   SpendAllEnergy();
@@ -170,7 +170,7 @@ TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {
   EXPECT_EQ(framework::Recorder::Instance().Last("Host", "energy_lack_click")->Get("click_type"), "4");
 }
 
-TEST_F(RefillTest, AnAdPaysAlsoWhenTheDialogHasGone) {
+TEST_F(RefillTest, AdGrantsEnergyAfterTheDialogCloses) {
   Arrive();
   auto* dialog = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
   ASSERT_TRUE(dialog);
@@ -182,7 +182,7 @@ TEST_F(RefillTest, AnAdPaysAlsoWhenTheDialogHasGone) {
   EXPECT_TRUE(StepUntil([] { return Energy() == 25; }));
 }
 
-TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
+TEST_F(RefillTest, WheelButtonLeadsHome) {
   Arrive();
   UIExtension::OpenUIForm<MergeAddEnergyDialog>();
   hands_->Wait(1.2);
@@ -191,7 +191,7 @@ TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
   EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr; }));
 }
 
-TEST_F(RefillTest, GemsComeByAdEveryTwoHoursTenTimesOrForMoney) {
+TEST_F(RefillTest, GrantsGemsForMoneyOrLimitedAds) {
   Arrive();
   const auto open = [this] {
     UIExtension::OpenUIForm<MergeAddDiamondDialog>();

@@ -19,7 +19,7 @@ namespace {
 
 using testing::HasSubstr;
 
-TEST(LevelUpTaskTest, OneStepIsCompletedOnADayAtMostAndInTurn) {
+TEST(LevelUpTaskTest, CompletesOneStepPerDayInOrder) {
   const engine::DateTime noon = *engine::DateTime::TryParse("2027-03-01 12:00");
   LevelUpTask task{.Steps = {{.id = 1, .coinReward = 100, .reachLevel = 5},
                              {.id = 2, .coinReward = 200, .reachLevel = 8},
@@ -77,7 +77,7 @@ class SistersTest : public RoadTest {
 
 constexpr auto kReport = "/a/vx/open/merge_intro_mission_complete";
 
-TEST_F(SistersTest, WhoComesFromTheOtherGameHasAMission) {
+TEST_F(SistersTest, PlayersFromTheSisterGameGetAMission) {
   BeginWithServer();
   Install();
   GoHome();
@@ -101,7 +101,7 @@ TEST_F(SistersTest, WhoComesFromTheOtherGameHasAMission) {
   EXPECT_EQ(WD2MergeMgr::Instance().Task()->CurrentStep(), 1);
 }
 
-TEST_F(SistersTest, NobodyElseHasOne) {
+TEST_F(SistersTest, OtherPlayersGetNoMission) {
   BeginWithServer();
   GoHome();
   Install();
@@ -112,7 +112,7 @@ TEST_F(SistersTest, NobodyElseHasOne) {
   EXPECT_FALSE(Sees("WD2MergeEntry", 2));
 }
 
-TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
+TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   BeginWithServer();
   GoHome();
   User().SetMergeLevel(149);

@@ -27,7 +27,7 @@ class MixerTest : public testing::Test {
   Mixer mixer_;
 };
 
-TEST_F(MixerTest, StartLoopAndPitch) {
+TEST_F(MixerTest, AppliesStartLoopPitchAndVolume) {
   const struct {
     SoundParams params;
     int at;          // index of the frame that is heard
@@ -55,7 +55,7 @@ TEST_F(MixerTest, StartLoopAndPitch) {
   }
 }
 
-TEST_F(MixerTest, FadesEvenlyAndStopsAtOnceForTheGame) {
+TEST_F(MixerTest, FadesEvenlyButReportsStoppingAtOnce) {
   mixer_.Play(1, Slope(10 * kRate), {.fadeIn = 1});
   Hear(kRate / 2);
   EXPECT_NEAR(Hear(2)[3], 0.25, 0.001);
@@ -69,7 +69,7 @@ TEST_F(MixerTest, FadesEvenlyAndStopsAtOnceForTheGame) {
   EXPECT_EQ(Hear(2)[3], 0);
 }
 
-TEST_F(MixerTest, ChangesWithoutAClick) {
+TEST_F(MixerTest, MutesWithoutAudibleClicks) {
   mixer_.Play(1, Slope(kRate), {});
   Hear(500);
   mixer_.SetMuted(1, true);
@@ -79,7 +79,7 @@ TEST_F(MixerTest, ChangesWithoutAClick) {
   EXPECT_TRUE(mixer_.Playing(1));
 }
 
-TEST_F(MixerTest, GoesOnWhereItsPictureIs) {
+TEST_F(MixerTest, SyncsSoundToTheVideo) {
   mixer_.Play(1, Slope(kRate), {});
   Hear(kRate / 10);
   mixer_.SyncTo(1, 0.12);
@@ -89,7 +89,7 @@ TEST_F(MixerTest, GoesOnWhereItsPictureIs) {
   EXPECT_NEAR(Hear(1)[0], 0.8 / 4, 0.001);
 }
 
-TEST_F(MixerTest, TheLowestThenTheOldestGivesWay) {
+TEST_F(MixerTest, ReplacesLowestPriorityThenOldestVoice) {
   const auto clip = Slope(kRate);
   const int count = static_cast<int>(Mixer::kMaxVoices);
   for (int i = 1; i <= count; ++i) mixer_.Play(i, clip, {.priority = i == 5 || i == 9 ? 1 : 10});
@@ -102,7 +102,7 @@ TEST_F(MixerTest, TheLowestThenTheOldestGivesWay) {
   EXPECT_TRUE(mixer_.Playing(9));
 }
 
-TEST_F(MixerTest, TimePassesTheSameWithoutAListener) {
+TEST_F(MixerTest, AdvancesEquallyWithoutOutput) {
   Mixer deaf;
   for (Mixer* mixer : {&mixer_, &deaf}) {
     mixer->Play(1, Slope(1000), {});

@@ -60,17 +60,17 @@ TEST_F(SoundsTest, LastAsLongAsTheirFile) {
   EXPECT_NEAR(sounds.Latest()[0].at, 1, 0.001);
 }
 
-TEST_F(SoundsTest, WhatCannotBePlayedIsSilentAndToldOnce) {
+TEST_F(SoundsTest, ReportsUnplayableSoundsOnce) {
   for (const char* name : {"missing", "noise", "missing", "noise", "../beep"}) {
     EXPECT_FALSE(Sounds::Instance().Playing(Sounds::Instance().Play(name)));
   }
   EXPECT_EQ(Sounds::Instance().Length("noise"), 0);
   EXPECT_THAT(log_, ElementsAre(HasSubstr("sounds/missing.ogg can't be played: there is no such file"),
-                                HasSubstr("sounds/noise.ogg can't be played: it is no OGG sound"),
+                                HasSubstr("sounds/noise.ogg can't be played: it is not an OGG sound"),
                                 HasSubstr("sounds/../beep.ogg")));
 }
 
-TEST_F(SoundsTest, AClipIsDecodedWhileItPlays) {
+TEST_F(SoundsTest, DecodesClipsInTheBackground) {
   const SoundClip clip(kBeep, false);
   while (static_cast<int64_t>(clip.Ready().size()) < clip.Length()) std::this_thread::yield();
   int highest = 0;
@@ -78,7 +78,7 @@ TEST_F(SoundsTest, AClipIsDecodedWhileItPlays) {
   EXPECT_NEAR(highest / 32768.0, 0.5, 0.02);
 }
 
-TEST_F(SoundsTest, ASourcePlaysForItsObject) {
+TEST_F(SoundsTest, SourcePlaysOnlyWhileItsObjectIsActive) {
   SceneObject& object = World::Instance().AddScene("Cat");
   AudioSource& source = object.Add<AudioSource>();
   source.Play();

@@ -67,7 +67,7 @@ class StoreTest : public testing::Test {
   std::vector<std::string> logged_;
 };
 
-TEST_F(StoreTest, BothStoresKeepTheirValuesApart) {
+TEST_F(StoreTest, KeepsSettingsAndPreferencesApart) {
   Settings::Instance().SetBool("guide", true);
   Settings::Instance().SetLong("long", std::numeric_limits<int64_t>::max());
   Settings::Instance().SetFloat("price", 4.99f);
@@ -96,7 +96,7 @@ TEST_F(StoreTest, BothStoresKeepTheirValuesApart) {
   EXPECT_TRUE(Settings::Instance().Has("guide"));
 }
 
-TEST_F(StoreTest, TheFirstUnsavedChangeSetsTheDeadline) {
+TEST_F(StoreTest, FirstUnsavedChangeSetsTheSaveDeadline) {
   Settings::Instance().SetInt("first", 1);
   Step(0.3);
   Settings::Instance().SetInt("second", 2);
@@ -107,7 +107,7 @@ TEST_F(StoreTest, TheFirstUnsavedChangeSetsTheDeadline) {
   EXPECT_TRUE(OnDisk()[0].contains("first"));
 }
 
-TEST_F(StoreTest, WhatIsExpectedIsCollectedInTime) {
+TEST_F(StoreTest, CollectsAnnouncedChangesBeforeSaving) {
   int moment = 1;
   Store::Instance().Collecting.Add([&] { Settings::Instance().SetInt("collected", moment); });
   Store::Instance().Expect();
@@ -122,7 +122,7 @@ TEST_F(StoreTest, WhatIsExpectedIsCollectedInTime) {
   EXPECT_EQ(OnDisk()[0].at("collected"), Stored(std::string("3")));
 }
 
-TEST_F(StoreTest, SaveTakesTheWholeStepAndFlushIsOnTheDisk) {
+TEST_F(StoreTest, SavesWholeStepsAndFlushesAtOnce) {
   Settings::Instance().SetInt("coins", 1);
   Settings::Instance().Save();
   Settings::Instance().SetInt("spent", 1);
@@ -150,7 +150,7 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
   EXPECT_EQ(data.Read("game.sqlite.damaged-2"), "this is no saved game, it is 2");
 }
 
-TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
+TEST_F(StoreTest, RestoresDamagedSavesFromTheBackup) {
   for (const std::string damaged : {"this is no saved game", "", "taken away", "just made"}) {
     Settings::Instance().SetString("level", damaged);
     EndRun();
@@ -180,12 +180,12 @@ TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
 }
 
 // Only a sample: `./test --damage` tries more.
-TEST_F(StoreTest, NoDamageToOneFileLosesAnything) {
+TEST_F(StoreTest, DamageToOneFileLosesNoData) {
   EXPECT_THAT(LostSaves(60, 1), testing::IsEmpty());
 }
 
 // Covers changes by an older program, too.
-TEST_F(StoreTest, WhatIsWrittenByHandCountsIfItCanBeRead) {
+TEST_F(StoreTest, AcceptsReadableManualEdits) {
   Settings::Instance().SetObject("board", Board{.moves = 3});
   Settings::Instance().SetInt("level", 7);
   for (const auto& [moves, read] : {std::pair("5", 5), std::pair("5\"", 3)}) {
@@ -199,7 +199,7 @@ TEST_F(StoreTest, WhatIsWrittenByHandCountsIfItCanBeRead) {
   }
 }
 
-TEST_F(StoreTest, TheCopyStaysAsItIsWhileAnythingIsUnreadable) {
+TEST_F(StoreTest, KeepsTheBackupWhileDataIsUnreadable) {
   Settings::Instance().SetInt("level", 7);
   Settings::Instance().SetString("board", "{\"moves\":");
   EndRun();
@@ -211,7 +211,7 @@ TEST_F(StoreTest, TheCopyStaysAsItIsWhileAnythingIsUnreadable) {
   EXPECT_EQ(SaveFile(Copy()).Load().contents[0].at("level"), Stored("7"));
 }
 
-TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
+TEST_F(StoreTest, RecreatesAMissingSaveFolder) {
   Settings::Instance().SetInt("level", 7);
   Store::Instance().Flush();
   const std::filesystem::path data = file_.parent_path();
@@ -236,7 +236,7 @@ TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
 }
 
 // The records are more than SQLite caches, so it notices the damage at the next commit.
-TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
+TEST_F(StoreTest, RewritesAFileDamagedWhileRunning) {
   constexpr int kRecords = 600, kBytes = 9000;
   for (int i = 0; i < kRecords; ++i) Settings::Instance().SetString("record" + ToText(i), std::string(kBytes, 'a'));
   Restart();
@@ -249,7 +249,7 @@ TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
 }
 
 // Otherwise everything played would be lost without a warning.
-TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
+TEST_F(StoreTest, RefusesToStartWhenSavingIsImpossible) {
   std::ofstream(folder_.Path() / "file") << "x";
   EXPECT_THROW(Store::Instance().Open(folder_.Path() / "file" / "game.sqlite"), std::runtime_error);
   EndRun();
@@ -260,7 +260,7 @@ TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
   EXPECT_THROW(Store::Instance().Open(link), std::runtime_error);
 }
 
-TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
+TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   Store::Instance().Flush();
   auto blocker = Do("BEGIN IMMEDIATE");
   Settings::Instance().SetInt("kept", 1);
@@ -281,7 +281,7 @@ TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
   EXPECT_EQ(OnDisk()[0]["kept"], Stored("2"));
 }
 
-TEST_F(StoreTest, UnreadableRecordsAreKeptAside) {
+TEST_F(StoreTest, KeepsCopiesOfUnreadableSettings) {
   Settings& settings = Settings::Instance();
   settings.SetObject("board", Board{.moves = 3, .cells = {1, 2}});
   EXPECT_EQ(settings.GetObject<Board>("board")->cells, (std::vector{1, 2}));

@@ -58,7 +58,7 @@ TEST_F(BranchStateTest, StoriesAreAnnouncedOnceAndOfferedUntilTheyBegin) {
   EXPECT_EQ(BranchStories().Selected(), 1) << "the player decides";
 }
 
-TEST_F(BranchStateTest, OfSeveralAtOnceTheOneWithAPrologueIsOffered) {
+TEST_F(BranchStateTest, OffersTheStoryWithAPrologueFirst) {
   EXPECT_EQ(Check(18), "1 begins");
   EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Running);
   EXPECT_EQ(BranchStories().GetBatchState(3), BatchState::Running);
@@ -82,7 +82,7 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue does not count";
 }
 
-TEST_F(BranchStateTest, AStartPicksUpEveryStoryWhereItStands) {
+TEST_F(BranchStateTest, UpdatesStoryStatesAtStart) {
   BranchStories().SetBatchState(1, BatchState::Running);
   BranchStoryManager::Init();
   EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Announced) << "its prologue was not read";
@@ -99,7 +99,7 @@ TEST_F(BranchStateTest, AStartPicksUpEveryStoryWhereItStands) {
   EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31004);
 }
 
-TEST_F(BranchStateTest, SavesOfTheOneSideStoryGoOnWhereTheyWere) {
+TEST_F(BranchStateTest, ContinuesSavesFromTheSingleStoryVersion) {
   EXPECT_FALSE(BranchStories().InVersion(1));
   BranchStoryModel begun{.BatchID = 1, .ChapterID = 31001};
   Continue(begun);
@@ -116,7 +116,7 @@ TEST_F(BranchStateTest, SavesOfTheOneSideStoryGoOnWhereTheyWere) {
   EXPECT_FALSE(BranchStories().IsPictureGot(3));
 }
 
-TEST_F(BranchStateTest, SomeColumnsAreForPayingPlayers) {
+TEST_F(BranchStateTest, BuyerGroupHasItsOwnNeedsAndRewards) {
   const DRMBranchStory chapter{.UnlockLevel = 9,
                                .NeedItemString = "A2_03,2;B1_02,1",
                                .NeedItemStringCPP = "A2_04,5",

@@ -90,7 +90,7 @@ class BranchStoryTest : public RoadTest {
   }
 };
 
-TEST_F(BranchStoryTest, TheFirstInvitationComesHomeWithThePlayer) {
+TEST_F(BranchStoryTest, FirstInvitationAppearsOnReturningHome) {
   ComeHomeAt(7);
   EXPECT_TRUE(engine::FindVisible("BranchStoryBtn").empty());
   for (int visits = 0; visits < 4 && !UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog); ++visits) {
@@ -106,7 +106,7 @@ TEST_F(BranchStoryTest, TheFirstInvitationComesHomeWithThePlayer) {
   EXPECT_TRUE(CanReach("BranchStoryBtn"));
 }
 
-TEST_F(BranchStoryTest, AnInvitationForLaterWaitsOnTheHomePage) {
+TEST_F(BranchStoryTest, EarlyInvitationWaitsOnTheHomePage) {
   ArriveAt(7);
   hands_->Tap("closeBtn");
   hands_->Wait(1);
@@ -121,7 +121,7 @@ TEST_F(BranchStoryTest, AnInvitationForLaterWaitsOnTheHomePage) {
   EXPECT_TRUE(CanReach("checkBtn"));
 }
 
-TEST_F(BranchStoryTest, WhoPutsALetterAsideFindsItAtHome) {
+TEST_F(BranchStoryTest, DismissedInvitationStaysOnTheHomePage) {
   ArriveAt(8);
   hands_->Wait(4);
   hands_->Tap("closeBtn");
@@ -136,7 +136,7 @@ TEST_F(BranchStoryTest, WhoPutsALetterAsideFindsItAtHome) {
   EXPECT_TRUE(CanReach("checkBtn"));
 }
 
-TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
+TEST_F(BranchStoryTest, EveryStoryCanBeReadToTheEnd) {
   ArriveAt(22);
   ReadPrologue();
   for (const int story : {1, 2, 3}) {
@@ -170,7 +170,7 @@ TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
+TEST_F(BranchStoryTest, CrashLosesNoItemsOrRewards) {
   ArriveAt(8);
   Enter("checkBtn");
   KillAndComeHome();
@@ -202,7 +202,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
 }
 
-TEST_F(BranchStoryTest, WhoIsQuickToLeaveStillSeesWhatALetterGave) {
+TEST_F(BranchStoryTest, QuickExitStillShowsLetterRewards) {
   ArriveAt(8);
   ReadPrologue();
   Put("BRB2_06");
@@ -217,7 +217,7 @@ TEST_F(BranchStoryTest, WhoIsQuickToLeaveStillSeesWhatALetterGave) {
   EXPECT_TRUE(Sees("RewardBtn"));
 }
 
-TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
+TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   ArriveAt(9);
   ReadPrologue();
   hands_->Tap("PlayBtn");
@@ -245,7 +245,7 @@ TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(BranchStoryTest, WhoChangesTheStoryAtTheCounterFindsItsFirstLetter) {
+TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterShowsFirstLetter) {
   ArriveAt(22);
   ReadPrologue();
   hands_->Tap("PlayBtn");
@@ -262,7 +262,7 @@ TEST_F(BranchStoryTest, WhoChangesTheStoryAtTheCounterFindsItsFirstLetter) {
   Enter("PlayBtn");
 }
 
-TEST_F(BranchStoryTest, WhoChangesToAStoryWithAPrologueIsInvitedToIt) {
+TEST_F(BranchStoryTest, SwitchingStoriesOffersThePrologue) {
   ArriveAt(22);
   hands_->Wait(4);
   hands_->Tap("closeBtn");
@@ -282,7 +282,7 @@ TEST_F(BranchStoryTest, WhoChangesToAStoryWithAPrologueIsInvitedToIt) {
   EXPECT_TRUE(CanReach("PlayBtn")) << "the first letter";
 }
 
-TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {
+TEST_F(BranchStoryTest, RereadingChangesNoProgressOrBalance) {
   ArriveAt(9);
   ReadPrologue();
   Put("BRB2_06");

@@ -38,7 +38,7 @@ class CatalogOrderTest : public PlayerTest {
   }
 };
 
-TEST_F(CatalogOrderTest, ChaptersStandInTheOrderOfPlay) {
+TEST_F(CatalogOrderTest, ListsChaptersInPlayingOrder) {
   using namespace CharacDirSysHelper;
   StoryLineManager::Instance();
   EXPECT_THAT(Ids(GetAllDirModel()), ElementsAre(31, 32, 23, 34));
@@ -71,7 +71,7 @@ class CatalogTest : public RoadTest {
   std::string Kept() { return engine::ToJson(User().Model()); }
 };
 
-TEST_F(CatalogTest, WhoReadsAgainFindsEverythingAsItWas) {
+TEST_F(CatalogTest, RereadingAStoryChangesNothing) {
   Begin();
   GoHome();
   Reach(30002);
@@ -91,7 +91,7 @@ TEST_F(CatalogTest, WhoReadsAgainFindsEverythingAsItWas) {
   EXPECT_EQ(Kept(), before);
 }
 
-TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
+TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
   Begin();
   GoHome();
   Reach(30002);
@@ -108,7 +108,7 @@ TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
 }
 
-TEST_F(CatalogTest, AfterTheFinaleEverythingWaitsForMore) {
+TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   Begin();
   GoHome();
   User().Model().MergeLevel = 8;
@@ -132,7 +132,7 @@ TEST_F(CatalogTest, AfterTheFinaleEverythingWaitsForMore) {
   ASSERT_TRUE(Reaches<ProcedureCandyScene>());
 }
 
-TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
+TEST_F(CatalogTest, ShelfSnapsToAChapter) {
   Begin();
   GoHome();
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryDirSystemUI, ChapterCatalog::AtHome);
@@ -155,7 +155,7 @@ TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
 }
 
-TEST_F(CatalogTest, AsAPageOfTheBarItLeadsBackToTheHomePage) {
+TEST_F(CatalogTest, EveryExitLeadsToTheHomePage) {
   Begin();
   engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
   GoHome();

@@ -61,7 +61,7 @@ class EveryStoryTest : public StoryTest {
   int answered_ = 0;
 };
 
-TEST_F(EveryStoryTest, EndsOnEveryPathWithoutAComplaint) {
+TEST_F(EveryStoryTest, EndsOnEveryPathWithoutErrors) {
   std::vector<std::string> stories;
   for (const DRStoryTaskDB* row : GameEntry::DataTable().Table<DRStoryTaskDB>()->All()) {
     stories.push_back(row->StoryAssetsPath);

@@ -49,7 +49,7 @@ class FilmsTest : public StoryTest {
   TempFolder content_;
 };
 
-TEST_F(FilmsTest, EachIsSeenAndHeardUntilItsTalkIsOver) {
+TEST_F(FilmsTest, PlayWithSoundUntilTheirTalkEnds) {
   PlayTalks(Film(1, "red") + "," + Film(2, "blue") + "," + Line(3));
   hands_.Wait(0.1);
   EXPECT_EQ(Seen(), "red");
@@ -65,7 +65,7 @@ TEST_F(FilmsTest, EachIsSeenAndHeardUntilItsTalkIsOver) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(FilmsTest, ItStaysUntilTheNextSceneCoversIt) {
+TEST_F(FilmsTest, StayVisibleUntilTheSceneTransition) {
   const std::string nextScene = R"(]},{"id":2,"background":"room/shop","transition":1,"talks":[)";
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":2,"talk":2}}],"x":[{"y":[)";
@@ -82,13 +82,13 @@ TEST_F(FilmsTest, ItStaysUntilTheNextSceneCoversIt) {
   }
 }
 
-TEST_F(FilmsTest, OneThatIsMissingIsToldAndPassed) {
+TEST_F(FilmsTest, ReportsAndSkipsMissingFilms) {
   PlayTalks(Film(1, "green") + "," + Line(2));
   EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 3));
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("films/green.ogv")));
 }
 
-TEST_F(FilmsTest, ItsPageMayCloseAtAnyMoment) {
+TEST_F(FilmsTest, PageMayCloseDuringAFilm) {
   PlayTalks(Film(1, "red"));
   hands_.Wait(0.5);
   engine::World::Instance().RemoveScene("StoryScene");

@@ -8,7 +8,7 @@ namespace {
 
 using NewStoryTest = FormsTest;
 
-TEST_F(NewStoryTest, AStoryIsPaidOnceAndOpensWithThePayment) {
+TEST_F(NewStoryTest, ChargesOnceAndUnlocksAtOnce) {
   int unlocked = 0;
   const auto offer = [&](int price) {
     BuyNewStoryDialog::Open({.Id = 7, .UnlockSuccess = [&] { ++unlocked; }, .DiamondCount = price});
@@ -32,7 +32,7 @@ TEST_F(NewStoryTest, AStoryIsPaidOnceAndOpensWithThePayment) {
   EXPECT_FALSE(UIExtension::HasUIForm<BuyNewStoryDialog>());
 }
 
-TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
+TEST_F(NewStoryTest, NotifiesSubscribersAfterTwelveHours) {
   using namespace PremiumUserManager;
   const auto isTold = [this] {
     NewStoryUnlockDialog::CheckShouldShow();

@@ -42,7 +42,7 @@ class StoryLineTest : public PlayerTest {
   inline static std::vector<DRStoryLine> lines_;
 };
 
-TEST_F(StoryLineTest, ANewPlayerGetsTheLineOfHisGroupAndItsFirstChapter) {
+TEST_F(StoryLineTest, NewPlayersStartTheirGroupsStoryLine) {
   LoadLines({{1, "1-2-3", "main", 1}, {2, "1-5\\n-6", "main", 3}, {3, "1-7", "main", 2}});
   EXPECT_EQ(Manager().CurrentStoryLineDB()->Id, 1);
   EXPECT_THAT(Line(), ElementsAre(1, 5, 6));
@@ -60,7 +60,7 @@ TEST_F(StoryLineTest, ANewPlayerGetsTheLineOfHisGroupAndItsFirstChapter) {
   EXPECT_EQ(Manager().FindNextId(9), 1) << "a chapter of no line leads to the first";
 }
 
-TEST_F(StoryLineTest, ALineGrowsWithTheTable) {
+TEST_F(StoryLineTest, ExtendsSavedLinesWithNewChapters) {
   for (const int chapter : {1, 2}) User().AddStoryLineConfig(chapter);
   User().SetChapterID(2);
   LoadLines({{4, "1-3", "main", 3}, {5, "1-2-3-4", "main", 1}});
@@ -74,7 +74,7 @@ TEST_F(StoryLineTest, ALineGrowsWithTheTable) {
   EXPECT_EQ(Manager().GetStoryId(), "1_2_");
 }
 
-TEST_F(StoryLineTest, AfterALogInTheLineIsTheAccountsIfTheGameKnowsIt) {
+TEST_F(StoryLineTest, LoginAdoptsTheAccountsLineIfKnown) {
   LoadLines({{1, "1-2-3", "main", 3}, {2, "5-2", "main", 1}, {3, "4-5-3", "main", 1}});
   Manager();
   User().SetChapterID(5);
@@ -89,7 +89,7 @@ TEST_F(StoryLineTest, AfterALogInTheLineIsTheAccountsIfTheGameKnowsIt) {
   EXPECT_THAT(Line(), ElementsAre(4, 5, 3)) << "of a line that nobody knows";
 }
 
-TEST_F(StoryLineTest, ChaptersFromBeforeThereWereLinesAreTakenOver) {
+TEST_F(StoryLineTest, AdoptsChaptersSavedBeforeStoryLinesExisted) {
   LoadLines({{1, "1-2-3-4", "main", 3}});
   User().SetChapterID(2);
   Manager();

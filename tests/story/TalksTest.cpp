@@ -18,7 +18,7 @@ std::string Line(int id, const std::string& text, const std::string& more = "") 
 
 using TalksTest = StoryTest;
 
-TEST_F(TalksTest, ATapCompletesTheLineTheNextGoesOn) {
+TEST_F(TalksTest, FirstTapCompletesTheLineSecondContinues) {
   const std::string first = "A line that takes its time, letter by letter.";
   PlayTalks(Line(1, first) + "," + Line(2, "Short."));
   ASSERT_TRUE(StepUntil([] { return !Text("content").empty(); }));
@@ -37,7 +37,7 @@ TEST_F(TalksTest, ATapCompletesTheLineTheNextGoesOn) {
   EXPECT_EQ(ended_, 1);
 }
 
-TEST_F(TalksTest, MusicOutlivesWhoeverHurriesThroughScenes) {
+TEST_F(TalksTest, PlaysTheRightMusicAfterQuickSceneChanges) {
   engine::Settings::Instance().SetBool("Setting.MusicMuted", false);
   const auto scene = [](int id, const std::string& music) {
     return R"(]},{"id":)" + std::to_string(id) + R"(,"background":"room/shop","bgm":")" + music + R"(","talks":[)" +
@@ -58,7 +58,7 @@ TEST_F(TalksTest, MusicOutlivesWhoeverHurriesThroughScenes) {
   EXPECT_EQ(heard, "1011");
 }
 
-TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
+TEST_F(TalksTest, AcceptsAndChargesOnlyOneAnswer) {
   const std::string answers =
       R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50,"nextTalk":3},)"
       R"({"text":"Pay too","diamondCost":30,"nextTalk":2},{"text":"Free","nextTalk":2}])";
@@ -85,7 +85,7 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
-TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
+TEST_F(TalksTest, RapidTapsChooseNoAnswer) {
   PlayTalks(
       Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
       "," + Line(2, "Good."));
@@ -103,7 +103,7 @@ TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
   EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "whoever comes from elsewhere means it";
 }
 
-TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
+TEST_F(TalksTest, PaidAnswersStayFreeUntilTheStoryEnds) {
   const std::string answers =
       R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"textLocalizationId":300902,"diamondCost":10},)"
       R"({"text":"Free"}])";
@@ -132,7 +132,7 @@ TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
   EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "he has read it before";
 }
 
-TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
+TEST_F(TalksTest, EachTalkEndsOnlyOnce) {
   // The time runs out while the player taps, skips and stops, all at once
   const std::string hasty = R"(,"isAutoEnd":true,"autoEndTime":1)";
   const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"Go."})" + hasty + "}";
@@ -148,7 +148,7 @@ TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
   EXPECT_EQ(Talk(), 3);
 }
 
-TEST_F(TalksTest, ALineThatIsLeftHalfWrittenConcernsNobodyAnyMore) {
+TEST_F(TalksTest, AbandoningAnUnfinishedLineCausesNoErrors) {
   const std::string near = R"("foreground":{"type":2,"character":1,"closeUp":"person/mila","closeUpLiveTime":2})";
   PlayTalks(R"({"id":1,)" + near + R"(,"dialog":{"text":"Nobody reads this to its end, for it is far too long."},)" +
             R"("isAutoEnd":true,"autoEndTime":1},)" + R"({"id":2,)" + near + "}," + Line(3, "Three."));
@@ -159,7 +159,7 @@ TEST_F(TalksTest, ALineThatIsLeftHalfWrittenConcernsNobodyAnyMore) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
+TEST_F(TalksTest, SkipAsksOnceThenJumpsToAreaEnd) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
   const std::string stream =
@@ -182,7 +182,7 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   EXPECT_TRUE(engine::FindVisible("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
 }
 
-TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
+TEST_F(TalksTest, RepeatedSkipTapsSkipOneArea) {
   const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
                             R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
   engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
@@ -195,7 +195,7 @@ TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
   EXPECT_EQ(Talk(), 2);
 }
 
-TEST_F(TalksTest, WhoeverSkipsWhileATalkLeavesSkipsOneStretch) {
+TEST_F(TalksTest, SkippingWhileATalkEndsSkipsOneArea) {
   const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
                             R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
   const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"One."}},)";
@@ -212,7 +212,7 @@ TEST_F(TalksTest, WhoeverSkipsWhileATalkLeavesSkipsOneStretch) {
   EXPECT_EQ(Talk(), 2);
 }
 
-TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
+TEST_F(TalksTest, RemembersTheChosenPicture) {
   using namespace ChosenPictures;
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";
   Remember("room/cake-boat");
@@ -223,7 +223,7 @@ TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
 
-TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
+TEST_F(TalksTest, SwipesBetweenLargePictureChoices) {
   std::string pictures;
   for (const int talk : {2, 3, 4}) {
     pictures += (pictures.empty() ? "" : ",") + std::string(R"({"Image":"room/cake-boat","nextTalk":)") +
@@ -252,7 +252,7 @@ TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
 }
 
-TEST_F(TalksTest, AStripStaysForTheNextOneAndGoesInTheDarkWithItsScene) {
+TEST_F(TalksTest, LetterboxSpansTalksAndEndsWithTheScene) {
   const std::string strip = R"("isAutoEnd":true,"autoEndTime":2,"regionalLook":{"showRegionalLook":true,"height":320,)"
                             R"("enterType":1,"exitType":1}})";
   const std::string skips =
@@ -278,7 +278,7 @@ TEST_F(TalksTest, AStripStaysForTheNextOneAndGoesInTheDarkWithItsScene) {
   EXPECT_EQ(bar(), 0) << "the next scene has none";
 }
 
-TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
+TEST_F(TalksTest, AutoPlayWaitsForReadingTime) {
   const std::string text = "Sixty letters, which a reader needs more than three seconds for.";
   PlayTalks(Line(1, text) + "," + Line(2, "Next."));
   hands_.Await("autoPlayButton");
@@ -292,7 +292,7 @@ TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
-TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
+TEST_F(TalksTest, TapsSpeedUpPhoneMessages) {
   const std::string said = R"({"name":"Posy","content":"MILA!","interval":5})";
   PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":{"shakePhone":true,)"
             R"("showReceiveMsgButton":true,"showButton":true,"highlightTalk":)" +
@@ -311,7 +311,7 @@ TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
   EXPECT_TRUE(comesAfterTaps("ConfirmBtn"));
 }
 
-TEST_F(TalksTest, ATelephoneThatLightsUpWaitsWhileTheReaderIsAskedWhetherToSkip) {
+TEST_F(TalksTest, PhoneWaitsDuringTheSkipConfirmation) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
   for (const double litUp : {0, 4}) {
@@ -330,7 +330,7 @@ TEST_F(TalksTest, ATelephoneThatLightsUpWaitsWhileTheReaderIsAskedWhetherToSkip)
   }
 }
 
-TEST_F(TalksTest, AMessageOpensByATapOnItself) {
+TEST_F(TalksTest, TappingAMessageOpensIt) {
   PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":)"
             R"({"showReceiveMsgButton":true,"highlightTalk":{"name":"Posy","content":"MILA!"}}}}})");
   hands_.Await("MsgBubbleRect");
@@ -340,7 +340,7 @@ TEST_F(TalksTest, AMessageOpensByATapOnItself) {
   EXPECT_FALSE(engine::FindVisible("TalkPart").empty());
 }
 
-TEST_F(TalksTest, WhoeverHangsUpIsRungAgain) {
+TEST_F(TalksTest, RingsAgainAfterHangingUp) {
   const std::string call =
       R"("pendantList":[{"obj":"StoryPhoneCallUI","phoneCall":{"talkNum":2,"firstTalkClickable":true}}])";
   PlayTalks(R"({"id":1,"isAutoEnd":true,"autoEndTime":5,)" + call + "}," + Line(2, "HELLO!") + "," + Line(3, "Here."));
@@ -357,7 +357,7 @@ TEST_F(TalksTest, WhoeverHangsUpIsRungAgain) {
   EXPECT_FALSE(engine::FindVisible("StoryPhoneCallUI").empty());
 }
 
-TEST_F(TalksTest, QuickReadersLoseNoCommentOfALiveStream) {
+TEST_F(TalksTest, FastReadingKeepsAllLiveStreamComments) {
   const std::string list = R"({"once":true,"bulletList":[{"content":"One"},{"content":"Two"},{"content":"Three"}]})";
   const std::string stream = R"(,"pendantList":[{"obj":"StoryLiveStreamUI","liveStreaming":{"totalBullets":[)" + list +
                              "," + list + "," + list + "]}}]";
@@ -370,7 +370,7 @@ TEST_F(TalksTest, QuickReadersLoseNoCommentOfALiveStream) {
   EXPECT_EQ(engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(), 9u);
 }
 
-TEST_F(TalksTest, AScreenWithoutItsDataIsToldAndPassed) {
+TEST_F(TalksTest, ReportsAndSkipsScreensWithoutData) {
   PlayTalks(
       R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI"}},{"id":2,"foreground":{"type":1,"prefab":"None"}},)" +
       Line(3, "Here."));

@@ -94,7 +94,7 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   EXPECT_EQ(Manager().GetNextTask()->Id, 5) << "the first one of the next chapter";
 }
 
-TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
+TEST_F(ChaptersTest, PayingATaskOnceGrantsAllRewards) {
   EnterChapter2();
   std::vector<std::string> items;
   PlayerHooks::Instance().AddOrderReward = [&](const ItemGift& gift) { items.push_back(gift.configId); };
@@ -120,7 +120,7 @@ TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
   EXPECT_EQ(Coins(), 2);
 }
 
-TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
+TEST_F(ChaptersTest, StopsAtTheFirstUnreadableReward) {
   EnterChapter2();
   PlayerHooks::Instance().AddOrderReward = [](const ItemGift&) {};
   complaints_.clear();
@@ -129,7 +129,7 @@ TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
   EXPECT_THAT(Open(), ElementsAre(2)) << "it is finished all the same";
 }
 
-TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
+TEST_F(ChaptersTest, WaitsForNewChaptersAfterTheLastOne) {
   Manager().RemoveTask(1);
   CharacterModel& look = User().Model().CurrentCharacter;
   look.SetSkin(ChangeSectionType::MakeUp, 0, "hair/of-an-earlier-chapter");

@@ -40,7 +40,7 @@ class TaskDialogTest : public RoadTest {
   static const std::vector<int>& Finished() { return User().Model().FinishTaskIDs; }
 };
 
-TEST_F(TaskDialogTest, QuickFingersPayOnce) {
+TEST_F(TaskDialogTest, RapidTapsPayOnce) {
   User().Model().CoinCount = 25;
   OpenTasks();
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ConfirmBtn[0]");
@@ -55,7 +55,7 @@ TEST_F(TaskDialogTest, QuickFingersPayOnce) {
   EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
 }
 
-TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
+TEST_F(TaskDialogTest, LackOfCoinsLeadsToTheMergeBoard) {
   User().Model().CoinCount = 9;
   OpenTasks();
   hands_->Tap("ConfirmBtn[0]");
@@ -67,7 +67,7 @@ TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   EXPECT_THAT(Finished(), testing::IsEmpty());
 }
 
-TEST_F(TaskDialogTest, CoinsFromTheShopLightUpWhatTheyPay) {
+TEST_F(TaskDialogTest, NewCoinsEnableAffordableTasks) {
   User().Model().CoinCount = 9;
   OpenTasks();
   TaskCell& cell = *UIExtension::GetUIForm<TaskDialog>()->GetTaskGuideCell();
@@ -79,7 +79,7 @@ TEST_F(TaskDialogTest, CoinsFromTheShopLightUpWhatTheyPay) {
   EXPECT_NE(button.Sprite(), pale);
 }
 
-TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
+TEST_F(TaskDialogTest, GrantsLevelRewardsBeforeShowingThem) {
   const auto shown = [] { return Flight::Shown(Counter::Diamonds); };
   constexpr int kGiven = 5;
   const int gems = Gems();
@@ -98,7 +98,7 @@ TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
   EXPECT_EQ(Gems(), gems + kGiven);
 }
 
-TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
+TEST_F(TaskDialogTest, LevelUpDialogWaitsForTheTask) {
   const auto levelIsShown = [] { return UIExtension::HasUIForm<LevelUpRewardDialog>(); };
   User().Model().CoinCount = 1000;
   User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
@@ -126,7 +126,7 @@ TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
   EXPECT_FALSE(levelIsShown());
 }
 
-TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
+TEST_F(TaskDialogTest, NewlyPaidTaskIsNotTreatedAsUnfinished) {
   User().Model().CoinCount = 25;
   OpenTasks();
   FinishWhatWasLeft();
@@ -136,7 +136,7 @@ TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
   EXPECT_TRUE(StepUntil(chooses, 5));
 }
 
-TEST_F(TaskDialogTest, WhatWasLeftUnfinishedWaitsWhileADialogHasTheScreen) {
+TEST_F(TaskDialogTest, UnfinishedTaskWaitsForOpenDialogs) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();
   ASSERT_TRUE(Sees("TaskBtn"));
@@ -147,7 +147,7 @@ TEST_F(TaskDialogTest, WhatWasLeftUnfinishedWaitsWhileADialogHasTheScreen) {
   EXPECT_TRUE(StepUntil(chooses, 3));
 }
 
-TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
+TEST_F(TaskDialogTest, PendingChoiceReturnsAtTheNextStart) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();
   ASSERT_TRUE(Sees("TaskSkinCell"));
@@ -161,7 +161,7 @@ TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
 }
 
 // Otherwise the last look of the old chapter would be tried on the new chapter's character.
-TEST_F(TaskDialogTest, WhoGoesElsewhereBeforeTheNextStoryReadsItWhenHeIsBack) {
+TEST_F(TaskDialogTest, PendingStoryStartsOnReturningHome) {
   DressUpManager& manager = DressUpManager::Instance();
   while (!manager.CurrentTaskList().empty()) manager.RemoveTask(manager.CurrentTaskList().front().task->Id);
   ChapterChange::BeginNext();
@@ -174,7 +174,7 @@ TEST_F(TaskDialogTest, WhoGoesElsewhereBeforeTheNextStoryReadsItWhenHeIsBack) {
 }
 
 // A room has no celebration, so its reward appears at home.
-TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
+TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   StoryLineManager::Instance().SwitchNextPart();
   DressUpManager& manager = DressUpManager::Instance();
   manager.SwitchChapterOrTaskGroup(true, false);
@@ -209,7 +209,7 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   }
 }
 
-TEST_F(TaskDialogTest, GoesWithTheHomePageAlsoWhileItShowsAPayment) {
+TEST_F(TaskDialogTest, ClosesWithTheHomePageDuringAPayment) {
   User().Model().CoinCount = 25;
   OpenTasks();
   hands_->Tap("ConfirmBtn[0]");
@@ -219,7 +219,7 @@ TEST_F(TaskDialogTest, GoesWithTheHomePageAlsoWhileItShowsAPayment) {
   EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());
 }
 
-TEST_F(TaskDialogTest, ABarGrowsWithTheTasks) {
+TEST_F(TaskDialogTest, ProgressBarGrowsWithFinishedTasks) {
   engine::SceneObject& page = UIExtension::GetUIForm<UIMainForm>()->Object();
   auto& object = page.Adopt(engine::Layouts::Instance().Make<TaskProgressSmall>("TaskProgress"));
   auto& bar = *object.Get<TaskProgressSmall>();

@@ -32,7 +32,7 @@ TEST_F(TaskTermsTest, ATaskCostsLessInSomeCountries) {
   EXPECT_EQ(GetUnlockCost(task), 10);
 }
 
-TEST_F(TaskTermsTest, NoTaskPaysWhoeverDoesIt) {
+TEST_F(TaskTermsTest, TaskCostIsNeverNegative) {
   LoadTable<DRCommonConfig>({{.Id = 22, .Data = "1.5"}});
   Step();
   EXPECT_EQ(GetUnlockCost({.UnlockCost = -500}), 0);
@@ -41,7 +41,7 @@ TEST_F(TaskTermsTest, NoTaskPaysWhoeverDoesIt) {
   EXPECT_EQ(GetUnlockCost({.UnlockCost = 10}), 0) << "a discount of more than all";
 }
 
-TEST_F(TaskTermsTest, WhoHasMuchEnergyGetsNoEnergyBox) {
+TEST_F(TaskTermsTest, HighEnergyRemovesTheEnergyBoxReward) {
   LoadTable<DRCommonConfig>({{.Id = 94, .Data = "150"}});
   Step();
   const DRTaskList early{.Id = 1, .OtherBounds = "2,I1_01,A2_03,I1_01", .OtherBoundNum = "30,1,2,3"};
@@ -59,7 +59,7 @@ TEST_F(TaskTermsTest, WhoHasMuchEnergyGetsNoEnergyBox) {
   EXPECT_THAT(GetOtherBoundData({.Id = 3, .OtherBounds = "null"}).ids, IsEmpty());
 }
 
-TEST_F(TaskTermsTest, AChapterWithoutARewardOfItsOwnGivesTheLastOne) {
+TEST_F(TaskTermsTest, ChaptersWithoutRewardsUseTheLastOne) {
   LoadTable<DRMergeStoryReward>({{.Id = 3, .Reward = "1,5"}, {.Id = 8, .Reward = "3,20"}, {.Id = 2, .Reward = "2,9"}});
   Step();
   EXPECT_EQ(GetRewardsByID(2), "2,9");

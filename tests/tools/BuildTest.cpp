@@ -30,7 +30,7 @@ class BuildTest : public ::testing::Test {
   TemporaryContent content_;
 };
 
-TEST_F(BuildTest, OnlyWhatChangedIsBuiltAgain) {
+TEST_F(BuildTest, RebuildsOnlyChangedFiles) {
   EXPECT_EQ(content_.Run(kPieces).jobs, 2);
   EXPECT_EQ(content_.Run(kPieces).jobs, 0);
 
@@ -45,7 +45,7 @@ TEST_F(BuildTest, OnlyWhatChangedIsBuiltAgain) {
   EXPECT_EQ(Built("pictures/blue@2x.pix"), blue);
 }
 
-TEST_F(BuildTest, WhatTheContentNoLongerHasDisappears) {
+TEST_F(BuildTest, RemovesOutputsOfDeletedContent) {
   content_.Run(kPieces);
   content_.Write("art/ui/kit.json", R"({"red": {"w": 4, "h": 4}})");
   content_.Run(kPieces);
@@ -54,7 +54,7 @@ TEST_F(BuildTest, WhatTheContentNoLongerHasDisappears) {
   EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
 }
 
-TEST_F(BuildTest, AMistakeNamesItsPlaceAndTheRestIsBuilt) {
+TEST_F(BuildTest, ReportsMistakesAndBuildsTheRest) {
   content_.Run(kPieces);
   const std::string good = Built("pictures/red@2x.pix"), blue = Built("pictures/blue@2x.pix");
   content_.Write("art/ui/kit/red.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>");
@@ -74,7 +74,7 @@ TEST_F(BuildTest, AMistakeNamesItsPlaceAndTheRestIsBuilt) {
   EXPECT_TRUE(fs::exists(content_.Out("pictures/red@2x.pix"))) << "a broken list loses nothing";
 }
 
-TEST_F(BuildTest, WhatALanguageLacksIsEnglish) {
+TEST_F(BuildTest, MissingTranslationsFallBackToEnglish) {
   const builder::Maker texts{"texts", builder::MakeTexts};
   content_.Write("texts/English.csv", "key|text\n1|Yes\n2|No\n3|Maybe\n");
   content_.Write("texts/German.csv", "key|text\n2|Nein\n3|");
@@ -85,11 +85,11 @@ TEST_F(BuildTest, WhatALanguageLacksIsEnglish) {
   EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes!\nend\n");
 }
 
-TEST_F(BuildTest, ATextKeepsThePlacesOfTheEnglishOne) {
+TEST_F(BuildTest, TranslationsMustKeepEnglishPlaceholders) {
   content_.Write("texts/English.csv", "key|text\n1|{0} of {1}\n2|Up\n3|{0} coins\n");
   content_.Write("texts/German.csv", "key|text\n3|Münzen\n1|Von {1} sind es {0}\n2|\n");
   EXPECT_THAT(content_.Run({"texts", builder::MakeTexts}).mistakes,
-              ElementsAre("texts/German.csv:2:1: its places are \"\", in English \"{0}\""));
+              ElementsAre("texts/German.csv:2:1: its placeholders are \"\", but in English \"{0}\""));
 }
 
 }  // namespace

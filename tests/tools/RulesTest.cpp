@@ -37,7 +37,7 @@ class RulesTest : public ::testing::Test {
   TemporaryContent content_;
 };
 
-TEST_F(RulesTest, AThingInTheMiddleLeavesAllOthersTheirNames) {
+TEST_F(RulesTest, InsertedItemLeavesOtherNamesUnchanged) {
   const Sources sources(content_.Folder());
   const std::vector<game::DRMergeItem> before = MergeItems(sources);
   Insert("art/items.csv", "12,", "9999,F2_12,1f36a,Rusk");
@@ -50,7 +50,7 @@ TEST_F(RulesTest, AThingInTheMiddleLeavesAllOthersTheirNames) {
   for (size_t i = 0; i < after.size(); ++i) EXPECT_EQ(after[i].Name, before[i].Name) << before[i].ConfigId;
 }
 
-TEST_F(RulesTest, EveryGuestComesHoweverManyThereAre) {
+TEST_F(RulesTest, EveryGuestAppearsInSomeOrder) {
   for (int count = 20; count <= 24; ++count) {
     std::string guests = "Id,Name,Picture\n";
     for (int i = 1; i <= count; ++i) guests += engine::Format("{0},,guest{0}\n", i);
@@ -63,15 +63,15 @@ TEST_F(RulesTest, EveryGuestComesHoweverManyThereAre) {
   }
 }
 
-TEST_F(RulesTest, WhatDoesNotExistIsNamedWhereItIsWritten) {
+TEST_F(RulesTest, ReportsMistakesWithFileAndLine) {
   const struct {
     const char *file, *before, *line, *mistake;
   } cases[] = {
       {"tables/MergeOrder.csv", "1005,", "1013,,\"A2_05,A2_99\",-1,,,,,,,,,,",
        ":7: NeedItemsStr: art/items.csv has no A2_99"},
-      {"tables/MergeOrder.csv", "1006,", "1001,,A2_05,-1,,,,,,,,,,", ":1: Id: 1001 stands here twice"},
+      {"tables/MergeOrder.csv", "1006,", "1001,,A2_05,-1,,,,,,,,,,", ":1: Id: 1001 appears twice"},
       {"tables/MergeOrder.csv", "100060,", "100061,,A2_05,-1,,,,,,,,,,",
-       ":1: Id: rules/later-orders.json makes an order of this number, too: its first one must come later"},
+       ":1: Id: rules/later-orders.json also creates an order with this number: let it begin with a higher one"},
       {"tables/MatchLevel.csv", "7,", "99,10,button bow spol,bow 5,.../.../...,", ": level 99: there is no \"spol\""},
       {"rules/board.csv", "0,", "9,A2_99,.,.,.,.,.,.", ":3: A: art/items.csv has no A2_99"},
       {"art/items.csv", "12,", "9999,F2_12,1f36a,Rusk", ":18: Name: texts/English.csv has no 209999"},

@@ -29,7 +29,7 @@ class SoundMakerTest : public testing::Test {
   fs::path folder_;
 };
 
-TEST_F(SoundMakerTest, RendersEachFileAndNamesTheLineOfAMistake) {
+TEST_F(SoundMakerTest, RendersSoundsAndReportsMistakesWithLines) {
   const std::string good = "id 3001\nname knock\nbar .1\nloud -24\npart knock wood room 0\n[]\nknock A4\n";
   Put("3001-knock.txt", good);
   const std::string bad = Put("3002-bad.txt", "id 3002\nname bad\nbar .1\npart one wood\n[]\ntwo A4\n");
@@ -37,7 +37,7 @@ TEST_F(SoundMakerTest, RendersEachFileAndNamesTheLineOfAMistake) {
   Build build({folder_ / "content", "", folder_ / "out"});
   build.Run({{"sounds", MakeSounds}});
   EXPECT_THAT(build.Mistakes(), ElementsAre(bad + ":6: \"two\" is neither a fact nor a part",
-                                            other + ": has another id than its name says"));
+                                            other + ": its id does not match its file name"));
   EXPECT_EQ(ReadText(folder_ / "out/sounds/3001.ogg").substr(0, 4), "OggS");
   EXPECT_FALSE(fs::exists(folder_ / "out/sounds/3002.ogg"));
 }

@@ -36,13 +36,13 @@ class StoriesTest : public ::testing::Test {
   TemporaryContent content_;
 };
 
-TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
+TEST_F(StoriesTest, ReportsAllMistakesWithTheirLines) {
   const std::string begin = "chapter 1 A\nscene shop day, music tea\nstand MILA left\n";
   const std::pair<const char*, const char*> cases[] = {
-      {"BRAM: He is not here.", "BRAM speaks but does not stand here"},
-      {"NOOR: Who is that?", "nobody is called NOOR"},
+      {"BRAM: He is not here.", "BRAM speaks but is not in the scene"},
+      {"NOOR: Who is that?", "names.txt has no character called NOOR"},
       {"MILA [angry]: What face?", "no face, pose or manner \"angry\""},
-      {"MILA [page]: All mine!", "only nobody's words fill a page"},
+      {"MILA [page]: All mine!", "[page] is only for voices without a name, such as NARRATOR"},
       {"sound bang", "no sound \"bang\""},
       {"show nothing", "no picture \"nothing\""},
       {"paper ferry", "no paper \"ferry\""},
@@ -56,7 +56,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"> An answer to nothing", "a choice needs a spoken line right above it"},
       {"hide", "nothing is shown"},
       {"goto goose", "a jump needs a line above it"},
-      {">10 For gems", "chapter 1 is read before the player has gems"},
+      {">10 For gems", "players have no gems yet in chapter 1"},
   };
   for (const auto& [line, mistake] : cases) {
     const auto result = Build(begin + line + "\nsound bang\n");
@@ -68,10 +68,10 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
               ElementsAre(StartsWith("stories/chapter1.txt:2:1: ")))
       << "what comes after a faulty scene is not blamed";
   const std::pair<const char*, const char*> inWrongPlaces[] = {
-      {"MILA: Which one?\nleaf\n", "no choice comes after \"leaf\""},
+      {"MILA: Which one?\nleaf\n", "\"leaf\" needs a choice after it"},
       {"MILA: Which one?\n> One.\n> Two.\n> Three.\n> Four.\n", "two or three answers"},
       {"pair MILA, BRAM\nMILA: Well?\npause 1\n> One.\n> Two.\n", "a choice needs a spoken line right above it"},
-      {"phone BRAM\nBRAM: Well?\npause 1\nend\n", "no pause comes while phone is open"},
+      {"phone BRAM\nBRAM: Well?\npause 1\nend\n", "no pause is allowed while phone is open"},
       {"phone BRAM\nBRAM: Well?\nMILA [page]: Well!\nend\n", "a message has no \"page\""},
   };
   for (const auto& [lines, mistake] : inWrongPlaces) {
@@ -79,7 +79,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
   }
 }
 
-TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
+TEST_F(StoriesTest, AnswersRejoinUnlessTheyJump) {
   const auto result = Build(
       "chapter 1 A\nscene shop day, music tea\nstand MILA left\nlabel again\nMILA: One or two?\n> One.\n"
       "| MILA: That was one.\n| goto again\n>10 Two.\n| pop Bravo!\n| MILA: That was two.\n> Three.\nMILA: "
@@ -98,7 +98,7 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
   EXPECT_EQ(talks[0].selections[1].diamondCost, 10);
 }
 
-TEST_F(StoriesTest, WhatTakesTheWholePageGivesItBackAsItWas) {
+TEST_F(StoriesTest, RestoresTheSceneAfterFullPageContent) {
   const auto seenIn = [this](const std::string& lines) {
     const auto result = Build("chapter 1 A\nscene shop day, music tea\npair MILA, BRAM\n" + lines);
     EXPECT_THAT(result.mistakes, IsEmpty());
@@ -118,14 +118,14 @@ TEST_F(StoriesTest, WhatTakesTheWholePageGivesItBackAsItWas) {
       << "after each answer";
 }
 
-TEST_F(StoriesTest, NobodyJumpsToALineThatDoesNotExist) {
+TEST_F(StoriesTest, ReportsJumpsToMissingLabels) {
   const auto result = Build(
       "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where does this lead?\ngoto goose\nlabel duck\n"
       "MILA: Here, for ducks.\n");
   EXPECT_THAT(result.mistakes, ElementsAre(EndsWith("no label \"goose\" for the jump in line 5")));
 }
 
-TEST_F(StoriesTest, AFilmHasItsTimeAndTheShapeOfThePage) {
+TEST_F(StoriesTest, ChecksFilmShapeAndSetsItsLength) {
   const TestFilm film{.pictures = std::vector<engine::Pixel>(30), .perSecond = 20};
   content_.Write("stories/films/ferry.ogv", film.Make());
   const Maker films{"films", MakeFilms};
@@ -141,7 +141,7 @@ TEST_F(StoriesTest, AFilmHasItsTimeAndTheShapeOfThePage) {
   content_.Write("stories/films/wide.ogv", TestFilm{.pictures = film.pictures, .w = 160, .h = 90}.Make());
   content_.Write("stories/films/text.ogv", "A ferry arrives.");
   EXPECT_THAT(content_.Run(films).mistakes,
-              ElementsAre("stories/films/text.ogv: can't be played: it is no OGG film",
+              ElementsAre("stories/films/text.ogv: can't be played: it is not an OGG film",
                           StartsWith("stories/films/wide.ogv: can't be played: it must have the shape of the page")));
 }
 

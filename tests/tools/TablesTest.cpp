@@ -39,7 +39,7 @@ class TablesTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(TablesTest, ColumnsMayStandInAnyOrderAndBeLeftOut) {
+TEST_F(TablesTest, ColumnsMayBeReorderedOrOmitted) {
   framework::DataTable<DRPie> table("");
   constexpr auto kByteOrderMark = "\xEF\xBB\xBF";  // as written by spreadsheets
   table.ReadBinary(Build(std::string(kByteOrderMark) + "Parts,Name,Id\n\"1,2\",\"Plum, warm\",4\n# remark\n,Pear,2\n"));
@@ -52,18 +52,18 @@ TEST_F(TablesTest, ColumnsMayStandInAnyOrderAndBeLeftOut) {
   EXPECT_TRUE(table.Get(2)->Parts.empty());
 }
 
-TEST_F(TablesTest, MistakesNameLineAndColumn) {
+TEST_F(TablesTest, ReportsMistakesWithLineAndColumn) {
   const std::pair<const char*, const char*> cases[] = {
-      {"Id,Nmae\n1,a", "1:4: there is no column \"Nmae\", do you mean \"Name\"?"},
+      {"Id,Nmae\n1,a", "1:4: there is no column \"Nmae\", did you mean \"Name\"?"},
       {"Name,Price\na,1", "1:1: the column \"Id\" is missing"},
-      {"Id,Name,Id\n1,a,1", "1:9: the column \"Id\" stands here twice"},
+      {"Id,Name,Id\n1,a,1", "1:9: the column \"Id\" appears twice"},
       {"Id,Name,Price\n1,a,2\n2,bc,x", "3:6: Price: \"x\" is not a whole number that fits"},
-      {"Id,Name\n1", "2:1: has 1 cells, the first line names 2"},
+      {"Id,Name\n1", "2:1: has 1 cells instead of 2"},
       {"Name,Id\na,", "2:3: Id: every row needs one"},
-      {"Id,Floor,Price\n1,-1,0\n2,-1,-5", "3:6: Price: prices and counts are never below zero"},
-      {"Id,Parts\n1,\"2,-3\"", "2:3: Parts: prices and counts are never below zero"},
-      {"Id,Presents\n1,A2_01;10-20\n2,\"2,50;A2_03,-1\"", "3:3: Presents: prices and counts are never below zero"},
-      {"Id,Name\n1,a\n1,b", "3:1: Id: 1 stands here twice"},
+      {"Id,Floor,Price\n1,-1,0\n2,-1,-5", "3:6: Price: prices and counts can't be negative"},
+      {"Id,Parts\n1,\"2,-3\"", "2:3: Parts: prices and counts can't be negative"},
+      {"Id,Presents\n1,A2_01;10-20\n2,\"2,50;A2_03,-1\"", "3:3: Presents: prices and counts can't be negative"},
+      {"Id,Name\n1,a\n1,b", "3:1: Id: 1 appears twice"},
   };
   for (const auto& [text, mistake] : cases) EXPECT_EQ(Mistake(text), mistake) << text;
 }

@@ -27,7 +27,7 @@ class ControlsTest : public Page {
   static std::string Written(std::string_view text) { return std::string(text); }
 };
 
-TEST_F(ControlsTest, AButtonKeepsTheListenersOfOthers) {
+TEST_F(ControlsTest, ReplacingAClickHandlerKeepsOtherListeners) {
   SceneObject& object = AddBox(page_, "Button", {0, 0, 50, 50});
   Button& button = object.Add<Button>();
   const Delegate<void()> guide = Hear<>("guide");
@@ -49,7 +49,7 @@ TEST_F(ControlsTest, AButtonKeepsTheListenersOfOthers) {
   EXPECT_EQ(heard, "second, ") << "a copy has listeners of its own";
 }
 
-TEST_F(ControlsTest, OthersHearAButtonWhoseOwnerFails) {
+TEST_F(ControlsTest, FailingClickHandlerDoesNotBlockOthers) {
   Button& button = AddBox(page_, "Button", {0, 0, 50, 50}).Add<Button>();
   button.SetClick([] { throw std::runtime_error("on purpose"); });
   button.AddClick(Hear<>("guide"));
@@ -86,7 +86,7 @@ TEST_F(ControlsTest, AButtonShrinksWhilePressedAndComesBack) {
   EXPECT_EQ(wait(), 3) << "whoever else sets the scale has the last word";
 }
 
-TEST_F(ControlsTest, AButtonWithADownPictureLowersItsContent) {
+TEST_F(ControlsTest, ButtonWithPressedPictureLowersItsContent) {
   for (const char* name : {"flat", "flat-down"}) Pictures::Instance().Put(name, Bitmap(2, 2), {50, 50});
   SceneObject& object = AddRoom(page_, "Button", {0, 0, 50, 50});
   Image& image = object.Add<Image>("flat");
@@ -134,7 +134,7 @@ TEST_F(ControlsTest, TheToggleThatGoesOffReportsFirst) {
   EXPECT_EQ(group.Chosen(), nullptr);
 }
 
-TEST_F(ControlsTest, CopiesOfAToggleThatIsOnBecomeOneOfThem) {
+TEST_F(ControlsTest, CopiedTogglesJoinTheirGroup) {
   ToggleGroup& group = page_.Add<ToggleGroup>();
   SceneObject& object = AddBox(page_, "tab", {0, 0, 50, 50});
   auto& original = object.Add<Toggle>();
@@ -164,7 +164,7 @@ TEST_F(ControlsTest, ASliderFollowsThePointer) {
   EXPECT_EQ(slider.Value(), 1);
 }
 
-TEST_F(ControlsTest, AnInputFieldTakesLettersUntilItIsLeft) {
+TEST_F(ControlsTest, InputFieldAcceptsTextOnlyWhileFocused) {
   SceneObject& object = AddBox(page_, "Input", {0, 0, 100, 20});
   InputField& field = object.Add<InputField>();
   field.SetLimit(4);
@@ -219,7 +219,7 @@ class ScrollTest : public ControlsTest {
   int reports_ = 0;
 };
 
-TEST_F(ScrollTest, ReportsOnceAStepWhoeverMovedTheContent) {
+TEST_F(ScrollTest, ReportsMovementOncePerStep) {
   EXPECT_EQ(reports_, 0);
   content_.Place().SetAnchored({0, 10});
   scroll_.SetPosition({0, 20});
@@ -234,7 +234,7 @@ TEST_F(ScrollTest, ReportsOnceAStepWhoeverMovedTheContent) {
   EXPECT_EQ(scroll_.Position().y, 80);
 }
 
-TEST_F(ScrollTest, KnowsItsEnds) {
+TEST_F(ScrollTest, ScrollsToItsEnds) {
   EXPECT_NEAR(scroll_.Normalised().y, 1, 0.001f);
   scroll_.SetNormalised({0, 0});
   EXPECT_FLOAT_EQ(scroll_.Position().y, 200);
@@ -245,7 +245,7 @@ TEST_F(ScrollTest, KnowsItsEnds) {
   EXPECT_NEAR(Wait(), 0, 0.001f) << "a short content stays at its pivot";
 }
 
-TEST_F(ScrollTest, FollowsTheFingerAndGivesWayAtTheEnds) {
+TEST_F(ScrollTest, DragsRespectTheMovementType) {
   struct Case {
     ScrollView::Movement kind;
     float pulled, during, after;
@@ -269,7 +269,7 @@ TEST_F(ScrollTest, FollowsTheFingerAndGivesWayAtTheEnds) {
   }
 }
 
-TEST_F(ScrollTest, RunsOnAfterAFlingAndComesToRestInside) {
+TEST_F(ScrollTest, CoastsAfterAFlingAndStopsWithinBounds) {
   const auto fling = [this](float from, float each) {
     Press({50, from});
     for (float i = 1; i <= 5; ++i) MoveTo({50, from + i * each});

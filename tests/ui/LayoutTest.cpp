@@ -41,7 +41,7 @@ class LayoutTest : public Page {
   }
 };
 
-TEST_F(LayoutTest, PutsChildrenIntoPlaces) {
+TEST_F(LayoutTest, ArrangesChildrenInRowsColumnsAndGrids) {
   struct Case {
     const char* what;
     std::function<void(SceneObject&)> group;
@@ -89,7 +89,7 @@ TEST_F(LayoutTest, PutsChildrenIntoPlaces) {
   }
 }
 
-TEST_F(LayoutTest, SkipsHiddenAndIgnoredChildrenAndRestsWhenSwitchedOff) {
+TEST_F(LayoutTest, IgnoresHiddenChildrenAndStopsWhenDisabled) {
   SceneObject& object = AddRoom(page_, "Room", {0, 0, 100, 100});
   for (int i = 0; i < 4; ++i) AddBox(object, "Child", {0, 90, 10, 10});
   object.Child(0).SetActive(false);
@@ -104,7 +104,7 @@ TEST_F(LayoutTest, SkipsHiddenAndIgnoredChildrenAndRestsWhenSwitchedOff) {
 }
 
 // A speech bubble is as high as its text, and the list as high as its bubbles, so all sizes depend on each other.
-TEST_F(LayoutTest, IsCompleteAfterOneCall) {
+TEST_F(LayoutTest, SettlesNestedSizesInOneCall) {
   SceneObject& list = AddRoom(page_, "List", {0, 0, 100, 10});
   list.Add<Column>().SetChildSize(ChildSize::Fill, ChildSize::Own);
   list.Add<SizeFitter>(false, true);
@@ -167,7 +167,7 @@ TEST_F(LayoutTest, FollowsEveryChangeInTheNextStep) {
   }
 }
 
-TEST_F(LayoutTest, ShrinksToTheLeastWhenRoomIsShort) {
+TEST_F(LayoutTest, RespectsMinimumSizesWhenSpaceIsShort) {
   SceneObject& object = AddRoom(page_, "Room", {0, 0, 100, 20});
   Row& row = object.Add<Row>();
   row.SetChildSize(ChildSize::Preferred, ChildSize::Fill);

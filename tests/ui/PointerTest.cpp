@@ -41,7 +41,7 @@ class PointerTest : public Page {
   SceneObject& item_ = AddBox(page_, "Item", {200, 0, 100, 100});
 };
 
-TEST_F(PointerTest, TellsWhoeverIsConcernedInOrder) {
+TEST_F(PointerTest, SendsPressClickAndDragEventsInOrder) {
   struct Case {
     Vec2 pressed;
     std::vector<Vec2> moved;
@@ -68,7 +68,7 @@ TEST_F(PointerTest, TellsWhoeverIsConcernedInOrder) {
   }
 }
 
-TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
+TEST_F(PointerTest, NewDialogIgnoresRapidTapsAtFirst) {
   constexpr const char* kTapped = "New down, New up, New click, ";
   const auto tapped = [](Vec2 at) {
     heard.clear();
@@ -96,7 +96,7 @@ TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
   EXPECT_EQ(tapped({150, 30}), kTapped) << "he has seen it by now";
 }
 
-TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {
+TEST_F(PointerTest, RapidTapsDoNotReachBeneathClosedDialogs) {
   SceneObject& dialog = AddBox(page_, "Dialog", {0, 0, 300, 300});
   dialog.Add<Clicked>();
   const auto tapAndClose = [&] {
@@ -120,7 +120,7 @@ TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {
   EXPECT_NE(heard, "") << "elsewhere it is meant";
 }
 
-TEST_F(PointerTest, WhoeverIsHiddenOrDestroyedHearsNoMore) {
+TEST_F(PointerTest, HiddenOrDestroyedObjectsGetNoEvents) {
   Press({210, 10});
   MoveTo({240, 10});
   item_.SetActive(false);
@@ -149,7 +149,7 @@ TEST_F(PointerTest, APauseEndsTheGestureWithoutAClick) {
   EXPECT_EQ(heard, "Item down, Item up, Item click, ");
 }
 
-TEST_F(PointerTest, CallsAllPartsOfTheObjectAndSurvivesWhatTheyDo) {
+TEST_F(PointerTest, HandlersMayThrowOrDestroyTheirObject) {
   class Throws : public Component, public ClickHandler {
     void OnPointerClick(const Pointer&) override { throw std::runtime_error("on purpose"); }
   };
@@ -167,7 +167,7 @@ TEST_F(PointerTest, CallsAllPartsOfTheObjectAndSurvivesWhatTheyDo) {
   EXPECT_EQ(heard, "Many click, Many click, ");
 }
 
-TEST_F(PointerTest, GroupsLetHitsThroughOrSwallowThem) {
+TEST_F(PointerTest, GroupsPassOrBlockPointerHits) {
   Group& group = button_.Add<Group>();
   group.SetAlpha(0);
   EXPECT_EQ(TopAt({10, 10}), "Button");
@@ -181,7 +181,7 @@ TEST_F(PointerTest, GroupsLetHitsThroughOrSwallowThem) {
   EXPECT_EQ(heard, "List begin, List drag, List end, ");
 }
 
-TEST_F(PointerTest, FindsTheTopmostThatCatches) {
+TEST_F(PointerTest, FindsTheTopmostPointerTarget) {
   struct Case {
     const char* what;
     std::function<void(SceneObject& item)> change;
@@ -233,7 +233,7 @@ TEST_F(PointerTest, FindsTheTopmostThatCatches) {
   }
 }
 
-TEST_F(PointerTest, MasksCutHitsUnlessACanvasStepsOut) {
+TEST_F(PointerTest, MasksLimitHitsExceptForNestedCanvases) {
   SceneObject& window = AddRoom(page_, "Window", {0, 400, 50, 50});
   window.Add<Mask>();
   SceneObject& wide = AddBox(window, "Wide", {0, 0, 200, 50});
@@ -243,7 +243,7 @@ TEST_F(PointerTest, MasksCutHitsUnlessACanvasStepsOut) {
   EXPECT_EQ(TopAt({60, 410}), "Wide");
 }
 
-TEST_F(PointerTest, ACanvasLiftsAnythingAboveOthersUntilItIsRemoved) {
+TEST_F(PointerTest, CanvasOrderDecidesWhatIsOnTop) {
   SceneObject& dialog = AddBox(page_, "Dialog", {0, 0, 375, 812});
   Canvas& above = dialog.Add<Canvas>(100);
   EXPECT_EQ(TopAt({10, 10}), "Dialog");
@@ -262,7 +262,7 @@ TEST_F(PointerTest, ACanvasLiftsAnythingAboveOthersUntilItIsRemoved) {
   EXPECT_EQ(TopAt({10, 10}), "Button");
 }
 
-TEST_F(PointerTest, PlacesAgreeOnEveryCanvas) {
+TEST_F(PointerTest, ConvertsCoordinatesBetweenCanvases) {
   SceneObject& scene = World::Instance().AddScene("Merge").AddChild("Canvas");
   Canvas& canvas = scene.Add<Canvas>();
   canvas.FitScreen({1080, 2339});

@@ -50,7 +50,7 @@ class ScreenTest : public Page {
   Painter painter_;
 };
 
-TEST_F(ScreenTest, DrawsInTheOrderOfCanvasesThenOfTheTree) {
+TEST_F(ScreenTest, DrawsByCanvasOrderThenTreeOrder) {
   class Drawn : public Graphic {
     void Draw(Painter&, float alpha) override {
       heard += Object().Name() + " " + std::to_string(static_cast<int>(alpha * 100 + 0.5f)) + ", ";
@@ -83,7 +83,7 @@ TEST_F(ScreenTest, DrawsInTheOrderOfCanvasesThenOfTheTree) {
   EXPECT_EQ(heard, "a 100, ");
 }
 
-TEST_F(ScreenTest, CutsToAllMasksAbove) {
+TEST_F(ScreenTest, ClipsToAllParentMasks) {
   Renderer renderer(Vec2{375, 812});
   renderer.SetBackground({0, 0, 0, 1});
   SceneObject& outer = AddRoom(page_, "Outer", {100, 100, 100, 100});
@@ -132,7 +132,7 @@ TEST_F(ScreenTest, AGroupFadesAsOnePicture) {
   EXPECT_EQ(at(20, 20), (Pixel{0, 0, 255, 255}));
 }
 
-TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
+TEST_F(ScreenTest, BackgroundsExtendToTheWindowEdges) {
   constexpr Vec2 kWindow{1575, 812};
   Renderer renderer(kWindow);
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
@@ -158,7 +158,7 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   EXPECT_EQ(shown.At(412, 811 - 325), (Pixel{0, 255, 0, 255})) << "so do holes";
 }
 
-TEST_F(ScreenTest, AllOfAWidePlaceIsSeenBeforeItRepeats) {
+TEST_F(ScreenTest, ShowsWideSceneryFullyBeforeRepeating) {
   constexpr Vec2 kWindow{1575, 812};
   const TempFolder folder;
   std::ofstream(folder.Path() / "rooms.json")
@@ -190,7 +190,7 @@ TEST_F(ScreenTest, AllOfAWidePlaceIsSeenBeforeItRepeats) {
   }
 }
 
-TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {
+TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
   constexpr Vec2 kWindow{1575, 812};
   Renderer renderer(kWindow);
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
@@ -221,7 +221,7 @@ TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {
   EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
 }
 
-TEST_F(ScreenTest, ListsAndRoofsRunOnInTallWindows) {
+TEST_F(ScreenTest, ListsAndRoofsExtendInTallWindows) {
   constexpr Vec2 kWindow{375, 1412};
   Renderer renderer(kWindow);
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
@@ -247,7 +247,7 @@ TEST_F(ScreenTest, ListsAndRoofsRunOnInTallWindows) {
   Expect(points, shown, {0, 1111});
 }
 
-TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {
+TEST_F(ScreenTest, RedrawsWithoutAllocatingMemory) {
   SceneObject& window = AddRoom(page_, "Window", {0, 0, 100, 100});
   window.Add<Mask>();
   window.Add<Group>();

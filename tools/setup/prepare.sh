@@ -23,7 +23,7 @@ install_packages() {
 
 install_art() {
   cmp -s package-lock.json node_modules/.installed-lock && return
-  echo "Fetching pictures of things and letters (npm packages)"
+  echo "Downloading item pictures and fonts (npm packages)"
   npm ci --silent
   cp package-lock.json node_modules/.installed-lock
 }

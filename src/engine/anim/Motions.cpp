@@ -150,7 +150,7 @@ TweenHandle Motions::Play(SceneObject& object, std::string_view name) {
       return nullptr;
     }
   }
-  Log::Error("Nothing moves like \"" + std::string(name) + "\".");
+  Log::Error("There is no motion \"" + std::string(name) + "\".");
   return nullptr;
 }
 

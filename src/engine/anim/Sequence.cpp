@@ -39,7 +39,7 @@ class Sequence::Track final : public TweenRun {
 void Sequence::Track::Add(double start, std::shared_ptr<TweenRun> run) {
   if (Ended()) return run->End();
   if (run->loops < 0) {
-    Log::Error("A part of a sequence can't run for ever; it runs once.");
+    Log::Error("A tween inside a sequence can't repeat forever; it runs once.");
     run->loops = 1;
   }
   run->SetInside();

@@ -42,7 +42,7 @@ App::App(engine::Options options) : options_(std::move(options)) {
   if (options_.time) clock.SetUnixMs(clock.UnixMsAt(options_.time->ticks));
   if (options_.seed) Random::Instance().Seed(*options_.seed);
   if (window_) {
-    TryOrLog("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
+    TryOrLog("setting the window icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
     Sounds::Instance().OpenDevice();
   }
   for (const char* server : {"host", "accounts", "patches", "clicks"}) {
@@ -64,7 +64,7 @@ void App::AddToStage(Stage stage, std::string name, std::function<void()> part) 
 
 void App::AddEngineParts() {
   if (options_.headless) {
-    AddToStage(Stage::Input, "open work", [] {
+    AddToStage(Stage::Input, "unfinished requests and jobs", [] {
       Network::Instance().WaitUntilIdle();
       Worker::Instance().WaitUntilIdle();
     });
@@ -93,7 +93,7 @@ void App::AddEngineParts() {
     });
   }
   AddToStage(Stage::EndOfFrame, "routines at the end of a frame", [] { Routines::Instance().RunEndOfFrame(); });
-  AddToStage(Stage::Free, "the end of objects", [] { World::Instance().FreeDestroyed(); });
+  AddToStage(Stage::Free, "freeing destroyed objects", [] { World::Instance().FreeDestroyed(); });
 }
 
 // ---- steps
@@ -171,12 +171,12 @@ void App::End() {
 
 void App::OpenUrl(const std::string& address) {
   if (!address.starts_with("https://")) {
-    Log::Error("The address " + WithoutQuery(address) + " is not opened: it must begin with https://");
+    Log::Error("The address " + WithoutQuery(address) + " can't be opened: it must begin with https://");
     return;
   }
   openedUrls_.push_back(address);
   if (window_ && SDL_OpenURL(address.c_str()) != 0)
-    Log::Error("No browser opens " + WithoutQuery(address) + ": " + SDL_GetError());
+    Log::Error("Can't open a browser for " + WithoutQuery(address) + ": " + SDL_GetError());
 }
 
 Renderer& App::Renderer() {

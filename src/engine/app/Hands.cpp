@@ -54,9 +54,9 @@ Vec2 Reach(const Spot& spot) {
   const Place place = Find(spot);
   if (!place.object) return place.pixel;
   const SceneObject* top = Pointer::TopAt(place.pixel);
-  if (!top) throw PlayError("nothing takes fingers at \"" + spot.text + "\"");
+  if (!top) throw PlayError("nothing can be touched at \"" + spot.text + "\"");
   const bool meant = top->IsWithin(*place.object) || place.object->IsBelow(*top);
-  if (!meant) throw PlayError("\"" + spot.text + "\" lies under " + top->Path());
+  if (!meant) throw PlayError("\"" + spot.text + "\" is covered by " + top->Path());
   return place.pixel;
 }
 
@@ -101,7 +101,7 @@ void Hands::Await(const Spot& spot, double seconds) {
 
 void Hands::SetTime(std::string_view time) {
   const auto moment = DateTime::TryParse(time);
-  if (!moment) throw PlayError("\"" + std::string(time) + "\" is no time such as \"2024-05-01 20:30\"");
+  if (!moment) throw PlayError("\"" + std::string(time) + "\" is not a time such as \"2024-05-01 20:30\"");
   Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(moment->ticks));
 }
 
@@ -119,7 +119,7 @@ void Hands::Tap(const Spot& spot) {
   const Vec2 pixel = Reach(spot);
   const SceneObject* top = Pointer::TopAt(pixel);
   const bool taken = top && (top->GetAbove<ClickHandler>() || top->GetAbove<PressHandler>());
-  if (!taken && !AsPoint(spot.text)) throw PlayError("\"" + spot.text + "\" takes no taps");
+  if (!taken && !AsPoint(spot.text)) throw PlayError("\"" + spot.text + "\" does not react to taps");
   Input::Instance().PointerMoved(pixel);
   Input::Instance().ButtonChanged(true);
   Release();

@@ -25,36 +25,35 @@ struct KnownSetting {
   bool (*fits)(std::string_view) = nullptr;
 };
 constexpr KnownSetting kSettings[] = {
-    {"version", "2.20.00", "version that the game takes itself for", IsVersion},
+    {"version", "2.20.00", "the game's own version number", IsVersion},
     {"language", "", "language of the device, such as \"German\"; empty: that of the system"},
     {"country", "", "country of the device, such as \"DE\""},
     {"campaign", "", "advertisement that led here: \"\", \"IAA\" or \"CPP\""},
     {"groups", "", "experiment groups, such as \"div_exp_ski=0,div_branch_story=2\""},
-    {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games",
-     IsSwitch},
-    {"maker_ads", "0", "1: ads in pauses come from the maker's own house, which has none yet", IsSwitch},
-    {"test", "0", "1: the game is being tested", IsSwitch},
+    {"records", "0", "1: also writes all analytics events to a file beside the saved games", IsSwitch},
+    {"maker_ads", "0", "1: interstitial ads come from the developer's own ad service, which has none yet", IsSwitch},
+    {"test", "0", "1: test mode, with the testers' desk and a full log", IsSwitch},
     {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening",
      [](std::string_view text) { return IsSwitch(text) || text == "2"; }},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
-    {"accounts", "", "maker's server that gives testers new accounts; empty: none"},
+    {"accounts", "", "developer's server that gives testers new accounts; empty: none"},
     {"patches", "", "server of newer resources; empty: none"},
-    {"site", "https://brightwick.example", "web site with the rules and the feedback page"},
+    {"site", "https://brightwick.example", "website with the terms of use and the feedback page"},
     {"sister", "example.brightwick.nextdoor", "package name of our other game"},
     {"sister_page", "https://brightwick.example/nextdoor?from=brightwick", "page where players get it"},
-    {"clicks", "", "server that counts who goes to that page; empty: nobody does"},
+    {"clicks", "", "server that counts visits to that page; empty: none"},
 };
 
 template <class T>
 T Number(std::string_view text, T smallest) {
   const auto number = TryParse<T>(text);
-  if (!number || !(*number >= smallest)) throw OptionError("\"" + std::string(text) + "\" is no number that fits");
+  if (!number || !(*number >= smallest)) throw OptionError("\"" + std::string(text) + "\" is not a valid number");
   return *number;
 }
 
 Vec2 Size(std::string_view text) {
   const size_t cross = text.find('x');
-  if (cross == text.npos) throw OptionError("\"" + std::string(text) + "\" is no size such as 375x812");
+  if (cross == text.npos) throw OptionError("\"" + std::string(text) + "\" is not a size such as 375x812");
   constexpr int kLargest = 8192;
   const int w = Number(text.substr(0, cross), 1), h = Number(text.substr(cross + 1), 1);
   if (std::max(w, h) > kLargest) throw OptionError("a side is at most " + std::to_string(kLargest) + " pixels long");
@@ -68,7 +67,7 @@ fs::path Existing(const std::string& path) {
 
 DateTime Moment(const std::string& text) {
   const auto moment = DateTime::TryParse(text);
-  if (!moment) throw OptionError("\"" + text + "\" is no time such as \"2024-05-01 20:30\"");
+  if (!moment) throw OptionError("\"" + text + "\" is not a time such as \"2024-05-01 20:30\"");
   return *moment;
 }
 
@@ -92,20 +91,20 @@ struct Option {
 const Option kOptions[] = {
     {"--headless", "", "run without a display, as fast as possible",
      [](Options& o, const std::string&) { o.headless = true; }},
-    {"--play", "FILE", "do what the file says, one step a line; see below",
+    {"--play", "FILE", "play the steps in this file; see below",
      [](Options& o, const std::string& value) { o.play = Existing(value); }},
-    {"--bot", "", "let the game play itself: a new player's, which is not saved, or the one in --data",
+    {"--bot", "", "let the game play itself: a new game, which is not saved, or the one in --data",
      [](Options& o, const std::string&) { o.bot = true; }},
-    {"--seconds", "N", "end after that time",
+    {"--seconds", "N", "end after that many seconds",
      [](Options& o, const std::string& value) { o.seconds = Number(value, 0.0); }},
-    {"--size", "WxH", "size of the window or of pictures, in pixels; without it the window suits the display",
+    {"--size", "WxH", "size of the window or of pictures, in pixels; by default the window fits the display",
      [](Options& o, const std::string& value) { o.size = Size(value); }},
     {"--time", "TIME", "local time at the start: \"2024-05-01 20:30\"",
      [](Options& o, const std::string& value) { o.time = Moment(value); }},
-    {"--seed", "N", "the same number gives the same chances",
+    {"--seed", "N", "seed for random numbers: the same one gives the same game",
      [](Options& o, const std::string& value) { o.seed = Number<uint64_t>(value, 0); }},
     {"--data", "DIR", "folder for saved games", [](Options& o, const std::string& value) { o.data = value; }},
-    {"--content", "DIR", "folder that the content builder made",
+    {"--content", "DIR", "folder that the content builder has written",
      [](Options& o, const std::string& value) { o.content = Existing(value); }},
     {"--form", "ID", "show this screen or story alone, with sample data",
      [](Options& o, const std::string& value) { o.form = value; }},

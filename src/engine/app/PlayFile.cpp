@@ -18,7 +18,7 @@ T Amount(const std::string& text) {
   constexpr T kMax = 1'000'000'000;
   const T amount = Parse<T>(text);
   if (amount >= 0 && amount <= kMax) return amount;
-  throw std::invalid_argument("so much can't pass");
+  throw std::invalid_argument("it must be from 0 to 1,000,000,000");
 }
 
 // Parses by how many hours to set the clock, back if negative.
@@ -26,7 +26,7 @@ double Hours(const std::string& text) {
   constexpr double kMax = 1'000'000;
   const double hours = Parse<double>(text);
   if (std::abs(hours) <= kMax) return hours;
-  throw std::invalid_argument("no clock can be set by so much");
+  throw std::invalid_argument("the clock can't be moved by more than 1,000,000 hours");
 }
 
 struct Command {
@@ -35,29 +35,30 @@ struct Command {
 };
 
 const Command kCommands[] = {
-    {"wait", "SECONDS", "let that much time pass",
+    {"wait", "SECONDS", "let that many seconds pass",
      [](Hands& hands, App&, const std::string& rest) { hands.Wait(Amount<double>(rest)); }},
-    {"await", "SPOT", "wait until a finger can reach it, 20 seconds at most",
+    {"await", "SPOT", "wait until it can be touched, 20 seconds at most",
      [](Hands& hands, App&, const std::string& rest) { hands.Await(rest); }},
     {"steps", "N", "let N steps pass",
      [](Hands& hands, App&, const std::string& rest) { hands.Step(Amount<int>(rest)); }},
     {"tap", "SPOT", "tap an object by name (\"OrderBar/Done\", \"Cell[3]\") or a point \"X,Y\" of 375 x 812",
      [](Hands& hands, App&, const std::string& rest) { hands.Tap(rest); }},
-    {"drag", "SPOT to SPOT", "drag from there to there",
+    {"drag", "SPOT to SPOT", "drag from the first spot to the second",
      [](Hands& hands, App&, const std::string& rest) {
        const size_t to = rest.find(kTo);
-       if (to == rest.npos) throw std::invalid_argument("a drag goes from one place to another");
+       if (to == rest.npos) throw std::invalid_argument("write it as: drag SPOT to SPOT");
        hands.Drag(std::string(Trim(rest.substr(0, to))), std::string(Trim(rest.substr(to + kTo.size()))));
      }},
     {"press", "SPOT", "put a finger there", [](Hands& hands, App&, const std::string& rest) { hands.Press(rest); }},
     {"move", "SPOT", "move that finger there", [](Hands& hands, App&, const std::string& rest) { hands.Move(rest); }},
     {"release", "", "lift it", [](Hands& hands, App&, const std::string&) { hands.Release(); }},
-    {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
+    {"type", "TEXT", "type this text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
     {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
-    {"clock", "HOURS", "set the clock on, or back: -1",
+    {"clock", "HOURS", "set the clock forward, or back if negative",
      [](Hands& hands, App&, const std::string& rest) { hands.ShiftClock(Hours(rest)); }},
-    {"picture", "FILE.png", "take a picture", [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
-    {"tree", "FILE.json", "write down what can be seen, with names, places and texts",
+    {"picture", "FILE.png", "save a screenshot",
+     [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
+    {"tree", "FILE.json", "save a list of all visible objects with their names, positions and texts",
      [](Hands& hands, App&, const std::string& rest) { hands.Tree(rest); }},
     {"quit", "", "end the game", [](Hands&, App& app, const std::string&) { app.Quit(); }},
 };
@@ -82,7 +83,7 @@ PlayFile::PlayFile(const std::filesystem::path& file) : file_(file) {
     const Command* command = FindCommand(word);
     if (!command) Fail(line, "there is no step \"" + word + "\"");
     const bool wantsMore = *command->form != '\0';
-    if (wantsMore == line.rest.empty()) Fail(line, "the form is: " + std::string(Trim(word + " " + command->form)));
+    if (wantsMore == line.rest.empty()) Fail(line, "write it as: " + std::string(Trim(word + " " + command->form)));
     lines_.push_back(line);
   }
 }
@@ -104,7 +105,7 @@ void PlayFile::Fail(const Line& line, const std::string& reason) const {
 }
 
 std::string PlayFile::Help() {
-  std::string text = "\nSteps of a --play file, one a line; # begins a comment:\n";
+  std::string text = "\nSteps of a --play file, one per line; # begins a comment:\n";
   for (const Command& command : kCommands) {
     std::string left = "  " + std::string(command.word) + " " + command.form;
     left.resize(std::max<size_t>(left.size() + 1, 26), ' ');

@@ -31,7 +31,7 @@ void OpenDisplay() {
   const std::string_view driver = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
   if (driver != "" && driver != "offscreen" && driver != "dummy") return;
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  throw NoDisplay("There is no display to open a window on. With --headless the game runs without one.");
+  throw NoDisplay("There is no display to open a window on. Use --headless to run without one.");
 }
 
 // Returns the window's size: the one asked for, or three quarters of a large display, but never more than fits on the
@@ -77,7 +77,7 @@ Window::Window(std::optional<Vec2> asked) : lastStep_(std::chrono::steady_clock:
   if (window_) return;
   const std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  throw NoDisplay("No window can be opened: " + reason);
+  throw NoDisplay("Can't open a window: " + reason);
 }
 
 Window::~Window() {

@@ -35,9 +35,9 @@ SDL_BlendMode ForDriver(Blend blend) {
 
 Window MakeHiddenWindow() {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No video without a screen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("Can't start the off-screen video driver");
   Window window(SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_HIDDEN));
-  if (!window) Fail("No window without a screen");
+  if (!window) Fail("Can't create a hidden window");
   return window;
 }
 
@@ -53,7 +53,7 @@ struct Renderer::Driver {
 
   explicit Driver(SDL_Window* window) : screen(SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC)) {
     if (!screen) screen.reset(SDL_CreateRenderer(window, -1, 0));
-    if (!screen) Fail("Nothing can draw into the window");
+    if (!screen) Fail("Can't create a renderer for the window");
     // Makes malloc return the memory of pictures to the system when they are freed, so that they leave no holes.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     FetchTextures();
@@ -68,7 +68,7 @@ struct Renderer::Driver {
   Texture MakeTexture(Vec2 pixels, SDL_TextureAccess access) const {
     Texture texture(SDL_CreateTexture(screen.get(), SDL_PIXELFORMAT_RGBA32, access, static_cast<int>(pixels.x),
                                       static_cast<int>(pixels.y)));
-    if (!texture) Fail("No room for a texture");
+    if (!texture) Fail("Can't create a texture");
     SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
     return texture;
   }
@@ -158,7 +158,7 @@ struct Renderer::Driver {
   Bitmap Read(Vec2 pixels) {
     Bitmap image(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     if (SDL_RenderReadPixels(screen.get(), nullptr, SDL_PIXELFORMAT_RGBA32, image.pixels.data(), image.w * 4) != 0)
-      Fail("The picture cannot be read back");
+      Fail("Can't read back the drawn picture");
     return image;
   }
 };

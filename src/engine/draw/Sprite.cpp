@@ -34,7 +34,7 @@ Pictures::~Pictures() = default;
 void Pictures::Load(const ContentFolder& content) {
   const std::filesystem::path file = content.Full("pictures.json");
   const auto text = content.Read("pictures.json");
-  if (!text) throw std::runtime_error(file.string() + ": the index of the pictures is missing");
+  if (!text) throw std::runtime_error(file.string() + ": the picture index is missing");
   std::string place;
   try {
     const Json entries = Json::parse(*text);

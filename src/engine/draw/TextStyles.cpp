@@ -22,7 +22,7 @@ Colour ReadColour(const Json& json) {
   const std::string& text = json.text();
   if (text == kOutlineOfMaterial) return kWhite;
   if (const auto colour = Colour::Parse(text)) return *colour;
-  throw std::runtime_error('"' + text + "\" is no colour");
+  throw std::runtime_error('"' + text + "\" is not a colour");
 }
 
 std::string FontName(const Json& entry) {
@@ -67,7 +67,7 @@ TextStyles::~TextStyles() = default;
 void TextStyles::Load(const ContentFolder& content) {
   const std::filesystem::path file = content.Full("tokens.json");
   const auto text = content.Read("tokens.json");
-  if (!text) throw std::runtime_error(file.string() + ": the styles of the texts are missing");
+  if (!text) throw std::runtime_error(file.string() + ": the text styles are missing");
   std::string place;
   try {
     const Json tokens = Json::parse(*text);

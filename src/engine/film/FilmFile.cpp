@@ -70,12 +70,12 @@ struct FilmFile::Reader {
     file.open(path, std::ios::binary);
     if (!file) throw std::runtime_error("there is no such file");
     FindStreams();
-    if (!found) throw std::runtime_error("it is no OGG film");
+    if (!found) throw std::runtime_error("it is not an OGG film");
     Head head;
     ogg_packet packet;
     for (int i = 0; i < kHeadPackets; ++i) {
       if (!ReadPacket(packet) || th_decode_headerin(&info, &head.comment, &head.setup, &packet) <= 0) {
-        throw std::runtime_error("its beginning is damaged");
+        throw std::runtime_error("its header is damaged");
       }
     }
     if (info.pic_width == 0 || info.pic_height == 0) throw std::runtime_error("its pictures have no size");
@@ -84,7 +84,7 @@ struct FilmFile::Reader {
       throw std::runtime_error("it is larger than the screen");
     }
     decoder = th_decode_alloc(&info, head.setup);
-    if (!decoder) throw std::runtime_error("nothing can decode it");
+    if (!decoder) throw std::runtime_error("it can't be decoded");
   }
 
   // Reads the first pages of all streams, which come before anything else in the file.

@@ -35,7 +35,7 @@ Transfer::Transfer(RequestParams params) : params_(std::move(params)), sentInFra
   if (network.Reachability() == Reachability::None) {
     Fail(Request::Failure::Connection, "there is no network");
   } else if (!IsAllowedAddress(params_.address)) {
-    Fail(Request::Failure::Connection, "not an address to ask: " + WithoutQuery(params_.address));
+    Fail(Request::Failure::Connection, "refused an address without https: " + WithoutQuery(params_.address));
   } else {
     SetUp();
     Begin();
@@ -107,7 +107,7 @@ void Transfer::Answered(CURLcode result) {
   } else if (next) {
     Follow(next);
   } else if (status >= 400) {
-    Fail(Request::Failure::Protocol, "the server answers " + std::to_string(status));
+    Fail(Request::Failure::Protocol, "the server answered " + std::to_string(status));
   } else {
     Finish();
   }

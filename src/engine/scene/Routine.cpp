@@ -74,7 +74,7 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
     try {
       return wait_.test(wait_.tested);
     } catch (const std::exception& thrown) {
-      Log::Exception(thrown, "the test of a routine");
+      Log::Exception(thrown, "the condition that a routine waits for");
       return false;
     }
   }
@@ -186,7 +186,7 @@ void RoutineHandle::Stop() {
 
 RoutineHandle StartOn(SceneObject& owner, const Component* starter, Routine routine) {
   if (!owner.ActiveInTree()) {
-    Log::Error("A routine can't start on the hidden object " + owner.Path() + ".");
+    Log::Error("Can't start a routine on the inactive object " + owner.Path() + ".");
     return nullptr;
   }
   auto run = std::make_shared<RoutineRun>(std::move(routine), starter);
@@ -201,7 +201,7 @@ void Routine::promise_type::unhandled_exception() {
   } catch (const std::exception& thrown) {
     Log::Exception(thrown, place);
   } catch (...) {
-    Log::Exception(std::runtime_error("something that is no exception"), place);
+    Log::Exception(std::runtime_error("something that is not a std::exception"), place);
   }
 }
 

@@ -106,7 +106,7 @@ class UntilWait : public Wait {
 template <class F>
 auto Until(F&& test) {
   static_assert(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<std::decay_t<F>>,
-                "a test that owns memory must be named on the line before");
+                "a condition that owns memory must be stored in a variable first");
   return UntilWait<F>(std::forward<F>(test));
 }
 

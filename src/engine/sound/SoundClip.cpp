@@ -15,12 +15,12 @@ class SoundClip::Decoder {
  public:
   explicit Decoder(const std::filesystem::path& path) : name_(path.string()) {
     if (!std::filesystem::exists(path)) throw std::runtime_error("there is no such file");
-    if (ov_fopen(name_.c_str(), &file_) != 0) throw std::runtime_error("it is no OGG sound");
+    if (ov_fopen(name_.c_str(), &file_) != 0) throw std::runtime_error("it is not an OGG sound");
     const vorbis_info* info = ov_info(&file_, -1);
     channels_ = info->channels;
     if (info->rate == kRate && (channels_ == 1 || channels_ == 2)) return;
     ov_clear(&file_);
-    throw std::runtime_error("it must have " + std::to_string(kRate) + " samples a second, in one or two channels");
+    throw std::runtime_error("it must be mono or stereo at " + std::to_string(kRate) + " samples per second");
   }
   Decoder(const Decoder&) = delete;
   Decoder& operator=(const Decoder&) = delete;

@@ -64,7 +64,7 @@ void Sounds::OpenDevice() {
   device_ = std::make_unique<Device>(mixer_);
   deviceMissing_ = !device_->Opened();
   if (!deviceMissing_) return;
-  Log::Warning(std::string("Nothing can be heard: ") + SDL_GetError());
+  Log::Warning(std::string("Can't open a sound device: ") + SDL_GetError());
   device_ = nullptr;
 }
 

@@ -96,7 +96,8 @@ bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
     return true;
   } catch (const SaveError& error) {
     if (!error.Damaged()) throw;
-    Log::Warning(Format("the saved game was damaged while it was open ({0}); it is written anew", error.what()));
+    Log::Warning(
+        Format("the saved game was damaged while it was open ({0}); all of it is written again", error.what()));
     return false;
   }
 }
@@ -115,7 +116,7 @@ SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".l
   const bool mayLackSome = wasKilled || IsBlank(own.game);
   std::string damage = own.flaw.empty() ? Names(own.game) : own.flaw;
   const bool mended = (!damage.empty() || mayLackSome) && Mend(own.game, Find(copy_.path).game);
-  if (mended && damage.empty()) damage = "its last changes are gone";
+  if (mended && damage.empty()) damage = "its latest changes are missing";
   moment_ = own.game.moment;
   everything_ = ToBatch(std::move(own.game.contents));
 
@@ -128,7 +129,7 @@ SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".l
 }
 
 void SavePair::LogDamage(const std::string& damage, const fs::path& aside, bool mended, bool lost) const {
-  const char* outcome = mended ? "its copy is back" : lost ? "a new one begins" : "no copy knows better";
+  const char* outcome = mended ? "restored from its copy" : lost ? "a new game begins" : "its copy could not repair it";
   const std::string kept = aside.empty() ? "" : "it is kept as " + aside.string() + " and ";
   Log::Error(Format("the saved game {0} is damaged ({1}); {2}{3}", own_.path.string(), damage, kept, outcome));
   SaveHealth::Instance().restored = mended;
@@ -170,7 +171,7 @@ void SavePair::PrepareNewFile() {
   lock_.reset();
   lock_ = std::make_unique<SaveLock>(own_.path);
   if (!std::exchange(own_.file, nullptr)) return;  // an earlier attempt has got this far
-  Log::Warning("the saved game " + own_.path.string() + " was taken away; it is written anew");
+  Log::Warning("the saved game " + own_.path.string() + " was deleted or replaced; it is written again");
   if (HasBytes(own_.path)) Quarantine(own_.path);  // another program has created a new one there
 }
 

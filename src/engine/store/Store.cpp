@@ -137,7 +137,7 @@ void Store::ConfirmLoaded() {
 
 void Store::BackUpAs(const std::string& name) const {
   if (!writer_) return;
-  TryOrLog("keeping the saved game as " + name,
+  TryOrLog("backing up the saved game as " + name,
            [&] { SaveFile(file_.string() + "." + name).Commit(ToBatch(contents_), 0); });
 }
 
@@ -171,7 +171,7 @@ void Store::Flush() {
 }
 
 void Store::Collect() {
-  TryOrLog("collecting what is to be saved", [this] { Collecting(); });
+  TryOrLog("collecting the data to save", [this] { Collecting(); });
   Hand();
 }
 

@@ -33,7 +33,7 @@ struct Column {
 };
 
 /// The error message for such a value.
-inline constexpr auto kBelowZero = "prices and counts are never below zero";
+inline constexpr auto kBelowZero = "prices and counts can't be negative";
 
 /// The columns of a row class in the order of the file, with `Id` first.
 using Columns = std::vector<Column>;

@@ -7,7 +7,9 @@
 namespace framework {
 
 void MakerAds::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
-  Answers::Instance().Later([answer = std::move(answer)] { answer(Trouble{kNotFound, "the house has no ads"}); });
+  Answers::Instance().Later([answer = std::move(answer)] {
+    answer(Trouble{kNotFound, "the developer's own ad service has no ads"});
+  });
 }
 
 }  // namespace framework

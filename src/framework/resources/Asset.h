@@ -56,7 +56,7 @@ using AssetRef = std::shared_ptr<Asset>;
 
 template <class T>
 std::shared_ptr<const T> AssetForm<T>::From(const Asset& asset) {
-  static_assert(engine::HasFields<T>, "say in an AssetForm how an asset becomes this");
+  static_assert(engine::HasFields<T>, "specialise AssetForm to say how an asset becomes this type");
   auto record = std::make_shared<T>();
   return engine::FromJson(asset.Bytes(), *record, asset.File()) ? record : nullptr;
 }

@@ -89,7 +89,7 @@ void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const st
   Later([=, this] {
     bool done = false;
     if (!engine::TryOrLog("loading " + name, [&] { done = loading->Done(); })) {
-      Notify(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be made.",
+      Notify(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be created.",
              userData);
     } else if (done) {
       Notify(callbacks.success, name, SecondsSince(start), userData);

@@ -24,7 +24,7 @@ int64_t LocalDay(int64_t unixSeconds) {
 }
 
 bool Refuse(std::string_view why) {
-  engine::Log::Info("No reward without a film: " + std::string(why));
+  engine::Log::Info("No reward without an ad: " + std::string(why));
   return false;
 }
 
@@ -32,11 +32,11 @@ bool Refuse(std::string_view why) {
 
 bool ShouldFallbackAdError() {
   const ServerTime& time = ServerTime::Instance();
-  if (!time.SyncServerDataSuccess()) return Refuse("the server has not told the time");
+  if (!time.SyncServerDataSuccess()) return Refuse("the server's time is not known yet");
   const int64_t now = time.GetServerTimeStamp(), since = now - LastFallbackTime();
-  if (since < IntervalConfig()) return Refuse(engine::Format("the last is {0} s ago", since));
+  if (since < IntervalConfig()) return Refuse(engine::Format("the last one was {0} s ago", since));
   const int today = GetDailyCount();
-  if (today >= DailyCountLimit()) return Refuse(engine::Format("there were {0} today", today));
+  if (today >= DailyCountLimit()) return Refuse(engine::Format("today's limit is reached, with {0}", today));
   SetLastFallbackTime(now);
   engine::Preferences::Instance().SetString(kDay, engine::ToText(now));
   engine::Preferences::Instance().SetInt(kCount, today + 1);

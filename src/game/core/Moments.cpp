@@ -97,7 +97,7 @@ Moments::Moments() {
 void Moments::Fill(std::string_view name, void (*action)()) {
   const auto known = actions_.find(name);
   if (known == actions_.end()) {
-    throw std::invalid_argument("no moment of the game has \"" + std::string(name) + "\"");
+    throw std::invalid_argument("no moment of the game lists the action \"" + std::string(name) + "\"");
   }
   known->second = action;
   awaited->erase(name);

@@ -48,7 +48,7 @@ void DecideNewPlayer() {
   engine::Preferences::Instance().SetInt(kDecided, 1);
   const bool isNew = UnlockingChapters(ChaptersUpToNow()).empty();
   Seen().SetNewPlayer(isNew);
-  engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player was there before the wardrobe.");
+  engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player started before there was a wardrobe.");
 }
 
 // Takes back characters, once, from players who were given some without having met any. The current chapter counts as

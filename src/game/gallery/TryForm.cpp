@@ -37,7 +37,7 @@ bool TryForm(const std::string& form) {
   }
   const std::string& layout = row ? row->AssetName : form;
   if (!engine::Layouts::Instance().Has(layout)) return PlayStory(form);
-  const char* lacks = row ? "class in this program" : "line in the table UIForm";
+  const char* lacks = row ? "class in this program" : "row in the table UIForm";
   engine::Log::Warning(
       engine::Format("{0} has no {1}: only its layout shows, and nothing in it reacts", layout, lacks));
   engine::SceneObject& scene = engine::World::Instance().AddScene(layout);

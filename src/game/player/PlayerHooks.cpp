@@ -5,7 +5,8 @@
 namespace game {
 
 void PlayerHooks::LoseItem(const ItemGift& gift) {
-  engine::Log::Error("Nobody takes " + engine::ToText(gift.count) + " of " + gift.configId + " for the board");
+  engine::Log::Error("Nothing is ready to take " + engine::ToText(gift.count) + " of " + gift.configId +
+                     " for the board");
 }
 
 }  // namespace game

@@ -114,7 +114,7 @@ void WD2MergeMgr::InitConfig() {
   NetManager::Instance()
       .PostWD<ServerResponse>("/a/vx/open/boot/config", TaskConfigReq(), kTwiceMore)
       .Then(*this, begin)
-      .Fail([](const std::string& error) { Log("no mission is known: " + error); });
+      .Fail([](const std::string& error) { Log("can't get the missions: " + error); });
 }
 
 void WD2MergeMgr::StopAttributeBecauseOfTimeOut() {

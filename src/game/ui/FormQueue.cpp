@@ -46,7 +46,7 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     return std::nullopt;
   }
   if (!framework::FormClasses::Instance().Has(row->AssetName)) {
-    engine::Log::Info(engine::Format("No room has handed in the form {0} {1}", formId, row->AssetName));
+    engine::Log::Info(engine::Format("No class is registered for the form {0} {1}", formId, row->AssetName));
     return std::nullopt;
   }
   if (!row->AllowMultiInstance && IsClosing(formId)) {
@@ -54,7 +54,7 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     return std::nullopt;
   }
   if (!row->AllowMultiInstance && HasForm(formId)) {
-    if (!userData.None()) engine::Log::Info(row->AssetName + " is there already and does not show what it was given");
+    if (!userData.None()) engine::Log::Info(row->AssetName + " is already open and ignores its new data");
     return std::nullopt;
   }
   const std::string group = engine::Format("{0}-{1}", row->UIGroupName, row->UIResolution);
@@ -132,7 +132,7 @@ bool FormQueue::OpenAt(Line& line, Line::iterator place) {
   Request next = std::move(*place);
   line.erase(place);
   std::optional<int> opened;
-  engine::TryOrLog("a form that waited", [&] { opened = Open(next.formId, std::move(next.userData)); });
+  engine::TryOrLog("opening a queued form", [&] { opened = Open(next.formId, std::move(next.userData)); });
   if (opened) forms_[*opened].isPromise = &line == &promised_;
   return opened.has_value();
 }

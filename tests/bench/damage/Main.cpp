@@ -17,7 +17,7 @@ int main(int count, char** words) {
   for (const std::string& wrong : report.wrong) std::printf("WRONG: %s\n", wrong.c_str());
 
   const std::vector<std::string> lost = engine::LostSaves(games, seed);
-  std::printf("%d damaged saved games: %zu not whole again\n", games, lost.size());
+  std::printf("%d damaged saved games: %zu not repaired\n", games, lost.size());
   for (const std::string& one : lost) std::printf("LOST: %s\n", one.c_str());
   return report.wrong.empty() && lost.empty() ? 0 : 1;
 }

@@ -82,9 +82,9 @@ def kill_once(player, program, folder, seconds):
         raise Wrong(f"the next start failed, status {start.returncode}: {start.stderr.strip()}")
     state = json.loads(start.stdout)
     if not eval(player.holds, {}, state):
-        raise Wrong(f"not one whole moment: {player.holds} does not hold for {start.stdout.strip()}")
+        raise Wrong(f"the save mixes different moments: {player.holds} is false for {start.stdout.strip()}")
     if state["moment"] < least:
-        raise Wrong(f"older than the last commit, {least}: {start.stdout.strip()}")
+        raise Wrong(f"the save is older than the last commit, {least}: {start.stdout.strip()}")
     return state
 
 
@@ -104,7 +104,7 @@ def kill_often(player, programs, times, seed):
             if len(moments) == 1 or (times < 0 and not hasDone):
                 longest *= 1.5  # a busy machine needs more time to get anywhere
             if longest > patience:
-                raise Wrong(f"the game never came to {player.does}: {state}")
+                raise Wrong(f"the game never reached {player.does}: {state}")
     return max(moments)
 
 

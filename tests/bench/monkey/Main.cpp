@@ -25,7 +25,7 @@ int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
       monkey.Act();
     } catch (const engine::PlayError& no) {
       if (app.Ended()) return i;
-      std::cout << "the hands can't go on: " << no.what() << std::endl;
+      std::cout << "the simulated player can't go on: " << no.what() << std::endl;
       return actions;
     }
     for (const std::string& broken : rules.Broken()) {

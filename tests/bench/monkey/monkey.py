@@ -74,7 +74,7 @@ def grow_up(age, programs):
     program = programs / "brightwick"
     options = ["--headless", "--content", PROJECT / "build/content", "--seed", 1, "--time", BORN]
     if age.bot:
-        print(f"The bot plays until it is as old as \"{age.name}\"", flush=True)
+        print(f"The bot plays to create the saved game \"{age.name}\"", flush=True)
         play(program, growing, *options, "--bot", *age.bot).check_returncode()
         # The bot's own minutes hardly count, but many pop-ups only appear after ten minutes of play.
         rest = FOLDER / "rest.play"

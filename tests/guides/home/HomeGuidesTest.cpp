@@ -65,7 +65,7 @@ class HomeGuidesTest : public RoadTest {
   }
 };
 
-TEST_F(HomeGuidesTest, ANewPlayerIsLedUntilHeKnowsTheWayAlsoWhenHeStopsAnywhere) {
+TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   ExpectLed(60001, kTasks);
   GoOnAfterRestart();
   ExpectLed(60001, kTasks);
@@ -111,7 +111,7 @@ TEST_F(HomeGuidesTest, ANewPlayerIsLedUntilHeKnowsTheWayAlsoWhenHeStopsAnywhere)
   EXPECT_EQ(Hands(), 0u);
 }
 
-TEST_F(HomeGuidesTest, WhatWasDoneAloneIsNotAskedFor) {
+TEST_F(HomeGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
   hands_->Tap(kTasks);
   hands_->Wait(0.5);
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
@@ -125,7 +125,7 @@ TEST_F(HomeGuidesTest, WhatWasDoneAloneIsNotAskedFor) {
   EXPECT_EQ(Line(), "");
 }
 
-TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
+TEST_F(HomeGuidesTest, IntroducesTheCollectionWithItsFirstGift) {
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
   ProxyManager::Get<MergeCollProxy>()->SetMergeCollItemState("A2_01", MergeCollItemState::Gift);
   UIExtension::OpenUIForm(UIFormType::WardrobeTrailer);
@@ -142,7 +142,7 @@ TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
 }
 
 // Only players of an old version have this pass. The guide leads there twice, the second time without a text.
-TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
+TEST_F(HomeGuidesTest, IntroducesTheLevelPassWithItsFirstReward) {
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
   GoOnAfterRestart();
@@ -168,7 +168,7 @@ TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
 }
 
 // The guide first points to a present, then to the wheel. After a kill on the way it leaves the player alone.
-TEST_F(HomeGuidesTest, WhoRunsOutOfEnergyIsLedToMore) {
+TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
   const auto tapWithoutEnergy = [this] {
     Power().CostPower({}, Energy(), false);
     while (CanReach("Cell3_3")) {
@@ -203,7 +203,7 @@ TEST_F(HomeGuidesTest, WhoRunsOutOfEnergyIsLedToMore) {
 }
 
 // The guide starts over if the player has left in between.
-TEST_F(HomeGuidesTest, TheWardrobeIsShownToWhoFirstComesThere) {
+TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
   constexpr int kMila = 23, kWorn = 21;
   FirstTasks::Finish();
   User().SetMergeLevel(12);

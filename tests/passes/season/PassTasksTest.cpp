@@ -12,7 +12,7 @@ class PassTasksTest : public GameTest {
   PassTasksTest() { ProxyManager::Instance().InitProxy(); }
 };
 
-TEST_F(PassTasksTest, PassTasksGrowWithTheLevel) {
+TEST_F(PassTasksTest, TaskTargetsDependOnThePlayersLevel) {
   const DRGamepassTaskExp task{.Num = 7, .TaskNum_new = "10,1-5;20,6-10"};
   const std::map<int, int> targets = {{1, 10}, {5, 10}, {6, 20}, {11, 7}};
   for (const auto& [level, target] : targets) {
@@ -22,7 +22,7 @@ TEST_F(PassTasksTest, PassTasksGrowWithTheLevel) {
   EXPECT_EQ(PassTasks::GetDNum({.Num = 3}), 3);
 }
 
-TEST_F(PassTasksTest, WhoHasReadTheWholeStoryIsAskedForNoLevel) {
+TEST_F(PassTasksTest, ReplacesLevelTasksWhenNoLevelsRemain) {
   const struct {
     int isOn;
     const char* type;

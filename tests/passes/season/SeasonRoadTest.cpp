@@ -60,7 +60,7 @@ class SeasonRoadTest : public RoadTest {
 
 constexpr const char *kBegun = "66067", *kOver = "66045";
 
-TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
+TEST_F(SeasonRoadTest, PlaysOneSeasonThroughToTheNext) {
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
   hands_->Tap("goButton");
@@ -142,7 +142,7 @@ TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
   }
 }
 
-TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
+TEST_F(SeasonRoadTest, ShowsNewDailyTasksOnce) {
   constexpr auto kNewTasks = "66069";
   const auto goToCounter = [this] {
     hands_->Tap("ThreeMatchBtn");
@@ -164,7 +164,7 @@ TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
   EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
 }
 
-TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
+TEST_F(SeasonRoadTest, PlayersWithoutRewardsSkipTheEndNotice) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   daysPassed_ = 20;
@@ -174,7 +174,7 @@ TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
 }
 
 // The notice that is open closes, but the player must still hear about the end.
-TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
+TEST_F(SeasonRoadTest, AnnouncesTheEndDespiteAnOpenNotice) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->ShiftClock(24 * 14);
@@ -192,7 +192,7 @@ TEST_F(SeasonRoadTest, TheListOfTasksGoesWithTheSeason) {
 }
 
 // By then the player has given up waiting, and the season is over.
-TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) {
+TEST_F(SeasonRoadTest, LateGoldPurchaseStillPaysItsRewards) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);
@@ -215,7 +215,7 @@ TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) 
 }
 
 // Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.
-TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
+TEST_F(SeasonRoadTest, BriefClockErrorDoesNotEndTheSeason) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);

@@ -101,7 +101,7 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
 INSTANTIATE_TEST_SUITE_P(BothPasses, SeasonTest, testing::Values(&kLanternPass, &kHarbourPass),
                          [](const auto& info) { return info.param == &kLanternPass ? "Lantern" : "Harbour"; });
 
-TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKilled) {
+TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
   Do(PassTask::Merge, 10);
   Do(PassTask::FinishOrder, 2);
   Kill();
@@ -133,7 +133,7 @@ TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKille
   EXPECT_EQ(Gems(), gems + 10);
 }
 
-TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
+TEST_P(SeasonTest, NewDayReplacesTasksAndPaysFinishedOnes) {
   Do(PassTask::Merge, 13);
   Do(PassTask::FinishOrder, 3);
   Do(PassTask::SpendEnergy, 1);
@@ -153,7 +153,7 @@ TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
 }
 
 // For this player, midnight comes twice.
-TEST_P(SeasonTest, WhoFliesWestKeepsWhatHeHasDoneToday) {
+TEST_P(SeasonTest, RepeatedMidnightKeepsTaskProgress) {
   PassSeconds(TimeUtils::GetTimeDisZero() + 1200);
   Pass().RefreshAllTaskWhenDayChange(false);
   Do(PassTask::Merge, 5);
@@ -164,7 +164,7 @@ TEST_P(SeasonTest, WhoFliesWestKeepsWhatHeHasDoneToday) {
   }
 }
 
-TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
+TEST_P(SeasonTest, RepeatableTasksCarryOverProgress) {
   for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
@@ -174,7 +174,7 @@ TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
   EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3) << "it goes on from day to day";
 }
 
-TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
+TEST_P(SeasonTest, UnclaimedRewardsArePaidAfterTheEnd) {
   Pass().Model().curExp = 250;
   Do(PassTask::Merge, 10);  // not collected, but these stars count as well
   EndSeason();
@@ -201,7 +201,7 @@ TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
 }
 
 // A season begins at midnight of its first day, even if that is right now.
-TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
+TEST_P(SeasonTest, ClockChangesDoNotAlterSeasonLength) {
   const int64_t length = GetParam()->seconds(), left = Pass().GetCountDown();
   PassSeconds(-30 * kDay);
   EXPECT_EQ(Pass().GetCountDown(), length);
@@ -230,7 +230,7 @@ TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
 }
 
 // The wrong clock ended a season that the player had paid for and began the next one. Neither is lost.
-TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
+TEST_P(SeasonTest, ClockErrorLosesNeitherSeason) {
   if (!GetParam()->repeats) return;
   const int64_t left = Pass().GetCountDown();
   Pass().Levels().OnPurchased();
@@ -264,7 +264,7 @@ TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
 }
 
 // An update may remove tasks.
-TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
+TEST_P(SeasonTest, DropsTasksMissingFromTheTable) {
   Pass().Model().curTaskList.front().taskId = 99;
   Pass().Save();
   Restart();

@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 
 // The price rises with each purchase, so an accidental second one would hurt.
-TEST_F(StoreTest, GemsBuyOnceForATap) {
+TEST_F(StoreTest, DoubleTapSpendsGemsOnce) {
   OpenAt(PurchaseModule::Energy);
   const int energy = Energy();
   hands_.Tap("Energy100/DiamondButton");
@@ -24,7 +24,7 @@ TEST_F(StoreTest, GemsBuyOnceForATap) {
   EXPECT_EQ(TextIn("Energy100/DiamondButton"), "15");
 }
 
-TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
+TEST_F(StoreTest, OffersGemsToPlayersWhoLackThem) {
   SetGems(3);
   OpenAt(PurchaseModule::Energy);
   hands_.Tap("Energy100/DiamondButton");
@@ -37,7 +37,7 @@ TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
   EXPECT_EQ(Bought("Energy100"), 0);
 }
 
-TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
+TEST_F(StoreTest, ChargesOnceAndOnlyAfterConfirmation) {
   OpenAt(PurchaseModule::Gem);
   hands_.Tap("Gem100/MoneyButton");
   Part("Gem100/MoneyButton").Get<engine::Button>()->Click();
@@ -57,7 +57,7 @@ TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
 }
 
 // The goods arrive whatever happens to the screen in the meantime.
-TEST_F(StoreTest, WhatWasPaidComesAlsoWhenTheStoreHasClosed) {
+TEST_F(StoreTest, DeliversPurchasesAfterTheStoreCloses) {
   OpenAt(PurchaseModule::Gem);
   hands_.Tap("Gem100/MoneyButton");
   hands_.Wait(0.5);
@@ -68,7 +68,7 @@ TEST_F(StoreTest, WhatWasPaidComesAlsoWhenTheStoreHasClosed) {
   EXPECT_EQ(Gems(), 300);
 }
 
-TEST_F(StoreTest, AdsPayUntilTheDayIsUsedUp) {
+TEST_F(StoreTest, AdsGrantEnergyUntilTheDailyLimit) {
   OpenAt(PurchaseModule::Energy);
   const int energy = Energy();
   hands_.Tap("EnergyAd/AdButton");
@@ -85,7 +85,7 @@ TEST_F(StoreTest, AdsPayUntilTheDayIsUsedUp) {
   EXPECT_EQ(TextIn("EnergyAd/CountDownButton"), TextIn("EnergyCountDown"));
 }
 
-TEST_F(StoreTest, APackGivesAllThatItShowsAndGoes) {
+TEST_F(StoreTest, PackGrantsAllShownItemsAndDisappears) {
   Open({});
   engine::SceneObject* card = nullptr;
   for (SpecialOfferProductHelper* pack : Store().GetBelow<SpecialOfferProductHelper>()) {
@@ -111,7 +111,7 @@ TEST_F(StoreTest, APackGivesAllThatItShowsAndGoes) {
   EXPECT_FALSE(card->ActiveInTree());
 }
 
-TEST_F(StoreTest, APackThatOnlyComesUpAsksForNoMoney) {
+TEST_F(StoreTest, PackIgnoresTapsWhileAppearing) {
   UIExtension::OpenUIForm(UIFormType::SpecialOfferDialog, PackDialog::Sample());
   hands_.Wait(0.1);
   const auto tap = [this] {
@@ -123,7 +123,7 @@ TEST_F(StoreTest, APackThatOnlyComesUpAsksForNoMoney) {
   EXPECT_TRUE(tap());
 }
 
-TEST_F(StoreTest, TheRecordsHearOnWhichPageThePlayerAskedWhatAThingIs) {
+TEST_F(StoreTest, ReportsWherePlayersOpenItemInfo) {
   using Page = TLog::ItemInfoSource;
   std::optional<Page> asked;
   PlayerHooks::Instance().TellAbout = [&](const std::string&, Page page) { asked = page; };

@@ -13,7 +13,7 @@ int RenewedByHand() {
       .value_or(0);
 }
 
-TEST_F(StoreTest, AnOfferIsSoldUntilNoneIsLeft) {
+TEST_F(StoreTest, SellsADailyOfferUntilSoldOut) {
   OpenAt(PurchaseModule::DailyOffers);
   const DailyOffer offer = Shop().Model().DailyOffers.front();
   offer->CollectedCount = offer->TotalCount - 1;
@@ -28,7 +28,7 @@ TEST_F(StoreTest, AnOfferIsSoldUntilNoneIsLeft) {
   EXPECT_EQ(Gems(), 200 - price);
 }
 
-TEST_F(StoreTest, AnAdBringsNewOffersAndThenRests) {
+TEST_F(StoreTest, AdRenewsOffersAndThenCoolsDown) {
   OpenAt(PurchaseModule::DailyOffers);
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
   int heard = 0;
@@ -44,7 +44,7 @@ TEST_F(StoreTest, AnAdBringsNewOffersAndThenRests) {
   EXPECT_TRUE(Shows("DailyOffersCountDownBtn"));
 }
 
-TEST_F(StoreTest, AHandShowsOnceHowToRenewThem) {
+TEST_F(StoreTest, ShowsTheOfferRenewalGuideOnce) {
   User().SetMergeLevel(20);
   OpenAt(PurchaseModule::Energy);
   hands_.Wait(6);
@@ -63,7 +63,7 @@ TEST_F(StoreTest, AHandShowsOnceHowToRenewThem) {
 }
 
 // This also works while the store is closed. The first new offers come without a notice.
-TEST_F(StoreTest, OffersRenewThemselves) {
+TEST_F(StoreTest, RenewsOffersWhileTheStoreIsClosed) {
   constexpr int kSteps = 600;
   User().SetMergeLevel(15);
   int heard = 0;

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 // Each way into the store opens it at what the player is short of.
-TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
+TEST_F(StoreTest, OpensAtTheSectionThePlayerNeeds) {
   struct Case {
     StoreButton door;
     int gems;
@@ -33,7 +33,7 @@ TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
   }
 }
 
-TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
+TEST_F(StoreTest, AllowsOnlyClosingWhileItOpens) {
   UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
   hands_.Wait(0.4);
   EXPECT_THROW(hands_.Tap("Gem100/MoneyButton"), engine::PlayError);
@@ -43,7 +43,7 @@ TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
 }
 
 // With few goods the page is short and doesn't scroll.
-TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
+TEST_F(StoreTest, PageEndsBelowTheLastProduct) {
   const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
   Open({});
   const float screenEnd = endOf("DollarTab");
@@ -54,7 +54,7 @@ TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
   EXPECT_LT(endOf("Foot"), endOf("DiamondModule"));
 }
 
-TEST_F(StoreTest, TabsTurnAndPlusesLeadToTheirModule) {
+TEST_F(StoreTest, TabsAndPlusButtonsOpenTheirSections) {
   Open({});
   hands_.Tap("DiamondToggle");
   hands_.Wait(0.5);
@@ -68,7 +68,7 @@ TEST_F(StoreTest, TabsTurnAndPlusesLeadToTheirModule) {
 }
 
 // This applies to anything in the game that costs more gems than the player has.
-TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
+TEST_F(StoreTest, OpensAutomaticallyWhenGemsRunShort) {
   EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
   hands_.Wait(kSlides);
   EXPECT_TRUE(Shows("DiamondModule"));
@@ -76,7 +76,7 @@ TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
 }
 
 // The gift's offer starts when the store opens.
-TEST_F(StoreTest, WhoCameToPaySeesNoAdsWhileTheLastGiftIsOnSale) {
+TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   User().SetMergeLevel(16);
   Open({});
@@ -94,7 +94,7 @@ TEST_F(StoreTest, WhoCameToPaySeesNoAdsWhileTheLastGiftIsOnSale) {
       << "nor does he who has paid a moment ago, elsewhere";
 }
 
-TEST_F(StoreTest, TheDotOnItsDoorMeansThatAnAdPays) {
+TEST_F(StoreTest, BadgeAppearsForNewAdOffers) {
   EXPECT_TRUE(AdOffers::HasNewOffers());
   for (const char* product : {"EnergyAd", "GemAd"}) {
     EXPECT_TRUE(AdOffers::HasNewOffers());

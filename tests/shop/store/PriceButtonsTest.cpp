@@ -334,7 +334,7 @@ class PriceButtonsTest : public testing::Test {
   int things_ = 0;
 };
 
-TEST_F(PriceButtonsTest, OneTapAndTwoBuyOnce) {
+TEST_F(PriceButtonsTest, SingleAndDoubleTapsBuyOnce) {
   for (const bool twice : {false, true}) {
     ForEach([&] {
       Tap();
@@ -345,7 +345,7 @@ TEST_F(PriceButtonsTest, OneTapAndTwoBuyOnce) {
   }
 }
 
-TEST_F(PriceButtonsTest, WhatIsNotPaidGivesNothingAndCanBeTriedAgain) {
+TEST_F(PriceButtonsTest, FailedPaymentsGrantNothingAndCanBeRetried) {
   ForEach([&] {
     if (CostsGems()) LoseGems();
     Outcome refused = Outcome::Fail(7);
@@ -363,7 +363,7 @@ TEST_F(PriceButtonsTest, WhatIsNotPaidGivesNothingAndCanBeTriedAgain) {
   });
 }
 
-TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
+TEST_F(PriceButtonsTest, DeliversLatePurchasesAfterTheFormCloses) {
   ForEach([&] {
     if (CostsGems()) return;  // these are paid at once
     Plan({.seconds = 1});
@@ -376,7 +376,7 @@ TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
 }
 
 // The player has opened the page again and keeps tapping.
-TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
+TEST_F(PriceButtonsTest, NeverChargesTwiceForOnePurchase) {
   ForEach([&] {
     if (!CostsMoney()) return;
     const int asked = TimesAsked();
@@ -396,7 +396,7 @@ TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
   });
 }
 
-TEST_F(PriceButtonsTest, WhatWasPaidForComesWithTheNextStartWhenTheStoreAnswersOnlyThen) {
+TEST_F(PriceButtonsTest, DeliversPendingPurchasesAtTheNextStart) {
   for (const bool isPaid : {true, false}) {
     ForEach([&] {
       if (!CostsMoney()) return;

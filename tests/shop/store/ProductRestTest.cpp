@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(ProductRestTest, APurchaseWaitsForItsCoolDownOrForTomorrow) {
+TEST(ProductRestTest, WaitsForTheCooldownOrTheNextDay) {
   constexpr int64_t kNow = 1'000'000, kMidnight = 3600;
   constexpr ProductLimits kAd{120, 5}, kGems{7200, 0}, kFree{};
   struct Case {
@@ -32,7 +32,7 @@ TEST(ProductRestTest, APurchaseWaitsForItsCoolDownOrForTomorrow) {
   }
 }
 
-TEST(ProductRestTest, RunsOnAfterTheClockWasPutRight) {
+TEST(ProductRestTest, CooldownSurvivesAClockCorrection) {
   int64_t bought = 9'000'000;
   EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'000, 3600), (ProductCooldown{7200, false}));
   EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'060, 3600), (ProductCooldown{7140, false}));

@@ -55,7 +55,7 @@ def choose(root, wanted):
     for p in picks:
         layer, variant = p.split('/', 1)
         if variant != 'none' and p not in ids:
-            sys.exit(f'no "{p}"; of this layer there are: ' + ', '.join(i for i in ids if i.startswith(layer + '/')))
+            sys.exit(f'no "{p}"; this layer has: ' + ', '.join(i for i in ids if i.startswith(layer + '/')))
         for g in layers(root):
             if g.get('id').startswith(layer + '/'):
                 if g.get('id') == p:

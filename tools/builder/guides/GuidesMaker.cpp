@@ -25,7 +25,7 @@ std::vector<std::string> MistakesIn(const Json& json, const std::set<std::string
   for (const Json& chain : json.at("chains")) {
     for (const Json& step : chain.at("steps")) {
       for (const auto& [word, value] : step.items()) {
-        if (words.count(word) == 0) mistakes.push_back("no step knows the word \"" + word + "\"");
+        if (words.count(word) == 0) mistakes.push_back("a step has no key \"" + word + "\"");
       }
     }
   }

@@ -25,7 +25,7 @@ class Checker {
 
   void Add(const fs::path& file) {
     const auto [known, added] = files_.try_emplace(file.stem().string(), Layout{file, {}});
-    if (!added) Complain({file, 1, "", "there is another layout of that name: " + known->second.file.string()});
+    if (!added) Complain({file, 1, "", "another layout has the same name: " + known->second.file.string()});
   }
   void CheckAll() {
     for (const auto& [name, layout] : files_) {
@@ -70,7 +70,7 @@ class Checker {
     if (!on.empty() && !tokens_["colours"]["materials"].contains(on))
       Complain(element, "no material \"" + on + "\" in art/ui/tokens.json");
     if (element.Has("text") && element.Has("colour") && element.looks["colour"].is_array())
-      Complain(element, "letters have one colour");
+      Complain(element, "a text can have only one colour");
     if (element.Has("marks")) CheckMarks(element, piece);
     for (const Element& part : element.parts) Check(part);
   }

@@ -16,13 +16,13 @@ std::vector<std::string> MistakesIn(const Json& json, const Json& kit) {
   std::set<std::string_view> words;
   engine::EachField(look, [&](std::string_view name, const auto&) { words.insert(name); });
   for (const auto& [word, value] : json.items()) {
-    if (words.count(word) == 0) mistakes.push_back("no look knows the word \"" + word + "\"");
+    if (words.count(word) == 0) mistakes.push_back("a look has no key \"" + word + "\"");
   }
   for (const std::string& picture : look.pictures) {
     if (!kit.contains(picture)) mistakes.push_back("no piece \"" + picture + "\" in art/ui/kit.json");
   }
   for (const auto* range : {&look.life, &look.size, &look.area, &look.direction, &look.speed, &look.turn, &look.spin}) {
-    if (range->size() != 2) mistakes.emplace_back("a range has two numbers");
+    if (range->size() != 2) mistakes.emplace_back("a range needs two numbers");
   }
   return mistakes;
 }

@@ -90,7 +90,7 @@ Image ReadWebp(const fs::path& file) {
   const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
   WebPDecoderConfig config;
   if (!WebPInitDecoderConfig(&config) || WebPGetFeatures(data, bytes.size(), &config.input) != VP8_STATUS_OK) {
-    throw ContentError(file, 0, 0, "is no WebP picture");
+    throw ContentError(file, 0, 0, "is not a WebP picture");
   }
   Image image(config.input.width, config.input.height);
   config.output.colorspace = MODE_bgrA;  // premultiplied

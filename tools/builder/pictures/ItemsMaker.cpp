@@ -89,7 +89,7 @@ class ItemsMaker {
     std::map<std::string, std::set<std::string>> names;
     std::map<std::string, int> rows;
     for (const Item& thing : ReadRows<Item>(file_)) {
-      if (thing.Picture.empty()) throw MistakeInRow(file_, thing.Id, "Picture", "every thing has one");
+      if (thing.Picture.empty()) throw MistakeInRow(file_, thing.Id, "Picture", "every item needs one");
       names[thing.Picture].insert("item/" + thing.ConfigId);
       rows[thing.Picture] = thing.Id;
     }

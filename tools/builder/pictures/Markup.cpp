@@ -76,7 +76,7 @@ void Markup::Parse() {
     }
     const std::string_view name = tag.substr(2, tag.find_first_of(" \t\r\n>") - 2);
     if (open.size() < 2 || open.back().name != name) {
-      throw Mistake(tag, "</" + std::string(name) + "> closes nothing" +
+      throw Mistake(tag, "</" + std::string(name) + "> has no opening tag" +
                              (open.size() < 2 ? "" : "; <" + std::string(open.back().name) + "> is open"));
     }
     Element element = std::move(open.back());
@@ -86,7 +86,7 @@ void Markup::Parse() {
     open.back().children.push_back(std::move(element));
   }
   if (open.size() > 1) throw Mistake(open.back().text, "<" + std::string(open.back().name) + "> is not closed");
-  if (open[0].children.size() != 1) throw ContentError(file_, 1, 1, "this is no drawing");
+  if (open[0].children.size() != 1) throw ContentError(file_, 1, 1, "this is not an SVG drawing");
   root_ = std::move(open[0].children[0]);
 }
 
@@ -98,7 +98,7 @@ void Markup::ReadAttributes(std::string_view tag, Element& element) const {
     const char quote = equals + 1 < tag.size() ? tag[equals + 1] : ' ';
     const size_t end = quote == '"' || quote == '\'' ? tag.find(quote, equals + 2) : std::string_view::npos;
     if (equals == std::string_view::npos || end == std::string_view::npos) {
-      throw Mistake(tag.substr(at), "an attribute is written name=\"value\"");
+      throw Mistake(tag.substr(at), "an attribute must be written name=\"value\"");
     }
     element.attributes.emplace_back(tag.substr(at, equals - at), tag.substr(equals + 2, end - equals - 2));
     at = end + 1;

@@ -113,7 +113,7 @@ class RoomMaker {
     double number = 0;
     const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
     if (error == std::errc() && end == text.end()) return number;
-    throw markup_.Mistake(text, "\"" + std::string(text) + "\" is no number");
+    throw markup_.Mistake(text, "\"" + std::string(text) + "\" is not a number");
   }
 
   void AddPicture(const std::string& name, const std::string& shapes, const Element& layer, uint32_t ground,

@@ -48,7 +48,7 @@ class TemporaryFolder {
  public:
   TemporaryFolder() {
     std::string name = (fs::temp_directory_path() / "sound-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
+    if (!mkdtemp(name.data())) throw std::runtime_error("can't create a temporary folder");
     folder_ = name;
   }
   TemporaryFolder(const TemporaryFolder&) = delete;
@@ -71,7 +71,7 @@ void Render(const fs::path& file, const std::string& id, Output& out) {
                                  workshop.Folder().string(), file.string()});
   if (said) throw MistakeIn(file, *said);
   const std::string name = id + ".ogg";
-  if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "has another id than its name says");
+  if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "its id does not match its file name");
   out.Write("sounds/" + name, ReadText(workshop.Folder() / name));
 }
 

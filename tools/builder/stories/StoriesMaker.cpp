@@ -59,7 +59,7 @@ void TellStory(const StoryScript& script, const StoryNames& names, const StoryOu
     locate([&] {
       const ScriptLine read = ReadScriptLine(line, number);
       if (script.chapter == 1 && read.paid) {
-        throw std::invalid_argument("chapter 1 is read before the player has gems: nothing costs any");
+        throw std::invalid_argument("players have no gems yet in chapter 1: its answers must be free");
       }
       teller.Tell(read);
     });

@@ -7,7 +7,7 @@ namespace builder {
 
 void StoryTeller::OpenChoice(bool pictures) {
   const bool leafs = std::exchange(leafs_, false);
-  if (leafs && !pictures) throw Mistake("there are no pictures to leaf through");
+  if (leafs && !pictures) throw Mistake("after \"leaf\", every answer needs a picture");
   if (!LastIsSpoken() || !block_.empty() || gone_) {
     throw Mistake("a choice needs a spoken line right above it");
   }
@@ -25,14 +25,14 @@ void StoryTeller::OpenChoice(bool pictures) {
 void StoryTeller::Answer(const ScriptLine& line) {
   const std::string picture = line.marks.empty() ? "" : line.marks.front();
   if (!picture.empty()) Require("picture", picture);
-  if (!picture.empty() && line.paid) throw Mistake("an answer with a picture costs nothing");
+  if (!picture.empty() && line.paid) throw Mistake("an answer with a picture can't cost gems");
   if (choice_) {
     EndAnswer();
   } else {
     OpenChoice(!picture.empty());
   }
   game::StoryTalk& talk = *part_.FindTalk(choice_);
-  if (talk.hasSelection == !picture.empty()) throw Mistake("all answers have pictures, or none");
+  if (talk.hasSelection == !picture.empty()) throw Mistake("either all answers must have pictures, or none");
   int answer = 0;
   if (picture.empty()) {
     answer = static_cast<int>(talk.selections.size());
@@ -72,14 +72,14 @@ void StoryTeller::Join() {
   choice_ = 0;
   stage_.EndAnswers();
   if (answers < kMin || answers > kMax || paid > 1) {
-    throw Mistake("the choice above has two or three answers, one of them paid at most");
+    throw Mistake("the choice above must have two or three answers, at most one of them paid");
   }
 }
 
 game::StorySelection& StoryTeller::LastAnswer() {
   game::StoryTalk* talk = choice_ ? part_.FindTalk(choice_) : nullptr;
   if (!talk || talk->selections.empty() || openExits_.empty() || !talk->selections.back().Paid()) {
-    throw Mistake("\"pop\" comes first under a paid answer");
+    throw Mistake("\"pop\" must come first under a paid answer");
   }
   return talk->selections.back();
 }
@@ -91,7 +91,7 @@ void StoryTeller::Pop(const ScriptLine& line) {
 // ---- jumps
 
 void StoryTeller::Label(const ScriptLine& line) {
-  if (labels_.contains(line.text)) throw Mistake("two labels \"" + line.text + "\"");
+  if (labels_.contains(line.text)) throw Mistake("there are two labels \"" + line.text + "\"");
   nextLabels_.push_back(line.text);
 }
 

@@ -62,7 +62,7 @@ void StoryNames::ReadLine(const std::string& line) {
     return;
   }
   if (space == line.npos || colon == line.npos)
-    throw std::invalid_argument("a line is: kind, name, \": \", what it is");
+    throw std::invalid_argument("write each line as KIND NAME: DESCRIPTION");
   const std::string name = line.substr(space + 1, colon - space - 1), text = line.substr(colon + 2);
   if (const auto speaker = kSpeakers.find(kind); speaker != kSpeakers.end()) {
     speakers_[name] = ReadSpeaker(speaker->second, text);
@@ -70,7 +70,7 @@ void StoryNames::ReadLine(const std::string& line) {
     const std::vector<std::string> moods = engine::Split(text, ' ');
     moods_[name] = {moods.begin(), moods.end()};
   } else if ((kind == "music" || kind == "sound") && SoundFile(kind, name).empty()) {
-    throw std::invalid_argument("no file of content/sound is called \"" + name + "\"");
+    throw std::invalid_argument("content/sound has no file for \"" + name + "\"");
   }
   names_[kind].insert(name);
 }

@@ -39,7 +39,7 @@ void StoryStage::Stand(const std::string& text) {
   for (const std::string& part : engine::Split(text, ',')) {
     const std::vector<std::string> words = engine::Split(engine::Trim(part), ' ');
     if (words.size() != 2 || (words[1] != "left" && words[1] != "right")) {
-      throw std::invalid_argument("who stands is written \"NAME left\" or \"NAME right\"");
+      throw std::invalid_argument("every name after \"stand\" needs \"left\" or \"right\"");
     }
     standing_[words[0]] = words[1] == "left" ? Position::Left : Position::Right;
     GetOrAddCharacter(words[0]);
@@ -52,7 +52,7 @@ void StoryStage::Stand(const std::string& text) {
 
 void StoryStage::Pair(const std::string& text) {
   const std::vector<std::string> names = engine::Split(text, ',');
-  if (names.size() != 2) throw std::invalid_argument("a pair is written \"NAME, NAME\"");
+  if (names.size() != 2) throw std::invalid_argument("write \"pair NAME, NAME\"");
   Clear();
   pair_ = apart_ = true;
   standing_ = {{std::string(engine::Trim(names[0])), Position::Left},
@@ -71,7 +71,7 @@ std::vector<std::string> StoryStage::ArrivalsBefore(const std::string& speaker) 
 
 void StoryStage::Wear(const std::string& text) {
   const size_t blank = text.find(' ');
-  if (blank == text.npos) throw std::invalid_argument("what somebody wears is written \"NAME own\" or \"NAME before\"");
+  if (blank == text.npos) throw std::invalid_argument("write \"wears NAME own\" or \"wears NAME before\"");
   const int person = GetOrAddCharacter(text.substr(0, blank)).characterID;
   std::string& worn = worn_[person];
   worn.clear();
@@ -81,11 +81,11 @@ void StoryStage::Wear(const std::string& text) {
     if (one == "before") {
       const auto outfit = outfits_.find(person);
       if (outfit == outfits_.end() || outfit->second.nextOutfit.empty()) {
-        throw std::invalid_argument("no tasks are ahead of " + text.substr(0, blank));
+        throw std::invalid_argument("\"before\" needs a later task, and there is none for " + text.substr(0, blank));
       }
       one = outfit->second.nextOutfit;
     } else if (one.find('/') == one.npos) {
-      throw std::invalid_argument("nobody can wear \"" + one + "\"");
+      throw std::invalid_argument("write clothes as \"KIND/NAME\", not \"" + one + "\"");
     }
     worn += (worn.empty() ? "" : ",") + one;
   }
@@ -93,7 +93,7 @@ void StoryStage::Wear(const std::string& text) {
 
 game::StoryCharacter& StoryStage::GetOrAddCharacter(const std::string& name) {
   const StoryNames::Speaker* speaker = names_.FindSpeaker(name);
-  if (!speaker) throw std::invalid_argument("nobody is called " + name);
+  if (!speaker) throw std::invalid_argument("names.txt has no character called " + name);
   std::vector<game::StoryCharacter>& known = part_.characters;
   const auto found = std::find_if(known.begin(), known.end(),
                                   [&](const game::StoryCharacter& one) { return one.characterID == speaker->number; });
@@ -145,7 +145,7 @@ void StoryStage::SetCloseUp(game::StoryForeground& foreground, Position side) co
 
 void StoryStage::Speak(game::StoryTalk& talk, const std::string& name, const Look& look) {
   const auto place = standing_.find(name);
-  if (place == standing_.end()) throw std::invalid_argument(name + " speaks but does not stand here");
+  if (place == standing_.end()) throw std::invalid_argument(name + " speaks but is not in the scene");
   talk.position = place->second;
   Look speaking = look;
   if (speaking.pose.empty()) speaking.pose = "talk";

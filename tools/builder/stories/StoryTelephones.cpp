@@ -47,7 +47,7 @@ void StoryTeller::Open(const ScriptLine& line) {
   if (!block_.empty()) throw std::invalid_argument(block_ + " is still open");
   partner_ = line.text.substr(0, line.text.find(' '));
   if (line.word != "chat" && !names_.Has("person", partner_)) {
-    throw std::invalid_argument("nobody is called " + partner_);
+    throw std::invalid_argument("names.txt has no character called " + partner_);
   }
   block_ = line.word;
   if (line.word == "call") return Ring(line);
@@ -70,7 +70,7 @@ void StoryTeller::Open(const ScriptLine& line) {
 void StoryTeller::Write(const ScriptLine& line) {
   const Mark mark = ReadMarks(line.marks, true);
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(line.word);
-  if (!speaker.number) throw std::invalid_argument(line.word + " writes no messages");
+  if (!speaker.number) throw std::invalid_argument(line.word + " can't write messages");
   game::StoryMessageTalk talk;
   talk.isSelf = line.word == kHeroine;
   talk.nameLocalizationId = kShortNames + speaker.number;
@@ -93,7 +93,7 @@ void StoryTeller::Write(const ScriptLine& line) {
 
 // The telephone lights up for messages from others. If the heroine writes first, she already has it in her hand.
 void StoryTeller::SendMessages() {
-  if (messages_->talkList.empty()) throw std::invalid_argument("nobody writes anything");
+  if (messages_->talkList.empty()) throw std::invalid_argument("there are no messages before \"end\"");
   const game::StoryMessageTalk& first = messages_->talkList.front();
   game::StoryMessageTalk& header = messages_->highlightTalk;
   messages_->skipReceiveMsgPart = first.isSelf || !first.image.empty();
@@ -108,7 +108,7 @@ void StoryTeller::Ring(const ScriptLine& line) {
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);
   const bool comesIn = line.text.ends_with(" in");
   if (!comesIn && !line.text.ends_with(" out"))
-    throw std::invalid_argument("a call is written \"call NAME in\", or out");
+    throw std::invalid_argument("write \"call NAME in\" or \"call NAME out\"");
   stage_.GetOrAddCharacter(partner_);
   call_ = std::make_shared<game::StoryPhoneCall>();
   call_->character = speaker.number;
@@ -131,7 +131,7 @@ void StoryTeller::GoLive(const ScriptLine& line) {
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);
   const std::string watching = line.text.substr(line.text.rfind(' ') + 1);
   if (watching.find_first_not_of("0123456789") != watching.npos) {
-    throw std::invalid_argument("a live stream is written \"live NAME VIEWERS\"");
+    throw std::invalid_argument("write \"live NAME VIEWERS\", with a number of viewers");
   }
   live_ = std::make_shared<game::StoryLiveStreaming>();
   live_->anchorNameLocalizationId = kFullNames + speaker.number;
@@ -146,14 +146,14 @@ void StoryTeller::Comment(const ScriptLine& line) {
   if (!live_ || live_->totalBullets.empty())
     throw std::invalid_argument("comments belong under a line of a live stream");
   const StoryNames::Speaker* speaker = names_.FindSpeaker(line.word);
-  if (!speaker) throw std::invalid_argument("nobody is called " + line.word);
+  if (!speaker) throw std::invalid_argument("names.txt has no character called " + line.word);
   game::StoryBulletScreen& bullet = live_->totalBullets.back().bulletList.emplace_back();
   bullet.senderLocalizationId = kShortNames + speaker->number;
   bullet.contentLocalizationId = Key(line);
 }
 
 void StoryTeller::End(const ScriptLine&) {
-  if (block_.empty()) throw std::invalid_argument("nothing to end");
+  if (block_.empty()) throw std::invalid_argument("there is nothing to end");
   if (messages_) SendMessages();
   if (call_ || live_) stage_.SetSmall(!picture_.empty());
   const bool silent =

@@ -47,7 +47,7 @@ void StoryTeller::Tell(const ScriptLine& line) {
   const std::string text = TextOf(line);
   const size_t letters = engine::CodePoints(text).size();
   if (!text.empty() && (letters < kShortest || letters > kLongest)) {
-    throw Mistake(std::to_string(letters) + " letters: a text has " + std::to_string(kShortest) + " to " +
+    throw Mistake(std::to_string(letters) + " letters: a text must have " + std::to_string(kShortest) + " to " +
                   std::to_string(kLongest));
   }
   switch (line.kind) {
@@ -69,7 +69,7 @@ void StoryTeller::Require(const std::string& kind, const std::string& name) cons
 }
 
 game::StoryTalk& StoryTeller::Add() {
-  if (part_.scenes.empty()) throw Mistake("a scene comes first");
+  if (part_.scenes.empty()) throw Mistake("a scene must come first");
   game::StoryTalk& talk = part_.scenes.back().talks.emplace_back();
   talk.id = ++lastTalk_;
   for (const Exit& exit : std::exchange(openExits_, {})) Connect(exit, talk.id);
@@ -122,7 +122,7 @@ StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, 
       throw Mistake("no face, pose or manner \"" + word + "\"");
     }
     if (!kinds.insert(face ? "face" : pose ? "pose" : "manner").second) {
-      throw Mistake("one face, one pose and one manner at most");
+      throw Mistake("a line can have at most one face, one pose and one manner");
     }
     (face ? mark.face : pose ? mark.pose : mark.manner) = word;
   }
@@ -131,9 +131,9 @@ StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, 
 
 void StoryTeller::Speak(const ScriptLine& line) {
   const StoryNames::Speaker* speaker = names_.FindSpeaker(line.word);
-  if (!speaker) throw Mistake("nobody is called " + line.word);
+  if (!speaker) throw Mistake("names.txt has no character called " + line.word);
   if (messages_) return Write(line);
-  if (speaker->kind == StoryNames::Kind::Chatting) throw Mistake(line.word + " is only heard in chats");
+  if (speaker->kind == StoryNames::Kind::Chatting) throw Mistake(line.word + " can only speak in chats");
   const Mark mark = ReadMarks(line.marks, false);
   if (mark.manner == "page") return FillPage(line, *speaker);
   letters_ = engine::CodePoints(line.text).size();
@@ -167,7 +167,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
 
 // Everybody leaves, and the words appear alone on a dark page.
 void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& speaker) {
-  if (speaker.number) throw Mistake("only nobody's words fill a page");
+  if (speaker.number) throw Mistake("[page] is only for voices without a name, such as NARRATOR");
   RequireWholePage("page");
   auto narrator = std::make_shared<game::StoryNarattor>();
   narrator->contentLocalizationId = Key(line);
@@ -190,7 +190,7 @@ void StoryTeller::ComeIn(const std::string& name) {
 game::StoryPart StoryTeller::Finish() {
   if (choice_) Join();
   if (!block_.empty()) throw Mistake(block_ + " never ends");
-  if (leafs_) throw Mistake("no choice comes after \"leaf\"");
+  if (leafs_) throw Mistake("\"leaf\" needs a choice after it");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
   // An empty talk for the end. The skip button of the last scene and all open ends lead there.
   stage_.Clear();
@@ -242,7 +242,7 @@ void StoryTeller::Command(const ScriptLine& line) {
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
-  if (line.inner && !command->second.inAnswers) throw Mistake("\"" + line.word + "\" cannot stand in an answer");
+  if (line.inner && !command->second.inAnswers) throw Mistake("\"" + line.word + "\" is not allowed in an answer");
   static const std::set<std::string> kNotAmongMessages = {"pause", "button", "goto"};
   if (messages_ && kNotAmongMessages.contains(line.word)) RequireWholePage(line.word);
   (this->*command->second.run)(line);
@@ -256,7 +256,7 @@ void StoryTeller::Scene(const ScriptLine& line) {
   stage_.Clear();
   picture_.clear();
   const size_t comma = line.text.find(", music ");
-  if (comma == line.text.npos) throw Mistake("a scene is written \"scene PLACE MOODS, music NAME\"");
+  if (comma == line.text.npos) throw Mistake("write \"scene PLACE MOODS, music NAME\"");
   std::string music = line.text.substr(comma + 8);
   const bool fromWhite = music.ends_with(kFromWhite);
   if (fromWhite) music.erase(music.size() - kFromWhite.size());
@@ -312,7 +312,7 @@ void StoryTeller::Sound(const ScriptLine& line) {
 // Adds a talk without words that lasts for the given seconds.
 game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
   const auto seconds = engine::TryParse<float>(line.text);
-  if (!seconds || *seconds <= 0) throw Mistake("a " + line.word + " has a number of seconds");
+  if (!seconds || *seconds <= 0) throw Mistake("a " + line.word + " needs a number of seconds");
   game::StoryTalk& talk = Add();
   talk.isAutoEnd = true;
   talk.autoEndTime = *seconds;
@@ -350,7 +350,7 @@ void StoryTeller::Paper(const ScriptLine& line) {
 
 // Throws a Mistake if a telephone is open, because that leaves no room.
 void StoryTeller::RequireWholePage(const std::string& what) const {
-  if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
+  if (!block_.empty()) throw Mistake("no " + what + " is allowed while " + block_ + " is open");
 }
 
 // Makes everybody leave, and hides the shown picture meanwhile.

@@ -142,11 +142,12 @@ std::vector<ContentError> Names::MistakesInItems() const {
   std::set<std::string> known;
   for (const Item& item : list_) {
     if (!known.insert(item.ConfigId).second)
-      mistakes.push_back(MistakeInRow(file, item.Id, "ConfigId", item.ConfigId + " stands here twice"));
+      mistakes.push_back(MistakeInRow(file, item.Id, "ConfigId", item.ConfigId + " appears twice"));
     const auto text = texts_.find(std::to_string(kItemNames + item.Id));
     if (text != texts_.end() && text->second != item.Name)
-      mistakes.push_back(MistakeInRow(
-          file, item.Id, "Name", "players read \"" + text->second + "\", text " + text->first + " of " + kEnglish));
+      mistakes.push_back(
+          MistakeInRow(file, item.Id, "Name",
+                       "it does not match \"" + text->second + "\", text " + text->first + " of " + kEnglish));
   }
   return mistakes;
 }

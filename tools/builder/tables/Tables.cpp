@@ -34,7 +34,7 @@ class Sheet {
   void CheckLength(const Row& row) const {
     if (row.cells.size() == Names().size()) return;
     Fail(row, Names().size(),
-         "has " + std::to_string(row.cells.size()) + " cells, the first line names " + std::to_string(Names().size()));
+         "has " + std::to_string(row.cells.size()) + " cells instead of " + std::to_string(Names().size()));
   }
 
  private:
@@ -50,7 +50,7 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
   for (const std::string& name : sheet.Names()) {
     const Column* column = framework::FindColumn(columns, name);
     if (!column) sheet.FailName(found.size(), "there is no column \"" + name + "\"" + engine::SuggestName(name, known));
-    if (!named.insert(name).second) sheet.FailName(found.size(), "the column \"" + name + "\" stands here twice");
+    if (!named.insert(name).second) sheet.FailName(found.size(), "the column \"" + name + "\" appears twice");
     found.push_back(column);
   }
   if (!named.contains(std::string(kId))) sheet.FailName(0, "the column \"Id\" is missing");
@@ -92,7 +92,7 @@ void ReadSheet(const fs::path& file, const Columns& known,
             throw std::invalid_argument("every row needs one");
           }
           if (columns[cell]->name == kId && !ids.insert(line.cells[cell]).second)
-            throw std::invalid_argument(line.cells[cell] + " stands here twice");
+            throw std::invalid_argument(line.cells[cell] + " appears twice");
         }
         cell = 0;
       });
@@ -117,9 +117,9 @@ std::string BuildConfig(const fs::path& file) {
     sheet.CheckLength(row);
     for (size_t i = 0; i < row.cells.size(); ++i) {
       if (row.cells[i].find_first_of("|\r\n") != std::string::npos)
-        sheet.Fail(row, i, "may not hold \"|\" or a line end");
+        sheet.Fail(row, i, "can't contain \"|\" or a line break");
     }
-    if (!names.insert(row.cells[0]).second) sheet.Fail(row, 0, "\"" + row.cells[0] + "\" stands here twice");
+    if (!names.insert(row.cells[0]).second) sheet.Fail(row, 0, "\"" + row.cells[0] + "\" appears twice");
     text += "||" + row.cells[0] + "|" + row.cells[1] + "\n";
   }
   return text;

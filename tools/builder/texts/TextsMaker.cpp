@@ -26,13 +26,14 @@ void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
     const std::vector<std::string> cells = engine::Split(lines[i], '|');
     const int key = engine::ParseOr(cells[0], 0);
     if (key < 1) {
-      out.Report(ContentError(file, number, 1, "\"" + cells[0] + "\" is no key: keys are whole numbers from 1"));
+      out.Report(ContentError(file, number, 1, "\"" + cells[0] + "\" is not a key: keys are whole numbers from 1"));
     } else if (!keys.insert(key).second) {
-      out.Report(ContentError(file, number, 1, "the key " + cells[0] + " stands here twice"));
+      out.Report(ContentError(file, number, 1, "the key " + cells[0] + " appears twice"));
     }
     if (cells.size() != 2) {
       const size_t second = cells.size() < 2 ? 0 : cells[0].size() + cells[1].size() + 1;
-      out.Report(ContentError(file, number, static_cast<int>(second) + 1, "a line is a key, one \"|\" and the text"));
+      out.Report(
+          ContentError(file, number, static_cast<int>(second) + 1, "a line must be a key, one \"|\" and the text"));
     }
   }
 }
@@ -59,8 +60,9 @@ void ComparePlaceholders(const fs::path& file, const std::string& text, const st
     ++number;
     const auto found = expected.find(KeyOf(line));
     if (found == expected.end() || line.ends_with('|') || PlaceholdersIn(line) == found->second) continue;
-    out.Report(ContentError(file, number, 1,
-                            "its places are \"" + PlaceholdersIn(line) + "\", in English \"" + found->second + "\""));
+    out.Report(ContentError(
+        file, number, 1,
+        "its placeholders are \"" + PlaceholdersIn(line) + "\", but in English \"" + found->second + "\""));
   }
 }
 

@@ -15,7 +15,7 @@ const ParticleLook* ParticleLooks::Find(std::string_view name) const {
   const auto other = names_.find(name);
   const auto found = looks_.find(other == names_.end() ? name : std::string_view(other->second));
   if (found != looks_.end()) return &found->second;
-  Log::Error("No particles are called \"" + std::string(name) + "\".");
+  Log::Error("There is no particle effect \"" + std::string(name) + "\".");
   return nullptr;
 }
 

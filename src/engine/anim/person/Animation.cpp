@@ -27,7 +27,7 @@ float (*ReadWay(const Json& key))(float) {
   for (const auto& row : kWays) {
     if (row.name == name) return row.way;
   }
-  throw std::runtime_error("no way \"" + name + "\" leads to a key");
+  throw std::runtime_error("unknown interpolation \"" + name + "\" in a key");
 }
 
 Vec2 ReadPair(const Json& json, const char* name, Vec2 otherwise) {
@@ -63,7 +63,7 @@ Animation::Animation(std::string name, const Json& json, const Rig& rig)
     if (member == "bones") {
       for (const auto& [bone, keys] : value.items()) {
         BoneKeys& added = bones_.emplace_back(BoneKeys{rig.FindBone(bone), {}});
-        if (added.bone < 0) throw std::runtime_error(name_ + ": no bone is called " + bone);
+        if (added.bone < 0) throw std::runtime_error(name_ + ": there is no bone " + bone);
         for (const Json& key : keys) added.keys.push_back({key.at(0), BoneChange::Read(key.at(1)), ReadWay(key)});
       }
     } else if (member == "skins") {

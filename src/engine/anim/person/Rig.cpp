@@ -24,11 +24,13 @@ Rig::Rig(const Json& json) : size_{json.at("view").at(2), json.at("view").at(3)}
   for (const Json& bone : json.at("bones")) {
     const std::string parent = bone.value("parent", "");
     bones_.push_back({bone.at("name"), {bone.at("at").at(0), bone.at("at").at(1)}, FindBone(parent)});
-    if (!parent.empty() && bones_.back().parent < 0) throw std::runtime_error("no bone before it is called " + parent);
+    if (!parent.empty() && bones_.back().parent < 0)
+      throw std::runtime_error("a bone's parent must be listed before it: " + parent);
   }
   for (const Json& slot : json.at("slots")) {
     slots_.push_back({slot.at("name"), FindBone(slot.at("bone").get<std::string>())});
-    if (slots_.back().bone < 0) throw std::runtime_error("the slot " + slots_.back().name + " hangs on no bone");
+    if (slots_.back().bone < 0)
+      throw std::runtime_error("the slot " + slots_.back().name + " names a bone that does not exist");
   }
   for (const auto& [name, skin] : json.at("skins").items()) {
     Skin& added = skins_[name];
@@ -73,7 +75,7 @@ Stance Rig::ReadStance(const Json& json) const {
   Stance stance = Rest();
   for (const auto& [name, change] : json.items()) {
     const int bone = FindBone(name);
-    if (bone < 0) throw std::runtime_error("no bone is called " + name);
+    if (bone < 0) throw std::runtime_error("there is no bone " + name);
     stance[bone] += BoneChange::Read(change);
   }
   return stance;

@@ -78,7 +78,7 @@ LayerMove::LayerMove(const Json& json) {
     if (!state_) fall_ = {numbers_[0], numbers_[1]};
     return;
   }
-  throw std::runtime_error("nothing moves like \"" + name + "\"");
+  throw std::runtime_error("there is no movement \"" + name + "\"");
 }
 
 // ---- the file

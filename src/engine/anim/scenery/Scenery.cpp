@@ -68,7 +68,7 @@ void Scenery::SetRoom(std::string_view name) {
 }
 
 void Scenery::Show(std::string_view name) {
-  if (!room_) return Log::Error("Without a room there is no \"" + std::string(name) + "\".");
+  if (!room_) return Log::Error("Set a room before showing \"" + std::string(name) + "\".");
   const size_t slash = name.find('/');
   if (slash == name.npos) {
     const auto mood = room_->moods.find(name);

@@ -24,7 +24,7 @@ void TweenRun::Call(const F& callback, const char* name) {
   try {
     callback();
   } catch (const std::exception& thrown) {
-    Log::Exception(thrown, std::string(name) + " of a tween on " + (Owner() ? Owner()->Path() : "an ended object"));
+    Log::Exception(thrown, std::string(name) + " of a tween on " + (Owner() ? Owner()->Path() : "a destroyed object"));
   }
 }
 

@@ -69,7 +69,7 @@ bool WritableFolder::Write(std::string_view path, std::string_view bytes) const 
   const fs::path full = Full(path), fresh = full.string() + ".new";
   std::error_code error;
   fs::create_directories(full.parent_path(), error);
-  if (!Report("can't make the folder of", full, error)) return false;
+  if (!Report("can't create the folder of", full, error)) return false;
   errno = 0;
   std::ofstream file(fresh, std::ios::binary);
   file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));

@@ -97,7 +97,7 @@ void Worker::WaitUntilIdle() {
   };
   if (pool_->changed.wait_for(guard, kLongest, idle)) return;
   guard.unlock();
-  Log::Error("a worker's job takes longer than a minute; the game goes on without its result");
+  Log::Error("a background job has taken longer than a minute; the game continues without its result");
 }
 
 }  // namespace engine

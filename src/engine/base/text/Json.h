@@ -205,7 +205,7 @@ class JsonReader {
       } else if (const std::optional<Key> key = TryParse<Key>(name)) {
         Read(member, map[*key]);
       } else {
-        Report(name, "is no key of this map");
+        Report(name, "is not a valid key here");
       }
     }
     return true;

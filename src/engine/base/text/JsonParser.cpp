@@ -20,7 +20,7 @@ class JsonParser {
   Json All() {
     Json value = Value();
     SkipSpace();
-    if (at_ < text_.size()) Fail("something follows its end");
+    if (at_ < text_.size()) Fail("unexpected text after the end");
     return value;
   }
 
@@ -70,13 +70,13 @@ class JsonParser {
   }
 
   Json Word(std::string_view word, Json value) {
-    if (!text_.substr(at_).starts_with(word)) Fail("this is no value");
+    if (!text_.substr(at_).starts_with(word)) Fail("this is not a valid value");
     at_ += word.size();
     return value;
   }
 
   void GoDeeper() {
-    if (++levels_ > kMaxLevels) Fail("more than " + ToText(kMaxLevels) + " lists and objects inside each other");
+    if (++levels_ > kMaxLevels) Fail("more than " + ToText(kMaxLevels) + " levels of nested lists and objects");
   }
 
   Json List() {
@@ -158,7 +158,7 @@ class JsonParser {
     } else if (const size_t place = kNames.find(name); place != kNames.npos) {
       to += kMeant[place];
     } else {
-      Fail("a backslash before what needs none");
+      Fail("unknown escape sequence; a backslash itself is written \\\\");
     }
   }
 
@@ -166,7 +166,8 @@ class JsonParser {
     uint32_t unit = 0;
     const char* begin = text_.data() + at_;
     const char* end = begin + std::min<size_t>(4, text_.size() - at_);
-    if (end - begin < 4 || std::from_chars(begin, end, unit, 16).ptr != end) Fail("four digits must follow \\u");
+    if (end - begin < 4 || std::from_chars(begin, end, unit, 16).ptr != end)
+      Fail("four hexadecimal digits must follow \\u");
     at_ += 4;
     return unit;
   }
@@ -183,8 +184,8 @@ class JsonParser {
     const bool zero = Next() == '0';
     const size_t whole = digits();
     bool fraction = false;
-    if (whole == 0) Fail("this is no value");
-    if (zero && whole > 1) Fail("a number begins with 0");
+    if (whole == 0) Fail("this is not a valid value");
+    if (zero && whole > 1) Fail("a number can't begin with 0");
     if (Next() == '.') {
       ++at_;
       fraction = true;

@@ -193,7 +193,7 @@ void Json::push_back(Json value) {
 }
 
 const Json& Json::at(size_t place) const {
-  if (place >= size()) throw JsonError("a list has no place " + ToText(place));
+  if (place >= size()) throw JsonError("a list has no element " + ToText(place));
   return Values()[place];
 }
 

@@ -37,7 +37,7 @@ FT_Library Library() {
   static const struct Opened {
     FT_Library library = nullptr;
     Opened() {
-      if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("FreeType does not start");
+      if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("Can't initialise FreeType");
     }
     ~Opened() { FT_Done_FreeType(library); }
   } opened;
@@ -107,7 +107,7 @@ const Face* Font::First() {
 void Fonts::Load(const ContentFolder& content) {
   const std::filesystem::path file = content.Full("fonts.json");
   const auto text = content.Read("fonts.json");
-  if (!text) throw std::runtime_error(file.string() + ": the list of the fonts is missing");
+  if (!text) throw std::runtime_error(file.string() + ": the list of fonts is missing");
   try {
     std::ranges::move(std::exchange(fonts_, {}), std::back_inserter(former_));
     const Json entries = Json::parse(*text);

@@ -85,7 +85,7 @@ void LayoutClick::OnCreated() {
 
 void LayoutClick::Run() {
   if (target_) return call_(*target_, number_);
-  ReportMissing("\"" + Object().Name() + "\" calls " + method_ + ", which no class there has");
+  ReportMissing("\"" + Object().Name() + "\" calls " + method_ + ", but no class on it or above it has that method");
 }
 
 }  // namespace engine

@@ -16,7 +16,7 @@ void ReportMissing(const std::string& what);
 template <class T>
 T& RequirePart(SceneObject& object) {
   if (T* there = object.Get<T>()) return *there;
-  ReportMissing("\"" + object.Name() + "\" is no " + TypeName(typeid(T)));
+  ReportMissing("\"" + object.Name() + "\" has no " + TypeName(typeid(T)));
   return object.Add<T>();
 }
 /// Does the same for the part of that name. Useful for cells that need no class of their own.

@@ -62,7 +62,7 @@ void OnScreenWebPage::Open(const std::string& address) {
   WebPage::Open(address);
   if (!address.starts_with("https://")) {
     Answers::Instance().Later(
-        [=, this] { LoadFailed(-1, "Only https pages are opened: " + engine::WithoutQuery(address)); });
+        [=, this] { LoadFailed(-1, "Only https pages can be opened: " + engine::WithoutQuery(address)); });
     return;
   }
   engine::App::Instance().OpenUrl(address);

@@ -26,7 +26,7 @@ void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>&
 template <class... A>
 void CallOnce(std::function<void(A...)>& callback, A... arguments) {
   if (const auto call = std::exchange(callback, nullptr)) {
-    engine::TryOrLog("what an ad calls", [&] { call(arguments...); });
+    engine::TryOrLog("the callback of an ad", [&] { call(arguments...); });
   }
 }
 

@@ -110,7 +110,7 @@ void RewardedAds::Begin(RewardedAd ad) {
   ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
   StopWatchdog();
   watchdog_ = After(kSecondsToAnswer, [this] {
-    engine::Log::Warning("[JLAdManager] the ad service does not say whether a film has begun");
+    engine::Log::Warning("[JLAdManager] the ad service has not reported whether the ad has started");
     Request();
   });
   showId_ = Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);

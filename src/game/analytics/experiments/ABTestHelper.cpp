@@ -81,7 +81,7 @@ void ABTestHelper::ForceGroups(std::string_view groups) {
     if (group) {
       forced_[one.substr(0, equals)] = *group;
     } else if (!one.empty()) {
-      engine::Log::Error('"' + one + "\" sets no group: it should be like div_exp_ski=1");
+      engine::Log::Error('"' + one + "\" sets no group: write it like div_exp_ski=1");
     }
   }
 }

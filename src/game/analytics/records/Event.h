@@ -61,7 +61,7 @@ class EventTable {
   template <class... Values>
   Properties MakeProperties(const Values&... values) const {
     static_assert(sizeof...(Values) == PartChain<Parts...>::kValueCount,
-                  "an event takes one value for each key that it does not know itself");
+                  "pass one value for each key that the event can't fill in itself");
     Properties told;
     parts_.Add(told, values...);
     return told;

@@ -186,7 +186,7 @@ constexpr std::pair<std::string_view, std::string_view> kDynamic[] = {
 size_t PlaceOf(std::string_view name) {
   size_t place = 0;
   while (place < kCount && At(place).name != name) ++place;
-  if (place == kCount) engine::Log::Error("no fact of the game is called \"" + std::string(name) + '"');
+  if (place == kCount) engine::Log::Error("there is no fact \"" + std::string(name) + '"');
   return place;
 }
 

@@ -85,7 +85,8 @@ framework::HasAssetResult ResourceExtension::HasAsset(int assetId) {
 
 void ResourceExtension::LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData) {
   const AssetInfo* info = InfoOf(assetId);
-  const std::string name = info ? info->ProjectPath() : engine::Format("{0} (no id of the asset table)", assetId);
+  const std::string name =
+      info ? info->ProjectPath() : engine::Format("{0} (an id that the asset table lacks)", assetId);
   GameEntry::Resource().LoadAsset(name, 0, std::move(callbacks), std::move(userData));
 }
 

@@ -72,15 +72,15 @@ class XMLParser {
   }
 
   void Open(const std::string& name) {
-    if (open_.size() == kDeepest) throw std::runtime_error("the elements lie too deep in each other");
+    if (open_.size() == kDeepest) throw std::runtime_error("the elements are nested too deeply");
     auto* list = std::get_if<XMLNodeList>(&Current().entries_.try_emplace(name, XMLNodeList()).first->second);
-    if (!list) throw std::runtime_error("\"" + name + "\" is an element and an attribute");
+    if (!list) throw std::runtime_error("\"" + name + "\" is both an element and an attribute");
     XMLNode& node = list->emplace_back();
     node.entries_ = {{"_text", ""}, {"_name", name}};
     open_.push_back(&node);
   }
   void Close() {
-    if (open_.empty()) throw std::runtime_error("an element ends that never began");
+    if (open_.empty()) throw std::runtime_error("a closing tag has no opening tag");
     open_.pop_back();
   }
 

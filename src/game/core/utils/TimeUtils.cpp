@@ -85,7 +85,7 @@ int64_t GetTimestamp(std::string_view day) {
     const DateTime::Calendar made = midnight.ToCalendar();
     if (made.month == asked.month && made.day == asked.day) return ConvertDateTimeLong(midnight);
   }
-  throw std::invalid_argument('"' + std::string(day) + "\" is no day such as 2024/1/31");
+  throw std::invalid_argument('"' + std::string(day) + "\" is not a day such as 2024/1/31");
 }
 
 int64_t TimeLeft(int64_t& start, int64_t length, int64_t now) {

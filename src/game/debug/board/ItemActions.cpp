@@ -100,7 +100,7 @@ void CreateForEvent(const TesterInput& input) {
   const auto items = BoardActions::ParseItems(parts.front());
   const int type = event.Kind().itemType;
   const DRMergeItem* row = input.Text().empty() ? ItemConfig::Get(type, 1) : items.empty() ? nullptr : items.front();
-  if (!row || row->ItemType != type) return UIManager::Toast("No such things");
+  if (!row || row->ItemType != type) return UIManager::Toast("No such items");
   const int count = input.Text().empty() ? kMany : parts.size() == 2 ? engine::ParseOr(parts[1], 0) : 1;
   event.AddNewItemToStoredList({row->ConfigId, MergeItemSource::Other, TDGetSourceKey::Other, "debug"},
                                std::min(count, kMax));

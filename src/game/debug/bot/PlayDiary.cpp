@@ -92,7 +92,7 @@ std::string PlayDiary::Text() const {
     text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\n", day, i + 1, now.level,
                            now.chapter, now.tasks, now.orders, now.coins, earned, now.energy, spent, now.pass);
   }
-  return text + engine::Format("nothing went on for {0:0.0} s at most, from minute {1:0.0} on\n", longestQuiet_,
+  return text + engine::Format("longest time without progress: {0:0.0} s, from minute {1:0.0} on\n", longestQuiet_,
                                quietAt_ / kMinute);
 }
 

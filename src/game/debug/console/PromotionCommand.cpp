@@ -43,7 +43,7 @@ void RefusePrize(const std::string& action, const std::string& task) {
 void WatchAd(const std::string&, const std::string&) {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kBonusCoin, [] {
     WithdrawIconAdCount.Set(WithdrawIconAdCount.Get() + 1);
-    UIManager::Toast(engine::Format("Films for prizes: {0}", WithdrawIconAdCount.Get()));
+    UIManager::Toast(engine::Format("Ads watched for prizes: {0}", WithdrawIconAdCount.Get()));
   });
 }
 

@@ -46,7 +46,7 @@ void AddTools(const TesterInput&) {
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
     const int finished = ItemConfig::GetMaxLevel(tool);
-    if (!ItemConfig::Get(tool, finished)) return UIManager::Toast("No such things");
+    if (!ItemConfig::Get(tool, finished)) return UIManager::Toast("No such items");
     board.Model().storedSpecialItems.push_back(MakeItem(tool, finished, MergeItemSource::Other, TDGetSourceKey::Other));
   }
   board.Save();
@@ -54,7 +54,7 @@ void AddTools(const TesterInput&) {
 
 // Fills the piggy bank as a task at this price would.
 void FillPiggyBank(const TesterInput& input) {
-  if (!PiggyBank().IsPiggyBankEnabled()) return UIManager::Toast("There is no piggy bank now");
+  if (!PiggyBank().IsPiggyBankEnabled()) return UIManager::Toast("There is no piggy bank at the moment");
   UIExtension::CloseUIForm(UIFormType::DebugDialog);
   PiggyBank().AddDiamond(input.Number());
   PiggyBankFillDialog::OpenFirst();

@@ -19,7 +19,7 @@ void PrefabPoolManager::Init() {
   if (!persons) return;
   for (const DRCharacters* person : persons->All()) {
     if (!paths_.emplace(person->PrefabID, person->PrefabPath).second) {
-      throw std::runtime_error(engine::Format("two persons have the PrefabID {0}", person->PrefabID));
+      throw std::runtime_error(engine::Format("two characters have the same PrefabID {0}", person->PrefabID));
     }
   }
 }

@@ -35,7 +35,7 @@ ActivityProcess::ActivityProcess(ActivityProcessData config) : config_(std::move
   engine::TryOrLog("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
   if (valid) return;
   forecast_ = start_ = end_ = kNever;
-  engine::Log::Error(engine::Format("the calendar's entry {0} does not say when it is", config_.Id));
+  engine::Log::Error(engine::Format("the calendar entry {0} has no valid time", config_.Id));
 }
 
 bool ActivityProcess::ReadParams() {

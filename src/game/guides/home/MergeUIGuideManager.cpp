@@ -39,7 +39,7 @@ void MergeUIGuideManager::OnStarted(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
   if (GuideFlags::IsBlocked() || guide < CurrGuide()) return;
   if (const UIGuideStep* step = UIGuideSteps::Find(guide, args.Get(1, 0))) return Begin(*step);
-  engine::Log::Error(engine::Format("no guide {0} has the step {1}", static_cast<int>(guide), args.Get(1, 0)));
+  engine::Log::Error(engine::Format("guide {0} has no step {1}", static_cast<int>(guide), args.Get(1, 0)));
 }
 
 void MergeUIGuideManager::OnEnded(engine::Args& args) {

@@ -8,7 +8,7 @@ std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage&
   for (const auto make : {MakeItemGuide, MakePairGuide, MakeButtonGuide, MakeFreeGuide, MakeReadingGuide}) {
     if (auto made = make(step, stage)) return made;
   }
-  engine::Log::Error("The guide step \"" + step.key + "\" wants to be a " + step.step + ", which does not exist.");
+  engine::Log::Error("The guide step \"" + step.key + "\" has the type " + step.step + ", which does not exist.");
   return nullptr;
 }
 

@@ -13,7 +13,7 @@ namespace {
 void Add(const std::string& name, const std::string& value) {
   const bool isNew = GameEntry::Config().AddConfig(name, engine::ParseOr(value, false), engine::ParseOr(value, 0),
                                                    engine::ParseOr(value, 0.0f), value);
-  if (!isNew) throw framework::Error("The name '" + name + "' stands there twice.");
+  if (!isNew) throw framework::Error("The name '" + name + "' appears twice.");
 }
 
 void ReadSetting(const std::string& line) {

@@ -28,7 +28,7 @@ void ReadLine(std::string_view line) {
   if (key < 1) return Complain(engine::Format("key <=0,key={0}", key));
   const bool isNew =
       GameEntry::Localization().AddRawString(engine::ToText(key), WithNewLines(std::string(engine::Trim(cells[1]))));
-  if (!isNew) throw framework::Error(engine::Format("The key '{0}' stands there twice.", key));
+  if (!isNew) throw framework::Error(engine::Format("The key '{0}' appears twice.", key));
 }
 
 }  // namespace
@@ -36,7 +36,7 @@ void ReadLine(std::string_view line) {
 bool CsvLocalizationHelper::ParseDictionary(const framework::FileContent& content, const engine::Value&) {
   if (content.kind != framework::FileContent::Kind::Text) return false;
   std::vector<std::string> lines = engine::Split(engine::Trim(content.data), '\n');
-  if (lines.back() != kEnd) throw framework::Error("It is cut: its last line is not 'end'.");
+  if (lines.back() != kEnd) throw framework::Error("The file is cut off: its last line is not 'end'.");
   lines.pop_back();
   for (size_t i = 1; i < lines.size(); ++i) ReadLine(lines[i]);
   return true;

@@ -64,7 +64,7 @@ void ProcedureUpdateResources::OnProgress(const Event& event) {
 }
 
 void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
-  engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be had: " + event.error : " is there"));
+  engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be downloaded: " + event.error : " is there"));
   RecordPatch("download_ab_file", failed,
               {{"name", std::filesystem::path(event.asset).stem().string()}, {"used_time", timer_.UsedTime()}});
 }

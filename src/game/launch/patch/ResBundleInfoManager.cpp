@@ -34,7 +34,7 @@ void RequireWhole(const ResBundleInfo& bundle, const engine::WritableFolder& fol
     throw std::runtime_error(engine::Format("{0} has {1} bytes, not {2}", file.string(), size, bundle.resource_size));
   }
   if (!bundle.resource_md5.empty() && folder.Md5Of(bundle.FileName()) != bundle.resource_md5) {
-    throw std::runtime_error(file.string() + " has another digest than the host says");
+    throw std::runtime_error(file.string() + " does not match the server's checksum");
   }
   if (bundle.resource_filename != ResBundleInfoManager::kRelations) engine::ZipReader(file, folder);
 }
@@ -59,7 +59,8 @@ ResBundleInfoManager::ResBundleInfoManager() {
   if (text.empty()) return;
   engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
   if (!Folder().Has(kTrial)) return;
-  engine::Log::Error(engine::Format("[ABPatch] The last start with the resources {0} did not end", GetLocalVersion()));
+  engine::Log::Error(
+      engine::Format("[ABPatch] The last start with the resources {0} did not finish", GetLocalVersion()));
   GiveUp();
 }
 
@@ -82,7 +83,8 @@ void ResBundleInfoManager::Clean(ResBundleListData& entry) {
   std::set<std::string> seen;
   std::erase_if(entry.data, [&seen](const ResBundleInfo& bundle) {
     if (IsPlainFileName(bundle.resource_filename)) return !seen.insert(bundle.resource_filename).second;
-    engine::Log::Error("[ABPatch] The bundle '" + bundle.resource_filename + "' is refused: that is no file name.");
+    engine::Log::Error("[ABPatch] The bundle '" + bundle.resource_filename +
+                       "' is refused: that is not a plain file name.");
     return true;
   });
 }

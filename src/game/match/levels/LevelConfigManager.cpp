@@ -126,13 +126,13 @@ void LevelConfigManager::UpdateLevels(const LevelPreConfig& info) {
                         .exp = info.exp,
                         .alg_exp = info.alg_exp};
   levels_.Stop();
-  TesterLog("[Levels] version {0} is announced, here is {1}", info.version, LevelVersion());
+  TesterLog("[Levels] version {0} is available, version {1} is installed", info.version, LevelVersion());
   if (localConfig_ && localConfig_->config_version == info.version && localConfig_->md5 == info.md5) {
     fresh.link = localConfig_->link;
     localConfig_ = std::move(fresh);
     return SaveConfig();
   }
-  if (!IsChecksum(info.md5)) return engine::Log::Error("the pack of levels has no checksum: \"" + info.md5 + "\"");
+  if (!IsChecksum(info.md5)) return engine::Log::Error("the level pack has no valid checksum: \"" + info.md5 + "\"");
   const auto installed = [this, fresh] {
     const std::string old = localConfig_ ? localConfig_->md5 : "";
     localConfig_ = fresh;
@@ -152,7 +152,7 @@ void LevelConfigManager::UpdateBonusLevels(const std::optional<BonusConfig>& con
   bonus_.Stop();
   if (!config || !config->enable || (stored && stored->md5 == config->md5)) return keep();
   if (!IsChecksum(config->md5)) {
-    return engine::Log::Error("the pack of bonus levels has no checksum: \"" + config->md5 + "\"");
+    return engine::Log::Error("the bonus level pack has no valid checksum: \"" + config->md5 + "\"");
   }
   const auto installed = [keep, old = stored && stored->enable ? stored->md5 : ""] {
     keep();

@@ -227,7 +227,9 @@ void LevelStrategyManager::LevelStrategyAction() {
         Model().levelStrategyPredictData = answer.data;
         ThreeMatch().Save();
       })
-      .Fail([](const std::string& error) { engine::Log::Warning("the next levels can't be foretold: " + error); });
+      .Fail([](const std::string& error) {
+        engine::Log::Warning("can't get the forecast for the next levels: " + error);
+      });
 }
 
 void LevelStrategyManager::CalculateResult(int status, bool purchaseBooster, bool useBooster, int leftMoves) {

@@ -53,16 +53,16 @@ engine::Routine Install(PackDownload pack) {
   constexpr double kLonger = 5;
   for (double wait = kLonger;; wait += kLonger) {
     std::string error;
-    TesterLog("[Levels] {0} comes as {1}", pack.archive, pack.md5);
+    TesterLog("[Levels] downloading {0}, checksum {1}", pack.archive, pack.md5);
     {
       engine::RequestParams question{.address = pack.url, .file = Disk().Full(pack.archive)};
       const engine::Request request(std::move(question));
       co_await engine::Until([&request] { return request.Done(); });
       error = request.Error();
     }
-    if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
+    if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "its checksum is wrong";
     if (error.empty()) {
-      TesterLog("[Levels] {0} has come and is unpacked now", pack.archive);
+      TesterLog("[Levels] {0} is complete and is being unpacked", pack.archive);
       co_await Unpack(pack, error);
     }
     if (error.empty()) co_return pack.installed();

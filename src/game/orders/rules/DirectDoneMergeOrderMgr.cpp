@@ -158,10 +158,13 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   const bool rests =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
   const bool isBusy = !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty();
-  TesterLog("{0}reason {1}{2}", LogKey, type, rests ? ", too early" : isBusy ? ", the last ones are not done" : "");
+  TesterLog("{0}reason {1}{2}", LogKey, type,
+            rests    ? ", too early"
+            : isBusy ? ", the last orders are not finished"
+                     : "");
   if (rests || isBusy) return;
   data.CachedItemsId = GetBoardItemsForDirectDoneMergeOrder();
-  TesterLog("{0}made of {1}", LogKey, AsText(data.CachedItemsId));
+  TesterLog("{0}made from these items: {1}", LogKey, AsText(data.CachedItemsId));
   if (data.CachedItemsId.empty()) return;
   data.PreTrigger = now;
   data.PreOrderObjectsCount = 0;

@@ -22,7 +22,7 @@ bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
            std::find(shown.begin(), shown.end(), order) == shown.end();
   });
   if (found == table.end()) return false;
-  TesterLog("[PreOrder] {0} is there: {1} comes forward", configId, (*found)->OrderId);
+  TesterLog("[PreOrder] {0} is within reach: order {1} is moved forward", configId, (*found)->OrderId);
   orders_.Model().preOrderIdList.push_back((*found)->OrderId);
   return true;
 }
@@ -32,7 +32,7 @@ void PreOrders::AddTempPreOrder(const std::string& configId) {
   int lowest = kAboveFirst;
   for (const TinyOrderData& order : orders_.Model().PreOrders) lowest = std::min(lowest, order.OrderId);
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
-  TesterLog("[PreOrder] {0} is there: {1} is made, worth {2}", configId, lowest - 1, value);
+  TesterLog("[PreOrder] {0} is within reach: order {1} is created, worth {2}", configId, lowest - 1, value);
   orders_.Model().PreOrders.push_back({.OrderId = lowest - 1,
                                        .HeadIcon = PickHeadIcon(),
                                        .NeedItems = {configId},

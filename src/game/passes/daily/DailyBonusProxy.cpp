@@ -35,7 +35,7 @@ DailyBounsState DailyBonusProxy::GetDailyBounsState(int day) const {
 
 bool DailyBonusProxy::ReceiveDailyBouns(int day) {
   if (day != NextDay() || !HasPresent()) {
-    engine::Log::Error("The present of day " + engine::ToText(day + 1) + " can't be taken now");
+    engine::Log::Error("The present of day " + engine::ToText(day + 1) + " can't be claimed now");
     return false;
   }
   Model().DailyBouns.assign(day + 1, DailyBounsState::Received);

@@ -19,7 +19,7 @@ constexpr const char* kLoading = "login_load";
 // Returns why a profile can't be right, or "" if it is fine.
 std::string MistakeIn(const UserModel& model) {
   const int counts[] = {model.CoinCount, model.DiamondCount, model.LiveCount, model.MergeExp, model.TaskListGroupID};
-  if (*std::min_element(std::begin(counts), std::end(counts)) < 0) return "a count is below 0";
+  if (*std::min_element(std::begin(counts), std::end(counts)) < 0) return "a count is negative";
   if (!FindRow<DRMergeLevel>(model.MergeLevel)) return "there is no level " + engine::ToText(model.MergeLevel);
   const bool chapter = model.ChapterID == 0 || FindRow<DRCharacterDirSys>(model.ChapterID);
   if (!chapter) return "there is no chapter " + engine::ToText(model.ChapterID);
@@ -52,7 +52,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) 
   const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile", engine::JsonFrom::Outside);
   const std::string mistake = readable ? MistakeIn(model) : "it can't be read";
   if (!mistake.empty()) {
-    engine::Log::Error("The account's profile is not taken over: " + mistake);
+    engine::Log::Error("The account's profile is ignored: " + mistake);
     return false;
   }
   const int serversLine = model.StoryLineID;

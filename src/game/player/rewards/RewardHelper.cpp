@@ -66,7 +66,7 @@ RewardHelper::Counts RewardHelper::ParseCounts(std::string_view text) {
     if (count) {
       counts.emplace_back(engine::Trim(parts[0]), *count);
     } else if (!engine::Trim(entry).empty()) {
-      engine::Log::Error("\"" + entry + "\" in the reward \"" + std::string(text) + "\" is no id with a count");
+      engine::Log::Error("\"" + entry + "\" in the reward \"" + std::string(text) + "\" is not an id with a count");
     }
   }
   return counts;

@@ -42,7 +42,7 @@ ProxyManager::ProxyManager() {
 
 void ProxyManager::Register(const std::string& name, Maker maker) {
   if (std::find(std::begin(kOrder), std::end(kOrder), name) == std::end(kOrder)) {
-    throw std::invalid_argument(name + " has no place in the order of the saved game");
+    throw std::invalid_argument(name + " is missing from the loading order of the saved game");
   }
   makers_[name] = maker;
 }

@@ -33,7 +33,7 @@ std::unique_ptr<engine::SceneObject> StoryPrefabUI::Make(const std::string& name
       {"StoryPhoneShakeUI", MakeAs<StoryPhoneShakeUI>},
   };
   if (const auto kind = kKinds.find(name); kind != kKinds.end()) return kind->second(name);
-  if (!engine::Layouts::Instance().Has(name)) throw std::invalid_argument("a story has no screen \"" + name + "\"");
+  if (!engine::Layouts::Instance().Has(name)) throw std::invalid_argument("there is no story screen \"" + name + "\"");
   return MakeAs<StoryMessageTalkUI>(name);
 }
 

@@ -37,7 +37,8 @@ std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
     for (const std::string& chain : SplitList(page.Chains)) {
       ++area;
       if (items.In(chain).empty())
-        throw MistakeInRow(sources.File("rules/book-pages.csv"), page.Id, "Chains", "no thing belongs to " + chain);
+        throw MistakeInRow(sources.File("rules/book-pages.csv"), page.Id, "Chains",
+                           "there are no items in the chain " + chain);
       for (const std::string& item : items.In(chain)) {
         game::DRMergeCollection& row = rows.emplace_back();
         row.Id = static_cast<int>(rows.size());

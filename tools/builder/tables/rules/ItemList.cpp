@@ -17,7 +17,8 @@ std::string ChainIn(const fs::path& file, const Item& item) try {
 
 ItemId::ItemId(std::string_view configId) {
   const size_t end = configId.rfind('_');
-  if (end == configId.npos) throw std::invalid_argument('"' + std::string(configId) + "\" is no thing such as A2_07");
+  if (end == configId.npos)
+    throw std::invalid_argument('"' + std::string(configId) + "\" is not an item id such as A2_07");
   chain = configId.substr(0, end);
   level = engine::Parse<int>(configId.substr(end + 1));
 }

@@ -148,8 +148,9 @@ std::vector<DRMergeOrder> MergeOrders(const Sources& sources) {
   std::vector<DRMergeOrder> written = sources.Rows<DRMergeOrder>("MergeOrder");
   for (const DRMergeOrder& order : written) {
     if (!rule.IsLater(order.Id)) continue;
-    throw MistakeInRow(sources.File("tables/MergeOrder.csv"), order.Id, "Id",
-                       "rules/later-orders.json makes an order of this number, too: its first one must come later");
+    throw MistakeInRow(
+        sources.File("tables/MergeOrder.csv"), order.Id, "Id",
+        "rules/later-orders.json also creates an order with this number: let it begin with a higher one");
   }
   return rule.Rows(std::move(written));
 }

@@ -136,7 +136,7 @@ std::optional<std::string> LayoutKey::Complaint(const Json& value) const {
   if (words.empty()) return std::nullopt;
   const std::string_view strange = FindUnknownWord(value.text(), words);
   if (strange.empty()) return std::nullopt;
-  return quoted + " knows no \"" + std::string(strange) + "\", only: " + std::string(words);
+  return quoted + " can't be \"" + std::string(strange) + "\", only: " + std::string(words);
 }
 
 std::span<const LayoutKey> LayoutKeys() {

@@ -41,7 +41,7 @@ std::string SuggestName(std::string_view written, const Names& names) {
       distance = apart;
     }
   }
-  return nearest.empty() ? "" : ", do you mean \"" + std::string(nearest) + "\"?";
+  return nearest.empty() ? "" : ", did you mean \"" + std::string(nearest) + "\"?";
 }
 
 }  // namespace engine

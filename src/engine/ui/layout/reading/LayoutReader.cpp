@@ -48,7 +48,7 @@ Element LayoutReader::Read(const std::string& file, std::string_view text) {
     root = Json::object();
   }
   if (!root.is_object()) {
-    Complain("a layout is {\"parts\": [...]}");
+    Complain("a layout must be an object such as {\"parts\": [...]}");
     root = Json::object();
   }
   return ReadLine(root, kPage);
@@ -75,7 +75,7 @@ void LayoutReader::ReadParts(const Json& lines, Element& parent) {
   open_.push_back(&parent.parts);
   for (const Json& line : lines) {
     if (!line.is_object()) {
-      Complain("a part is {\"name\": ...}, not " + line.dump());
+      Complain("a part must be an object such as {\"name\": ...}, not " + line.dump());
       continue;
     }
     // The part is finished before it is added, because the list may move in memory as it grows.
@@ -123,7 +123,7 @@ void LayoutReader::Change(Element& element, const Json& keys) {
     if (!key) {
       std::vector<std::string_view> known;
       for (const LayoutKey& one : LayoutKeys()) known.push_back(one.name);
-      Complain("no key is called \"" + name + "\"" + SuggestName(name, known));
+      Complain("there is no key \"" + name + "\"" + SuggestName(name, known));
     } else if (value.is_null()) {
       element.looks.erase(name);
     } else if (const auto complaint = key->Complaint(value)) {
@@ -146,7 +146,7 @@ void LayoutReader::ChangeParts(Element& element, const Json& changes) {
     if (keys.is_object()) line_ = keys.value(kLine, line_);
     Element* part = element.Find(path);
     if (!part) {
-      Complain("nothing in it is called \"" + path + "\"" + SuggestName(path, NamesIn(element.parts)));
+      Complain("it has no part \"" + path + "\"" + SuggestName(path, NamesIn(element.parts)));
     } else if (keys.is_null()) {
       element.Remove(*part);
     } else if (!keys.is_object()) {

@@ -16,7 +16,7 @@ SeasonPass& Pass(int number) {
 SeasonPass* RunningPass(int number) {
   if (!HasPlayer()) return nullptr;
   if (Pass(number).HasStarted()) return &Pass(number);
-  UIManager::Toast("This pass doesn't run now");
+  UIManager::Toast("This pass isn't running now");
   return nullptr;
 }
 

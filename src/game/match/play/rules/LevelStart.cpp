@@ -62,7 +62,7 @@ LevelCell CellOf(const DRMatchLevel& row, char letter) {
   for (const auto& known : kLetters) {
     if (known.letter == letter) return known.cell;
   }
-  Refuse(row, std::string("the letter '") + letter + "' stands for nothing");
+  Refuse(row, std::string("the letter '") + letter + "' has no meaning");
 }
 
 void ReadBoard(const DRMatchLevel& row, LevelRecord& level) {
@@ -70,7 +70,7 @@ void ReadBoard(const DRMatchLevel& row, LevelRecord& level) {
   std::istringstream lines(row.Board);
   for (std::string line; std::getline(lines, line, '/'); ++level.height) {
     if (level.height == 0) level.width = static_cast<int>(line.size());
-    if (static_cast<int>(line.size()) != level.width) Refuse(row, "its rows are not equally long");
+    if (static_cast<int>(line.size()) != level.width) Refuse(row, "its rows have different lengths");
     for (const char letter : line) level.cells.push_back(CellOf(row, letter));
   }
   if (level.cells.empty()) Refuse(row, "it has no board");
@@ -82,7 +82,7 @@ std::optional<CandyBoosterType> GiftOf(const DRMatchLevel& row) {
   for (const auto& [name, gift] : kGifts) {
     if (name == row.Gift) return gift;
   }
-  Refuse(row, "nobody gives a \"" + row.Gift + "\"");
+  Refuse(row, "there is no gift \"" + row.Gift + "\"");
 }
 
 int CountOnBoard(const LevelRecord& level, Tile what) {
@@ -160,7 +160,7 @@ LevelRecord CreateLevel(const DRMatchLevel& row, uint64_t seed) {
   if (level.moves < 1) Refuse(row, "it has no moves");
   std::istringstream names(row.Tiles);
   for (std::string name; names >> name;) level.kinds.push_back(TileOf(row, name));
-  if (level.kinds.size() < kMin) Refuse(row, "it needs three kinds of tiles");
+  if (level.kinds.size() < kMin) Refuse(row, "it needs at least three kinds of tiles");
   ReadBoard(row, level);
   ReadGoals(row, level);
   level.gift = GiftOf(row);
@@ -169,7 +169,7 @@ LevelRecord CreateLevel(const DRMatchLevel& row, uint64_t seed) {
     LayTiles(level, chance);
     if (!FindSwaps(level).empty()) return level;
   }
-  Refuse(row, "nothing can be done on its board");
+  Refuse(row, "its board allows no move");
 }
 
 }  // namespace game

@@ -114,9 +114,8 @@ bool SetAsideUnknownItems(MergeModel& model) {
   for (const MergeItemModel& item : back) BringBack(item, model);
   const std::vector<MergeItemModel> unknown = TakeAll(model, IsUnknown);
   for (const MergeItemModel& item : unknown) {
-    engine::Log::Error(
-        engine::Format("The table of things has none of kind {0} and level {1}; the player's waits aside",
-                       item.itemStatus->itemType, item.itemStatus->itemLevel));
+    engine::Log::Error(engine::Format("The item table has no type {0} of level {1}; the player's item is set aside",
+                                      item.itemStatus->itemType, item.itemStatus->itemLevel));
     aside.push_back(item);
   }
   return !back.empty() || !unknown.empty();

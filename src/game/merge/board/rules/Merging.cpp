@@ -82,7 +82,8 @@ void CheckPreOrder(const DRMergeItem& merged) {
   if (!ABTestHelper::Instance().IsPreOrderExp()) return;
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
   if (!next || next->IsPreOrder != 1) return;
-  if (IsAskedFor(*next)) return TesterLog("[PreOrder] {0} or what it grows into is asked for already", next->ConfigId);
+  if (IsAskedFor(*next))
+    return TesterLog("[PreOrder] an order already needs {0} or a higher level of it", next->ConfigId);
   BoardHooks::Instance().PreOrderMayBeShown(next->ConfigId);
 }
 

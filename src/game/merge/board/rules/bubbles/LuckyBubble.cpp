@@ -56,7 +56,7 @@ BubbleLuck::Openness LuckyBubble::IsOpen() {
 std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem& merged) {
   if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !kLuckyBubble.MayCome()) return std::nullopt;
   const DRMergeItem* target = FindTarget(merged);
-  if (!target) TesterLog("{0} no guest still waits for what {1} grows into", kLuckyBubble.log, merged.ConfigId);
+  if (!target) TesterLog("{0} no order still needs a higher level of {1}", kLuckyBubble.log, merged.ConfigId);
   if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
   // The line says that one lucky bubble fewer is due for this item, and how many it has had

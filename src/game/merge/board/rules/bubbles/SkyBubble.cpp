@@ -76,7 +76,8 @@ std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const Con
   if (!kSkyBubble.MayCome()) return bubbles;
   const std::string order = engine::ToText(orderId) + "+" + AsText(submit);
   const Rows missing = MissingOf(notSubmit);
-  TesterLog("{0} {1} are handed in; dear things that the others lack: {2}", kSkyBubble.log, order, missing.size());
+  TesterLog("{0} {1} are handed in; valuable items that other orders still need: {2}", kSkyBubble.log, order,
+            missing.size());
   for (const DRMergeItem* given : WorthyOf(submit, SkyBubbleOrderNeedDiamond())) {
     for (const DRMergeItem* item : missing) {
       if (item->ItemType != given->ItemType || given->Level - item->Level < SkyBubbleLevelDiff()) continue;
