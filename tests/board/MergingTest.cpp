@@ -69,7 +69,7 @@ TEST_F(MergingTest, ADropMovesMergesSwapsOrGoesBack) {
   EXPECT_EQ(first.itemStatus, item);
 
   Put(3, 3, NewGrey("A2_02"));
-  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "grey things stay where they are";
+  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "grey items stay where they are";
   EXPECT_EQ(TheBoard().Drop(second, first).what, What::Back);
   EXPECT_EQ(first.itemStatus, item);
 
@@ -114,7 +114,7 @@ TEST_F(MergingTest, MergedItemsAddUpTheirEnergyCost) {
   first->costEnergy = {{"1010", 3}};
   second->costEnergy = {{"1010", 4}, {"3001", 1}};
   EXPECT_EQ(costAfter(first, second), R"({"1010":7,"3001":1})");
-  EXPECT_EQ(costAfter(New("A2_03"), NewGrey("A2_03")), R"({"1007":4})") << "a grey thing counts as what it is worth";
+  EXPECT_EQ(costAfter(New("A2_03"), NewGrey("A2_03")), R"({"1007":4})") << "a grey item counts as what it is worth";
   EXPECT_EQ(costAfter(New("J1_01"), New("A2_03")), R"({"1008":4})");
   EXPECT_EQ(costAfter(New("J1_01"), New("H2_02")), "{}");
   EXPECT_EQ(Energy(), 100);

@@ -19,7 +19,7 @@ constexpr int kMila = 23, kVivian = 29, kDresses = 101;
 constexpr int kWorn = 21, kOther = 22, kSpecial = 23105;
 constexpr int kLips = 42;
 
-const DRWardrobe& Thing(int id) {
+const DRWardrobe& Item(int id) {
   return *FindRow<DRWardrobe>(id);
 }
 
@@ -48,8 +48,8 @@ class WardrobeTest : public DressTest {
     hands_->Tap("DressItem[0]");
     hands_->Wait(0.5);
   }
-  static bool IsSeenIn(int item) { return Dressed().HasSkinPath(Thing(item).SkinPathWardrobe); }
-  static bool IsKept(int item) { return WardrobeLook::Of(kMila).Has(Thing(item)); }
+  static bool IsSeenIn(int item) { return Dressed().HasSkinPath(Item(item).SkinPathWardrobe); }
+  static bool IsKept(int item) { return WardrobeLook::Of(kMila).Has(Item(item)); }
 };
 
 TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
@@ -76,7 +76,7 @@ TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
 
 TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
   constexpr auto kItsPrice = "52,649";  // the price stands where the button will be
-  const int price = Thing(kSpecial).Price;
+  const int price = Item(kSpecial).Price;
   User().AddDiamond(price - Gems(), {});
   Enter();
   for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
@@ -95,12 +95,12 @@ TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
 }
 
 TEST_F(WardrobeTest, CoinsBuyAnItemOnlyOnce) {
-  const int price = Thing(kOther).Price;
+  const int price = Item(kOther).Price;
   User().AddCoin(2 * price - Coins(), true, CoinTransferScene::Other);
   Fitting fitting;
   fitting.Begin(kMila);
-  EXPECT_TRUE(fitting.Buy(Thing(kOther)));
-  EXPECT_FALSE(fitting.Buy(Thing(kOther))) << "a second tap";
+  EXPECT_TRUE(fitting.Buy(Item(kOther)));
+  EXPECT_FALSE(fitting.Buy(Item(kOther))) << "a second tap";
   EXPECT_EQ(Coins(), price);
 }
 
@@ -108,9 +108,9 @@ TEST_F(WardrobeTest, TriesOnEitherAnItemOrARoom) {
   constexpr int kPlace = 23201;
   Fitting fitting;
   fitting.Begin(kMila);
-  fitting.Tap(Thing(kSpecial));
+  fitting.Tap(Item(kSpecial));
   EXPECT_TRUE(IsSeenIn(kSpecial));
-  fitting.Tap(Thing(kPlace));
+  fitting.Tap(Item(kPlace));
   EXPECT_FALSE(IsSeenIn(kSpecial));
 }
 
@@ -120,9 +120,9 @@ TEST_F(WardrobeTest, CharacterIsLitByTheChosenRoom) {
   Enter();
   Fitting fitting;
   fitting.Begin(kMila);
-  fitting.Tap(Thing(kEveningAtHome));
+  fitting.Tap(Item(kEveningAtHome));
   const engine::Colour evening = light();
-  fitting.Tap(Thing(kStreetByDay));
+  fitting.Tap(Item(kStreetByDay));
   EXPECT_NE(light(), evening);
 }
 
@@ -186,7 +186,7 @@ TEST_F(WardrobeTest, QuickBackPressesLeadHome) {
 
 // Vivian arrives in trousers.
 TEST_F(WardrobeTest, TakingOffADressRestoresTheDefaultClothes) {
-  const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Thing(kWorn));
+  const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Item(kWorn));
   const auto count = [](const WardrobeLook& look) {
     const CharacterModel model = look.Model();
     return std::pair(!model.Skin(ChangeSectionType::DressUp, DressUpTypeTrousers).empty(),
@@ -207,7 +207,7 @@ TEST_F(WardrobeTest, NewTableItemsAppearInTheWardrobe) {
 TEST_F(WardrobeTest, BallGownIsAmongTheEarnedLooks) {
   constexpr int kTask = 614, kGown = 6141;
   CharacterModel look;
-  look.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, Thing(kGown).SkinPathStory);
+  look.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, Item(kGown).SkinPathStory);
   EXPECT_EQ(EarnedLooks::Of({kTask}, look).worn, std::vector{kGown});
 }
 
@@ -227,7 +227,7 @@ TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   for (const int chosen : {kOther, kLips}) EXPECT_EQ(GetUnlockPartState(chosen), UnlockPartState::Own) << chosen;
   EXPECT_TRUE(HasWardrobeId(kWorn));
   EXPECT_EQ(GetUnlockPartState(kWorn), UnlockPartState::None);
-  EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Thing(kOther)));
+  EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Item(kOther)));
 }
 
 }  // namespace

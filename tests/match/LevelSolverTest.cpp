@@ -62,10 +62,10 @@ SwapIdea BestInSight(const LevelBoard&, Ideas ideas, engine::Random& chance) {
 
 // Rates what is still to be cleared, less whatever will help with that. Lower is better.
 float Trouble(const LevelRecord& level) {
-  constexpr float kTile = 2, kThing = 6, kTricks[] = {0, 1.5f, 1.5f, 3, 4.5f};
+  constexpr float kTile = 2, kItem = 6, kTricks[] = {0, 1.5f, 1.5f, 3, 4.5f};
   float trouble = 0;
   for (const LevelGoal& goal : level.goals) {
-    trouble += static_cast<float>(goal.left) * (goal.what < Tile::Felt ? kTile : kThing);
+    trouble += static_cast<float>(goal.left) * (goal.what < Tile::Felt ? kTile : kItem);
   }
   for (const LevelCell& cell : level.cells) trouble -= kTricks[static_cast<int>(cell.trick)];
   return trouble;

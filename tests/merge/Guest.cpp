@@ -146,7 +146,7 @@ bool Guest::CanReach(const std::string& object) {
 // Checks that every item lies in its place between two actions.
 void Guest::CheckOrder() {
   for (const Cell& cell : view_.cells) {
-    if (!cell.straight) Complain("the thing on " + cell.name + " lies askew");
+    if (!cell.straight) Complain("the item on " + cell.name + " lies askew");
   }
 }
 
@@ -182,8 +182,8 @@ void Guest::TouchAnywhere() {
 }
 
 void Guest::Play(double seconds) {
-  constexpr Idea kIdeas[] = {&Guest::FollowGuide, &Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing,
-                             &Guest::PayTasks,    &Guest::TryNewThing,  &Guest::RunErrand, &Guest::MergePair,
+  constexpr Idea kIdeas[] = {&Guest::FollowGuide, &Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingItem,
+                             &Guest::PayTasks,    &Guest::TryNewItem,   &Guest::RunErrand, &Guest::MergePair,
                              &Guest::MakeRoom,    &Guest::TapForFree,   &Guest::TapBox,    &Guest::WakeBox,
                              &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
@@ -272,10 +272,10 @@ bool Guest::Serve() {
   return true;
 }
 
-bool Guest::TakeWaitingThing() {
+bool Guest::TakeWaitingItem() {
   constexpr int kRoom = 3;
   if (view_.CountFree() < kRoom || !CanReach("OrderRewardCon/Card")) return false;
-  ++counts_["thing taken from beside the orders"];
+  ++counts_["item taken from beside the orders"];
   Tap("OrderRewardCon/Card");
   return true;
 }
@@ -324,7 +324,7 @@ bool Guest::MergePair() {
     Drag(to->name, better->name);
     to = better;
   }
-  ++counts_[to->grey ? "merge onto a grey thing" : view_.IsBesideLock(*to) ? "merge beside a lock" : "merge"];
+  ++counts_[to->grey ? "merge onto a grey item" : view_.IsBesideLock(*to) ? "merge beside a lock" : "merge"];
   Drag(from->name, to->name);
   return true;
 }
@@ -372,10 +372,10 @@ bool Guest::TapForFree() {
 }
 
 // Taps a new kind of item twice to find out what it does.
-bool Guest::TryNewThing() {
+bool Guest::TryNewItem() {
   for (const Cell& cell : view_.cells) {
     if (!cell.IsItem() || !known_.insert(cell.picture).second) continue;
-    ++counts_["new thing"];
+    ++counts_["new item"];
     if (view_.chosen != cell.name) Tap(cell.name, 1);
     if (Sees("InfoButton")) Tap("InfoButton", 1.5);
     if (!Sees("Scrim")) Tap(cell.name, 1);
@@ -480,7 +480,7 @@ bool Guest::TidyUp() {
   const auto free =
       std::find_if(view_.cells.begin(), view_.cells.end(), [](const Cell& cell) { return cell.IsFree(); });
   if (!best || free == view_.cells.end()) return false;
-  ++counts_["thing moved"];
+  ++counts_["item moved"];
   Drag(best->name, free->name);
   return true;
 }

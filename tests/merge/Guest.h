@@ -58,12 +58,12 @@ class Guest : public engine::Referable {
   bool AnswerDialog();
   bool Answer(const std::string& button);
   bool Serve();
-  bool TakeWaitingThing();
+  bool TakeWaitingItem();
   bool PayTasks();
   bool MergePair();
   bool TapBox();
   bool TapForFree();
-  bool TryNewThing();
+  bool TryNewItem();
   bool MakeRoom();
   bool WakeBox();
   bool Idle();

@@ -20,7 +20,7 @@ class GuestTest : public RoadTest {
 // Leaves a file with which anybody can watch this game. README.md explains how.
 TEST_F(GuestTest, PlaysTenMinutesWithoutFaults) {
   constexpr double kTenMinutes = 600;
-  constexpr int kGreyThings = 15;
+  constexpr int kGreyItems = 15;
   constexpr size_t kOrders = 10;
   Begin();
   Guest guest(*app_);
@@ -29,7 +29,7 @@ TEST_F(GuestTest, PlaysTenMinutesWithoutFaults) {
   std::ofstream(BuildFolder() / "ten-minutes.play") << guest.Steps();
   guest.CheckNothingPilesUp();
   EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
-  EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();
+  EXPECT_GE(guest.Count("merge onto a grey item"), kGreyItems) << guest.Summary();
   ASSERT_GE(guest.ServeResult().size(), kOrders) << guest.Summary();
   EXPECT_LE(guest.ServeResult().front(), 60);
 }

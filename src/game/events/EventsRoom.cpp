@@ -14,8 +14,8 @@
 #include "game/events/board/ActivityMainDialog.h"
 #include "game/events/board/CatFeedMainUI.h"
 #include "game/events/board/CatFeedStartDialog.h"
+#include "game/events/board/EventItems.h"
 #include "game/events/board/EventOrderItem.h"
-#include "game/events/board/EventThings.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchDialog.h"
@@ -87,8 +87,8 @@ void game::Rooms::Events() {
   proxies.Register<CoinMatchProxy>();
   Moments::Instance().Fill("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
   Moments::Instance().Fill("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
-  BoardHooks::Instance().EventDrops = EventThings::Drop;
-  BoardHooks::Instance().GiveToEvent = EventThings::Receive;
+  BoardHooks::Instance().EventDrops = EventItems::Drop;
+  BoardHooks::Instance().GiveToEvent = EventItems::Receive;
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
   Moments::Instance().Fill("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
   Moments::Instance().Fill("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });

@@ -32,20 +32,20 @@ namespace {
 
 // Lets other rooms give lives and boosters, and read or set the level.
 void FillHooks() {
-  PlayerHooks& neighbours = PlayerHooks::Instance();
-  neighbours.AddBooster = [](int booster, int count, const std::string& source) {
+  PlayerHooks& hooks = PlayerHooks::Instance();
+  hooks.AddBooster = [](int booster, int count, const std::string& source) {
     BoosterHelper::AddAmount(static_cast<CandyBoosterType>(booster), count, source);
   };
-  neighbours.AddTimedBooster = [](int booster, int seconds) {
+  hooks.AddTimedBooster = [](int booster, int seconds) {
     BoosterHelper::AddTimelimitBoardBooster(static_cast<CandyBoosterType>(booster), seconds);
   };
-  neighbours.BoosterAmount = [](int booster) {
+  hooks.BoosterAmount = [](int booster) {
     return BoosterHelper::GetBoosterCount(static_cast<CandyBoosterType>(booster));
   };
-  neighbours.AddFreeLives = [](int seconds) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(seconds); };
-  neighbours.FreeLivesLeft = [] { return static_cast<int>(LiveCDManager::Instance().GetNoConsumeTime()); };
-  neighbours.MatchLevel = PuzzleMatchManager::CurrentLevel;
-  neighbours.SetMatchLevel = PuzzleMatchManager::SetCurrentLevel;
+  hooks.AddFreeLives = [](int seconds) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(seconds); };
+  hooks.FreeLivesLeft = [] { return static_cast<int>(LiveCDManager::Instance().GetNoConsumeTime()); };
+  hooks.MatchLevel = PuzzleMatchManager::CurrentLevel;
+  hooks.SetMatchLevel = PuzzleMatchManager::SetCurrentLevel;
 }
 
 }  // namespace

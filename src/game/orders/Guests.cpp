@@ -24,15 +24,15 @@ std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
 }
 
 RewardHelper::Counts RewardItemsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
-  RewardHelper::Counts things;
+  RewardHelper::Counts items;
   const std::vector<std::string> ids = engine::Split(row.RewardItemsStr, ',');
   for (size_t i = 0; i < std::min(ids.size(), row.RewardItemsNum.size()); ++i) {
-    if (ids[i] != "NULL" && row.RewardItemsNum[i] > 0) things.emplace_back(ids[i], row.RewardItemsNum[i]);
+    if (ids[i] != "NULL" && row.RewardItemsNum[i] > 0) items.emplace_back(ids[i], row.RewardItemsNum[i]);
   }
   if (order.exActCatFoodRewardNum > 0) {
-    things.emplace_back(order.exActCatFoodRewardConfigId, order.exActCatFoodRewardNum);
+    items.emplace_back(order.exActCatFoodRewardConfigId, order.exActCatFoodRewardNum);
   }
-  return things;
+  return items;
 }
 
 ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
@@ -42,7 +42,7 @@ ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
           .headIcon = HeadOf(row, order),
           .needs = MergeOrderProxy::NeedsOf(row),
           .coins = OrderTerms::GetRewardCoin(row),
-          .things = RewardItemsOf(row, order),
+          .rewardItems = RewardItemsOf(row, order),
           .tickets = row.IsBoutiqueDayOrder ? row.RewardTicketsNum : 0,
           .strategy = order.StrategyId};
 }
@@ -63,7 +63,7 @@ ShownOrder Shown(const TempOrderItemData& order) {
                    .headIcon = order.HeadIcon,
                    .needs = order.NeedItems,
                    .coins = order.RewardCoin};
-  if (!order.RewardStr.empty()) shown.things = {{order.RewardStr, order.RewardStrNum}};
+  if (!order.RewardStr.empty()) shown.rewardItems = {{order.RewardStr, order.RewardStrNum}};
   return shown;
 }
 
@@ -122,7 +122,7 @@ std::vector<ShownOrder> OrdersAtCounter() {
   };
   const auto isOver = [](const TinyOrderData& order) { return !MergeOrderProxy::HasAll(order.NeedItems); };
   if (std::erase_if(model.PreOrders, isOver) > 0) orders.Save();
-  for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewThing));
+  for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewItem));
   for (TinyOrderData& order : model.DirectDoneOrderData.DirectDoneOrders) add(order, Shown(order, Kind::Heart));
   for (const DRMergeOrder* row : orders.Line().Refill()) {
     MergeOrderItemData& order = *orders.GetOrderData(row->OrderId, true);

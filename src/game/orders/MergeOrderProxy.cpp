@@ -43,8 +43,8 @@ void UpdateOrderData(MergeOrderItemData& order, MergeOrderProxy::Waiting waiting
 
 MergeOrderProxy::MergeOrderProxy() : ModelProxy(kName) {
   Model().TempMergeOrderDatas.clear();
-  std::erase_if(Model().OrderReward, [](const OrderRewardItemData& thing) {
-    return DataTableUtils::IsConfigNull(ItemConfig::Get(thing.ConfigId), thing.ConfigId);
+  std::erase_if(Model().OrderReward, [](const OrderRewardItemData& reward) {
+    return DataTableUtils::IsConfigNull(ItemConfig::Get(reward.ConfigId), reward.ConfigId);
   });
   MarkOldOrders(Model().MergeOrderDatas);
 }
@@ -146,17 +146,17 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
   if (DataTableUtils::IsConfigNull(row, gift.configId)) return;
   if (row->BigType == kCatFood) return engine::Log::Error("|||||添加的奖励是猫粮");
   std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
-  OrderRewardItemData thing{.ConfigId = gift.configId,
-                            .MergeItemSource = static_cast<MergeItemSource>(gift.source.source.value),
-                            .PriceType = gift.priceType,
-                            .Price = gift.price,
-                            .ItemGetType = gift.source.key,
-                            .exParam = gift.source.description};
+  OrderRewardItemData reward{.ConfigId = gift.configId,
+                             .MergeItemSource = static_cast<MergeItemSource>(gift.source.source.value),
+                             .PriceType = gift.priceType,
+                             .Price = gift.price,
+                             .ItemGetType = gift.source.key,
+                             .exParam = gift.source.description};
   for (int i = 0; i < gift.count; ++i) {
     if (row->ItemType == MergeItemType::TreasureBox) {
-      thing.treasureItems = Boxes::ContentsOfNewTreasureBox(*row);
+      reward.treasureItems = Boxes::ContentsOfNewTreasureBox(*row);
     }
-    waiting.insert(addFirst ? waiting.begin() : waiting.end(), thing);
+    waiting.insert(addFirst ? waiting.begin() : waiting.end(), reward);
   }
   Save();
   Changed();
@@ -166,17 +166,17 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   MainBoard& board = MainBoard::Instance();
   Board::Cell* cell = board.FindTopEmptySlot();
   if (!cell || Model().OrderReward.empty()) return nullptr;
-  const OrderRewardItemData thing = Model().OrderReward.front();
-  const DRMergeItem& row = *ItemConfig::Get(thing.ConfigId);
-  const ItemRecord item = MakeItem(row.ItemType, row.Level, thing.MergeItemSource, thing.ItemGetType, thing.exParam);
-  item->treasureItems = thing.treasureItems;
+  const OrderRewardItemData reward = Model().OrderReward.front();
+  const DRMergeItem& row = *ItemConfig::Get(reward.ConfigId);
+  const ItemRecord item = MakeItem(row.ItemType, row.Level, reward.MergeItemSource, reward.ItemGetType, reward.exParam);
+  item->treasureItems = reward.treasureItems;
   Model().OrderReward.erase(Model().OrderReward.begin());
   board.Receive(item, cell);
   board.Changed();
   Save();
   Changed();
-  TLog::ThinkingItemGet(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
-  TLog::ItemGetNew(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
+  TLog::ThinkingItemGet(row.ConfigId, row.BigType, reward.ItemGetType, reward.exParam);
+  TLog::ItemGetNew(row.ConfigId, row.BigType, reward.ItemGetType, reward.exParam);
   return cell;
 }
 

@@ -34,7 +34,7 @@ std::string TypeOf(const ShownOrder& order) {
     case Kind::InLine:
     case Kind::WalkIn:
       return engine::ToText(order.row->OrderType);
-    case Kind::ForNewThing:
+    case Kind::ForNewItem:
       return "preorder";
     case Kind::Heart:
       return "heartbeatorder";
@@ -46,8 +46,8 @@ std::string TypeOf(const ShownOrder& order) {
 
 // ---- what he gets
 
-void Queue(const RewardHelper::Counts& things, const std::string& orderType) {
-  for (const auto& [configId, count] : things) {
+void Queue(const RewardHelper::Counts& items, const std::string& orderType) {
+  for (const auto& [configId, count] : items) {
     if (BoardHooks::Instance().GiveToEvent(configId, count, orderType)) continue;
     Orders().AddOrderReward(
         {configId, {static_cast<int>(MergeItemSource::Order), TDGetSourceKey::OrderReward, orderType}, count});
@@ -74,9 +74,9 @@ void Pay(const ShownOrder& order, const TimeBonus& bonus, ServeResult& served) {
     paid(Counter::Energy, bonus.energy);
   }
   if (order.tickets > 0) BoutiqueDay().AddTicket(order.tickets);
-  served.things = order.things;
-  served.things.insert(served.things.end(), bonus.things.begin(), bonus.things.end());
-  Queue(served.things, type);
+  served.items = order.rewardItems;
+  served.items.insert(served.items.end(), bonus.items.begin(), bonus.items.end());
+  Queue(served.items, type);
 }
 
 // ---- the order
@@ -91,7 +91,7 @@ void Finish(const ShownOrder& order) {
       return orders.Line().RemoveNewTempOrder(order.orderId);
     case Kind::Opened:
       return orders.Opened().FinishTempOrder(order.orderId);
-    case Kind::ForNewThing:
+    case Kind::ForNewItem:
       return orders.NewItemOrders().FinishPreOrder(order.orderId);
     case Kind::Heart:
       return;  // DirectDoneMergeOrderMgr handles these
@@ -143,7 +143,7 @@ TimeBonus TimeBonusOf(const ShownOrder& order) {
     const auto kind =
         std::find_if(std::begin(kinds), std::end(kinds), [&](const auto& one) { return one.first == id; });
     if (kind == std::end(kinds)) {
-      bonus.things.emplace_back(id, count);
+      bonus.items.emplace_back(id, count);
     } else {
       *kind->second += count;
     }

@@ -27,7 +27,7 @@ struct ServeResult {
     Flight flight;
   };
   std::vector<Money> money;
-  RewardHelper::Counts things;        ///< items that now wait beside the orders
+  RewardHelper::Counts items;         ///< items that now wait beside the orders
   std::vector<Board::Cell*> bubbles;  ///< cells where bubbles came down
 };
 
@@ -40,9 +40,9 @@ std::optional<ServeResult> Serve(const ShownOrder& order);
 /// The extra reward for serving an order within its time limit.
 struct TimeBonus {
   int gems = 0, energy = 0, coins = 0;
-  RewardHelper::Counts things;
+  RewardHelper::Counts items;
 
-  bool IsAny() const { return gems > 0 || energy > 0 || coins > 0 || !things.empty(); }
+  bool IsAny() const { return gems > 0 || energy > 0 || coins > 0 || !items.empty(); }
 };
 TimeBonus TimeBonusOf(const ShownOrder& order);
 

@@ -1,5 +1,5 @@
 // The player's saved state (User(), Power()): money, energy, rewards, days and log-in. lessons/ keeps what the guides
-// have explained already. Rooms built on this one are called through the slots in Neighbours.
+// have explained already. Rooms built on this one are called through the slots in PlayerHooks.
 
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"

@@ -44,9 +44,9 @@ DressUpManager::Payment DressUpManager::CanPay(int taskId) const {
   if (!open) return Payment::NotOpen;
   if (TaskTerms::GetUnlockCost(*open->task) > User().Model().CoinCount) return Payment::CoinsMissing;
   const TaskTerms::Cost items = TaskTerms::GetOtherCost(*open->task);
-  const bool hasThings =
+  const bool hasItems =
       items.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(items.ids, items.counts);
-  return hasThings ? Payment::Done : Payment::ItemsMissing;
+  return hasItems ? Payment::Done : Payment::ItemsMissing;
 }
 
 std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {

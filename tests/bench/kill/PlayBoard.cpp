@@ -28,7 +28,7 @@ class Fingers {
   explicit Fingers(engine::App& app) : hands_(app) {}
 
   void Move() {
-    constexpr void (Fingers::*kMoves[])() = {&Fingers::TapThing,    &Fingers::TapThing,   &Fingers::TapThing,
+    constexpr void (Fingers::*kMoves[])() = {&Fingers::TapItem,     &Fingers::TapItem,    &Fingers::TapItem,
                                              &Fingers::DragToTwin,  &Fingers::DragToTwin, &Fingers::Drag,
                                              &Fingers::TapButton,   &Fingers::TapAnyhow,  &Fingers::PutInStorage,
                                              &Fingers::LetTimePass, &Fingers::Serve,      &Fingers::Serve};
@@ -51,7 +51,7 @@ class Fingers {
     return items.empty() ? PickRandom(MainBoard::Instance().Cells()) : *PickRandom(items);
   }
 
-  void TapThing() {
+  void TapItem() {
     const std::string cell = Name(AnyItem());
     hands_.Tap(cell);
     hands_.Tap(cell);

@@ -13,24 +13,24 @@ using Item = Snapshot::Item;
 using Items = std::vector<const Item*>;
 
 // "2+order~A1_05"
-std::string Placed(const Item* thing) {
+std::string Placed(const Item* item) {
   std::string text;
-  engine::AppendNumber(text, thing->createdFrom);
+  engine::AppendNumber(text, item->createdFrom);
   text += '+';
-  text += thing->createdFromText;
+  text += item->createdFromText;
   text += '~';
-  text += thing->id;
+  text += item->id;
   return text;
 }
 
-std::string_view IdOf(const Item* thing) {
-  return thing->id;
+std::string_view IdOf(const Item* item) {
+  return item->id;
 }
 
 template <class Test>
 void Collect(const std::vector<Item>& from, Items& to, Test test) {
-  for (const Item& thing : from) {
-    if (test(thing)) to.push_back(&thing);
+  for (const Item& item : from) {
+    if (test(item)) to.push_back(&item);
   }
 }
 template <class Test>
@@ -40,12 +40,12 @@ Items Those(const std::vector<Item>& of, Test test) {
   return found;
 }
 
-void SortById(Items& things) {
-  std::stable_sort(things.begin(), things.end(), [](const Item* a, const Item* b) { return a->id < b->id; });
+void SortById(Items& items) {
+  std::stable_sort(items.begin(), items.end(), [](const Item* a, const Item* b) { return a->id < b->id; });
 }
 
-bool IsBox(const Item& thing) {
-  return thing.movable && thing.kind == Item::Kind::Box;
+bool IsBox(const Item& item) {
+  return item.movable && item.kind == Item::Kind::Box;
 }
 
 // Returns the diamonds needed to skip the rest of the cooldown.

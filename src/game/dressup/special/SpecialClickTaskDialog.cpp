@@ -41,7 +41,7 @@ constexpr std::pair<SkinSlot, const char*> kLeft[] = {
 
 }  // namespace
 
-// ---- the things
+// ---- the items
 
 void SpecialClickTaskDialog::Begin() {
   rows_.clear();

@@ -26,7 +26,7 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
  private:
   struct Help {
     std::string_view kind;
-    engine::Routine (SpecialClickTaskDialog::*act)(engine::SceneObject& thing);
+    engine::Routine (SpecialClickTaskDialog::*act)(engine::SceneObject& item);
   };
   static const Help& HelpOf(const std::string& skin);
   engine::Routine Spray(engine::SceneObject& jug);
@@ -35,11 +35,11 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
   engine::Routine Wind(engine::SceneObject& gauze);
   engine::Routine Tie(engine::SceneObject& bow);
 
-  void PutDown(const DRSpecialClickTaskSkin& row, engine::SceneObject& thing);
+  void PutDown(const DRSpecialClickTaskSkin& row, engine::SceneObject& item);
   void ShowTitle(const DRSpecialClickTaskSkin& row);
   void ShowFinger();
-  void Tap(int thing);
-  engine::Routine Use(int thing);
+  void Tap(int item);
+  engine::Routine Use(int number);
   engine::Routine Wave();
 
   std::vector<const DRSpecialClickTaskSkin*> rows_;

@@ -32,7 +32,7 @@ class DressItem : public engine::Component {
   enum class State { NotWorn, TriedOn, Worn };
   using Action = std::function<void(DressItem&)>;
 
-  void UpdteData(const DRWardrobe& thing);
+  void UpdteData(const DRWardrobe& item);
   void ShowLocked();
   void ShowState(State state);
   void Listen(Action tapped, Action bought);

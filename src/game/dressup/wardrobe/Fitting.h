@@ -13,17 +13,17 @@ class Fitting {
   /// Takes off an item that the player doesn't own.
   void Undo();
 
-  void Tap(const DRWardrobe& thing);
+  void Tap(const DRWardrobe& item);
   /// Pays for an item and puts it on. Returns false if it wasn't bought. The store opens if the player can't afford it.
-  bool Buy(const DRWardrobe& thing);
+  bool Buy(const DRWardrobe& item);
 
-  bool Wears(const DRWardrobe& thing) const { return !TriesOn(thing) && Look().Has(thing); }
-  bool TriesOn(const DRWardrobe& thing) const { return tried_ == &thing; }
+  bool Wears(const DRWardrobe& item) const { return !TriesOn(item) && Look().Has(item); }
+  bool TriesOn(const DRWardrobe& item) const { return tried_ == &item; }
 
  private:
   WardrobeLook Look() const;
   /// Shows the character with the item, which sparkles.
-  void Show(const DRWardrobe& thing) const;
+  void Show(const DRWardrobe& item) const;
   void ShowRoom() const;
 
   int characterId_ = 0;

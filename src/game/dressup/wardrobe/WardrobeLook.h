@@ -18,11 +18,11 @@ class WardrobeLook {
   static WardrobeLook Of(int characterId);
 
   /// Returns the look with that item on, and without what can't be worn with it.
-  WardrobeLook With(const DRWardrobe& thing) const;
+  WardrobeLook With(const DRWardrobe& item) const;
   /// Returns the look without the item that was chosen for that part.
   WardrobeLook Without(int part) const;
 
-  bool Has(const DRWardrobe& thing) const;
+  bool Has(const DRWardrobe& item) const;
   const WardrobeData::Parts& Chosen() const { return chosen_; }
   CharacterModel Model() const;
   /// Returns the picture of the chosen background, or "" for the default one.
@@ -31,19 +31,19 @@ class WardrobeLook {
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
   /// Returns whether the item is one of their default clothes, and no chosen item replaces it.
-  bool HasByDefault(const DRWardrobe& thing) const;
+  bool HasByDefault(const DRWardrobe& item) const;
 
   int characterId_;
   WardrobeData::Parts chosen_;
 };
 
 /// Returns whether the item costs gems. All others cost coins.
-bool CostsGems(const DRWardrobe& thing);
+bool CostsGems(const DRWardrobe& item);
 /// Returns whether the item is one of the finest. They are only sold for gems, and marked while they are new.
-bool IsSpecial(const DRWardrobe& thing);
+bool IsSpecial(const DRWardrobe& item);
 /// Returns whether the item is a background, not something to wear.
-bool IsRoom(const DRWardrobe& thing);
+bool IsRoom(const DRWardrobe& item);
 /// Returns the slot of a look in which the item is worn.
-SkinSlot SlotOf(const DRWardrobe& thing);
+SkinSlot SlotOf(const DRWardrobe& item);
 
 }  // namespace game

@@ -79,7 +79,7 @@ void WardrobeManager::SetShowCharcterId(int characterId) {
   *shown = characterId;
 }
 
-// ---- things
+// ---- items
 
 void WardrobeManager::UnlockPart(const std::vector<int>& unlockList, UnlockPartState state) {
   for (const int id : unlockList) {
@@ -141,8 +141,8 @@ std::vector<const DRWardrobe*> WardrobeManager::GetPartByWardrobeType(int charac
 
 void WardrobeManager::RecordCharacterSkin(int characterId, int part, int skinId) {
   const WardrobeLook worn = WardrobeLook::Of(characterId);
-  const auto* thing = FindRow<DRWardrobe>(skinId);
-  Data().characterSkinDict[characterId] = (thing ? worn.With(*thing) : worn.Without(part)).Chosen();
+  const auto* item = FindRow<DRWardrobe>(skinId);
+  Data().characterSkinDict[characterId] = (item ? worn.With(*item) : worn.Without(part)).Chosen();
   Save();
 }
 

@@ -18,7 +18,7 @@ inline constexpr int CharmCharacterId[] = {0, 23, 24, 25, 26, 27, 28, 29, 30};
 int ShowCharcterId();
 void SetShowCharcterId(int characterId);
 
-// Things
+// Items
 
 /// Adds items to the wardrobe, for sale or as the player's own. Items that are already there stay as they are.
 void UnlockPart(const std::vector<int>& unlockList, UnlockPartState state);

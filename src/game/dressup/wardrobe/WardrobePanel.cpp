@@ -76,10 +76,10 @@ void WardrobePanel::OpenTab(Tab tab) {
   const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
   tabs[tab]->Show(true);
   tab_ = tab;
-  const auto hasThings = [this, tab](const auto& one) {
+  const auto hasItems = [this, tab](const auto& one) {
     return TabOf(one->ButtonType) == tab && HasItems(one->ButtonType);
   };
-  const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasThings);
+  const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasItems);
   ShowPart(first == PartTabs.end() ? 0 : (*first)->ButtonType);
 }
 

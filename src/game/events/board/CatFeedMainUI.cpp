@@ -62,7 +62,7 @@ engine::SceneObject* CatFeedMainUI::Chosen() const {
   return cell ? &Screen().SlotOf(*cell) : nullptr;
 }
 
-std::vector<engine::SceneObject*> CatFeedMainUI::FirstThings() const {
+std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
   if (engine::SceneObject* chosen = Chosen()) return {chosen};
   const std::vector<Board::Cell*> food = Screen().TheBoard().FindMovableItemsByType(Event().Kind().itemType);
   return food.empty() ? std::vector<engine::SceneObject*>() : std::vector{&Screen().SlotOf(*food.front())};

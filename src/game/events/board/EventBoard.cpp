@@ -34,7 +34,7 @@ bool EventBoard::TakeFromPile() {
   return true;
 }
 
-void EventBoard::LayFirstThings() {
+void EventBoard::LayFirstItems() {
   if (CanBegin()) return;
   const BoardEventKind& kind = event_.Kind();
   while (FindTwins().empty() &&
@@ -43,12 +43,12 @@ void EventBoard::LayFirstThings() {
 }
 
 std::vector<Board::Cell*> EventBoard::FindTwins() {
-  const std::vector<Cell*> things = FindMovableItemsByType(event_.Kind().itemType);
-  for (auto one = things.begin(); one != things.end(); ++one) {
-    const auto twin = std::find_if(one + 1, things.end(), [&](const Cell* other) {
+  const std::vector<Cell*> items = FindMovableItemsByType(event_.Kind().itemType);
+  for (auto one = items.begin(); one != items.end(); ++one) {
+    const auto twin = std::find_if(one + 1, items.end(), [&](const Cell* other) {
       return Merging::CanMerge(*(*one)->itemStatus, *other->itemStatus);
     });
-    if (twin != things.end()) return {*one, *twin};
+    if (twin != items.end()) return {*one, *twin};
   }
   return {};
 }

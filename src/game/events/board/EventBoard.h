@@ -34,7 +34,7 @@ class EventBoard : public Board {
   bool TakeFromPile();
   /// Lays out two items that merge, unless the player already has something to start with. The event's lesson needs
   /// them.
-  void LayFirstThings();
+  void LayFirstItems();
   /// Returns two of the event's own items that merge, always the same pair, or nothing if there are none.
   std::vector<Cell*> FindTwins();
 

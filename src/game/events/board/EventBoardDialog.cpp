@@ -31,7 +31,7 @@ void EventBoardDialog::OnCreated() {
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
   wantsMore_ = false;
-  if (CurrentLesson() == Lesson::Earn && Event().IsRunning()) board_->LayFirstThings();
+  if (CurrentLesson() == Lesson::Earn && Event().IsRunning()) board_->LayFirstItems();
   mergeUI->SetBoard(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
@@ -62,10 +62,10 @@ void EventBoardDialog::OnLearnt(const Board::Cell&, const EventBoard::Earned&) {
   wantsMore_ = CurrentLesson() != Lesson::Over;
 }
 
-std::vector<engine::SceneObject*> EventBoardDialog::FirstThings() const {
-  std::vector<engine::SceneObject*> things;
-  for (const Board::Cell* cell : board_->FindTwins()) things.push_back(&mergeUI->SlotOf(*cell));
-  return things;
+std::vector<engine::SceneObject*> EventBoardDialog::FirstItems() const {
+  std::vector<engine::SceneObject*> items;
+  for (const Board::Cell* cell : board_->FindTwins()) items.push_back(&mergeUI->SlotOf(*cell));
+  return items;
 }
 
 engine::SceneObject& EventBoardDialog::LastPrize() const {

@@ -36,10 +36,10 @@ class EventBoardDialog : public BaseDialog {
   Lesson CurrentLesson() const;
   void FinishLesson() const;
   /// Returns the items with which the player begins: two that merge, or nothing if there are none.
-  virtual std::vector<engine::SceneObject*> FirstThings() const;
+  virtual std::vector<engine::SceneObject*> FirstItems() const;
   engine::SceneObject& LastPrize() const;
   /// Whether the player has just finished the lesson and used up the items, and so may not know where to find more.
-  bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstThings().empty(); }
+  bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstItems().empty(); }
   /// Returns the pile or the button to the counter, whichever is shown, or nullptr.
   engine::SceneObject* WayToMore() const;
 

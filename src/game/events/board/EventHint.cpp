@@ -20,11 +20,11 @@ void EventHint::OnFrame(float seconds) {
   silence_ += seconds;
   if (silence_ < kLost || tried_ || board_.InGuideMode()) return;
   tried_ = true;
-  things_.ShowPair(board_);
+  animation_.ShowPair(board_);
 }
 
 void EventHint::Rest() {
-  things_.Stop();
+  animation_.Stop();
   silence_ = 0;
   tried_ = false;
 }

@@ -19,7 +19,7 @@ class EventHint : public engine::Component {
   void OnBoardChanged(engine::Args&) { Rest(); }
 
   MergeUI& board_;
-  HintAnimation things_;
+  HintAnimation animation_;
   float silence_ = 0;
   bool tried_ = false;
 };

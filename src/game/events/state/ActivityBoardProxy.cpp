@@ -95,7 +95,7 @@ int ActivityBoardProxy::MaxLevel() const {
   return tables_.levels();
 }
 
-const std::string& ActivityBoardProxy::ThingOf(int level) const {
+const std::string& ActivityBoardProxy::ItemOf(int level) const {
   static const std::string kNone;
   const DRActivitySkiExp* row = tables_.level(level);
   return row ? row->ConfigId : kNone;

@@ -21,7 +21,7 @@ class ActivityBoardProxy : public BoardEvent {
   std::optional<LevelUp> CheckUnlockNewMergeItem(const std::string& configId);
 
   /// Returns the config id of the item that must be made to reach `level`.
-  const std::string& ThingOf(int level) const;
+  const std::string& ItemOf(int level) const;
 
   int MaxLevel() const override;
   float GetFeedExpProgress() const override;

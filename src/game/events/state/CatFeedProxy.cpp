@@ -160,9 +160,8 @@ void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force)
   if (force ? !CanGetItem() : !JudgeToCreateCatFoodOnOrder()) return;
   const DRMergeOrder* row = OrderConfig::Get(order.OrderId);
   if (!row || row->Diffculty < kFirst || row->Diffculty > kLast) return;
-  const auto things =
-      std::count_if(row->RewardItemsNum.begin(), row->RewardItemsNum.end(), [](int n) { return n > 0; });
-  if (things + (OrderTerms::GetRewardCoin(*row) > 0) > kMostParts) return;
+  const auto items = std::count_if(row->RewardItemsNum.begin(), row->RewardItemsNum.end(), [](int n) { return n > 0; });
+  if (items + (OrderTerms::GetRewardCoin(*row) > 0) > kMostParts) return;
   const std::vector<std::string> food =
       engine::Split(DRCommonConfigHelper::CatFoodOfOrder[row->Diffculty - kFirst](), '-');
   order.exActCatFoodRewardConfigId = food.front();

@@ -87,8 +87,8 @@ Targets FirstGift(UGuiForm& form) {
   return gift ? Targets{gift} : Targets{};
 }
 
-Targets FirstThings(UGuiForm& form) {
-  const std::vector<engine::SceneObject*> items = dynamic_cast<EventBoardDialog&>(form).FirstThings();
+Targets FirstItems(UGuiForm& form) {
+  const std::vector<engine::SceneObject*> items = dynamic_cast<EventBoardDialog&>(form).FirstItems();
   return {items.begin(), items.end()};
 }
 
@@ -219,7 +219,7 @@ constexpr UIGuideStep AtBoard(int state, int text, bool (*isDue)() = IsEventNew<
   return {.guide = Guide::Event,
           .state = state,
           .form = form,
-          .find = FirstThings,
+          .find = FirstItems,
           .record = "",
           .pause = kRest,
           .text = text,

@@ -158,8 +158,8 @@ class ItemGuide : public MergeGuideBase {
     const bool lies = cell && cell == stage_.board.SelectedSlot();
     if (lies && cell->itemStatus == item_ && lesson_.until == Until::Chosen) done_ = true;
   }
-  void OnUsed(const ItemRecord& thing) {
-    if (thing == item_ && IsEnough()) done_ = true;
+  void OnUsed(const ItemRecord& item) {
+    if (item == item_ && IsEnough()) done_ = true;
   }
 
   const ItemLesson& lesson_;

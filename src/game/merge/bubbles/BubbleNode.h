@@ -17,7 +17,7 @@ class BubbleNode : public engine::Component {
 
  public:
   /// Creates a bubble around the item's picture.
-  static BubbleNode& Around(engine::Image& thing);
+  static BubbleNode& Around(engine::Image& item);
   /// Returns the picture for the bubble's type.
   static std::string PictureOf(const MergeItemStatusModel& bubble);
   /// Returns "1/2" for the ads watched so far if the bubble takes several, or else "".

@@ -49,7 +49,7 @@ std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
   if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};
   const std::vector<std::string> now = GivenBy(item.ConfigId);
   std::vector<std::string> added = GivenBy(next->ConfigId);
-  std::erase_if(added, [&](const auto& thing) { return std::find(now.begin(), now.end(), thing) != now.end(); });
+  std::erase_if(added, [&](const auto& id) { return std::find(now.begin(), now.end(), id) != now.end(); });
   return added;
 }
 

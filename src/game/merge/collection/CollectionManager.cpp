@@ -77,16 +77,16 @@ const DRMergeCollection* CollectionManager::FirstGift() const {
   return nullptr;
 }
 
-std::optional<Flight> CollectionManager::TakeGift(const DRMergeCollection& thing) {
+std::optional<Flight> CollectionManager::TakeGift(const DRMergeCollection& item) {
   MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
-  if (discoveries.GetCollItemState(thing.ItemID) != MergeCollItemState::Gift) return std::nullopt;
-  User().AddDiamond(thing.Reward, {.exParam = "CollectionUI",
-                                   .notify = false,
-                                   .scene = DiamondTransferScene::Collection,
-                                   .OpenFrom = TLog::StoreShowSourceFrom::CollectionUI});
-  discoveries.SetMergeCollItemState(thing.ItemID, MergeCollItemState::Unlock);
+  if (discoveries.GetCollItemState(item.ItemID) != MergeCollItemState::Gift) return std::nullopt;
+  User().AddDiamond(item.Reward, {.exParam = "CollectionUI",
+                                  .notify = false,
+                                  .scene = DiamondTransferScene::Collection,
+                                  .OpenFrom = TLog::StoreShowSourceFrom::CollectionUI});
+  discoveries.SetMergeCollItemState(item.ItemID, MergeCollItemState::Unlock);
   ProxyManager::Get<UIGuideProxy>()->ClickCollectGift();
-  return Flight(Counter::Diamonds, thing.Reward);
+  return Flight(Counter::Diamonds, item.Reward);
 }
 
 // ---- rows
@@ -124,7 +124,7 @@ const DRMergeCollection* CollectionManager::GetSourceBox(std::string_view itemId
   return best;
 }
 
-// ---- what is told of a thing
+// ---- what is told about an item
 
 void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source,
                                                  const std::string& orderId, const std::vector<std::string>& treasures,

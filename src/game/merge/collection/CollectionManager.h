@@ -36,7 +36,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   /// Returns the item discovered first among those whose gift is waiting, or nullptr.
   const DRMergeCollection* FirstGift() const;
   /// Pays out the gift's diamonds. Returns std::nullopt if no gift is waiting.
-  std::optional<Flight> TakeGift(const DRMergeCollection& thing);
+  std::optional<Flight> TakeGift(const DRMergeCollection& item);
 
   // Rows. Each is one item, with its page and its area on that page
 

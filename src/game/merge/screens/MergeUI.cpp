@@ -99,9 +99,9 @@ void MergeUI::TriggerItemClick() {
 }
 
 void MergeUI::Use(MergeItem& item) {
-  const ItemRecord thing = item.Record();
+  const ItemRecord record = item.Record();
   Answer(item, TheBoard().Tap(item.CurrentSlot()));
-  Used(thing);
+  Used(record);
 }
 
 void MergeUI::Answer(MergeItem& item, const TapResult& result) {

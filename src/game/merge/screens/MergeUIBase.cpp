@@ -151,7 +151,7 @@ void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view loo
   particles.Play();
 }
 
-// ---- things
+// ---- items
 
 MergeItem* MergeUIBase::ItemOn(const Cell& cell) const {
   for (int i = 0; i < Items->ChildCount(); ++i) {

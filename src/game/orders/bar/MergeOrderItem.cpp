@@ -38,11 +38,11 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
   WalksIn->SetActive(order_.kind == OrderKind::WalkIn || order_.kind == OrderKind::Opened);
-  ForNewThing->SetActive(order_.kind == OrderKind::ForNewThing);
+  ForNewItem->SetActive(order_.kind == OrderKind::ForNewItem);
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  Object().Place().SetWidth(order_.things.size() > 1 ? kForTwoPresents : kUsual);
+  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kForTwoPresents : kUsual);
   ShowNumber();
 }
 
@@ -65,18 +65,18 @@ void MergeOrderItem::ShowReward() {
   OrderRewardCash->SetActive(order_.coins > 0 && order_.tickets == 0);
   const bool hasMoney = OrderRewardCash->Active() || OrderRewardTickets->Active();
   RewardTxt->SetText(engine::ToText(order_.coins));
-  OrderRewardItems->SetActive(!order_.things.empty());
+  OrderRewardItems->SetActive(!order_.rewardItems.empty());
   const float edge = OrderRewardCash->Place().Anchored().y;
   OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kAboveMoney : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
-  const float width = order_.things.size() > 1 ? kNarrowTag : kTag;  // keeps the guest's face visible
+  const float width = order_.rewardItems.size() > 1 ? kNarrowTag : kTag;  // keeps the guest's face visible
   for (size_t i = 0; i < std::size(cells); ++i) {
-    cells[i]->Object().SetActive(i < order_.things.size());
-    if (i >= order_.things.size()) continue;
+    cells[i]->Object().SetActive(i < order_.rewardItems.size());
+    if (i >= order_.rewardItems.size()) continue;
     engine::Place& place = cells[i]->Object().Place();
     place.SetWidth(width);
     place.SetAnchored({-width * (static_cast<float>(i) + 0.5f), place.Anchored().y});
-    cells[i]->Fresh(order_.things[i].first, order_.things[i].second);
+    cells[i]->Fresh(order_.rewardItems[i].first, order_.rewardItems[i].second);
   }
   const bool hasBonus = order_.row && OrderTerms::GetTimeRewardLeftSeconds(*order_.row) > 0;
   LimitTimeReward->Object().SetActive(hasBonus);

@@ -259,7 +259,7 @@ engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult 
     TrailEffectUI::FlyReward(GoalOf(money.counter), purse, money.flight);
   if (card->Order().tickets > 0)
     TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
-  for (const auto& [configId, count] : served.things) FlyItemToCard(configId, *purse);
+  for (const auto& [configId, count] : served.items) FlyItemToCard(configId, *purse);
   co_await engine::Seconds(kLook);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();

@@ -17,14 +17,14 @@ bool HasSeenItemInfo() {
 }  // namespace
 
 void MergeOrderUI::OnIdle(int seconds) {
-  constexpr int kLost = 4, kVeryLost = 10, kLevelForThings = 2;
-  constexpr auto kTapThing = "62021";
+  constexpr int kLost = 4, kVeryLost = 10, kLevelForItems = 2;
+  constexpr auto kTapItem = "62021";
   if (!finger_ || seconds <= kLost) return;
   if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
   if (mergeOrderNull->Object().Active())
     return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
-  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || HasSeenItemInfo()) return;
-  if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapThing);
+  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
+  if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapItem);
 }
 
 void MergeOrderUI::PointAt(Hint hint, engine::SceneObject& part, const std::string& text) {

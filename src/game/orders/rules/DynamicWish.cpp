@@ -80,17 +80,17 @@ bool OwnsBox(int boxType) {
 }  // namespace
 
 float MergeOrderRules::Attempt::Value() const {
-  return std::accumulate(things.begin(), things.end(), 0.0f, [](float so, const auto& one) { return so + one.value; });
+  return std::accumulate(items.begin(), items.end(), 0.0f, [](float so, const auto& one) { return so + one.value; });
 }
 
 MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
   ConfigIds ids;
-  for (const ItemValue& item : things) ids.push_back(ItemConfig::Get(item.type, item.level)->ConfigId);
+  for (const ItemValue& item : items) ids.push_back(ItemConfig::Get(item.type, item.level)->ConfigId);
   std::sort(ids.begin(), ids.end());
   return ids;
 }
 
-// ---- things
+// ---- items
 
 // Orders next to each other should not ask for exactly the same items, as long as the boxes have others.
 MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
@@ -149,9 +149,9 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
   const std::vector<int> boxes = GetBoxByValue(count);
   const std::vector<float> values = GetItemValue(value, count);
   for (size_t i = 0; i < boxes.size(); ++i) {
-    if (const auto item = GetItemByBox(boxes[i], values[i])) attempt.things.push_back(*item);
+    if (const auto item = GetItemByBox(boxes[i], values[i])) attempt.items.push_back(*item);
   }
-  if (attempt.things.empty()) {
+  if (attempt.items.empty()) {
     constexpr ItemValue kAnybodyCanMake{MergeItemType::Cosmetics, 5, 0};
     engine::Log::Error(
         engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
@@ -159,8 +159,8 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
                                    {"error_code", "2"},
                                    {"orderId", engine::ToText(orderId_)},
                                    {"orderValue", engine::ToText(value)}});
-    attempt.things = {kAnybodyCanMake};
-    attempt.things.front().value = static_cast<float>(value);
+    attempt.items = {kAnybodyCanMake};
+    attempt.items.front().value = static_cast<float>(value);
   }
   attempt.away = std::abs(static_cast<int>(attempt.Value()) - value);
   return attempt;

@@ -42,10 +42,10 @@ class MergeOrderRules : public engine::Referable {
   using ItemValue = MergeItemUtils::ItemValue;
   using ConfigIds = std::vector<std::string>;
 
-  // ---- which boxes and how many things: DynamicWish.cpp
+  // ---- which boxes and how many items: DynamicWish.cpp
 
   struct Attempt {
-    std::vector<ItemValue> things;
+    std::vector<ItemValue> items;
     int away = 0;  ///< difference from the value they should have
     float Value() const;
     ConfigIds Ids() const;
@@ -64,7 +64,7 @@ class MergeOrderRules : public engine::Referable {
   int CalculateTaskId();
   void OnTaskFinished(engine::Args& args);
 
-  // ---- which thing of a box: BoxWish.cpp
+  // ---- which item of a box: BoxWish.cpp
 
   std::optional<ItemValue> GetItemByBox(int boxType, float value);
   /// Returns the values of either the common or the rare items, without those that orders never ask for. Sets `rare`

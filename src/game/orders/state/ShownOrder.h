@@ -12,11 +12,11 @@ namespace game {
 /// An order at the counter, wherever it comes from.
 struct ShownOrder {
   enum class Kind {
-    InLine,       ///< a table order from the line, where one follows the other
-    WalkIn,       ///< a table order that is shown while the player has its items
-    Opened,       ///< a table order that an item on the board has opened, and that returns
-    ForNewThing,  ///< asks for an item that the player has made for the first time
-    Heart,        ///< asks for items that the player already has
+    InLine,      ///< a table order from the line, where one follows the other
+    WalkIn,      ///< a table order that is shown while the player has its items
+    Opened,      ///< a table order that an item on the board has opened, and that returns
+    ForNewItem,  ///< asks for an item that the player has made for the first time
+    Heart,       ///< asks for items that the player already has
   };
   int orderId = 0;
   Kind kind = Kind::InLine;
@@ -24,7 +24,7 @@ struct ShownOrder {
   std::string headIcon;
   std::vector<std::string> needs;  ///< config ids, one per piece
   int coins = 0;
-  RewardHelper::Counts things;  ///< items in the reward
+  RewardHelper::Counts rewardItems;
   int tickets = 0;
   TLog::StrategyID strategy = TLog::StrategyID::Origin;
   bool couldBeDoneAtOnce = false;
@@ -32,7 +32,7 @@ struct ShownOrder {
 
   int SortOrder() const { return row ? row->SortOrder : 0; }
   /// Returns whether the order was made for this player. Such orders are placed before those of the table.
-  bool IsOwn() const { return kind == Kind::ForNewThing || kind == Kind::Heart; }
+  bool IsOwn() const { return kind == Kind::ForNewItem || kind == Kind::Heart; }
 };
 
 }  // namespace game

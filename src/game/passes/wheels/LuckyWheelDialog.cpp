@@ -38,8 +38,8 @@ void NotifyGuide(EventId id) {
 }  // namespace
 
 void LuckyWheelItem::Fresh(const DRLuckyWheel& row) const {
-  constexpr int kThing = 4;  // an item; the other types are money or energy, which have icons of their own
-  const std::string sign = row.RewardType == kThing ? row.RewardIcon : Wheel::PrizeOf(row).ConfigId;
+  constexpr int kItem = 4;  // an item; the other types are money or energy, which have icons of their own
+  const std::string sign = row.RewardType == kItem ? row.RewardIcon : Wheel::PrizeOf(row).ConfigId;
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(sign));
   NumTxt->SetText("x" + engine::ToText(row.Num));
 }

@@ -46,7 +46,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
   const ServerItem* kind = FindItem(item.id);
   if (!kind) return;
   UserProxy& user = User();
-  PlayerHooks& neighbours = PlayerHooks::Instance();
+  PlayerHooks& hooks = PlayerHooks::Instance();
   const int level = Facts::Instance().Number("match_level"), chapter = user.Model().ChapterID;
   const int booster = BoosterOf(*kind, item.id);
   switch (kind->kind) {
@@ -59,11 +59,11 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
       user.AddCoin(item.num, true, CoinTransferScene::Other, source);
       return TLog::CoinGain(source, item.num, level, chapter, "", "");
     case Kind::FreeLives:
-      return neighbours.AddFreeLives(item.num);
+      return hooks.AddFreeLives(item.num);
     case Kind::Booster:
-      return neighbours.AddBooster(booster, item.num, source);
+      return hooks.AddBooster(booster, item.num, source);
     case Kind::TimedBooster:
-      neighbours.AddTimedBooster(booster, item.num);
+      hooks.AddTimedBooster(booster, item.num);
       return ReportBooster(booster, item.num, source);
   }
 }

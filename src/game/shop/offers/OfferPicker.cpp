@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr int kStock = 5;
-constexpr const char* kThing = "3";
+constexpr const char* kItem = "3";
 
 engine::Random& Chance() {
   return engine::Random::Instance();
@@ -174,7 +174,7 @@ void OfferPicker::LogForTesters(std::string_view why) {
 }
 
 DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {
-  return taken_.insert(item.ConfigId).second ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing) : nullptr;
+  return taken_.insert(item.ConfigId).second ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kItem) : nullptr;
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr float kThingSize = 56;
+constexpr float kItemSize = 56;
 // In the order of Goal.
 constexpr FlightSounds kSounds[] = {kBell, kBrass, kGlass, kBell, kWood};
 
@@ -43,7 +43,7 @@ void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::Sce
   FlyPictures({.picture = picture,
                .from = from->Place().World(),
                .to = to->Place().World(),
-               .size = kThingSize,
+               .size = kItemSize,
                .sounds = kWood},
               AfterLast(std::move(done)));
 }
@@ -60,7 +60,7 @@ void TrailEffectUI::FlyReward(Goal what, const engine::SceneObject* from, const 
   if (picture) {
     pieces.picture = picture;
     pieces.pieces = 1;
-    pieces.size = kThingSize;
+    pieces.size = kItemSize;
   }
   for (int i = 0; i < pieces.pieces; ++i) place->Expect();
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {

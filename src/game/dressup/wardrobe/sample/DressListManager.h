@@ -22,7 +22,7 @@ class DressListManager : public UGuiForm {
   void OnFrame(float seconds) override;
 
   /// Adds items to the list, a few in each frame, so that no frame takes long.
-  void AddDresses(std::vector<DressItemInfo> things);
+  void AddDresses(std::vector<DressItemInfo> items);
 
  private:
   DressItemInfo Invent(const WardrobeTabItem& part) const;

@@ -14,7 +14,7 @@ class SampleDressItem : public engine::Component {
   CLICKS(Click, PurchaseWardrobe)
 
  public:
-  void Show(const DressItemInfo* thing, bool isChosen);
+  void Show(const DressItemInfo* item, bool isChosen);
   std::function<void()> Tapped;
 
  private:

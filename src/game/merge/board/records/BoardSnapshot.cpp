@@ -26,20 +26,20 @@ Item::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
   return ItemRules::IsBox(row) ? Item::Kind::Box : Item::Kind::Plain;
 }
 
-void Add(std::vector<Item>& things, const MergeItemStatusModel& item, bool locked) {
+void Add(std::vector<Item>& items, const MergeItemStatusModel& item, bool locked) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row) return;
-  Item& thing = things.emplace_back();
-  thing.id = row->ConfigId;
-  thing.createdFrom = static_cast<int>(item.createdFrom);
-  thing.createdFromText = item.createdFromDesc;
-  thing.kind = KindOf(item, *row);
-  thing.locked = locked;
-  thing.movable = item.itemMoveable;
-  thing.cooldownLeft = Cooldowns::TimeLeft(item);
-  thing.cooldownTotal = item.itemTotalCD;
-  if (thing.kind == Item::Kind::Box && thing.cooldownLeft > 0) thing.cooldownPrice = Cooldowns::GetBoxCDSkipCost(item);
-  thing.diamondPrice = row->DiamondPrice;
+  Item& added = items.emplace_back();
+  added.id = row->ConfigId;
+  added.createdFrom = static_cast<int>(item.createdFrom);
+  added.createdFromText = item.createdFromDesc;
+  added.kind = KindOf(item, *row);
+  added.locked = locked;
+  added.movable = item.itemMoveable;
+  added.cooldownLeft = Cooldowns::TimeLeft(item);
+  added.cooldownTotal = item.itemTotalCD;
+  if (added.kind == Item::Kind::Box && added.cooldownLeft > 0) added.cooldownPrice = Cooldowns::GetBoxCDSkipCost(item);
+  added.diamondPrice = row->DiamondPrice;
 }
 
 bool ComesFrom(std::string_view item, const std::vector<std::string_view>& boxes) {

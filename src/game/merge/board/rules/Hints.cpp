@@ -33,11 +33,11 @@ bool Serves(const DRMergeItem& item, const std::string& need) {
          (box != 0 && (box == item.ItemType || box == BoxItemRules::GetBoxTypeByItemType(item.ItemType)));
 }
 
-bool ServesFirst(const MergeItemStatusModel& thing, const Needs& needs) {
-  const DRMergeItem* item = ItemConfig::Get(thing);
-  return item && !needs.empty() &&
-         std::any_of(needs.front().begin(), needs.front().end(),
-                     [&](const std::string& need) { return Serves(*item, need); });
+bool ServesFirst(const MergeItemStatusModel& item, const Needs& needs) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  return row && !needs.empty() && std::any_of(needs.front().begin(), needs.front().end(), [&](const std::string& need) {
+           return Serves(*row, need);
+         });
 }
 
 // What guests ask for, minus what is ready for them on the board.

@@ -15,10 +15,10 @@ class BookCell : public engine::Component {
         (engine::Button, Gift), (engine::SceneObject, Box), (engine::SceneObject, Chose), (engine::SceneObject, Arrow))
 
  public:
-  void Show(const DRMergeCollection& thing, bool hasArrow);
+  void Show(const DRMergeCollection& item, bool hasArrow);
   void SetChosen(bool chosen) { Chose->SetActive(chosen); }
 
-  const DRMergeCollection& Thing() const { return *item_; }
+  const DRMergeCollection& Item() const { return *item_; }
   engine::Button& UnknownButton() const { return *Unknown; }
   engine::Button& ItemButton() const { return *Known; }
   engine::Button& GiftButton() const { return *Gift; }

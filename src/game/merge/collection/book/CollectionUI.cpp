@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 // What was tapped. Analytics uses these numbers.
-enum Tapped { kTab = 1, kThing, kGift };
+enum Tapped { kTab = 1, kItem, kGift };
 
 CollectionManager& Book() {
   return CollectionManager::Instance();
@@ -96,14 +96,14 @@ void CollectionUI::TurnTo(int tab) {
   BottomSV->StopMovement();
 }
 
-// ---- things
+// ---- items
 
 void CollectionUI::Listen(BookCell& cell) {
   UIExtension::AddClickListener(
       cell.UnknownButton(), [&cell] { cell.StayUnknown(); }, false);
   UIExtension::AddClickListener(cell.ItemButton(), [this, &cell] {
-    Choose(cell, kThing);
-    Book().OpenCollectionInfoDialog(cell.Thing().ItemID, ItemInfoSource::CollectionUI);
+    Choose(cell, kItem);
+    Book().OpenCollectionInfoDialog(cell.Item().ItemID, ItemInfoSource::CollectionUI);
   });
   UIExtension::AddClickListener(cell.GiftButton(), [this, &cell] {
     Choose(cell, kGift);
@@ -112,7 +112,7 @@ void CollectionUI::Listen(BookCell& cell) {
 }
 
 void CollectionUI::Choose(BookCell& cell, int tapped) {
-  TLog::CollectionPopupClick(tapped, cell.Thing().ItemID);
+  TLog::CollectionPopupClick(tapped, cell.Item().ItemID);
   if (lastChose_) lastChose_->SetChosen(false);
   lastChose_ = &cell;
   cell.SetChosen(true);
@@ -136,7 +136,7 @@ engine::SceneObject* CollectionUI::GetGuideTarget() {
       std::find_if(pages.begin(), pages.end(), [=](const auto* one) { return one->PageOrder == item->PageOrder; });
   OpenAt(static_cast<int>(page - pages.begin()));
   const std::vector<BookCell*> cells = Areas->GetBelow<BookCell>();
-  const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Thing() == item; });
+  const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Item() == item; });
   if (cell == cells.end()) return nullptr;
   ScrollTo(*BottomSV, (*cell)->Object(), false);
   return &(*cell)->Object();

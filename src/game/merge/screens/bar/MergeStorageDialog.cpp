@@ -85,7 +85,7 @@ void MergeStorageDialog::ShowTab(bool tools) {
   tools ? ShowSpecialItems() : ShowNormalItems();
 }
 
-// ---- things
+// ---- items
 
 void MergeStorageDialog::ShowNormalItems() {
   const int stored = static_cast<int>(Storage().GetAllCommonStorage().size());

@@ -15,17 +15,17 @@ void MergePurchaseItem::OnCreated() {
 }
 
 void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, TLog::ItemInfoSource page) {
-  const bool isThing = reward.RewardType == RewardType::Props;
-  key_ = isThing ? reward.ConfigId : "";
+  const bool isItem = reward.RewardType == RewardType::Props;
+  key_ = isItem ? reward.ConfigId : "";
   page_ = page;
-  if (large && !isThing) {
+  if (large && !isItem) {
     Icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
   } else {
     Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   }
-  Icon->SetShadow(isThing);
-  Num->SetText(isThing ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
-  if (Info) Info->Object().SetActive(isThing);
+  Icon->SetShadow(isItem);
+  Num->SetText(isItem ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
+  if (Info) Info->Object().SetActive(isItem);
 }
 
 void MergePurchaseItem::OpenInfo() {

@@ -49,11 +49,11 @@ std::string NameOf(const RewardDialogItemData& data) {
 
 void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   data_ = data;
-  constexpr float kThingScale = 0.8f;
+  constexpr float kItemScale = 0.8f;
   Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
   const Goods* goods = FindGoods(data.RewardType);
   const bool isHeap = goods && data.Num >= goods->steps[0];
-  icon_->Object().Place().SetScale(isHeap ? 1 : kThingScale);
+  icon_->Object().Place().SetScale(isHeap ? 1 : kItemScale);
   if (data.IconInitVect3 == engine::Vec3{}) return;
   constexpr float kSeconds = 0.5f;
   const engine::Vec2 rest = icon_->Object().Place().World();

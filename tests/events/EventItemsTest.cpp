@@ -17,7 +17,7 @@ namespace {
 using testing::ElementsAre;
 
 // At the counter while both events are running, with snow and a hungry cat.
-class EventThingsTest : public EventsTest {
+class EventItemsTest : public EventsTest {
  protected:
   void SetUp() override {
     EventsTest::SetUp();
@@ -65,7 +65,7 @@ class EventThingsTest : public EventsTest {
   static CatFeedProxy& Cats() { return *ProxyManager::Get<CatFeedProxy>(); }
 };
 
-TEST_F(EventThingsTest, BoxDropsFlyToTheirEventCard) {
+TEST_F(EventItemsTest, BoxDropsFlyToTheirEventCard) {
   constexpr int kManyMisses = 100;
   const std::string box = Put("A1_01");
   MainBoard::Instance().Changed();
@@ -80,7 +80,7 @@ TEST_F(EventThingsTest, BoxDropsFlyToTheirEventCard) {
   EXPECT_EQ(PileOf(Snow()).size(), 1u);
 }
 
-TEST_F(EventThingsTest, OrderRewardsFlyToTheirEventCard) {
+TEST_F(EventItemsTest, OrderRewardsFlyToTheirEventCard) {
   const DRMergeOrder& guest = *Orders().Line().GetRealOrderList().front();
   MergeOrderItemData& record = *Orders().GetOrderData(guest.OrderId, true);
   record.exActCatFoodRewardConfigId = "CAT_02";
@@ -95,7 +95,7 @@ TEST_F(EventThingsTest, OrderRewardsFlyToTheirEventCard) {
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
 }
 
-TEST_F(EventThingsTest, CardStaysUntilTheFinalPrizeIsClaimed) {
+TEST_F(EventItemsTest, CardStaysUntilTheFinalPrizeIsClaimed) {
   Snow().Model().curLevel = Snow().MaxLevel();
   Snow().SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Snow().Changed();

@@ -1,4 +1,4 @@
-#include "game/events/board/EventThings.h"
+#include "game/events/board/EventItems.h"
 
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/state/BoardEvent.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-std::vector<std::string> EventThings::Drop() {
+std::vector<std::string> EventItems::Drop() {
   std::vector<std::string> items;
   for (BoardEvent* event : BoardEvent::All()) {
     if (auto item = event->Drop()) items.push_back(std::move(*item));
@@ -14,7 +14,7 @@ std::vector<std::string> EventThings::Drop() {
   return items;
 }
 
-bool EventThings::Receive(const std::string& configId, int count, const std::string& orderType) {
+bool EventItems::Receive(const std::string& configId, int count, const std::string& orderType) {
   const DRMergeItem* row = ItemConfig::Get(configId);
   for (BoardEvent* event : BoardEvent::All()) {
     if (!row || row->ItemType != event->Kind().itemType) continue;

@@ -4,7 +4,7 @@
 #include <vector>
 
 /// Brings items from the counter to the events on whose boards they belong.
-namespace game::EventThings {
+namespace game::EventItems {
 
 /// Called when the player has paid for a tap on a box. Each running event may drop an item onto its own pile; returns
 /// the config ids of these items.
@@ -12,4 +12,4 @@ std::vector<std::string> Drop();
 /// Puts items that a guest pays onto the pile of their event. Returns false if they belong to no event.
 bool Receive(const std::string& configId, int count, const std::string& orderType);
 
-}  // namespace game::EventThings
+}  // namespace game::EventItems
