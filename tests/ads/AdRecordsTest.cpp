@@ -99,11 +99,11 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{60'000} * minutes);
   };
   engine::Clock::Instance().AdvanceOnlyInSteps();
-  for (const int films : {1, 2}) {
+  for (const int ads : {1, 2}) {
     Find(rewarded_);
     Manager().ShowRewardedAD({.placement = "A"});
     Say(Service().Rewarded, rewarded_);
-    EXPECT_EQ(game::AdsThisHalfHour::Count(), films);
+    EXPECT_EQ(game::AdsThisHalfHour::Count(), ads);
   }
   pass(20);
   EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 600);
@@ -125,7 +125,7 @@ TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {
     Step(2);
   }
   EXPECT_EQ(shown, 0);
-  EXPECT_EQ(&outside.AdsFor(AdFormat::Rewarded), &Service()) << "films still come from where they are";
+  EXPECT_EQ(&outside.AdsFor(AdFormat::Rewarded), &Service()) << "ads still come from where they are";
 
   framework::MakerAds house;
   std::vector<int> errors;

@@ -23,7 +23,7 @@ class AdsTest : public FrameworkTest {
   static framework::Script& Script() { return framework::Script::Instance(); }
   static framework::Recorder& Records() { return framework::Recorder::Instance(); }
 
-  /// Ends the search for a film with this outcome, whoever started it.
+  /// Ends the search for an ad with this outcome, whoever started it.
   void Find(const framework::AdUnit& unit, framework::Outcome outcome = {}) {
     Script().Plan("Ads.load", std::move(outcome));
     Service().Load(unit);

@@ -32,7 +32,7 @@ class RewardedAdsTest : public AdsTest {
          .refused = note(" refused")});
   }
 
-  // "A" and "B" request a film. Everything else is an event of the service, or time that passes.
+  // "A" and "B" request an ad. Everything else is an event of the service, or time that passes.
   void Do(const std::string& what) {
     const auto say = [this](auto& signal, int code = 0) {
       signal(AdEvent{.unit = rewarded_, .network = "Gazette", .errorCode = code, .error = "torn"});
@@ -68,7 +68,7 @@ TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
   const struct {
     const char *story, *heard;
   } kCases[] = {
-      // A film was ready
+      // An ad was ready
       {"found,A,shown,rewarded,closed", "A shown, A rewarded, A closed"},
       {"found,A,shown,clicked,clicked,rewarded,closed", "A shown, A clicked, A rewarded, A closed"},
       {"found,A,shown,closed,rewarded", "A shown, A closed, A rewarded"},
@@ -78,7 +78,7 @@ TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
       {"found,A,failed,rewarded", "A failed -4205"},
       {"found,A,shown,rewarded,failed", "A shown, A rewarded"},
       {"found,A,40 s,shown,rewarded,closed", "A shown, A rewarded, A closed"},
-      // A film had to be found first
+      // An ad had to be found first
       {"A,found,shown,rewarded,closed", "A shown, A rewarded, A closed"},
       {"A,not found,found,13 s", "A failed -1"},
       {"A,13 s,found,2 s", "A failed -1"},
@@ -95,7 +95,7 @@ TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
   for (const auto& [story, heard] : kCases) {
     Do("closed");
     Wait(100);
-    // Clear what the last case left: a film, or a waiting request
+    // Clear what the last case left: an ad, or a waiting request
     if (Service().Ready(rewarded_)) Service().Show(rewarded_, "");
     heard_.clear();
     for (const std::string& deed : engine::Split(story, ',')) Do(deed);
@@ -127,7 +127,7 @@ TEST_F(RewardedAdsTest, NeverRewardsTwiceUnderRandomEvents) {
 
 TEST_F(RewardedAdsTest, LateEventsCountForTheirOwnAd) {
   for (const char* deed : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(deed);
-  const AdEvent first{.unit = rewarded_, .film = 1}, second{.unit = rewarded_, .film = 2};
+  const AdEvent first{.unit = rewarded_, .showId = 1}, second{.unit = rewarded_, .showId = 2};
   Service().Hidden(first);
   for (int i = 0; i < 2; ++i) Service().Rewarded(first);
   Service().DisplayFailed(first);
@@ -184,7 +184,7 @@ TEST_F(RewardedAdsTest, RetriesFailedLoadsWithBackoffThenStops) {
   Service().Show(rewarded_, "");
   Do("not found");
   Wait(2);
-  EXPECT_EQ(searches(), before + 3) << "a film that was found begins the count anew";
+  EXPECT_EQ(searches(), before + 3) << "an ad that was found begins the count anew";
 }
 
 TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {

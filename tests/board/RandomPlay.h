@@ -86,7 +86,7 @@ class RandomPlay {
   Move HandIn(Wealth& expected);
   /// Adds an item in a bubble.
   Move GetBubble(Wealth& expected);
-  /// Ends a bubble with gems, with a film, or by letting it burst.
+  /// Ends a bubble with gems, with an ad, or by letting it burst.
   Move EndBubble(Wealth& expected);
   /// Lets boxes recharge and energy grow, and removes whatever has become too much.
   static void PassTime();

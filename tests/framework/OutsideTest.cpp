@@ -39,7 +39,7 @@ class OutsideTest : public FrameworkTest {
     Step(steps);
     return std::exchange(told_, {});
   }
-  // Uses the playable stand-ins for films, the store and so on, as in a window, but without their pictures.
+  // Uses the stand-ins on the screen for ads, the store and so on, as in a window, but without their pictures.
   void Play() {
     Outside::Instance().ShowOnScreen();
     std::filesystem::create_directories(folder_.Path() / "layouts");

@@ -55,8 +55,7 @@ TEST_F(LaunchRoadTest, ReturningPlayerGoesStraightHome) {
     return isHome() && engine::FindVisible("LaunchPage").empty();
   }));
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }))
-      << "no film is looked for";
+  EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); })) << "no ad is looked for";
 }
 
 TEST_F(LaunchRoadTest, AnalyticsDistinguishNewPlayers) {

@@ -201,7 +201,7 @@ TEST_F(LevelRunTest, LevelInterruptedWhileWinningIsWonOnce) {
   EXPECT_FALSE(CanReach("PlayBtn")) << "the question of the won level lies there";
 }
 
-// The player took the small prize, but then had to watch the film after all.
+// The player took the small prize, but then had to watch the ad after all.
 TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   constexpr int kPrize = 10;
   Begin();
@@ -335,7 +335,7 @@ TEST_F(LevelRunTest, OffersMoreMovesUntilAnAdIsWatched) {
   hands_->Tap("GetBtn");
   hands_->Wait(3);
   hands_->Tap("ExitBtn");
-  ASSERT_TRUE(StepUntil(isOffered)) << "no film ever comes";
+  ASSERT_TRUE(StepUntil(isOffered)) << "no ad ever comes";
   hands_->Wait(1);
   hands_->Tap("GetBtn");
   EXPECT_TRUE(StepUntil([] { return Level().moves == LevelRun::kMoreSteps; }));

@@ -56,7 +56,7 @@ TEST_F(BubblesOnScreenTest, BubbleTimePausesDuringAnAd) {
   hands_->Wait(8);
   EXPECT_GE(Left(), left - 1);
   ASSERT_TRUE(StepUntil([this] { return !item_->itemBubble; }));
-  EXPECT_EQ(Cell().itemStatus, item_) << "the film pays for it";
+  EXPECT_EQ(Cell().itemStatus, item_) << "the ad pays for it";
 }
 
 TEST_F(BubblesOnScreenTest, DiscardingABubbleWaitsForConfirmation) {

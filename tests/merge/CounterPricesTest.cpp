@@ -25,12 +25,12 @@ namespace {
 
 using framework::Outcome;
 
-// Something that can be bought at the counter, for gems or by watching a film.
+// Something that can be bought at the counter, for gems or by watching an ad.
 struct CounterOffer {
   const char* button;
   std::function<void()> show;
   std::function<bool()> isOwn;
-  std::function<int()> gems = {};  // price in gems; empty for a film
+  std::function<int()> gems = {};  // price in gems; empty for an ad
 };
 
 class CounterPricesTest : public RoadTest {
@@ -140,16 +140,16 @@ TEST_F(CounterPricesTest, EveryPurchaseIsPaidAndDeliveredOnce) {
   const struct {
     const char* name;
     int taps, gems;
-    Outcome film;
+    Outcome ad;
   } kWays[] = {{"one tap", 1, kGems, {}},
                {"two taps", 2, kGems, {}},
-               {"a late film", 1, kGems, {.seconds = 1}},
+               {"a late ad", 1, kGems, {.seconds = 1}},
                {"not paid", 1, 0, Outcome::Fail(7)}};
   for (const CounterOffer& offer : Offers()) {
     for (const auto& way : kWays) {
-      SCOPED_TRACE(engine::Format("{0}, {1}, {2}", offer.button, offer.gems ? "for gems" : "for a film", way.name));
+      SCOPED_TRACE(engine::Format("{0}, {1}, {2}", offer.button, offer.gems ? "for gems" : "for an ad", way.name));
       User().Model().DiamondCount = way.gems;
-      framework::Script::Instance().Always("Ads.show", way.film);
+      framework::Script::Instance().Always("Ads.show", way.ad);
       offer.show();
       const int price = offer.gems ? offer.gems() : 0;
       Tap(offer, way.taps);

@@ -106,7 +106,7 @@ TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAnAd) {
   EXPECT_TRUE(Shop().OnDailyOfferAdRewarded());
   EXPECT_NE(Shop().RefreshDailyOffersItem(), second);
   EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 2 * kHour);
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour) << "a film does not move the time";
+  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour) << "an ad does not move the time";
 
   Shop().Model().DailyOffers.clear();
   EXPECT_EQ(Shop().RefreshDailyOffersItem().size(), 9) << "nobody waits hours before an empty shelf";

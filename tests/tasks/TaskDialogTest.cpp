@@ -196,7 +196,7 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   hands_->Tap("187,420");
   hands_->Wait(1);
   hands_->Tap("DiamondBtn");
-  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); })) << "the film is over";
+  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); })) << "the ad is over";
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
   EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten of them, multiplied";

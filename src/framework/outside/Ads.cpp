@@ -43,13 +43,13 @@ bool Ads::Ready(const AdUnit& unit) const {
 
 int Ads::Show(const AdUnit& unit, const std::string& placement) {
   Recorder::Instance().Record(kAds, "show", {{"unit", unit.id}, {"placement", placement}});
-  const AdEvent film = About(unit, ++lastAd_);
+  const AdEvent ad = About(unit, ++lastAd_);
   if (std::exchange(ready_[unit], false)) {
-    Play(film, placement);
+    Play(ad, placement);
   } else {
-    Answers::Instance().Later([this, film] { FailToBegin(film, {kNothingLoaded, "nothing is loaded"}); });
+    Answers::Instance().Later([this, ad] { FailToBegin(ad, {kNothingLoaded, "nothing is loaded"}); });
   }
-  return film.film;
+  return ad.showId;
 }
 
 void Ads::SetUser(const std::string& id) {
@@ -60,24 +60,24 @@ void Ads::ShowDebugWindow() {
   Recorder::Instance().Record(kAds, "showDebugWindow");
 }
 
-AdEvent Ads::About(const AdUnit& unit, int film) {
-  return {.unit = unit, .film = film, .network = "Brightwick", .networkPlacement = "gazette"};
+AdEvent Ads::About(const AdUnit& unit, int showId) {
+  return {.unit = unit, .showId = showId, .network = "Brightwick", .networkPlacement = "gazette"};
 }
 
-void Ads::Begin(const AdEvent& film) {
-  Displayed(film);
-  RevenuePaid(film);
+void Ads::Begin(const AdEvent& ad) {
+  Displayed(ad);
+  RevenuePaid(ad);
 }
 
-void Ads::FailToBegin(AdEvent film, const Trouble& trouble) {
-  film.errorCode = trouble.code;
-  film.error = trouble.text;
-  DisplayFailed(film);
+void Ads::FailToBegin(AdEvent ad, const Trouble& trouble) {
+  ad.errorCode = trouble.code;
+  ad.error = trouble.text;
+  DisplayFailed(ad);
 }
 
-void Ads::End(const AdEvent& film, bool rewarded) {
-  if (rewarded && film.unit.format == AdFormat::Rewarded) Rewarded(film);
-  Hidden(film);
+void Ads::End(const AdEvent& ad, bool rewarded) {
+  if (rewarded && ad.unit.format == AdFormat::Rewarded) Rewarded(ad);
+  Hidden(ad);
 }
 
 void ScriptedAds::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
@@ -86,12 +86,12 @@ void ScriptedAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
   });
 }
 
-void ScriptedAds::Play(const AdEvent& film, const std::string& placement) {
+void ScriptedAds::Play(const AdEvent& ad, const std::string& placement) {
   const auto show = [=, this](const Outcome& shown) {
-    if (!shown.Succeeds()) return FailToBegin(film, {shown.code, shown.value});
-    Begin(film);
+    if (!shown.Succeeds()) return FailToBegin(ad, {shown.code, shown.value});
+    Begin(ad);
     Script::Instance().Ask(
-        "Ads.reward", [this, film](const Outcome& seen) { End(film, seen.Succeeds()); }, placement);
+        "Ads.reward", [this, ad](const Outcome& seen) { End(ad, seen.Succeeds()); }, placement);
   };
   Script::Instance().Ask("Ads.show", show, placement);
 }

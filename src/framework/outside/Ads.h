@@ -22,7 +22,7 @@ struct AdUnit {
 /// What is reported about an ad. Each event fills the fields that apply to it.
 struct AdEvent {
   AdUnit unit;
-  int film = 0;  ///< the number that `Show` gave to this ad; 0 while it is still being loaded
+  int showId = 0;  ///< the number that `Show` gave to this ad; 0 while it is still being loaded
   std::string network, networkPlacement;
   double revenue = 0;
   int errorCode = 0;
@@ -58,14 +58,14 @@ class Ads {
   /// Looks for an ad and answers later: with what went wrong, or with nothing if one was found.
   virtual void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) = 0;
   /// Shows an ad and reports its events, beginning with `Begin` or `FailToBegin`.
-  virtual void Play(const AdEvent& film, const std::string& placement) = 0;
+  virtual void Play(const AdEvent& ad, const std::string& placement) = 0;
 
-  void Begin(const AdEvent& film);
-  void FailToBegin(AdEvent film, const Trouble& trouble);
-  void End(const AdEvent& film, bool rewarded);
+  void Begin(const AdEvent& ad);
+  void FailToBegin(AdEvent ad, const Trouble& trouble);
+  void End(const AdEvent& ad, bool rewarded);
 
  private:
-  static AdEvent About(const AdUnit& unit, int film = 0);
+  static AdEvent About(const AdUnit& unit, int showId = 0);
 
   bool initialised_ = false;
   int lastAd_ = 0;
@@ -76,7 +76,7 @@ class Ads {
 class ScriptedAds : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  void Play(const AdEvent& film, const std::string& placement) override;
+  void Play(const AdEvent& ad, const std::string& placement) override;
 };
 
 }  // namespace framework

@@ -1,4 +1,4 @@
-// Ads: rewarded videos ("films"), which pay once or not at all, and ads that fill pauses.
+// Ads: rewarded ones, which pay once or not at all, and ads that fill pauses.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -7,8 +7,8 @@
 #include "framework/outside/Ads.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/RewardedAd.h"
-#include "game/ads/films/InterstitialAds.h"
-#include "game/ads/films/RewardedAds.h"
+#include "game/ads/service/InterstitialAds.h"
+#include "game/ads/service/RewardedAds.h"
 
 namespace game {
 

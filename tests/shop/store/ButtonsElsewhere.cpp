@@ -144,7 +144,7 @@ int Spins() {
   return -LuckyWheelManager::GetTimes();
 }
 
-// The server has allowed a spin for each film before, but doesn't answer now, so the next spin counts as paid until it
+// The server has allowed a spin for each ad before, but doesn't answer now, so the next spin counts as paid until it
 // does.
 void OpenPrizeWheel() {
   ChristLuckySpinDialog::Sample();
@@ -172,22 +172,22 @@ using enum Payment;
 constexpr float kUntilMixed = 9;
 constexpr PricedButton kButtons[] = {
     {"refillButton", nullptr, ForGems, UIFormType::RefillLiveDialog, {}, OpenLives, AllLives},
-    {"adButton", nullptr, Film, UIFormType::RefillLiveDialog, {}, OpenLives, Lives},
+    {"adButton", nullptr, ForAd, UIFormType::RefillLiveDialog, {}, OpenLives, Lives},
     {"TopDiamondButton", nullptr, ForGems, UIFormType::ConsecutiveFailPropDialog, {}, OpenHelp, TimesGiven},
-    {"adButton", nullptr, Film, UIFormType::ConsecutiveFailPropDialog, {}, OpenHelp, TimesGiven},
+    {"adButton", nullptr, ForAd, UIFormType::ConsecutiveFailPropDialog, {}, OpenHelp, TimesGiven},
     {"BoardHorizontalBombBtn", nullptr, ForGems, UIFormType::CandyStartDialog, {}, OpenLevel<true>, Boosters},
-    {"BoardHorizontalBombBtn", nullptr, Film, UIFormType::CandyStartDialog, {}, OpenLevel<false>, Boosters},
-    {"card2/btn", nullptr, Film, UIFormType::HardLevelRewardDialog, {}, OpenCards, CardsPaid, kUntilMixed},
+    {"BoardHorizontalBombBtn", nullptr, ForAd, UIFormType::CandyStartDialog, {}, OpenLevel<false>, Boosters},
+    {"card2/btn", nullptr, ForAd, UIFormType::HardLevelRewardDialog, {}, OpenCards, CardsPaid, kUntilMixed},
     {"DiamondBtn", nullptr, ForGems, UIFormType::BuyNewStoryDialog, {}, OpenNewStory, TimesGiven},
-    {"AdBtn", nullptr, Film, UIFormType::BuyNewStoryDialog, {}, OpenNewStory, TimesGiven},
+    {"AdBtn", nullptr, ForAd, UIFormType::BuyNewStoryDialog, {}, OpenNewStory, TimesGiven},
     {"DiamondBtn", nullptr, ForGems, UIFormType::IAPTaskUnlockDialogExp3, {}, OpenLook, Looks},
-    {"AdBtn", nullptr, Film, UIFormType::IAPTaskUnlockDialogExp3, {}, OpenLook, Looks},
+    {"AdBtn", nullptr, ForAd, UIFormType::IAPTaskUnlockDialogExp3, {}, OpenLook, Looks},
     {"claimBtn", nullptr, ForGems, UIFormType::PieceSelectorDialog, {}, OpenBall, OtherWishes},
     {"ChainCell/Price", nullptr, ForGems, UIFormType::CollectionInfoDialog, {}, OpenCollection, ThingsSold},
-    {"Button", nullptr, Film, UIFormType::EndlessGiftDialog, {}, OpenGiftForAd, Gifts},
-    {"SpinBtn", nullptr, Film, UIFormType::LuckyWheelDialog, {}, OpenWheel, Spins},
-    {"m_SpinAd", nullptr, Film, UIFormType::ChristLuckySpinDialog, {}, OpenPrizeWheel, PaidSpins},
-    {"GetBtn", nullptr, Film, UIFormType::DailyRewardDialog, {}, OpenDailyReward, DailyRewards},
+    {"Button", nullptr, ForAd, UIFormType::EndlessGiftDialog, {}, OpenGiftForAd, Gifts},
+    {"SpinBtn", nullptr, ForAd, UIFormType::LuckyWheelDialog, {}, OpenWheel, Spins},
+    {"m_SpinAd", nullptr, ForAd, UIFormType::ChristLuckySpinDialog, {}, OpenPrizeWheel, PaidSpins},
+    {"GetBtn", nullptr, ForAd, UIFormType::DailyRewardDialog, {}, OpenDailyReward, DailyRewards},
 };
 
 }  // namespace

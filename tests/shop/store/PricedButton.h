@@ -6,7 +6,7 @@
 
 namespace game {
 
-enum class Payment { Money, ForGems, Film };
+enum class Payment { Money, ForGems, ForAd };
 
 /// A button with a price, and where to find it.
 struct PricedButton {

@@ -14,7 +14,7 @@ namespace framework {
 namespace {
 
 constexpr double kSearchSeconds = 0.5;
-constexpr int kFilmSeconds = 4, kNotices = 12;
+constexpr int kAdSeconds = 4, kNotices = 12;
 
 }  // namespace
 
@@ -30,14 +30,14 @@ void OnScreenAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
       kSearchSeconds);
 }
 
-void OnScreenAds::Play(const AdEvent& film, const std::string&) {
-  Answers::Instance().Later([this, film] {
-    if (showsNothing_) return FailToBegin(film, {-4205, "display fails"});
+void OnScreenAds::Play(const AdEvent& ad, const std::string&) {
+  Answers::Instance().Later([this, ad] {
+    if (showsNothing_) return FailToBegin(ad, {-4205, "display fails"});
     auto& screen = ShowOnTop<AdScreen>();
-    if (film.unit.format != AdFormat::Rewarded) screen.AllowLeaving();
-    screen.Visited.Add([this, film] { Clicked(film); });
-    screen.Left.Add([this, film](bool seen) { End(film, seen); });
-    Begin(film);
+    if (ad.unit.format != AdFormat::Rewarded) screen.AllowLeaving();
+    screen.Visited.Add([this, ad] { Clicked(ad); });
+    screen.Left.Add([this, ad](bool seen) { End(ad, seen); });
+    Begin(ad);
   });
 }
 
@@ -67,13 +67,13 @@ void AdScreen::FillBar() {
   engine::Place& place = Bar->Place();
   const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
   const auto fill = [&place, low, high](float right) { place.SetOffsets(low, {right, high.y}); };
-  engine::Tween(*Bar).Value(low.x + place.Size().y, high.x, kFilmSeconds, fill).Ease(engine::Ease::Linear);
+  engine::Tween(*Bar).Value(low.x + place.Size().y, high.x, kAdSeconds, fill).Ease(engine::Ease::Linear);
 }
 
 engine::Routine AdScreen::CountDown() {
   const auto& texts = Framework::Instance().Get<LocalizationComponent>();
   FillBar();
-  for (int left = kFilmSeconds; left > 0; --left) {
+  for (int left = kAdSeconds; left > 0; --left) {
     Clock->SetText(texts.GetString("330002", left));
     co_await engine::Seconds(1);
   }

@@ -21,7 +21,7 @@ class OnScreenAds : public Ads {
 
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  void Play(const AdEvent& film, const std::string& placement) override;
+  void Play(const AdEvent& ad, const std::string& placement) override;
 
  private:
   bool findsNothing_ = false, showsNothing_ = false;

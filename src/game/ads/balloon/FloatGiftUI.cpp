@@ -46,8 +46,8 @@ std::vector<const DRMergeFloatGift*> Presents() {
 
 // Picks the gift: a fixed one after certain numbers of watched ads, otherwise one drawn by weight.
 const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& presents) {
-  const int films = User().Model().MergeSceneFlyVideoADWatchCount;
-  const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(films);
+  const int ads = User().Model().MergeSceneFlyVideoADWatchCount;
+  const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(ads);
   if (fixed >= 1 && fixed <= std::ssize(presents)) return *presents[fixed - 1];
   std::vector<int> weights;
   for (const DRMergeFloatGift* present : presents) weights.push_back(present->RandomNum);

@@ -9,7 +9,7 @@ namespace game {
 
 /// A product or pack of the store, or one price of it.
 struct DRMergePurchaseItem {
-  enum PriceTypes { Money = 1, Gems, Film };
+  enum PriceTypes { Money = 1, Gems, Ad };
   FIELDS((int, Id), (std::string, ProductName), (int, BigType), (int, ProductNameLocalID), (std::string, ProductKey),
          (int, PopupType), (int, PriceChangeTiming), (std::vector<int>, RFM_id), (std::string, PrefabName),
          (int, ShopShowType), (std::string, ExpID), (int, MediaGroup), (std::string, PackBigPic),

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kBoostersPrice = 900;
 
-enum class Clicked { Film = 1, NoAd, Close, Diamonds, TooFewDiamonds };
+enum class Clicked { Ad = 1, NoAd, Close, Diamonds, TooFewDiamonds };
 
 void Report(Clicked what, int diamonds = 0) {
   TLog::InitialGiftPopup("click", engine::ToText(static_cast<int>(what)), diamonds);
@@ -54,7 +54,7 @@ void ConsecutiveFailPropDialog::OnCloseClick() {
 
 void ConsecutiveFailPropDialog::OnAd() {
   const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)] {
-    Report(Clicked::Film);
+    Report(Clicked::Ad);
     if (data.ConfirmBlock) data.ConfirmBlock(data);
     if (self && self->SerialId() == opening && self->TryClaim()) self->Close();
   };

@@ -19,7 +19,7 @@ void MoreStepWatchAdDialog::BeforeScaleAnimation(const engine::Value& userData) 
   data_ = data ? *data : MoreStepWatchAdDialogData();
   NeedCell::ShowAll(data_.missing, *MissingList);
   ShowBoosters();
-  Panel->Show({{Film.Get(), data_.hasAd}, {Boosters.Get(), !data_.boosters.empty()}});
+  Panel->Show({{Ad.Get(), data_.hasAd}, {Boosters.Get(), !data_.boosters.empty()}});
 }
 
 void MoreStepWatchAdDialog::ShowBoosters() {

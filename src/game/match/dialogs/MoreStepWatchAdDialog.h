@@ -9,7 +9,7 @@ namespace game {
 /// Opens after the last move. It shows what is missing, and offers more moves for an ad, or the player's boosters.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
   PARTS((PanelOfRows, Panel), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
-        (engine::SceneObject, Film), (engine::SceneObject, Boosters), (engine::SceneObject, BoosterList),
+        (engine::SceneObject, Ad), (engine::SceneObject, Boosters), (engine::SceneObject, BoosterList),
         (engine::Several<NeedCell>, boosterList_))
   CLICKS(OnDismiss, OnGet)
 

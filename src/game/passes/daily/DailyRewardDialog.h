@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// The reward for watching a film once a day: some coins, and two boosters for the levels.
+/// The reward for watching an ad once a day: some coins, and two boosters for the levels.
 struct DailyReward {
   int coins = 0, booster1 = 0, booster2 = 0;  ///< boosters are values of CandyBoosterType
   std::function<void()> closeAction;          ///< called when the player has finished with the reward
@@ -29,7 +29,7 @@ class DailyRewardView : public BaseDialog {
   void FlyReward(const DailyReward& reward);
 };
 
-/// Offers the reward for a film. To be told when the player has finished with it, open the dialog with a DailyReward
+/// Offers the reward for an ad. To be told when the player has finished with it, open the dialog with a DailyReward
 /// whose closeAction is set.
 class DailyRewardDialog : public DailyRewardView {
   CLICKS(OnTapToGet, OnTapToClose)
@@ -45,7 +45,7 @@ class DailyRewardDialog : public DailyRewardView {
   DailyReward reward_;
 };
 
-/// Shows the reward after the film. It is granted already, and flies to where it is kept.
+/// Shows the reward after the ad. It is granted already, and flies to where it is kept.
 class DailyRewardGotDialog : public DailyRewardView {
   CLICKS(TapToGet)
 

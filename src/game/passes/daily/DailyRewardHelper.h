@@ -1,9 +1,9 @@
 #pragma once
 
-/// When to offer the daily reward for a film.
+/// When to offer the daily reward for an ad.
 namespace game::DailyRewardHelper {
 
-/// Whether the reward may be offered now: a film is ready, and there was no offer today. On a player's first day there
+/// Whether the reward may be offered now: an ad is ready, and there was no offer today. On a player's first day there
 /// is none on the first three visits to the home page.
 bool CheckShouldShow();
 /// Counts a visit to the home page.

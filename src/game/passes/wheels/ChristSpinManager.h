@@ -49,7 +49,7 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
   /// Asks the server to draw a prize. `end` receives the prize, which is granted by then, or nullopt if there was no
   /// answer.
   void RequestDoSpin(std::function<void(std::optional<Drawn>)> end);
-  /// Whether the player has watched a film for a spin that the server has yet to draw.
+  /// Whether the player has watched an ad for a spin that the server has yet to draw.
   static bool IsPaid();
   static void SetPaid(bool isPaid);
   /// Grants the prize that the server has drawn, and returns it.

@@ -6,7 +6,7 @@
 #include "game/data/rows/PassRows.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
-/// The lucky wheel. The first spin is free, and each later one costs a film. The player has ten spins every three
+/// The lucky wheel. The first spin is free, and each later one costs an ad. The player has ten spins every three
 /// hours, and ten new ones each day.
 namespace game::LuckyWheelManager {
 

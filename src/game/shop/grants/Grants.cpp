@@ -51,7 +51,7 @@ MergeItemPriceType PaymentFor(const DRMergePurchaseItem& row) {
       return MergeItemPriceType::Money;
     case DRMergePurchaseItem::Gems:
       return MergeItemPriceType::Diamond;
-    case DRMergePurchaseItem::Film:
+    case DRMergePurchaseItem::Ad:
       return MergeItemPriceType::RewardAd;
   }
   return MergeItemPriceType::Other;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Offers gems for a film every two hours, or for money.
+/// Offers gems for an ad every two hours, or for money.
 class MergeAddDiamondDialog : public RefillDialog {
   PARTS((engine::SceneObject, AdImage), (engine::SceneObject, PurchaseImage), (engine::SceneObject, AdButton),
         (PriceButton, CountDownButton), (PriceButton, PurchaseButton))

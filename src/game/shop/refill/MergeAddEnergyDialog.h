@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Offers energy for gems or a film. Below that it shows the lucky wheel or the best pack with energy; without either
+/// Offers energy for gems or an ad. Below that it shows the lucky wheel or the best pack with energy; without either
 /// the dialog is shorter. The form MergeAddEnergyNormalDialog never shows them.
 class MergeAddEnergyDialog : public RefillDialog {
   PARTS((engine::SceneObject, panel_), (engine::SceneObject, DiamondImage), (PriceButton, DiamondButton),

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The button that opens the store. A red dot means that the store has something for a film, a flag that there are new
+/// The button that opens the store. A red dot means that the store has something for an ad, a flag that there are new
 /// daily offers.
 class ShopCurrentCell : public BaseCurrentCell {
   PARTS((engine::SceneObject, RedDot), (engine::SceneObject, DailyOfferRefreshHint))

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// One kind of film. Its parts in the layout begin with its name.
+// One kind of ad. Its parts in the layout begin with its name.
 struct Unit {
   std::string name;
   const framework::AdUnit& unit;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The ad units for films, and the rewards given when no film is available.
+/// The ad units, and the rewards given when no ad is available.
 class BackupAdView : public engine::Component {
   PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
         (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, FilmsText),

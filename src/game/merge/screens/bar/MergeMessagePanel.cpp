@@ -113,9 +113,9 @@ void MergeMessagePanel::ShowCooldown() {
   Offer(DiamondButton->Object());
   StampButton->SetActive(floats);
   AdButton->SetActive(byAd);
-  const std::string films = BubbleNode::AdsWatchedText(*resting_);
-  AdCount->SetActive(!films.empty());
-  AdCountText->SetText(films);
+  const std::string adCount = BubbleNode::AdsWatchedText(*resting_);
+  AdCount->SetActive(!adCount.empty());
+  AdCountText->SetText(adCount);
 }
 
 void MergeMessagePanel::ShowText(std::string_view text) {

@@ -71,7 +71,7 @@ void AdDailyGift::Refresh() {
 
 void AdDailyGift::OnClickGetGift() {
   if (Taken().Count() >= Steps()) return;
-  // The film pays even if the store has closed.
+  // The ad pays even if the store has closed.
   const auto pay = [rewards = rewards, self = engine::Ref<AdDailyGift>(this)] {
     Taken().Add();
     const std::vector<IAPRewardsItem> step = AtStep(rewards, Taken().Count());

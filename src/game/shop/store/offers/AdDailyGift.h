@@ -22,7 +22,7 @@ class DailyGiftRewardItem : public engine::Component {
   std::vector<IAPRewardsItem> rewards_;
 };
 
-/// Gifts for films. Each film of the day gives a little more than the one before. The next day starts over.
+/// Gifts for ads. Each ad of the day gives a little more than the one before. The next day starts over.
 class AdDailyGift : public engine::Component {
   PARTS((engine::Several<DailyGiftRewardItem>, dailyGiftRewardItems), (engine::Image, rectProgress),
         (engine::SceneObject, btnGetGfit), (engine::SceneObject, btnTimesOver))

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Energy for gems and for films. Purchases are counted anew each day.
+/// Energy for gems and for ads. Purchases are counted anew each day.
 class EnergyModule : public engine::Component {
   PARTS((StoreHeading, heading_), (engine::Label, EnergyCountDown), (engine::SceneObject, EnergyAd),
         (engine::SceneObject, EnergyMini), (engine::Several<IAPProductHelper>, EnergyGoods))

@@ -46,7 +46,7 @@ void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
       return BuyWithMoney(row, StoreReasons(row), card, {});
     case DRMergePurchaseItem::Gems:
       return BuyWithGems(row, card);
-    case DRMergePurchaseItem::Film:
+    case DRMergePurchaseItem::Ad:
       return BuyWithAd(row, card);
   }
 }

@@ -14,7 +14,7 @@ namespace game::Checkout {
 
 using Card = engine::Ref<engine::SceneObject>;  ///< shows the product, and may be gone when that is paid
 
-/// Asks for what the product costs, money, gems or a film, and grants the goods once it is paid. However often the
+/// Asks for what the product costs, money, gems or an ad, and grants the goods once it is paid. However often the
 /// button is tapped, the player is asked for money only once at a time.
 void Buy(const DRMergePurchaseItem& row, const Card& card);
 

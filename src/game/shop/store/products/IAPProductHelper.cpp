@@ -50,7 +50,7 @@ PriceButton* IAPProductHelper::PayButton() const {
       return MoneyButton.Get();
     case DRMergePurchaseItem::Gems:
       return DiamondButton.Get();
-    case DRMergePurchaseItem::Film:
+    case DRMergePurchaseItem::Ad:
       return AdButton.Get();
   }
   return nullptr;
@@ -73,7 +73,7 @@ void IAPProductHelper::Refresh() {
   if (!shown) return;
   if (rest) {
     shown->Show(rest->untilTomorrow ? TimeUtils::GetTimeFormatDisZero() : TimeUtils::FormatActivityTime(rest->seconds));
-  } else if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Film) {
+  } else if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Ad) {
     const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
     shown->Show(drPurchaseItem_->PriceType == DRMergePurchaseItem::Money ? "$" + price : price);
   } else if (Object().ActiveInTree()) {
@@ -93,11 +93,11 @@ void IAPProductHelper::OpenInfo() {
 }
 
 void SpecialGemProductHelper::Refresh() {
-  constexpr auto kInPlaceOfFilms = "Gem700";
+  constexpr auto kInPlaceOfAds = "Gem700";
   IAPProductHelper::Refresh();
   if (!Row()) return;
-  if (ProductKey == kInPlaceOfFilms) Object().SetActive(JLAdManager::BlockAds());
-  if (Row()->PriceType == DRMergePurchaseItem::Film) Object().SetActive(!JLAdManager::BlockAds());
+  if (ProductKey == kInPlaceOfAds) Object().SetActive(JLAdManager::BlockAds());
+  if (Row()->PriceType == DRMergePurchaseItem::Ad) Object().SetActive(!JLAdManager::BlockAds());
   if (LabelMore) Savings::Show(*Row(), *LabelMore, *More);
 }
 

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Products that a film pays for. All others can be bought at any time.
+// Products that an ad pays for. All others can be bought at any time.
 struct Limited {
   const char* productKey;
   ProductLimits limits;

@@ -1,4 +1,4 @@
-#include "game/ads/films/RewardedAds.h"
+#include "game/ads/service/RewardedAds.h"
 
 #include <cstdlib>
 #include <utility>
@@ -12,8 +12,8 @@
 #include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
+#include "game/ads/service/Hear.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -186,8 +186,8 @@ void RewardedAds::OnWaitedTooLong() {
 
 // Events while loading
 
-void RewardedAds::OnLoaded(const AdEvent& found) {
-  AdFunnel::Filled(found, tags_, failures_);
+void RewardedAds::OnLoaded(const AdEvent& event) {
+  AdFunnel::Filled(event, tags_, failures_);
   failures_ = 0;
   std::optional<RewardedAd> ad = StopWaiting();
   if (!ad) return;
@@ -196,10 +196,10 @@ void RewardedAds::OnLoaded(const AdEvent& found) {
   Try(std::move(*ad));
 }
 
-void RewardedAds::OnLoadFailed(const AdEvent& search) {
+void RewardedAds::OnLoadFailed(const AdEvent& event) {
   if (++failures_ < kMaxFailures) After(1 << failures_, [this] { Load(); });
   std::optional<RewardedAd> ad = StopWaiting();
-  AdFunnel::RequestFailed(search, tags_, ad.has_value());
+  AdFunnel::RequestFailed(event, tags_, ad.has_value());
   if (!ad) return;
   const bool online = Outside::Instance().Device().CheckNetworkState();
   AdFunnel::NothingToShow(ad->placement, AdFunnel::LoadFor::Retry,
@@ -209,72 +209,72 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
 
 // Events of an ad being shown
 
-bool RewardedAds::IsEarlier(const AdEvent& film) const {
-  return film.film != 0 && film.film != showId_;
+bool RewardedAds::IsEarlier(const AdEvent& event) const {
+  return event.showId != 0 && event.showId != showId_;
 }
 
-RewardedAd& RewardedAds::RequestOf(const AdEvent& film) {
-  return IsEarlier(film) ? earlier_[film.film] : showing_;
+RewardedAd& RewardedAds::RequestOf(const AdEvent& event) {
+  return IsEarlier(event) ? earlier_[event.showId] : showing_;
 }
 
-AdFunnel::Tags RewardedAds::TagsOf(const AdEvent& film) {
+AdFunnel::Tags RewardedAds::TagsOf(const AdEvent& event) {
   AdFunnel::Tags tags = tags_;
-  tags.placement = RequestOf(film).placement;
+  tags.placement = RequestOf(event).placement;
   return tags;
 }
 
-void RewardedAds::OnDisplayed(const AdEvent& film) {
-  AdFunnel::Displayed(film, TagsOf(film));
-  if (!IsEarlier(film)) {
-    ADHelper::OnShowReplacePlatform(film.network);
+void RewardedAds::OnDisplayed(const AdEvent& event) {
+  AdFunnel::Displayed(event, TagsOf(event));
+  if (!IsEarlier(event)) {
+    ADHelper::OnShowReplacePlatform(event.network);
     UIManager::CloseLoading();
     AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
     StopWatchdog();
   }
-  CallOnce(RequestOf(film).shown);
+  CallOnce(RequestOf(event).shown);
 }
 
-void RewardedAds::OnDisplayFailed(const AdEvent& film) {
-  AdFunnel::DisplayFailed(film, TagsOf(film), SecondsSinceAsked());
-  if (!IsEarlier(film)) {
+void RewardedAds::OnDisplayFailed(const AdEvent& event) {
+  AdFunnel::DisplayFailed(event, TagsOf(event), SecondsSinceAsked());
+  if (!IsEarlier(event)) {
     ADHelper::ClearPersistenceAdInfo(false);
     UIManager::CloseLoading();
     Toast(kNoAd);
     StopWatchdog();
     Load();
   }
-  RewardedAd& ad = RequestOf(film);
+  RewardedAd& ad = RequestOf(event);
   ad.rewarded = nullptr;
-  CallOnce(ad.failed, int{film.errorCode});
+  CallOnce(ad.failed, int{event.errorCode});
 }
 
-void RewardedAds::OnClicked(const AdEvent& film) {
-  AdFunnel::Clicked(film, TagsOf(film));
-  CallOnce(RequestOf(film).clicked);
+void RewardedAds::OnClicked(const AdEvent& event) {
+  AdFunnel::Clicked(event, TagsOf(event));
+  CallOnce(RequestOf(event).clicked);
 }
 
-void RewardedAds::OnRewarded(const AdEvent& film) {
-  AdFunnel::Rewarded(film, TagsOf(film));
+void RewardedAds::OnRewarded(const AdEvent& event) {
+  AdFunnel::Rewarded(event, TagsOf(event));
   AdsThisHalfHour::Add();
-  if (!IsEarlier(film)) ADHelper::ClearPersistenceAdInfo(true);
-  RewardedAd& ad = RequestOf(film);
+  if (!IsEarlier(event)) ADHelper::ClearPersistenceAdInfo(true);
+  RewardedAd& ad = RequestOf(event);
   ad.failed = nullptr;
   CallOnce(ad.rewarded);
 }
 
-void RewardedAds::OnHidden(const AdEvent& film) {
-  AdFunnel::Closed(film, TagsOf(film));
-  if (!IsEarlier(film)) {
+void RewardedAds::OnHidden(const AdEvent& event) {
+  AdFunnel::Closed(event, TagsOf(event));
+  if (!IsEarlier(event)) {
     ADHelper::ClearPersistenceAdInfoClose();
     UIManager::CloseLoading();
     StopWatchdog();
     Load();
   }
-  CallOnce(RequestOf(film).closed);
+  CallOnce(RequestOf(event).closed);
 }
 
-void RewardedAds::OnRevenuePaid(const AdEvent& film) {
-  ReportAdRevenue(film, RequestOf(film).placement);
+void RewardedAds::OnRevenuePaid(const AdEvent& event) {
+  ReportAdRevenue(event, RequestOf(event).placement);
 }
 
 void RewardedAds::OnPaused(bool paused) {

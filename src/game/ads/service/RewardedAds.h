@@ -10,8 +10,8 @@
 #include "engine/scene/Timers.h"
 #include "framework/outside/Ads.h"
 #include "game/ads/RewardedAd.h"
-#include "game/ads/films/InterstitialAds.h"
 #include "game/ads/reports/AdFunnel.h"
+#include "game/ads/service/InterstitialAds.h"
 
 namespace game {
 
@@ -46,18 +46,18 @@ class RewardedAds {
   void OnWaitedTooLong();
 
   /// Whether the event belongs to an ad before the current one.
-  bool IsEarlier(const framework::AdEvent& film) const;
-  RewardedAd& RequestOf(const framework::AdEvent& film);
-  AdFunnel::Tags TagsOf(const framework::AdEvent& film);
+  bool IsEarlier(const framework::AdEvent& event) const;
+  RewardedAd& RequestOf(const framework::AdEvent& event);
+  AdFunnel::Tags TagsOf(const framework::AdEvent& event);
 
-  void OnLoaded(const framework::AdEvent& ad);
-  void OnLoadFailed(const framework::AdEvent& ad);
-  void OnDisplayed(const framework::AdEvent& ad);
-  void OnDisplayFailed(const framework::AdEvent& ad);
-  void OnClicked(const framework::AdEvent& ad);
-  void OnRewarded(const framework::AdEvent& ad);
-  void OnHidden(const framework::AdEvent& ad);
-  void OnRevenuePaid(const framework::AdEvent& ad);
+  void OnLoaded(const framework::AdEvent& event);
+  void OnLoadFailed(const framework::AdEvent& event);
+  void OnDisplayed(const framework::AdEvent& event);
+  void OnDisplayFailed(const framework::AdEvent& event);
+  void OnClicked(const framework::AdEvent& event);
+  void OnRewarded(const framework::AdEvent& event);
+  void OnHidden(const framework::AdEvent& event);
+  void OnRevenuePaid(const framework::AdEvent& event);
 
   void OnPaused(bool paused);
   void StopWatchdog();

@@ -1,12 +1,12 @@
-#include "game/ads/films/InterstitialAds.h"
+#include "game/ads/service/InterstitialAds.h"
 
 #include "engine/scene/Timers.h"
 #include "framework/Framework.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
+#include "game/ads/service/Hear.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/ui/UIManager.h"
 
