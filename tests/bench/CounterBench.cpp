@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// Fills the board: no cell is locked, three are free, and every tenth item is a box that is recharging.
+// Fills the board: no cell is locked, three are free, and every tenth item is a box that is cooling down.
 void FillTheBoard() {
   constexpr int kBox = 1, kCommon = 100, kLevels = 9, kHour = 3600;
   MainBoard& board = MainBoard::Instance();

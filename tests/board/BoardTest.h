@@ -17,7 +17,7 @@
 
 namespace game {
 
-/// An empty board for a player with 100 energy at merge level 6, from which boxes need to recharge. There are A1 boxes
+/// An empty board for a player with 100 energy at merge level 6, from which boxes cool down. There are A1 boxes
 /// (type 1), which give A2 (100) and rarely A3 (101), and whatever a test adds before it calls Begin.
 class BoardTest : public GameTest {
  protected:

@@ -150,15 +150,15 @@ TEST_F(BoxesTest, CyclesThroughItsCooldownsAndSkipPrices) {
   row.SkipCDDiamond = {10, 15, 20};
   Begin();
   Board::Cell& box = Put(0, 0, "A1_01");
-  struct Rest {
+  struct Cooldown {
     int seconds, price;
   };
-  for (const Rest& rest : {Rest{60, 10}, Rest{120, 15}, Rest{60, 20}, Rest{120, 10}}) {
-    SCOPED_TRACE(rest.price);
-    for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).rests, tap == 6);
-    EXPECT_EQ(Cooldowns::TimeLeft(*box.itemStatus), rest.seconds);
-    EXPECT_EQ(Cooldowns::GetBoxCDSkipCost(*box.itemStatus), rest.price);
-    PassSeconds(rest.seconds - 1);
+  for (const Cooldown& cooldown : {Cooldown{60, 10}, Cooldown{120, 15}, Cooldown{60, 20}, Cooldown{120, 10}}) {
+    SCOPED_TRACE(cooldown.price);
+    for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).coolsDown, tap == 6);
+    EXPECT_EQ(Cooldowns::TimeLeft(*box.itemStatus), cooldown.seconds);
+    EXPECT_EQ(Cooldowns::GetBoxCDSkipCost(*box.itemStatus), cooldown.price);
+    PassSeconds(cooldown.seconds - 1);
     EXPECT_EQ(Tap(box).what, What::CoolingDown);
     PassSeconds(1);
   }
@@ -183,9 +183,9 @@ TEST_F(BoxesTest, HasNoCooldownBelowLevelSix) {
   Box("A1_01").CDTime = {60};
   Begin();
   User().Model().MergeLevel = 5;
-  EXPECT_FALSE(Tap(Put(0, 0, "A1_01")).rests);
+  EXPECT_FALSE(Tap(Put(0, 0, "A1_01")).coolsDown);
   User().Model().MergeLevel = 6;
-  EXPECT_TRUE(Tap(Put(0, 0, "A1_01")).rests);
+  EXPECT_TRUE(Tap(Put(0, 0, "A1_01")).coolsDown);
 }
 
 TEST_F(BoxesTest, DoubleEnergyRaisesItemsByOneLevel) {
@@ -260,7 +260,7 @@ TEST_F(SpecialBoxesTest, JewelBoxesCoolDownFirstExceptInTheirGuide) {
   EXPECT_EQ(Tap(box).what, What::CooldownStarted);
   EXPECT_EQ(Tap(box).what, What::CoolingDown);
   PassSeconds(600);
-  EXPECT_FALSE(Tap(box).rests);
+  EXPECT_FALSE(Tap(box).coolsDown);
   EXPECT_TRUE(Tap(box).bursts);
   BoardHooks::Instance().SplitItemGuideDone = [] { return false; };
   EXPECT_EQ(Tap(Put(0, 0, "B2_06")).what, What::Made);

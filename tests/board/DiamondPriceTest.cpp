@@ -21,7 +21,7 @@ class DiamondPriceTest : public BoardTest {
     box.SkipCDDiamond = {kFullPrice};
   }
 
-  // Returns a box that has just begun to recharge.
+  // Returns a box that has just begun to cool down.
   static ItemRecord TiredBox() {
     const ItemRecord box = Put(0, 0, "A1_01").itemStatus;
     box->boxClickTimes = 6;

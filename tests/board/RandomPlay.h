@@ -88,7 +88,7 @@ class RandomPlay {
   Move GetBubble(Wealth& expected);
   /// Ends a bubble with gems, with an ad, or by letting it burst.
   Move EndBubble(Wealth& expected);
-  /// Lets boxes recharge and energy grow, and removes whatever has become too much.
+  /// Lets boxes cool down and energy grow, and removes whatever has become too much.
   static void PassTime();
   static Board::Cell& AnyCell();
   /// Returns a cell with an item that passes the test, if there is any.

@@ -37,15 +37,15 @@ class ToolsTest : public BoardTest {
 
 TEST_F(ToolsTest, ScissorsCutItemsIntoTwoSmallerOnes) {
   Begin();
-  const ItemRecord bubble = New("A2_05"), resting = New("A1_02"), loaded = New("N1_02");
+  const ItemRecord bubble = New("A2_05"), coolingDown = New("A1_02"), loaded = New("N1_02");
   bubble->itemBubble = true;
-  Cooldowns::StartCD(*resting, 60);
+  Cooldowns::StartCD(*coolingDown, 60);
   loaded->processingItemId = "A2_02";
   const struct {
     ItemRecord target;
     Drop answer;
   } kCases[] = {{New("A2_05"), Drop::Cut},      {New("A1_02"), Drop::Cut},    {New("A2_01"), Drop::TooSmall},
-                {NewGrey("A2_05"), Drop::Back}, {bubble, Drop::Swapped},      {resting, Drop::Swapped},
+                {NewGrey("A2_05"), Drop::Back}, {bubble, Drop::Swapped},      {coolingDown, Drop::Swapped},
                 {loaded, Drop::Back},           {New("R2_01"), Drop::Swapped}};
   for (const auto& [target, answer] : kCases) {
     Board::Cell &scissors = Put(0, 0, "R2_01"), &cell = Put(3, 3, target);

@@ -50,7 +50,7 @@ void MergeFirstPair() {
   MainBoard::Instance().Drop(At(2, 4), At(3, 4));
 }
 
-ItemRecord PutResting(int x, int y, const std::string& configId) {
+ItemRecord PutCoolingDown(int x, int y, const std::string& configId) {
   constexpr int kRest = 240;
   const ItemRecord box = Put(x, y, configId);
   box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
@@ -82,7 +82,7 @@ const std::vector<Lesson> kLessons = {
        Orders().AddOrderReward({"D1_01", GetSourceInfo::Get("")});  // ignore earlier rewards
      },
      {"ClickOrderRewardGuide"}},
-    {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
+    {"MagicHatGuide", [] { PutCoolingDown(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
     {"BubbleGuide",
      [] {
        MergeBubbleConfig bubble;
@@ -117,7 +117,7 @@ const std::vector<Lesson> kLessons = {
      [] { Put(3, 5, "B1_01"); },
      {"JewelryBoxFirstGuide", "JewelryBoxSecondGuide", "JewelryBoxThirdGuide", "JewelryBoxForthGuide",
       "JewelryBoxFiveGuide"}},
-    {"BoxCDGuide", [] { PutResting(3, 5, "A1_01"); }, {"BoxClickCDGuide", "BoxCDSkipGuide"}, {"Cell3_5"}},
+    {"BoxCDGuide", [] { PutCoolingDown(3, 5, "A1_01"); }, {"BoxClickCDGuide", "BoxCDSkipGuide"}, {"Cell3_5"}},
     {"SplitItemGuide", [] { Put(3, 5, "B2_01"); }, {"SplitItemFirstSelectGuide"}},
     {"ScissorGuide",
      [] {

@@ -30,7 +30,7 @@ void Mark(Cell& cell, const engine::SceneObject& object) {
   if (isPicture) cell.picture = object.Get<engine::Image>()->Sprite()->Name();
   cell.grey = cell.grey || part == "ItemIconGray";
   cell.spark = cell.spark || part == "BoxLightning";
-  cell.rests = cell.rests || part == "CDTime";
+  cell.coolsDown = cell.coolsDown || part == "CDTime";
   cell.crown = cell.crown || part == "MaxLevelIcon";
   cell.ordered = cell.ordered || part == "OrderedTick";
 }

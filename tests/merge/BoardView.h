@@ -11,13 +11,13 @@ struct BoardView {
     std::string name;     ///< name of the object to tap
     std::string picture;  ///< picture of the item, or "" if the cell is empty
     bool locked = false;
-    bool numbered = false;  ///< the lock opens at a certain level
-    bool grey = false;      ///< the item can't be moved until an equal one is merged with it
-    bool spark = false;     ///< the item gives others in exchange for energy
-    bool rests = false;     ///< the item shows a clock because it is recharging
-    bool crown = false;     ///< the item has reached its highest level
-    bool ordered = false;   ///< a guest is waiting for the item
-    bool straight = true;   ///< the item has its normal size and is centred in its cell
+    bool numbered = false;   ///< the lock opens at a certain level
+    bool grey = false;       ///< the item can't be moved until an equal one is merged with it
+    bool spark = false;      ///< the item gives others in exchange for energy
+    bool coolsDown = false;  ///< the item shows a clock because it is cooling down
+    bool crown = false;      ///< the item has reached its highest level
+    bool ordered = false;    ///< a guest is waiting for the item
+    bool straight = true;    ///< the item has its normal size and is centred in its cell
 
     bool IsFree() const { return !locked && picture.empty(); }
     /// Whether the player can move the item.

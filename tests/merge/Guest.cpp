@@ -342,7 +342,7 @@ bool Guest::TapBox() {
   constexpr int kTapsEach = 10;  // then another box may have what the guests need
   std::vector<std::string> boxes;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsItem() && cell.spark && !cell.rests) boxes.push_back(cell.name);
+    if (cell.IsItem() && cell.spark && !cell.coolsDown) boxes.push_back(cell.name);
   }
   if (boxes.empty()) return false;
   const std::string& box = boxes[static_cast<size_t>(counts_["box"] / kTapsEach) % boxes.size()];
@@ -362,7 +362,7 @@ bool Guest::TapForFree() {
     const bool free = std::any_of(std::begin(kKinds), std::end(kKinds), [&](const char* kind) {
       return cell.picture.starts_with("item/" + std::string(kind));
     });
-    if (!free || !cell.IsItem() || cell.rests) continue;
+    if (!free || !cell.IsItem() || cell.coolsDown) continue;
     ++counts_["tap for free"];
     if (view_.chosen != cell.name) Tap(cell.name, 0.3);
     Tap(cell.name, 0.7);
@@ -407,7 +407,7 @@ bool Guest::MakeRoom() {
 bool Guest::WakeBox() {
   constexpr int kGenerous = 10;
   for (const Cell& cell : view_.cells) {
-    if (!cell.rests || view_.diamonds < kGenerous || view_.energy == 0) continue;
+    if (!cell.coolsDown || view_.diamonds < kGenerous || view_.energy == 0) continue;
     if (view_.chosen != cell.name) Tap(cell.name);
     if (!Sees("MessagePanel/DiamondButton")) return false;
     ++counts_["box woken"];

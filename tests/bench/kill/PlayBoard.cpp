@@ -81,7 +81,7 @@ class Fingers {
       if (!engine::FindVisible(way).empty()) hands_.Tap(way);
     }
   }
-  // Lets boxes recharge and energy grow.
+  // Lets boxes cool down and energy grow.
   void LetTimePass() { hands_.ShiftClock(0.2); }
 
   void CloseWhatCovers() {

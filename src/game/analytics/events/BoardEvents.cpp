@@ -79,22 +79,23 @@ void InfoClick(std::string_view configId, Code action) {
   kRecord(action.value, configId);
 }
 
-void CdFeature(const CoolDown& rest) {
+void CdFeature(const CoolDown& coolDown) {
   constexpr Event kRecord{"cd_feature",       kCommon,           Text{"ID"},         Number{"cd_ms"},
                           Number{"cd_left"},  Number{"diamond"}, Number{"gem_cost"}, Number{"cd_level"},
                           Number{"cd_times"}, Text{"unique_id"}, Number{"action"}};
   constexpr int kPaid = 1;
-  const int gems = rest.result == kPaid ? rest.gemCost : 0;
-  kRecord(rest.configId, int64_t{rest.total} * kMilliseconds, rest.left * kMilliseconds, rest.price, gems,
-          std::max(rest.level, 0), rest.times < 0 ? 1 : rest.times, rest.uniqueId, rest.result);
-  Send(CdFeatureEndTe{.item_id = rest.configId,
-                      .cd_level = rest.level,
-                      .cd_times = rest.times,
-                      .cd_start_cd = rest.total,
-                      .cd_start_gem = rest.price,
-                      .cd_unlock_cdleft = static_cast<int>(rest.left),
+  const int gems = coolDown.result == kPaid ? coolDown.gemCost : 0;
+  kRecord(coolDown.configId, int64_t{coolDown.total} * kMilliseconds, coolDown.left * kMilliseconds, coolDown.price,
+          gems, std::max(coolDown.level, 0), coolDown.times < 0 ? 1 : coolDown.times, coolDown.uniqueId,
+          coolDown.result);
+  Send(CdFeatureEndTe{.item_id = coolDown.configId,
+                      .cd_level = coolDown.level,
+                      .cd_times = coolDown.times,
+                      .cd_start_cd = coolDown.total,
+                      .cd_start_gem = coolDown.price,
+                      .cd_unlock_cdleft = static_cast<int>(coolDown.left),
                       .cd_unlock_gem = gems,
-                      .action2 = GetCDReasonStr(rest.result)});
+                      .action2 = GetCDReasonStr(coolDown.result)});
 }
 
 void CdFeatureStart(std::string_view configId, int total, int price, int level, int times, std::string_view uniqueId) {

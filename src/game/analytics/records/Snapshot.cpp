@@ -56,25 +56,25 @@ int CooldownPrice(const Item* box) {
 }
 
 void AddBoxes(const Items& boxes, Properties& told) {
-  Items resting;
-  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(resting),
+  Items coolingDown;
+  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(coolingDown),
                [](const Item* box) { return box->cooldownLeft; });
   told["box_list"] = Joined(boxes, ',', IdOf);
-  told["cd_box_list"] = Joined(resting, ',', IdOf);
-  told["box_cdleft_list"] = Joined(resting, ',', [](const Item* box) { return AsText(box->cooldownLeft); });
-  told["box_gem_list"] = Joined(resting, ',', [](const Item* box) { return AsText(CooldownPrice(box)); });
+  told["cd_box_list"] = Joined(coolingDown, ',', IdOf);
+  told["box_cdleft_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(box->cooldownLeft); });
+  told["box_gem_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(CooldownPrice(box)); });
 }
 
 // Adds the orders that wait for boxes: some or all of their items only come from boxes on cooldown.
 void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Items& boxes,
                 Properties& told) {
-  std::vector<std::string_view> resting, ready;
-  for (const Item* box : boxes) (box->cooldownLeft > 0 ? resting : ready).push_back(box->id);
+  std::vector<std::string_view> coolingDown, ready;
+  for (const Item* box : boxes) (box->cooldownLeft > 0 ? coolingDown : ready).push_back(box->id);
   std::vector<const Snapshot::Order*> some, all;
-  if (!resting.empty() && snapshot.isProducedBy) {
+  if (!coolingDown.empty() && snapshot.isProducedBy) {
     for (const Snapshot::Order* order : orders) {
       const auto waiting = std::count_if(order->items.begin(), order->items.end(), [&](const std::string& item) {
-        return snapshot.isProducedBy(item, resting) && !snapshot.isProducedBy(item, ready);
+        return snapshot.isProducedBy(item, coolingDown) && !snapshot.isProducedBy(item, ready);
       });
       if (waiting > 0) (waiting == std::ssize(order->items) ? all : some).push_back(order);
     }

@@ -18,7 +18,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
     bool IgnoreStory = false;     ///< skips stories
     bool IgnoreTask = false;      ///< doesn't try on every look that a task offers
     bool IgnoreDebugLog = false;  ///< logs errors only
-    bool BuysNothing = false;     ///< buys no energy and waits for boxes to recharge, as most people do
+    bool BuysNothing = false;     ///< buys no energy and waits for boxes to cool down, as most people do
     double TimeScale = 1;
   };
   /// Applies to all runs; 0 means no target.

@@ -14,7 +14,7 @@ namespace BoardInput {
 MergeUI* Screen();
 MergeBottomUI* Bar();
 
-/// Returns the highest item of this type, preferring those that aren't recharging, or nullptr.
+/// Returns the highest item of this type, preferring those that aren't cooling down, or nullptr.
 Board::Cell* FindBest(int itemType);
 /// Returns the best box of this type, or of the type that such boxes are made from, or nullptr.
 Board::Cell* FindBox(int boxType);
@@ -24,7 +24,7 @@ void Select(Board::Cell& cell);
 void Tap(Board::Cell& cell);
 /// Returns how many seconds the drag takes.
 double DragOnto(Board::Cell& from, Board::Cell& to);
-/// Pays gems to recharge a box at once.
+/// Pays gems to end the cooldown of a box.
 void Wake(Board::Cell& box);
 
 }  // namespace BoardInput

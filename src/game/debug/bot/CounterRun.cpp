@@ -167,7 +167,7 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
   }
 }
 
-// Deals with what may follow a tap on the box: it needs to recharge, or the player has run out of energy.
+// Deals with what may follow a tap on the box: it cools down, or the player has run out of energy.
 engine::Routine CounterRun::HandleTapResult(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
   if (IsOnCooldown(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);

@@ -50,14 +50,14 @@ std::vector<const DRMergeItem*> Wishes::Missing() {
 }
 
 int Wishes::WantedBox() {
-  int resting = 0;
+  int coolingDown = 0;
   for (const DRMergeItem* item : Missing()) {
     const Board::Cell* box = BoardInput::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
     if (!box) continue;
     if (!Cooldowns::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
-    resting = box->itemStatus->itemType;
+    coolingDown = box->itemStatus->itemType;
   }
-  return resting;
+  return coolingDown;
 }
 
 bool Wishes::IsReady(const Board::Cell& cell) {

@@ -14,7 +14,7 @@ namespace Wishes {
 
 /// Returns the items that the guests are still waiting for.
 std::vector<const DRMergeItem*> Missing();
-/// Returns the type of a box that gives a missing item, preferably one that isn't recharging, or 0.
+/// Returns the type of a box that gives a missing item, preferably one that isn't cooling down, or 0.
 int WantedBox();
 /// Whether a guest is waiting for exactly this item.
 bool IsReady(const Board::Cell& cell);

@@ -1,7 +1,7 @@
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rules/ItemRules.h"
 
-// Steps that recharge the selected box, or free the item in the selected bubble, at no cost.
+// Steps that end the cooldown of the selected box, or free the item in the selected bubble, at no cost.
 namespace game {
 namespace {
 
@@ -10,7 +10,7 @@ struct FreeLesson {
   bool (*isAbout)(const MergeItemStatusModel& item);
 };
 
-// These boxes recharge in their own way.
+// These boxes cool down in their own way.
 bool IsSpecial(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
 }

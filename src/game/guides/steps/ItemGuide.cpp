@@ -55,12 +55,13 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   return bubble == cells.end() ? nullptr : &*bubble;
 }
 
-// Returns the selected box if it is recharging. The hat and the infinite energy chest recharge in their own way.
+// Returns the selected box if it is cooling down. The hat and the infinite energy chest do that in their own way.
 Cell* FindBoxOnCooldown(const GuideStep&, GuideStage& stage) {
   const ItemRecord item = stage.bar.GetCDItem();
-  const bool rests = item && !item->itemBubble && ItemRules::IsBox(*item) &&
-                     item->itemType != MergeItemType::MagicHat && item->itemType != MergeItemType::InfiniteEnergyChest;
-  return rests ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
+  const bool coolsDown = item && !item->itemBubble && ItemRules::IsBox(*item) &&
+                         item->itemType != MergeItemType::MagicHat &&
+                         item->itemType != MergeItemType::InfiniteEnergyChest;
+  return coolsDown ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
 // Finds a tool of the highest level, which is kept for the task that needs it.

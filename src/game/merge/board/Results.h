@@ -53,7 +53,7 @@ struct TapResult {
   int amount = 0;
   std::vector<std::string> drops;  ///< config ids of event items that dropped as well
   bool isInOrder = false;          ///< the box gave something that helps an order
-  bool rests = false;              ///< the box is cooling down from now on
+  bool coolsDown = false;          ///< the box is cooling down from now on
   bool bursts = false;             ///< the box gave its last item and is gone
 };
 

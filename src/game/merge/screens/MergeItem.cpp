@@ -75,14 +75,14 @@ void MergeItem::ShowMarks() {
   RedDot->SetActive(movable && marks.redDot);
   ShowWork(marks.works, marks.done);
 
-  const bool rests = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
+  const bool coolsDown = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
-  const bool isOpen = box && movable && !rests && !record_->itemBubble;
+  const bool isOpen = box && movable && !coolsDown && !record_->itemBubble;
   const bool gives = isOpen && box->Lightning;
   const bool doubled = gives && box->EnergyDouble && box->CostEnergy > 0 && BoardHooks::Instance().EnergyMultiple() > 1;
   BoxLightning->SetActive(gives && !doubled);
   BoxLightningX2->SetActive(doubled);
-  ShowCooldown(rests);
+  ShowCooldown(coolsDown);
   ShowLife(isOpen, isOpen && BoxItemHandler::CanPay(*box));
 }
 
@@ -126,10 +126,10 @@ void MergeItem::ShowWork(bool works, bool done) {
   if (done) Tween(*Check).Scale(kLarge, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
-void MergeItem::ShowCooldown(bool rests) {
-  if (rests && !CDTime->Active()) ReportAdOffer(*record_);
-  CDTime->SetActive(rests);
-  if (!rests) return;
+void MergeItem::ShowCooldown(bool coolsDown) {
+  if (coolsDown && !CDTime->Active()) ReportAdOffer(*record_);
+  CDTime->SetActive(coolsDown);
+  if (!coolsDown) return;
   CDProgress->SetFill(static_cast<float>(Cooldowns::TimeLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
 }
 

@@ -101,7 +101,7 @@ class MergeItem : public engine::Component {
   void ShowSwirl(bool swirls);
   /// Shows the state of a processor.
   void ShowWork(bool works, bool done);
-  void ShowCooldown(bool rests);
+  void ShowCooldown(bool coolsDown);
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);

@@ -155,14 +155,14 @@ void DirectDoneMergeOrderMgr::CheckHistory(const ShownOrder& order, int value) {
 void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger why) {
   DirectDoneOrderData& data = Data();
   const engine::DateTime now = engine::DateTime::Now();
-  const bool rests =
+  const bool isTooEarly =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
   const bool isBusy = !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty();
   TesterLog("{0}reason {1}{2}", LogKey, type,
-            rests    ? ", too early"
-            : isBusy ? ", the last orders are not finished"
-                     : "");
-  if (rests || isBusy) return;
+            isTooEarly ? ", too early"
+            : isBusy   ? ", the last orders are not finished"
+                       : "");
+  if (isTooEarly || isBusy) return;
   data.CachedItemsId = GetBoardItemsForDirectDoneMergeOrder();
   TesterLog("{0}made from these items: {1}", LogKey, AsText(data.CachedItemsId));
   if (data.CachedItemsId.empty()) return;

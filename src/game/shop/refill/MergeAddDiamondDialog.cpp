@@ -37,11 +37,11 @@ void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) 
 
 void MergeAddDiamondDialog::Refresh() {
   Shop().RefreshEnergySection();
-  const std::optional<ProductCooldown> rest = CooldownOf(ForAd());
-  AdButton->SetActive(!rest);
+  const std::optional<ProductCooldown> cooldown = CooldownOf(ForAd());
+  AdButton->SetActive(!cooldown);
   AdButton->GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(ForAd()));
-  CountDownButton->Object().SetActive(rest.has_value());
-  if (rest) CountDownButton->Show(TimeUtils::FormatActivityTime(rest->seconds));
+  CountDownButton->Object().SetActive(cooldown.has_value());
+  if (cooldown) CountDownButton->Show(TimeUtils::FormatActivityTime(cooldown->seconds));
   PurchaseButton->Show("$" + engine::ToText(Shop().GetPrice(ForMoney())));
 }
 

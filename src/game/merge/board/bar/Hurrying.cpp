@@ -71,7 +71,7 @@ void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
   board.Changed();
 }
 
-// ---- rests
+// ---- cooldowns
 
 void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);

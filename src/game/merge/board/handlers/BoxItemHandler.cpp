@@ -116,7 +116,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   Pay(price, *box, *result.item);
   board.Place(result.item, &target);
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
-  result.rests = Cooldowns::CheckBoxCD(*box);
+  result.coolsDown = Cooldowns::CheckBoxCD(*box);
   result.bursts = DamageBox(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
@@ -161,16 +161,16 @@ ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
 TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
   const bool isNew = box.itemStatus->boxClickTimes == 0 && !box.itemStatus->itemBubble;
   if (!isNew) return BoxItemHandler::OnItemClicked(board, box);
-  const bool rests = Cooldowns::CheckBoxCD(*box.itemStatus);
+  const bool coolsDown = Cooldowns::CheckBoxCD(*box.itemStatus);
   board.Save();
   TapResult result{What::CooldownStarted, box.itemStatus, &box};
-  result.rests = rests;
+  result.coolsDown = coolsDown;
   return result;
 }
 
 TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
-  const bool rests = Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
-  return rests ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
+  const bool coolsDown = Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
+  return coolsDown ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
 }
 
 ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {

@@ -31,8 +31,8 @@ const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
 
 // Returns whether the item can be moved, is in no bubble, isn't cooling down and holds no other item.
 bool IsIdle(const MergeItemStatusModel& item) {
-  const bool rests = Cooldowns::IsItemCoolingDownRuntime(item);
-  return item.itemMoveable && !item.itemBubble && !rests && item.processingItemId.empty();
+  const bool coolsDown = Cooldowns::IsItemCoolingDownRuntime(item);
+  return item.itemMoveable && !item.itemBubble && !coolsDown && item.processingItemId.empty();
 }
 
 DropResult Cut(Board& board, Cell& from, Cell& to) {

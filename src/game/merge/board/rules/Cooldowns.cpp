@@ -101,7 +101,7 @@ BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item) {
   return {perCycle, perCycle - item.boxClickTimes};
 }
 
-// ---- the running rest
+// ---- the running cooldown
 
 bool IsItemCoolingDown(const MergeItemStatusModel& item) {
   return item.itemTotalCD >= 1 && item.itemCDStartTime > 0;
@@ -137,20 +137,20 @@ void StartCD(MergeItemStatusModel& box, int seconds) {
   box.CDGuid = engine::NewGuid();
   const DRMergeBox* row = BoxConfig::Get(box);
   if (!row) return;
-  const CooldownCount rests(*row, box);
-  TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), rests.level, rests.times, box.CDGuid);
+  const CooldownCount count(*row, box);
+  TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), count.level, count.times, box.CDGuid);
 }
 
 void EndCD(MergeItemStatusModel& box, CDEnd why) {
   const DRMergeBox* row = BoxConfig::Get(box);
   if (row && IsItemCoolingDown(box)) {
-    const CooldownCount rests(*row, box);
+    const CooldownCount count(*row, box);
     TLog::CoolDown told{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
     told.price = GetBoxCDNeedCost(box);
     told.gemCost = static_cast<int>(std::ceil(static_cast<double>(told.left) / told.total * told.price));
     told.result = static_cast<int>(why);
-    told.level = rests.level;
-    told.times = rests.times;
+    told.level = count.level;
+    told.times = count.times;
     told.uniqueId = box.CDGuid;
     TLog::CdFeature(told);
   }

@@ -57,7 +57,7 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
   ShowItem(*item, *row);
   InfoButton->SetActive(true);
   if (item->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*item)) {
-    resting_ = item;
+    coolingDown_ = item;
     ShowCooldown();
   } else if (!item->itemMoveable) {
     ShowText(LocalText(kIsGrey));
@@ -78,13 +78,13 @@ void MergeMessagePanel::ShowSold(const ItemRecord& item) {
 }
 
 void MergeMessagePanel::OnFrame(float) {
-  const int64_t left = resting_ ? Cooldowns::TimeLeft(*resting_) : shownLeft_;
+  const int64_t left = coolingDown_ ? Cooldowns::TimeLeft(*coolingDown_) : shownLeft_;
   if (left == shownLeft_) return;
-  left > 0 ? ShowCooldown() : Show(ItemRecord(resting_));
+  left > 0 ? ShowCooldown() : Show(ItemRecord(coolingDown_));
 }
 
 void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row) {
-  resting_ = nullptr;
+  coolingDown_ = nullptr;
   for (engine::SceneObject* part :
        {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
         DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), StampButton.Get(),
@@ -101,19 +101,19 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
 }
 
 void MergeMessagePanel::ShowCooldown() {
-  const bool byAd = Prices::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
-  shownLeft_ = Cooldowns::TimeLeft(*resting_);
-  ShowText(LocalText(byAd ? WordsFor(*resting_).byAd : WordsFor(*resting_).byGems));
+  const bool byAd = Prices::NeedShowAdBtn(*coolingDown_), floats = coolingDown_->itemBubble;
+  shownLeft_ = Cooldowns::TimeLeft(*coolingDown_);
+  ShowText(LocalText(byAd ? WordsFor(*coolingDown_).byAd : WordsFor(*coolingDown_).byGems));
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
   OperationName->SetText(LocalText(floats ? kFree : kWake));
   OperationName->Object().SetActive(free_ || !floats);  // otherwise the needle for the bubble is in this place
   if (free_) return Offer(*FreeButton);
-  DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*resting_)));
+  DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*coolingDown_)));
   Offer(DiamondButton->Object());
   StampButton->SetActive(floats);
   AdButton->SetActive(byAd);
-  const std::string adCount = BubbleNode::AdsWatchedText(*resting_);
+  const std::string adCount = BubbleNode::AdsWatchedText(*coolingDown_);
   AdCount->SetActive(!adCount.empty());
   AdCountText->SetText(adCount);
 }

@@ -38,7 +38,7 @@ class MergeMessagePanel : public engine::Component {
   void Offer(engine::SceneObject& button);
 
   /// The box or bubble whose countdown is shown, or nullptr.
-  ItemRecord resting_;
+  ItemRecord coolingDown_;
   int64_t shownLeft_ = 0;
   bool free_ = false;
   ItemRecord item_;

@@ -59,20 +59,21 @@ PriceButton* IAPProductHelper::PayButton() const {
 void IAPProductHelper::Refresh() {
   if (!drPurchaseItem_) return;
   const ProductLimits limits = LimitsOf(*drPurchaseItem_);
-  const std::optional<ProductCooldown> rest = CooldownOf(*drPurchaseItem_);
-  PriceButton* shown = rest ? CountDownButton.Get() : PayButton();
+  const std::optional<ProductCooldown> cooldown = CooldownOf(*drPurchaseItem_);
+  PriceButton* shown = cooldown ? CountDownButton.Get() : PayButton();
   for (PriceButton* button : {AdButton.Get(), DiamondButton.Get(), MoneyButton.Get(), CountDownButton.Get()}) {
     if (button) button->Object().SetActive(button == shown);
   }
-  if (dot_) dot_->SetActive(!rest && limits.coolDownSeconds > 0);
+  if (dot_) dot_->SetActive(!cooldown && limits.coolDownSeconds > 0);
   if (TimesCount) {
     TimesCount->Object().SetActive(limits.timesPerDay > 0);
     TimesCount->SetText(
         engine::Format("({0}/{1})", std::max(limits.timesPerDay - PurchaseTimes(), 0), limits.timesPerDay));
   }
   if (!shown) return;
-  if (rest) {
-    shown->Show(rest->untilTomorrow ? TimeUtils::GetTimeFormatDisZero() : TimeUtils::FormatActivityTime(rest->seconds));
+  if (cooldown) {
+    shown->Show(cooldown->untilTomorrow ? TimeUtils::GetTimeFormatDisZero()
+                                        : TimeUtils::FormatActivityTime(cooldown->seconds));
   } else if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Ad) {
     const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
     shown->Show(drPurchaseItem_->PriceType == DRMergePurchaseItem::Money ? "$" + price : price);

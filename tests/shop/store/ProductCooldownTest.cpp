@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(ProductRestTest, WaitsForTheCooldownOrTheNextDay) {
+TEST(ProductCooldownTest, WaitsForTheCooldownOrTheNextDay) {
   constexpr int64_t kNow = 1'000'000, kMidnight = 3600;
   constexpr ProductLimits kAd{120, 5}, kGems{7200, 0}, kFree{};
   struct Case {
@@ -13,7 +13,7 @@ TEST(ProductRestTest, WaitsForTheCooldownOrTheNextDay) {
     ProductLimits limits;
     int times;
     int64_t ago;
-    std::optional<ProductCooldown> rest;
+    std::optional<ProductCooldown> cooldown;
   };
   const Case cases[] = {
       {"never bought", kAd, 0, kNow, std::nullopt},
@@ -22,17 +22,17 @@ TEST(ProductRestTest, WaitsForTheCooldownOrTheNextDay) {
       {"over", kAd, 1, 120, std::nullopt},
       {"bought up", kAd, 5, 500, ProductCooldown{kMidnight, true}},
       {"any number", kGems, 50, 7200, std::nullopt},
-      {"any number, resting", kGems, 50, 200, ProductCooldown{7000, false}},
-      {"its rest ends tomorrow", {7200, 3}, 1, 0, ProductCooldown{kMidnight, true}},
+      {"any number, cooling down", kGems, 50, 200, ProductCooldown{7000, false}},
+      {"it ends tomorrow", {7200, 3}, 1, 0, ProductCooldown{kMidnight, true}},
       {"no limits", kFree, 9, 0, std::nullopt},
   };
   for (const Case& one : cases) {
     int64_t last = kNow - one.ago;
-    EXPECT_EQ(CooldownOf(one.limits, one.times, last, kNow, kMidnight), one.rest) << one.what;
+    EXPECT_EQ(CooldownOf(one.limits, one.times, last, kNow, kMidnight), one.cooldown) << one.what;
   }
 }
 
-TEST(ProductRestTest, CooldownSurvivesAClockCorrection) {
+TEST(ProductCooldownTest, CooldownSurvivesAClockCorrection) {
   int64_t bought = 9'000'000;
   EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'000, 3600), (ProductCooldown{7200, false}));
   EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'060, 3600), (ProductCooldown{7140, false}));

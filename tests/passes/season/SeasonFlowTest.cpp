@@ -17,9 +17,9 @@ namespace game {
 namespace {
 
 // A player who has played for an hour and comes home at the level that opens the pass.
-class SeasonRoadTest : public RoadTest {
+class SeasonFlowTest : public RoadTest {
  protected:
-  SeasonRoadTest() {
+  SeasonFlowTest() {
     Begin();
     GoHome();
     User().SetMergeLevel(11);
@@ -60,7 +60,7 @@ class SeasonRoadTest : public RoadTest {
 
 constexpr const char *kBegun = "66067", *kOver = "66045";
 
-TEST_F(SeasonRoadTest, PlaysOneSeasonThroughToTheNext) {
+TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
   hands_->Tap("goButton");
@@ -115,7 +115,7 @@ TEST_F(SeasonRoadTest, PlaysOneSeasonThroughToTheNext) {
 }
 
 // The page itself may notice it first. At the counter, others check every second as well.
-TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
+TEST_F(SeasonFlowTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
   constexpr double kTwoSeconds = 2.0 / 3600;
   const auto reads = [](const char* label, const char* text) {
     const std::vector<engine::VisibleObject> labels = engine::FindVisible(label);
@@ -142,7 +142,7 @@ TEST_F(SeasonRoadTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
   }
 }
 
-TEST_F(SeasonRoadTest, ShowsNewDailyTasksOnce) {
+TEST_F(SeasonFlowTest, ShowsNewDailyTasksOnce) {
   constexpr auto kNewTasks = "66069";
   const auto goToCounter = [this] {
     hands_->Tap("ThreeMatchBtn");
@@ -164,7 +164,7 @@ TEST_F(SeasonRoadTest, ShowsNewDailyTasksOnce) {
   EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
 }
 
-TEST_F(SeasonRoadTest, PlayersWithoutRewardsSkipTheEndNotice) {
+TEST_F(SeasonFlowTest, PlayersWithoutRewardsSkipTheEndNotice) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   daysPassed_ = 20;
@@ -174,7 +174,7 @@ TEST_F(SeasonRoadTest, PlayersWithoutRewardsSkipTheEndNotice) {
 }
 
 // The notice that is open closes, but the player must still hear about the end.
-TEST_F(SeasonRoadTest, AnnouncesTheEndDespiteAnOpenNotice) {
+TEST_F(SeasonFlowTest, AnnouncesTheEndDespiteAnOpenNotice) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->ShiftClock(24 * 14);
@@ -182,7 +182,7 @@ TEST_F(SeasonRoadTest, AnnouncesTheEndDespiteAnOpenNotice) {
   ExpectNotice(kOver);
 }
 
-TEST_F(SeasonRoadTest, TheListOfTasksGoesWithTheSeason) {
+TEST_F(SeasonFlowTest, TheListOfTasksGoesWithTheSeason) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
@@ -192,7 +192,7 @@ TEST_F(SeasonRoadTest, TheListOfTasksGoesWithTheSeason) {
 }
 
 // By then the player has given up waiting, and the season is over.
-TEST_F(SeasonRoadTest, LateGoldPurchaseStillPaysItsRewards) {
+TEST_F(SeasonFlowTest, LateGoldPurchaseStillPaysItsRewards) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);
@@ -215,7 +215,7 @@ TEST_F(SeasonRoadTest, LateGoldPurchaseStillPaysItsRewards) {
 }
 
 // Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.
-TEST_F(SeasonRoadTest, BriefClockErrorDoesNotEndTheSeason) {
+TEST_F(SeasonFlowTest, BriefClockErrorDoesNotEndTheSeason) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   Pass().Levels().SetExperience(700);
