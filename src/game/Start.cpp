@@ -6,7 +6,7 @@
 #include "framework/Framework.h"
 #include "game/Rooms.h"
 #include "game/analytics/StartAnalytics.h"
-#include "game/core/assets/Looks.h"
+#include "game/core/assets/Visuals.h"
 #include "game/debug/bot/BeginBot.h"
 #include "game/gallery/Gallery.h"
 #include "game/gallery/Rehearsal.h"

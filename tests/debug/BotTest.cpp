@@ -46,7 +46,7 @@ TEST_F(BotTest, ReachesLevelTenFromANewGame) {
   EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
 }
 
-// The tables promise a player who buys no energy a first sitting of 20 minutes, and a chapter in at most four days,
+// The tables promise a player who buys no energy a first session of 20 minutes, and a chapter in at most four days,
 // with tools they make themselves.
 TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
   constexpr double kLongest = 900, kHour = 3600, kFirstSitting = 20 * 60, kFourDays = 4 * 24 * kHour;

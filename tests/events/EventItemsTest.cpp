@@ -43,9 +43,9 @@ class EventItemsTest : public EventsTest {
   std::set<std::string> Landings() {
     std::map<const engine::SceneObject*, engine::Vec2> flying;
     StepUntil([&] {
-      const std::vector<engine::VisibleObject> sights = engine::FindVisible("FlyingPicture");
-      for (const engine::VisibleObject& sight : sights) flying[sight.object] = sight.box.Centre();
-      return sights.empty();
+      const std::vector<engine::VisibleObject> found = engine::FindVisible("FlyingPicture");
+      for (const engine::VisibleObject& visible : found) flying[visible.object] = visible.box.Centre();
+      return found.empty();
     });
     std::set<std::string> cards;
     for (const char* card : {"OrderActivitySkiItem", "OrderCatFeedItem"}) {

@@ -4,8 +4,8 @@
 #include "engine/base/text/Json.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/outside/Outside.h"
-#include "framework/outside/playable/OnScreenAds.h"
-#include "framework/outside/playable/PlayableServices.h"
+#include "framework/outside/onscreen/OnScreenAds.h"
+#include "framework/outside/onscreen/OnScreenServices.h"
 #include "framework/outside/script/Script.h"
 #include "support/Folders.h"
 

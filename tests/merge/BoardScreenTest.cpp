@@ -53,8 +53,8 @@ TEST_F(BoardScreenTest, SelectionFrameIsDrawnAboveAllItems) {
   hands_->Tap("Cell3_3");
   hands_->Wait(0.5);
   std::string top;
-  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
-    const std::string& name = sight.object->Name();
+  for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
+    const std::string& name = visible.object->Name();
     if (name == "ItemIcon" || name == "Selected") top = name;
   }
   EXPECT_EQ(top, "Selected");

@@ -18,8 +18,8 @@ using engine::VisibleObject;
 
 constexpr float kSlack = 1;
 
-int NumberOn(const VisibleObject& sight) {
-  const auto* label = sight.object->Get<engine::Label>();
+int NumberOn(const VisibleObject& visible) {
+  const auto* label = visible.object->Get<engine::Label>();
   return label ? engine::TryParse<int>(label->Text()).value_or(0) : 0;
 }
 
@@ -48,29 +48,29 @@ BoardView BoardView::Look() {
   engine::Vec2 frame{-1, -1};
   const engine::SceneObject* item = nullptr;
   Cell* under = nullptr;
-  for (const VisibleObject& sight : engine::VisibleObjects()) {
-    const std::string& name = sight.object->Name();
-    const std::string above = sight.object->Parent() ? sight.object->Parent()->Name() : "";
+  for (const VisibleObject& visible : engine::VisibleObjects()) {
+    const std::string& name = visible.object->Name();
+    const std::string above = visible.object->Parent() ? visible.object->Parent()->Name() : "";
     if (above == "Slots") {
       view.cells.push_back({name});
-      places.push_back(sight.box);
+      places.push_back(visible.box);
     } else if (name.starts_with("Locked") && !view.cells.empty()) {
       view.cells.back().locked = true;
       view.cells.back().numbered = name != "Locked";
     } else if (above == "Items") {
-      item = sight.object;
-      const auto place =
-          std::find_if(places.begin(), places.end(), [&](const Rect& one) { return one.Contains(sight.box.Centre()); });
+      item = visible.object;
+      const auto place = std::find_if(places.begin(), places.end(),
+                                      [&](const Rect& one) { return one.Contains(visible.box.Centre()); });
       under = place == places.end() ? nullptr : &view.cells[place - places.begin()];
-      if (under) under->straight = SamePlace(*place, sight.box);
+      if (under) under->straight = SamePlace(*place, visible.box);
     } else if (name == "Selected") {
-      frame = sight.box.Centre();
-    } else if (under && sight.object->IsBelow(*item)) {
-      Mark(*under, *sight.object);
+      frame = visible.box.Centre();
+    } else if (under && visible.object->IsBelow(*item)) {
+      Mark(*under, *visible.object);
     } else if (name == "Text" && above == "EnergyCell") {
-      view.energy = NumberOn(sight);
+      view.energy = NumberOn(visible);
     } else if (name == "Text" && above == "DiamondCell") {
-      view.diamonds = NumberOn(sight);
+      view.diamonds = NumberOn(visible);
     }
   }
   for (size_t i = 0; i < places.size(); ++i) {

@@ -33,13 +33,13 @@ bool IsClock(const std::string& text) {
 // Describes everything on the screen, so that two moments can be compared.
 std::string Screen() {
   std::string seen;
-  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
-    const auto* label = sight.object->Get<engine::Label>();
-    const auto* image = sight.object->Get<engine::Image>();
-    seen += sight.object->Name();
+  for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
+    const auto* label = visible.object->Get<engine::Label>();
+    const auto* image = visible.object->Get<engine::Image>();
+    seen += visible.object->Name();
     if (label && !IsClock(label->Text())) seen += label->Text();
     if (image && image->Sprite()) seen += image->Sprite()->Name();
-    seen += engine::Format("{0:0},{1:0};", sight.box.x, sight.box.y);
+    seen += engine::Format("{0:0},{1:0};", visible.box.x, visible.box.y);
   }
   return seen;
 }

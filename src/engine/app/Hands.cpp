@@ -43,9 +43,9 @@ Place Find(const Spot& spot) {
     return {picture::ToPixel(*point), nullptr};
   }
   const auto [name, number] = SplitNumber(spot.text);
-  const std::vector<VisibleObject> sights = FindVisible(name);
-  if (number < sights.size()) return {picture::ToPixel(sights[number].box.Centre()), sights[number].object};
-  if (!sights.empty()) throw PlayError("there are only " + std::to_string(sights.size()) + " of \"" + name + "\"");
+  const std::vector<VisibleObject> found = FindVisible(name);
+  if (number < found.size()) return {picture::ToPixel(found[number].box.Centre()), found[number].object};
+  if (!found.empty()) throw PlayError("there are only " + std::to_string(found.size()) + " of \"" + name + "\"");
   throw PlayError("no \"" + name + "\" can be seen");
 }
 

@@ -44,9 +44,9 @@ void Collect(SceneObject& object, Rect window, std::vector<VisibleObject>& found
   for (int i = 0; i < object.ChildCount(); ++i) Collect(object.Child(i), window, found);
 }
 
-Json Describe(const VisibleObject& sight) {
+Json Describe(const VisibleObject& visible) {
   const auto tenths = [](float value) { return std::round(value * 10.0) / 10; };
-  const auto& [object, box] = sight;
+  const auto& [object, box] = visible;
   Json entry{{"name", object->Name()},
              {"path", object->Path()},
              {"rect", {tenths(box.x), tenths(box.y), tenths(box.w), tenths(box.h)}}};
@@ -82,13 +82,14 @@ std::vector<VisibleObject> VisibleObjects() {
 std::vector<VisibleObject> FindVisible(std::string_view name) {
   std::vector<VisibleObject> found = VisibleObjects();
   const std::string end = "/" + std::string(name);
-  std::erase_if(found, [&](const VisibleObject& sight) { return !("/" + sight.object->Path()).ends_with(end); });
+  std::erase_if(found, [&](const VisibleObject& one) { return !("/" + one.object->Path()).ends_with(end); });
   return found;
 }
 
 std::string DescribeVisibleObjects() {
   std::string text = "[";
-  for (const VisibleObject& sight : VisibleObjects()) text += (text.size() > 1 ? ",\n " : "") + Describe(sight).dump();
+  for (const VisibleObject& visible : VisibleObjects())
+    text += (text.size() > 1 ? ",\n " : "") + Describe(visible).dump();
   return text + "]\n";
 }
 

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "framework/outside/playable/OnScreenAds.h"
-#include "framework/outside/playable/PlayableServices.h"
+#include "framework/outside/onscreen/OnScreenAds.h"
+#include "framework/outside/onscreen/OnScreenServices.h"
 
 namespace framework {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/outside/Outside.h"
-#include "framework/outside/playable/OnScreenAds.h"
+#include "framework/outside/onscreen/OnScreenAds.h"
 #include "game/ads/JLAdManager.h"
 #include "game/gallery/Rehearsal.h"
 

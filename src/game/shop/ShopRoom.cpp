@@ -27,7 +27,7 @@
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
 #include "game/shop/refill/PowerBuyDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
-#include "game/shop/store/StoreButton.h"
+#include "game/shop/store/OpenStore.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialogExp.h"

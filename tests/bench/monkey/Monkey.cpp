@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 
-bool LiesOnTop(const engine::VisibleObject& sight) {
-  const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(sight.box.Centre()));
-  return top && top->IsWithin(*sight.object);
+bool LiesOnTop(const engine::VisibleObject& visible) {
+  const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(visible.box.Centre()));
+  return top && top->IsWithin(*visible.object);
 }
 
 // Accepts the cells of boards and the entries of lists.
@@ -115,9 +115,9 @@ Monkey::Target Monkey::AnyWhere() {
 Monkey::Target Monkey::AnyButton() {
   constexpr int kLooks = 3;
   std::vector<Target> buttons;
-  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
-    if (engine::TakesTaps(*sight.object) && LiesOnTop(sight)) {
-      buttons.push_back({sight.box.Centre(), sight.object->Path()});
+  for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
+    if (engine::TakesTaps(*visible.object) && LiesOnTop(visible)) {
+      buttons.push_back({visible.box.Centre(), visible.object->Path()});
     }
   }
   if (buttons.empty()) return AnyWhere();
@@ -132,8 +132,8 @@ Monkey::Target Monkey::AnyButton() {
 
 Monkey::Target Monkey::AnyItem() {
   std::vector<Target> items;
-  for (const engine::VisibleObject& sight : engine::VisibleObjects()) {
-    if (CanBeDragged(*sight.object)) items.push_back({sight.box.Centre(), sight.object->Path()});
+  for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
+    if (CanBeDragged(*visible.object)) items.push_back({visible.box.Centre(), visible.object->Path()});
   }
   return items.empty() ? AnyWhere() : PickRandom(items);
 }

@@ -1,6 +1,6 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/player/profile/Payer.h"
-#include "game/shop/store/StoreButton.h"
+#include "game/shop/store/OpenStore.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "shop/store/StoreTest.h"
 

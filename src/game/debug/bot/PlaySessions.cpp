@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr double kHour = 3600;
-// Seconds after midnight. The last entry is the first sitting of the next day.
+// Seconds after midnight. The last entry is the first session of the next day.
 constexpr double kBegins[] = {8 * kHour, 12.5 * kHour, 18 * kHour, 21.5 * kHour, 32 * kHour},
                  kInTheEvening[] = {21.5 * kHour, 45.5 * kHour};
 

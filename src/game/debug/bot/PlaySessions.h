@@ -1,11 +1,11 @@
 #pragma once
 
-/// The sittings of a player who buys no energy: a few times a day, each until the energy runs out.
+/// The sessions of a player who buys no energy: a few times a day, each until the energy runs out.
 namespace game::PlaySessions {
 
 /// Makes the wall clock keep up with the accelerated game. Call this in every frame.
 void KeepPace();
-/// Suspends the game until the next sitting.
+/// Suspends the game until the next session.
 void SleepUntilNext();
 
 }  // namespace game::PlaySessions

@@ -2,7 +2,7 @@
 
 #include "framework/resources/ResourceComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/assets/Looks.h"
+#include "game/core/assets/Visuals.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/StartupLoader.h"
 #include "game/launch/patch/ResBundleInfoManager.h"

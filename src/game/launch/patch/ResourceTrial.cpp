@@ -22,11 +22,11 @@ bool Loads() {
 }
 
 bool CanPressSomething() {
-  const std::vector<engine::VisibleObject> sights = engine::VisibleObjects();
-  return std::any_of(sights.begin(), sights.end(), [](const engine::VisibleObject& sight) {
-    if (!engine::TakesTaps(*sight.object)) return false;
-    const engine::SceneObject* top = engine::Pointer::TopOn(*sight.object);
-    return top && top->IsWithin(*sight.object);
+  const std::vector<engine::VisibleObject> visible = engine::VisibleObjects();
+  return std::any_of(visible.begin(), visible.end(), [](const engine::VisibleObject& one) {
+    if (!engine::TakesTaps(*one.object)) return false;
+    const engine::SceneObject* top = engine::Pointer::TopOn(*one.object);
+    return top && top->IsWithin(*one.object);
   });
 }
 

@@ -98,7 +98,7 @@ void PieceSelectorDialog::ClearData(int price) {
     Shop().Model().IsUsePieceSelectorBox = true;
     Shop().Save();
   }
-  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::FindOrderedItem() : ""; !needed.empty()) {
+  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::PickNeededItem() : ""; !needed.empty()) {
     offer_.front() = needed;
     selector_->selectItems = offer_;
     MainBoard::Instance().Save();

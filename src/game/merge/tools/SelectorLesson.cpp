@@ -44,7 +44,7 @@ Ids Offer() {
   return offer;
 }
 
-std::string FindOrderedItem() {
+std::string PickNeededItem() {
   const Ids plan = Plan();
   const int worth = plan.empty() ? 0 : engine::ParseOr(plan.back(), 0);
   Ids needed = BoardHooks::Instance().NeededItems();

@@ -10,7 +10,7 @@ namespace game::SelectorLesson {
 bool IsDue();
 std::vector<std::string> Offer();
 /// Returns the item from the current orders that is closest to the value in the table, or "" if there are no orders.
-std::string FindOrderedItem();
+std::string PickNeededItem();
 /// Counts a refresh.
 void Count();
 

@@ -1,4 +1,4 @@
-#include "framework/outside/playable/PlayableServices.h"
+#include "framework/outside/onscreen/OnScreenServices.h"
 
 #include "engine/app/App.h"
 #include "engine/net/Address.h"
@@ -7,7 +7,7 @@
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
-#include "framework/outside/playable/ServiceScreen.h"
+#include "framework/outside/onscreen/ServiceScreen.h"
 #include "framework/outside/script/Answers.h"
 
 namespace framework {

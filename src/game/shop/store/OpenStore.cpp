@@ -1,4 +1,4 @@
-#include "game/shop/store/StoreButton.h"
+#include "game/shop/store/OpenStore.h"
 
 #include <cstddef>
 
@@ -16,7 +16,7 @@ namespace {
 
 using From = TLog::StoreShowSourceFrom;
 
-struct Door {
+struct StoreEntry {
   PurchaseModule module;
   MergePurchaseInitData::Tab tab;
   bool pointsAtModule;
@@ -24,7 +24,7 @@ struct Door {
   int impression;  // number of this way in, for analytics
   int shown;
 };
-constexpr Door kDoors[] = {
+constexpr StoreEntry kEntries[] = {
     {PurchaseModule::Gem, MergePurchaseInitData::Tab::Dollar, false, From::None, 4, 3},
     {PurchaseModule::Energy, MergePurchaseInitData::Tab::Diamond, true, From::EnergyCounter, 3, 2},
     {PurchaseModule::None, MergePurchaseInitData::Tab::Dollar, true, From::UIMainForm, 2, 1},
@@ -46,15 +46,15 @@ void ReportShortage(const UseDiamondExtParameters& reason) {
 
 }  // namespace
 
-void OpenStoreFrom(StoreButton way) {
-  const Door& door = kDoors[static_cast<size_t>(way)];
-  const bool canPay = way == StoreButton::Shop && HasManyDiamonds();
-  MergePurchaseDialog::Open({.TargetModuleTip = door.pointsAtModule,
-                             .TargetModule = door.module,
-                             .DefaultTab = canPay ? MergePurchaseInitData::Tab::Diamond : door.tab,
-                             .OpenFrom = door.from});
-  TLog::StoreImpression(door.impression);
-  TLog::ThinkingShopShow(door.shown, "", "MergePurchaseDialog", door.from);
+void OpenStoreFrom(StoreButton button) {
+  const StoreEntry& entry = kEntries[static_cast<size_t>(button)];
+  const bool canPay = button == StoreButton::Shop && HasManyDiamonds();
+  MergePurchaseDialog::Open({.TargetModuleTip = entry.pointsAtModule,
+                             .TargetModule = entry.module,
+                             .DefaultTab = canPay ? MergePurchaseInitData::Tab::Diamond : entry.tab,
+                             .OpenFrom = entry.from});
+  TLog::StoreImpression(entry.impression);
+  TLog::ThinkingShopShow(entry.shown, "", "MergePurchaseDialog", entry.from);
 }
 
 void OpenStoreForGems(int price, const UseDiamondExtParameters& reason) {

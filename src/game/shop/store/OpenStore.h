@@ -4,7 +4,7 @@
 
 namespace game {
 
-void OpenStoreFrom(StoreButton door);
+void OpenStoreFrom(StoreButton button);
 /// Called when the player can't pay `price` gems. Opens the store at its gems, or scrolls there if the store is open.
 void OpenStoreForGems(int price, const UseDiamondExtParameters& reason);
 

@@ -1,4 +1,4 @@
-#include "game/core/assets/Looks.h"
+#include "game/core/assets/Visuals.h"
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/particles/ParticleLook.h"

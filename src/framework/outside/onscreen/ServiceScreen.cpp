@@ -1,4 +1,4 @@
-#include "framework/outside/playable/ServiceScreen.h"
+#include "framework/outside/onscreen/ServiceScreen.h"
 
 #include <utility>
 
