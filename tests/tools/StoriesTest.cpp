@@ -67,6 +67,10 @@ TEST_F(StoriesTest, ReportsAllMistakesWithTheirLines) {
   EXPECT_THAT(Build("chapter 1 A\nscene shop foggy, music tea\nstand MILA left\nMILA: So late?\n").mistakes,
               ElementsAre(StartsWith("stories/chapter1.txt:2:1: ")))
       << "what comes after a faulty scene is not blamed";
+  EXPECT_THAT(
+      Build(begin + "phone BRAM\nBRAM: Well?\nscene shop day, music tea\nstand MILA left\nMILA [smile]: Ah...\n")
+          .mistakes,
+      ElementsAre("stories/chapter1.txt:6:1: \"phone\" needs an \"end\" before this scene"));
   const std::pair<const char*, const char*> inWrongPlaces[] = {
       {"MILA: Which one?\nleaf\n", "\"leaf\" needs a choice after it"},
       {"MILA: Which one?\n> One.\n> Two.\n> Three.\n> Four.\n", "two or three answers"},

@@ -249,7 +249,13 @@ void StoryTeller::Command(const ScriptLine& line) {
 }
 
 void StoryTeller::Scene(const ScriptLine& line) {
-  if (!block_.empty()) throw Mistake(block_ + " is still open");
+  if (!block_.empty()) {
+    // Close it and begin the scene, so that only the missing "end" is reported.
+    const std::string open = block_;
+    End(line);
+    Scene(line);
+    throw Mistake("\"" + open + "\" needs an \"end\" before this scene");
+  }
   // Begin the scene even if this line has a mistake, so that the lines after it are not reported too.
   game::StoryScene& scene = part_.scenes.emplace_back();
   scene.id = static_cast<int>(part_.scenes.size());
