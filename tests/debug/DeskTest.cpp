@@ -151,6 +151,8 @@ TEST_F(DeskTest, TestersCanJumpToAnyChapter) {
   const size_t tasks = User().Model().FinishTaskIDs.size();
   Press("OnClickRemoveOneTaskBtn");
   EXPECT_EQ(User().Model().FinishTaskIDs.size(), tasks + 1);
+  Press("SetTaskListGroupIDBtn", "1");
+  EXPECT_EQ(TextOf("taskID"), "1") << "the open desk follows what its buttons change";
   const int level = User().MergeLevel();
   User().SetSceneStatus(SceneStatus::Story);
   Press("SiwtchChapterIDBtn", engine::ToText(kThird));
@@ -191,7 +193,7 @@ TEST_F(DeskTest, TestersCanStartTheCatEvent) {
 TEST_F(DeskTest, TestersCanSimulatePrizePages) {
   Begin({{"test", "1"}});
   GoHome();
-  Say("promotion:film");
+  Say("promotion:ad");
   hands_->Wait(5);
   EXPECT_EQ(WithdrawIconAdCount.Get(), 1);
   EXPECT_EQ(framework::Recorder::Instance().Count("Usage", PromotionPage::kLuckyphonePopup), 1);

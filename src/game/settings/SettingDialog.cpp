@@ -20,7 +20,6 @@ namespace game {
 namespace {
 
 void ConnectToggle(engine::Toggle& toggle, const char* group) {
-  toggle.Show(!SoundExtension::IsMuted(group));
   UIExtension::AddClickListener(toggle, [=](bool on) {
     SoundExtension::Mute(group, !on);
     if (on && engine::Sounds::Instance().DeviceMissing()) UIManager::Toast(LocalText("310005"));
@@ -33,12 +32,14 @@ void SettingDialog::OnInit(const engine::Value& userData) {
   PauseGameBaseDialog::OnInit(userData);
   ConnectToggle(*soundToggle, "Sound");
   ConnectToggle(*musicToggle, "Music");
-  vibrationToggle->Show(MergeVibrateManager::IsOn());
   UIExtension::AddClickListener(*vibrationToggle, &MergeVibrateManager::SetVibrate);
 }
 
 void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFromSettings = 3;
+  soundToggle->Show(!SoundExtension::IsMuted("Sound"));
+  musicToggle->Show(!SoundExtension::IsMuted("Music"));
+  vibrationToggle->Show(MergeVibrateManager::IsOn());
   ShowLanguages(false);
   LanguageNow->SetText(LocalText(Languages::Present().ownName));
   versionText->SetText(engine::Format("{0} {1}; {2} {3}", LocalText("30019"), AppUtility::GetAppVersion(),

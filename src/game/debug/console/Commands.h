@@ -11,7 +11,7 @@ namespace game {
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line);
 
 /// Runs "promotion:participants:7", which asks the server about its prizes as the promotion's pages would and writes
-/// the answer to the testers' log. "promotion:film" shows an ad that counts towards a prize.
+/// the answer to the testers' log. "promotion:ad" shows an ad that counts towards a prize.
 void ShowPromotion(const std::string& action, const std::string& task);
 
 }  // namespace game

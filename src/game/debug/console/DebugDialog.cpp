@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "engine/base/text/Format.h"
+#include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/RequirePart.h"
@@ -98,10 +99,12 @@ void DebugDialog::OnInit(const engine::Value& userData) {
 
 void DebugDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  if (ProxyManager::Instance().HasLoaded()) ShowPlayer();
-  ShowSource();
   ClickToMainInterface();
   BindToggles();
+  Start(engine::Every(1, [this] {
+    if (ProxyManager::Instance().HasLoaded()) ShowPlayer();
+    ShowSource();
+  }));
 }
 
 void DebugDialog::BindToggles() {

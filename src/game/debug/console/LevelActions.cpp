@@ -2,8 +2,6 @@
 #include <utility>
 
 #include "engine/base/text/Format.h"
-#include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/testing/DebugLogHelper.h"
@@ -16,8 +14,6 @@
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/curtain/SceneTransition.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -42,11 +38,6 @@ void AddBoardBoosters(int amount) {
   }
 }
 
-void ShowStrategy() {
-  engine::RequirePart<engine::Label>(UIExtension::GetUIForm(UIFormType::DebugDialog)->Object(), "levelStrategy")
-      .SetText(DeskActions::DescribeStrategy());
-}
-
 // Sets the difficulty of the next level, as the server could: 1 or no text for hard, 2 for very hard, 0 for normal.
 void MakeLevelHard(const TesterInput& input) {
   const int position = input.Text().empty() ? 1 : input.Number();
@@ -56,12 +47,6 @@ void MakeLevelHard(const TesterInput& input) {
                             .position = position,
                             .show_next = 1}};
   LevelStrategyManager::UpdateDynamicStrategy(std::move(strategy));
-  ShowStrategy();
-}
-
-void ChangeUserPower(const TesterInput& input) {
-  LevelStrategyManager::SetUserPower(input.Number());
-  ShowStrategy();
 }
 
 void GoToLevels(const TesterInput& input) {
@@ -90,7 +75,7 @@ constexpr TesterAction kLevels[] = {
     {"ClearBoardBooster", [](const TesterInput&) { AddBoardBoosters(-999); }},
     {"AddConsecutiveSuccessCount",
      [](const TesterInput& input) { ConsecutiveSuccessHelper::AddSuccessCount(input.Number()); }},
-    {"ChangeUserPower", ChangeUserPower},
+    {"ChangeUserPower", [](const TesterInput& input) { LevelStrategyManager::SetUserPower(input.Number()); }},
     {"MakeLevelHard", MakeLevelHard},
     {"DirectStartGame", GoToLevels},
     {"OnClickToGetLevel", GetLevel},

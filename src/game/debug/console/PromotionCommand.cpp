@@ -55,7 +55,7 @@ constexpr struct {
 } kQuestions[] = {{"list", PromotionPage::kLuckyphone, Show<Promotion>},
                   {"participants", PromotionPage::kLuckyphone, Show<Participants>},
                   {"info", PromotionPage::kLuckyphonePopup, Show<PromotionInfo>},
-                  {"film", PromotionPage::kLuckyphonePopup, WatchAd},
+                  {"ad", PromotionPage::kLuckyphonePopup, WatchAd},
                   {"checkin", PromotionPage::kCheckin, Show<PromotionAwardResult>},
                   {"reward", PromotionPage::kCheckinPopup, Show<PromotionGetReward>},
                   {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
@@ -67,7 +67,7 @@ void ShowPromotion(const std::string& action, const std::string& task) {
   const auto question =
       std::find_if(std::begin(kQuestions), std::end(kQuestions), [&](const auto& one) { return one.action == action; });
   if (question == std::end(kQuestions))
-    return UIManager::Toast("promotion:list, participants, info, film, checkin, reward, address, refuse");
+    return UIManager::Toast("promotion:list, participants, info, ad, checkin, reward, address, refuse");
   UsageAnalytics::Record(question->page);
   question->ask(action, task);
 }

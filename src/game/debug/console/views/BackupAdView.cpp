@@ -4,6 +4,7 @@
 #include "engine/base/run/DateTime.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/layout/RequirePart.h"
@@ -68,7 +69,7 @@ void BindUnit(engine::SceneObject& page, const Unit& unit) {
     if (NetworkOf(unit).Ready(unit.unit)) {
       NetworkOf(unit).Show(unit.unit, "");
     } else {
-      MergeTipDialog::Open("No film", "Nothing is loaded for " + unit.unit.id);
+      MergeTipDialog::Open("No ad", "Nothing is loaded for " + unit.unit.id);
     }
   });
   Bind(page, unit.name + "Load", [&] {
@@ -101,13 +102,13 @@ void BackupAdView::OnEnabled() {
   DailyLimitText->SetText(engine::ToText(FallbackHandler::DailyCountLimit()));
   IntervalText->SetText(engine::ToText(FallbackHandler::IntervalConfig()));
   ShowCounts();
-  ShowSeen();
+  Start(engine::Every(1, [this] { ShowSeen(); }));
 }
 
 void BackupAdView::ShowSeen() {
   const AdGroup group = AdGroup::Of(PuzzleMatchManager::CurrentLevel());
   GroupText->SetText(engine::Format("{0}, {1} s between two", std::string(1, group.name), group.secondsBetween));
-  FilmsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
+  AdsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
   WindowText->SetText(engine::Format("{0}, {1} left", AdsThisHalfHour::Count(),
                                      TimeUtils::FormatActivityTime(AdsThisHalfHour::SecondsLeft())));
 }

@@ -8,7 +8,7 @@ namespace game {
 /// The ad units, and the rewards given when no ad is available.
 class BackupAdView : public engine::Component {
   PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
-        (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, FilmsText),
+        (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, AdsText),
         (engine::Label, WindowText))
 
  public:
@@ -17,6 +17,7 @@ class BackupAdView : public engine::Component {
 
  private:
   void ShowCounts();
+  /// Shows how many ads the player has seen, and how that limits the next ones.
   void ShowSeen();
   void AddFallback();
   void ResetFallbacks();
