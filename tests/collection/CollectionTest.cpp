@@ -4,6 +4,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/offers/DailyOfferHelper.h"
 
 namespace game {
 namespace {
@@ -159,6 +160,21 @@ TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   hands_.Tap("Price");
   hands_.Wait(0.5);
   EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "it lies over the gems";
+}
+
+TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
+  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 1, ._type = "3"});
+  Shop().Model().DailyOffers = {offer};
+  User().Model().DiamondCount = 0;
+  Open("A2_04");
+  hands_.Tap("Price");
+  hands_.Wait(0.5);
+  DailyOfferHelper::CountSold(*offer);
+  UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+  hands_.Wait(0.6);
+  EXPECT_TRUE(UIExtension::HasUIForm<CollectionInfoDialog>());
+  EXPECT_EQ(Count("Price"), 0U);
 }
 
 TEST_F(CollectionTest, AGuideCanOfferOneItemForFree) {

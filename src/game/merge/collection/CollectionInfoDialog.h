@@ -28,6 +28,8 @@ class CollectionInfoDialog : public BaseDialog {
 
   void OnCreated() override;
   void OnOpen(const engine::Value& userData) override;
+  /// Updates the offers, because a store above the page may have sold some.
+  void OnReveal() override { ShowChain(); }
   void GoToShop();
 
   // For guides
