@@ -169,6 +169,18 @@ TEST_F(BottomBarTest, StorageReturnsItemsAndCanBeExpanded) {
   EXPECT_TRUE(StepUntil([] { return engine::FindVisible("MergeStorageDialog").empty(); }));
 }
 
+TEST_F(BottomBarTest, OpenStorageLosesTheItemsOfAnEventThatEnds) {
+  Arrive();
+  for (const char* item : {"N1_01", "A2_01"}) Storage().TryPutIntoStorage(New(item));
+  hands_->Tap("StorageButton");
+  hands_->Wait(1);
+  ASSERT_EQ(engine::FindVisible("NormalBg").size(), 2u);
+  Storage().RemoveActivityItems();
+  MainBoard::Instance().Changed();
+  hands_->Step();
+  EXPECT_EQ(engine::FindVisible("NormalBg").size(), 1u);
+}
+
 TEST_F(BottomBarTest, FullBoardKeepsItemsInStorage) {
   Arrive();
   Choose(New("A2_01"));

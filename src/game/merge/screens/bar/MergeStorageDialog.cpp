@@ -73,10 +73,16 @@ void MergeStorageDialog::OnInit(const engine::Value& userData) {
 }
 
 void MergeStorageDialog::BeforeScaleAnimation(const engine::Value&) {
+  AddEventListener(EventId::BoardChanged, engine::On<&MergeStorageDialog::OnBoardChanged>(this));
   NormalItemTab->Show(true);
   ShowTab(false);
   NormalItems->ScrollToTop();
   ReportShown();
+}
+
+// The end of an event also takes its items out of the storage.
+void MergeStorageDialog::OnBoardChanged(engine::Args&) {
+  ShowTab(SpecialItemTab->On());
 }
 
 void MergeStorageDialog::ShowTab(bool tools) {
@@ -113,14 +119,14 @@ void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
 
 void MergeStorageDialog::BuyNormalSlot() {
   if (!Storage().BuyStorageSlot()) return;
-  ShowNormalItems();
-  if (Storage().GetNextStorageSlotPrice() > 0) GlideTo(*NormalItems, Grid->Child(Storage().CommonStorageSize()));
   MainBoard::Instance().Changed();
+  if (Storage().GetNextStorageSlotPrice() > 0) GlideTo(*NormalItems, Grid->Child(Storage().CommonStorageSize()));
 }
 
 void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot) {
   constexpr auto kNoCell = "61101";
   if (!TryClaim()) return;
+  RemoveAllEventListeners();  // the other items keep their places while the dialog closes
   if (const Board::Cell* cell = MainBoard::Instance().TakeFromStorage(item)) {
     ShowReturn(*cell, slot);
     slot.Get<MergeStorageNormalItem>()->ShowFree();

@@ -25,6 +25,7 @@ class MergeStorageDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void OnBoardChanged(engine::Args&);
   void ShowTab(bool tools);
   void ShowNormalItems();
   void ShowSpecialItems();
