@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST_F(FormsTest, TipFitsTheScreenAndClosesOnTap) {
+TEST_F(FormsTest, TipFitsTheScreenAndClosesInTime) {
   for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
     CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
                           "Twelve words about a thing that you can't see yet");
@@ -21,6 +21,11 @@ TEST_F(FormsTest, TipFitsTheScreenAndClosesOnTap) {
     hands_.Tap("188,740");
     EXPECT_FALSE(engine::World::Instance().FindByName("Bubble"));
   }
+  engine::SceneObject& button = *engine::World::Instance().FindByName("TipBtn");
+  CommonRewardTip::Show(button, "About this button");
+  button.SetActive(false);
+  hands_.Step(2);
+  EXPECT_FALSE(CommonRewardTip::IsShown()) << "it points at nothing";
 }
 
 TEST(RedPointTest, ParentNodesSumTheirChildren) {

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, or
-/// after a few seconds. Only one is shown at a time.
+/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, after
+/// a few seconds, or together with what it points at. Only one is shown at a time.
 class CommonRewardTip : public engine::Component {
   PARTS((engine::SceneObject, bubble_), (engine::SceneObject, tail_), (engine::Label, text_),
         (engine::SceneObject, rewards_), (engine::SceneObject, item_))
@@ -28,6 +28,7 @@ class CommonRewardTip : public engine::Component {
   void Fill(std::string_view text, const RewardList& rewards);
   void PointAt(const engine::SceneObject& at);
 
+  engine::Ref<const engine::SceneObject> at_;
   Stays stays_ = Stays::Seconds;
   float age_ = 0;
 };
