@@ -5,9 +5,10 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/home/UIMainForm.h"
-#include "game/passes/season/GamePassProxy.h"
+#include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/player/PlayerHooks.h"
+#include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -115,7 +116,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
 }
 
 // The page itself may notice it first. At the counter, others check every second as well.
-TEST_F(SeasonFlowTest, WhatIsOpenAtMidnightGoesOnWithTheTasksOfTheNextDay) {
+TEST_F(SeasonFlowTest, OpenPagesShowNewTasksAtMidnight) {
   constexpr double kTwoSeconds = 2.0 / 3600;
   const auto reads = [](const char* label, const char* text) {
     const std::vector<engine::VisibleObject> labels = engine::FindVisible(label);
@@ -182,10 +183,21 @@ TEST_F(SeasonFlowTest, AnnouncesTheEndDespiteAnOpenNotice) {
   ExpectNotice(kOver);
 }
 
-TEST_F(SeasonFlowTest, TheListOfTasksGoesWithTheSeason) {
+TEST_F(SeasonFlowTest, TaskListClosesWhenTheSeasonEnds) {
   Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
+  hands_->ShiftClock(24 * 14);
+  hands_->Wait(3);
+  EXPECT_EQ(TextOf("subTitleText"), LocalText(kOver));
+}
+
+TEST_F(SeasonFlowTest, GoldRowOfferClosesWhenTheSeasonEnds) {
+  Pass().Levels().SetExperience(700);
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  Pass().Levels().OfferPaid(0);
+  ASSERT_TRUE(Sees("BuyButton"));
   hands_->ShiftClock(24 * 14);
   hands_->Wait(3);
   EXPECT_EQ(TextOf("subTitleText"), LocalText(kOver));
@@ -212,6 +224,29 @@ TEST_F(SeasonFlowTest, LateGoldPurchaseStillPaysItsRewards) {
   TakeReward();
   EXPECT_EQ(Coins(), coins + 80);
   ExpectNotice(kBegun);
+}
+
+// The payment grants what both pages still offer.
+TEST_F(SeasonFlowTest, LateGoldPurchaseClosesOutdatedPages) {
+  for (const bool isLastChance : {false, true}) {
+    SCOPED_TRACE(isLastChance);
+    ExpectNotice(kBegun);
+    hands_->Tap("CloseBtn");
+    Pass().Levels().SetExperience(700);
+    if (isLastChance) Pass().Levels().TakeLeft();
+    framework::Script::Instance().Plan("Purchases.buy", {.seconds = 10});
+    IAPManager::Instance().BuyProductID(SeasonFlow::GoldRowProductId(), {.ware = kLanternPass.gold});
+    hands_->ShiftClock(24 * 20);
+    ExpectNotice(kOver);
+    hands_->Tap("infoButton");
+    ASSERT_TRUE(Sees("goButton"));
+    hands_->Wait(0.5);
+    if (isLastChance) hands_->Tap("CloseBtn");
+    const int page = isLastChance ? kLanternPass.reminder : kLanternPass.rewards;
+    ASSERT_TRUE(StepUntil([=] { return UIExtension::HasUIForm(page); }));
+    TakeReward();
+    EXPECT_FALSE(UIExtension::HasUIForm(page));
+  }
 }
 
 // Meanwhile the player even reads that the season is over, and goes on to what the gold row would have brought.

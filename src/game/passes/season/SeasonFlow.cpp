@@ -43,6 +43,11 @@ bool CanOfferGoldRow(SeasonPass& pass) {
   return !pass.Model().isVIP && !pass.Levels().GoldRowRewards().empty();
 }
 
+// Closes the pages that belong to a running season, and the notice that it is over.
+void CloseOutdated(const PassEdition& edition) {
+  for (const int form : {edition.unlock, edition.start, edition.screen}) UIExtension::CloseUIForm(form);
+}
+
 // Checks the season once a second. On the home page only its end and the beginning of a new one may come up at any
 // time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
@@ -68,10 +73,7 @@ void SeasonFlow::Watch() {
 void SeasonFlow::Check(SeasonPass& pass) {
   const bool goesOn = pass.ResumeActivity();
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
-  if (goesOn || hasEnded) {
-    UIExtension::CloseUIForm(pass.Edition().start);  // shows the end, or outdated tasks
-    UIExtension::CloseUIForm(pass.Edition().screen);
-  }
+  if (goesOn || hasEnded) CloseOutdated(pass.Edition());
   if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::CanOpenNow()) return;

@@ -6,7 +6,7 @@
 namespace game {
 
 /// Gives the player a last chance to buy the gold row of a season that is over.
-class PassReminderDialog : public BaseDialog {
+class PassReminderDialog : public SaleDialog {
   CLICKS(ClickGiveUp, ClickThinkAgain)
 
  public:
@@ -18,6 +18,9 @@ class PassReminderDialog : public BaseDialog {
     Leave(
         [](SeasonPass& pass) { PassRewardDialog::OfferGoldRow(pass, [&pass] { SeasonFlow::BeginNextSeason(pass); }); });
   }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value&) override { Sell(SeasonFlow::GoldRowProductId(), edition_.gold); }
 
  private:
   void Leave(void (*then)(SeasonPass& pass)) {

@@ -66,7 +66,11 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr auto kTake = "66080", kCollect = "20139", kWithGold = "66081";
   const auto data = userData.Object<Data>();
   sellsGold_ = data && data->sellsGold;
-  if (sellsGold_) Sell(SeasonFlow::GoldRowProductId(), edition_.gold);
+  if (sellsGold_) {
+    Sell(SeasonFlow::GoldRowProductId(), edition_.gold);
+  } else {
+    AddEventListener(EventId::PurchaseGranted, engine::On<&PassRewardDialog::OnPurchaseGranted>(this));
+  }
   tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
   buttonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().Levels().GoldRowRewards() : Pass().Levels().Left();
@@ -85,6 +89,10 @@ void PassRewardDialog::ClickGo() {
 void PassRewardDialog::ClickClose() {
   if (!sellsGold_) return Take();
   Close();
+}
+
+void PassRewardDialog::OnPurchaseGranted(engine::Args&) {
+  if (Pass().Levels().Left().empty()) Close();
 }
 
 void PassRewardDialog::Take() {

@@ -50,6 +50,8 @@ class PassRewardDialog : public SaleDialog {
   };
   SeasonPass& Pass() const { return PassOf(edition_); }
   void Take();
+  /// Closes the list if the gold row was paid late: that has granted these rewards as well.
+  void OnPurchaseGranted(engine::Args&);
   /// Returns nullptr while the reward is out of view.
   const engine::SceneObject* CellOf(int place) const;
 
