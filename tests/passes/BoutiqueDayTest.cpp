@@ -36,7 +36,7 @@ TEST_F(BoutiqueDayTest, TicketsRaiseTheTrackLevel) {
 
 TEST_F(BoutiqueDayTest, PaysRewardsOnceAndGoldOnesAfterPurchase) {
   Run(0, 2);
-  EXPECT_TRUE(BoutiqueDay().HasStarted()) << "less than a second old";
+  EXPECT_TRUE(BoutiqueDay().HasStarted()) << "it has just begun";
   const int coins = Coins(), gems = Gems();
   UIExtension::OpenUIForm<BoutiqueDayDialog>();
   hands_.Wait(0.5);
@@ -74,6 +74,21 @@ TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   EXPECT_EQ(Gems(), gems + 10);
   EXPECT_EQ(ItemConfig::ConfigIdOf(*cell->itemStatus), "A2_03") << "the machine is gone, and what was in it is not";
   EXPECT_EQ(BoutiqueDay().Model().goldenTicket, 0);
+}
+
+TEST_F(BoutiqueDayTest, LatePaymentStillGivesTheGoldRow) {
+  Run(6, 2);
+  UIExtension::OpenUIForm<BoutiqueDayUnlockDialog>();
+  hands_.Wait(0.5);
+  hands_.Tap("BuyButton");
+  hands_.Wait(0.5);
+  hands_.ShiftClock(24);
+  BoutiqueDayEndDialog::EndRun();
+  const int gems = Gems();
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.5);
+  EXPECT_EQ(Gems(), gems + 2 + 2 + 10) << "two levels, and the present at the end";
+  EXPECT_EQ(BoutiqueDay().Model().startDay, 0);
 }
 
 }  // namespace

@@ -21,14 +21,14 @@
 namespace game {
 namespace {
 
-constexpr auto kRecord = "boutiqueday", kTicketGold = "BoutiqueDay";
+constexpr auto kEvent = "boutiqueday", kGoldRow = "BoutiqueDay";
 
 int64_t SecondsLeft() {
   return BoutiqueDay().HasStarted() ? BoutiqueDay().GetCountDown() : 0;
 }
 
 const DRMergePurchaseItem& Gold() {
-  return *DataTableUtils::GetPurchaseItem(kTicketGold);
+  return *DataTableUtils::GetPurchaseItem(kGoldRow);
 }
 
 // Removes the machine that wraps presents, and unwraps everything that it has wrapped.
@@ -95,7 +95,7 @@ void BoutiqueDayDialog::OnClose(bool isShutdown, const engine::Value& userData) 
 // ---- its gold row
 
 void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
-  Sell(Gold().ProductIdAndroid, kTicketGold);
+  Sell(Gold().ProductIdAndroid, kGoldRow);
   priceText->SetText("$" + engine::ToText(Shop().GetPrice(Gold())));
   Start(engine::Every(1, [this] {
     if (!BoutiqueDay().HasStarted()) Close();  // nothing is left to buy
@@ -106,29 +106,30 @@ void BoutiqueDayUnlockDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return BoutiqueDay().Model().purchased; };
   const auto give = [](const std::string&) {
     BoutiqueDay().OnPurchased();
-    CompletePurchase(Gold(), {});
+    CompletePurchase(Gold(), BoutiqueDay().HasStarted() ? RewardList() : BoutiqueDay().TakePaidRewards());
     TLog::EventGamepassPurchase();
+    BoutiqueDayEndDialog::EndRun();  // it waits while a payment is pending
   };
-  IAPManager::Instance().AddWare(kTicketGold, {isOwned, give});
+  IAPManager::Instance().AddWare(kGoldRow, {isOwned, give});
 }
 
 // ---- its beginning and its end
 
 void BoutiqueDayStartDialog::BeforeScaleAnimation(const engine::Value&) {
   CountDownText->Follow(SecondsLeft);
-  TLog::EventStartDialogShow(kRecord);
+  TLog::EventStartDialogShow(kEvent);
 }
 
 void BoutiqueDayEndDialog::EndRun() {
   constexpr int kEnergy = 25, kGems = 10;
-  if (BoutiqueDay().HasStarted()) return;
+  if (BoutiqueDay().HasStarted() || IAPManager::IsPaymentPending(kGoldRow)) return;
   const int level = BoutiqueDay().GetReachedLevel();
   if (!BoutiqueDay().EndActivity()) return;
   ClearBoard();
   const auto show =
       RewardDialog::GrantAndShowLater({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
   FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<std::function<void()>>(show));
-  TLog::EventEndDialogShow(kRecord, level);
+  TLog::EventEndDialogShow(kEvent, level);
 }
 
 void BoutiqueDayEndDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -102,6 +102,18 @@ void BoutiqueDayProxy::Claim(int level, TrackSide side) {
   Changed();
 }
 
+RewardList BoutiqueDayProxy::TakePaidRewards() {
+  RewardList taken;
+  for (int level = 1; level <= GetReachedLevel(); ++level) {
+    if (!CanClaim(level, TrackSide::Paid)) continue;
+    const RewardList rewards = Rewards(level, TrackSide::Paid);
+    taken.insert(taken.end(), rewards.begin(), rewards.end());
+    Model().ClaimedPayLevels.push_back(level);
+  }
+  Save();
+  return taken;
+}
+
 void BoutiqueDayProxy::OfferPaid(int) {
   UIExtension::OpenUIForm(UIFormType::BoutiqueDayUnlockDialog, {}, true);
 }

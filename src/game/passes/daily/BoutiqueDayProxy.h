@@ -39,6 +39,9 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   /// Returns the first level with a reward to claim, counted from 1, or 0.
   int NextToClaim() const;
   void OnPurchased();
+  /// Marks the paid rewards of all levels reached as claimed and returns them. The caller must grant them in the same
+  /// step.
+  RewardList TakePaidRewards();
 
   // The track
 
