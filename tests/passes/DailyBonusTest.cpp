@@ -1,8 +1,9 @@
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "forms/FormsTest.h"
 #include "game/ads/JLAdManager.h"
 #include "game/data/rows/PassRows.h"
-#include "game/passes/daily/DailyBonusProxy.h"
+#include "game/passes/daily/DailyBounsDialog.h"
 #include "game/passes/daily/DailyRewardDialog.h"
 #include "game/passes/daily/DailyRewardHelper.h"
 #include "game/passes/daily/SignInHelper.h"
@@ -67,6 +68,18 @@ TEST_F(DailyBonusTest, OnlyTheDueBonusCanBeClaimed) {
   EXPECT_FALSE(Collect()) << "yesterday once more";
   GoTo(100);
   EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
+}
+
+TEST_F(FormsTest, CalendarOpenAtMidnightShowsTheNextRound) {
+  DailyBonus().Model() = {.DailyBouns = std::vector(kDays, DailyBounsState::Received),
+                          .LastRefreshTime = TimeUtils::NowTimeStamp()};
+  DailyBonus().Save();
+  UIExtension::OpenUIForm<DailyBounsDialog>();
+  hands_.Wait(1);
+  EXPECT_FALSE(engine::FindVisible("ok").empty());
+  hands_.ShiftClock(24);
+  hands_.Wait(1.1);
+  EXPECT_TRUE(engine::FindVisible("ok").empty());
 }
 
 TEST_F(FormsTest, OffersTheDailyAdRewardOnceADay) {

@@ -62,7 +62,7 @@ void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {
 void DailyBounsDialog::ShowDays() {
   const bool hasPresent = DailyBonus().HasPresent();
   const std::vector<const DRMergeDailyBouns*>& days = All<DRMergeDailyBouns>();
-  const int next = DailyBonus().NextDay(), count = static_cast<int>(days.size());
+  const int next = shownDay_ = DailyBonus().NextDay(), count = static_cast<int>(days.size());
   const engine::Vec2 first = Day->Object().Place().Anchored();
   UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {
     const engine::Vec2 place{static_cast<float>(day % kInRow), -static_cast<float>(day / kInRow)};
@@ -81,7 +81,8 @@ void DailyBounsDialog::ShowDays() {
 
 void DailyBounsDialog::Look() {
   Time->SetText(TimeUtils::GetTimeFormatDisZero());
-  if (DailyBonus().HasPresent() != Collect->Active()) ShowDays();  // midnight has passed
+  const bool hasPresent = DailyBonus().HasPresent();  // this may begin the next round
+  if (hasPresent != Collect->Active() || DailyBonus().NextDay() != shownDay_) ShowDays();
 }
 
 void DailyBounsDialog::OnClickCollect() {

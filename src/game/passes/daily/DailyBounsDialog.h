@@ -37,6 +37,7 @@ class DailyBounsDialog : public BaseDialog {
   void Look();
 
   int64_t opened_ = 0;
+  int shownDay_ = 0;  ///< the next present, as shown
 };
 
 }  // namespace game
