@@ -10,6 +10,7 @@
 #include "game/events/race/CoinMatchDialog.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/book/CollectionUI.h"
 #include "game/passes/levels/LevelPassDialog.h"
@@ -129,9 +130,7 @@ template <bool canPay>
 bool IsHelped() {
   constexpr int kExperienced = 7;
   if (User().MergeLevel() >= kExperienced || FirstTasks::Next() != State::Complete) return false;
-  const DressUpManager& tasks = DressUpManager::Instance();
-  const DressUpSectionModel* next = tasks.GetCurrentTaskModel();
-  return next && (tasks.CanPay(next->task->Id) == DressUpManager::Payment::Done) == canPay;
+  return DressUpManager::Instance().GetCurrentTaskModel() && TaskTerms::CanPayTask() == canPay;
 }
 
 // The hand to the level pass is shown more than once, but its text only the first time.
