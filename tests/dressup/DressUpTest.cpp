@@ -1,6 +1,7 @@
 #include "dressup/DressTest.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/CameraManager.h"
+#include "game/shop/grants/IAPLockTaskHelper.h"
 
 namespace game {
 namespace {
@@ -115,6 +116,23 @@ TEST_F(DressUpTest, GemsUnlockALockedLook) {
   hands_->Tap("DiamondBtn");
   ASSERT_TRUE(Answers());
   EXPECT_EQ(Gems(), gems - 20);
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
+}
+
+TEST_F(DressUpTest, LookUnlockedByALateAdCostsNothingMore) {
+  constexpr int kLook = 22;
+  User().AddIAPLockID(kLook);
+  Show(Task(2));
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(0.6);
+  Choose(1);
+  hands_->Tap("IapAdDiamondConfirmBtn");
+  hands_->Wait(0.5);
+  hands_->Back();
+  hands_->Wait(0.5);
+  IAPLockTaskHelper::IAPUnlockTaskItem(kLook);
+  hands_->Tap("IapAdDiamondConfirmBtn");
+  ASSERT_TRUE(Answers());
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
 }
 

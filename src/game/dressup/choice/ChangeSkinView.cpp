@@ -144,6 +144,8 @@ void ChangeSkinView::Select(const DRSkinList* skin) {
 
 void ChangeSkinView::AdDiamondConfirmChangeSkinView() {
   if (!open_ || !selected_) return;
+  // An ad may have unlocked it after its dialog was closed
+  if (!IAPLockTaskHelper::IsLockItem(selected_->Id)) return Confirm("ad");
   const auto unlocked = [view = engine::Ref<ChangeSkinView>(*this), skin = selected_](bool withGems) {
     IAPLockTaskHelper::IAPUnlockTaskItem(skin->Id);
     if (view && view->selected_ == skin) view->Confirm(withGems ? "diamond" : "ad");
