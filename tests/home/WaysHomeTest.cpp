@@ -9,6 +9,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -91,6 +92,26 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
     EXPECT_EQ(UIExtension::HasUIForm(UIFormType::WardrobeTrailer), hearsOfWardrobe);
     UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
     hands_->Wait(0.5);
+  }
+}
+
+TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
+  constexpr int kHasEnergyPacks = 12, kTooLittle = 3, kEnough = 40, kFiveMinutes = 300;
+  User().SetMergeLevel(kHasEnergyPacks);
+  User().SetLevelRewardState(true);
+  for (const int afterAWhile : {kEnough, kTooLittle}) {
+    FromStart();
+    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart"}) {
+      Moments::Instance().Fill(other, [] {});  // these would come first
+    }
+    WaitForCurtain();
+    Power().Model().Powers.resize(kTooLittle);
+    FromCounter();
+    ASSERT_TRUE(StepUntil(IsAtHome));
+    WaitForCurtain();
+    Power().Model().Powers.resize(afterAWhile);
+    hands_->Wait(kFiveMinutes);
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::InfiniteEnergyDialog), afterAWhile == kTooLittle);
   }
 }
 

@@ -49,6 +49,12 @@ void ShowNewUserGuide() {
   if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
 }
 
+void OfferEnergyIfShort() {
+  constexpr int kLittleEnergy = 9;
+  if (Power().PowerCount() > kLittleEnergy || Power().IsInInfinitePowerStatus()) return;
+  PackSurprises::OfferForShortage(PackSurprises::Energy);
+}
+
 }  // namespace
 
 void HomeGreeting::Begin() {
@@ -65,16 +71,13 @@ void HomeGreeting::Later(float seconds, std::function<void()> look) {
 }
 
 void HomeGreeting::OpenPacks() {
-  constexpr float kAfterGuide = 0.2f, kWaits = 5 * 60;
-  constexpr int kLittleEnergy = 9;
+  constexpr float kAfterGuide = 0.2f, kBeforeOffer = 5 * 60;
   if (!*packsLooked) return Later(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();
   if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
     PackSurprises::OfferAfterCounter();
-    if (Power().PowerCount() <= kLittleEnergy) {
-      Later(kWaits, [] { PackSurprises::OfferForShortage(PackSurprises::Energy); });
-    }
+    Later(kBeforeOffer, OfferEnergyIfShort);
   }
   // If the catalog is about to show the next chapter, packs have to wait.
   if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
