@@ -121,6 +121,12 @@ TEST_F(HomePageTest, EntryFollowsItsRegisteredRules) {
   hands_->Wait(1.1);
   EXPECT_FALSE(Shows("PiggyBankEntry/RedPoint"));
   shows = false;
+  hands_->Tap("PiggyBankEntry");
+  EXPECT_EQ(opened, 1) << "it has ended since the last update";
+  shows = true;
+  hands_->Wait(1.1);
+  EXPECT_TRUE(Shows("PiggyBankEntry"));
+  shows = false;
   hands_->Wait(1.1);
   EXPECT_FALSE(Shows("PiggyBankEntry"));
 }

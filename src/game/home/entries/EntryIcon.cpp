@@ -25,11 +25,12 @@ bool EntryIcon::CheckAndResetStatus() {
   return true;
 }
 
+// Checks first, because what the button leads to may have ended since the last update.
 void EntryIcon::Open() {
-  const HomeEntry* entry = HomeEntries::Find(Object().Name());
-  if (!entry) return;
-  if (entry->open) return entry->open();
-  UIExtension::OpenUIForm(entry->form, {}, true);
+  if (!CheckAndResetStatus()) return;
+  const HomeEntry& entry = *HomeEntries::Find(Object().Name());
+  if (entry.open) return entry.open();
+  UIExtension::OpenUIForm(entry.form, {}, true);
 }
 
 }  // namespace game
