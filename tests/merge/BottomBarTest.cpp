@@ -96,6 +96,22 @@ TEST_F(BottomBarTest, DoubleTapOnSellDoesNotUndoIt) {
   EXPECT_FALSE(At(3, 3).IsEmpty());
 }
 
+TEST_F(BottomBarTest, TapMeantForABubbleDoesNotSellWhatItLeaves) {
+  Arrive();
+  const ItemRecord bubble = New("A2_06");
+  bubble->itemBubble = true;
+  Cooldowns::StartCD(*bubble, 60);
+  Choose(bubble);
+  At(3, 3).itemStatus = New("A2_05");
+  MainBoard::Instance().Changed();
+  hands_->Step(2);
+  hands_->Tap("SellButton");
+  EXPECT_FALSE(At(3, 3).IsEmpty());
+  hands_->Wait(0.5);
+  hands_->Tap("SellButton");
+  EXPECT_TRUE(At(3, 3).IsEmpty());
+}
+
 TEST_F(BottomBarTest, OnlyACompletedAdEndsABoxCooldown) {
   Arrive();
   JLAdManager::Instance().Rewarded().Load();

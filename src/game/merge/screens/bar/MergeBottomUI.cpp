@@ -70,8 +70,9 @@ void MergeBottomUI::CheckTaskGuide(engine::Args&) {
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
-  cell_ = cell;
+  if (cell && cell != cell_) MessagePanel->OnSelected();
   if (cell) offer_.reset();
+  cell_ = cell;
   UpdateMergeItemInfo();
 }
 

@@ -50,10 +50,8 @@ void MergeMessagePanel::OnCreated() {
 void MergeMessagePanel::Show(const ItemRecord& item) {
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (!row) return;
-  if (std::exchange(item_, item) != item) {
-    offered_ = nullptr;
-    if (item->itemBubble && Prices::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
-  }
+  const bool isNew = std::exchange(item_, item) != item;
+  if (isNew && item->itemBubble && Prices::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
   ShowItem(*item, *row);
   InfoButton->SetActive(true);
   if (item->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*item)) {

@@ -23,6 +23,9 @@ class MergeMessagePanel : public engine::Component {
 
  public:
   void Show(const ItemRecord& item);
+  /// Call this when the player has selected another cell. Its buttons react at once; those that appear on their own, in
+  /// place of others, ignore taps for a moment.
+  void OnSelected() { offered_ = nullptr; }
   /// While set, cooldowns and bubbles can only be ended for free.
   void SetFree(bool free) { free_ = free; }
   /// Shows an item that was sold or thrown away and can be taken back.
@@ -43,7 +46,7 @@ class MergeMessagePanel : public engine::Component {
   bool free_ = false;
   ItemRecord item_;
   engine::Vec2 nameAlone_;                        ///< position of the name if there is no button below the text
-  const engine::SceneObject* offered_ = nullptr;  ///< the button last shown for this item
+  const engine::SceneObject* offered_ = nullptr;  ///< the button last shown for the selected cell
 };
 
 }  // namespace game
