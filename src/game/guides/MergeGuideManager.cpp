@@ -80,9 +80,9 @@ void MergeGuideManager::OnDisabled() {
 }
 
 void MergeGuideManager::ScheduleNextGuide() {
-  constexpr double kSoon = 0.3;
+  constexpr double kDelay = 0.3;
   if (std::exchange(isScheduled_, true)) return;
-  engine::Timers::Instance().After(Object(), kSoon, [this] {
+  engine::Timers::Instance().After(Object(), kDelay, [this] {
     isScheduled_ = false;
     NextGuide();
   });
@@ -179,9 +179,9 @@ void MergeGuideManager::Finish() {
 }
 
 void MergeGuideManager::EndCurrentGuide() {
-  constexpr double kOwnTime = 5;
+  constexpr double kPauseBetweenGuides = 5;
   last_ = current_;
-  pauseEnds_ = engine::Clock::Instance().RealTime() + kOwnTime;
+  pauseEnds_ = engine::Clock::Instance().RealTime() + kPauseBetweenGuides;
   HideCurrentGuide();
   ScheduleNextGuide();
 }

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr float kLook = 0.1f;
+constexpr float kUpdateSeconds = 0.1f;
 
 }  // namespace
 
@@ -30,7 +30,7 @@ UIGuideType MergeUIGuideManager::CurrGuide() {
 void MergeUIGuideManager::Init() {
   EventManager::Instance().AddEventListener(EventId::UIGuideStarted, engine::On<&MergeUIGuideManager::OnStarted>(this));
   EventManager::Instance().AddEventListener(EventId::UIGuideEnded, engine::On<&MergeUIGuideManager::OnEnded>(this));
-  Start(engine::Every(kLook, [this] { Look(); }));
+  Start(engine::Every(kUpdateSeconds, [this] { Update(); }));
 }
 
 // ---- guides that a screen begins and ends
@@ -48,22 +48,22 @@ void MergeUIGuideManager::OnEnded(engine::Args& args) {
 
 // ---- the current step
 
-void MergeUIGuideManager::Look() {
+void MergeUIGuideManager::Update() {
   const UIGuideStep* due = GuideFlags::IsBlocked() ? nullptr : UIGuideSteps::FindDue();
   if (due && due != step_ && due->guide >= CurrGuide()) Begin(*due);
   if (!step_) return;
   if (IsOver()) return Stop();
   const bool isShown = UIExtension::HasUIForm(Overlay());
-  tappableSeconds_ = CanShow(isShown) ? tappableSeconds_ + kLook : 0;
-  const bool shows = tappableSeconds_ >= step_->pause;
-  if (shows && !isShown) Show();
-  if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
+  tappableSeconds_ = CanShow(isShown) ? tappableSeconds_ + kUpdateSeconds : 0;
+  const bool mayShow = tappableSeconds_ >= step_->pause;
+  if (mayShow && !isShown) Show();
+  if (!mayShow && isShown) UIExtension::CloseUIForm(Overlay());
 }
 
 // Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
-bool MergeUIGuideManager::CanShow(bool speaks) const {
-  if (speaks && step_->onRead) return true;
-  return IsInReach(targets_) && (speaks || !CommonRewardTip::IsShown());
+bool MergeUIGuideManager::CanShow(bool isShown) const {
+  if (isShown && step_->onRead) return true;
+  return IsInReach(targets_) && (isShown || !CommonRewardTip::IsShown());
 }
 
 void MergeUIGuideManager::Begin(const UIGuideStep& step) {

@@ -21,8 +21,8 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void OnStarted(engine::Args& args);
   void OnEnded(engine::Args& args);
 
-  void Look();
-  bool CanShow(bool speaks) const;
+  void Update();
+  bool CanShow(bool isShown) const;
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
   /// Ends the step and remembers that the player knows it.

@@ -65,7 +65,7 @@ Targets WayToWheel(UGuiForm& form) {
   return LuckyWheelManager::IsLuckyWheelEntryShow() ? Part<"WheelBtn">(form) : Targets{};
 }
 
-Targets Looks(UGuiForm& form) {
+Targets LookCards(UGuiForm& form) {
   Targets looks;
   for (HomeTaskSkinCell* cell : form.Object().GetBelow<HomeTaskSkinCell>()) looks.emplace_back(cell->Object());
   return looks;
@@ -169,7 +169,7 @@ bool IsRaceAt() {
   return page && page->IsNew() && page->LessonLine() == line;
 }
 
-void ReadsOn() {
+void ReadNextLine() {
   if (auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog)) page->ReadOn();
 }
 
@@ -178,9 +178,9 @@ void ReadsOn() {
 using Guide = UIGuideType;
 namespace Form = UIFormType;
 
-constexpr float kRest = 0.3f;   // lets pages and dialogs come to rest
-constexpr float kFeast = 2;     // lets the celebration of a paid task end
-constexpr float kPatience = 1;  // gives players time to find it on their own
+constexpr float kSettle = 0.3f;         // lets pages and dialogs come to rest
+constexpr float kAfterCelebration = 2;  // lets the celebration of a paid task end
+constexpr float kPatience = 1;          // gives players time to find it on their own
 
 template <State state>
 constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
@@ -190,26 +190,26 @@ constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* re
 
 template <WardrobeGuideStep step>
 constexpr UIGuideStep Visit(int form, Targets (*find)(UGuiForm&)) {
-  return {UIGuideType::Wardrobe, step, form, find, "", kRest, 0, [] { return WardrobeGuide::IsAt(step); }};
+  return {UIGuideType::Wardrobe, step, form, find, "", kSettle, 0, [] { return WardrobeGuide::IsAt(step); }};
 }
 
-void KnowsWheel() {
+void RememberWheel() {
   ProxyManager::Get<UIGuideProxy>()->FinishWheel();
 }
 
-void KnowsStepOfPass() {
+void RememberPassStep() {
   LevelPass().NextGuide();
 }
 
 template <LevelPassProxy::GuidePhase phase, bool again = false>
 constexpr UIGuideStep ToLevelPass(int form, Targets (*find)(UGuiForm&), int text = 0) {
   constexpr int kPhases = 3;
-  return {Guide::LevelPass, phase + (again ? kPhases : 0), form, find, "", kRest, text, IsPassNew<phase, again>,
-          KnowsStepOfPass};
+  return {Guide::LevelPass, phase + (again ? kPhases : 0), form, find, "", kSettle, text, IsPassNew<phase, again>,
+          RememberPassStep};
 }
 
 template <class Page, int form>
-void KnowsPage() {
+void RememberPage() {
   if (Page* page = OpenedPage<Page>(form)) page->FinishLesson();
 }
 
@@ -220,10 +220,10 @@ constexpr UIGuideStep AtBoard(int state, int text, bool (*isDue)() = IsEventNew<
           .form = form,
           .find = FirstItems,
           .record = "",
-          .pause = kRest,
+          .pause = kSettle,
           .text = text,
           .isDue = isDue,
-          .remember = KnowsPage<EventBoardDialog, form>,
+          .remember = RememberPage<EventBoardDialog, form>,
           .isLesson = true};
 }
 template <int form>
@@ -235,7 +235,7 @@ constexpr UIGuideStep ToLastPrize(int state) {
 }
 template <int form>
 constexpr UIGuideStep ToMore(int state) {
-  return {Guide::Event, state, form, WayToMore, "", kFeast, 0, WantsMore<form>};
+  return {Guide::Event, state, form, WayToMore, "", kAfterCelebration, 0, WantsMore<form>};
 }
 // The lines are read one after the other. The last one points at a button.
 template <int line>
@@ -249,9 +249,9 @@ constexpr UIGuideStep AtRace(int text, Targets (*find)(UGuiForm&)) {
           .pause = line == 0 ? kPatience : 0,
           .text = text,
           .isDue = IsRaceAt<line>,
-          .remember = KnowsPage<CoinMatchDialog, kPage>,
+          .remember = RememberPage<CoinMatchDialog, kPage>,
           .isLesson = true,
-          .onRead = line < CoinMatchDialog::kLinesToRead ? ReadsOn : nullptr};
+          .onRead = line < CoinMatchDialog::kLinesToRead ? ReadNextLine : nullptr};
 }
 
 constexpr UIGuideStep kSteps[] = {
@@ -277,14 +277,15 @@ constexpr UIGuideStep kSteps[] = {
     AtRace<2>(251303, Part<"Finish">),
     AtRace<CoinMatchDialog::kLinesToRead>(251304, Part<"BtnGo">),
 
-    {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
+    {Guide::DressUp, 0, Form::UIMainForm, LookCards, "", kPatience, 0, IsChoiceNew},
 
-    First<State::Task1>(Form::UIMainForm, TaskCard, "10001", kRest, 60001),
-    First<State::TaskItem1>(Form::TaskDialog, PayButton, "10002", kRest, 60002),
-    First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, "10003", kFeast, 60003),
-    First<State::Task2>(Form::UIMainForm, TaskCard, "11010", kRest, 60013),
-    First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kRest, 60014),
-    First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kFeast, 60015, FirstTasks::Finish),
+    First<State::Task1>(Form::UIMainForm, TaskCard, "10001", kSettle, 60001),
+    First<State::TaskItem1>(Form::TaskDialog, PayButton, "10002", kSettle, 60002),
+    First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, "10003", kAfterCelebration, 60003),
+    First<State::Task2>(Form::UIMainForm, TaskCard, "11010", kSettle, 60013),
+    First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kSettle, 60014),
+    First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kAfterCelebration, 60015,
+                             FirstTasks::Finish),
 
     Visit<Wardro2>(Form::WardrobeOneForm, OpenCard),
     Visit<Wardro3>(Form::WardrobeDialog, Part<"EnterClothes">),
@@ -292,15 +293,15 @@ constexpr UIGuideStep kSteps[] = {
     Visit<Wardro6>(Form::WardrobeDialog, Part<"CloseBtn">),
     Visit<Wardro8>(Form::WardrobeOneForm, Part<"CloseBtn">),
 
-    {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kRest, 60016, IsBookNew},
-    {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kRest, 60017},
+    {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kSettle, 60016, IsBookNew},
+    {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kSettle, 60017},
 
-    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, WayToWheel, "", kRest, 0, nullptr, nullptr, true},
-    {Guide::Wheel, 1, Form::UIMainForm, Part<"BtnLuckyWheelBtn">, "", kRest, 62015},
-    {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kRest, 62016, nullptr, KnowsWheel},
+    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, WayToWheel, "", kSettle, 0, nullptr, nullptr, true},
+    {Guide::Wheel, 1, Form::UIMainForm, Part<"BtnLuckyWheelBtn">, "", kSettle, 62015},
+    {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kSettle, 62016, nullptr, RememberWheel},
 
-    {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, "", kRest},
-    {Guide::Power, 0, Form::MergeAddEnergyFreeDialog, Part<"FreeButton">, "17001", kRest},
+    {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, "", kSettle},
+    {Guide::Power, 0, Form::MergeAddEnergyFreeDialog, Part<"FreeButton">, "17001", kSettle},
 
     {Guide::Main, 0, Form::UIMainForm, Part<"ThreeMatchBtn">, "12005", kPatience, 0, IsHelped<false>},
     {Guide::Main, 1, Form::UIMainForm, Part<"TaskBtn">, "12004", kPatience, 0, IsHelped<true>},

@@ -113,12 +113,12 @@ engine::SceneObject* ServingButton(const MergeOrderItem* guest) {
   return guest ? &guest->DoneButton().Child(0) : nullptr;
 }
 
-engine::SceneObject* FindWhoCanBeServed(const GuideStage& stage) {
+engine::SceneObject* FindServableGuest(const GuideStage& stage) {
   return ServingButton(FindGuest(stage, [](const MergeOrderItem& guest) { return guest.IsOrderDone(); }));
 }
 
 // Finds the guest whose order needs an item that was cut with scissors.
-engine::SceneObject* FindWhoGetsHalf(const GuideStage& stage) {
+engine::SceneObject* FindGuestForCutItem(const GuideStage& stage) {
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId() + 1;
   return ServingButton(FindGuest(
       stage, [=](const MergeOrderItem& guest) { return guest.IsOrderDone() && guest.Order().orderId == order; }));
@@ -163,8 +163,8 @@ engine::SceneObject* FindPresent(const GuideStage& stage) {
 }
 
 constexpr Found kFound[] = {
-    {"MergeOrderFinishGuide", FindWhoCanBeServed, [] { return Orders().MaxFinishOrderId() > 0; }},
-    {"ScissorGudie_S2", FindWhoGetsHalf},
+    {"MergeOrderFinishGuide", FindServableGuest, [] { return Orders().MaxFinishOrderId() > 0; }},
+    {"ScissorGudie_S2", FindGuestForCutItem},
     {"BuyFromInfoPage_S1", FindWishedItem, nullptr, OfferWishedItem},
     {"BuyFromInfoPage_S3", FindPresent},
 };

@@ -181,7 +181,7 @@ class PairGuide : public MergeGuideBase {
     if (way_->to) {
       stage_.board.StartGuideOn({way_->from, way_->to});
     } else {
-      stage_.board.StartGuideOn({way_->from}, MergeUI::Putting::Allowed);
+      stage_.board.StartGuideOn({way_->from}, MergeUI::Storing::Allowed);
     }
   }
 

@@ -40,13 +40,13 @@ int EnergyAtFirstShow(int taskId) {
 }  // namespace
 
 int GetUnlockCost(const DRTaskList& task) {
-  constexpr float kHair = 0.001f;  // rounding error by which a product may exceed a whole number of coins
+  constexpr float kTolerance = 0.001f;  // rounding error by which a product may exceed a whole number of coins
   const UserProxy* user = ProxyManager::Get<UserProxy>();
   const int whole = std::max(task.UnlockCost, 0);
   if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return whole;
   if (whole == 0) return whole;
   const float price = (1 - DRCommonConfigHelper::TaskDiscount()) * static_cast<float>(whole);
-  return std::max(static_cast<int>(std::ceil(price - kHair)), 0);
+  return std::max(static_cast<int>(std::ceil(price - kTolerance)), 0);
 }
 
 Cost GetOtherCost(const DRTaskList& task) {

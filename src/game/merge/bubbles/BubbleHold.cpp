@@ -10,7 +10,8 @@
 
 namespace game {
 
-BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
+BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int maxSeconds)
+    : maxSeconds_(maxSeconds) {
   const auto hold = std::make_shared<int>();  // lives as long as the routine
   for (const ItemRecord& item : items) {
     if (!item->itemBubble || !Cooldowns::IsItemCoolingDown(*item)) continue;
@@ -27,9 +28,9 @@ void BubbleHold::End() {
 }
 
 int BubbleHold::HighestPrice() const {
-  int dearest = 0;
-  for (const Held& one : held_) dearest = std::max(dearest, Prices::GetRealDiamondPrice(*one.bubble));
-  return dearest;
+  int highest = 0;
+  for (const Held& one : held_) highest = std::max(highest, Prices::GetRealDiamondPrice(*one.bubble));
+  return highest;
 }
 
 void BubbleHold::Refill() {
@@ -42,7 +43,7 @@ void BubbleHold::KeepTime() {
     bubble->itemCDStartTime = TimeUtils::GetTimeStampSeconds() + secondsLeft - bubble->itemTotalCD;
   }
   MainBoard::Instance().Save();
-  if (longest_ != kEndless && ++seconds_ > longest_) holding_.Stop();
+  if (maxSeconds_ != kNoLimit && ++seconds_ > maxSeconds_) holding_.Stop();
 }
 
 }  // namespace game

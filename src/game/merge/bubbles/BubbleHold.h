@@ -12,10 +12,11 @@ namespace game {
 /// case the game is closed meanwhile.
 class BubbleHold {
  public:
-  static constexpr int kEndless = 0;
+  static constexpr int kNoLimit = 0;
 
-  /// Holds the given items that are in bubbles. The hold ends after `longest` seconds, or when the host is destroyed.
-  BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest = kEndless);
+  /// Holds the given items that are in bubbles. The hold ends after `maxSeconds` seconds, or when the host is
+  /// destroyed.
+  BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int maxSeconds = kNoLimit);
   ~BubbleHold() { End(); }
   BubbleHold(const BubbleHold&) = delete;
 
@@ -36,7 +37,7 @@ class BubbleHold {
   void KeepTime();
 
   std::vector<Held> held_;
-  int longest_, seconds_ = 0;
+  int maxSeconds_, seconds_ = 0;
   engine::RoutineHandle holding_;
 };
 

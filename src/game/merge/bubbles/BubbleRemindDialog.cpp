@@ -11,12 +11,12 @@
 namespace game {
 namespace {
 
-constexpr const char* kNoQuestions = "HadIgnoreBubbleRemind";
+constexpr const char* kDontAskAgain = "HadIgnoreBubbleRemind";
 
 }  // namespace
 
 void BubbleRemindDialog::Ask(const ItemRecord& bubble, std::function<void()> pop) {
-  if (engine::Settings::Instance().GetBool(kNoQuestions)) return pop();
+  if (engine::Settings::Instance().GetBool(kDontAskAgain)) return pop();
   auto data = std::make_shared<BubbleRemindDialogData>(BubbleRemindDialogData{bubble, std::move(pop)});
   UIExtension::OpenUIForm<BubbleRemindDialog>(std::move(data));
 }
@@ -34,7 +34,7 @@ void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
   hold_.emplace(*this, std::vector{data_->bubble});
   Thing->SetPicture("item/" + ItemConfig::ConfigIdOf(*data_->bubble));
   Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
-  IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kNoQuestions));
+  IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kDontAskAgain));
   TLog::BubbleClickNoticeShow();
 }
 
@@ -45,9 +45,9 @@ void BubbleRemindDialog::ClickGoBtn() {
 }
 
 void BubbleRemindDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  const bool noMore = IgnoreRemindToggle->On();
-  engine::Settings::Instance().SetBool(kNoQuestions, noMore);
-  TLog::BubbleClickNoticeClick(noMore ? "no_more_notice" : "close");
+  const bool dontAskAgain = IgnoreRemindToggle->On();
+  engine::Settings::Instance().SetBool(kDontAskAgain, dontAskAgain);
+  TLog::BubbleClickNoticeClick(dontAskAgain ? "no_more_notice" : "close");
   hold_.reset();
   BaseDialog::OnClose(isShutdown, userData);
 }

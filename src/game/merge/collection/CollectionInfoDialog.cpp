@@ -99,7 +99,7 @@ void CollectionInfoDialog::TurnTo(const std::string& itemId) {
   engine::Motions::Play(BigIcon->Object(), "merge");
 }
 
-// ---- what it tells
+// ---- what it shows
 
 void CollectionInfoDialog::Show(const CollectionInfoData& data) {
   data_ = data;

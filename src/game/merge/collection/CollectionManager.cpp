@@ -124,7 +124,7 @@ const DRMergeCollection* CollectionManager::GetSourceBox(std::string_view itemId
   return best;
 }
 
-// ---- what is told about an item
+// ---- the page about an item
 
 void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source,
                                                  const std::string& orderId, const std::vector<std::string>& treasures,

@@ -11,7 +11,7 @@ class HintAnimation {
  public:
   /// Makes two items that merge lean towards each other. Returns false if there are none.
   bool ShowPair(const MergeUI& board);
-  MergeItem& Take(const MergeUI& board, const Board::Cell& cell);
+  MergeItem& Animate(const MergeUI& board, const Board::Cell& cell);
   void Stop();
 
  private:

@@ -33,8 +33,8 @@ void IdleHint::OnDisabled() {
 }
 
 void IdleHint::OnIdle(int seconds) {
-  constexpr int kLost = 6;
-  if (seconds < kLost || tried_ || !board_ || board_->InGuideMode()) return;
+  constexpr int kIdleSeconds = 6;
+  if (seconds < kIdleSeconds || tried_ || !board_ || board_->InGuideMode()) return;
   tried_ = true;
   showing_ = Start(Show());
 }
@@ -69,7 +69,7 @@ bool IdleHint::ShowStorage() {
   if (User().MergeLevel() < kFirstLevel || board_->TheBoard().IsHadEmptySlot()) return false;
   const Board::Cell* item = Hints::FindItemToStore(board_->TheBoard());
   if (!item) return false;
-  animation_.Take(*board_, *item).Pulse();
+  animation_.Animate(*board_, *item).Pulse();
   engine::Tween(*board_->Drawer)
       .Scale(kSmall, kSeconds)
       .Ease(engine::Ease::InOutSine)

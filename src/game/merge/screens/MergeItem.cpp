@@ -73,7 +73,7 @@ void MergeItem::ShowMarks() {
   ShowSwirl(marks.swirl);
   SpecialItemCollect->SetActive(marks.special);
   RedDot->SetActive(movable && marks.redDot);
-  ShowWork(marks.works, marks.done);
+  ShowProcessing(marks.processing, marks.finished);
 
   const bool coolsDown = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
@@ -116,14 +116,14 @@ void MergeItem::ShowSwirl(bool swirls) {
   if (!sparks.Playing()) sparks.Play();
 }
 
-void MergeItem::ShowWork(bool works, bool done) {
+void MergeItem::ShowProcessing(bool isProcessing, bool isFinished) {
   constexpr float kLarge = 1.2f, kSeconds = 0.5f;
-  if (Processing) Processing->SetActive(works);
-  if (!Check || Check->Active() == done) return;
-  Check->SetActive(done);
+  if (Processing) Processing->SetActive(isProcessing);
+  if (!Check || Check->Active() == isFinished) return;
+  Check->SetActive(isFinished);
   engine::Tweens::Kill(*Check);
   Check->Place().SetScale(1);
-  if (done) Tween(*Check).Scale(kLarge, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
+  if (isFinished) Tween(*Check).Scale(kLarge, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void MergeItem::ShowCooldown(bool coolsDown) {

@@ -24,7 +24,7 @@ class MergeItem : public engine::Component {
 
  public:
   /// The sounds for touching an item, for one that leaves a box, one that lands, and one that can't be moved.
-  static constexpr int kPick = 2073, kPopSound = 2074, kLanding = 2026, kRefuses = 2075;
+  static constexpr int kPickSound = 2073, kPopSound = 2074, kLandSound = 2026, kRefuseSound = 2075;
 
   /// Duration of a move from one cell to another.
   static constexpr float kMoveSeconds = 0.3f;
@@ -69,16 +69,16 @@ class MergeItem : public engine::Component {
   /// Shrinks the item a little as soon as a finger touches it, whatever follows.
   void Touch();
   /// Returns the item to normal, as if nobody had touched it.
-  void LieDown();
+  void ResetPose();
   /// Squashes the item under a tap, no matter how quickly taps follow each other.
   void Press();
   /// Moves aside in this direction for an item that lands next to it.
   void GiveWay(engine::Vec2 direction);
-  /// Leans in this direction repeatedly, with a ring around the item, until LieStill() is called.
-  void Beckon(engine::Vec2 way);
-  /// Shrinks and grows repeatedly until LieStill() is called.
+  /// Leans in this direction repeatedly, with a ring around the item, until StopHint() is called.
+  void ShowMergeHint(engine::Vec2 direction);
+  /// Shrinks and grows repeatedly until StopHint() is called.
   void Pulse();
-  void LieStill();
+  void StopHint();
   /// Shakes the item to show that it can't be moved or used.
   void Shake();
   /// Makes the item spring up.
@@ -100,7 +100,7 @@ class MergeItem : public engine::Component {
   void ShowMarks();
   void ShowSwirl(bool swirls);
   /// Shows the state of a processor.
-  void ShowWork(bool works, bool done);
+  void ShowProcessing(bool isProcessing, bool isFinished);
   void ShowCooldown(bool coolsDown);
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
@@ -114,7 +114,7 @@ class MergeItem : public engine::Component {
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;
   engine::Vec2 iconSize_;  ///< size of an ordinary item's icon
-  bool flies_ = false;
+  bool isFlying_ = false;
   engine::TweenHandle breath_;
   engine::Ref<BubbleNode> bubble_;  ///< null if the item was never in a bubble
 };

@@ -24,7 +24,7 @@ bool IsUncovered(const MergeItem& item) {
 
 void MergeItem::MoveTo(engine::Vec2 place) {
   Land();
-  LieDown();
+  ResetPose();
   Object().SetLastSibling();
   Tween(*this).Anchored(place, kMoveSeconds).OnDone([this] {
     Land();
@@ -35,7 +35,7 @@ void MergeItem::MoveTo(engine::Vec2 place) {
 void MergeItem::ComeFrom(engine::Vec2 start, engine::Vec2 place) {
   Object().Place().SetAnchored(start);
   MoveTo(place);
-  flies_ = true;
+  isFlying_ = true;
 }
 
 float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
@@ -43,7 +43,7 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   constexpr float kUnitsASecond = 5, kLongest = 0.6f;
   const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
   const float seconds = std::min(distance / kUnitsASecond, kLongest);
-  flies_ = true;
+  isFlying_ = true;
   Object().Place().SetAnchored(start);
   Body->Place().SetScale(kSmall);
   engine::Sequence(*Body)
@@ -60,7 +60,7 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
 
 void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay) {
   constexpr float kSeconds = 0.5f, kOver = 1.5f, kSettle = 0.5f;
-  flies_ = true;
+  isFlying_ = true;
   Object().Place().SetAnchored(start);
   Body->Place().SetScale(0);
   Tween(*Body).Scale(1, kSeconds / 2).Delay(delay);
@@ -83,7 +83,7 @@ void MergeItem::Settle() {
 
 void MergeItem::Land() {
   engine::Tweens::Kill(Object());
-  if (std::exchange(flies_, false)) Landed(*this);
+  if (std::exchange(isFlying_, false)) Landed(*this);
 }
 
 void MergeItem::PickUp(engine::Vec2 finger) {
@@ -101,9 +101,9 @@ void MergeItem::Follow(engine::Vec2 finger) {
   Object().Place().SetAnchored(finger);
 }
 
-void MergeItem::LieDown() {
+void MergeItem::ResetPose() {
   constexpr float kSeconds = 0.15f;
-  if (flies_) return;
+  if (isFlying_) return;
   engine::Tweens::Kill(*Body);
   Tween(*Body).Anchored({}, kSeconds);
   Tween(*Body).Scale(1, kSeconds);
@@ -111,7 +111,7 @@ void MergeItem::LieDown() {
 
 void MergeItem::Touch() {
   constexpr float kSmaller = 0.92f, kSeconds = 0.05f;
-  if (flies_) return;
+  if (isFlying_) return;
   engine::Tweens::Kill(*Body);
   Tween(*Body).Scale(kSmaller, kSeconds);
 }
@@ -119,7 +119,7 @@ void MergeItem::Touch() {
 void MergeItem::Press() {
   constexpr engine::Vec2 kPressed{1.1f, 0.78f};
   constexpr float kSeconds = 0.45f;
-  if (flies_) return;
+  if (isFlying_) return;
   engine::Tweens::Kill(*Body);
   Body->Place().SetAnchored({});
   Body->Place().SetScale(kPressed);
@@ -128,7 +128,7 @@ void MergeItem::Press() {
 
 void MergeItem::GiveWay(engine::Vec2 direction) {
   constexpr float kUnits = 4, kAway = 0.06f, kBack = 0.22f;
-  if (flies_) return;
+  if (isFlying_) return;
   engine::Tweens::Kill(*Body);
   Body->Place().SetScale(1);
   engine::Sequence(*Body)
@@ -136,13 +136,14 @@ void MergeItem::GiveWay(engine::Vec2 direction) {
       .Append(Tween(*Body).Anchored({}, kBack).Ease(Ease::OutBack));
 }
 
-void MergeItem::Beckon(engine::Vec2 way) {
+void MergeItem::ShowMergeHint(engine::Vec2 direction) {
   constexpr float kSeconds = 0.6f, kPause = 3;
   constexpr int kTimes = 6;
   OverlapRing->Place().SetScale(1);
   engine::Sequence(*Body)
       .Call([this] { OverlapRing->SetActive(true); })
-      .Append(Tween(*Body).Anchored(way, kSeconds).Ease(Ease::InOutSine).Loops(kTimes, engine::Loop::ThereAndBack))
+      .Append(
+          Tween(*Body).Anchored(direction, kSeconds).Ease(Ease::InOutSine).Loops(kTimes, engine::Loop::ThereAndBack))
       .Call([this] { OverlapRing->SetActive(false); })
       .Wait(kPause)
       .Loops(-1);
@@ -153,10 +154,10 @@ void MergeItem::Pulse() {
   Tween(*Body).Scale(kSmall, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
 }
 
-void MergeItem::LieStill() {
+void MergeItem::StopHint() {
   engine::Tweens::Kill(*OverlapRing);
   OverlapRing->SetActive(false);
-  LieDown();
+  ResetPose();
 }
 
 void MergeItem::Shake() {
@@ -173,7 +174,7 @@ engine::Routine MergeItem::PopUpWhenSeen() {
   Body->Place().SetScale(0);
   const auto isSeen = [this] { return IsUncovered(*this); };
   if (!isSeen()) co_await engine::Until(isSeen);
-  SoundExtension::PlaySound(kLanding);
+  SoundExtension::PlaySound(kLandSound);
   PopUp();
 }
 

@@ -34,9 +34,9 @@ void MergeUI::OnDisabled() {
 
 // ---- taps
 
-void MergeUI::StartGuideOn(std::vector<const Cell*> cells, Putting away) {
+void MergeUI::StartGuideOn(std::vector<const Cell*> cells, Storing storing) {
   guided_ = std::move(cells);
-  away_ = away;
+  storing_ = storing;
 }
 
 bool MergeUI::IsTouchable(const Cell& cell) const {
@@ -44,7 +44,7 @@ bool MergeUI::IsTouchable(const Cell& cell) const {
 }
 
 bool MergeUI::MayOnlyDrag() const {
-  return guided_ && (guided_->size() > 1 || away_ == Putting::Allowed);
+  return guided_ && (guided_->size() > 1 || storing_ == Storing::Allowed);
 }
 
 Cell* MergeUI::FindTouchableCell(engine::Vec2 pixel) const {
@@ -61,7 +61,7 @@ void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
 }
 
 void MergeUI::OnPointerUp(const engine::Pointer&) {
-  if (touched_ && !lifted_) touched_->LieDown();
+  if (touched_ && !lifted_) touched_->ResetPose();
   touched_ = nullptr;
 }
 
@@ -75,12 +75,12 @@ void MergeUI::Click(Cell& cell) {
   if (item && item->AutoPull.Running()) return;
   const bool refuses = cell.blocked || (item && item->IsGrey());
   if (refuses) Shake(cell);
-  if (refuses) SoundExtension::PlaySound(MergeItem::kRefuses);
+  if (refuses) SoundExtension::PlaySound(MergeItem::kRefuseSound);
   if (cell.blocked) return ShowLockMessage(cell);
   if (!item) return;
   if (!refuses) item->Press();
   if (!refuses && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
-  if (!refuses) SoundExtension::PlaySound(MergeItem::kPick);
+  if (!refuses) SoundExtension::PlaySound(MergeItem::kPickSound);
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);
 }

@@ -39,8 +39,8 @@ class MergeUI : public MergeUIBase,
 
   // While a guide shows something, only these cells react to touches, and usually nothing can be stored
 
-  enum class Putting { Refused, Allowed };
-  void StartGuideOn(std::vector<const Cell*> cells, Putting away = Putting::Refused);
+  enum class Storing { Refused, Allowed };
+  void StartGuideOn(std::vector<const Cell*> cells, Storing storing = Storing::Refused);
   void EndGuide() { guided_.reset(); }
   bool InGuideMode() const { return guided_.has_value(); }
 
@@ -94,8 +94,8 @@ class MergeUI : public MergeUIBase,
   void ShowTarget(const Cell* target, const Cell* under);
 
   std::optional<std::vector<const Cell*>> guided_;
-  Putting away_ = Putting::Allowed;  ///< applies only during a guide
-  engine::Ref<MergeItem> touched_, held_, ringed_;
+  Storing storing_ = Storing::Allowed;  ///< applies only during a guide
+  engine::Ref<MergeItem> touched_, held_, target_;
   bool lifted_ = false;  ///< the finger has moved far enough to lift the item
 };
 

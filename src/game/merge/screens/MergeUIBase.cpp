@@ -30,9 +30,9 @@ constexpr EventId kChangesBoard[] = {EventId::BoardChanged, EventId::EnergyChang
 // Makes the mark spring up after the delay, unless it is visible already.
 void ShowMark(engine::SceneObject& mark, bool shown, float delay) {
   constexpr float kSeconds = 0.2f;
-  const bool comes = shown && !mark.Active();
+  const bool appears = shown && !mark.Active();
   mark.SetActive(shown);
-  if (!comes) return;
+  if (!appears) return;
   engine::Tweens::Kill(mark);
   mark.Place().SetScale(0);
   engine::Tween(mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic).Delay(delay);
@@ -224,7 +224,7 @@ void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::Scene
 
 void MergeUIBase::OnLanded(MergeItem& item) {
   constexpr int kBubble = 2030;
-  SoundExtension::PlaySound(item.IsBubble() ? kBubble : MergeItem::kLanding);
+  SoundExtension::PlaySound(item.IsBubble() ? kBubble : MergeItem::kLandSound);
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
@@ -232,21 +232,21 @@ void MergeUIBase::OnLanded(MergeItem& item) {
 
 void MergeUIBase::Refresh(const engine::SceneObject* from) {
   changed_ = false;
-  std::unordered_map<const MergeItemStatusModel*, MergeItem*> there;
+  std::unordered_map<const MergeItemStatusModel*, MergeItem*> shownItems;
   for (int i = 0; i < Items->ChildCount(); ++i) {
     MergeItem* item = Items->Child(i).Get<MergeItem>();
-    there[item->Record().get()] = item;
+    shownItems[item->Record().get()] = item;
   }
   for (Cell& cell : board_->Cells()) {
     ShowLock(cell);
     if (cell.IsEmpty() || !IsOpen(cell)) continue;
-    if (const auto found = there.extract(cell.itemStatus.get())) {
+    if (const auto found = shownItems.extract(cell.itemStatus.get())) {
       Follow(*found.mapped(), cell);
     } else {
       ShowArrival(cell, from);
     }
   }
-  for (const auto& [record, item] : there) {
+  for (const auto& [record, item] : shownItems) {
     if (item->IsBubble()) ShowPop(*item);
     Dismiss(*item, item->Object().Place().Anchored());
   }

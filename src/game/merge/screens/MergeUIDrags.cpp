@@ -33,7 +33,7 @@ void MergeUI::PickUp(const engine::Pointer& pointer) {
   SetSelectedSlot(nullptr);
   Chosen(&held_->CurrentSlot());  // selected, but without a frame
   held_->PickUp(PlaceOf(pointer.At()));
-  SoundExtension::PlaySound(MergeItem::kPick);
+  SoundExtension::PlaySound(MergeItem::kPickSound);
   MergeVibrateManager::Vibrate();
 }
 
@@ -66,8 +66,8 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   if (IsInterrupted(pointer)) return Drop(from, nullptr);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = FindTouchableCell(pointer.At());
-  const bool mayPutAway = !guided_ || away_ == Putting::Allowed;
-  if (!to && mayPutAway && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
+  const bool mayStore = !guided_ || storing_ == Storing::Allowed;
+  if (!to && mayStore && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to);
 }
 
@@ -103,13 +103,13 @@ void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
   DropMark->SetActive(under != nullptr);
   if (under) DropMark->Place().SetAnchored(PlaceOf(*under));
   MergeItem* item = target ? ItemOn(*target) : nullptr;
-  if (item == ringed_.Get()) return;
-  if (ringed_) ringed_->OnOverlapEnd();
+  if (item == target_.Get()) return;
+  if (target_) target_->OnOverlapEnd();
   if (item) item->OnOverlapStart();
-  ringed_ = item;
+  target_ = item;
 }
 
-// ---- let go
+// ---- dropping
 
 void MergeUI::Drop(Cell& from, Cell* goal) {
   constexpr auto kOnlyForBalls = "62008";
@@ -123,7 +123,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kShrinkSeconds);
   if (refused) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
-  const int sound = refused && result.what == DropResult::What::Back ? MergeItem::kRefuses : answer.sound;
+  const int sound = refused && result.what == DropResult::What::Back ? MergeItem::kRefuseSound : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));

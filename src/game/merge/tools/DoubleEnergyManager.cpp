@@ -33,20 +33,20 @@ void DoubleEnergyManager::SetActive(bool active) {
   EventManager::Instance().NotifyEvent(EventId::EnergyChanged);
 }
 
-// ---- what is told of it
+// ---- analytics
 
 void DoubleEnergyManager::CountTime(float seconds) {
   if (Model().Status == DoubleEnergyStatus::Opened) seconds_ += seconds;
 }
 
 void DoubleEnergyManager::OnEnergyCost(int cost) {
-  constexpr float kOften = 60;
-  DoubleEnergyEventTracking& gathered = Model().TLogDataCache;
-  gathered.CostEnergy += cost;
-  gathered.CostSeconds += std::exchange(seconds_, 0);
-  if (gathered.CostSeconds > kOften) {
-    TLog::EnergyAssistRegularly(static_cast<int>(gathered.CostSeconds), gathered.CostEnergy);
-    gathered = {};
+  constexpr float kReportSeconds = 60;
+  DoubleEnergyEventTracking& pending = Model().TLogDataCache;
+  pending.CostEnergy += cost;
+  pending.CostSeconds += std::exchange(seconds_, 0);
+  if (pending.CostSeconds > kReportSeconds) {
+    TLog::EnergyAssistRegularly(static_cast<int>(pending.CostSeconds), pending.CostEnergy);
+    pending = {};
   }
   Save();
 }

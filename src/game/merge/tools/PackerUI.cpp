@@ -15,7 +15,7 @@ namespace {
 
 using State = Processors::ProcessorState;
 
-constexpr int kStarts = 2038, kSkips = 2028;
+constexpr int kStartSound = 2038, kSkipSound = 2028;
 
 }  // namespace
 
@@ -80,7 +80,7 @@ void PackerUI::ShowTimeLeft(int64_t seconds) {
 void PackerUI::ClickStart() {
   StartProcessing(board_->TheBoard(), Processor());
   if (MergeItem* view = board_->ItemOn(*cell_)) view->Press();
-  SoundExtension::PlaySound(kStarts);
+  SoundExtension::PlaySound(kStartSound);
 }
 
 void PackerUI::ClickCancel() {
@@ -89,7 +89,7 @@ void PackerUI::ClickCancel() {
 }
 
 void PackerUI::ClickDiamond() {
-  if (SkipProcessing(board_->TheBoard(), Processor())) SoundExtension::PlaySound(kSkips);
+  if (SkipProcessing(board_->TheBoard(), Processor())) SoundExtension::PlaySound(kSkipSound);
 }
 
 void PackerUI::ClickInfoButton() {

@@ -56,9 +56,9 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void PieceSelectorDialog::SetPieceSelectorDialogItem() {
   for (size_t i = 0; i < pieceSelectorDialogItems.size(); ++i) {
     PieceSelectorDialogItem& item = *pieceSelectorDialogItems[i];
-    const bool isThere = i < offer_.size() && ItemConfig::Get(offer_[i]);
-    item.Object().SetActive(isThere);
-    if (!isThere) continue;
+    const bool hasItem = i < offer_.size() && ItemConfig::Get(offer_[i]);
+    item.Object().SetActive(hasItem);
+    if (!hasItem) continue;
     item.iconImage->SetPicture("item/" + offer_[i]);
     TLog::ChessSelectorShow(offer_[i]);
     TLog::ThinkingChessSelectorShow(offer_[i]);
@@ -76,7 +76,7 @@ int PieceSelectorDialog::GetCost() const {
   return prices[std::clamp<size_t>(selector_->selectRefreshTime, 0, prices.size() - 1)];
 }
 
-// ---- others
+// ---- refreshing the offer
 
 void PieceSelectorDialog::OnClickClaim() {
   const int price = GetCost();
@@ -86,7 +86,7 @@ void PieceSelectorDialog::OnClickClaim() {
   if (isPaid) {
     IgnoreSecondTap(*claimBtn);
     ClearData(price);
-    ShowOthers();
+    ShowNewOffer();
   }
   Report("refresh", "none");
 }
@@ -106,12 +106,12 @@ void PieceSelectorDialog::ClearData(int price) {
     RefreshOffer(MainBoard::Instance(), *selector_);
     offer_ = selector_->selectItems;
   }
-  SelectorLesson::Count();
+  SelectorLesson::CountRefresh();
 }
 
-void PieceSelectorDialog::ShowOthers() {
-  constexpr int kSwap = 2061;
-  constexpr float kSmall = 0.4f, kSeconds = 0.25f, kEach = 0.06f;
+void PieceSelectorDialog::ShowNewOffer() {
+  constexpr int kRefreshSound = 2061;
+  constexpr float kSmall = 0.4f, kSeconds = 0.25f, kDelayEach = 0.06f;
   SetPieceSelectorDialogItem();
   float delay = 0;
   for (const auto& item : pieceSelectorDialogItems) {
@@ -119,9 +119,9 @@ void PieceSelectorDialog::ShowOthers() {
     engine::Tweens::Kill(icon);
     icon.Place().SetScale(kSmall);
     engine::Tween(icon).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
-    delay += kEach;
+    delay += kDelayEach;
   }
-  SoundExtension::PlaySound(kSwap);
+  SoundExtension::PlaySound(kRefreshSound);
   BoardHooks::Instance().GuideMayContinue();
 }
 
@@ -141,8 +141,8 @@ void PieceSelectorDialog::OnClose(bool isShutdown, const engine::Value& userData
   if (!cell) return;
   const TapResult result = ChooseItem(MainBoard::Instance(), selector_, *choice);
   MergeUI* board = isShutdown ? nullptr : engine::World::Instance().FindByClass<MergeUI>();
-  MergeItem* ball = board ? board->ItemOn(*cell) : nullptr;
-  if (ball) board->Answer(*ball, result);
+  MergeItem* view = board ? board->ItemOn(*cell) : nullptr;
+  if (view) board->Answer(*view, result);
 }
 
 void PieceSelectorDialog::Report(const char* action, const std::string& result) const {

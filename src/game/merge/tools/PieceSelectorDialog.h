@@ -41,7 +41,7 @@ class PieceSelectorDialog : public BaseDialog {
   int GetCost() const;
   void ClearData(int price);
   void Report(const char* action, const std::string& result) const;
-  void ShowOthers();
+  void ShowNewOffer();
 
   ItemRecord selector_;
   int refreshTime_ = 0;  ///< number of refreshes when the dialog opened

@@ -58,7 +58,7 @@ std::string PickNeededItem() {
   return best ? best->ConfigId : "";
 }
 
-void Count() {
+void CountRefresh() {
   Status().CommonKeyValueSave.IncreaseSave(Keys::RefreshP101, 1);
 }
 

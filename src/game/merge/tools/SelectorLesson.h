@@ -12,6 +12,6 @@ std::vector<std::string> Offer();
 /// Returns the item from the current orders that is closest to the value in the table, or "" if there are no orders.
 std::string PickNeededItem();
 /// Counts a refresh.
-void Count();
+void CountRefresh();
 
 }  // namespace game::SelectorLesson

@@ -73,7 +73,7 @@ void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
 
 // ---- cooldowns
 
-void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
+void EndCooldown(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
   Cooldowns::EndCD(item, how);
   board.Changed();
@@ -92,21 +92,21 @@ bool HurryByDiamonds(Board& board, const ItemRecord& item) {
   if (!Cooldowns::IsItemCoolingDownRuntime(*item)) return false;
   const auto scene = IsHat(*item) ? DiamondTransferScene::MagicHatCD : DiamondTransferScene::BoxCD;
   if (!Pay(*item, Prices::GetRealDiamondPrice(*item), scene)) return false;
-  Wake(board, *item, CDEnd::Diamonds,
-       IsHat(*item) ? MergeBottomUIAction::MagicHatDiamond : MergeBottomUIAction::CDDiamond);
+  EndCooldown(board, *item, CDEnd::Diamonds,
+              IsHat(*item) ? MergeBottomUIAction::MagicHatDiamond : MergeBottomUIAction::CDDiamond);
   return true;
 }
 
 void HurryByAd(Board& board, const ItemRecord& item) {
   if (item->itemBubble) return ApplyBubbleAd(board, *item);
   if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
-  Wake(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
+  EndCooldown(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
 }
 
 void HurryForFree(Board& board, const ItemRecord& item) {
   if (!item->itemBubble) {
-    return Wake(board, *item, CDEnd::Free,
-                IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);
+    return EndCooldown(board, *item, CDEnd::Free,
+                       IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);
   }
   TLog::InfoClick(ItemConfig::ConfigIdOf(*item), MergeBottomUIAction::BubbleFree);
   Bubbles::OpenBubble(board, *item, CDEnd::Free);

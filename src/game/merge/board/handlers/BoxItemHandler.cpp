@@ -38,9 +38,9 @@ Price PriceOf(const DRMergeBox& row) {
 }
 
 // The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
-const DRMergeItem* OfFirstTreasure() {
+const DRMergeItem* PickForFirstTreasure() {
   const std::vector<std::string> needed = ItemRules::AllNeededItems();
-  const auto isThere = [&](const std::string& configId) {
+  const auto isOwned = [&](const std::string& configId) {
     const auto count = std::count(needed.begin(), needed.end(), configId);
     return ItemRules::GetNeedStoredItems(std::vector(count, configId)).hasDone;
   };
@@ -48,7 +48,7 @@ const DRMergeItem* OfFirstTreasure() {
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
   for (const std::string& configId : needed) {
     const DRMergeItem* row = ItemConfig::Get(configId);
-    if (!row || isThere(configId)) continue;
+    if (!row || isOwned(configId)) continue;
     if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
   }
   return nearest;
@@ -58,7 +58,7 @@ const DRMergeItem* OfFirstTreasure() {
 const DRMergeItem* FindForcedItem(const MergeItemStatusModel& box, const DRMergeBox& row) {
   if (BoxConfig::GetBoxLife(row) == 0) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
-    if (const DRMergeItem* needed = OfFirstTreasure()) return needed;
+    if (const DRMergeItem* needed = PickForFirstTreasure()) return needed;
   }
   const std::string step = BoardHooks::Instance().GuideStep();
   return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::Get("I2_01") : nullptr;
@@ -83,7 +83,7 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
 }
 
 // Counts the item that was given. Returns true if it was the box's last one.
-bool DamageBox(Board& board, Cell& cell, const DRMergeBox& row) {
+bool WearOut(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
   const int life = BoxConfig::GetBoxLife(row);
   if (life == 0 || ++box.boxLifeDamage < life) return false;
@@ -95,7 +95,7 @@ bool DamageBox(Board& board, Cell& cell, const DRMergeBox& row) {
   return true;
 }
 
-What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
+What CheckTap(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
   if (Cooldowns::IsItemCoolingDownRuntime(box)) return What::CoolingDown;
   if (Power().PowerCount() < price.energy) return What::NoEnergy;
   const int life = BoxConfig::GetBoxLife(row);
@@ -117,7 +117,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   board.Place(result.item, &target);
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
   result.coolsDown = Cooldowns::CheckBoxCD(*box);
-  result.bursts = DamageBox(board, cell, row);
+  result.bursts = WearOut(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
   return result;
@@ -146,7 +146,7 @@ TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
   if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel) || box.itemBubble) return {};
   const Price price = PriceOf(*row);
   if (!target) target = board.FindNearByEmptySlot(cell);
-  const What what = WhatHappens(box, *row, price, target);
+  const What what = CheckTap(box, *row, price, target);
   return what == What::Made ? Produce(board, cell, *row, price, *target) : TapResult{what};
 }
 

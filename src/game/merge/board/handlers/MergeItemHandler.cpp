@@ -74,34 +74,34 @@ bool IsBall(const Cell& cell) {
 // ---- which handler
 
 template <class Handler>
-const MergeItemHandler& The() {
+const MergeItemHandler& Shared() {
   static const Handler handler;
   return handler;
 }
 
-struct OfKind {
+struct HandlerOfType {
   int type;
   const MergeItemHandler& (*handler)();
 };
-constexpr OfKind kKinds[] = {
-    {MergeItemType::MagicHat, The<MagicHatHandler>},    {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
-    {MergeItemType::Packer, The<ProcessorItemHandler>}, {MergeItemType::SelectBox, The<SelectItemHandler>},
-    {MergeItemType::Cash, The<CurrencyItemHandler>},    {MergeItemType::Energy, The<CurrencyItemHandler>},
-    {MergeItemType::Gem, The<CurrencyItemHandler>},     {MergeItemType::InfinitePower, The<PropItemHandler>},
-    {MergeItemType::Scissors, The<PropItemHandler>},    {MergeItemType::Accelerator, The<PropItemHandler>},
-    {MergeItemType::CatFood, The<CatFoodItemHandler>},  {MergeItemType::Dreamcatcher, The<ChangeItemHandler>},
-    {MergeItemType::Fruit, The<ChangeItemHandler>},
+constexpr HandlerOfType kHandlers[] = {
+    {MergeItemType::MagicHat, Shared<MagicHatHandler>},    {MergeItemType::TreasureBox, Shared<TreasureBoxHandler>},
+    {MergeItemType::Packer, Shared<ProcessorItemHandler>}, {MergeItemType::SelectBox, Shared<SelectItemHandler>},
+    {MergeItemType::Cash, Shared<CurrencyItemHandler>},    {MergeItemType::Energy, Shared<CurrencyItemHandler>},
+    {MergeItemType::Gem, Shared<CurrencyItemHandler>},     {MergeItemType::InfinitePower, Shared<PropItemHandler>},
+    {MergeItemType::Scissors, Shared<PropItemHandler>},    {MergeItemType::Accelerator, Shared<PropItemHandler>},
+    {MergeItemType::CatFood, Shared<CatFoodItemHandler>},  {MergeItemType::Dreamcatcher, Shared<ChangeItemHandler>},
+    {MergeItemType::Fruit, Shared<ChangeItemHandler>},
 };
 
 }  // namespace
 
 const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
-  for (const OfKind& kind : kKinds) {
-    if (kind.type == item.itemType) return kind.handler();
+  for (const HandlerOfType& entry : kHandlers) {
+    if (entry.type == item.itemType) return entry.handler();
   }
-  if (IsPackedItem(item.itemType)) return The<PackedItemHandler>();
-  if (!ItemRules::IsBox(item)) return The<NormalItemHandler>();
-  return item.itemType == MergeItemType::Jewelry ? The<SplitItemBoxHandler>() : The<BoxItemHandler>();
+  if (IsPackedItem(item.itemType)) return Shared<PackedItemHandler>();
+  if (!ItemRules::IsBox(item)) return Shared<NormalItemHandler>();
+  return item.itemType == MergeItemType::Jewelry ? Shared<SplitItemBoxHandler>() : Shared<BoxItemHandler>();
 }
 
 ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {

@@ -8,12 +8,12 @@ namespace game {
 
 /// What a screen shows on an item in addition to its picture.
 struct ItemMarks {
-  bool maxLevel = false;  ///< the item has the highest level of its type
-  bool swirl = false;     ///< the item is worth collecting now
-  bool special = false;   ///< a tap sends the item to the special storage
-  bool redDot = false;    ///< the item awaits the player: a box never opened, or a processor not started
-  bool works = false;     ///< the processor is busy
-  bool done = false;      ///< the processor has finished
+  bool maxLevel = false;    ///< the item has the highest level of its type
+  bool swirl = false;       ///< the item is worth collecting now
+  bool special = false;     ///< a tap sends the item to the special storage
+  bool redDot = false;      ///< the item awaits the player: a box never opened, or a processor not started
+  bool processing = false;  ///< the processor is busy
+  bool finished = false;    ///< the processor has finished
 };
 
 /// How one type of item reacts to the player. Handlers are shared by all items of their type, so they hold no state:

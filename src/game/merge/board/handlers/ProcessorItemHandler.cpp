@@ -14,8 +14,8 @@ ItemMarks ProcessorItemHandler::Marks(const MergeItemStatusModel& item) const {
   const State state = Processors::GetProcessorState(item);
   ItemMarks marks;
   marks.redDot = state == State::ready;
-  marks.works = state == State::processing;
-  marks.done = marks.swirl = state == State::finished;
+  marks.processing = state == State::processing;
+  marks.finished = marks.swirl = state == State::finished;
   return marks;
 }
 

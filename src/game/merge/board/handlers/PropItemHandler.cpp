@@ -63,11 +63,11 @@ bool CanBeAccelerated(const MergeItemStatusModel& item) {
   return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : ItemRules::IsBox(*row);
 }
 
-DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
+DropResult Accelerate(Board& board, Cell& from, MergeItemStatusModel& box) {
   if (!CanBeAccelerated(box)) return {Drop::NoCooldown};
   ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Cooldowns::GetBoxClickInfo(box));
-  constexpr auto kWhy = Cooldowns::CDEnd::Accelerator;
-  box.itemBubble ? Bubbles::OpenBubble(board, box, kWhy) : Cooldowns::EndCD(box, kWhy);
+  constexpr auto kReason = Cooldowns::CDEnd::Accelerator;
+  box.itemBubble ? Bubbles::OpenBubble(board, box, kReason) : Cooldowns::EndCD(box, kReason);
   board.Remove(from);
   return {Drop::Accelerated};
 }
@@ -95,7 +95,7 @@ DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to)
   MergeItemStatusModel& target = *to.itemStatus;
   if (!IsPropItem(target.itemType)) {
     if (type == MergeItemType::Scissors && IsIdle(target)) return Cut(board, from, to);
-    if (type == MergeItemType::Accelerator) return Wake(board, from, target);
+    if (type == MergeItemType::Accelerator) return Accelerate(board, from, target);
   }
   return NormalItemHandler::OnItemOverlapped(board, from, to);
 }

@@ -105,7 +105,7 @@ void MergeProxy::ResetMergeGame() {
   LoadNewBoard(BoardFile(""));
 }
 
-// ---- questions
+// ---- look-ups
 
 int MergeProxy::GetEmptySlot() const {
   return Count(Model().items, [](const MergeItemModel& cell) { return cell.IsFree(); });

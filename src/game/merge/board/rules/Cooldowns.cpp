@@ -42,15 +42,15 @@ bool HasCycles(const DRMergeBox* row) {
 }
 
 // Returns the seconds after which an unfinished cycle is forgotten, or 0 for never.
-int Patience(int type) {
+int SecondsUntilForgotten(int type) {
   if (type == MergeItemType::MagicHat) return 0;
   return type == MergeItemType::InfiniteEnergyChest ? 4 * TimeUtils::HourSeconds : 30 * TimeUtils::MinuteSeconds;
 }
 
 void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
-  const int patience = Patience(box.itemType);
-  if (row.ClickCD < 1 || patience == 0) return;
-  if (TimeUtils::TimePassed(box.lastBoxClickTime) > patience) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
+  const int limit = SecondsUntilForgotten(box.itemType);
+  if (row.ClickCD < 1 || limit == 0) return;
+  if (TimeUtils::TimePassed(box.lastBoxClickTime) > limit) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
 }
 
 bool AreCooldownsUnlocked() {
@@ -68,11 +68,11 @@ struct CooldownCount {
 }  // namespace
 
 int GetBoxCDTime(const MergeItemStatusModel& box) {
-  constexpr int kHatRest = 1800;
+  constexpr int kHatSeconds = 1800;
   const DRMergeBox* row = BoxConfig::Get(box);
   if (CoolsDownAfterFirstTap(box)) {
     if (box.boxClickTimes != 1) return 0;
-    return box.itemType == MergeItemType::MagicHat ? kHatRest : row ? FirstOf(row->CDTime) : 0;
+    return box.itemType == MergeItemType::MagicHat ? kHatSeconds : row ? FirstOf(row->CDTime) : 0;
   }
   if (!HasCycles(row) || box.boxClickTimes % row->ClickCD != 0) return 0;
   return OfCycle(row->CDTime, CyclesOf(*row, box));
@@ -145,14 +145,14 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
   const DRMergeBox* row = BoxConfig::Get(box);
   if (row && IsItemCoolingDown(box)) {
     const CooldownCount count(*row, box);
-    TLog::CoolDown told{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
-    told.price = GetBoxCDNeedCost(box);
-    told.gemCost = static_cast<int>(std::ceil(static_cast<double>(told.left) / told.total * told.price));
-    told.result = static_cast<int>(why);
-    told.level = count.level;
-    told.times = count.times;
-    told.uniqueId = box.CDGuid;
-    TLog::CdFeature(told);
+    TLog::CoolDown report{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
+    report.price = GetBoxCDNeedCost(box);
+    report.gemCost = static_cast<int>(std::ceil(static_cast<double>(report.left) / report.total * report.price));
+    report.result = static_cast<int>(why);
+    report.level = count.level;
+    report.times = count.times;
+    report.uniqueId = box.CDGuid;
+    TLog::CdFeature(report);
   }
   box.itemCDStartTime = 0;
   box.CDGuid.clear();

@@ -44,7 +44,7 @@ int WorthOf(int level) {
   return level < 1 ? 0 : 1 << (std::min(level, kHighest) - 1);
 }
 
-// ---- weighing
+// ---- comparing worth
 
 std::vector<const DRMergeItem*> WaitingItems() {
   std::vector<const DRMergeItem*> rows;

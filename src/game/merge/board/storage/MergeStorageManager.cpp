@@ -31,7 +31,7 @@ void Save() {
   ProxyManager::Get<MergeProxy>()->Save();
 }
 
-auto IsThat(std::string_view configId) {
+auto HasConfigId(std::string_view configId) {
   return [configId](const ItemRecord& item) { return ItemConfig::ConfigIdOf(*item) == configId; };
 }
 
@@ -57,8 +57,8 @@ bool MergeStorageManager::IsOpen() const {
 }
 
 int MergeStorageManager::CommonStorageSize() const {
-  constexpr int kOfNewPlayer = 5;
-  return std::clamp(engine::Preferences::Instance().GetInt(kSize, kOfNewPlayer), kOfNewPlayer, MaxStorageSize);
+  constexpr int kInitialSize = 5;
+  return std::clamp(engine::Preferences::Instance().GetInt(kSize, kInitialSize), kInitialSize, MaxStorageSize);
 }
 
 int MergeStorageManager::GetNextStorageSlotPrice() const {
@@ -143,12 +143,12 @@ std::map<int, int> MergeStorageManager::GetAllSpecialStorage() const {
 
 int MergeStorageManager::GetSpecialStorageCount(std::string_view configId) const {
   const std::vector<ItemRecord>& stored = Owned().storedSpecialItems;
-  return static_cast<int>(std::count_if(stored.begin(), stored.end(), IsThat(configId)));
+  return static_cast<int>(std::count_if(stored.begin(), stored.end(), HasConfigId(configId)));
 }
 
 ItemRecord MergeStorageManager::GetSpecialStorageItem(std::string_view configId) const {
   const std::vector<ItemRecord>& stored = Owned().storedSpecialItems;
-  const auto found = std::find_if(stored.begin(), stored.end(), IsThat(configId));
+  const auto found = std::find_if(stored.begin(), stored.end(), HasConfigId(configId));
   return found == stored.end() ? nullptr : *found;
 }
 

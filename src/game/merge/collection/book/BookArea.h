@@ -14,8 +14,8 @@ class BookArea : public engine::Component {
  public:
   /// Makes the card as high as its chain. Call this once, before the card is copied.
   void GrowWithChain();
-  /// `area` is any item of the chain. `use` is called for each of its cells.
-  void Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& use);
+  /// `area` is any item of the chain. `initCell` is called for each of its cells.
+  void Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& initCell);
 };
 
 }  // namespace game

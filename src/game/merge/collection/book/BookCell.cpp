@@ -36,7 +36,7 @@ void BookCell::CloseGift() {
   engine::Motions::Play(*Box, "ready");
 }
 
-void BookCell::StayUnknown() {
+void BookCell::ShakeUnknown() {
   constexpr int kLocked = 2075;
   SoundExtension::PlaySound(kLocked);
   ShakeIcon(*Quest);

@@ -26,7 +26,7 @@ class BookCell : public engine::Component {
   /// Pays out the gift and shows the item. Does nothing if the gift was taken already.
   void TakeGift();
   /// Responds to a tap on an undiscovered item.
-  void StayUnknown();
+  void ShakeUnknown();
 
  private:
   void CloseGift();

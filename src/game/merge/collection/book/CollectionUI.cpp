@@ -89,7 +89,7 @@ void CollectionUI::TurnTo(int tab) {
   const CollectionManager::Rows areas = Book().GetAllAreaInfo(pages[openTab_]->PageOrder);
   UIExtension::ResumeChildren(static_cast<int>(areas.size()), BottomItem->Object(), *Areas,
                               [&](int i, engine::SceneObject& area) {
-                                area.Get<BookArea>()->Show(*areas[i], [this](BookCell& cell) { Listen(cell); });
+                                area.Get<BookArea>()->Show(*areas[i], [this](BookCell& cell) { AddListeners(cell); });
                               });
   engine::Layout::Instance().RebuildNow(*Areas);
   BottomSV->ScrollToTop();
@@ -98,9 +98,9 @@ void CollectionUI::TurnTo(int tab) {
 
 // ---- items
 
-void CollectionUI::Listen(BookCell& cell) {
+void CollectionUI::AddListeners(BookCell& cell) {
   UIExtension::AddClickListener(
-      cell.UnknownButton(), [&cell] { cell.StayUnknown(); }, false);
+      cell.UnknownButton(), [&cell] { cell.ShakeUnknown(); }, false);
   UIExtension::AddClickListener(cell.ItemButton(), [this, &cell] {
     Choose(cell, kItem);
     Book().OpenCollectionInfoDialog(cell.Item().ItemID, ItemInfoSource::CollectionUI);

@@ -33,7 +33,7 @@ class CollectionUI : public BaseDialog {
   /// Opens the tab and scrolls it to the middle, as far as possible.
   void OpenAt(int tab);
   void TurnTo(int tab);
-  void Listen(BookCell& cell);
+  void AddListeners(BookCell& cell);
   void Choose(BookCell& cell, int tapped);
   void BeginGuide();
 

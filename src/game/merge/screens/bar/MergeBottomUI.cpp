@@ -23,9 +23,9 @@
 namespace game {
 namespace {
 
-constexpr int kHurry = 2028;
+constexpr int kSkipSound = 2028;
 constexpr auto kClick = "ButtonClick";
-constexpr EventId kChangesWealth[] = {EventId::CoinsChanged, EventId::BoardChanged};
+constexpr EventId kWealthEvents[] = {EventId::CoinsChanged, EventId::BoardChanged};
 
 const char* PlacementFor(const MergeItemStatusModel& item) {
   if (item.itemBubble) return AdsTuKey::kBreakBubble;
@@ -54,13 +54,13 @@ void MergeBottomUI::OnCreated() {
 }
 
 void MergeBottomUI::OnEnabled() {
-  for (EventId id : kChangesWealth) {
+  for (EventId id : kWealthEvents) {
     EventManager::Instance().AddEventListener(id, engine::On<&MergeBottomUI::CheckTaskGuide>(this));
   }
 }
 
 void MergeBottomUI::OnDisabled() {
-  for (EventId id : kChangesWealth) {
+  for (EventId id : kWealthEvents) {
     EventManager::Instance().RemoveEventListener(id, engine::On<&MergeBottomUI::CheckTaskGuide>(this));
   }
 }
@@ -71,7 +71,7 @@ void MergeBottomUI::CheckTaskGuide(engine::Args&) {
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
   if (cell && cell != cell_) MessagePanel->OnSelected();
-  if (cell) offer_.reset();
+  if (cell) sold_.reset();
   cell_ = cell;
   UpdateMergeItemInfo();
 }
@@ -80,17 +80,17 @@ void MergeBottomUI::UpdateMergeItemInfo() {
   UpdateDebugDeleteBtn();
   const bool isProcessor = cell_ && IsProcessor(*cell_->itemStatus);
   PackerPanel->Object().SetActive(isProcessor);
-  MessagePanel->Object().SetActive((cell_ || offer_) && !isProcessor);
-  EmptyMessagePanel->SetActive(!cell_ && !offer_);
+  MessagePanel->Object().SetActive((cell_ || sold_) && !isProcessor);
+  EmptyMessagePanel->SetActive(!cell_ && !sold_);
   if (isProcessor) return PackerPanel->UpdateState(*cell_);
   if (cell_) MessagePanel->Show(cell_->itemStatus);
-  if (offer_) MessagePanel->ShowSold(offer_->item);
+  if (sold_) MessagePanel->ShowSold(sold_->item);
 }
 
 // ---- what the buttons do
 
 void MergeBottomUI::SellItem() {
-  constexpr float kCoinsLeave = 0.2f;
+  constexpr float kCoinsDelay = 0.2f;
   if (!cell_) return;
   const engine::SceneObject& slot = board_->SlotOf(*cell_);
   std::optional<SoldItem> sold = game::SellItem(board_->TheBoard(), *cell_);
@@ -98,19 +98,19 @@ void MergeBottomUI::SellItem() {
   board_->SetSelectedSlot(nullptr);
   board_->Refresh();
   if (sold->price > 0) {
-    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kCoinsLeave);
+    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kCoinsDelay);
     TrailEffectUI::FlyReward(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
   }
-  offer_ = std::move(sold);
+  sold_ = std::move(sold);
   UpdateMergeItemInfo();
 }
 
 void MergeBottomUI::RevertSell() {
-  constexpr auto kNoCell = "61101";
-  if (!offer_) return;
-  const Board::Cell& place = *offer_->cell;
-  Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
-  if (!back) return board_->ShowMessage(place, kNoCell);
+  constexpr auto kBoardIsFull = "61101";
+  if (!sold_) return;
+  const Board::Cell& place = *sold_->cell;
+  Board::Cell* back = game::RevertSell(board_->TheBoard(), sold_);
+  if (!back) return board_->ShowMessage(place, kBoardIsFull);
   board_->HideMessages();
   board_->Refresh(RevertButton.Get());
   board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
@@ -118,7 +118,7 @@ void MergeBottomUI::RevertSell() {
 
 void MergeBottomUI::StopItemCDByDiamond() {
   board_->PlayEffect(*DiamondButton, kClick);
-  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(kHurry);
+  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(kSkipSound);
 }
 
 void MergeBottomUI::StopItemCDByAd() {
@@ -128,18 +128,18 @@ void MergeBottomUI::StopItemCDByAd() {
   const ItemRecord item = cell_->itemStatus;
   // Lives as long as the request, so the bubble's time runs on whatever happens to the ad.
   const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestAd);
-  const auto goOn = [hold] { hold->End(); };
-  const auto hurry = [item, goOn, &board = board_->TheBoard()] {
-    goOn();
+  const auto resume = [hold] { hold->End(); };
+  const auto hurry = [item, resume, &board = board_->TheBoard()] {
+    resume();
     HurryByAd(board, item);
-    if (!item->itemBubble) SoundExtension::PlaySound(kHurry);
+    if (!item->itemBubble) SoundExtension::PlaySound(kSkipSound);
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
                                           .rewarded = hurry,
                                           .rewardedWithoutAd = hurry,
-                                          .failed = [goOn](int) { goOn(); },
-                                          .closed = goOn,
-                                          .refused = goOn});
+                                          .failed = [resume](int) { resume(); },
+                                          .closed = resume,
+                                          .refused = resume});
 }
 
 void MergeBottomUI::OnClickStamp() {
@@ -155,21 +155,21 @@ void MergeBottomUI::OnClickStamp() {
 }
 
 ItemRecord MergeBottomUI::GetCDItem() const {
-  const bool waits =
+  const bool isWaiting =
       cell_ && (cell_->itemStatus->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*cell_->itemStatus));
-  return waits ? cell_->itemStatus : nullptr;
+  return isWaiting ? cell_->itemStatus : nullptr;
 }
 
 void MergeBottomUI::StartCDGuide() {
   const ItemRecord item = GetCDItem();
   if (!item) return;
-  guided_.emplace(*this, std::vector{item});
+  guideHold_.emplace(*this, std::vector{item});
   MessagePanel->SetFree(true);
   UpdateMergeItemInfo();
 }
 
 void MergeBottomUI::EndCDGuide() {
-  guided_.reset();
+  guideHold_.reset();
   MessagePanel->SetFree(false);
   UpdateMergeItemInfo();
 }

@@ -63,8 +63,8 @@ class MergeBottomUI : public engine::Component {
 
   engine::Ref<MergeUI> board_;
   Board::Cell* cell_ = nullptr;
-  std::optional<SoldItem> offer_;
-  std::optional<BubbleHold> guided_;
+  std::optional<SoldItem> sold_;
+  std::optional<BubbleHold> guideHold_;
 };
 
 }  // namespace game

@@ -21,20 +21,20 @@ namespace {
 constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
 
 // Text keys for an item that only diamonds can free, and for one that an ad can free as well.
-struct Freeing {
+struct CooldownTexts {
   const char *byGems, *byAd;
 };
-constexpr Freeing kRests{"50202", "50123"}, kFloats{"50203", "50124"}, kWaitsForAd{"50203", "990765"};
+constexpr CooldownTexts kBoxTexts{"50202", "50123"}, kBubbleTexts{"50203", "50124"}, kNextAdTexts{"50203", "990765"};
 
-const Freeing& WordsFor(const MergeItemStatusModel& item) {
-  if (!item.itemBubble) return kRests;
-  return item.BubbleData.ADWatchCount > 0 ? kWaitsForAd : kFloats;
+const CooldownTexts& TextsFor(const MergeItemStatusModel& item) {
+  if (!item.itemBubble) return kBoxTexts;
+  return item.BubbleData.ADWatchCount > 0 ? kNextAdTexts : kBubbleTexts;
 }
 
 // Returns "03M 20S" or "01H 02M".
 std::string TimeText(int64_t seconds) {
-  const std::string places = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
-  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, places, true);
+  const std::string parts = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
+  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, parts, true);
 }
 
 bool IsNewHat(const MergeItemStatusModel& item) {
@@ -99,18 +99,18 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
 }
 
 void MergeMessagePanel::ShowCooldown() {
-  const bool byAd = Prices::NeedShowAdBtn(*coolingDown_), floats = coolingDown_->itemBubble;
+  const bool canWatchAd = Prices::NeedShowAdBtn(*coolingDown_), isBubble = coolingDown_->itemBubble;
   shownLeft_ = Cooldowns::TimeLeft(*coolingDown_);
-  ShowText(LocalText(byAd ? WordsFor(*coolingDown_).byAd : WordsFor(*coolingDown_).byGems));
+  ShowText(LocalText(canWatchAd ? TextsFor(*coolingDown_).byAd : TextsFor(*coolingDown_).byGems));
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
-  OperationName->SetText(LocalText(floats ? kFree : kWake));
-  OperationName->Object().SetActive(free_ || !floats);  // otherwise the needle for the bubble is in this place
+  OperationName->SetText(LocalText(isBubble ? kFree : kWake));
+  OperationName->Object().SetActive(free_ || !isBubble);  // otherwise the needle for the bubble is in this place
   if (free_) return Offer(*FreeButton);
   DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*coolingDown_)));
   Offer(DiamondButton->Object());
-  StampButton->SetActive(floats);
-  AdButton->SetActive(byAd);
+  StampButton->SetActive(isBubble);
+  AdButton->SetActive(canWatchAd);
   const std::string adCount = BubbleNode::AdsWatchedText(*coolingDown_);
   AdCount->SetActive(!adCount.empty());
   AdCountText->SetText(adCount);
@@ -122,8 +122,8 @@ void MergeMessagePanel::ShowText(std::string_view text) {
 }
 
 void MergeMessagePanel::Offer(engine::SceneObject& button) {
-  constexpr engine::Vec2 kHigher{0, 11};
-  BottomName->Object().Place().SetAnchored(nameAlone_ + kHigher);
+  constexpr engine::Vec2 kOffset{0, 11};
+  BottomName->Object().Place().SetAnchored(nameAlone_ + kOffset);
   BottomTip->Object().SetActive(false);
   OperationTip->Object().SetActive(true);
   button.SetActive(true);

@@ -36,7 +36,7 @@ void MergeStorageButton::OnCreated() {
 void MergeStorageButton::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::BoardChanged,
                                             engine::On<&MergeStorageButton::OnBoardChanged>(this));
-  Count();
+  UpdateCount();
 }
 
 void MergeStorageButton::OnDisabled() {
@@ -44,7 +44,7 @@ void MergeStorageButton::OnDisabled() {
                                                engine::On<&MergeStorageButton::OnBoardChanged>(this));
 }
 
-void MergeStorageButton::Count() {
+void MergeStorageButton::UpdateCount() {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
   const std::string text = engine::Format("{0}/{1}", storage.GetAllCommonStorage().size(), storage.CommonStorageSize());
   if (text == StorageCount->Text()) return;
@@ -58,14 +58,14 @@ bool MergeStorageButton::IsUnder(engine::Vec2 pixel) const {
 
 void MergeStorageButton::OnHeldAt(std::optional<engine::Vec2> pixel) {
   constexpr float kOpen = 1.12f, kSeconds = 0.12f;
-  const bool opens = pixel && IsUnder(*pixel);
-  if (opens == StorageRing->Active()) return;
-  StorageRing->SetActive(opens);
+  const bool isOver = pixel && IsUnder(*pixel);
+  if (isOver == StorageRing->Active()) return;
+  StorageRing->SetActive(isOver);
   engine::Tweens::Kill(Object());
-  engine::Tween(Object()).Scale(opens ? kOpen : 1, kSeconds).Ease(engine::Ease::OutBack);
+  engine::Tween(Object()).Scale(isOver ? kOpen : 1, kSeconds).Ease(engine::Ease::OutBack);
 }
 
-void MergeStorageButton::Swallow() {
+void MergeStorageButton::PlaySwallow() {
   constexpr engine::Vec2 kFlat{1.1f, 0.85f};
   constexpr float kLarge = 1.1f, kStep = 0.08f;
   engine::Tweens::Kill(Object());
@@ -75,36 +75,36 @@ void MergeStorageButton::Swallow() {
       .Append(engine::Tween(Object()).Scale(1, kStep));
 }
 
-void MergeStorageButton::Say(std::string_view text) const {
+void MergeStorageButton::ShowTip(std::string_view text) const {
   CommonRewardTip::Show(Object(), text);
 }
 
-void MergeStorageButton::SayClosed() const {
+void MergeStorageButton::ShowClosedTip() const {
   constexpr auto kOpensAtLevel = "62007";
-  Say(LocalText(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
+  ShowTip(LocalText(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
 }
 
 void MergeStorageButton::ClickStorageButton() {
-  if (!MergeStorageManager::Instance().IsOpen()) return SayClosed();
+  if (!MergeStorageManager::Instance().IsOpen()) return ShowClosedTip();
   UIExtension::OpenUIForm(UIFormType::MergeStorageDialog);
 }
 
 bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel) {
-  constexpr int kDrawer = 2032;
+  constexpr int kStoreSound = 2032;
   constexpr auto kFull = "62006";
   using Put = MergeStorageManager::Put;
   if (!IsUnder(pixel)) return false;
-  SoundExtension::PlaySound(kDrawer);
+  SoundExtension::PlaySound(kStoreSound);
   if (!MergeStorageManager::Instance().IsOpen()) {
-    SayClosed();
+    ShowClosedTip();
     return false;
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
-  if (put == Put::Full) Say(LocalText(kFull));
-  if (put == Put::Special) Say(LocalText(MergeStorageManager::kToolWaitsAtHome));
-  const bool isIn = put == Put::Common || put == Put::Special;
-  if (isIn) Swallow();
-  return isIn;
+  if (put == Put::Full) ShowTip(LocalText(kFull));
+  if (put == Put::Special) ShowTip(LocalText(MergeStorageManager::kToolWaitsAtHome));
+  const bool isStored = put == Put::Common || put == Put::Special;
+  if (isStored) PlaySwallow();
+  return isStored;
 }
 
 }  // namespace game

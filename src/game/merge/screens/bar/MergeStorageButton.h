@@ -27,12 +27,12 @@ class MergeStorageButton : public engine::Component {
 
  private:
   void ClickStorageButton();
-  void Say(std::string_view text) const;
-  void SayClosed() const;
-  void Count();
+  void ShowTip(std::string_view text) const;
+  void ShowClosedTip() const;
+  void UpdateCount();
   bool IsUnder(engine::Vec2 pixel) const;
-  void Swallow();
-  void OnBoardChanged(engine::Args&) { Count(); }
+  void PlaySwallow();
+  void OnBoardChanged(engine::Args&) { UpdateCount(); }
 };
 
 }  // namespace game

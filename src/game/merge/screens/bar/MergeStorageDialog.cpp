@@ -53,7 +53,7 @@ void ShowReturn(const Board::Cell& cell, const engine::SceneObject& slot) {
 }
 
 // Returns the storage button, which is still visible when the dialog has closed.
-const engine::SceneObject& WayOut(const engine::SceneObject& slot) {
+const engine::SceneObject& TipAnchor(const engine::SceneObject& slot) {
   const MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
   return board && board->Drawer ? *board->Drawer : slot;
 }
@@ -132,7 +132,7 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
   } else {
-    CommonRewardTip::Show(WayOut(slot), LocalText(kNoCell));
+    CommonRewardTip::Show(TipAnchor(slot), LocalText(kNoCell));
   }
   Close();
 }
@@ -141,10 +141,10 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
 
 void MergeStorageDialog::ShowSpecialItems() {
   const std::map<int, int> counts = Storage().GetAllSpecialStorage();
-  auto kind = counts.begin();
+  auto entry = counts.begin();
   UIExtension::ResumeChildren(static_cast<int>(counts.size()), SpecialItemTemplate->Object(), *SpecialItems,
-                              [&kind](int, engine::SceneObject& slot) {
-                                const auto& [type, count] = *kind++;
+                              [&entry](int, engine::SceneObject& slot) {
+                                const auto& [type, count] = *entry++;
                                 const DRMergeItem* tool = ItemConfig::Get(type, ItemConfig::GetMaxLevel(type));
                                 if (tool) slot.Get<MergeStorageSpecialItem>()->Show(*tool, count);
                               });

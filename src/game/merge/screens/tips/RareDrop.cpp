@@ -13,46 +13,46 @@ namespace {
 
 constexpr auto kRare = "50200", kRarest = "50201";
 
-struct Chance {
+struct BoxDrop {
   const DRMergeItem* row;
   int weight;
 };
 
 // Returns either the rare or the other items that the box gives, least likely first.
-std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
+std::vector<BoxDrop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
-  std::vector<Chance> drops;
+  std::vector<BoxDrop> drops;
   for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
     const DRMergeItem* row = ItemConfig::Get(ids[i]);
     if (row && row->Rare == rare) drops.push_back({row, weights[i]});
   }
-  std::stable_sort(drops.begin(), drops.end(), [](const Chance& a, const Chance& b) { return a.weight < b.weight; });
+  std::stable_sort(drops.begin(), drops.end(), [](const BoxDrop& a, const BoxDrop& b) { return a.weight < b.weight; });
   return drops;
 }
 
 // Returns the item's index in that list, or -1 if the box doesn't give it.
-int PlaceOf(const DRMergeItem& row, const std::vector<Chance>& drops) {
+int IndexOf(const DRMergeItem& row, const std::vector<BoxDrop>& drops) {
   const auto found =
-      std::find_if(drops.begin(), drops.end(), [&](const Chance& drop) { return drop.row->ConfigId == row.ConfigId; });
+      std::find_if(drops.begin(), drops.end(), [&](const BoxDrop& drop) { return drop.row->ConfigId == row.ConfigId; });
   return found == drops.end() ? -1 : static_cast<int>(found - drops.begin());
 }
 
 // Returns the text for the least likely items, or nullptr. Items below `level` get none; neither does the rarest of
 // many unless it is above `level`.
-const char* TextFor(int place, int level, int shownLevel, bool ofMany) {
-  if (place == 0 && ofMany) return shownLevel > level ? kRarest : nullptr;
-  return place == (ofMany ? 1 : 0) && shownLevel >= level ? kRare : nullptr;
+const char* TextFor(int index, int level, int shownLevel, bool ofMany) {
+  if (index == 0 && ofMany) return shownLevel > level ? kRarest : nullptr;
+  return index == (ofMany ? 1 : 0) && shownLevel >= level ? kRare : nullptr;
 }
 
-const char* OfTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, const MergeItemStatusModel& item) {
+const char* TextForTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, const MergeItemStatusModel& item) {
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, false);
   const auto found = std::find(box.treasureItems.begin(), box.treasureItems.end(), ItemConfig::ConfigIdOf(item));
-  const auto place = static_cast<size_t>(found - box.treasureItems.begin());
-  if (found == box.treasureItems.end() || place >= weights.size() || weights.size() < 2) return nullptr;
+  const auto index = static_cast<size_t>(found - box.treasureItems.begin());
+  if (found == box.treasureItems.end() || index >= weights.size() || weights.size() < 2) return nullptr;
   std::vector<int> sorted = weights;
   std::sort(sorted.begin(), sorted.end());
-  return weights[place] == sorted[1] ? kRare : weights[place] == sorted[0] ? kRarest : nullptr;
+  return weights[index] == sorted[1] ? kRare : weights[index] == sorted[0] ? kRarest : nullptr;
 }
 
 }  // namespace
@@ -63,22 +63,22 @@ const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusM
   const DRMergeBox* row = BoxConfig::Get(box);
   const DRMergeItem* shown = ItemConfig::Get(item.itemType, item.ShowLevel);
   if (!row || !shown || !item.itemMoveable) return nullptr;
-  if (box.itemType == MergeItemType::TreasureBox) return OfTreasure(box, *row, item);
-  const std::vector<Chance> drops = DropsOf(*row, isInOrder, shown->Rare);
-  if (shown->Rare) return TextFor(PlaceOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
+  if (box.itemType == MergeItemType::TreasureBox) return TextForTreasure(box, *row, item);
+  const std::vector<BoxDrop> drops = DropsOf(*row, isInOrder, shown->Rare);
+  if (shown->Rare) return TextFor(IndexOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
   if (drops.size() < kMin) return nullptr;
-  return TextFor(PlaceOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
+  return TextFor(IndexOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
 }
 
 bool IsStillNews(const MergeItemStatusModel& item) {
-  constexpr int kTimes = 3, kAlwaysFrom = 3;
+  constexpr int kMaxTimes = 3, kAlwaysFrom = 3;
   if (item.itemLevel >= kAlwaysFrom) return true;
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row || !row->Rare) return false;  // otherwise beginners would see it for the simplest items
   const std::string name = "rare_drops_told_" + engine::ToText(item.itemType);
-  const int told = engine::Preferences::Instance().GetInt(name);
-  if (told >= kTimes) return false;
-  engine::Preferences::Instance().SetInt(name, told + 1);
+  const int timesShown = engine::Preferences::Instance().GetInt(name);
+  if (timesShown >= kMaxTimes) return false;
+  engine::Preferences::Instance().SetInt(name, timesShown + 1);
   return true;
 }
 

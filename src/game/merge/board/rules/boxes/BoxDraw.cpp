@@ -112,10 +112,11 @@ void ApplyGuarantee(MergeItemStatusModel& box, const DRMergeBox& row, std::strin
 }
 
 void Report(const DRMergeItem& item, const MergeItemStatusModel& box) {
-  constexpr std::string_view kTold = "7";
+  constexpr std::string_view kReportedType = "7";
   const DRMergeItem& row = *ItemConfig::Get(box);
-  if (row.BigType == kTold) TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
-  if (row.BigType == kTold || item.IsUpload == 1) {
+  if (row.BigType == kReportedType)
+    TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
+  if (row.BigType == kReportedType || item.IsUpload == 1) {
     TLog::ItemGetNew(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId, {box.Guid});
   }
 }

@@ -42,7 +42,7 @@ constexpr Endless kEndless[] = {
 
 // Returns what orders ask for of this item type, lowest level first.
 Needs NeedsOfKind(int itemType) {
-  constexpr int kWithoutEnd = 10000;
+  constexpr int kEndlessCount = 10000;
   const std::vector<std::string> ids = ItemRules::AllNeededItems();
   const auto isAsked = [&](std::string_view series) {
     return !series.empty() &&
@@ -52,7 +52,7 @@ Needs NeedsOfKind(int itemType) {
   for (const Endless& rule : kEndless) {
     const DRMergeItem* item = ItemConfig::Get(rule.configId);
     if (!item || item->ItemType != itemType) continue;
-    if (std::any_of(std::begin(rule.series), std::end(rule.series), isAsked)) Increase(needs, *item, kWithoutEnd);
+    if (std::any_of(std::begin(rule.series), std::end(rule.series), isAsked)) Increase(needs, *item, kEndlessCount);
   }
   for (const std::string& id : ids) {
     const DRMergeItem* item = ItemConfig::Get(id);

@@ -11,10 +11,10 @@ namespace {
 constexpr int kMs = 1000;
 
 // The numbers that analytics uses for each fate.
-struct Told {
+struct FateNumbers {
   int isClick, result, actionResult;
 };
-constexpr Told kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {0, 7, 4}, {0, 6, 3}};
+constexpr FateNumbers kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {0, 7, 4}, {0, 6, 3}};
 
 int MsLeft(const MergeItemStatusModel& bubble) {
   constexpr int kNoTimeRuns = 999999;
@@ -25,23 +25,23 @@ int MsLeft(const MergeItemStatusModel& bubble) {
 TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
   const MergeBubbleConfig& bubble = item.BubbleData;
   const DRMergeItem* row = ItemConfig::Get(item);
-  TLog::BubbleFeature told;
-  told.diamond = row ? row->DiamondPrice : 0;
+  TLog::BubbleFeature report;
+  report.diamond = row ? row->DiamondPrice : 0;
   if (Prices::IsIpuExpBubble(item)) {
-    told.is_multiads_bubble = 1;
-    told.total_adtimes = DRCommonConfigHelper::IPU_UnlockADCount;
-    told.left_adtimes = told.total_adtimes - bubble.ADWatchCount;
-    if (bubble.ADWatchCount > 0) told.diamond = Prices::GetRealDiamondPrice(item);
+    report.is_multiads_bubble = 1;
+    report.total_adtimes = DRCommonConfigHelper::IPU_UnlockADCount;
+    report.left_adtimes = report.total_adtimes - bubble.ADWatchCount;
+    if (bubble.ADWatchCount > 0) report.diamond = Prices::GetRealDiamondPrice(item);
   }
-  told.source2 = TLog::BubbleSource(bubble.id);
-  told.unique_id = item.CDGuid;
-  told.bubble_rate_type = item.bubble_rate_type;
-  told.has_ad_button = item.has_ad_button;
-  told.finish_order_id = bubble.finish_order_id;
-  told.merge_result_item = bubble.merge_result_item;
-  told.bubble_type = TLog::BubbleType(bubble.type);
-  told.bubble_type_new = TLog::BubbleTypeNew(bubble.type);
-  return told;
+  report.source2 = TLog::BubbleSource(bubble.id);
+  report.unique_id = item.CDGuid;
+  report.bubble_rate_type = item.bubble_rate_type;
+  report.has_ad_button = item.has_ad_button;
+  report.finish_order_id = bubble.finish_order_id;
+  report.merge_result_item = bubble.merge_result_item;
+  report.bubble_type = TLog::BubbleType(bubble.type);
+  report.bubble_type_new = TLog::BubbleTypeNew(bubble.type);
+  return report;
 }
 
 }  // namespace
@@ -63,15 +63,15 @@ void Bubbles::ReportNewBubble(const MergeItemStatusModel& bubble) {
 }
 
 void Bubbles::ReportBubbleFate(const MergeItemStatusModel& bubble, Cooldowns::CDEnd why, BubbleFate fate) {
-  const Told& numbers = kFates[static_cast<int>(fate)];
-  TLog::BubbleFeature told = MakeByObject(bubble);
-  told.cd_ms = bubble.itemTotalCD * kMs;
-  told.cd_left = MsLeft(bubble);
-  told.is_click = numbers.isClick;
-  told.result = numbers.result;
-  told.action = static_cast<int>(why);
-  told.action_result = numbers.actionResult;
-  TLog::Send(told);
+  const FateNumbers& numbers = kFates[static_cast<int>(fate)];
+  TLog::BubbleFeature report = MakeByObject(bubble);
+  report.cd_ms = bubble.itemTotalCD * kMs;
+  report.cd_left = MsLeft(bubble);
+  report.is_click = numbers.isClick;
+  report.result = numbers.result;
+  report.action = static_cast<int>(why);
+  report.action_result = numbers.actionResult;
+  TLog::Send(report);
 }
 
 }  // namespace game

@@ -42,10 +42,10 @@ Rows WorthyOf(const SkyBubble::ConfigIds& ids, int gems) {
 
 // Leaves out what is on the board already.
 Rows MissingOf(const SkyBubble::ConfigIds& ids) {
-  std::map<const DRMergeItem*, int> there;
+  std::map<const DRMergeItem*, int> onBoard;
   Rows missing;
   for (const DRMergeItem* row : WorthyOf(ids, SkyBubbleChessNeedDiamond())) {
-    const auto [left, isNew] = there.try_emplace(row, 0);
+    const auto [left, isNew] = onBoard.try_emplace(row, 0);
     if (isNew) left->second = ItemRules::FindMergeItemNumInItems(row->ConfigId);
     if (left->second-- < 1) missing.push_back(row);
   }
