@@ -82,16 +82,18 @@ TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   Open({});
   EXPECT_FALSE(Shows("GemAd"));
   EXPECT_TRUE(Shows("Gem700"));
+  hands_.ShiftClock(1);
+  hands_.Wait(1.1);
+  EXPECT_TRUE(Shows("GemAd")) << "the store is still open";
   hands_.Tap("Panel/CloseBtn");
   hands_.Wait(kSlides);
-  hands_.ShiftClock(1);
   Open({});
   EXPECT_TRUE(Shows("GemAd"));
   Payer::SetIAPPurchasedUser();
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3);
   hands_.Wait(kSlides);
   EXPECT_FALSE(UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindDeep("AdButton")->Active())
-      << "nor does he who has paid a moment ago, elsewhere";
+      << "nor after a payment a moment ago";
 }
 
 TEST_F(StoreTest, BadgeAppearsForNewAdOffers) {

@@ -7,6 +7,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
@@ -133,6 +134,7 @@ void IAPManager::TakePayment(const std::string& productId, const Sale& sale, con
   CountPayment(productId);
   report.Paid();
   Payer::SetIAPPurchasedUser();
+  JLAdManager::UpdateAdBlock();  // some players see no more ads once they have paid
   if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(sale.place));
   Give(productId, sale);
   report.Given();

@@ -80,6 +80,7 @@ void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
 }
 
 void MergePurchaseDialog::Refresh() {
+  Shop().IsOpenAd();  // the limited gift, which has no ads beside it, may begin or end now
   Shown().Refresh();
   FitSheet();
 }
@@ -111,7 +112,6 @@ void MergePurchaseDialog::ShowTab(Tab tab) {
   DollarTab->Object().SetActive(tab == Tab::Dollar);
   DiamondTab->Object().SetActive(tab == Tab::Diamond);
   Shown().Load();
-  Shop().IsOpenAd();  // new packs may have opened just now
   Refresh();
 }
 
