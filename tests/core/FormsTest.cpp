@@ -113,10 +113,10 @@ TEST_F(FormsTest, ExclusiveFormsOpenOneByOne) {
   Step();
   Close(kThird);
   EXPECT_THAT(Heard(), ElementsAre("open 80003", "closed 4")) << "rewards are looked at in peace";
+  EXPECT_FALSE(UIExtension::OpenUIForm(kOffer, {}, true)) << "nor does anything new cover them";
   Close(UIFormType::RewardDialog);
   EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 3"));
 
-  UIExtension::OpenUIForm(kOffer, {}, true);
   UIExtension::OpenUIForm(kThird, {}, true);
   GameEntry::UI().RemoveCacheUIInfo(kOffer);
   Close(kSecond);

@@ -86,13 +86,17 @@ bool FormQueue::HasExclusiveForm() const {
   return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return IsExclusive(form.second.id); });
 }
 
+bool FormQueue::MustExclusiveFormsWait() const {
+  return HasExclusiveForm() || HasForm(UIFormType::RewardDialog);
+}
+
 bool FormQueue::HasDialogSince(int serialId) const {
   return std::any_of(forms_.upper_bound(serialId), forms_.end(),
                      [this](const auto& form) { return IsDialog(form.second.id) && HasForm(form.second.id); });
 }
 
 bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
-  if (!IsExclusive(formId) || !HasExclusiveForm()) return false;
+  if (!IsExclusive(formId) || !MustExclusiveFormsWait()) return false;
   waiting_.insert(jumpTheQueue ? waiting_.begin() : waiting_.end(), {formId, userData});
   return true;
 }
@@ -117,7 +121,7 @@ void FormQueue::Forget(int serialId) {
   auto again = toReopen_.extract(FormIdOf(serialId));
   forms_.erase(serialId);
   if (again && Open(again.key(), std::move(again.mapped()))) return;
-  if (OpenPromised() || HasExclusiveForm() || HasForm(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
+  if (OpenPromised() || MustExclusiveFormsWait() || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
   }
 }

@@ -14,7 +14,7 @@ class UGuiForm;
 
 /// Tracks the forms that were opened by id, and queues those that have to wait. When a form closes, the next one opens:
 /// first the promised forms (see OpenInTurn), then the exclusive ones, which have `Mutex` set in the table "UIForm".
-/// Exclusive forms also wait for dialogs that the closed form has opened.
+/// Exclusive forms also wait for rewards, and for dialogs that the closed form has opened.
 class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQueue {
  public:
   FormQueue();
@@ -66,6 +66,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   };
 
   bool IsClosing(int formId) const;
+  /// Whether an exclusive form or a reward is open or about to open.
+  bool MustExclusiveFormsWait() const;
   /// Whether there is a dialog that was opened after that form.
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();
