@@ -1,4 +1,5 @@
 #include "dressup/DressTest.h"
+#include "framework/outside/script/Script.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/CameraManager.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
@@ -133,6 +134,30 @@ TEST_F(DressUpTest, LookUnlockedByALateAdCostsNothingMore) {
   IAPLockTaskHelper::IAPUnlockTaskItem(kLook);
   hands_->Tap("IapAdDiamondConfirmBtn");
   ASSERT_TRUE(Answers());
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
+}
+
+TEST_F(DressUpTest, LateAdAnswersTheOfferThatWasReopened) {
+  const auto isOffered = [] { return UIExtension::HasUIForm(UIFormType::IAPTaskUnlockDialogExp3); };
+  const auto open = [&] {
+    hands_->Tap("IapAdDiamondConfirmBtn");
+    ASSERT_TRUE(StepUntil(isOffered));
+    hands_->Wait(0.5);
+  };
+  framework::Script::Instance().Always("Ads.show", {.seconds = 4});
+  User().AddIAPLockID(22);
+  Show(Task(2));
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(0.6);
+  Choose(1);
+  open();
+  hands_->Tap("AdBtn");
+  hands_->Wait(2.5);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.5);
+  open();
+  EXPECT_TRUE(Answers());
+  EXPECT_FALSE(isOffered()) << "it would ask for gems";
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -31,15 +32,24 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().IsOpenAd();
-  const bool offersAd = !JLAdManager::BlockAds();
-  AdButton->SetActive(offersAd);
-  if (offersAd) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
-  const bool isReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
-                       JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  AdMaskImage->SetActive(!isReady);
-  AdBtn->GetOrAdd<engine::Group>().SetInteractable(isReady);
+  Start(engine::Every(1, [this] { UpdateAdButton(); }));
+  if (AdButton->Active()) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
   if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
   DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
+}
+
+bool IAPTaskUnlockDialogExp3::Offers(int skinId) const {
+  const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
+  return data && data->SkinId == skinId;
+}
+
+// An ad may be loaded while the dialog is open.
+void IAPTaskUnlockDialogExp3::UpdateAdButton() {
+  const bool isReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
+                       JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  AdButton->SetActive(!JLAdManager::BlockAds());
+  AdMaskImage->SetActive(!isReady);
+  AdBtn->GetOrAdd<engine::Group>().SetInteractable(isReady);
 }
 
 void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {
@@ -66,13 +76,14 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
 }
 
 void IAPTaskUnlockDialogExp3::OnAdClick() {
-  const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
-  const auto paid = [data, opening = SerialId(), self = engine::Ref(this)] {
-    // Unlock the look even if the dialog is gone by now
-    if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
-    if (!self || self->SerialId() != opening || !self->TryClaim()) return;
-    self->Close();
-    self->Unlock(false);
+  // By the time the ad ends, the player may have closed the dialog, and even opened it again
+  const auto paid = [data = UserData().Object<IAPTaskUnlockDialogExp3Data>()] {
+    if (!data) return;
+    IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
+    auto* dialog = UIExtension::GetUIForm<IAPTaskUnlockDialogExp3>();
+    if (!dialog || !dialog->Offers(data->SkinId) || !dialog->TryClaim()) return;
+    dialog->Close();
+    dialog->Unlock(false);
   };
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, paid);
 }

@@ -36,6 +36,8 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  bool Offers(int skinId) const;
+  void UpdateAdButton();
   void Unlock(bool withGems);
 };
 
