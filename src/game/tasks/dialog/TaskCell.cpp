@@ -49,7 +49,6 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   Title->SetText(task.NameLocalID == kNoKey ? task.Name : LocalText(task.NameLocalID));
   ShowPrice();
   ShowRewards();
-  ShowCosts();
   if (TestConfig::Shows(TestConfig::IsShowTaskDebugInfo))
     Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
 }
@@ -67,6 +66,7 @@ void TaskCell::ShowPrice() {
   text.SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
   text.SetLook("button", canPay ? "green" : "sand");
   engine::RequirePart<engine::Image>(*ConfirmBtn).SetPicture(canPay ? "button-green" : "button-off");
+  ShowItems();
 }
 
 void TaskCell::ShowRewards() {
@@ -87,7 +87,7 @@ void TaskCell::ShowRewards() {
   });
 }
 
-void TaskCell::ShowCosts() {
+void TaskCell::ShowItems() {
   const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*model_.task);
   UIExtension::ResumeChildren(
       static_cast<int>(cost.ids.size()), CostItem->Object(), *CostPar, [&](int i, engine::SceneObject& item) {

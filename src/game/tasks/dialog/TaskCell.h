@@ -42,7 +42,7 @@ class TaskCell : public engine::Component {
   engine::Signal<TaskCell&> Clicked;
 
   void RefreshUI(const DressUpSectionModel& model);
-  /// Shows the price, and whether the player can pay it now.
+  /// Shows the coins and items that the task costs, and whether the player has them now.
   void ShowPrice();
   const DressUpSectionModel& Model() const { return model_; }
   void Click();
@@ -67,7 +67,7 @@ class TaskCell : public engine::Component {
 
  private:
   void ShowRewards();
-  void ShowCosts();
+  void ShowItems();
 
   DressUpSectionModel model_;
   std::string rewardItems_;
