@@ -1,5 +1,6 @@
 #include <memory>
 
+#include "engine/app/VisibleObject.h"
 #include "forms/FormsTest.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/LevelDialogs.h"
@@ -77,6 +78,16 @@ TEST_F(LevelDialogsTest, LevelStartsWithTheChosenBoosters) {
   hands_.Tap("PlayBtn");
   hands_.Wait(0.5);
   EXPECT_THAT(taken, testing::ElementsAre(BoardRoundBomb, BoardColorBomb));
+}
+
+TEST_F(LevelDialogsTest, FreeBoosterLosesItsTickWhenItsTimeIsUp) {
+  const auto isTicked = [] { return !engine::FindVisible("Taken").empty(); };
+  PuzzleMatchManager::SelectLevel(8);
+  BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType::BoardColorBomb, 3);
+  Open(UIFormType::CandyStartDialog, CandyStartDialogData{.levelNum = 8});
+  EXPECT_TRUE(isTicked());
+  hands_.Wait(4);
+  EXPECT_FALSE(isTicked());
 }
 
 // Each player gets one free card ever, and it never shows the largest amount.

@@ -5,6 +5,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
+#include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
@@ -43,7 +44,7 @@ void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) 
 void BuyBoosterButton::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::BoosterCountChanged,
                                             engine::On<&BuyBoosterButton::OnChanged>(this));
-  RefreshAmount();
+  Start(engine::Every(1, [this] { RefreshAmount(); }));  // a booster may be free for a while only
 }
 
 void BuyBoosterButton::OnDisabled() {
@@ -54,7 +55,7 @@ void BuyBoosterButton::OnDisabled() {
 
 void BuyBoosterButton::RefreshAmount() {
   const int count = BoosterHelper::GetBoosterCount(type_), before = std::exchange(count_, count);
-  if (before >= 0 && count > before) Welcome();
+  if (before >= 0 && count > before) ShowAdded();
   const int price = PriceInGems(type_);
   amountGroup->SetActive(count > 0);
   amountText->SetText(engine::ToText(count));
@@ -64,7 +65,7 @@ void BuyBoosterButton::RefreshAmount() {
   priceText->SetText(engine::ToText(price));
 }
 
-void BuyBoosterButton::Welcome() const {
+void BuyBoosterButton::ShowAdded() const {
   constexpr int kCollected = 2027;
   engine::Motions::Play(boosterIcon->Object(), "counterBump");
   SoundExtension::PlaySound(kCollected);

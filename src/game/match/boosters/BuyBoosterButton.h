@@ -38,7 +38,7 @@ class BuyBoosterButton : public engine::Component {
  private:
   void OnChanged(engine::Args&) { RefreshAmount(); }
   /// Plays an animation because a booster was added.
-  void Welcome() const;
+  void ShowAdded() const;
   void OnTap();
   engine::Routine ShowBubble();
   /// Buys one for gems or an ad.

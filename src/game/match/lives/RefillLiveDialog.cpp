@@ -84,7 +84,7 @@ void RefillLiveDialog::OnAdClick() {
   Report(Step::Ad);
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kRefillLive, [opening = SerialId(), self = engine::Ref(this)] {
     GiveLife();
-    if (self && self->SerialId() == opening && self->data_.playAfterWatchAd) self->Play();
+    if (self && self->SerialId() == opening && self->data_.playAfterWatchAd && self->TryClaim()) self->Play();
   });
 }
 

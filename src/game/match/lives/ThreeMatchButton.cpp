@@ -17,6 +17,17 @@ bool ThreeMatchButton::IsOpen() {
 }
 
 void ThreeMatchButton::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::MatchLevelsReady,
+                                            engine::On<&ThreeMatchButton::OnLevelsReady>(this));
+  Refresh();
+}
+
+void ThreeMatchButton::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(EventId::MatchLevelsReady,
+                                               engine::On<&ThreeMatchButton::OnLevelsReady>(this));
+}
+
+void ThreeMatchButton::Refresh() {
   constexpr auto kHard = "30072", kVeryHard = "30073", kNew = "300021";
   const int level = PuzzleMatchManager::CurrentLevel();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
