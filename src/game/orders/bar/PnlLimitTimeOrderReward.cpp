@@ -1,8 +1,5 @@
 #include "game/orders/bar/PnlLimitTimeOrderReward.h"
 
-#include <memory>
-
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -31,19 +28,9 @@ void ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& origi
 }
 
 void PnlLimitTimeOrderReward::Show(const DRMergeOrder& order) {
-  if (order_ == &order && counting_.Running()) return;
   order_ = &order;
   ShowTimeBonus(order, *ItemTemplate, *Rewards);
-  counting_.Stop();
-  counting_ = Start(Countdown());
-}
-
-engine::Routine PnlLimitTimeOrderReward::Countdown() {
-  for (int64_t left = 0; (left = OrderTerms::GetTimeRewardLeftSeconds(*order_)) > 0;) {
-    txtCountdown->SetText(TimeUtils::FormatActivityTime(left));
-    co_await engine::Seconds(1);
-  }
-  Orders().Changed();
+  txtCountdown->Follow([&order] { return OrderTerms::GetTimeRewardLeftSeconds(order); }, [] { Orders().Changed(); });
 }
 
 void PnlLimitTimeOrderReward::OnBtnClick() {

@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/OrderRows.h"
+#include "game/ui/widgets/Countdown.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ void ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& origi
 
 /// The part of an order's card with its time bonus and a countdown. It disappears when the time is up.
 class PnlLimitTimeOrderReward : public engine::Component {
-  PARTS((engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate), (engine::Label, txtCountdown))
+  PARTS((engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate), (Countdown, txtCountdown))
   CLICKS(OnBtnClick)
 
  public:
@@ -31,10 +32,7 @@ class PnlLimitTimeOrderReward : public engine::Component {
   void OnBtnClick();
 
  private:
-  engine::Routine Countdown();
-
   const DRMergeOrder* order_ = nullptr;
-  engine::RoutineHandle counting_;
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
 
 #include "engine/base/run/Log.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -21,15 +20,7 @@ void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userD
     return Close();
   }
   ShowTimeBonus(*order, *ItemTemplate, *Rewards);
-  Start(Countdown(*order));
-}
-
-engine::Routine OrderTimeLimitRewardDialog::Countdown(const DRMergeOrder& order) {
-  for (int64_t left = 0; (left = OrderTerms::GetTimeRewardLeftSeconds(order)) > 0;) {
-    txtCountdown->SetText(TimeUtils::FormatActivityTime(left));
-    co_await engine::Seconds(1);
-  }
-  Close();
+  txtCountdown->Follow([order] { return OrderTerms::GetTimeRewardLeftSeconds(*order); }, [this] { Close(); });
 }
 
 }  // namespace game

@@ -7,16 +7,13 @@ namespace game {
 
 /// Shows an order's time bonus and the time left. Opened with the order's id; closes when the time is up.
 class OrderTimeLimitRewardDialog : public BaseDialog {
-  PARTS((engine::Label, txtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
+  PARTS((Countdown, txtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
 
  public:
   static engine::Value Sample();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  engine::Routine Countdown(const DRMergeOrder& order);
 };
 
 }  // namespace game
