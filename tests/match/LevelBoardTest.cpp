@@ -116,7 +116,8 @@ TEST(LevelBoardTest, CombinedSpecialTilesClearMore) {
     LevelBoard board(Draw(rows), 1);
     ASSERT_TRUE(board.Swap({2, 3}, {3, 3}));
     const auto& cells = board.Record().cells;
-    EXPECT_EQ(std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.Leaves(); }), go) << tricks;
+    EXPECT_EQ(std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.IsVanishing(); }), go)
+        << tricks;
     Settle(board);
   }
 }

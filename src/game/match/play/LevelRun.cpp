@@ -148,7 +148,7 @@ bool LevelRun::Done(bool isDone) {
       if (level == milestone) played.Set(1);
     }
   }
-  rests_ = false;
+  wasAtRest_ = false;
   Save();
   return true;
 }
@@ -172,8 +172,8 @@ void LevelRun::AddSteps(int count) {
 void LevelRun::Step(float seconds) {
   board_->Step(seconds);
   if (Model().level && IsWon()) return Win();
-  if (!rests_ && board_->IsAtRest()) {
-    rests_ = true;
+  if (!wasAtRest_ && board_->IsAtRest()) {
+    wasAtRest_ = true;
     Save();
   }
 }

@@ -90,7 +90,7 @@ class LevelRun {
 
   std::optional<LevelBoard> board_;
   LevelPrize prize_;
-  bool rests_ = true;
+  bool wasAtRest_ = true;
 };
 
 }  // namespace game

@@ -25,8 +25,8 @@ namespace {
 constexpr float kFadeSeconds = 0.3f;
 constexpr auto kCards = "hard_level_reward", kForAd = "ad_get", kFree = "free_get";
 
-enum class Told { ForAd = 1, Free, Close };
-void Report(Told what, const char* result) {
+enum class CardAction { ForAd = 1, Free, Close };
+void Report(CardAction what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
 }
 
@@ -136,20 +136,20 @@ void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
   for (HardRewardCard* other : All()) {
     if (other != &card) other->ShowAdIcon();
   }
-  Report(Told::Free, "success");
+  Report(CardAction::Free, "success");
 }
 
 void HardLevelRewardDialog::OpenForAd(HardRewardCard& card) {
   // The ad pays even if the cards are gone by then, or this one is open
   const auto paid = [left = coinChoices_, opening = SerialId(), self = engine::Ref(this), &card] {
-    Report(Told::ForAd, "success");
+    Report(CardAction::ForAd, "success");
     const bool isHere = self && self->SerialId() == opening && self->Object().ActiveInTree();
     if (isHere && card.HasTap()) return self->OpenCard(card, true);
     GiveCoins(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], kCards, kForAd);
   };
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
-         Report(Told::ForAd, "fail");
+         Report(CardAction::ForAd, "fail");
        }});
 }
 
@@ -168,7 +168,7 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
 void HardLevelRewardDialog::OnCloseClick() {
   if (!TryClaim()) return;
   Close();
-  Report(Told::Close, "");
+  Report(CardAction::Close, "");
 }
 
 void HardLevelRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -62,8 +62,8 @@ void LevelBoard::Exchange(Square from, Square to) {
   one.SwapPiece(other);
   const Square way = to - from;
   const engine::Vec2 distance{static_cast<float>(way.x), static_cast<float>(way.y)};
-  one.away = distance;
-  other.away = -distance;
+  one.offset = distance;
+  other.offset = -distance;
   one.glide = other.glide = kGlide;
 }
 
@@ -95,13 +95,13 @@ bool LevelBoard::Use(CandyBoosterType booster, Square at) {
     if (used != booster || (trick == Trick::Colour && cell->tile == Tile::None)) continue;
     chain_ = 0;
     Happened({.what = LevelEvent::Used, .at = at, .trick = trick});
-    Play(trick, at, cell->tile);
+    ApplyTrick(trick, at, cell->tile);
     return true;
   }
   return false;
 }
 
-bool LevelBoard::Turn(Trick trick, int chain) {
+bool LevelBoard::ReplaceTile(Trick trick, int chain) {
   Squares free;
   for (const Square at : squares_) {
     if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) free.push_back(at);
@@ -115,7 +115,7 @@ bool LevelBoard::Turn(Trick trick, int chain) {
 }
 
 void LevelBoard::Place(Trick trick) {
-  Turn(trick);
+  ReplaceTile(trick);
 }
 
 void LevelBoard::AddMoves(int count) {
@@ -124,11 +124,11 @@ void LevelBoard::AddMoves(int count) {
   if (IsAtRest()) ShuffleIfStuck();  // it wasn't checked while no move was left
 }
 
-// ---- the feast
+// ---- after the win
 
 bool LevelBoard::TurnMoveIntoTrick() {
   if (record_.moves == 0) return false;
-  if (!Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
+  if (!ReplaceTile(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
   ScoreMoves(1);
   return true;
 }

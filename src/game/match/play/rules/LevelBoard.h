@@ -78,7 +78,7 @@ class LevelBoard {
   static constexpr float kGlide = 0.14f, kVanish = 0.16f, kRipple = 0.025f;
 
   /// Replaces a random tile at rest with that trick. Returns false if there is no such tile.
-  bool Turn(Trick trick, int chain = 0);
+  bool ReplaceTile(Trick trick, int chain = 0);
   bool MayTouch() const { return record_.moves > 0 && !IsWon(); }
   /// Adds points. Once the level is won, only remaining moves count, so that skipping the celebration costs no star.
   void Score(int points) { record_.score += IsWon() ? 0 : points; }
@@ -94,7 +94,7 @@ class LevelBoard {
   void OnRemoved(Tile what, Square at, float delay);
   void Vanish(float seconds);
   /// Lets a trick take effect. A palette affects all tiles like `tile`.
-  void Play(Trick trick, Square from, Tile tile);
+  void ApplyTrick(Trick trick, Square from, Tile tile);
   /// Combines two tricks that were swapped with each other. Together they have a larger effect.
   void Combine(Square one, Square other);
   /// Turns all tiles of the most frequent kind into that trick and sets them off. Returns the kind.
@@ -108,7 +108,7 @@ class LevelBoard {
   void Drop();
   void Fill(Square at);
   void Slide(Square at);
-  void Take(Square to, Square from);
+  void MovePiece(Square to, Square from);
   void Spawn(Square at);
   Tile Draw();
   /// Moves all pieces. Returns whether one has come to rest.

@@ -18,7 +18,7 @@ void LevelBoard::Fill(Square at) {
   for (int y = at.y - 1; y >= 0; --y) {
     const LevelCell* above = record_.Find({at.x, y});
     if (!above || above->IsEmpty()) continue;
-    if (above->CanFall()) return Take(at, {at.x, y});
+    if (above->CanFall()) return MovePiece(at, {at.x, y});
     return above->IsFixed() ? Slide(at) : void();
   }
   Spawn(at);
@@ -29,15 +29,15 @@ void LevelBoard::Slide(Square at) {
   for (const int side : {-1, 1}) {
     const Square from{at.x + side, at.y - 1};
     const LevelCell* cell = record_.Find(from);
-    if (cell && cell->CanFall() && cell->IsAtRest()) return Take(at, from);
+    if (cell && cell->CanFall() && cell->IsAtRest()) return MovePiece(at, from);
   }
 }
 
-void LevelBoard::Take(Square to, Square from) {
+void LevelBoard::MovePiece(Square to, Square from) {
   LevelCell& cell = record_.At(to);
   cell.SwapPiece(record_.At(from));
   const Square way = from - to;
-  cell.away += {static_cast<float>(way.x), static_cast<float>(way.y)};
+  cell.offset += {static_cast<float>(way.x), static_cast<float>(way.y)};
 }
 
 // Adds a piece above all others that are still falling into the column.
@@ -45,12 +45,12 @@ void LevelBoard::Spawn(Square at) {
   float highest = static_cast<float>(record_.height);
   for (int y = 0; y < record_.height; ++y) {
     const LevelCell* cell = record_.Find({at.x, y});
-    if (cell) highest = std::min({highest, static_cast<float>(y), static_cast<float>(y) + cell->away.y});
+    if (cell) highest = std::min({highest, static_cast<float>(y), static_cast<float>(y) + cell->offset.y});
   }
   LevelCell& cell = record_.At(at);
   cell.tile = Draw();
   cell.piece = ++pieces_;
-  cell.away = {0, highest - 1 - static_cast<float>(at.y)};
+  cell.offset = {0, highest - 1 - static_cast<float>(at.y)};
   cell.speed = 0;
 }
 
@@ -80,21 +80,21 @@ bool LevelBoard::Move(float seconds) {
 bool LevelBoard::Fall(Square at, float seconds, float& below) {
   constexpr float kGravity = 46, kFastest = 16;
   LevelCell& cell = record_.At(at);
-  const float goal = static_cast<float>(at.y), before = goal + cell.away.y;
-  const bool rested = cell.away == engine::Vec2();
+  const float goal = static_cast<float>(at.y), before = goal + cell.offset.y;
+  const bool rested = cell.offset == engine::Vec2();
   if (cell.glide > 0) {
     const float left = std::max(cell.glide - seconds, 0.0f) / cell.glide;
     cell.glide *= left;
-    cell.away = cell.away * (left * left);
-  } else if (!rested && !cell.Leaves()) {
+    cell.offset = cell.offset * (left * left);
+  } else if (!rested && !cell.IsVanishing()) {
     cell.speed = std::min(cell.speed + kGravity * seconds, kFastest);
     const float now = std::min({before + cell.speed * seconds, std::max(before, below - 1), goal});
-    cell.away.y = now - goal;
-    cell.away.x = std::copysign(std::min(std::abs(cell.away.x), std::abs(cell.away.y)), cell.away.x);
-    if (now >= goal) cell.away = {};
+    cell.offset.y = now - goal;
+    cell.offset.x = std::copysign(std::min(std::abs(cell.offset.x), std::abs(cell.offset.y)), cell.offset.x);
+    if (now >= goal) cell.offset = {};
   }
-  below = goal + cell.away.y;
-  if (rested || cell.away != engine::Vec2()) return false;
+  below = goal + cell.offset.y;
+  if (rested || cell.offset != engine::Vec2()) return false;
   if (std::exchange(cell.speed, 0.0f) > 0) Happened({.what = LevelEvent::Landed, .at = at});
   return true;
 }
@@ -127,7 +127,7 @@ bool LevelBoard::Shuffle(bool bringsNew) {
   for (size_t i = 0; i < from.size(); ++i) {
     const Square way = from[i] - to[i];
     LevelCell& cell = record_.At(to[i]);
-    cell.away = {static_cast<float>(way.x), static_cast<float>(way.y)};
+    cell.offset = {static_cast<float>(way.x), static_cast<float>(way.y)};
     if (way != Square()) cell.glide = kSeconds;
   }
   return true;

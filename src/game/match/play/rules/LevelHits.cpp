@@ -15,8 +15,8 @@ void LevelBoard::Clear(const TileMatch& match, float delay) {
   const int count = static_cast<int>(match.squares.size());
   Score(kPoints * count * ++chain_);
   Happened({.what = LevelEvent::Matched,
-            .at = match.heart,
-            .tile = record_.At(match.heart).tile,
+            .at = match.centre,
+            .tile = record_.At(match.centre).tile,
             .count = count,
             .chain = chain_,
             .delay = delay});
@@ -27,12 +27,12 @@ void LevelBoard::Clear(const TileMatch& match, float delay) {
       if (beside && beside->parcel) Hit(at + side, delay);
     }
   }
-  LevelCell& heart = record_.At(match.heart);
-  if (match.leaves == Trick::None || !heart.Leaves()) return;
-  heart.leaving = heart.wait = 0;
-  heart.tile = Tile::None;
-  heart.trick = match.leaves;
-  Happened({.what = LevelEvent::Made, .at = match.heart, .trick = match.leaves, .delay = delay});
+  LevelCell& centre = record_.At(match.centre);
+  if (match.newTrick == Trick::None || !centre.IsVanishing()) return;
+  centre.vanishing = centre.wait = 0;
+  centre.tile = Tile::None;
+  centre.trick = match.newTrick;
+  Happened({.what = LevelEvent::Made, .at = match.centre, .trick = match.newTrick, .delay = delay});
 }
 
 void LevelBoard::Hit(Square at, float delay) {
@@ -40,9 +40,9 @@ void LevelBoard::Hit(Square at, float delay) {
   LevelCell& cell = record_.At(at);
   if (std::exchange(cell.parcel, false)) return OnRemoved(Tile::Parcel, at, delay);
   if (std::exchange(cell.felt, false)) OnRemoved(Tile::Felt, at, delay);
-  if (!cell.HasPiece() || cell.Leaves()) return;
+  if (!cell.HasPiece() || cell.IsVanishing()) return;
   if (std::exchange(cell.sewn, false)) return OnRemoved(Tile::Stitches, at, delay);
-  cell.leaving = kVanish;
+  cell.vanishing = kVanish;
   cell.wait = delay;
   cell.isBursting = false;
   if (cell.trick == Trick::None) OnRemoved(cell.tile, at, delay);
@@ -61,18 +61,18 @@ void LevelBoard::OnRemoved(Tile what, Square at, float delay) {
 void LevelBoard::Vanish(float seconds) {
   for (const Square at : squares_) {
     LevelCell& cell = record_.At(at);
-    if (!cell.Leaves()) continue;
+    if (!cell.IsVanishing()) continue;
     if (cell.isBursting) {
-      if ((cell.leaving -= seconds) <= 0) cell = {.isThere = true, .felt = cell.felt};
+      if ((cell.vanishing -= seconds) <= 0) cell = {.isThere = true, .felt = cell.felt};
     } else if ((cell.wait -= seconds) <= 0) {
       cell.isBursting = true;
       Happened({.what = LevelEvent::Burst, .at = at, .tile = cell.tile, .trick = cell.trick});
-      if (cell.trick != Trick::None) Play(cell.trick, at, cell.tile);
+      if (cell.trick != Trick::None) ApplyTrick(cell.trick, at, cell.tile);
     }
   }
 }
 
-void LevelBoard::Play(Trick trick, Square from, Tile tile) {
+void LevelBoard::ApplyTrick(Trick trick, Square from, Tile tile) {
   const Tile wanted = tile == Tile::None ? MostFrequent() : tile;
   for (const Square at : squares_) {
     const int across = std::abs(at.x - from.x), down = std::abs(at.y - from.y);
@@ -136,7 +136,7 @@ bool LevelBoard::RemoveForGoal() {
     const bool has = what == Tile::Felt       ? cell.felt
                      : what == Tile::Parcel   ? cell.parcel
                      : what == Tile::Stitches ? cell.sewn
-                                              : cell.tile == what && cell.trick == Trick::None && !cell.Leaves();
+                                              : cell.tile == what && cell.trick == Trick::None && !cell.IsVanishing();
     if (!has || found == wanted) continue;
     ++found;
     Hit(at, kRipple * static_cast<float>(at.x + at.y));

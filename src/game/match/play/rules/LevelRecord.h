@@ -32,20 +32,20 @@ struct LevelCell {
   // The movement of the piece. It isn't saved, so a level that is opened again begins at rest
 
   int piece = 0;            ///< identifies the piece wherever it goes
-  engine::Vec2 away;        ///< offset of the piece from its cell, in cells; y grows downwards
+  engine::Vec2 offset;      ///< offset of the piece from its cell, in cells; y grows downwards
   float speed = 0;          ///< falling speed
   float glide = 0;          ///< seconds until a swap is finished
   float wait = 0;           ///< seconds until it begins to burst
-  float leaving = 0;        ///< seconds until it is gone
+  float vanishing = 0;      ///< seconds until it is gone
   bool isBursting = false;  ///< whether it has begun to burst
 
   bool HasPiece() const { return tile != Tile::None || trick != Trick::None; }
   bool IsEmpty() const { return isThere && !parcel && !HasPiece(); }
   bool IsFixed() const { return parcel || sewn; }
-  bool Leaves() const { return leaving > 0; }
+  bool IsVanishing() const { return vanishing > 0; }
   /// Returns whether the piece can fall.
-  bool CanFall() const { return HasPiece() && !IsFixed() && !Leaves() && glide <= 0; }
-  bool IsAtRest() const { return away == engine::Vec2() && !Leaves(); }
+  bool CanFall() const { return HasPiece() && !IsFixed() && !IsVanishing() && glide <= 0; }
+  bool IsAtRest() const { return offset == engine::Vec2() && !IsVanishing(); }
   /// Returns whether the player can move the piece.
   bool CanMove() const { return HasPiece() && !IsFixed() && IsAtRest(); }
   /// Exchanges pieces with another cell, including their movement.
@@ -53,7 +53,7 @@ struct LevelCell {
     std::swap(tile, other.tile);
     std::swap(trick, other.trick);
     std::swap(piece, other.piece);
-    std::swap(away, other.away);
+    std::swap(offset, other.offset);
     std::swap(speed, other.speed);
   }
 };

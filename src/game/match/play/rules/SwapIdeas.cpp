@@ -17,7 +17,7 @@ int WorthOfGround(const LevelRecord& level, const LevelCell& cell) {
 }
 
 int WorthOf(const LevelRecord& level, const TileGrid& grid, const TileMatch& match) {
-  int worth = kTrickWorth[static_cast<int>(match.leaves)];
+  int worth = kTrickWorth[static_cast<int>(match.newTrick)];
   for (const Square at : match.squares) {
     worth += WorthOfTile(level, grid.At(at)) + WorthOfGround(level, level.At(at));
     for (const Square side : kBeside) {
@@ -33,7 +33,7 @@ int WorthOf(const LevelRecord& level, const TileGrid& grid, const TileMatch& mat
 std::vector<SwapIdea> FindSwaps(const LevelRecord& level) {
   std::vector<SwapIdea> ideas;
   TileGrid grid(level);
-  const auto look = [&](Square from, Square to) {
+  const auto consider = [&](Square from, Square to) {
     const LevelCell *one = level.Find(from), *other = level.Find(to);
     if (!one || !other || !one->CanMove() || !other->CanMove()) return;
     SwapIdea idea{from, to};
@@ -50,8 +50,8 @@ std::vector<SwapIdea> FindSwaps(const LevelRecord& level) {
   };
   for (Square at; at.y < level.height; ++at.y) {
     for (at.x = 0; at.x < level.width; ++at.x) {
-      look(at, at + Square{1, 0});
-      look(at, at + Square{0, 1});
+      consider(at, at + Square{1, 0});
+      consider(at, at + Square{0, 1});
     }
   }
   return ideas;

@@ -11,22 +11,22 @@ bool Holds(const std::vector<Square>& squares, Square one) {
 }
 
 // Collects a match from one of its squares, by following all rows that cross each other.
-class Growing {
+class MatchBuilder {
  public:
-  Growing(const TileGrid& grid, Square from) : grid_(grid) {
+  MatchBuilder(const TileGrid& grid, Square from) : grid_(grid) {
     match_.squares.push_back(from);
-    match_.heart = from;
+    match_.centre = from;
     for (size_t i = 0; i < match_.squares.size(); ++i) Cross(match_.squares[i]);
   }
 
-  TileMatch Take(const std::vector<Square>& moved) {
+  TileMatch Build(const std::vector<Square>& moved) {
     constexpr int kFour = 4, kFive = 5;
-    match_.leaves = longest_ >= kFive   ? Trick::Colour
-                    : crosses_          ? Trick::Round
-                    : longest_ == kFour ? (direction_ == kAcross ? Trick::Column : Trick::Row)
-                                        : Trick::None;
+    match_.newTrick = longest_ >= kFive   ? Trick::Colour
+                      : crosses_          ? Trick::Round
+                      : longest_ == kFour ? (direction_ == kAcross ? Trick::Column : Trick::Row)
+                                          : Trick::None;
     for (const Square one : moved) {
-      if (Holds(match_.squares, one)) match_.heart = one;
+      if (Holds(match_.squares, one)) match_.centre = one;
     }
     return std::move(match_);
   }
@@ -36,7 +36,7 @@ class Growing {
     const int across = grid_.RunThrough(at, kAcross), down = grid_.RunThrough(at, kDown);
     if (across >= kRow && down >= kRow) {
       crosses_ = true;
-      match_.heart = at;
+      match_.centre = at;
     }
     Add(at, kAcross, across);
     Add(at, kDown, down);
@@ -97,7 +97,7 @@ std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Squar
   };
   for (Square at; at.y < grid.Height(); ++at.y) {
     for (at.x = 0; at.x < grid.Width(); ++at.x) {
-      if (grid.RowBeginsAt(at) && !isTaken(at)) matches.push_back(Growing(grid, at).Take(moved));
+      if (grid.RowBeginsAt(at) && !isTaken(at)) matches.push_back(MatchBuilder(grid, at).Build(moved));
     }
   }
   return matches;

@@ -30,14 +30,14 @@ class TileGrid {
   std::vector<Tile> tiles_;
 };
 
-/// Tiles that match. If there are more than three, they leave a trick behind at `heart`.
+/// Tiles that match. If there are more than three, they leave a trick behind at `centre`.
 struct TileMatch {
   std::vector<Square> squares;
-  Square heart;
-  Trick leaves = Trick::None;
+  Square centre;
+  Trick newTrick = Trick::None;
 };
 
-/// Returns all matches. If a match includes one of the `moved` squares, that one is its heart.
+/// Returns all matches. If a match includes one of the `moved` squares, that one is its centre.
 std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Square>& moved = {});
 
 }  // namespace game

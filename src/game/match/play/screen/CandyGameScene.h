@@ -43,7 +43,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   /// Makes that booster's button hop, and all others stop.
   void HighlightBooster(std::optional<CandyBoosterType> booster) const;
 
-  // From level to level: LevelWay.cpp
+  // From level to level: LevelFlow.cpp
 
   void LayOut();
   void Open();

@@ -61,10 +61,10 @@ T& LevelBoardUI::AddTo(engine::SceneObject& layer, const T& original, Square at)
   return *object.Get<T>();
 }
 
-engine::Vec2 LevelBoardUI::PlaceOf(Square at, engine::Vec2 away) const {
+engine::Vec2 LevelBoardUI::PlaceOf(Square at, engine::Vec2 offset) const {
   const engine::Vec2 square = CellTemplate->Object().Place().Size();
-  return {(static_cast<float>(at.x) + away.x - static_cast<float>(Level().width - 1) / 2) * square.x,
-          (static_cast<float>(Level().height - 1) / 2 - static_cast<float>(at.y) - away.y) * square.y};
+  return {(static_cast<float>(at.x) + offset.x - static_cast<float>(Level().width - 1) / 2) * square.x,
+          (static_cast<float>(Level().height - 1) / 2 - static_cast<float>(at.y) - offset.y) * square.y};
 }
 
 std::optional<Square> LevelBoardUI::SquareAt(engine::Vec2 pixel) const {
@@ -84,9 +84,9 @@ LevelPiece* LevelBoardUI::PieceOn(Square at) const {
 void LevelBoardUI::OnFrame(float seconds) {
   constexpr float kLongest = 0.04f;
   if (!run_) return;
-  const bool rested = !std::exchange(moves_, !run_->Board().IsAtRest());
+  const bool rested = !std::exchange(isMoving_, !run_->Board().IsAtRest());
   run_->Step(std::min(seconds, kLongest));
-  if (rested && !moves_) {
+  if (rested && !isMoving_) {
     if (isOpen_ && hinted_.empty() && (idle_ += seconds) > kHintDelay) ShowHint();
     return;
   }
@@ -104,7 +104,7 @@ void LevelBoardUI::Follow() {
       const auto known = gone.extract(cell.piece);
       LevelPiece& piece = known ? *known.mapped() : AddTo(*Pieces, *PieceTemplate, at);
       if (cell.glide <= 0 && !cell.isBursting) piece.Show(cell.tile, cell.trick);
-      piece.Object().Place().SetAnchored(PlaceOf(at, cell.away));
+      piece.Object().Place().SetAnchored(PlaceOf(at, cell.offset));
       pieces_[cell.piece] = &piece;
     }
   }
@@ -120,12 +120,12 @@ void LevelBoardUI::SetOpen(bool isOpen) {
   pressed_.reset();
   if (isOpen && isHidden_) Reveal();
   if (!isOpen) SelectBooster(std::nullopt);
-  Touched();
+  OnTouched();
   Follow();
   Changed();
 }
 
-void LevelBoardUI::Touched() {
+void LevelBoardUI::OnTouched() {
   idle_ = 0;
   for (const auto& piece : std::exchange(hinted_, {})) {
     if (piece) piece->LieStill();
@@ -135,7 +135,7 @@ void LevelBoardUI::Touched() {
 void LevelBoardUI::OnPointerDown(const engine::Pointer& pointer) {
   pressed_ = isOpen_ ? SquareAt(pointer.PressedAt()) : std::nullopt;
   if (!pressed_) return;
-  Touched();
+  OnTouched();
   LevelPiece* piece = PieceOn(*pressed_);
   if (piece && Level().At(*pressed_).CanMove()) piece->Touch();
 }

@@ -48,7 +48,7 @@ class LevelBoardUI : public engine::Component,
 
   const LevelRecord& Level() const { return run_->Record(); }
   int IndexOf(Square at) const { return at.x + at.y * Level().width; }
-  engine::Vec2 PlaceOf(Square at, engine::Vec2 away = {}) const;
+  engine::Vec2 PlaceOf(Square at, engine::Vec2 offset = {}) const;
   std::optional<Square> SquareAt(engine::Vec2 pixel) const;
   LevelPiece* PieceOn(Square at) const;
 
@@ -61,7 +61,7 @@ class LevelBoardUI : public engine::Component,
   void Click(Square at);
   void Swap(Square from, Square to);
   void Select(std::optional<Square> square);
-  void Touched();
+  void OnTouched();
   void ShowHint();
 
   // What can be seen and heard: LevelEffects.cpp
@@ -83,7 +83,7 @@ class LevelBoardUI : public engine::Component,
   std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by the numbers of the pieces
   std::optional<Square> pressed_, selected_;
   std::optional<CandyBoosterType> booster_;
-  bool isOpen_ = false, moves_ = false, isHidden_ = false;
+  bool isOpen_ = false, isMoving_ = false, isHidden_ = false;
   float idle_ = 0;
   double lastLanding_ = 0;
   std::vector<engine::Ref<LevelPiece>> hinted_;

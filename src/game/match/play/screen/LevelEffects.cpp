@@ -32,7 +32,7 @@ void LevelBoardUI::Reveal() {
 }
 
 void LevelBoardUI::OnHappened(const LevelEvent& event) {
-  moves_ = true;  // something changes even if no piece moves: a wand may only remove stitches
+  isMoving_ = true;  // something changes even if no piece moves: a wand may only remove stitches
   if (event.delay <= 0) return Show(event);
   Start(ShowLater(event));
 }

@@ -14,7 +14,7 @@ void LevelGoalCell::Show(const LevelGoal& goal) {
 }
 
 void LevelGoalCell::Expect(engine::Vec2 from, float delay) {
-  ++coming_;
+  ++inFlight_;
   Start(Fetch(from, delay));
 }
 
@@ -24,21 +24,21 @@ engine::Routine LevelGoalCell::Fetch(engine::Vec2 from, float delay) {
   const PictureFlight flight{
       .picture = Icon->Sprite(), .from = from, .to = Icon->Object().Place().World(), .size = kSize, .sounds = kSilent};
   const std::function<void(int)> reached = [cell = engine::Ref(this)](int) {
-    if (cell) cell->Welcome();
+    if (cell) cell->OnArrived();
   };
   FlyPictures(flight, reached);
 }
 
-void LevelGoalCell::Welcome() {
+void LevelGoalCell::OnArrived() {
   constexpr int kArrives = 2081, kDone = 2033;
-  --coming_;
+  --inFlight_;
   Refresh();
   engine::Motions::Play(Icon->Object(), "counterBump");
-  SoundExtension::PlaySound(goal_.left + coming_ > 0 ? kArrives : kDone);
+  SoundExtension::PlaySound(goal_.left + inFlight_ > 0 ? kArrives : kDone);
 }
 
 void LevelGoalCell::Refresh() {
-  const int left = goal_.left + coming_;
+  const int left = goal_.left + inFlight_;
   engine::RequirePart<engine::Image>(Object()).SetPicture(left > 0 ? "need" : "need-done");
   Icon->SetPicture(PictureOf(goal_.what));
   Left->SetText(engine::ToText(left));

@@ -15,17 +15,17 @@ class LevelGoalCell : public engine::Component {
   void Show(const LevelGoal& goal);
   Tile What() const { return goal_.what; }
   /// Returns whether nothing is on its way here.
-  bool IsAtRest() const { return coming_ == 0; }
+  bool IsAtRest() const { return inFlight_ == 0; }
   /// Lets one fly here from that point after `delay` seconds.
   void Expect(engine::Vec2 from, float delay);
 
  private:
   engine::Routine Fetch(engine::Vec2 from, float delay);
-  void Welcome();
+  void OnArrived();
   void Refresh();
 
   LevelGoal goal_;
-  int coming_ = 0;
+  int inFlight_ = 0;
 };
 
 }  // namespace game

@@ -20,8 +20,8 @@ namespace {
 struct Rule {
   const char* name;
   int text;
-  bool (*isMet)(const LevelCell& cell);
-  bool (*comesTrue)(const LevelEvent& event);
+  bool (*isOnBoard)(const LevelCell& cell);
+  bool (*isAppliedBy)(const LevelEvent& event);
 
   std::string Key() const { return engine::Format("level_rule_{0}", name); }
   bool IsKnown() const { return engine::Preferences::Instance().GetInt(Key()) > 0; }
@@ -69,9 +69,9 @@ std::string LevelLesson::RuleOf(Tile what) {
 
 void LevelLesson::Begin(const LevelRecord& level) {
   const auto rule = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) {
-    return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isMet);
+    return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isOnBoard);
   });
-  if (!told_ && rule != std::end(kRules)) Explain(rule->name, LocalText(rule->text));
+  if (!shownRule_ && rule != std::end(kRules)) Explain(rule->name, LocalText(rule->text));
 }
 
 void LevelLesson::Aim(CandyBoosterType booster) {
@@ -86,7 +86,7 @@ void LevelLesson::Present(CandyBoosterType booster) {
 
 void LevelLesson::Explain(const char* rule, const std::string& text) {
   constexpr int kComes = 2076;
-  told_ = rule;
+  shownRule_ = rule;
   LessonText->SetText(text);
   Object().SetActive(true);
   engine::Motions::Play(Object(), "dialogOpen");
@@ -94,23 +94,23 @@ void LevelLesson::Explain(const char* rule, const std::string& text) {
 }
 
 void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
-  if (event.what == LevelEvent::Matched && told_ == kPresent) End();
+  if (event.what == LevelEvent::Matched && shownRule_ == kPresent) End();
   for (const Rule& rule : kRules) {
-    if (!rule.comesTrue(event) || rule.IsKnown()) continue;
+    if (!rule.isAppliedBy(event) || rule.IsKnown()) continue;
     rule.Learn();
-    if (told_ == rule.name) End();
+    if (shownRule_ == rule.name) End();
   }
   if (event.what == LevelEvent::Made || event.what == LevelEvent::Landed) Begin(level);
 }
 
 // Hides the text while a tip is shown, because the tip would overlap it.
 void LevelLesson::OnFrame(float) {
-  const bool isSeen = !CommonRewardTip::IsShown();
-  if (std::exchange(isSeen_, isSeen) != isSeen) Object().GetOrAdd<engine::Group>().SetAlpha(isSeen ? 1 : 0);
+  const bool isVisible = !CommonRewardTip::IsShown();
+  if (std::exchange(isVisible_, isVisible) != isVisible) Object().GetOrAdd<engine::Group>().SetAlpha(isVisible ? 1 : 0);
 }
 
 void LevelLesson::End() {
-  told_ = nullptr;
+  shownRule_ = nullptr;
   Object().SetActive(false);
 }
 

@@ -23,15 +23,15 @@ class LevelLesson : public engine::Component {
   /// Explains a booster that the player gets for free.
   void Present(CandyBoosterType booster);
   void End();
-  bool IsTold() const { return told_ != nullptr; }
+  bool IsShown() const { return shownRule_ != nullptr; }
 
   void OnFrame(float seconds) override;
 
  private:
   void Explain(const char* rule, const std::string& text);
 
-  const char* told_ = nullptr;
-  bool isSeen_ = true;
+  const char* shownRule_ = nullptr;
+  bool isVisible_ = true;
 };
 
 }  // namespace game

@@ -64,7 +64,7 @@ void CandyGameScene::Open() {
   isOver_ = false;
   Lesson->Begin(run_->Record());
   Board->SetOpen(true);
-  if (Lesson->IsTold()) Board->HintSoon();
+  if (Lesson->IsShown()) Board->HintSoon();
 }
 
 // Continues an unfinished level at once. If the game had ended during its last move, the level ends now.
@@ -147,8 +147,8 @@ engine::Routine CandyGameScene::Finish() {
   ShowFan();
   SoundExtension::PlaySound(kWon);
   co_await engine::Seconds(kMoment);
-  engine::Routine feast = Celebrate();
-  co_await std::move(feast);
+  engine::Routine celebration = Celebrate();
+  co_await std::move(celebration);
   co_await engine::Seconds(kMoment);
   coins_ = Flight(Counter::Coins, run_->Prize().coins);
   gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
@@ -175,8 +175,8 @@ engine::Routine CandyGameScene::Celebrate() {
   const auto isHurried = [] { return engine::Input::Instance().Down(); };
   while (!isHurried() && board.TurnMoveIntoTrick()) co_await engine::Seconds(pause);
   board.SetOffTricks();
-  const auto isSeen = [&board, isHurried] { return board.IsAtRest() || isHurried(); };
-  co_await engine::Until(isSeen);
+  const auto isDone = [&board, isHurried] { return board.IsAtRest() || isHurried(); };
+  co_await engine::Until(isDone);
 }
 
 void CandyGameScene::ShowFan() {
