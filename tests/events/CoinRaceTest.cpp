@@ -157,8 +157,8 @@ TEST_F(CoinRaceTest, PreviousPrizeIsOfferedBeforeTheNextRace) {
 TEST_F(CoinRaceTest, RivalsReactToThePlayerOnlyAtFirst) {
   const Rivals::Gain gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
       large{.seconds = 60, .coins = 60, .ofPlayer = 80};
-  EXPECT_EQ(gain.Answer(50), 40);
-  EXPECT_EQ(large.Answer(50), 60);
+  EXPECT_EQ(gain.ResponseTo(50), 40);
+  EXPECT_EQ(large.ResponseTo(50), 60);
 
   Earn(50);
   for (const CoinMatchCharacter& rival : TheRivals()) EXPECT_GT(rival.Coin, 0);

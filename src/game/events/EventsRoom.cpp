@@ -29,7 +29,7 @@
 #include "game/events/state/CatFeedProxy.h"
 #include "game/events/views/ActivityRewardDialog.h"
 #include "game/events/views/ActivityStartDialog.h"
-#include "game/events/views/EventDoor.h"
+#include "game/events/views/OpenEvent.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -66,7 +66,7 @@ void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Ear
   Screen().ShowNews(cell, LocalText(made.Name));
   const auto arrived = [page = engine::Ref<ActivityMainDialog>(this), isLast = earned.isLastLevel] {
     if (page) page->RefreshProgress(true);
-    if (page && isLast) page->TellWellDone(kBarSeconds);
+    if (page && isLast) page->CongratulateLater(kBarSeconds);
   };
   TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(made.ConfigId), &slot, &ShowPrize(earned.level).Object(),
                              arrived);

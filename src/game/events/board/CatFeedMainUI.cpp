@@ -71,7 +71,7 @@ std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
   constexpr float kFlies = 0.5f;
   owed_.push_back(earned);
-  if (earned.isLastLevel) TellWellDone(kFlies + EventCat::kMeal + kBarSeconds);
+  if (earned.isLastLevel) CongratulateLater(kFlies + EventCat::kMeal + kBarSeconds);
 }
 
 // Shows nothing if the player left the page while the food was in flight.

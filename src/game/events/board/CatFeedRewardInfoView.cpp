@@ -12,9 +12,9 @@ namespace {
 void ShowPrize(const engine::SceneObject& row, const RewardList& prize) {
   for (int i = 0; i < row.ChildCount(); ++i) {
     engine::SceneObject& slot = row.Child(i);
-    const bool isThere = i < std::ssize(prize);
-    slot.SetActive(isThere);
-    if (!isThere) continue;
+    const bool hasPrize = i < std::ssize(prize);
+    slot.SetActive(hasPrize);
+    if (!hasPrize) continue;
     engine::RequirePart<engine::Image>(slot, "Image").SetSprite(RewardHelper::GetRewardSpriteIcon(prize[i].ConfigId));
     engine::RequirePart<engine::Label>(slot, "Text").SetText(engine::Format("x{0}", prize[i].Num));
   }

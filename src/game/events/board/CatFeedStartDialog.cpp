@@ -53,11 +53,11 @@ void CatFeedStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void CatFeedStartDialog::ShowLeft(const RewardList& rewards) {
-  constexpr float kBare = 218, kRow = 72;
-  constexpr int kColumns = 4, kSeen = 2;
+  constexpr float kHeightWithoutRows = 218, kRowHeight = 72;
+  constexpr int kColumns = 4, kVisibleRows = 2;
   ShowPrizes(rewards, *RewardItem, *Rewards);
   const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
-  Panel->Place().SetHeight(kBare + kRow * static_cast<float>(std::clamp(rows, 1, kSeen)));
+  Panel->Place().SetHeight(kHeightWithoutRows + kRowHeight * static_cast<float>(std::clamp(rows, 1, kVisibleRows)));
 }
 
 void CatFeedStartDialog::OnGoButtonClick() {

@@ -87,8 +87,8 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
     rewards.insert(rewards.end(), up->rewards.begin(), up->rewards.end());
   }
   Pay(rewards, earned);
-  const auto& told = made.ItemType == MergeItemType::ActivitySki ? TLog::SkiChestLevelup : TLog::SpringChestLevelup;
-  told(RewardHelper::GetTLogRewardInfo(rewards), made.Level, earned.level > 0);
+  const auto& report = made.ItemType == MergeItemType::ActivitySki ? TLog::SkiChestLevelup : TLog::SpringChestLevelup;
+  report(RewardHelper::GetTLogRewardInfo(rewards), made.Level, earned.level > 0);
   HasEarned(cell, earned);
   return nullptr;
 }

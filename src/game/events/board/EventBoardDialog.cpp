@@ -23,7 +23,7 @@ namespace game {
 void EventBoardDialog::OnCreated() {
   mergeUI->SetBoard(*board_);
   badge_ = PileBadge->Place().Width();
-  board_->HasEarned.Add(engine::On<&EventBoardDialog::OnLearnt>(this));
+  board_->HasEarned.Add(engine::On<&EventBoardDialog::UpdateWantsMore>(this));
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
   Object().Add<EventHint>(*mergeUI);
 }
@@ -58,7 +58,7 @@ void EventBoardDialog::FinishLesson() const {
   GuideFlags::SetFinished(Event().LessonKey());
 }
 
-void EventBoardDialog::OnLearnt(const Board::Cell&, const EventBoard::Earned&) {
+void EventBoardDialog::UpdateWantsMore(const Board::Cell&, const EventBoard::Earned&) {
   wantsMore_ = CurrentLesson() != Lesson::Over;
 }
 
@@ -159,9 +159,9 @@ void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventB
   }
 }
 
-void EventBoardDialog::TellWellDone(float delay) {
+void EventBoardDialog::CongratulateLater(float delay) {
   engine::Timers::Instance().After(Object(), delay, [this] {
-    if (Event().IsRunning()) Event().Tell(EventMessage::WellDone);
+    if (Event().IsRunning()) Event().OpenStartPage(EventMessage::WellDone);
   });
 }
 

@@ -65,12 +65,12 @@ class EventBoardDialog : public BaseDialog {
   void OnLvRewardBtnClick(int index);
   virtual void OnReceived(int /*index*/) {}
   /// Congratulates the player on the last level after `delay` seconds, even if they have left the page by then.
-  void TellWellDone(float delay);
+  void CongratulateLater(float delay);
 
  private:
   void RefreshCurItemInfo();
   void OnEventChanged(engine::Args&);
-  void OnLearnt(const Board::Cell&, const EventBoard::Earned&);
+  void UpdateWantsMore(const Board::Cell&, const EventBoard::Earned&);
   engine::Routine FillFullEmptyCell();
 
   std::unique_ptr<EventBoard> board_;

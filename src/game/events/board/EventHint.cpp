@@ -10,23 +10,23 @@ void EventHint::OnEnabled() {
 }
 
 void EventHint::OnDisabled() {
-  Rest();
+  Reset();
   EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&EventHint::OnBoardChanged>(this));
 }
 
 void EventHint::OnFrame(float seconds) {
-  constexpr float kLost = 6;
-  if (engine::Input::Instance().Down() || Teaching::Instance().IsInGuide()) return Rest();
-  silence_ += seconds;
-  if (silence_ < kLost || tried_ || board_.InGuideMode()) return;
-  tried_ = true;
+  constexpr float kIdleSeconds = 6;
+  if (engine::Input::Instance().Down() || Teaching::Instance().IsInGuide()) return Reset();
+  idleSeconds_ += seconds;
+  if (idleSeconds_ < kIdleSeconds || wasShown_ || board_.InGuideMode()) return;
+  wasShown_ = true;
   animation_.ShowPair(board_);
 }
 
-void EventHint::Rest() {
+void EventHint::Reset() {
   animation_.Stop();
-  silence_ = 0;
-  tried_ = false;
+  idleSeconds_ = 0;
+  wasShown_ = false;
 }
 
 }  // namespace game

@@ -15,13 +15,13 @@ class EventHint : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
-  void Rest();
-  void OnBoardChanged(engine::Args&) { Rest(); }
+  void Reset();
+  void OnBoardChanged(engine::Args&) { Reset(); }
 
   MergeUI& board_;
   HintAnimation animation_;
-  float silence_ = 0;
-  bool tried_ = false;
+  float idleSeconds_ = 0;
+  bool wasShown_ = false;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
-#include "game/events/views/EventDoor.h"
+#include "game/events/views/OpenEvent.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/saving/ProxyManager.h"
 

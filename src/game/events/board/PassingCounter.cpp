@@ -17,10 +17,10 @@ void PassingCounter::OnCreated() {
 }
 
 void PassingCounter::OnExpecting(bool expecting) {
-  constexpr float kComes = 0.15f, kStays = 1, kGoes = 0.3f;
+  constexpr float kFadeIn = 0.15f, kStay = 1, kFadeOut = 0.3f;
   auto& group = *Object().Get<engine::Group>();
   engine::Tweens::Kill(group);
-  engine::Tween(group).Alpha(expecting ? 1 : 0, expecting ? kComes : kGoes).Delay(expecting ? 0 : kStays);
+  engine::Tween(group).Alpha(expecting ? 1 : 0, expecting ? kFadeIn : kFadeOut).Delay(expecting ? 0 : kStay);
 }
 
 }  // namespace game

@@ -40,7 +40,7 @@ ActivityProcessCfg LoadConfig() {
   return config;
 }
 
-bool IsWherePlayerCanBeTold() {
+bool CanNotifyPlayer() {
   const auto& procedure = GameEntry::Procedure();
   return procedure.Current<ProcedureDressUpScene>() || procedure.Current<ProcedureMergeScene>();
 }
@@ -58,7 +58,7 @@ void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
 }
 
 void ActivityManager::ReadCalendar() {
-  readOn_ = Today();
+  calendarDay_ = Today();
   const ActivityProcessCfg config = LoadConfig();
   events_.clear();
   for (ActivityOwner* owner : owners_) {
@@ -76,27 +76,27 @@ void ActivityManager::UpdateProcess() {
 }
 
 void ActivityManager::EndRuns() {
-  if (readOn_ != Today()) ReadCalendar();
-  day_ = Today();
+  if (calendarDay_ != Today()) ReadCalendar();
+  checkedDay_ = Today();
   for (Event& event : events_) {
-    if (!Look(event)) EndRun(*event.owner);
+    if (!UpdatePhase(event)) EndRun(*event.owner);
   }
 }
 
 void ActivityManager::BeginRuns() {
   for (const Event& event : events_) {
-    if (event.isThere) BeginRun(event);
+    if (event.isAvailable) BeginRun(event);
   }
 }
 
 void ActivityManager::Tick() {
-  const bool hasLooked = day_ != 0;
-  if (!hasLooked || !IsWherePlayerCanBeTold()) return;
-  if (day_ != Today()) return UpdateProcess();
+  const bool hasChecked = checkedDay_ != 0;
+  if (!hasChecked || !CanNotifyPlayer()) return;
+  if (checkedDay_ != Today()) return UpdateProcess();
   const int64_t now = TimeUtils::GetTimeStampSeconds();
   for (Event& event : events_) {
-    if (ProcessOf(event).PhaseAt(now, event.owner->GetStartTimeStamp()) == event.seen) continue;
-    Look(event) ? BeginRun(event) : EndRun(*event.owner);
+    if (ProcessOf(event).PhaseAt(now, event.owner->GetStartTimeStamp()) == event.phase) continue;
+    UpdatePhase(event) ? BeginRun(event) : EndRun(*event.owner);
   }
 }
 
@@ -105,17 +105,17 @@ const ActivityProcess& ActivityManager::ProcessOf(const Event& event) {
   return event.owner->GetRunId() == kTesterRun ? testers : event.process;
 }
 
-bool ActivityManager::Look(Event& event) {
+bool ActivityManager::UpdatePhase(Event& event) {
   const ActivityOwner& owner = *event.owner;
   const ActivityProcess& process = ProcessOf(event);
-  const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
+  const bool isSameRun = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
   const Phase phase = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
-  event.seen = isOfThis ? phase : Phase::Away;  // ends the old run; the next tick begins this one
-  return event.isThere = event.seen != Phase::Away && owner.IsForThisPlayer() && process.HasReachedCase();
+  event.phase = isSameRun ? phase : Phase::Inactive;  // ends the old run; the next tick begins this one
+  return event.isAvailable = event.phase != Phase::Inactive && owner.IsForThisPlayer() && process.HasReachedCase();
 }
 
 void ActivityManager::BeginRun(const Event& event) {
-  if (event.seen == Phase::Announced) return event.owner->Forecast();
+  if (event.phase == Phase::Announced) return event.owner->Forecast();
   event.owner->Start(ProcessOf(event).Config().Id);
 }
 
@@ -131,15 +131,15 @@ const ActivityManager::Event* ActivityManager::Find(std::string_view name) const
   return found == events_.end() ? nullptr : &*found;
 }
 
-bool ActivityManager::IsThere(std::string_view name) const {
+bool ActivityManager::IsAvailable(std::string_view name) const {
   const Event* event = Find(name);
-  return event && event->isThere;
+  return event && event->isAvailable;
 }
 
-bool ActivityManager::IsOn(std::string_view name, int id, int64_t startedAt) const {
+bool ActivityManager::IsRunning(std::string_view name, int id, int64_t startedAt) const {
   const Event* event = Find(name);
   return event && event->process.Config().Id == id &&
-         event->process.PhaseAt(TimeUtils::GetTimeStampSeconds(), startedAt) == Phase::Runs;
+         event->process.PhaseAt(TimeUtils::GetTimeStampSeconds(), startedAt) == Phase::Running;
 }
 
 int64_t ActivityManager::SecondsLeft(std::string_view name) const {

@@ -27,9 +27,9 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   void BeginRuns();
 
   /// Whether the event is announced or running for this player.
-  bool IsThere(std::string_view name) const;
+  bool IsAvailable(std::string_view name) const;
   /// Whether the event's run `id` is on now for a player who began it at `startedAt`.
-  bool IsOn(std::string_view name, int id, int64_t startedAt) const;
+  bool IsRunning(std::string_view name, int id, int64_t startedAt) const;
   /// Returns the seconds until an announced event begins or a running one ends; otherwise 0.
   int64_t SecondsLeft(std::string_view name) const;
 
@@ -37,8 +37,8 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   struct Event {
     ActivityOwner* owner;
     ActivityProcess process;
-    ActivityProcess::Phase seen = ActivityProcess::Phase::Away;
-    bool isThere = false;
+    ActivityProcess::Phase phase = ActivityProcess::Phase::Inactive;
+    bool isAvailable = false;
   };
 
   const Event* Find(std::string_view name) const;
@@ -48,14 +48,14 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   void ReadCalendar();
   void Tick();
   /// Compares `event` with the calendar, and returns whether it is announced or running.
-  static bool Look(Event& event);
+  static bool UpdatePhase(Event& event);
   static void BeginRun(const Event& event);
   static void EndRun(ActivityOwner& owner);
 
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
-  int64_t readOn_ = 0;  ///< the day on which the calendar was read
-  int64_t day_ = 0;
+  int64_t calendarDay_ = 0;  ///< the day on which the calendar was read
+  int64_t checkedDay_ = 0;
 };
 
 }  // namespace game

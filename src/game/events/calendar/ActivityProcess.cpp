@@ -61,21 +61,21 @@ int64_t ActivityProcess::EndOf(int64_t now, int64_t startedAt) const {
 }
 
 ActivityProcess::Phase ActivityProcess::PhaseAt(int64_t now, int64_t startedAt) const {
-  if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Away;
+  if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Inactive;
   if (startedAt > 0) {
-    constexpr int64_t kElsewhere = 26 * TimeUtils::HourSeconds;  // a day may begin so much earlier in another time zone
+    constexpr int64_t kTimeZones = 26 * TimeUtils::HourSeconds;  // a day may begin so much earlier in another time zone
     const bool isOwn = config_.Mode == ActivityMode::TimeDuration;
-    const int64_t earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kElsewhere, start_);
-    return now < earliest ? Phase::Away : Phase::Runs;
+    const int64_t earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kTimeZones, start_);
+    return now < earliest ? Phase::Inactive : Phase::Running;
   }
-  if (now <= forecast_) return Phase::Away;
-  return now > start_ ? Phase::Runs : Phase::Announced;
+  if (now <= forecast_) return Phase::Inactive;
+  return now > start_ ? Phase::Running : Phase::Announced;
 }
 
 int64_t ActivityProcess::SecondsLeft(int64_t now, int64_t startedAt) const {
   const Phase phase = PhaseAt(now, startedAt);
-  if (phase == Phase::Away) return 0;
-  return (phase == Phase::Runs ? EndOf(now, startedAt) : start_) - now;
+  if (phase == Phase::Inactive) return 0;
+  return (phase == Phase::Running ? EndOf(now, startedAt) : start_) - now;
 }
 
 bool ActivityProcess::HasReachedCase() const {

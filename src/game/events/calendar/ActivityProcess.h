@@ -17,7 +17,7 @@ class ActivityProcess {
   explicit ActivityProcess(ActivityProcessData config);
   const ActivityProcessData& Config() const { return config_; }
 
-  enum class Phase { Away, Announced, Runs };
+  enum class Phase { Inactive, Announced, Running };
   /// `startedAt` is when this player's run began, or 0. A run that began in the future is over, because the clock was
   /// set back since; but a run that began in an earlier time zone goes on.
   Phase PhaseAt(int64_t now, int64_t startedAt) const;

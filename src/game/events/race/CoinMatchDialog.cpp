@@ -74,7 +74,7 @@ engine::Value CoinMatchDialog::Sample() {
 }
 
 void CoinMatchDialog::ShowRound() {
-  told_ = false;
+  isResultShown_ = false;
   const int round = CoinMatchManager::Round();
   titleText->SetText(LocalText("66093", round));
   RoundTarget->SetText(engine::ToText(CoinMatchManager::GetTargetConfigData(round)));
@@ -205,9 +205,9 @@ void CoinMatchDialog::CheckRoundEnd() {
   constexpr int kPlaces = 3;
   const CoinMatchModel& race = CoinMatch().Model();
   const auto arrived = std::count_if(Runners().begin(), Runners().end(), HasArrived);
-  if (told_ || !CoinMatch().IsRunning() || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
+  if (isResultShown_ || !CoinMatch().IsRunning() || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
   if (!HasArrived(CoinMatch().GetPlayer()) && arrived < kPlaces) return;
-  told_ = true;
+  isResultShown_ = true;
   if (race.IsHasReward) {
     const bool hasWon = CoinMatch().GetPlayer().RoundCurrentRank <= kPlaces;
     UIExtension::OpenUIForm(hasWon ? UIFormType::CoinMatchCongratulationsDialog

@@ -73,7 +73,7 @@ class CoinMatchDialog : public BaseDialog {
   /// Shows the result of the round once the player has seen it end.
   void CheckRoundEnd();
 
-  bool told_ = false;  ///< whether the result of the round was shown
+  bool isResultShown_ = false;  ///< whether the result of the round was shown
   int lessonLine_ = 0;
 };
 

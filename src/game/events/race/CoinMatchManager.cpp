@@ -55,13 +55,13 @@ void CoinMatchManager::OnDestroyed() {
 
 void CoinMatchManager::Init() {
   hasEnteredMerge_ = false;
-  next_.clear();
+  nextGains_.clear();
 }
 
 void CoinMatchManager::CatchUp() {
-  if (!next_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
+  if (!nextGains_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
   EarnWhileAway();
-  RestAll();
+  RestartWaits();
   Rank();
 }
 
@@ -115,7 +115,7 @@ void CoinMatchManager::OpenNextRound(bool withTips) {
   const CoinMatchModel& race = CoinMatch().Model();
   if (!CoinMatch().CanShowOrder() || race.CurrentRoundIsOpen || race.IsHasReward) return;
   CoinMatch().OpenCurrentRound();
-  RestAll();
+  RestartWaits();
   Rank();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRoundStarted, {withTips});
 }
@@ -134,48 +134,48 @@ void CoinMatchManager::PlayerGains(int coins) {
     counts = std::max(counts + coins, 0);
   }
   Rank();
-  if (next_.empty() || Now() > EndOfFirstPhase()) return;
+  if (nextGains_.empty() || Now() > EndOfFirstPhase()) return;
   for (CoinMatchCharacter& racer : race.Model().AllCharactersData) {
     if (!racer.IsPlayer) RivalGains(racer, coins);
   }
 }
 
 void CoinMatchManager::RivalGains(CoinMatchCharacter& rival, int playersCoins) {
-  const Rivals::Gain& gain = next_[rival.Index];
+  const Rivals::Gain& gain = nextGains_[rival.Index];
   if (!CoinMatch().Model().CurrentRoundIsOpen || rival.Index > AiNum || gain.seconds <= 0) return;
-  rival.Coin += gain.Answer(playersCoins);
+  rival.Coin += gain.ResponseTo(playersCoins);
   rival.CoinChanceTime = Now();
   rival.PlayerAddCoin = 0;
-  Rest(rival);
+  RestartWait(rival);
   Rank();
 }
 
-void CoinMatchManager::Rest(const CoinMatchCharacter& rival) {
+void CoinMatchManager::RestartWait(const CoinMatchCharacter& rival) {
   const DRMergeCoinAI* row = RowOf(rival);
-  next_[rival.Index] = row ? Rivals::NextGain(*row, Now() <= EndOfFirstPhase()) : Rivals::Gain();
+  nextGains_[rival.Index] = row ? Rivals::NextGain(*row, Now() <= EndOfFirstPhase()) : Rivals::Gain();
 }
 
-void CoinMatchManager::RestAll() {
+void CoinMatchManager::RestartWaits() {
   const std::vector<CoinMatchCharacter>& racers = CoinMatch().Model().AllCharactersData;
-  next_.assign(racers.size(), {});
+  nextGains_.assign(racers.size(), {});
   for (const CoinMatchCharacter& racer : racers) {
-    if (!racer.IsPlayer) Rest(racer);
+    if (!racer.IsPlayer) RestartWait(racer);
   }
 }
 
 void CoinMatchManager::OnFrame(float seconds) {
-  if (next_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
+  if (nextGains_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
   const int playersCoins = CoinMatch().GetPlayer().Coin;
   for (CoinMatchCharacter& rival : CoinMatch().Model().AllCharactersData) {
-    if (rival.IsPlayer || rival.RoundFinalRank > 0 || next_[rival.Index].seconds <= 0) continue;
-    Rivals::Gain& next = next_[rival.Index];
+    if (rival.IsPlayer || rival.RoundFinalRank > 0 || nextGains_[rival.Index].seconds <= 0) continue;
+    Rivals::Gain& next = nextGains_[rival.Index];
     next.waited += seconds * static_cast<float>(AiSpeed);
     if (next.waited < static_cast<float>(next.seconds)) continue;
     const bool goesOn = Now() <= EndOfFirstPhase() || Rivals::Competes(*RowOf(rival), rival.Coin, playersCoins);
     if (goesOn) {
       RivalGains(rival, rival.PlayerAddCoin);
     } else {
-      Rest(rival);
+      RestartWait(rival);
     }
   }
 }

@@ -27,7 +27,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// explain the round.
   void OpenNextRound(bool withTips);
   /// Restarts the time that each rival waits before earning again.
-  void RestAll();
+  void RestartWaits();
 
   static int RivalCount();
   /// Returns the current round, or 1 before the first one.
@@ -52,13 +52,13 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   void PlayerGains(int coins);
   /// Lets a rival earn coins in response to those of the player.
   void RivalGains(CoinMatchCharacter& rival, int playersCoins);
-  void Rest(const CoinMatchCharacter& rival);
+  void RestartWait(const CoinMatchCharacter& rival);
   void EarnWhileAway();
   void Rank();
   void CheckTarget(CoinMatchCharacter& racer);
 
   /// Indexed like the list of racers; the player's entry is unused. Empty until the rivals have caught up.
-  std::vector<Rivals::Gain> next_;
+  std::vector<Rivals::Gain> nextGains_;
   bool hasEnteredMerge_ = false;
 };
 

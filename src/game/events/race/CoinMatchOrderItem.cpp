@@ -14,10 +14,10 @@ void CoinMatchOrderItem::Fresh() {
   Object().SetActive(race.CanShowOrder());
   if (!race.CanShowOrder()) return;
   constexpr auto kGo = "66038";
-  const bool hasPrize = race.Model().IsHasReward, hasSetOff = race.Model().CurrentRoundIsOpen || hasPrize;
+  const bool hasPrize = race.Model().IsHasReward, hasJoined = race.Model().CurrentRoundIsOpen || hasPrize;
   const int target = CoinMatchManager::GetTargetConfigData(CoinMatchManager::Round()),
-            coins = hasSetOff ? std::min(race.GetPlayer().Coin, target) : 0;
-  ShowProgress(hasSetOff ? engine::ToText(coins) : LocalText(kGo),
+            coins = hasJoined ? std::min(race.GetPlayer().Coin, target) : 0;
+  ShowProgress(hasJoined ? engine::ToText(coins) : LocalText(kGo),
                static_cast<float>(coins) / static_cast<float>(target));
   RedDot->SetActive(hasPrize);
   Glow->SetActive(hasPrize);

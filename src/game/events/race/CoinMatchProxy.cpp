@@ -148,7 +148,7 @@ bool CoinMatchProxy::ResumeRace(int id) {
   for (CoinMatchCharacter& racer : race.AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
   Model() = std::move(race);
   Save();
-  CoinMatchManager::Instance().RestAll();
+  CoinMatchManager::Instance().RestartWaits();
   UIExtension::CloseUIForm(UIFormType::CoinMatchFinishDialog);
   UIExtension::CloseUIForm(UIFormType::CoinMatchRewardsDialog);
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);

@@ -20,7 +20,7 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
 }
 
-void CoinMatchStartDialog::SetOff() {
+void CoinMatchStartDialog::Join() {
   CoinMatch().PlayerStartGuide();
   CoinMatchManager::Instance().OpenNextRound(true);
   if (!UIExtension::HasUIForm(UIFormType::CoinMatchDialog)) {

@@ -13,8 +13,8 @@ class CoinMatchStartDialog : public BaseDialog {
   CLICKS(OnClickButton, OnClickNewRoundButton)
 
  public:
-  void OnClickButton() { SetOff(); }
-  void OnClickNewRoundButton() { SetOff(); }
+  void OnClickButton() { Join(); }
+  void OnClickNewRoundButton() { Join(); }
 
   static engine::Value Sample() { return RaceStart::First; }
 
@@ -22,7 +22,7 @@ class CoinMatchStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void SetOff();
+  void Join();
 };
 
 }  // namespace game

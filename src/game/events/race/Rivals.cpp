@@ -26,7 +26,7 @@ int At(const std::vector<int>& list, int place) {
 
 }  // namespace
 
-int Rivals::Gain::Answer(int playersCoins) const {
+int Rivals::Gain::ResponseTo(int playersCoins) const {
   if (coins >= playersCoins) return coins;
   return static_cast<int>(std::ceil(static_cast<float>(playersCoins) * static_cast<float>(ofPlayer) / 100));
 }

@@ -18,7 +18,7 @@ struct Gain {
   float waited = 0;  ///< seconds waited so far
 
   /// Returns what the rival earns when the player has earned `playersCoins` in that time.
-  int Answer(int playersCoins) const;
+  int ResponseTo(int playersCoins) const;
 };
 
 /// Returns the table row by which `rival` plays in `round`. Rivals get better from round to round.

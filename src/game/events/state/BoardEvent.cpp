@@ -64,7 +64,7 @@ void BoardEvent::Changed() {
   EventManager::Instance().NotifyEvent(kind_.changed);
 }
 
-void BoardEvent::Tell(EventMessage message) const {
+void BoardEvent::OpenStartPage(EventMessage message) const {
   FormQueue::Instance().Remove(kind_.startForm);
   UIExtension::OpenUIForm(kind_.startForm, message, true);
 }
@@ -184,7 +184,7 @@ std::optional<std::string> BoardEvent::Drop() {
 
 void BoardEvent::Forecast() {
   if (GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::CanOpenNow()) return;
-  Tell(EventMessage::Forecast);
+  OpenStartPage(EventMessage::Forecast);
 }
 
 void BoardEvent::Start(int id) {
@@ -195,7 +195,7 @@ void BoardEvent::Start(int id) {
   }
   // The player may have quit the game before claiming the rewards of the last run.
   if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
-  if (!IsWelcomed() && Surprises::CanOpenNow()) Tell(EventMessage::FirstAct);
+  if (!IsWelcomed() && Surprises::CanOpenNow()) OpenStartPage(EventMessage::FirstAct);
 }
 
 void BoardEvent::End() {
@@ -274,7 +274,7 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
 // Adds what the player gets for an item that is left at the end. The event's boxes give everything still in them. Its
 // other items would be useless at the counter: those that took some work give what making them gives.
 void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
-  constexpr int kMadeByHim = 3;  // items below this level drop ready-made
+  constexpr int kFirstMadeLevel = 3;  // items below this level drop ready-made
   const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
@@ -284,7 +284,7 @@ void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftRe
     const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(copy, {});
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
   }
-  if (box || row->Level < kMadeByHim) return;
+  if (box || row->Level < kFirstMadeLevel) return;
   for (const RewardDialogItemData& reward : GetRewardData(row->Data)) {
     Add(left, reward.ConfigId, reward.Num, kind_.merged);
   }

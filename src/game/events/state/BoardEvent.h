@@ -32,7 +32,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// Returns the key in GuideFlags of the lesson that introduces the board.
   std::string LessonKey() const { return std::string(kind_.activity) + "Guide"; }
   /// Opens the event's first page with this message.
-  void Tell(EventMessage message) const;
+  void OpenStartPage(EventMessage message) const;
 
   // Progress
 

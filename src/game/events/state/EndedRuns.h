@@ -24,7 +24,7 @@ namespace game {
 template <class Run>
 auto FindRunToResume(std::vector<Run>& ended, std::string_view event, int id) {
   return std::find_if(ended.begin(), ended.end(), [&](const Run& run) {
-    return run.Id == id && ActivityManager::Instance().IsOn(event, id, run.StartTimeStamp);
+    return run.Id == id && ActivityManager::Instance().IsRunning(event, id, run.StartTimeStamp);
   });
 }
 

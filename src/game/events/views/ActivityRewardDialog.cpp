@@ -14,13 +14,13 @@ engine::Value ActivityRewardDialog::SampleOf(ActivityBoardProxy& event) {
 }
 
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kBare = 220, kRow = 112;
-  constexpr int kColumns = 3, kSeen = 2;
+  constexpr float kHeightWithoutRows = 220, kRowHeight = 112;
+  constexpr int kColumns = 3, kVisibleRows = 2;
   farewellText->SetText(LocalText(ActivityWords::Of(Event()).end));
   const RewardList rewards = Event().GetLeftRewards();
   ShowPrizes(rewards, *RewardItem, *ScrollContent);
   const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
-  Panel->Place().SetHeight(kBare + kRow * static_cast<float>(std::clamp(rows, 1, kSeen)));
+  Panel->Place().SetHeight(kHeightWithoutRows + kRowHeight * static_cast<float>(std::clamp(rows, 1, kVisibleRows)));
 }
 
 void ActivityRewardDialog::ClickGoButton() {
@@ -36,7 +36,7 @@ void ActivityRewardDialog::OnClose(bool isShutdown, const engine::Value& userDat
 void ActivityRewardDialog::Take() {
   if (!TryClaim()) return;
   const RewardList rewards = TakeLeft(Event(), *ScrollContent);
-  if (!rewards.empty()) ActivityWords::Of(Event()).gotLeft(RewardHelper::GetTLogRewardInfo(rewards));
+  if (!rewards.empty()) ActivityWords::Of(Event()).reportLeftRewards(RewardHelper::GetTLogRewardInfo(rewards));
 }
 
 }  // namespace game

@@ -53,7 +53,7 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
     buttonOkText->SetText(LocalText(page.button));
   }
   CountDownText->Follow([&event] { return ActivityManager::Instance().SecondsLeft(event.ActivityName()); });
-  words.told(message, event.GetTodayIndex());
+  words.report(message, event.GetTodayIndex());
   if (page.seen.stage) event.SetStageState(page.seen.stage, page.seen.value);
 }
 

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 template <auto& forecast, auto& first, auto& wellDone>
-void Tell(EventMessage message, int day) {
+void Report(EventMessage message, int day) {
   switch (message) {
     case EventMessage::Forecast:
       return forecast();
@@ -20,10 +20,10 @@ void Tell(EventMessage message, int day) {
 }
 
 constexpr ActivityWords kSkiWords{"66143", "66144",
-                                  Tell<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess>,
+                                  Report<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess>,
                                   [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
 constexpr ActivityWords kSpringWords{
-    "70052", "70053", Tell<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess>,
+    "70052", "70053", Report<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess>,
     [](const std::vector<TLog::Asset>& rewards) { TLog::SpringActivityEndreward(rewards); }};
 
 }  // namespace

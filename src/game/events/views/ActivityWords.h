@@ -11,8 +11,8 @@ namespace game {
 struct ActivityWords {
   // Keys of texts
   const char *wellDone, *end;
-  void (*told)(EventMessage message, int day);
-  void (*gotLeft)(const std::vector<TLog::Asset>& rewards);
+  void (*report)(EventMessage message, int day);
+  void (*reportLeftRewards)(const std::vector<TLog::Asset>& rewards);
 
   static const ActivityWords& Of(const ActivityBoardProxy& event);
 };

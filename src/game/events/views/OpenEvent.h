@@ -9,7 +9,7 @@ namespace game {
 /// has not seen that yet.
 void OpenEvent(const BoardEvent& event);
 /// Whether something in the event waits for the player.
-bool IsWaitedFor(const BoardEvent& event);
+bool NeedsAttention(const BoardEvent& event);
 /// Returns the event's button on the home page, which is shown from the announcement to the end.
 HomeEntry EntryOf(const BoardEvent& event);
 

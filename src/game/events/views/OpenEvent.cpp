@@ -1,4 +1,4 @@
-#include "game/events/views/EventDoor.h"
+#include "game/events/views/OpenEvent.h"
 
 #include "game/events/calendar/ActivityManager.h"
 #include "game/ui/UIExtension.h"
@@ -6,20 +6,20 @@
 namespace game {
 
 void OpenEvent(const BoardEvent& event) {
-  if (!event.IsRunning()) return event.Tell(EventMessage::Forecast);
-  if (!event.IsWelcomed()) return event.Tell(EventMessage::FirstAct);
+  if (!event.IsRunning()) return event.OpenStartPage(EventMessage::Forecast);
+  if (!event.IsWelcomed()) return event.OpenStartPage(EventMessage::FirstAct);
   UIExtension::OpenUIForm(event.Kind().mainForm, {}, true, true);
 }
 
-bool IsWaitedFor(const BoardEvent& event) {
+bool NeedsAttention(const BoardEvent& event) {
   return !event.Model().storedItems.empty() || event.HasRunTimeReward() || event.IsReachedMaxButNotFinished();
 }
 
 HomeEntry EntryOf(const BoardEvent& event) {
   const char* name = event.ActivityName();
   return {.open = [&event] { OpenEvent(event); },
-          .shows = [name] { return ActivityManager::Instance().IsThere(name); },
-          .isReady = [&event] { return IsWaitedFor(event); },
+          .shows = [name] { return ActivityManager::Instance().IsAvailable(name); },
+          .isReady = [&event] { return NeedsAttention(event); },
           .secondsLeft = [name] { return ActivityManager::Instance().SecondsLeft(name); }};
 }
 
