@@ -77,28 +77,28 @@ TLog::HeartbeatOrder ForRecords(const HeartOrderTrigger& trigger) {
 }
 
 TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
-  TLog::CreatedOrder told{.id = order.orderId,
-                          .sorting = served,
-                          .items = order.needs,
-                          .coins = order.coins,
-                          .strategy = order.strategy,
-                          .goalValue = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs))};
+  TLog::CreatedOrder report{.id = order.orderId,
+                            .sorting = served,
+                            .items = order.needs,
+                            .coins = order.coins,
+                            .strategy = order.strategy,
+                            .goalValue = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs))};
   if (order.row) {
-    told.type = order.row->OrderType;
-    told.rewardItems = order.row->RewardItemsStr;
-    told.category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
-    told.rowAsJson = OrderTerms::GetDRMergeOrderJson(*order.row);
+    report.type = order.row->OrderType;
+    report.rewardItems = order.row->RewardItemsStr;
+    report.category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
+    report.rowAsJson = OrderTerms::GetDRMergeOrderJson(*order.row);
   }
-  if (order.kind == Kind::Heart) told.heartbeat = ForRecords(order.trigger);
-  return told;
+  if (order.kind == Kind::Heart) report.heartbeat = ForRecords(order.trigger);
+  return report;
 }
 
 // Called when an order is shown for the first time. Tells analytics, the collection book and the boxes what it asks
 // for.
-void Welcome(const ShownOrder& order, int served) {
-  const TLog::CreatedOrder told = ForRecords(order, served);
-  TLog::ThinkingOrderRecordCreate(told);
-  TLog::OrderRecordCreate(told);
+void OnFirstShown(const ShownOrder& order, int served) {
+  const TLog::CreatedOrder report = ForRecords(order, served);
+  TLog::ThinkingOrderRecordCreate(report);
+  TLog::OrderRecordCreate(report);
   ProxyManager::Get<MergeCollProxy>()->AddOrderProduceMergeItemsId(order.needs);
   for (const std::string& configId : order.needs) MainBoard::Instance().AddShownInOrders(configId);
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(engine::ToText(order.orderId));
@@ -114,7 +114,7 @@ std::vector<ShownOrder> OrdersAtCounter() {
     if (!order.DisplayedPast) {
       order.DisplayedPast = true;
       order.CanBeDoneWhenDisplay |= MergeOrderProxy::HasAll(shown.needs);
-      Welcome(shown, model.FinishOrderCount);
+      OnFirstShown(shown, model.FinishOrderCount);
       orders.Save();
     }
     shown.couldBeDoneAtOnce = order.CanBeDoneWhenDisplay;

@@ -44,7 +44,7 @@ std::string TypeOf(const ShownOrder& order) {
   return "";
 }
 
-// ---- what he gets
+// ---- payment
 
 void Queue(const RewardHelper::Counts& items, const std::string& orderType) {
   for (const auto& [configId, count] : items) {
@@ -101,28 +101,28 @@ void Finish(const ShownOrder& order) {
 void ReportFinished(const ShownOrder& order, int value, const ServeResult& served, const TimeBonus& bonus) {
   const bool usedDrawer =
       std::any_of(served.pieces.begin(), served.pieces.end(), [](const auto& one) { return !one.cell; });
-  TLog::OrderRecordFinish told{.id = order.orderId,
-                               .is_finish_limit_time = bonus.IsAny() ? "1" : "0",
-                               .self_order_value = value,
-                               .self_order_reward_coin = order.coins + bonus.coins,
-                               .self_order_items = Joined(order.needs, ';', [](const auto& need) { return need; }),
-                               .order_category = "tinyOrder",
-                               .has_bag_item = usedDrawer,
-                               .strategy_id = std::string(TLog::NameOf(order.strategy))};
+  TLog::OrderRecordFinish report{.id = order.orderId,
+                                 .is_finish_limit_time = bonus.IsAny() ? "1" : "0",
+                                 .self_order_value = value,
+                                 .self_order_reward_coin = order.coins + bonus.coins,
+                                 .self_order_items = Joined(order.needs, ';', [](const auto& need) { return need; }),
+                                 .order_category = "tinyOrder",
+                                 .has_bag_item = usedDrawer,
+                                 .strategy_id = std::string(TLog::NameOf(order.strategy))};
   if (order.row) {
-    told.duration = Orders().GetOrderData(order.orderId, true)->duration;
-    told.order_category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
-    told.dr_order_config_json = OrderTerms::GetDRMergeOrderJson(*order.row);
+    report.duration = Orders().GetOrderData(order.orderId, true)->duration;
+    report.order_category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
+    report.dr_order_config_json = OrderTerms::GetDRMergeOrderJson(*order.row);
   }
   if (order.kind == Kind::Heart) {
-    told.unique_id = order.trigger.unique_id;
-    told.heartbeat_order_triger_type2 = engine::ToText(order.trigger.heartbeat_order_triger_type);
-    told.pre_orderid = order.trigger.pre_orderid;
-    told.pre_ordervalue = order.trigger.pre_ordervalue;
-    told.pre_orderitems = order.trigger.pre_orderitems;
-    told.heartbeat_item_list = order.trigger.heartbeat_item_list;
+    report.unique_id = order.trigger.unique_id;
+    report.heartbeat_order_triger_type2 = engine::ToText(order.trigger.heartbeat_order_triger_type);
+    report.pre_orderid = order.trigger.pre_orderid;
+    report.pre_ordervalue = order.trigger.pre_ordervalue;
+    report.pre_orderitems = order.trigger.pre_orderitems;
+    report.heartbeat_item_list = order.trigger.heartbeat_item_list;
   }
-  TLog::Send(told);
+  TLog::Send(report);
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(engine::ToText(order.orderId));
 }
 

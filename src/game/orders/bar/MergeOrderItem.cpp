@@ -30,7 +30,7 @@ float MergeOrderItem::Width() const {
   return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kPocket : 0);
 }
 
-// ---- what he says
+// ---- contents
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
   constexpr float kUsual = 100, kForTwoPresents = 118;

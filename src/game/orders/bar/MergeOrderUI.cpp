@@ -87,9 +87,9 @@ void MergeOrderUI::OnLateFrame() {
 
 // Updates the reward card at once, because a new reward is already flying to it.
 void MergeOrderUI::OnOrdersChanged() {
-  const bool wasThere = orderRewardCon->Object().Active();
+  const bool wasShown = orderRewardCon->Object().Active();
   orderRewardCon->Fresh();
-  if (shown_ && !wasThere && orderRewardCon->Object().Active()) orderRewardCon->AwaitFirst();
+  if (shown_ && !wasShown && orderRewardCon->Object().Active()) orderRewardCon->AwaitFirst();
   RefreshSoon();
 }
 
@@ -238,7 +238,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
     const ServeResult::Piece& piece = served->pieces[i];
     OrderNeedItem& need = card.Need(i);
     const auto arrived = [need = engine::Ref<OrderNeedItem>(&need)] {
-      if (need) need->Welcome();
+      if (need) need->ShowArrival();
     };
     if (piece.cell) {
       board_->SendOff(*piece.cell, need.Object(), kToGuest, arrived);

@@ -17,13 +17,13 @@ bool HasSeenItemInfo() {
 }  // namespace
 
 void MergeOrderUI::OnIdle(int seconds) {
-  constexpr int kLost = 4, kVeryLost = 10, kLevelForItems = 2;
+  constexpr int kIdleSeconds = 4, kLongIdleSeconds = 10, kLevelForItems = 2;
   constexpr auto kTapItem = "62021";
-  if (!finger_ || seconds <= kLost) return;
+  if (!finger_ || seconds <= kIdleSeconds) return;
   if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
   if (mergeOrderNull->Object().Active())
     return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
-  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
+  if (seconds <= kLongIdleSeconds || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
   if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapItem);
 }
 

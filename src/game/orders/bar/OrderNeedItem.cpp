@@ -28,7 +28,7 @@ void OrderNeedItem::Hide(std::function<void()> help) {
   Icon->SetColour(kOnPaper);
 }
 
-void OrderNeedItem::Welcome() {
+void OrderNeedItem::ShowArrival() {
   engine::Motions::Play(Icon->Object(), "merge");
 }
 

@@ -21,7 +21,7 @@ class OrderNeedItem : public engine::Component {
   bool IsDone() const { return CollectDoneObj->Active(); }
   const engine::Sprite* Picture() const { return Icon->Sprite(); }
   /// Shows that the item has reached the guest.
-  void Welcome();
+  void ShowArrival();
 
   void OnClickItem();
 

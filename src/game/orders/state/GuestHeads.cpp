@@ -20,28 +20,28 @@ std::vector<std::string> HeadsFor(const ShownOrder& order) {
 }  // namespace
 
 void GuestHeads::AvoidDuplicateGuests(std::vector<ShownOrder>& all) {
-  engine::OrderedMap<int, std::string>& comers = Orders().Model().GuestHeads;
-  engine::OrderedMap<int, std::string> here;
-  const auto isAway = [&](const std::string& head) {
-    return std::none_of(here.begin(), here.end(), [&](const auto& comer) { return comer.second == head; });
+  engine::OrderedMap<int, std::string>& saved = Orders().Model().GuestHeads;
+  engine::OrderedMap<int, std::string> assigned;
+  const auto isFree = [&](const std::string& head) {
+    return std::none_of(assigned.begin(), assigned.end(), [&](const auto& other) { return other.second == head; });
   };
   for (const ShownOrder& order : all) {
     if (order.IsOwn()) {
-      here[order.orderId] = order.headIcon;
-    } else if (const std::string* known = comers.Find(order.orderId)) {
-      here[order.orderId] = *known;
+      assigned[order.orderId] = order.headIcon;
+    } else if (const std::string* known = saved.Find(order.orderId)) {
+      assigned[order.orderId] = *known;
     }
   }
   for (ShownOrder& order : all) {
-    if (!here.Has(order.orderId)) {
+    if (!assigned.Has(order.orderId)) {
       const std::vector<std::string> heads = HeadsFor(order);
-      const auto other = std::find_if(heads.begin(), heads.end(), isAway);
-      here[order.orderId] = other == heads.end() ? order.headIcon : *other;
+      const auto other = std::find_if(heads.begin(), heads.end(), isFree);
+      assigned[order.orderId] = other == heads.end() ? order.headIcon : *other;
     }
-    order.headIcon = here[order.orderId];
+    order.headIcon = assigned[order.orderId];
   }
-  if (here == comers) return;
-  comers = std::move(here);
+  if (assigned == saved) return;
+  saved = std::move(assigned);
   Orders().Save();
 }
 
