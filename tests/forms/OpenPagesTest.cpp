@@ -1,0 +1,144 @@
+#include <algorithm>
+#include <iterator>
+#include <regex>
+
+#include "engine/app/VisibleObject.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "engine/ui/graphics/Image.h"
+#include "forms/FormsTest.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/forms/FormClasses.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/rows/StartRows.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/offers/DailyOfferHelper.h"
+#include "game/ui/FormQueue.h"
+
+namespace game {
+namespace {
+
+using Lines = std::vector<std::string>;
+
+// Leaves the player with that many coins, diamonds and units of energy.
+template <int count>
+void Own() {
+  User().AddCoin(count - Coins(), true, CoinTransferScene::MergeCoin);
+  User().AddDiamond(count - Gems(), {.scene = DiamondTransferScene::MergeDiamond});
+  Power().AddPower(PowerSceneType::PowerItem, count - Energy(), true);
+  Power().CostPower(CostPowerScene::MergeItem, Energy() - count, true, "", "");
+}
+
+void BuyAllOffers() {
+  for (const DailyOffer& offer : std::vector(Shop().Model().DailyOffers)) {
+    while (offer->Left() > 0) DailyOfferHelper::CountSold(*offer);
+  }
+}
+
+template <int hours>
+void PassTime() {
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.SetUnixMs(clock.UnixMs() + int64_t{hours} * TimeUtils::HourSeconds * 1000);
+}
+
+// What can happen while a page is open.
+constexpr struct {
+  const char* name;
+  void (*happen)();
+  bool inStore;  // the player does it in the store, which opens above the page
+} kChanges[] = {
+    {"has spent everything", Own<0>, true},
+    {"has become rich", Own<5000>, true},
+    {"has got unlimited energy", [] { Power().AddInfinitePower(TimeUtils::HourSeconds); }, true},
+    {"has bought all offers", BuyAllOffers, true},
+    {"has renewed the offers", [] { Shop().ResetDailyOffers(true); }, true},
+    {"has waited for 8 hours", PassTime<8>},
+    {"has waited for a day", PassTime<24>},
+    {"has waited for 5 days", PassTime<5 * 24>},
+};
+
+// Leaves out the home page, which suggests another pack at each visit.
+bool IsPage(const DRUIForm& form) {
+  return form.Id != UIFormType::UIMainForm && (form.UIGroupName == "Dialog" || form.UIGroupName == "Default");
+}
+
+class OpenPagesTest : public FormsTest {
+ protected:
+  // Opens the page, lets the change happen and returns what the player then sees of the page.
+  Lines Open(
+      int formId, const engine::Value& data, bool inStore, void (*happen)() = [] {}) {
+    CloseAll();
+    engine::Random::Instance().Seed(1);
+    FormQueue::Instance().Open(formId, data);
+    hands_.Wait(2);
+    const bool opensStore = inStore && formId != UIFormType::MergePurchaseDialog;
+    if (opensStore) UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
+    hands_.Wait(0.5);
+    happen();
+    hands_.Wait(0.5);
+    if (opensStore) UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+    hands_.Wait(2);
+    return View(formId);
+  }
+  // What closes may open something else.
+  void CloseAll() {
+    for (bool any = true; any;) {
+      any = false;
+      for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+        UGuiForm* open = IsPage(*form) ? UIExtension::GetUIForm(form->Id) : nullptr;
+        if (open) open->Close();
+        any = any || open;
+      }
+      hands_.Wait(0.5);
+    }
+  }
+
+  // Returns a line for each visible part, with "TIME" in place of a countdown. Empty if the page is closed.
+  static Lines View(int formId) {
+    static const std::regex kTime("[0-9]+ ?[:hmsd][0-9: hmsd]*");
+    const UGuiForm* form = UIExtension::GetUIForm(formId);
+    Lines lines;
+    for (const engine::VisibleObject& seen : engine::VisibleObjects()) {
+      const engine::SceneObject& part = *seen.object;
+      if (!form || !part.IsBelow(form->Object())) continue;
+      std::string& line = lines.emplace_back(part.Path().substr(form->Object().Path().size()));
+      if (const auto* label = part.Get<engine::Label>()) line += " " + std::regex_replace(label->Text(), kTime, "TIME");
+      const auto* image = part.Get<engine::Image>();
+      if (image && image->Sprite()) line += " " + image->Sprite()->Name();
+      if (image && image->Look() == engine::Look::Grey) line += " in grey";
+    }
+    std::sort(lines.begin(), lines.end());
+    return lines;
+  }
+  static Lines Without(const Lines& lines, const Lines& others) {
+    Lines left;
+    std::set_difference(lines.begin(), lines.end(), others.begin(), others.end(), std::back_inserter(left));
+    return left;
+  }
+};
+
+// Whatever changes, an open page either closes or looks like one that opens afterwards.
+TEST_F(OpenPagesTest, EveryPageFollowsWhatChanges) {
+  PlayerHooks::Instance().PassTaskDone.Clear();  // the sample of a pass has tasks that these changes would finish
+  User().SetMergeLevel(16);
+  for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+    if (!IsPage(*form) || !framework::FormClasses::Instance().Has(form->AssetName)) continue;
+    const engine::Value data = framework::FormClasses::Instance().SampleOf(form->AssetName);
+    Open(form->Id, data, false);  // some pages are different the first time
+    for (const auto& change : kChanges) {
+      SCOPED_TRACE(form->AssetName + ", after the player " + change.name);
+      const Lines stays = Open(form->Id, data, change.inStore, change.happen);
+      if (stays.empty()) continue;
+      const Lines opens = Open(form->Id, data, change.inStore);
+      EXPECT_THAT(Without(stays, opens), testing::IsEmpty()) << "This is no longer so.";
+      EXPECT_THAT(Without(opens, stays), testing::IsEmpty()) << "This is missing.";
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
