@@ -44,17 +44,17 @@ TEST_F(DynamicOrdersTest, EveryOrderIsFeasibleAndPaysItsValue) {
   for (int i = 0; i < kOrders; ++i) {
     if (i % kOfOneState == 0) AnyState();
     const int value = chance.Range(20, 400);
-    const MergeOrderRules::Wish wish = Orders().OrderRules().Calculate(100061 + i % kOfOneState, value);
-    const std::vector<std::string> items = engine::Split(wish.items, ',');
-    ASSERT_TRUE(items.size() >= 1 && items.size() <= 3) << wish.items;
+    const MergeOrderRules::Contents contents = Orders().OrderRules().Calculate(100061 + i % kOfOneState, value);
+    const std::vector<std::string> items = engine::Split(contents.items, ',');
+    ASSERT_TRUE(items.size() >= 1 && items.size() <= 3) << contents.items;
     float worth = 0;
     for (const std::string& item : items) {
       const int box = BoxItemRules::GetOriginBoxTypeByItemType(item);
-      ASSERT_TRUE(ProxyManager::Get<MergeProxy>()->HasItemAll(box)) << item << " of " << wish.items;
+      ASSERT_TRUE(ProxyManager::Get<MergeProxy>()->HasItemAll(box)) << item << " of " << contents.items;
       ASSERT_GT(MergeItemUtils::GetItemCurrentValue(item), 0) << item;
       worth += MergeItemUtils::GetItemCurrentValue(item);
     }
-    ASSERT_NEAR(wish.rewardCoin, MergeOrderRules::GetCoinRewardByValue(worth), 1) << wish.items;
+    ASSERT_NEAR(contents.rewardCoin, MergeOrderRules::GetCoinRewardByValue(worth), 1) << contents.items;
     near += std::abs(worth - static_cast<float>(value)) <= std::max(10.0f, 0.1f * static_cast<float>(value));
     ++counts[items.size()];
   }

@@ -29,8 +29,8 @@ void StoryRecorder::ProvideFacts() {
 }
 
 void StoryRecorder::SendChapterID(std::string_view eventName, std::string_view eventValue, std::string_view chapterId) {
-  const ChapaterIDKafkaData told{std::string(eventName), std::string(eventValue), std::string(chapterId)};
-  NetManager::Instance().PostWD<engine::Json>("/a/vx/open/send_kafka", told, {.times = 2, .seconds = 2});
+  const ChapaterIDKafkaData event{std::string(eventName), std::string(eventValue), std::string(chapterId)};
+  NetManager::Instance().PostWD<engine::Json>("/a/vx/open/send_kafka", event, {.times = 2, .seconds = 2});
 }
 
 float StoryConfig::ReadingSeconds(std::string_view text) {

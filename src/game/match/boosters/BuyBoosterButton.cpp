@@ -102,7 +102,7 @@ void BuyBoosterButton::BuyOne() {
 void BuyBoosterButton::StartAnimation() {
   constexpr float kHigh = 20, kLow = 15, kSeconds = 0.25f, kRest = 0.5f;
   if (hopping_.Running()) return;
-  rest_ = Object().Place().Anchored();
+  restPosition_ = Object().Place().Anchored();
   const auto by = [this](float height) { return engine::Tween(Object()).Anchored({0, height}, kSeconds).Relative(); };
   hopping_ = engine::Sequence(Object())
                  .Append(by(kHigh))
@@ -116,7 +116,7 @@ void BuyBoosterButton::StartAnimation() {
 void BuyBoosterButton::StopAnimation() {
   if (!hopping_.Running()) return;
   hopping_.Kill();
-  Object().Place().SetAnchored(rest_);
+  Object().Place().SetAnchored(restPosition_);
 }
 
 void BuyBoosterButton::ShowMagicWandBubble() {

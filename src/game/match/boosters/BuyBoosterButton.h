@@ -48,7 +48,7 @@ class BuyBoosterButton : public engine::Component {
   std::function<void()> click_;
   int count_ = -1;  ///< the number that is shown; -1 before the first one
   engine::TweenHandle hopping_;
-  engine::Vec2 rest_;  ///< position while it doesn't hop
+  engine::Vec2 restPosition_;  ///< position while it doesn't hop
   engine::RoutineHandle showingBubble_;
 };
 

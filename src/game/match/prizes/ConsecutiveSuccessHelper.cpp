@@ -42,11 +42,11 @@ void ConsecutiveSuccessHelper::SetConsecutiveSuccessDialogShowCount(int count) {
 }
 
 int ConsecutiveSuccessHelper::StartBonusLevel() {
-  constexpr int kFirstToHear = 28, kNever = std::numeric_limits<int>::max();
+  constexpr int kFirstLevel = 28, kNever = std::numeric_limits<int>::max();
   constexpr int kStarts[] = {92, 92, 53, 92, 53};  // by group
   const int group = ABTestHelper::Instance().ConsecutiveSuccessExpV2();
   const bool known = group >= 0 && group < static_cast<int>(std::size(kStarts));
-  return known && PuzzleMatchManager::LastSelectedLevel() >= kFirstToHear ? kStarts[group] : kNever;
+  return known && PuzzleMatchManager::LastSelectedLevel() >= kFirstLevel ? kStarts[group] : kNever;
 }
 
 bool ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(int level) {

@@ -93,7 +93,7 @@ MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
 // ---- items
 
 // Orders next to each other should not ask for exactly the same items, as long as the boxes have others.
-MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
+MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue) {
   constexpr int kTries = 5;
   orderId_ = orderId;
   const int value = ScaleByPurchaseGroup(orderValue);

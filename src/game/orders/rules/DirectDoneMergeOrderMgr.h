@@ -40,7 +40,7 @@ class DirectDoneMergeOrderMgr : public engine::Referable {
   void Trigger(order_triger_type type, HeartOrderTrigger why = {});
   /// Returns false if no items are left for an order.
   bool ShowNextOrder();
-  /// Returns items that the player can do without, oldest first. See FittingItems.cpp.
+  /// Returns items that the player can do without, oldest first. See SpareItems.cpp.
   ConfigIds GetBoardItemsForDirectDoneMergeOrder();
 
   MergeOrderProxy& orders_;

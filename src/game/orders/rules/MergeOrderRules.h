@@ -24,11 +24,11 @@ class MergeOrderRules : public engine::Referable {
  public:
   explicit MergeOrderRules(MergeOrderProxy& orders) : orders_(orders) {}
 
-  struct Wish {
+  struct Contents {
     std::string items;  ///< config ids, separated by commas
     int rewardCoin = 1;
   };
-  Wish Calculate(int orderId, int orderValue);
+  Contents Calculate(int orderId, int orderValue);
   /// Returns at least 1.
   static int GetCoinRewardByValue(float value);
 
@@ -42,7 +42,7 @@ class MergeOrderRules : public engine::Referable {
   using ItemValue = MergeItemUtils::ItemValue;
   using ConfigIds = std::vector<std::string>;
 
-  // ---- which boxes and how many items: DynamicWish.cpp
+  // ---- which boxes and how many items: ChooseItems.cpp
 
   struct Attempt {
     std::vector<ItemValue> items;
@@ -64,7 +64,7 @@ class MergeOrderRules : public engine::Referable {
   int CalculateTaskId();
   void OnTaskFinished(engine::Args& args);
 
-  // ---- which item of a box: BoxWish.cpp
+  // ---- which item of a box: ChooseFromBox.cpp
 
   std::optional<ItemValue> GetItemByBox(int boxType, float value);
   /// Returns the values of either the common or the rare items, without those that orders never ask for. Sets `rare`

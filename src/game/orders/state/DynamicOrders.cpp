@@ -29,10 +29,10 @@ bool DynamicOrders::HashDynamicInfo(int orderId) const {
 }
 
 void DynamicOrders::ChooseItems(const DRMergeOrder& order) {
-  const MergeOrderRules::Wish wish = orders_.OrderRules().Calculate(order.OrderId, order.OrderValue);
+  const MergeOrderRules::Contents contents = orders_.OrderRules().Calculate(order.OrderId, order.OrderValue);
   DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
-  info.NeedItemsStr = wish.items;
-  info.RewardCoin = wish.rewardCoin;
+  info.NeedItemsStr = contents.items;
+  info.RewardCoin = contents.rewardCoin;
   orders_.Save();
   if (info.RewardCoin > 1) return;
   engine::Log::Error(engine::Format("CalculateDynamicData() Warning! orderId: {0}, itemsStr: {1}, rewardCoin: {2}",

@@ -15,13 +15,13 @@ namespace game {
 namespace {
 
 // Sets what the order asks for and pays. Both are at the same index in their columns.
-void Ask(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
+void SetContents(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
   constexpr std::string_view kCoins = "2";
-  const std::vector<StringInt> wishes = DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',');
+  const std::vector<StringInt> items = DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',');
   const std::vector<StringInt> rewards = DataTableUtils::ParseStringIntArray(row.OrderReward, ';', ',');
   const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
   order.HeadIcon = heads[engine::Random::Instance().Range(0, std::ssize(heads))];
-  order.NeedItems = {wishes.at(place).strValue};
+  order.NeedItems = {items.at(place).strValue};
   const StringInt reward = place < rewards.size() ? rewards[place] : StringInt{std::string(kCoins), 1};
   const bool isCoins = reward.strValue == kCoins;
   order.RewardCoin = isCoins ? reward.nValue : 0;
@@ -31,24 +31,24 @@ void Ask(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
   order.DisplayedPast = order.CanBeDoneWhenDisplay = false;
 }
 
-size_t NextWish(const DRMergeOrder& row) {
+size_t DrawItem(const DRMergeOrder& row) {
   std::vector<int> weights;
-  for (const StringInt& wish : DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',')) {
-    weights.push_back(wish.nValue);
+  for (const StringInt& item : DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',')) {
+    weights.push_back(item.nValue);
   }
   return RandomUtil::GetRandomIdx(weights);
 }
 
 // Returns the number of other orders before this visit. "3;4,7" means 3 before the second visit, and 4 to 6 before
 // later ones.
-int GapBefore(const DRMergeOrder& row, int visit) {
+int OrdersUntil(const DRMergeOrder& row, int visit) {
   const std::vector<std::string> parts = engine::Split(row.OrderGap, ';');
   if (visit == 2 || parts.size() < 2) return engine::ParseOr(parts.front(), 0);
   const Vector2Int range = DataTableUtils::ParseVector2Int(parts[1], ',');
   return engine::Random::Instance().Range(range.x, range.y);
 }
 
-bool MayBeOpened() {
+bool AreAvailable() {
   ABTestHelper& tests = ABTestHelper::Instance();
   const auto isIn = [](int group) { return group == ABTestHelper::Exp1 || group == ABTestHelper::Unspecified; };
   return isIn(tests.AddMergeItem142()) || isIn(tests.AddMergeItem142countryt1());
@@ -57,14 +57,14 @@ bool MayBeOpened() {
 }  // namespace
 
 void OpenedOrders::CheckTempOrder() {
-  if (!MayBeOpened()) return;
+  if (!AreAvailable()) return;
   std::vector<TempOrderItemData>& running = orders_.Model().TempMergeOrderDatas;
   for (const DRMergeOrder* row : orders_.Table()) {
     if (row->OrderType != kType || !ProxyManager::Get<MergeProxy>()->HasItem(row->OrderOpenItem)) continue;
     const auto isIt = [&](const TempOrderItemData& order) { return order.OrderId == row->OrderId; };
     if (std::any_of(running.begin(), running.end(), isIt) || !orders_.HasFinishPreOrder(*row)) continue;
     running.push_back({.Index = 1, .OrderId = row->OrderId, .OrderType = row->OrderType});
-    Ask(running.back(), *row, 0);
+    SetContents(running.back(), *row, 0);
     orders_.Save();
   }
 }
@@ -75,8 +75,8 @@ void OpenedOrders::FinishTempOrder(int orderId) {
   if (!row) return;
   for (TempOrderItemData& order : orders_.Model().TempMergeOrderDatas) {
     if (order.OrderId != orderId) continue;
-    Ask(order, *row, NextWish(*row));
-    order.OrderGap = GapBefore(*row, ++order.Index);
+    SetContents(order, *row, DrawItem(*row));
+    order.OrderGap = OrdersUntil(*row, ++order.Index);
   }
   orders_.Save();
 }

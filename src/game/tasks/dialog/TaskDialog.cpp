@@ -108,8 +108,8 @@ void TaskDialog::OnDepthChanged(int, int) {
 }
 
 void TaskDialog::LiftCounters() {
-  const int left = busy_ ? 0 : FormId();
-  if (HomePage* home = HomePage::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
+  const int formId = busy_ ? 0 : FormId();
+  if (HomePage* home = HomePage::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, formId);
 }
 
 TaskCell* TaskDialog::GetTaskGuideCell() const {

@@ -29,7 +29,7 @@ engine::Value TaskFeedback::Sample() {
 
 void TaskFeedback::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
-  rest_ = Container->Place().Anchored();
+  restPosition_ = Container->Place().Anchored();
   engine::Motions::Play(*TapSign, "next");
 }
 
@@ -38,8 +38,8 @@ void TaskFeedback::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   openedAt_ = engine::Clock::Instance().RealTime();
   engine::Tweens::Kill(*Container);
-  Container->Place().SetAnchored(rest_ - engine::Vec2{0, kRises});
-  engine::Tween(*Container).AnchoredY(rest_.y, kSeconds);
+  Container->Place().SetAnchored(restPosition_ - engine::Vec2{0, kRises});
+  engine::Tween(*Container).AnchoredY(restPosition_.y, kSeconds);
   const auto data = userData.Object<TaskFeedbackData>();
   if (!data) return;
   Text->SetText(data->text);

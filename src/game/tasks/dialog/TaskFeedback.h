@@ -34,7 +34,7 @@ class TaskFeedback : public UGuiForm {
   /// Returns the picture of the character being dressed, or of the heroine if it is a room.
   static std::string Speaker();
 
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   double openedAt_ = 0;
 };
 

@@ -30,15 +30,15 @@ void FadeIn(engine::SceneObject& object, float seconds) {
 
 void ChapterGiftDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  boxRest_ = Gift->Place().Anchored();
-  lidRest_ = GiftLid->Place().Anchored();
+  boxPosition_ = Gift->Place().Anchored();
+  lidPosition_ = GiftLid->Place().Anchored();
   engine::Motions::Play(*Glow, "glowTurn");
 }
 
 void ChapterGiftDialog::OnDepthChanged(int, int) {
-  constexpr int kNobodyLeaves = 0;
+  constexpr int kIgnoreTaps = 0;
   if (HomePage* home = HomePage::Find())
-    home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kNobodyLeaves);
+    home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kIgnoreTaps);
 }
 
 void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
@@ -57,10 +57,10 @@ engine::Routine ChapterGiftDialog::BringBox() {
   Gift->SetActive(true);
   engine::Tweens::Kill(*Gift);
   Gift->Place().SetScale(kSmall);
-  Gift->Place().SetAnchored(boxRest_ + kFrom);
+  Gift->Place().SetAnchored(boxPosition_ + kFrom);
   engine::Tween(*Gift).Scale(1, kFlies).Ease(engine::Ease::Linear);
-  engine::Tween(*Gift).AnchoredX(boxRest_.x, kFlies).Ease(engine::Ease::Linear);
-  engine::Tween(*Gift).AnchoredY(boxRest_.y, kFlies).Ease(engine::Ease::OutQuad);
+  engine::Tween(*Gift).AnchoredX(boxPosition_.x, kFlies).Ease(engine::Ease::Linear);
+  engine::Tween(*Gift).AnchoredY(boxPosition_.y, kFlies).Ease(engine::Ease::OutQuad);
   co_await engine::Seconds(kFlies);
   EffectManager::ParticlesOn(*Gift, "puff").Play();
   engine::Motions::Play(*Gift, "ready");
@@ -90,8 +90,8 @@ engine::Routine ChapterGiftDialog::OpenBox() {
   FadeIn(*Opened, kAppears);
   EffectManager::ParticlesOn(*GiftBox, "confetti").Play();
   engine::Motions::Play(*GiftBox, "merge");
-  GiftLid->Place().SetAnchored(lidRest_ - engine::Vec2{kLidLow, kLidLow});
-  engine::Tween(*GiftLid).Anchored(lidRest_, kLidFlies).Ease(engine::Ease::OutBack);
+  GiftLid->Place().SetAnchored(lidPosition_ - engine::Vec2{kLidLow, kLidLow});
+  engine::Tween(*GiftLid).Anchored(lidPosition_, kLidFlies).Ease(engine::Ease::OutBack);
   ShowRewards();
   co_return;
 }

@@ -40,7 +40,7 @@ class ChapterGiftDialog : public BaseDialog {
   engine::Routine Leave();
 
   Step step_ = Step::Coming;
-  engine::Vec2 boxRest_, lidRest_;
+  engine::Vec2 boxPosition_, lidPosition_;
 };
 
 }  // namespace game
