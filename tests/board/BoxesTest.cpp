@@ -200,7 +200,7 @@ TEST_F(BoxesTest, DoubleEnergyRaisesItemsByOneLevel) {
   EXPECT_EQ(Tap(Put(0, 0, "A1_01")).item->itemLevel, 6);
   const TapResult raised = Tap(Put(0, 0, "A1_02"));
   EXPECT_EQ(raised.item->itemLevel, 2);
-  EXPECT_EQ(raised.item->ShowLevel, 1) << "it rises before the player's eyes";
+  EXPECT_EQ(raised.item->ShowLevel, 1) << "the item shows its original level until it lands";
   EXPECT_EQ(Energy(), 92);
   Power().AddInfinitePower(60);
   EXPECT_EQ(Tap(Put(0, 0, "A1_02")).item->itemLevel, 2);
@@ -243,7 +243,7 @@ TEST_F(SpecialBoxesTest, AMagicHatCoolsDownThenGivesGreyItems) {
   Board::Cell& hat = Put(0, 0, "M1_01");
   Put(5, 5, "A1_01");
   EXPECT_EQ(Tap(hat).what, What::CooldownStarted);
-  EXPECT_EQ(Tap(hat).what, What::Nothing) << "it is silent while it rests";
+  EXPECT_EQ(Tap(hat).what, What::Nothing) << "a tap during the cooldown does nothing";
   PassSeconds(1800);
   const TapResult result = Tap(hat);
   ASSERT_EQ(result.what, What::Made);

@@ -74,12 +74,12 @@ TEST_F(BubblesTest, AnOrderUnlocksBubblesWithAGuaranteedOne) {
   EXPECT_FALSE(IsOpenBubbleFun("A2_06").open);
   EXPECT_TRUE(IsOpenBubbleFun("A2_07").isGuideBubble);
   shown.clear();
-  EXPECT_TRUE(IsOpenBubbleFun("A2_01").open) << "for good";
+  EXPECT_TRUE(IsOpenBubbleFun("A2_01").open) << "once unlocked, bubbles stay unlocked";
   EXPECT_FALSE(IsOpenBubbleFun("A2_07").isGuideBubble);
 
   engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 0);
   served = 100045;
-  EXPECT_TRUE(IsOpenBubbleFun("A2_01").open) << "whoever has served it without such a merge";
+  EXPECT_TRUE(IsOpenBubbleFun("A2_01").open) << "also open if the order was served without such a merge";
   EXPECT_FALSE(IsOpenBubbleFun("A2_07").isGuideBubble);
 }
 
@@ -119,10 +119,10 @@ TEST_F(BubblesTest, LuckyBubblesHoldItemsThatOrdersLack) {
   const DRMergeItem& merged = *ItemConfig::Get("B_02");
   Put(0, 0, "B_03");
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "B_04") << "the first try is certain";
-  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "it has had its bubble";
+  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "this item has already had its lucky bubble";
   TheBoard().Remove(At(0, 0));
-  for (int i = 0; i < 3; ++i) EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "without luck";
-  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "B_03") << "four in vain are enough";
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "not drawn";
+  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "B_03") << "certain after four misses";
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(*ItemConfig::Get("C_02"))), "none") << "too cheap";
 }
 
@@ -133,11 +133,11 @@ TEST_F(BubblesTest, SkyBubblesHoldLowerItemsOfTheSameType) {
     for (const auto& bubble : SkyBubble::TryCreateBubble(7, given, others, room)) ids.push_back(bubble.id);
     return ids;
   };
-  EXPECT_EQ(drop({"B_04"}, {"B_04", "B_05", "C_02"}, 9), ConfigIds()) << "nothing lower is missing";
+  EXPECT_EQ(drop({"B_04"}, {"B_04", "B_05", "C_02"}, 9), ConfigIds()) << "orders lack no item of a lower level";
   EXPECT_EQ(drop({"B_04"}, {"B_03"}, 0), ConfigIds());
   EXPECT_EQ(drop({"B_04"}, {"B_03"}, 9), ConfigIds{"B_03"}) << "the first one is certain";
-  EXPECT_EQ(drop({"B_04"}, {"B_03", "B_03", "B_03"}, 9), ConfigIds()) << "without luck";
-  EXPECT_EQ(drop({"B_04"}, {"B_03", "B_03", "B_03"}, 9), ConfigIds{"B_03"}) << "after three in vain";
+  EXPECT_EQ(drop({"B_04"}, {"B_03", "B_03", "B_03"}, 9), ConfigIds()) << "not drawn";
+  EXPECT_EQ(drop({"B_04"}, {"B_03", "B_03", "B_03"}, 9), ConfigIds{"B_03"}) << "certain after three misses";
 }
 
 TEST_F(BubblesTest, PayingFreesTheItemWithItsEnergyCost) {
@@ -145,7 +145,7 @@ TEST_F(BubblesTest, PayingFreesTheItemWithItsEnergyCost) {
   const ItemRecord bubble = PutBubble(0, 0, "B_04").itemStatus;
   User().Model().DiamondCount = 12;
   const int energy = Energy();
-  EXPECT_FALSE(TheBoard().Drop(At(0, 0), Put(1, 0, "B_04")).merged) << "bubbles merge with nothing";
+  EXPECT_FALSE(TheBoard().Drop(At(0, 0), Put(1, 0, "B_04")).merged) << "items in bubbles don't merge";
   EXPECT_TRUE(HurryByDiamonds(TheBoard(), bubble));
   EXPECT_FALSE(bubble->itemBubble);
   EXPECT_EQ(Gems(), 2);

@@ -83,7 +83,7 @@ TEST_F(DiamondPriceTest, GemsEndACooldownOnlyIfTheySuffice) {
   EXPECT_TRUE(HurryByDiamonds(TheBoard(), box));
   EXPECT_FALSE(IsItemCoolingDown(*box));
   EXPECT_EQ(Gems(), kFullPrice - 1 - kFullPrice / 2);
-  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box)) << "it is awake";
+  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box)) << "the box is not cooling down";
 
   StartCD(*box, kRest);
   HurryByAd(TheBoard(), box);

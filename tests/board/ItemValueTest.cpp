@@ -25,12 +25,12 @@ TEST_F(ItemValueTest, ThePlayersBestBoxDecidesAnItemsValue) {
   Box("A1_02").V2_01 = 1.5f;
   Box("A1_02").V3_02 = 9;
   Begin();
-  EXPECT_EQ(GetItemCurrentValue("A2_03"), 0) << "without a box";
+  EXPECT_EQ(GetItemCurrentValue("A2_03"), 0) << "the player has no box that gives it";
   Put(0, 0, "A1_01");
   EXPECT_EQ(GetItemCurrentValue("A2_03"), 5);
   Saved().Model().storedItems.push_back(New("A1_02"));
   EXPECT_EQ(GetItemCurrentValue(kCommon, 3), 4);
-  EXPECT_EQ(GetItemCurrentValue("A3_02"), 9) << "rare";
+  EXPECT_EQ(GetItemCurrentValue("A3_02"), 9) << "a rare item";
   EXPECT_EQ(GetItemCurrentTotalValue("A2_01,A2_03;A3_02,"), 14.5f);
   EXPECT_EQ(GetItemCurrentTotalValue(""), 0);
   EXPECT_EQ(GetItemCurrentValue(0, 0), 0);

@@ -69,7 +69,7 @@ TEST_F(MergingTest, ADropMovesMergesSwapsOrGoesBack) {
   EXPECT_EQ(first.itemStatus, item);
 
   Put(3, 3, NewGrey("A2_02"));
-  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "grey items stay where they are";
+  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "grey items can't be moved";
   EXPECT_EQ(TheBoard().Drop(second, first).what, What::Back);
   EXPECT_EQ(first.itemStatus, item);
 
@@ -82,7 +82,7 @@ TEST_F(MergingTest, ADropMovesMergesSwapsOrGoesBack) {
 
   second.blocked = true;
   Put(0, 0, "A2_02");
-  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "nothing reaches what lies under a lock";
+  EXPECT_EQ(TheBoard().Drop(first, second).what, What::Back) << "items in locked cells can't be reached";
 }
 
 TEST_F(MergingTest, OpensNeighbouringLocksUpToThePlayersLevel) {
@@ -114,7 +114,8 @@ TEST_F(MergingTest, MergedItemsAddUpTheirEnergyCost) {
   first->costEnergy = {{"1010", 3}};
   second->costEnergy = {{"1010", 4}, {"3001", 1}};
   EXPECT_EQ(costAfter(first, second), R"({"1010":7,"3001":1})");
-  EXPECT_EQ(costAfter(New("A2_03"), NewGrey("A2_03")), R"({"1007":4})") << "a grey item counts as what it is worth";
+  EXPECT_EQ(costAfter(New("A2_03"), NewGrey("A2_03")), R"({"1007":4})")
+      << "a grey item costs the energy that it is worth";
   EXPECT_EQ(costAfter(New("J1_01"), New("A2_03")), R"({"1008":4})");
   EXPECT_EQ(costAfter(New("J1_01"), New("H2_02")), "{}");
   EXPECT_EQ(Energy(), 100);
@@ -153,7 +154,7 @@ TEST_F(MergingTest, AProcessorAcceptsOneSuitableItem) {
   processor.itemStatus->ClearProcessingItem();
   const ItemRecord bubble = New("A2_02");
   bubble->itemBubble = true;
-  EXPECT_EQ(TheBoard().Drop(Put(1, 0, bubble), processor).what, What::Back) << "nobody has paid for that";
+  EXPECT_EQ(TheBoard().Drop(Put(1, 0, bubble), processor).what, What::Back) << "the bubble has not been opened";
   EXPECT_FALSE(At(1, 0).IsEmpty());
 }
 

@@ -10,7 +10,7 @@ TEST(RandomPlayTest, RandomMovesNeverLoseOrDuplicateItems) {
   constexpr int kMoves = 50'000, kSavedMoves = 500, kOften = 25;
   RandomPlay play(GameContent(), 7);
   EXPECT_EQ(play.Play(kMoves), "");
-  EXPECT_EQ(play.Play(kSavedMoves, 1), "") << "each move saves what it did";
+  EXPECT_EQ(play.Play(kSavedMoves, 1), "") << "every move must save its changes";
   for (int move = 0; move < static_cast<int>(RandomPlay::Move::kCount); ++move) {
     EXPECT_GT(play.Count(static_cast<RandomPlay::Move>(move)), kOften) << "moves of kind " << move;
   }

@@ -31,7 +31,7 @@ TEST_F(SavedBoardTest, NewPlayersGetTheInitialBoard) {
   const Board::Cell& cell = At(2, 0);
   Put(2, 0, "A2_01");
   Saved().ResetMergeGame();
-  EXPECT_EQ(IdAt(cell), "A1_01") << "screens hold cells";
+  EXPECT_EQ(IdAt(cell), "A1_01") << "screens keep pointers to cells, so these must not move";
   EXPECT_THAT(Saved().CreateSnapShot(), HasSubstr(R"("3":"3_A1_01","4":"0")"));
   EXPECT_THAT(Saved().CreateSnapShot(), HasSubstr(R"("63":"1_08")"));
 }
@@ -70,7 +70,7 @@ TEST_F(SavedBoardTest, UnknownItemsWaitUntilTheTableHasThem) {
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 62);
   EXPECT_EQ(IdAt(At(3, 0)), "A2_01");
   ASSERT_EQ(Saved().Model().storedItems.size(), 1u);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*Saved().Model().storedItems[0]), "A2_02") << "its cell is taken";
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*Saved().Model().storedItems[0]), "A2_02") << "another item lies in its cell";
   const std::vector<MergeItemModel>& waiting = Saved().Model().unknownItems;
   ASSERT_EQ(waiting.size(), 2u);
   EXPECT_EQ(waiting[1].x, 2);
@@ -111,7 +111,7 @@ TEST_F(SavedBoardTest, FindsItemsOnTheBoardAndElsewhere) {
   Saved().Model().storedItems.push_back(New("A3_02"));
   BoardHooks::Instance().WaitingRewards = [] { return std::vector<std::string>{"A2_04"}; };
   EXPECT_TRUE(Saved().HasItem("A2_01"));
-  EXPECT_FALSE(Saved().HasItem("A2_05")) << "grey";
+  EXPECT_FALSE(Saved().HasItem("A2_05")) << "grey items don't count";
   EXPECT_FALSE(Saved().HasItem(kRare));
   EXPECT_TRUE(Saved().HasItemAll(kRare));
   EXPECT_EQ(Saved().GetItemMaxLevelOnBoard(kCommon), 3);

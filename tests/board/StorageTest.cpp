@@ -28,7 +28,7 @@ TEST_F(StorageTest, CapacityGrowsWithBoughtSlots) {
   Board::Cell& sixth = Put(5, 0, "A2_02");
   EXPECT_EQ(TheBoard().PutIntoStorage(sixth), Result::Full);
   EXPECT_EQ(IdAt(sixth), "A2_02");
-  EXPECT_EQ(TheBoard().PutIntoStorage(Put(6, 0, "L2_02")), Result::Special) << "finished tools need no place";
+  EXPECT_EQ(TheBoard().PutIntoStorage(Put(6, 0, "L2_02")), Result::Special) << "finished tools take no slot";
 
   User().Model().DiamondCount = 10;
   EXPECT_EQ(Storage().GetNextStorageSlotPrice(), 8);
@@ -124,13 +124,13 @@ TEST_F(StorageTest, SalesPayAtOnceAndCanBeUndoneOnce) {
 
   User().Model().CoinCount = 5;
   const ItemRecord other = Put(2, 2, "A3_01").itemStatus;
-  int told = 0;
-  EventManager::Instance().AddEventListener(EventId::BoardChanged, [&](engine::Args&) { ++told; });
+  int notified = 0;
+  EventManager::Instance().AddEventListener(EventId::BoardChanged, [&](engine::Args&) { ++notified; });
   Board::Cell* place = RevertSell(TheBoard(), offer);
-  EXPECT_EQ(told, 1) << "orders count it again";
+  EXPECT_EQ(notified, 1) << "orders are notified of the returned item";
   ASSERT_TRUE(place);
   EXPECT_EQ(place->itemStatus, item);
-  EXPECT_EQ(cell.itemStatus, other) << "what lies there by now stays";
+  EXPECT_EQ(cell.itemStatus, other) << "the item that lies there now stays";
   EXPECT_EQ(Coins(), 0) << "the player has spent the rest";
   EXPECT_EQ(RevertSell(TheBoard(), offer), nullptr);
 }

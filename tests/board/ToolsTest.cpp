@@ -54,7 +54,7 @@ TEST_F(ToolsTest, ScissorsCutItemsIntoTwoSmallerOnes) {
     EXPECT_EQ(result.what, answer) << ItemConfig::ConfigIdOf(*target);
     if (answer != Drop::Cut) continue;
     EXPECT_EQ(result.pieces[0], &cell);
-    EXPECT_EQ(result.pieces[1], &scissors) << "there is always room";
+    EXPECT_EQ(result.pieces[1], &scissors) << "the cell of the scissors is free now";
     for (const Board::Cell* piece : result.pieces) {
       EXPECT_EQ(piece->itemStatus->itemType, target->itemType);
       EXPECT_EQ(piece->itemStatus->itemLevel, target->itemLevel - 1);
@@ -87,7 +87,7 @@ TEST_F(ToolsTest, AnAcceleratorEndsACooldownAndIsNeverWasted) {
   const ItemRecord grown = New("G2_01");
   Cooldowns::StartCD(*grown, 600);
   EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Accelerated)
-      << "a thing that became a box";
+      << "an item that has become a box at this level";
 }
 
 TEST_F(ToolsTest, UnlimitedEnergyNeedsConfirmationAndWorksOnce) {
@@ -110,8 +110,8 @@ TEST_F(ToolsTest, AProcessorReturnsItsProductOrItsInput) {
   MergeItemStatusModel& item = *processor.itemStatus;
   const auto load = [&] { return TheBoard().Drop(Put(0, 0, "A2_02"), processor).what; };
   ASSERT_EQ(load(), Drop::Loaded);
-  EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::Nothing) << "it has not begun";
-  EXPECT_EQ(TheBoard().Drop(Put(1, 0, "N1_01"), processor).what, Drop::Swapped) << "what is in it would be lost";
+  EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::Nothing) << "the processor was not started";
+  EXPECT_EQ(TheBoard().Drop(Put(1, 0, "N1_01"), processor).what, Drop::Swapped) << "a merge would lose the item inside";
   TheBoard().Drop(processor, At(1, 0));
 
   StartProcessing(TheBoard(), item);
@@ -123,7 +123,7 @@ TEST_F(ToolsTest, AProcessorReturnsItsProductOrItsInput) {
   ASSERT_EQ(load(), Drop::Loaded);
   StartProcessing(TheBoard(), item);
   PassSeconds(95);
-  EXPECT_EQ(CancelProcessing(TheBoard(), processor).what, Tapped::Nothing) << "it is wrapped already";
+  EXPECT_EQ(CancelProcessing(TheBoard(), processor).what, Tapped::Nothing) << "the processor has finished";
   Fill();
   EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::NoCell);
   At(6, 8).Take();
@@ -154,7 +154,7 @@ TEST_F(ToolsTest, SkippingCostsOneGemPerHalfMinute) {
   PassSeconds(5);
   EXPECT_EQ(SkipPrice(*item), 3);
   PassSeconds(-3600);
-  EXPECT_EQ(SkipPrice(*item), 4) << "a clock that was set back makes nothing longer";
+  EXPECT_EQ(SkipPrice(*item), 4) << "a clock that was set back must not prolong it";
   EXPECT_TRUE(SkipProcessing(TheBoard(), *item));
   EXPECT_EQ(Gems(), 6);
   EXPECT_EQ(Processors::GetProcessorState(*item), Processors::ProcessorState::finished);
@@ -163,16 +163,18 @@ TEST_F(ToolsTest, SkippingCostsOneGemPerHalfMinute) {
 TEST_F(ToolsTest, APieceSelectorBecomesTheChosenItem) {
   Begin();
   const ItemRecord first = New("P1_01");
-  ASSERT_EQ(TheBoard().Tap(Put(3, 3, first)).what, Tapped::Nothing) << "nothing of its first offer is known here";
+  ASSERT_EQ(TheBoard().Tap(Put(3, 3, first)).what, Tapped::Nothing)
+      << "the test's tables have none of the items of the first offer";
   first->selectItems = {"A2_03", "A2_04"};
   EXPECT_EQ(TheBoard().Tap(At(3, 3)).what, Tapped::Offers);
-  EXPECT_EQ(first->selectItems.size(), 2) << "it keeps what it has offered";
+  EXPECT_EQ(first->selectItems.size(), 2) << "the offer stays the same";
 
   const TapResult result = ChooseItem(TheBoard(), first, *ItemConfig::Get("A2_03"));
   EXPECT_NE(result.cell, &At(3, 3));
   EXPECT_TRUE(At(3, 3).IsEmpty());
   EXPECT_EQ(Count("A2_03"), 1);
-  EXPECT_EQ(ChooseItem(TheBoard(), first, *ItemConfig::Get("A2_03")).what, Tapped::Nothing) << "it is gone";
+  EXPECT_EQ(ChooseItem(TheBoard(), first, *ItemConfig::Get("A2_03")).what, Tapped::Nothing)
+      << "the selector is no longer on the board";
 
   const ItemRecord second = New("P1_01");
   Put(3, 3, second);

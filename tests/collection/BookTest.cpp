@@ -28,7 +28,7 @@ TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
 
   const int gems = Gems();
   for (const char* gift : {"Gift[0]", "Gift[0]", "Gift[1]"}) hands_.Tap(gift);
-  EXPECT_EQ(Gems(), gems + 2) << "the second tap came too late";
+  EXPECT_EQ(Gems(), gems + 2) << "a second tap on a gift pays nothing";
   EXPECT_EQ(Discoveries().GetCollItemState("A1_01"), State::Unlock);
   hands_.Wait(1.5);
   EXPECT_EQ(Count("Known"), 3u);
@@ -49,9 +49,9 @@ TEST_F(BookTest, EachTabOpensItsPage) {
   hands_.Tap("TopItem[4]");
   EXPECT_EQ(TextOf("Title"), "Wool");
   hands_.Wait(0.5);
-  EXPECT_EQ(place(), before) << "a tab that can be seen stays under the finger";
-  EXPECT_EQ(Book().PageList().size(), 16u) << "the lights are for those who read side stories";
-  EXPECT_EQ(Book().GetAllAreaInfo(16).size(), 4u) << "the wrapping press is never discovered";
+  EXPECT_EQ(place(), before) << "a visible tab must not move when tapped";
+  EXPECT_EQ(Book().PageList().size(), 16u) << "the page of the side stories is hidden";
+  EXPECT_EQ(Book().GetAllAreaInfo(16).size(), 4u) << "the wrapping press is not listed";
 }
 
 TEST_F(BookTest, AGuideFindsTheFirstGift) {

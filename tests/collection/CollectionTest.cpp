@@ -84,7 +84,7 @@ TEST_F(CollectionTest, EachItemPageShowsTheRightSections) {
     Close();
   }
   Open("NPA_01");
-  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "wrapped things are not in the book";
+  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "wrapped items have a dialog of their own";
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::PackedItemInfoDialog));
 }
 
@@ -94,10 +94,10 @@ TEST_F(CollectionTest, OnlyWhatThePlayerHasSeenIsShown) {
   Open("A2_04");
   EXPECT_EQ(Count("Quest"), 12U);
   hands_.Tap("ChainCell[5]");
-  EXPECT_EQ(TextOf("Level"), "Level 4") << "nobody knows what that is";
+  EXPECT_EQ(TextOf("Level"), "Level 4") << "a tap on an unknown item does nothing";
   hands_.Tap("ChainCell[2]");
   EXPECT_EQ(TextOf("Level"), "Level 3");
-  EXPECT_EQ(Count("Quest"), 13U) << "the fourth was shown only because the page was about it";
+  EXPECT_EQ(Count("Quest"), 13U) << "an unknown item is shown only while it is selected";
   hands_.Tap("SourceTip");
   EXPECT_EQ(TextOf("Name"), "Snack Pouch");
 }
@@ -117,14 +117,14 @@ TEST_F(CollectionTest, TreasureBoxPagesListTheirContents) {
   hands_.Tap("ChainCell[1]");
   EXPECT_EQ(TextOf("Level"), "Level 2");
   hands_.Tap("ChainCell[2]");
-  EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "back at that very box";
+  EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "the contents are those of the player's own box again";
   Close();
 
   cell.itemStatus->treasureItems.pop_back();  // as if a table update had added one more item
   Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
   hands_.Wait(0.5);
   EXPECT_EQ(Count("Word"), 5U);
-  EXPECT_EQ(cell.itemStatus->treasureItems.size(), 5U) << "what the page tells is in it";
+  EXPECT_EQ(cell.itemStatus->treasureItems.size(), 5U) << "the page has settled the box's contents";
 }
 
 TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
@@ -152,14 +152,14 @@ TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   Open("A2_04");
   hands_.Tap("Price");
   EXPECT_EQ(Gems(), 1);
-  EXPECT_EQ(things_.size(), 2U) << "too dear";
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "there are more gems";
+  EXPECT_EQ(things_.size(), 2U) << "the player has too few gems";
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "the store opens";
   UIExtension::CloseUIForm<CollectionInfoDialog>();
   hands_.Wait(0.6);
   Open("A2_04");
   hands_.Tap("Price");
   hands_.Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "it lies over the gems";
+  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "the page would cover the gems in the store";
 }
 
 TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
@@ -192,7 +192,7 @@ TEST_F(CollectionTest, AGuideCanOfferOneItemForFree) {
   EXPECT_EQ(Gems(), 9);
   hands_.Wait(0.5);
   hands_.Tap("Price");
-  EXPECT_EQ(Gems(), 0) << "only one";
+  EXPECT_EQ(Gems(), 0) << "only one piece is free";
   EXPECT_THAT(things_, ElementsAre("A2_06", "A2_06"));
 }
 

@@ -259,7 +259,7 @@ TEST_F(CounterGuidesTest, SkippingAStepSkipsTheWholeGuide) {
   hands_->Tap("SkipButton");
   EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, 2 * kPatience));
   hands_->Tap("Cell3_3");
-  EXPECT_TRUE(Sees("InfoButton", 1)) << "the counter is his again";
+  EXPECT_TRUE(Sees("InfoButton", 1)) << "the guide no longer blocks the counter";
 }
 
 TEST_F(CounterGuidesTest, OnlyHighlightedTargetsCanBeTouched) {

@@ -36,7 +36,7 @@ TEST_F(BoardScreenTest, SecondTapUsesBoxesAndEqualItemsMerge) {
   const int energy = Energy();
   const size_t free = FreeCells();
   hands_->Tap("Cell3_3");
-  EXPECT_EQ(FreeCells(), free) << "the first tap only chooses";
+  EXPECT_EQ(FreeCells(), free) << "the first tap only selects";
   hands_->Tap("Cell3_3");
   EXPECT_EQ(FreeCells(), free - 1);
   EXPECT_EQ(Energy(), energy - 1);
@@ -46,7 +46,7 @@ TEST_F(BoardScreenTest, SecondTapUsesBoxesAndEqualItemsMerge) {
   EXPECT_EQ(FreeCells(), free);
   EXPECT_TRUE(ProxyManager::Get<MergeCollProxy>()->IsDiscovered("A2_02"));
   hands_->Drag("Cell3_4", "Cell0_0");
-  EXPECT_EQ(IdAt(3, 4), "A2_02") << "a locked cell takes nothing";
+  EXPECT_EQ(IdAt(3, 4), "A2_02") << "locked cells accept no items";
 }
 
 TEST_F(BoardScreenTest, SelectionFrameIsDrawnAboveAllItems) {
@@ -68,7 +68,7 @@ TEST_F(BoardScreenTest, BoxGivesNothingDuringItsCooldown) {
   hands_->Tap("Cell3_3");
   hands_->Tap("Cell3_3");
   EXPECT_EQ(FreeCells(), free);
-  EXPECT_TRUE(Sees("DiamondButton", 0)) << "gems would wake it";
+  EXPECT_TRUE(Sees("DiamondButton", 0)) << "gems can end the cooldown";
 
   hands_->ShiftClock(1);
   EXPECT_TRUE(StepUntil([] { return engine::FindVisible("CDTime").empty(); }));
@@ -98,7 +98,7 @@ TEST_F(BoardScreenTest, SoldAndStoredItemsCanBeRestored) {
   hands_->Drag("Cell3_5", "StorageButton");
   EXPECT_TRUE(At(3, 5).IsEmpty());
   hands_->Step(2);
-  EXPECT_FALSE(Sees("Selected", 0)) << "nothing is chosen any more";
+  EXPECT_FALSE(Sees("Selected", 0)) << "nothing is selected any more";
   hands_->Tap("StorageButton");
   hands_->Wait(1);
   hands_->Tap("NormalItemTemplate[0]");
@@ -136,7 +136,7 @@ TEST_F(BoardScreenTest, EveryQuickTapOnABoxCounts) {
   hands_->Press("187,404");
   hands_->Move("192,409");
   hands_->Release();
-  EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a trembling finger";
+  EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a tap with a slight movement still counts";
 
   // Even an item that is still flying can be caught
   const Board::Cell& caught = At(3, 2);
@@ -158,7 +158,7 @@ TEST_F(BoardScreenTest, EveryDropPlaysItsSoundOnce) {
     return names;
   };
   EXPECT_THAT(heard("Cell2_4", "Cell0_3"), testing::ElementsAre(kPicked, kRefused));
-  EXPECT_THAT(heard("Cell2_4", "Cell3_3"), testing::ElementsAre(kPicked, kLands)) << "they change places";
+  EXPECT_THAT(heard("Cell2_4", "Cell3_3"), testing::ElementsAre(kPicked, kLands)) << "the two items swap";
   EXPECT_THAT(heard("Cell3_3", "Cell3_4"), testing::ElementsAre(kPicked, kMerged, kOrderReady));
 }
 
@@ -169,12 +169,12 @@ TEST_F(BoardScreenTest, DraggingHighlightsAMergeTarget) {
   EXPECT_TRUE(Sees("Item3_4/Body/OverlapRing", 0));
   hands_->Move("Cell3_3");
   hands_->Wait(1);
-  EXPECT_FALSE(Sees("OverlapRing", 0)) << "a box is no cookie";
-  EXPECT_TRUE(Sees("DropMark", 0)) << "but they change places";
+  EXPECT_FALSE(Sees("OverlapRing", 0)) << "different items don't merge";
+  EXPECT_TRUE(Sees("DropMark", 0)) << "they would swap";
   hands_->Move("Cell0_3");
-  EXPECT_FALSE(Sees("DropMark", 0)) << "this one is locked";
+  EXPECT_FALSE(Sees("DropMark", 0)) << "locked cells accept no items";
   hands_->Release();
-  EXPECT_EQ(IdAt(2, 4), "A2_01") << "it flies back";
+  EXPECT_EQ(IdAt(2, 4), "A2_01") << "the item returns to its cell";
 }
 
 TEST_F(BoardScreenTest, OpeningCellAcceptsNothingUntilItsStarArrives) {
@@ -202,13 +202,13 @@ TEST_F(BoardScreenTest, AutomaticBoxWaitsForFreeNeighbouringCells) {
   MainBoard::Instance().Place(box, &At(5, 4));
   MainBoard::Instance().Changed();
   hands_->Wait(2);
-  EXPECT_EQ(box->boxLifeDamage, 3) << "as many cells beside it are free";
+  EXPECT_EQ(box->boxLifeDamage, 3) << "one item for each free cell around the box";
   EXPECT_EQ(FreeCells(), free - 4);
 
   hands_->Drag("Cell5_4", "Cell2_5");
   hands_->Wait(2);
   EXPECT_EQ(box->boxLifeDamage, row.Life);
-  EXPECT_NE(At(2, 5).itemStatus, box) << "its last thing was its end";
+  EXPECT_NE(At(2, 5).itemStatus, box) << "the box disappears after its last item";
 }
 
 TEST_F(BoardScreenTest, BoardTipsStayInsideTheScreen) {
@@ -226,7 +226,7 @@ TEST_F(BoardScreenTest, BoardTipsStayInsideTheScreen) {
   hands_->Tap("Cell0_0");
   ASSERT_TRUE(Sees("TipText", 0.2));
   hands_->Press("Cell3_4");
-  EXPECT_TRUE(StepUntil([this] { return !Sees("TipText", 0); }, 0.3)) << "the next touch ends it";
+  EXPECT_TRUE(StepUntil([this] { return !Sees("TipText", 0); }, 0.3)) << "the next touch hides the tip";
   hands_->Release();
 }
 

@@ -235,7 +235,7 @@ TEST_F(BottomBarTest, StorageShowsToolsForPlayersOfEarlyVersions) {
   hands_->Wait(1);
   hands_->Tap("SpecialItemTab");
   hands_->Step(2);
-  EXPECT_EQ(engine::FindVisible("QuestionText").size(), 2u) << "of the three kinds there is one";
+  EXPECT_EQ(engine::FindVisible("QuestionText").size(), 2u) << "the player owns one of three tools";
 }
 
 }  // namespace

@@ -30,7 +30,7 @@ class BubblePauseTest : public BoardTest {
     for (int i = 0; i < 120; ++i) {
       PassSeconds(1);
       Wait(1.1);
-      EXPECT_GT(TimeLeft(*bubble_), 38) << "also when the game ends there";
+      EXPECT_GT(TimeLeft(*bubble_), 38) << "saved, in case the game is closed in the store";
     }
     User().Model().DiamondCount += gemsBought;
     EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
@@ -62,7 +62,7 @@ TEST_F(BubblePauseTest, BuyingTheMissingGemsRestoresFullTime) {
   User().Model().DiamondCount = 20;
   PassSeconds(10);
   VisitStore(5);
-  EXPECT_EQ(TimeLeft(*bubble_), 50) << "he could pay for it before";
+  EXPECT_EQ(TimeLeft(*bubble_), 50) << "the player could already afford the bubble";
 }
 
 }  // namespace

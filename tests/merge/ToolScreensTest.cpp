@@ -55,7 +55,7 @@ TEST_F(ToolScreensTest, FirstRefreshIsFreeAndTheChosenItemArrives) {
     hands_->Tap("claimBtn");
     hands_->Tap("claimBtn");
     hands_->Wait(0.5);
-    EXPECT_EQ(Gems(), gems - paid) << "the second of two quick taps is for nothing";
+    EXPECT_EQ(Gems(), gems - paid) << "the second of two quick taps is ignored";
     EXPECT_NE(Offered(), before);
     EXPECT_THAT(ProxyManager::Instance().Unsaved(), IsEmpty());
   }
@@ -125,7 +125,7 @@ TEST_F(ToolScreensTest, BottomBarStartsAndCancelsProcessing) {
   hands_->Wait(0.1);
   hands_->Tap("SkipButton");
   hands_->Wait(1);
-  EXPECT_EQ(Gems(), gems) << "two quick taps begin it, and don't buy its end";
+  EXPECT_EQ(Gems(), gems) << "the second tap must not hit the skip button";
   EXPECT_EQ(Processors::GetProcessorState(*At(3, 4).itemStatus), Processors::ProcessorState::processing);
   hands_->Tap("ProcessingCancel");
   hands_->Wait(1);
@@ -177,7 +177,7 @@ TEST_F(ToolScreensTest, DoubleEnergyDoublesThePriceOfATap) {
     return energy - Energy();
   };
   hands_->Tap("Cell3_3");
-  EXPECT_FALSE(Sees("BtnEnter", 0)) << "beginners don't know it";
+  EXPECT_FALSE(Sees("BtnEnter", 0)) << "locked for beginners";
   EXPECT_EQ(priceOfTap(), 1);
   User().Model().MergeLevel = kLevel;
   User().Save();

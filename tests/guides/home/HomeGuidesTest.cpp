@@ -92,18 +92,18 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   ExpectLed(60014, kPay);
   PayTask();
   hands_->Wait(1.5);
-  EXPECT_EQ(Hands(), 0u) << "he has chosen before";
+  EXPECT_EQ(Hands(), 0u) << "the player has chosen a look before";
   Choose();
   ExpectLed(60015, kCounter);
   GoOnAfterRestart();
   ExpectLed(60015, kCounter);
   hands_->Tap(kCounter);
   ASSERT_TRUE(Sees("Cell3_3"));
-  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::ThreeMatchGame2)) << "the records have followed him";
+  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::ThreeMatchGame2)) << "the saved progress has advanced too";
 
   GoOnAfterRestart();
   hands_->Wait(1.5);
-  EXPECT_EQ(Hands(), 1u) << "a beginner still has a hand";
+  EXPECT_EQ(Hands(), 1u) << "beginners still see the hand";
   EXPECT_EQ(Line(), "");
   EXPECT_TRUE(CanReach("ShopCurrentCell"));
   User().Model().MergeLevel = 7;
@@ -116,7 +116,7 @@ TEST_F(HomeGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
   hands_->Wait(0.5);
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   hands_->Wait(0.5);
-  EXPECT_EQ(Line(), "") << "its button is still there";
+  EXPECT_EQ(Line(), "") << "the button of the paid task is still visible, but no longer due";
   User().Model().CoinCount = 100;
   hands_->Back();
   ExpectLed(60013, kTasks);
@@ -133,7 +133,7 @@ TEST_F(HomeGuidesTest, IntroducesTheCollectionWithItsFirstGift) {
   User().Model().MergeLevel = 3;
   UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
   hands_->Wait(2);
-  EXPECT_EQ(Line(), "") << "one lesson in a visit is enough";
+  EXPECT_EQ(Line(), "") << "only one lesson for each visit";
   ProcedureBase::SwitchScene(SceneKey::DressUp);
   ExpectLed(60016, kBook);
   hands_->Tap(kBook);
