@@ -10,7 +10,7 @@
 namespace game {
 
 void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
-  constexpr int kPanelComes = 2076;
+  constexpr int kPanelSound = 2076;
   constexpr float kFade = 0.15f;
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeUIGuideData>();
@@ -18,7 +18,7 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   GuideMask->Object().SetActive(HasMessage());
   GuidePanel->SetActive(HasMessage());
   GuideText->SetText(data_.guideMessage);
-  if (HasMessage()) SoundExtension::PlaySound(kPanelComes);
+  if (HasMessage()) SoundExtension::PlaySound(kPanelSound);
   pointing_ = 0;
   GuideHand->SetActive(!data_.guideTarget.empty());
   engine::Motions::Play(*Hand, "ClickNoCircle");

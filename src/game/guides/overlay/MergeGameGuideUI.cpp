@@ -81,7 +81,7 @@ bool MergeGameGuideUI::IsRound() const {
 }
 
 void MergeGameGuideUI::Refresh() {
-  constexpr int kPanelComes = 2076;
+  constexpr int kPanelSound = 2076;
   constexpr float kSecondsToSkip = 5, kFade = 0.15f, kSecondTap = 0.35f;
   showing_ = true;
   OnUpdate(0, 0);
@@ -90,7 +90,7 @@ void MergeGameGuideUI::Refresh() {
   GuidePanel->SetActive(!data_.guideMessage.empty());
   const bool isRead = data_.guideTargets.empty() || data_.onRead;
   TapSign->SetActive(isRead);
-  SoundExtension::PlaySound(kPanelComes);
+  SoundExtension::PlaySound(kPanelSound);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);

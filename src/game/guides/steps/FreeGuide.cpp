@@ -1,5 +1,4 @@
 #include "game/guides/steps/MergeGuideBase.h"
-#include "game/merge/board/rules/ItemRules.h"
 
 // Steps that end the cooldown of the selected box, or free the item in the selected bubble, at no cost.
 namespace game {
@@ -10,13 +9,8 @@ struct FreeLesson {
   bool (*isAbout)(const MergeItemStatusModel& item);
 };
 
-// These boxes cool down in their own way.
-bool IsSpecial(const MergeItemStatusModel& item) {
-  return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
-}
-
 constexpr FreeLesson kFreeLessons[] = {
-    {"BoxCDSkipGuide", [](const auto& item) { return !item.itemBubble && ItemRules::IsBox(item) && !IsSpecial(item); }},
+    {"BoxCDSkipGuide", HasUsualCooldown},
     {"BubbleCDGuide", [](const auto& item) { return item.itemBubble; }},
     {"MagicHatCDGuide", [](const auto& item) { return !item.itemBubble && item.itemType == MergeItemType::MagicHat; }},
 };

@@ -55,13 +55,10 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   return bubble == cells.end() ? nullptr : &*bubble;
 }
 
-// Returns the selected box if it is cooling down. The hat and the infinite energy chest do that in their own way.
+// Returns the selected box if it is cooling down.
 Cell* FindBoxOnCooldown(const GuideStep&, GuideStage& stage) {
   const ItemRecord item = stage.bar.GetCDItem();
-  const bool coolsDown = item && !item->itemBubble && ItemRules::IsBox(*item) &&
-                         item->itemType != MergeItemType::MagicHat &&
-                         item->itemType != MergeItemType::InfiniteEnergyChest;
-  return coolsDown ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
+  return item && HasUsualCooldown(*item) ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
 // Finds a tool of the highest level, which is kept for the task that needs it.

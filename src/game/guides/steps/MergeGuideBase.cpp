@@ -1,8 +1,14 @@
 #include "game/guides/steps/MergeGuideBase.h"
 
 #include "engine/base/run/Log.h"
+#include "game/merge/board/rules/ItemRules.h"
 
 namespace game {
+
+bool HasUsualCooldown(const MergeItemStatusModel& item) {
+  return !item.itemBubble && ItemRules::IsBox(item) && item.itemType != MergeItemType::MagicHat &&
+         item.itemType != MergeItemType::InfiniteEnergyChest;
+}
 
 std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage) {
   for (const auto make : {MakeItemGuide, MakePairGuide, MakeButtonGuide, MakeFreeGuide, MakeReadingGuide}) {

@@ -51,6 +51,10 @@ class MergeGuideBase : public engine::Referable {
   Targets targets_;
 };
 
+/// Returns whether the item is a box that cools down in the usual way, which the magic hat and the infinite energy
+/// chest don't.
+bool HasUsualCooldown(const MergeItemStatusModel& item);
+
 /// Creates a step by its name in content/guides. Logs an unknown name and returns nullptr.
 std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage);
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Timers.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
 
 namespace game {
@@ -18,12 +19,13 @@ using Cell = Board::Cell;
 // Plays one of five sounds that rise with the level. Higher levels share the last one, followed by a bell that goes on
 // rising.
 void PlayMerge(engine::SceneObject& slot, int level) {
-  constexpr int kFirst = 2021, kSounds = 5, kBell = 2086, kHighest = 5;
+  constexpr int kSounds = 5, kHighest = 5;
   constexpr double kAfterWood = 0.3;
-  SoundExtension::PlaySound(kFirst + std::clamp(level, 1, kSounds) - 1);
+  SoundExtension::PlaySound(BoardSounds::Merge + std::clamp(level, 1, kSounds) - 1);
   if (level <= kSounds) return;
   const int steps = std::min(level - kSounds - 1, kHighest);
-  engine::Timers::Instance().After(slot, kAfterWood, [steps] { SoundExtension::PlayHigher(kBell, steps); });
+  engine::Timers::Instance().After(slot, kAfterWood,
+                                   [steps] { SoundExtension::PlayHigher(BoardSounds::HighMerge, steps); });
 }
 
 // Makes the neighbouring items move aside for a moment.
@@ -58,7 +60,7 @@ void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   Celebrate(screen, to);
   if (!merge.extra) return;
   screen.ShowNewItem(to, *merge.extra);
-  SoundExtension::PlaySound(MergeItem::kPopSound);
+  SoundExtension::PlaySound(BoardSounds::LeaveBox);
 }
 
 // ---- tools
@@ -85,18 +87,16 @@ void ShowAccelerated(MergeUI& screen, MergeItem& box, const DropResult&) {
 using Drop = DropResult::What;
 using Way = DropAnswer::Way;
 
-constexpr int kLands = 2026, kInside = 2032, kWakes = 2028, kBursts = 2029, kNotThere = 2039;
-
 constexpr DropAnswer kDropAnswers[] = {
-    {Drop::Back, Way::Back, kLands},
-    {Drop::Moved, Way::Stays, kLands},
-    {Drop::Swapped, Way::Stays, kLands},
+    {Drop::Back, Way::Back, BoardSounds::Land},
+    {Drop::Moved, Way::Stays, BoardSounds::Land},
+    {Drop::Swapped, Way::Stays, BoardSounds::Land},
     {.what = Drop::Merged, .way = Way::Gone, .show = ShowMerged},
-    {Drop::Loaded, Way::Gone, kInside, nullptr, ShowLoaded},
-    {Drop::Cut, Way::Gone, kBursts, nullptr, ShowCut},
-    {Drop::Accelerated, Way::Gone, kWakes, nullptr, ShowAccelerated},
-    {Drop::TooSmall, Way::Back, kNotThere, "66022"},
-    {Drop::NoCooldown, Way::Back, kNotThere, "66023"},
+    {Drop::Loaded, Way::Gone, BoardSounds::Store, nullptr, ShowLoaded},
+    {Drop::Cut, Way::Gone, BoardSounds::Burst, nullptr, ShowCut},
+    {Drop::Accelerated, Way::Gone, BoardSounds::Skip, nullptr, ShowAccelerated},
+    {Drop::TooSmall, Way::Back, BoardSounds::NotYet, "66022"},
+    {Drop::NoCooldown, Way::Back, BoardSounds::NotYet, "66023"},
 };
 
 }  // namespace

@@ -23,9 +23,6 @@ class MergeItem : public engine::Component {
         (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
 
  public:
-  /// The sounds for touching an item, for one that leaves a box, one that lands, and one that can't be moved.
-  static constexpr int kPickSound = 2073, kPopSound = 2074, kLandSound = 2026, kRefuseSound = 2075;
-
   /// Duration of a move from one cell to another.
   static constexpr float kMoveSeconds = 0.3f;
 

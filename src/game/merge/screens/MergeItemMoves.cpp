@@ -6,6 +6,7 @@
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeItem.h"
 
 // The movements of an item on the board.
@@ -174,7 +175,7 @@ engine::Routine MergeItem::PopUpWhenSeen() {
   Body->Place().SetScale(0);
   const auto isSeen = [this] { return IsUncovered(*this); };
   if (!isSeen()) co_await engine::Until(isSeen);
-  SoundExtension::PlaySound(kLandSound);
+  SoundExtension::PlaySound(BoardSounds::Land);
   PopUp();
 }
 

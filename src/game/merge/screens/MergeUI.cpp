@@ -7,6 +7,7 @@
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/EndCooldowns.h"
 #include "game/merge/screens/TapAnswers.h"
 
@@ -73,14 +74,18 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
 void MergeUI::Click(Cell& cell) {
   MergeItem* item = ItemOn(cell);
   if (item && item->AutoPull.Running()) return;
-  const bool refuses = cell.blocked || (item && item->IsGrey());
-  if (refuses) Shake(cell);
-  if (refuses) SoundExtension::PlaySound(MergeItem::kRefuseSound);
+  const bool isFixed = cell.blocked || (item && item->IsGrey());
+  if (isFixed) {
+    Shake(cell);
+    SoundExtension::PlaySound(BoardSounds::Refuse);
+  }
   if (cell.blocked) return ShowLockMessage(cell);
   if (!item) return;
-  if (!refuses) item->Press();
-  if (!refuses && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
-  if (!refuses) SoundExtension::PlaySound(MergeItem::kPickSound);
+  if (!isFixed) {
+    item->Press();
+    if (&cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
+    SoundExtension::PlaySound(BoardSounds::Pick);
+  }
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);
 }

@@ -15,6 +15,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -223,8 +224,7 @@ void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::Scene
 }
 
 void MergeUIBase::OnLanded(MergeItem& item) {
-  constexpr int kBubble = 2030;
-  SoundExtension::PlaySound(item.IsBubble() ? kBubble : MergeItem::kLandSound);
+  SoundExtension::PlaySound(item.IsBubble() ? BoardSounds::Bubble : BoardSounds::Land);
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
@@ -273,15 +273,13 @@ void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
 
 // Makes the chains fall off an item that is no longer grey.
 void MergeUIBase::ShowFreed(const Cell& cell) {
-  constexpr int kFreed = 2042;
-  SoundExtension::PlaySound(kFreed);
+  SoundExtension::PlaySound(BoardSounds::Free);
   PlayEffect(SlotOf(cell), "SilkDrop");
   PlayEffect(SlotOf(cell), "Unlocklight");
 }
 
 void MergeUIBase::ShowPop(const MergeItem& item) {
-  constexpr int kPop = 2031;
-  SoundExtension::PlaySound(kPop);
+  SoundExtension::PlaySound(BoardSounds::BubblePop);
   PlayEffect(item.Object(), "BubbleExplode", BubbleNode::PictureOf(*item.Record()));
   PlayEffect(item.Object(), "ring");
 }
@@ -309,11 +307,10 @@ void MergeUIBase::ShowLock(const Cell& cell) {
 }
 
 void MergeUIBase::OpenSlot(const Cell& cell) {
-  constexpr int kUnlock = 2035;
   if (IsOpen(cell)) return;
   engine::SceneObject& slot = SlotOf(cell);
   slot.Get<MergeSlot>()->RemoveBlock();
-  SoundExtension::PlaySound(kUnlock);
+  SoundExtension::PlaySound(BoardSounds::Unlock);
   PlayEffect(slot, "BoxBlock");
   PlayEffect(slot, "SlotUnlock");
   RefreshSoon();

@@ -8,6 +8,7 @@
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/DropAnswers.h"
 #include "game/merge/screens/MergeUI.h"
 
@@ -33,7 +34,7 @@ void MergeUI::PickUp(const engine::Pointer& pointer) {
   SetSelectedSlot(nullptr);
   Chosen(&held_->CurrentSlot());  // selected, but without a frame
   held_->PickUp(PlaceOf(pointer.At()));
-  SoundExtension::PlaySound(MergeItem::kPickSound);
+  SoundExtension::PlaySound(BoardSounds::Pick);
   MergeVibrateManager::Vibrate();
 }
 
@@ -123,7 +124,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kShrinkSeconds);
   if (refused) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
-  const int sound = refused && result.what == DropResult::What::Back ? MergeItem::kRefuseSound : answer.sound;
+  const int sound = refused && result.what == DropResult::What::Back ? BoardSounds::Refuse : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));

@@ -11,6 +11,7 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/tips/RareDrop.h"
 #include "game/merge/tools/PieceSelectorDialog.h"
@@ -61,10 +62,9 @@ void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
 }
 
 void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
-  constexpr int kInDrawer = 2032;
   if (!screen.HomeButton) return;
   screen.SendOff(cell, *screen.HomeButton, kLeaveSeconds, [home = screen.HomeButton] {
-    SoundExtension::PlaySound(kInDrawer);
+    SoundExtension::PlaySound(BoardSounds::Store);
     if (!home) return;
     ShakeIcon(*home);
     CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
@@ -98,7 +98,7 @@ void OfferPieces(MergeUI&, const Cell&, const TapResult& result) {
 
 using What = TapResult::What;
 
-constexpr int kNoSound = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
+constexpr int kNoSound = 0;
 
 struct Answer {
   What what;
@@ -107,18 +107,18 @@ struct Answer {
   void (*act)(MergeUI& screen, const Cell& cell, const TapResult& result) = nullptr;
 };
 constexpr Answer kTapAnswers[] = {
-    {What::Nothing, kTick},
+    {What::Nothing, BoardSounds::Pick},
     {What::Made, kNoSound, nullptr, ShowGift},
-    {What::CooldownStarted, kChest},
-    {What::CoolingDown, kNotYet, "30006"},
-    {What::NoEnergy, kNotYet, nullptr, OfferEnergy},
-    {What::NoCell, kNotYet, "61101", NotifyBoardFull},
-    {What::Collected, kCollect, nullptr, ShowPayment},
-    {What::Stored, kTick, nullptr, PutAway},
-    {What::Fed, kCollect, nullptr, FeedWith},
-    {What::NeedsConfirmation, kTick, nullptr, ConfirmUse},
-    {What::Used, kCollect, nullptr, ShowFreeTaps},
-    {What::Offers, kTick, nullptr, OfferPieces},
+    {What::CooldownStarted, BoardSounds::Start},
+    {What::CoolingDown, BoardSounds::NotYet, "30006"},
+    {What::NoEnergy, BoardSounds::NotYet, nullptr, OfferEnergy},
+    {What::NoCell, BoardSounds::NotYet, "61101", NotifyBoardFull},
+    {What::Collected, BoardSounds::Collect, nullptr, ShowPayment},
+    {What::Stored, BoardSounds::Pick, nullptr, PutAway},
+    {What::Fed, BoardSounds::Collect, nullptr, FeedWith},
+    {What::NeedsConfirmation, BoardSounds::Pick, nullptr, ConfirmUse},
+    {What::Used, BoardSounds::Collect, nullptr, ShowFreeTaps},
+    {What::Offers, BoardSounds::Pick, nullptr, OfferPieces},
 };
 
 }  // namespace
@@ -132,16 +132,15 @@ void AnswerTap(MergeUI& screen, const Cell& cell, const TapResult& result) {
 }
 
 void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made) {
-  constexpr int kBurst = 2029;
   constexpr float kTipDelay = 0.6f;
   const Cell& from = box.CurrentSlot();
   const float seconds = screen.ShowNewItem(from, *made.cell);
-  SoundExtension::PlaySound(MergeItem::kPopSound);
+  SoundExtension::PlaySound(BoardSounds::LeaveBox);
   const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
   if (text && IsStillNews(*made.item)) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
   for (const std::string& configId : made.drops) screen.Dropped(configId, screen.SlotOf(from));
   if (!made.bursts) return;
-  SoundExtension::PlaySound(kBurst);
+  SoundExtension::PlaySound(BoardSounds::Burst);
   screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
 }
 

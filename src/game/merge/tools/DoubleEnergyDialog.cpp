@@ -2,6 +2,7 @@
 
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -18,11 +19,10 @@ void DoubleEnergyDialog::Show(bool on) {
 }
 
 void DoubleEnergyDialog::Switch(bool on) {
-  constexpr int kOn = 2028, kOff = 2073;
   DoubleEnergy().SetActive(on);
   Show(on);
   IgnoreSecondTap(on ? *onBtn : *offBtn);
-  SoundExtension::PlaySound(on ? kOn : kOff);
+  SoundExtension::PlaySound(on ? BoardSounds::Skip : BoardSounds::Pick);
   BoardHooks::Instance().GuideMayContinue();
 }
 

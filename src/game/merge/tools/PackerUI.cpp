@@ -5,6 +5,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rules/Processors.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -14,8 +15,6 @@ namespace game {
 namespace {
 
 using State = Processors::ProcessorState;
-
-constexpr int kStartSound = 2038, kSkipSound = 2028;
 
 }  // namespace
 
@@ -80,7 +79,7 @@ void PackerUI::ShowTimeLeft(int64_t seconds) {
 void PackerUI::ClickStart() {
   StartProcessing(board_->TheBoard(), Processor());
   if (MergeItem* view = board_->ItemOn(*cell_)) view->Press();
-  SoundExtension::PlaySound(kStartSound);
+  SoundExtension::PlaySound(BoardSounds::Start);
 }
 
 void PackerUI::ClickCancel() {
@@ -89,7 +88,7 @@ void PackerUI::ClickCancel() {
 }
 
 void PackerUI::ClickDiamond() {
-  if (SkipProcessing(board_->TheBoard(), Processor())) SoundExtension::PlaySound(kSkipSound);
+  if (SkipProcessing(board_->TheBoard(), Processor())) SoundExtension::PlaySound(BoardSounds::Skip);
 }
 
 void PackerUI::ClickInfoButton() {

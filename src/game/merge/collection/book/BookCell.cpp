@@ -37,8 +37,8 @@ void BookCell::CloseGift() {
 }
 
 void BookCell::ShakeUnknown() {
-  constexpr int kLocked = 2075;
-  SoundExtension::PlaySound(kLocked);
+  constexpr int kLockedSound = 2075;
+  SoundExtension::PlaySound(kLockedSound);
   ShakeIcon(*Quest);
 }
 

@@ -17,13 +17,13 @@
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
 
-constexpr int kSkipSound = 2028;
 constexpr auto kClick = "ButtonClick";
 constexpr EventId kWealthEvents[] = {EventId::CoinsChanged, EventId::BoardChanged};
 
@@ -118,7 +118,7 @@ void MergeBottomUI::RevertSell() {
 
 void MergeBottomUI::StopItemCDByDiamond() {
   board_->PlayEffect(*DiamondButton, kClick);
-  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(kSkipSound);
+  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(BoardSounds::Skip);
 }
 
 void MergeBottomUI::StopItemCDByAd() {
@@ -132,7 +132,7 @@ void MergeBottomUI::StopItemCDByAd() {
   const auto hurry = [item, resume, &board = board_->TheBoard()] {
     resume();
     HurryByAd(board, item);
-    if (!item->itemBubble) SoundExtension::PlaySound(kSkipSound);
+    if (!item->itemBubble) SoundExtension::PlaySound(BoardSounds::Skip);
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
                                           .rewarded = hurry,

@@ -11,6 +11,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -90,11 +91,10 @@ void MergeStorageButton::ClickStorageButton() {
 }
 
 bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel) {
-  constexpr int kStoreSound = 2032;
   constexpr auto kFull = "62006";
   using Put = MergeStorageManager::Put;
   if (!IsUnder(pixel)) return false;
-  SoundExtension::PlaySound(kStoreSound);
+  SoundExtension::PlaySound(BoardSounds::Store);
   if (!MergeStorageManager::Instance().IsOpen()) {
     ShowClosedTip();
     return false;

@@ -1,0 +1,23 @@
+#pragma once
+
+/// The sounds of the board, by their numbers in content/sound/sounds.
+namespace game::BoardSounds {
+enum Sound : int {
+  Merge = 2021,  ///< the first of five that rise with the level
+  Land = 2026,
+  Collect = 2027,
+  Skip = 2028,    ///< a cooldown ends early
+  Burst = 2029,   ///< a box gives its last item, or an item is cut
+  Bubble = 2030,  ///< a bubble lands
+  BubblePop = 2031,
+  Store = 2032,
+  Unlock = 2035,
+  Start = 2038,  ///< a treasure box or a processor begins its work
+  NotYet = 2039,
+  Free = 2042,  ///< the chains of a grey item fall off
+  Pick = 2073,
+  LeaveBox = 2074,
+  Refuse = 2075,
+  HighMerge = 2086,  ///< follows a merge above the fifth level, and rises further
+};
+}  // namespace game::BoardSounds
