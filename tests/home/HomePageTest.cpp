@@ -90,7 +90,7 @@ TEST_F(HomePageTest, EveryButtonOpensAForm) {
   }
   EXPECT_THAT(buttons, testing::IsSupersetOf({"Energy", "Diamond", "ShopCurrentCell", "TaskBtn", "ThreeMatchBtn"}));
   for (const std::string& button : buttons) {
-    if (button == "Coin" || button == "ThreeMatchBtn") continue;  // coins are earned, and the counter has its own test
+    if (button == "ThreeMatchBtn") continue;  // the counter has its own test
     SCOPED_TRACE(button);
     const int before = OpenForms();
     hands_->Tap(button);

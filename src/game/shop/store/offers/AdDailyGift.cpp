@@ -5,6 +5,8 @@
 #include <utility>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/DailyCounter.h"
@@ -43,6 +45,7 @@ const char* PictureOf(const std::vector<IAPRewardsItem>& rewards, bool isTaken) 
 
 void DailyGiftRewardItem::Show(std::vector<IAPRewardsItem> rewards, bool isTaken) {
   rewards_ = std::move(rewards);
+  engine::RequirePart<engine::Button>(Object()).SetInteractable(rewards_.size() > 1);
   objGou->SetActive(isTaken && rewards_.size() == 1);  // a box that was opened needs no tick
   if (rewards_.empty()) return;
   imgReward->SetPicture(PictureOf(rewards_, isTaken));
@@ -50,7 +53,6 @@ void DailyGiftRewardItem::Show(std::vector<IAPRewardsItem> rewards, bool isTaken
 }
 
 void DailyGiftRewardItem::OnRewardClick() {
-  if (rewards_.size() < 2) return;
   RewardList inside;
   for (const auto& [type, id] : {std::pair("coin", "2"), std::pair("diamond", "3")}) {
     if (const int count = Count(rewards_, type)) inside.push_back(RewardHelper::MakeReward(id, count));
