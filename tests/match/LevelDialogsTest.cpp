@@ -90,6 +90,17 @@ TEST_F(LevelDialogsTest, FreeBoosterLosesItsTickWhenItsTimeIsUp) {
   EXPECT_FALSE(isTicked());
 }
 
+// An ad for a booster may end after the last move.
+TEST_F(LevelDialogsTest, OffersBoostersThatArriveAfterTheLastMove) {
+  std::optional<CandyBoosterType> used;
+  Open(UIFormType::MoreStepWatchAdDialog,
+       MoreStepWatchAdDialogData{.missing = {{"tile-lantern", 3}}, .UseAction = [&](auto booster) { used = booster; }});
+  BoosterHelper::AddAmount(CandyBoosterType::Bomb, 1, "ad");
+  hands_.Wait(0.1);
+  hands_.Tap("Booster0");
+  EXPECT_EQ(used, CandyBoosterType::Bomb);
+}
+
 // Each player gets one free card ever, and it never shows the largest amount.
 TEST_F(LevelDialogsTest, FreeCardPaysImmediatelyAndOnce) {
   constexpr float kUntilMixed = 9;

@@ -67,6 +67,13 @@ int BoosterHelper::GetBoosterCount(CandyBoosterType booster) {
   return GetTimelimitBoardBooster(booster) > 0 ? 1 : StoredCount(booster);
 }
 
+std::vector<CandyBoosterType> BoosterHelper::OwnedForLevel() {
+  using enum CandyBoosterType;
+  std::vector<CandyBoosterType> boosters{Lollipop, Switch, Bomb, ColorBomb, MagicWand};
+  std::erase_if(boosters, [](CandyBoosterType booster) { return GetBoosterCount(booster) == 0; });
+  return boosters;
+}
+
 void BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType booster, int seconds) {
   FreeTime(booster).Start(FreeTime(booster).SecondsLeft() + seconds);
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "game/match/MatchKinds.h"
 
@@ -14,6 +15,8 @@ int AddAmount(CandyBoosterType booster, int amount, const std::string& source, b
 void Use(CandyBoosterType booster, const std::string& source);
 /// Returns the player's number of boosters, or 1 while the booster is free.
 int GetBoosterCount(CandyBoosterType booster);
+/// Returns the kinds of boosters that the player has and can use during a level.
+std::vector<CandyBoosterType> OwnedForLevel();
 
 /// Makes the booster free for that many seconds, added to any that are left.
 void AddTimelimitBoardBooster(CandyBoosterType booster, int seconds);

@@ -57,11 +57,11 @@ struct LuckySpinDialogData {
   std::function<void()> NextAction;  ///< called when the player has seen the reward arrive
 };
 
-/// Offers more moves for an ad after the last move, or boosters, which need no move. The caller shows the ad.
+/// Offers more moves for an ad after the last move, or the player's own boosters, which need no move. The caller shows
+/// the ad.
 struct MoreStepWatchAdDialogData {
   std::vector<LevelNeed> missing;
   bool hasAd = true;
-  std::vector<CandyBoosterType> boosters;  ///< the player's own
   std::function<void()> DismissAction, GetAction;
   std::function<void(CandyBoosterType)> UseAction;
 };

@@ -22,7 +22,9 @@ class MoreStepWatchAdDialog : public PauseGameBaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowBoosters();
+  void ShowOffers();
+  /// An ad that the player watched for a booster may end only now.
+  void OnBoosters(engine::Args&) { ShowOffers(); }
   void Answer(std::function<void()> answer);
 
   MoreStepWatchAdDialogData data_;

@@ -101,14 +101,6 @@ std::vector<LevelNeed> CandyGameScene::Presents() {
 
 // ---- boosters
 
-std::vector<CandyBoosterType> CandyGameScene::OwnBoosters() const {
-  std::vector<CandyBoosterType> own;
-  for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn, MagicWandBtn}) {
-    if (BoosterHelper::GetBoosterCount(button->GetCandyBoosterType()) > 0) own.push_back(button->GetCandyBoosterType());
-  }
-  return own;
-}
-
 void CandyGameScene::Use(CandyBoosterType booster) {
   if (!Board->IsOpen()) return;
   if (booster == CandyBoosterType::MagicWand) {

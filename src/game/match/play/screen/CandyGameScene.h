@@ -37,7 +37,6 @@ class CandyGameScene : public CandyGameTopCanvas {
   std::vector<LevelNeed> Needs() const;
   /// Returns boosters that were paid for or given, and wait for the next level.
   static std::vector<LevelNeed> Presents();
-  std::vector<CandyBoosterType> OwnBoosters() const;
   void Use(CandyBoosterType booster);
   void OnBoosterChanged();
   /// Makes that booster's button hop, and all others stop.

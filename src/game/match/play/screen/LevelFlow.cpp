@@ -9,6 +9,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/CandyStartDialog.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
@@ -221,12 +222,10 @@ void CandyGameScene::GoToNextLevel() {
 // Offers more moves for an ad, which is possible once per level, or the use of a booster.
 void CandyGameScene::OfferSteps() {
   End();
-  const std::vector<CandyBoosterType> boosters = OwnBoosters();
-  if (run_->HasMoreSteps() && boosters.empty()) return GiveUp();
+  if (run_->HasMoreSteps() && BoosterHelper::OwnedForLevel().empty()) return GiveUp();
   OpenWith(UIFormType::MoreStepWatchAdDialog,
            MoreStepWatchAdDialogData{.missing = Needs(),
                                      .hasAd = !run_->HasMoreSteps(),
-                                     .boosters = boosters,
                                      .DismissAction = Answer(*this, &CandyGameScene::GiveUp),
                                      .GetAction = Answer(*this, &CandyGameScene::WatchAdForSteps),
                                      .UseAction = Answer(*this, &CandyGameScene::UseAfterLastMove)});
