@@ -95,6 +95,7 @@ bool CoinMatchProxy::PlayerGetReward() {
     race.AllCharactersData = model.AllCharactersData;
   }
   Save();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
   return true;
 }
 
