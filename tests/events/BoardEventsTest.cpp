@@ -46,7 +46,7 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     Tap("buttonGo");
     EXPECT_EQ(TextOf(std::string(season.entry) + "/Plate/Label"), "11h 59m");
     ComeHome(kThursday);
-    EXPECT_FALSE(Shows("preDescText")) << "announced twice";
+    EXPECT_FALSE(Shows("preDescText")) << "the event was announced before";
 
     LetItBe(kFriday);
     EXPECT_EQ(TextOf("preDescText"), "Your boxes drop surprises now. Merge them, prize by prize.");
@@ -54,7 +54,7 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     EXPECT_TRUE(Shows("mergeUI"));
     season.event().AddNewItemToStoredList({season.thing}, 2);
     ComeHome(kSunday);
-    EXPECT_FALSE(Shows("preDescText")) << "welcomed twice";
+    EXPECT_FALSE(Shows("preDescText")) << "the player was welcomed before";
     EXPECT_TRUE(Shows(std::string(season.entry) + "/RedPoint"));
     Tap(season.entry);
     Tap("chessInPackRoot");
@@ -64,18 +64,18 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     hands_->Drag(pair[0], pair[1]);
     hands_->Wait(1);
     EXPECT_EQ(season.event().CurLevel(), 5);
-    EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "a prize for each level";
+    EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "the prizes of all levels";
 
     ComeHome(kTuesday);
     EXPECT_EQ(TextOf("farewellText"), season.farewell);
     EXPECT_FALSE(Shows(season.entry));
     ComeHome(kTuesday);
-    EXPECT_EQ(TextOf("farewellText"), season.farewell) << "he has not got anything yet";
+    EXPECT_EQ(TextOf("farewellText"), season.farewell) << "the player has not claimed anything yet";
     const int gems = Gems();
     hands_->Tap("GoButton");
     hands_->Tap("GoButton");
     hands_->Wait(0.5);
-    EXPECT_EQ(Gems(), gems + 1) << "for what was left on the board";
+    EXPECT_EQ(Gems(), gems + 1) << "for the items left on the board";
     ComeHome(kTuesday);
     EXPECT_FALSE(Shows("farewellText"));
     EXPECT_EQ(Gems(), gems + 1);
@@ -85,20 +85,20 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
 TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   Deliver({"ActivityCatFeed"});
   ComeHome(kThursday);
-  EXPECT_FALSE(Shows("CatFeedEntry")) << "she comes without a word";
+  EXPECT_FALSE(Shows("CatFeedEntry")) << "this event isn't announced";
   LetItBe(kFriday);
   EXPECT_EQ(TextOf("bottomDescText"), "Your boxes drop cat food now. Merge it, then feed him.");
   Tap("buttonGo");
   CatFeedProxy* cat = ProxyManager::Get<CatFeedProxy>();
   cat->AddNewItemToStoredList({"CAT_04"});  // 50 points, while the first level needs 20
-  EXPECT_EQ(Facts::Instance().Number("food_level"), 4) << "what waits beside the board is his as well";
+  EXPECT_EQ(Facts::Instance().Number("food_level"), 4) << "items in the pile count too";
   Tap("chessInPackRoot");
   const std::vector<std::string> food = CellsWith("CAT_04", *cat);
   ASSERT_EQ(food.size(), 1u);
   Tap(food[0]);
   Tap(food[0]);
   EXPECT_EQ(cat->CurLevel(), 1);
-  EXPECT_EQ(cat->Model().curExp, 30) << "the rest counts for the next level";
+  EXPECT_EQ(cat->Model().curExp, 30) << "the remaining points count for the next level";
   cat->AddNewItemToStoredList({"CAT_02"}, 50);
   cat->AddNewItemToStoredList({"CAT_03"});
   ComeHome(kTuesday);
@@ -107,9 +107,10 @@ TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   LetItBe("2025-05-21 12:00");
   const int coins = Coins();
   Tap("buttonGo");
-  EXPECT_EQ(Coins(), coins + 20 + 5) << "the prize of the first level, and the one tin that he had made himself";
+  EXPECT_EQ(Coins(), coins + 20 + 5)
+      << "the prize of the first level, and the worth of the only item that the player has merged";
   hands_->Wait(2);
-  EXPECT_FALSE(Shows("leftText")) << "a second goodbye, because midnight passed";
+  EXPECT_FALSE(Shows("leftText")) << "midnight must not open the dialog again";
   ComeHome(kTuesday);
   EXPECT_FALSE(Shows("leftText"));
   EXPECT_EQ(Coins(), coins + 25);
@@ -127,7 +128,7 @@ TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
     EXPECT_FALSE(snow.IsRunning());
     EXPECT_EQ(snow.GetLeftRewards().size(), 1u);
     LetItBe(kFriday);
-    EXPECT_TRUE(snow.IsRunning()) << "it goes on";
+    EXPECT_TRUE(snow.IsRunning()) << "the run continues";
     EXPECT_EQ(snow.Model().storedItems.size(), 1u);
     EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
     EXPECT_FALSE(Shows("farewellText"));
@@ -137,7 +138,7 @@ TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
   Tap("GoButton");
   EXPECT_EQ(Coins(), coins + 3);
   LetItBe(kFriday);
-  EXPECT_TRUE(snow.IsRunning()) << "it begins anew";
+  EXPECT_TRUE(snow.IsRunning()) << "a new run begins";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
 }
 
@@ -154,7 +155,7 @@ TEST_F(EventsTest, DelayedFarewellIsShownAtMostOnce) {
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   LetItBe("2025-06-20 12:00");
   LetItBe(kFriday);
-  EXPECT_FALSE(isShownAfterwards()) << "the event goes on";
+  EXPECT_FALSE(isShownAfterwards()) << "the event is still running";
 
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   for (const char* midnightPasses : {"2025-06-20 12:00", "2025-06-21 12:00"}) LetItBe(midnightPasses);
@@ -188,9 +189,9 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsEventProgress) {
   LetItBe(kNow);
   cat.AddNewItemToStoredList({"CAT_03"});
   LetItBe(kNextTime);
-  EXPECT_THAT(cat.GetLeftRewards(), testing::Not(IsEmpty())) << "what the run before has left is his";
+  EXPECT_THAT(cat.GetLeftRewards(), testing::Not(IsEmpty())) << "the player can claim what the previous run has left";
   LetItBe(kNow);
-  EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "it went back there";
+  EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "the rewards belong to the resumed run again";
 }
 
 TEST_F(EventsTest, WrongYearNeitherLosesNorDuplicatesEventItems) {
@@ -228,19 +229,19 @@ TEST_F(EventsTest, NextRunStartsDuringThePreviousFarewell) {
   ComeHome(kSunday);
   EXPECT_TRUE(Shows("farewellText"));
   ComeHome(kSunday);
-  EXPECT_TRUE(Shows("farewellText")) << "he has not got anything yet";
+  EXPECT_TRUE(Shows("farewellText")) << "the player has not claimed anything yet";
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
   ProxyManager::Get<ActivitySkiProxy>()->TakeLeftRewards();
   Deliver({"ActivitySki"}, 2 * kNextYears);
   ComeHome(kSunday);
-  EXPECT_FALSE(Shows("farewellText")) << "nothing is left that he could get";
-  EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1) << "the records hear of it anyway";
+  EXPECT_FALSE(Shows("farewellText")) << "nothing is left to claim";
+  EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1) << "analytics records the end anyway";
 
   ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
   ComeHome(kTuesday);
   Deliver({"ActivitySki"}, 3 * kNextYears);
   ComeHome(kSunday);
-  EXPECT_TRUE(Shows("farewellText")) << "before the next one says hello";
+  EXPECT_TRUE(Shows("farewellText")) << "the goodbye comes before the next welcome";
 }
 
 TEST_F(EventsTest, EventWithoutFixedDatesRunsAtAnyTime) {
@@ -283,7 +284,7 @@ TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
   EXPECT_TRUE(Shows("ActivitySpringEntry"));
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "Snow Day");
   Tap("CloseBtn");
-  EXPECT_FALSE(Shows("preDescText")) << "the next one waits until he comes home again";
+  EXPECT_FALSE(Shows("preDescText")) << "the next announcement waits for another visit to the home page";
   ComeHome(kSunday);
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "First Spring Day");
   Tap("CloseBtn");

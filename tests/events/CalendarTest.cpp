@@ -20,19 +20,19 @@ struct Fair : ActivityOwner {
   const char* ActivityName() const override { return name; }
   int64_t GetStartTimeStamp() const override { return started; }
   int GetRunId() const override { return run; }
-  bool IsForThisPlayer() const override { return isForHim; }
-  void Forecast() override { told += "announced "; }
+  bool IsForThisPlayer() const override { return isForThisPlayer; }
+  void Forecast() override { calls += "announced "; }
   void Start(int id) override {
-    if (started == 0) told += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
+    if (started == 0) calls += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
   }
   void End() override {
-    if (started != 0) told += "ends ", started = run = 0;
+    if (started != 0) calls += "ends ", started = run = 0;
   }
   const char* name = "Fair";
   int64_t started = 0;
   int run = 0;
-  bool isForHim = true;
-  std::string told;
+  bool isForThisPlayer = true;
+  std::string calls;
 };
 
 class CalendarTest : public PlayerTest {
@@ -45,15 +45,15 @@ class CalendarTest : public PlayerTest {
                      {"parameters", {{"activity_control_config", "{\"ActivityList\":[" + entries + "]}"}}}}));
   }
   // Starts the game at this time and checks the calendar.
-  std::string Look(const char* time) {
-    fair_.told.clear();
+  std::string CheckAt(const char* time) {
+    fair_.calls.clear();
     engine::Clock::Instance().SetUnixMs(At(time) * 1000);
     ActivityManager::DestroyInstance();
     Step();
     ActivityManager::Instance().Init({&fair_});
-    EXPECT_EQ(fair_.told, "") << "nobody is told before the first look";
+    EXPECT_EQ(fair_.calls, "") << "nothing happens before the first check";
     ActivityManager::Instance().UpdateProcess();
-    return fair_.told;
+    return fair_.calls;
   }
 
   Fair fair_;
@@ -101,17 +101,17 @@ TEST_F(CalendarTest, StartsEventsOnceForEligiblePlayers) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/5/20", "ForecastMins": 60, "CaseLevel": 3},
              {"Id": 9, "Name": "Fair", "Mode": 2, "Params": "2025/1/1-2025/12/31"},
              {"Id": 7, "Name": "Fair", "Enable": false})");
-  EXPECT_EQ(Look("2025-05-17 12:00"), "") << "not at this level";
+  EXPECT_EQ(CheckAt("2025-05-17 12:00"), "") << "the player's level is too low";
   User().SetMergeLevel(3);
-  fair_.isForHim = false;
-  EXPECT_EQ(Look("2025-05-17 12:00"), "");
-  fair_.isForHim = true;
-  EXPECT_EQ(Look("2025-05-15 23:30"), "announced ");
-  EXPECT_EQ(Look("2025-05-17 12:00"), "begins ");
+  fair_.isForThisPlayer = false;
+  EXPECT_EQ(CheckAt("2025-05-17 12:00"), "");
+  fair_.isForThisPlayer = true;
+  EXPECT_EQ(CheckAt("2025-05-15 23:30"), "announced ");
+  EXPECT_EQ(CheckAt("2025-05-17 12:00"), "begins ");
   EXPECT_EQ(fair_.run, 8);
-  EXPECT_EQ(Look("2025-05-18 12:00"), "");
-  EXPECT_EQ(Look("2025-05-15 12:00"), "ends ") << "the clock was set back";
-  EXPECT_EQ(Look("2025-05-17 12:00"), "begins ");
+  EXPECT_EQ(CheckAt("2025-05-18 12:00"), "");
+  EXPECT_EQ(CheckAt("2025-05-15 12:00"), "ends ") << "the clock was set back";
+  EXPECT_EQ(CheckAt("2025-05-17 12:00"), "begins ");
   EXPECT_FALSE(ProxyManager::Get<ActivityCenterProxy>()->HasFinishedActivity(9));
 }
 
@@ -121,23 +121,23 @@ TEST_F(CalendarTest, EndsRunsMissingFromTheCalendar) {
     Restart();
     fair_.run = 8;
     fair_.started = At("2025-05-16 00:00");
-    EXPECT_EQ(Look("2025-05-21 12:00"), "ends ") << calendar;
+    EXPECT_EQ(CheckAt("2025-05-21 12:00"), "ends ") << calendar;
     const auto& ended = *ProxyManager::Get<ActivityCenterProxy>();
     EXPECT_TRUE(ended.HasFinishedActivity(8));
-    EXPECT_FALSE(ended.HasFinishedActivity(12)) << "that is still to come";
+    EXPECT_FALSE(ended.HasFinishedActivity(12)) << "this run has not begun yet";
   }
 }
 
 TEST_F(CalendarTest, KeepsTheCalendarUntilAValidOneArrives) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 1, "Params": "60"})");
-  EXPECT_EQ(Look("2025-05-16 12:00"), "begins ");
+  EXPECT_EQ(CheckAt("2025-05-16 12:00"), "begins ");
   WriteContent("remote.json", R"({"parameters": {"activity_control_config": "null"}})");
   Restart();
-  EXPECT_EQ(Look("2025-05-16 12:30"), "");
+  EXPECT_EQ(CheckAt("2025-05-16 12:30"), "");
   WriteContent("remote.json", R"({"parameters": {"activity_control_config": "{\"ActivityList\":"}})");
   Restart();
   complaints_.clear();
-  EXPECT_EQ(Look("2025-05-16 12:30"), "");
+  EXPECT_EQ(CheckAt("2025-05-16 12:30"), "");
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
 }
 
@@ -148,8 +148,8 @@ TEST_F(CalendarTest, EventsRotateWeeklyWithoutADeliveredCalendar) {
     }
     return "";
   };
-  EXPECT_EQ(run("2025-05-01", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "a Thursday";
-  EXPECT_EQ(run("2025-05-05", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "the last day";
+  EXPECT_EQ(run("2025-05-01", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "the day before it begins";
+  EXPECT_EQ(run("2025-05-05", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "its last day";
   EXPECT_EQ(run("2025-05-06", "ActivitySpring"), "11568 2025/5/30-2025/6/3");
   EXPECT_EQ(run("2025-05-01", "ActivityCatFeed"), "11553 2025/5/9-2025/5/13");
 }
@@ -157,12 +157,12 @@ TEST_F(CalendarTest, EventsRotateWeeklyWithoutADeliveredCalendar) {
 TEST_F(CalendarTest, SuccessiveRunsStartWithoutARestart) {
   User().SetMergeLevel(20);
   fair_.name = "ActivitySki";
-  Look("2025-05-01 12:00");
+  CheckAt("2025-05-01 12:00");
   for (int day = 0; day < 16 * 7; ++day) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 24 * 3600 * 1000);
     ActivityManager::Instance().UpdateProcess();
   }
-  EXPECT_THAT(fair_.told, testing::StartsWith("announced begins ends announced begins ends "));
+  EXPECT_THAT(fair_.calls, testing::StartsWith("announced begins ends announced begins ends "));
 }
 
 }  // namespace

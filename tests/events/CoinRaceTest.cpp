@@ -16,7 +16,7 @@ class CoinRaceTest : public EventsTest {
     Deliver({"ActivityCoinMatch"});
     ComeHome(kFriday);
     Tap("StartButton");
-    EXPECT_TRUE(Shows("CommonRewardTip")) << "what the round is about";
+    EXPECT_TRUE(Shows("CommonRewardTip")) << "explains the round";
     hands_->Wait(5);
   }
 
@@ -44,7 +44,7 @@ TEST_F(CoinRaceTest, EveryRoundPaysAndTheLastEndsTheRace) {
     Earn(target);
     const int gems = Gems();
     Tap("ClaimButton");
-    EXPECT_GT(Gems() - gems, lastPrize) << "a longer road, and better prizes";
+    EXPECT_GT(Gems() - gems, lastPrize) << "later rounds have better prizes";
     lastPrize = Gems() - gems;
     Tap("RewardBtn");
     if (round < kRounds) Tap("NextButton");
@@ -101,7 +101,7 @@ TEST_F(CoinRaceTest, ClockChangesNeverPayAPrizeTwice) {
   for (const char* wrong : {kLongAgo, kFarAhead}) {
     LetItBe(wrong);
     LetItBe(kFriday);
-    EXPECT_TRUE(Race().IsHasReward) << "it waits";
+    EXPECT_TRUE(Race().IsHasReward) << "the prize is still waiting";
   }
   LetItBe(kFarAhead);
   const int gems = Gems();
@@ -112,7 +112,7 @@ TEST_F(CoinRaceTest, ClockChangesNeverPayAPrizeTwice) {
   Tap("CoinMatchEntry");
   hands_->Wait(5);
   Tap("NextButton");
-  EXPECT_EQ(Race().CurrentRound, 2) << "the first one is paid";
+  EXPECT_EQ(Race().CurrentRound, 2) << "the first round's prize was claimed";
 }
 
 TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
@@ -170,7 +170,7 @@ TEST_F(CoinRaceTest, RivalsReactToThePlayerOnlyAtFirst) {
   LetItBe("2025-05-16 13:00");
   const int before = coins();
   Earn(50);
-  EXPECT_EQ(coins(), before) << "not at once any more";
+  EXPECT_EQ(coins(), before) << "the rivals no longer react at once";
   hands_->Wait(301);
   EXPECT_GT(coins(), before);
 
@@ -223,7 +223,7 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsRaceProgress) {
   }
   CoinMatch().Model().IsHasReward = true;
   LetItBe("2026-05-23 12:00");
-  EXPECT_TRUE(CoinMatch().Model().IsHasReward) << "a prize that waits is not lost";
+  EXPECT_TRUE(CoinMatch().Model().IsHasReward) << "an unclaimed prize isn't lost";
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   EXPECT_EQ(Coins(), coins + 3 + 10 + 20 + 3);
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
-      << "also while coins fly";
+      << "also while coins are flying";
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
@@ -68,10 +68,10 @@ TEST_F(EventBoardTest, StoredItemsFillOnlyFreeCells) {
   hands_->Tap("chessInPackRoot");
   hands_->Wait(1);
   EXPECT_EQ(Snow().Model().storedItems.size(), 2U);
-  EXPECT_EQ(Snow().Model().storedItems.back().configId, "SKI_02") << "the newest came first";
+  EXPECT_EQ(Snow().Model().storedItems.back().configId, "SKI_02") << "the newest item is taken first";
   hands_->Tap("chessInPackRoot");
   hands_->Wait(0.3);
-  EXPECT_TRUE(Sees("TipText", 0)) << "the board is full";
+  EXPECT_TRUE(Sees("TipText", 0)) << "says that the board is full";
   EXPECT_EQ(Snow().Model().storedItems.size(), 2U);
 }
 
@@ -82,7 +82,7 @@ TEST_F(EventBoardTest, FinalPrizeWaitsToBeClaimed) {
   Open(Snow());
   const int gems = Gems();
   hands_->Drag("Cell0_0", "Cell1_0");
-  ASSERT_TRUE(Sees("ActivitySkiStartDialog")) << "all is done";
+  ASSERT_TRUE(Sees("ActivitySkiStartDialog")) << "congratulates the player on the last level";
   UIExtension::CloseUIForm(UIFormType::ActivitySkiStartDialog);
   hands_->Wait(1);
   EXPECT_EQ(Gems(), gems);
@@ -101,7 +101,7 @@ TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   hands_->Tap("Cell0_0");
   EXPECT_TRUE(At(Cats(), 0, 0).IsEmpty());
   EXPECT_EQ(Cats().CurLevel(), 1);
-  EXPECT_EQ(Energy(), energy + 6) << "paid before the cat has it";
+  EXPECT_EQ(Energy(), energy + 6) << "paid before the food reaches the cat";
   hands_->Wait(3);
   hands_->Tap("RewardItem1");
   EXPECT_EQ(Coins(), coins + 20);
@@ -117,7 +117,7 @@ TEST_F(EventBoardTest, ClosingWhileFeedingStillShowsTheFinalDialog) {
   hands_->Tap("Cell0_0");
   ASSERT_EQ(Cats().CurLevel(), CatFeedProxy::MAX_CAT_LEVEL);
   UIExtension::CloseUIForm(UIFormType::CatFeedMainUI);
-  EXPECT_TRUE(Sees("CatFeedStartDialog")) << "all is done";
+  EXPECT_TRUE(Sees("CatFeedStartDialog")) << "congratulates the player on the last level";
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CatFeedMainUI));
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }

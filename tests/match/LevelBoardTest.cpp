@@ -34,7 +34,7 @@ LevelRecord Draw(const std::vector<std::string>& rows, std::vector<LevelGoal> go
 
 void Settle(LevelBoard& board) {
   for (int i = 0; i < 2000 && (i == 0 || !board.IsAtRest()); ++i) board.Step(1 / 60.0f);
-  ASSERT_TRUE(board.IsAtRest()) << "it never comes to rest";
+  ASSERT_TRUE(board.IsAtRest()) << "the board never comes to rest";
 }
 
 TEST(LevelBoardTest, LongMatchesLeaveTheRightSpecialTile) {
@@ -66,8 +66,8 @@ TEST(LevelBoardTest, InvalidMovesCostNothing) {
       {{0, 0}, {1, 0}}, {{0, 0}, {2, 0}}, {{1, 0}, {1, 1}}, {{2, 0}, {2, 1}}, {{0, 0}, {-1, 0}}};
   for (const auto& [from, to] : nowhere) EXPECT_FALSE(board.Swap(from, to));
   EXPECT_FALSE(board.Tap({0, 0}));
-  EXPECT_FALSE(board.Use(CandyBoosterType::ColorBomb, {2, 1})) << "a parcel has no colour";
-  EXPECT_FALSE(board.Use(CandyBoosterType::MagicWand, {})) << "no thimble lies there";
+  EXPECT_FALSE(board.Use(CandyBoosterType::ColorBomb, {2, 1})) << "there is no tile whose colour could be used";
+  EXPECT_FALSE(board.Use(CandyBoosterType::MagicWand, {})) << "there is no thimble on the board";
   EXPECT_EQ(board.Record().moves, 10);
   EXPECT_TRUE(board.IsAtRest());
 }
@@ -77,7 +77,7 @@ TEST(LevelBoardTest, MatchesClearFeltAndOpenAdjacentParcels) {
   // The bow moves up, which puts three buttons in a row
   ASSERT_FALSE(board.Swap({0, 0}, {0, 1}));
   ASSERT_TRUE(board.Swap({1, 0}, {1, 1}));
-  EXPECT_EQ(board.Record().goals[0].left, 2) << "only that under the match";
+  EXPECT_EQ(board.Record().goals[0].left, 2) << "only the felt under the match is removed";
   EXPECT_EQ(board.Record().goals[1].left, 0);
   EXPECT_EQ(board.Record().moves, 9);
   Settle(board);
@@ -88,7 +88,7 @@ TEST(LevelBoardTest, RestingTilesCanBeSwappedWhileOthersFall) {
   ASSERT_TRUE(board.Swap({2, 0}, {2, 1}));
   board.Step(1 / 60.0f);
   ASSERT_FALSE(board.IsAtRest());
-  EXPECT_TRUE(board.Swap({2, 4}, {2, 5})) << "the lowest rows lie still";
+  EXPECT_TRUE(board.Swap({2, 4}, {2, 5})) << "the lowest rows are at rest";
   Settle(board);
 }
 
@@ -145,7 +145,7 @@ TEST(LevelBoardTest, RandomPlayAlwaysLeavesAValidBoard) {
     std::optional<LevelBoard> board(std::in_place, CreateLevel(row, seed), seed);
     while (board->Record().moves > 0) {
       const std::vector<SwapIdea> ideas = FindSwaps(board->Record());
-      ASSERT_FALSE(ideas.empty()) << "stuck, seed " << seed;
+      ASSERT_FALSE(ideas.empty()) << "no move is possible, seed " << seed;
       const SwapIdea& idea = ideas[chance.Range(0, static_cast<int>(ideas.size()))];
       ASSERT_TRUE(board->Swap(idea.from, idea.to));
       if (chance.Range(0, 4) == 0) {
@@ -160,7 +160,7 @@ TEST(LevelBoardTest, RandomPlayAlwaysLeavesAValidBoard) {
       Settle(*board);
       EXPECT_THAT(FindMatches(TileGrid(board->Record())), IsEmpty());
       board->Step(1 / 60.0f);
-      EXPECT_TRUE(board->IsAtRest()) << "something was still to come, seed " << seed;
+      EXPECT_TRUE(board->IsAtRest()) << "the board was still moving, seed " << seed;
     }
   }
 }

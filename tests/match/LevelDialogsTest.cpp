@@ -29,10 +29,10 @@ TEST_F(LevelDialogsTest, GemsRefillAllLivesOnce) {
   hands_.Wait(0.5);
   hands_.Tap("refillButton");
   hands_.Wait(0.1);
-  EXPECT_ANY_THROW(hands_.Tap("refillButton")) << "all lives are there";
+  EXPECT_ANY_THROW(hands_.Tap("refillButton")) << "the player has all lives";
   hands_.Tap("playButton");
   hands_.Wait(0.5);
-  EXPECT_FALSE(plays) << "the second of two quick taps was for the gems";
+  EXPECT_FALSE(plays) << "the second of two quick taps was meant for the refill button";
   EXPECT_EQ(User().Model().LiveCount, 5);
   EXPECT_EQ(Gems(), 1000);
   hands_.Tap("playButton");

@@ -77,7 +77,7 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   User().Model().newUserGuideStatus = NewUserGuideUI::ThreeMatchGame2;
   hands_->Tap("PlayBtn");
   hands_->Wait(0.5);
-  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::Task2)) << "the records go on with a new player";
+  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::Task2)) << "analytics moves on to the next step of a new player";
   const int coins = User().Model().CoinCount, lives = Lives();
   for (int i = 0; i < 30 && PuzzleMatchManager::CurrentLevel() == 1; ++i) {
     if (ProxyManager::Get<LevelRunProxy>()->Model().level && Level().moves == 0) FAIL() << "an easy level was lost";
@@ -85,7 +85,7 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
     hands_->Wait(1.5);
   }
   ASSERT_EQ(PuzzleMatchManager::CurrentLevel(), 2);
-  EXPECT_GT(User().Model().CoinCount, coins) << "paid in the step in which it was won";
+  EXPECT_GT(User().Model().CoinCount, coins) << "paid in the step in which the level is won";
   EXPECT_EQ(Lives(), lives);
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   hands_->Wait(1);
@@ -124,7 +124,7 @@ TEST_F(LevelRunTest, MagicWandCanWinWithoutAMove) {
   hands_->Tap("MagicWandBtn");
   EXPECT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), kStitches + 1);
-  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "the booster was taken along";
 }
 
 // The coins are paid at once, so a player who closes the window during the celebration has them.
@@ -174,12 +174,12 @@ TEST_F(LevelRunTest, InterruptedLevelResumesAndCostsOneLife) {
     LevelStake::EnterLevels();
     ASSERT_TRUE(Sees("LollipopBtn"));
     WaitForCurtain();
-    EXPECT_FALSE(CanReach("PlayBtn")) << "it goes on at once";
+    EXPECT_FALSE(CanReach("PlayBtn")) << "the level continues without a question";
     EXPECT_EQ(Level().moves, moves);
     EXPECT_EQ(Level().score, score);
   }
   hands_->Tap("ExitBtn");
-  ASSERT_TRUE(Sees("ThreeMatchBtn")) << "nothing is left to pay, so nobody asks";
+  ASSERT_TRUE(Sees("ThreeMatchBtn")) << "leaving costs nothing any more, so there is no question";
   EXPECT_EQ(Lives(), lives - 1);
 }
 
@@ -198,7 +198,7 @@ TEST_F(LevelRunTest, LevelInterruptedWhileWinningIsWonOnce) {
   hands_->Wait(0.5);
   EXPECT_EQ(Level().level, 2);
   EXPECT_EQ(User().Model().CoinCount, coins);
-  EXPECT_FALSE(CanReach("PlayBtn")) << "the question of the won level lies there";
+  EXPECT_FALSE(CanReach("PlayBtn")) << "the dialog of the won level is above it";
 }
 
 // The player took the small prize, but then had to watch the ad after all.
@@ -214,8 +214,9 @@ TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   hands_->Wait(3);
   hands_->Tap("NormalBtn");
   hands_->Wait(0.5);
-  EXPECT_EQ(User().Model().DiamondCount, gems) << "whoever opens the dialog gives the plain prize";
-  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); })) << "he sees what it brought";
+  EXPECT_EQ(User().Model().DiamondCount, gems) << "the dialog itself doesn't give the plain prize";
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); }))
+      << "the player sees the additional reward";
   EXPECT_GE(User().Model().DiamondCount, gems + kPrize / 5);
 }
 
@@ -235,7 +236,7 @@ TEST_F(LevelRunTest, FreeBoostersAreGivenOncePerLevel) {
   }
   for (int time = 0; time < 2; ++time) {
     ASSERT_NO_FATAL_FAILURE(PlayLevel(kMoves));
-    EXPECT_EQ(Level().extraMoves, LevelRun::kMoreSteps) << "they wait until the level has begun";
+    EXPECT_EQ(Level().extraMoves, LevelRun::kMoreSteps) << "the moves are kept until the level has begun";
     ASSERT_NO_FATAL_FAILURE(leave());
   }
 }
@@ -259,11 +260,11 @@ TEST_F(LevelRunTest, BoostersCanWinAfterTheLastMove) {
   hands_->Wait(1);
   EXPECT_FALSE(isOffered());
   hands_->Tap("LollipopBtn");
-  ASSERT_TRUE(StepUntil(isOffered)) << "it was put back, and nothing else can be done";
+  ASSERT_TRUE(StepUntil(isOffered)) << "the booster was put back, and no move is left";
   hands_->Wait(1);
   hands_->Tap(wand);
   hands_->Wait(1);
-  ASSERT_TRUE(StepUntil(isOffered)) << "one of two goals was found";
+  ASSERT_TRUE(StepUntil(isOffered)) << "one of the two goals isn't reached";
   hands_->Wait(1);
   hands_->Tap(wand);
   EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kStitchesAndFelt + 1; }));
@@ -303,7 +304,8 @@ TEST_F(LevelRunTest, PaidHelpIsKeptUntilTheFirstMove) {
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
     const int moves = Level().moves;
-    EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the player sees what he has paid";
+    EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty())
+        << "the dialog shows the boosters that were paid for";
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
     EXPECT_EQ(Level().moves, moves + LevelRun::kMoreSteps);
@@ -357,9 +359,9 @@ TEST_F(LevelRunTest, LateAdHelpsTheNextTry) {
   ASSERT_NO_FATAL_FAILURE(answer("GetBtn", 3));
   hands_->Tap("ExitBtn");
   ASSERT_NO_FATAL_FAILURE(answer("DismissBtn", 5));
-  EXPECT_FALSE(CanReach("GetBtn")) << "that level is over";
+  EXPECT_FALSE(CanReach("GetBtn")) << "the level is over";
   ASSERT_NO_FATAL_FAILURE(answer("AgainBtn", 1));
-  EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the moves wait there";
+  EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the moves are kept for the next try";
 }
 
 TEST_F(LevelRunTest, BotReturnsHomeFromTheLevels) {

@@ -192,7 +192,7 @@ TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
 
   for (const Shares& level : levels) {
     const auto [luck, beginner, good, master] = level.wins;
-    EXPECT_GE(beginner, kBeginnersWins) << "nobody is stuck for days on level " << level.level;
+    EXPECT_GE(beginner, kBeginnersWins) << "beginners win too rarely in level " << level.level;
     EXPECT_GE(good, kMinWins) << "level " << level.level;
     EXPECT_GE(good, luck + kMinLead) << "level " << level.level;
     EXPECT_GE(master, kMasterWins) << "level " << level.level;
@@ -204,10 +204,12 @@ TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
   const auto stars = [](int who) { return [who](const Shares& level) { return level.stars[who]; }; };
   EXPECT_GE(Average(levels, any, [](const Shares& level) { return level.wins[kGood] - level.wins[kLuck]; }),
             kUsualLead);
-  EXPECT_NEAR(Average(levels, isUsual, goodWins), 82, 5) << "four times out of five";
-  EXPECT_NEAR(Average(levels, isTest, goodWins), 70, 5) << "every fifth level is a small test";
-  EXPECT_LT(Average(levels, any, stars(kLuck)) + 0.3, Average(levels, any, stars(kGood))) << "stars follow merit";
-  EXPECT_LT(Average(levels, any, stars(kGood)) + 0.1, Average(levels, any, stars(kMaster))) << "stars follow merit";
+  EXPECT_NEAR(Average(levels, isUsual, goodWins), 82, 5) << "a good player should win four times out of five";
+  EXPECT_NEAR(Average(levels, isTest, goodWins), 70, 5) << "every fifth level should be harder";
+  EXPECT_LT(Average(levels, any, stars(kLuck)) + 0.3, Average(levels, any, stars(kGood)))
+      << "better players should get more stars";
+  EXPECT_LT(Average(levels, any, stars(kGood)) + 0.1, Average(levels, any, stars(kMaster)))
+      << "better players should get more stars";
 }
 
 }  // namespace

@@ -34,8 +34,8 @@ TEST_F(LevelsTest, RemembersThePlayersProgress) {
   PuzzleMatchManager::CountRestart();
   PuzzleMatchManager::SetCurrentLevel(0);
   EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 12);
-  EXPECT_EQ(PuzzleMatchManager::LevelGoalRestartCnt(), 1) << "nothing has changed";
-  EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 1) << "chosen before";
+  EXPECT_EQ(PuzzleMatchManager::LevelGoalRestartCnt(), 1) << "an invalid level changes nothing";
+  EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 1) << "still the level that was selected before";
   ThreeMatchUtils::OnLevelFail(12);
   PuzzleMatchManager::GetLevelCurrentFailTimes(2);
   Restart();
@@ -48,7 +48,7 @@ TEST_F(LevelsTest, RemembersThePlayersProgress) {
 TEST_F(LevelsTest, RemembersRewardsAlreadyGivenByALevel) {
   ThreeMatchProxy& levels = ThreeMatch();
   EXPECT_FALSE(levels.HasGotFreeBooster(7, CandyBoosterType::MagicWand));
-  EXPECT_EQ(levels.Model().levelList.size(), 1u) << "asking makes the record";
+  EXPECT_EQ(levels.Model().levelList.size(), 1u) << "asking for a level creates its record";
   levels.GotFreeBooster(7, CandyBoosterType::Bomb);
   levels.GotFreeExtraStep(8);
   for (const int layer : {3, 5, 0}) levels.SetUserLayer(layer);
@@ -90,7 +90,7 @@ TEST_F(LevelsTest, PlayerPowerDeterminesHardLevels) {
   EXPECT_FALSE(ShowNext(4));
   EXPECT_EQ(GetLevelMode(4, false), LevelMode::Normal);
   UpdateUserPowerOnLevelSuccess();
-  EXPECT_EQ(UserPower(), 10) << "not below the least";
+  EXPECT_EQ(UserPower(), 10) << "never below the minimum";
   EXPECT_EQ(GetLevelMode(4, false), LevelMode::Hard);
   EXPECT_EQ(GetLevelMode(5, false), LevelMode::Normal);
   UpdateUserPowerOnLevelFail(4, 2);
@@ -98,7 +98,7 @@ TEST_F(LevelsTest, PlayerPowerDeterminesHardLevels) {
   UpdateUserPowerOnLevelFail(4, 3);
   EXPECT_EQ(UserPower(), 17);
   UpdateDynamicStrategy(Strategy(2));
-  EXPECT_EQ(UserPower(), 17) << "a new strategy does not begin anew";
+  EXPECT_EQ(UserPower(), 17) << "a new strategy keeps the player's power";
 }
 
 LevelStrategyPredict Foretold(int limit, int level, const char* mode) {
@@ -117,14 +117,14 @@ TEST_F(LevelsTest, AppliesThePredictedLevelStrategy) {
     CalculateResult(status, false, false, leftMoves);
     return ThreeMatch().Model().levelStrategyResult->level_id;
   };
-  EXPECT_EQ(next(0, 5), 9) << "nothing was foretold of a loss";
+  EXPECT_EQ(next(0, 5), 9) << "there is no forecast for a loss, so the default applies";
   EXPECT_EQ(next(1, 1), 5);
-  EXPECT_EQ(next(1, 5), 7) << "the later one of two that are alike";
+  EXPECT_EQ(next(1, 5), 7) << "of two equal forecasts, the later one applies";
   EXPECT_EQ(GetLevelMode(1, false), LevelMode::Hard);
   EXPECT_EQ(GetRealSteps(21, 7, 30).count, 20);
   EXPECT_EQ(GetRealSteps(25, 4, 31).count, 24);
   UpdateDynamicStrategy({});
-  EXPECT_EQ(GetRealSteps(40, 7, 30).count, 20) << "as it was shown first";
+  EXPECT_EQ(GetRealSteps(40, 7, 30).count, 20) << "a level keeps the number of moves shown first";
 }
 
 // ---- packs

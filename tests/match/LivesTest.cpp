@@ -78,12 +78,12 @@ TEST_F(LivesTest, BriefClockErrorKeepsUnlimitedLives) {
 
 TEST_F(LivesTest, AbandonedLevelCostsExactlyOneLife) {
   User().AddLive(-2);
-  EXPECT_FALSE(LevelStake::Lose()) << "before the first move";
+  EXPECT_FALSE(LevelStake::Lose()) << "no move was made yet";
   LevelStake::Begin();
   KillAndComeBack(0);
   EXPECT_EQ(Count(), 2);
   KillAndComeBack(0);
-  EXPECT_FALSE(LevelStake::Lose()) << "it went on where it was cut off";
+  EXPECT_FALSE(LevelStake::Lose()) << "the level continues and has cost its life before";
   EXPECT_EQ(Count(), 2);
   LevelStake::Begin();
   LevelStake::Win();
@@ -91,9 +91,9 @@ TEST_F(LivesTest, AbandonedLevelCostsExactlyOneLife) {
   EXPECT_EQ(Count(), 2);
   LevelStake::Begin();
   Lives().StartLifeNotConsumeCountDown(60);
-  EXPECT_FALSE(LevelStake::Lose()) << "free meanwhile";
+  EXPECT_FALSE(LevelStake::Lose()) << "levels have become free meanwhile";
   LevelStake::Begin();
-  EXPECT_FALSE(LevelStake::Lose()) << "free from the start";
+  EXPECT_FALSE(LevelStake::Lose()) << "levels are free";
   EXPECT_EQ(Count(), 2);
 }
 
@@ -111,7 +111,7 @@ TEST_F(LivesTest, BoostersAreConsumedOnceUnlessFree) {
   EXPECT_LE(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb), 1200);
   PassSeconds(1200);
   EXPECT_EQ(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb), 0);
-  EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardColorBomb), 1) << "the player's own";
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardColorBomb), 1) << "the player keeps their own booster";
   EXPECT_EQ(BoosterHelper::AddAmount(BoardColorBomb, -5, "test"), 0);
 }
 

@@ -71,17 +71,17 @@ TEST_F(BarTest, QuickServingTapsIgnoreTheTaskCard) {
   Show();
   hands_->Tap(kFirstGuest);
   hands_->Wait(kTaskCardComes);
-  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "now the first task can be paid";
+  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "the first task can be paid now";
   hands_->Tap(kFirstGuest);
   hands_->Wait(1);
-  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "that was for the next guest";
+  EXPECT_FALSE(engine::FindVisible("OrderTaskCon").empty()) << "the tap was meant for the next guest";
   hands_->Tap("OrderTaskCon");
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
 TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
   constexpr double kMovesUp = 0.95;
-  const auto tells = [this] {
+  const auto opensInfo = [this] {
     hands_->Tap("Need1_1[0]");
     hands_->Wait(0.5);
     return UIExtension::HasUIForm(UIFormType::CollectionInfoDialog);
@@ -91,16 +91,16 @@ TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
   Show();
   Clear();
   Show(0.15);
-  EXPECT_FALSE(tells()) << "the guest's thing is gone";
-  EXPECT_TRUE(tells()) << "now the thing is meant";
+  EXPECT_FALSE(opensInfo()) << "the tap was meant to serve, but the item has gone to another guest";
+  EXPECT_TRUE(opensInfo()) << "this tap is meant for the item";
   hands_->Back();
   hands_->Wait(0.5);
   Put("A2_02");
   Show();
   hands_->Tap("BtnDoneRectT");
   hands_->Wait(kMovesUp);
-  EXPECT_FALSE(tells()) << "the next guest has just moved up";
-  EXPECT_TRUE(tells());
+  EXPECT_FALSE(opensInfo()) << "the card has just moved here";
+  EXPECT_TRUE(opensInfo());
 }
 
 TEST_F(BarTest, NewGuestSoundFollowsTheCoinSound) {
@@ -135,7 +135,7 @@ TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   tapTwice();
   hands_->Back();
   hands_->Wait(1);
-  EXPECT_FALSE(Sees("MergeItemDialog", 0)) << "no is no";
+  EXPECT_FALSE(Sees("MergeItemDialog", 0)) << "the player has refused";
   EXPECT_EQ(Coins(), coins);
   tapTwice();
   hands_->Tap("SubmitBtn");
@@ -149,12 +149,12 @@ TEST_F(BarTest, ShowsGuideFingerToIdlePlayers) {
   Put("A2_02");
   Show();
   EXPECT_FALSE(Sees("GuideFinger", 2));
-  EXPECT_TRUE(Sees("GuideFinger", 5)) << "somebody can be served";
+  EXPECT_TRUE(Sees("GuideFinger", 5)) << "points at the guest who can be served";
   hands_->Tap("BtnDoneRectT");
   EXPECT_FALSE(Sees("GuideFinger", 2));
 
   User().Model().MergeLevel = 2;
-  EXPECT_TRUE(Sees("GuideFinger/MessageContent", 12)) << "the next guest's things can be asked about";
+  EXPECT_TRUE(Sees("GuideFinger/MessageContent", 12)) << "explains that the items can be tapped";
   hands_->Tap("Cell0_0");
   EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
 }
@@ -179,7 +179,7 @@ TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   hands_->Press("300,150");
   Put("A2_02");
   Show();
-  EXPECT_FALSE(CanReach("BtnDoneRectT")) << "a finger holds the row";
+  EXPECT_FALSE(CanReach("BtnDoneRectT")) << "the row doesn't move while a finger is on it";
   hands_->Release();
   MainBoard::Instance().Remove(*MainBoard::Instance().FindMovableItemsByConfigId("A2_02").front());
   Show();
@@ -190,7 +190,7 @@ TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   scrollAway();
   EXPECT_FALSE(CanReach("BtnDoneRectT"));
   hands_->Wait(6);
-  EXPECT_TRUE(CanReach("BtnDoneRectT")) << "he comes back to whoever does nothing";
+  EXPECT_TRUE(CanReach("BtnDoneRectT")) << "the row scrolls back for an idle player";
 }
 
 TEST_F(BarTest, TicketBarFillsLevelByLevel) {

@@ -78,7 +78,7 @@ TEST_F(DynamicOrdersTest, ChoosesBoxesByWeight) {
       asked[BoxItemRules::GetOriginBoxTypeByItemType(item)] += 1.0 / static_cast<double>(items.size()) / kOrders;
     }
   }
-  EXPECT_EQ(asked.count(4), 0) << "nobody asks of a box before its task";
+  EXPECT_EQ(asked.count(4), 0) << "the task for this box isn't finished yet";
   EXPECT_GT(asked[1], asked[2]);
   EXPECT_GT(asked[2], asked[3]);
   EXPECT_NEAR(asked[2], asked[23], 0.08);
@@ -147,7 +147,7 @@ TEST_F(DynamicOrdersTest, RestartKeepsCalculatedOrders) {
   EXPECT_EQ(Orders().Dynamic().GetDynamicOrderNeedItemString(order), items);
   EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins);
   Orders().Dynamic().CheckDynamicOrderCreateTooEarly();
-  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "it is far away still";
+  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "the order is still far ahead";
 }
 
 // Such an order may come early, for an item that was on the board from the beginning.
@@ -161,7 +161,7 @@ TEST_F(DynamicOrdersTest, RewardIsFixedOnceItsBoxIsOwned) {
   const int coins = Orders().Dynamic().GetRewardCoin(order);
   EXPECT_GT(coins, 1);
   Put("B1_04");
-  EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins) << "once told it stays";
+  EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins) << "the reward doesn't change any more";
 }
 
 }  // namespace

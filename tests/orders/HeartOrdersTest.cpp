@@ -40,13 +40,13 @@ class HeartOrdersTest : public OrdersTest {
 
 TEST_F(HeartOrdersTest, FullBoardBringsHeartOrdersOnceADay) {
   Orders().HeartOrders().OnEnterMergeScene();
-  EXPECT_THAT(HeartOnes(), IsEmpty()) << "there is room enough";
+  EXPECT_THAT(HeartOnes(), IsEmpty()) << "the board isn't full";
 
   Begin();
   Prepare();
   while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
   Orders().HeartOrders().OnEnterMergeScene();
-  ASSERT_THAT(HeartOnes(), IsEmpty()) << "this day's first visit is over";
+  ASSERT_THAT(HeartOnes(), IsEmpty()) << "only the first visit of a day counts";
   engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 86'400'000);
   Orders().HeartOrders().OnEnterMergeScene();
   ASSERT_THAT(HeartOnes(), SizeIs(1));

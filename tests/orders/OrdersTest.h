@@ -89,7 +89,7 @@ class OrdersTest : public testing::Test {
     for (const ShownOrder& order : OrdersAtCounter()) {
       if (order.orderId == id) return order;
     }
-    ADD_FAILURE() << "nobody has order " << id;
+    ADD_FAILURE() << "no guest has the order " << id;
     return {};
   }
   /// Serves the order with items created for it.

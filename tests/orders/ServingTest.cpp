@@ -30,10 +30,10 @@ TEST_F(ServingTest, TakesBoardItemsFirstAndNeverLockedOnes) {
   EXPECT_EQ(Coins(), coins + 6);
 
   const std::optional<ServeResult> second = Serve(order);
-  ASSERT_TRUE(second) << "the drawer has one more";
+  ASSERT_TRUE(second) << "storage has another one";
   EXPECT_EQ(second->pieces.front().cell, nullptr);
 
-  EXPECT_FALSE(Serve(order)) << "what can't be moved is not the player's yet";
+  EXPECT_FALSE(Serve(order)) << "items that can't be moved don't count";
   EXPECT_EQ(Coins(), coins + 12);
   EXPECT_FALSE(locked.IsEmpty());
 }
@@ -69,7 +69,8 @@ TEST_F(ServingTest, ItemRewardsWaitForRoomOnTheBoard) {
   MainBoard::Instance().Remove(MainBoard::Instance().Cells()[9]);
   engine::Store::Instance().Flush();
   EXPECT_EQ(Orders().TakeOrderReward(), &MainBoard::Instance().Cells()[9]);
-  EXPECT_THAT(ProxyManager::Instance().Unsaved(), testing::IsEmpty()) << "a kill would leave it in both places";
+  EXPECT_THAT(ProxyManager::Instance().Unsaved(), testing::IsEmpty())
+      << "if the game were killed now, the item would be in both places";
   EXPECT_EQ(OnBoard("A1_01"), 1);
   EXPECT_TRUE(Orders().Model().OrderReward.empty());
 }
@@ -99,7 +100,7 @@ TEST_F(ServingTest, TreasureBoxesWithoutPreviewDiffer) {
   for (int i = 0; i < kBoxes; ++i) {
     const std::vector<std::string> shown = Boxes::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
     const std::vector<std::string> held = Orders().TakeOrderReward()->itemStatus->treasureItems;
-    EXPECT_EQ(held, shown) << "the page shows the next one, also after a new start: " << i;
+    EXPECT_EQ(held, shown) << "the page shows what the next box holds, also after a restart: " << i;
     contents.insert(held);
   }
   EXPECT_GT(contents.size(), 1u);

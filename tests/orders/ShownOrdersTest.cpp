@@ -19,14 +19,14 @@ TEST_F(ShownOrdersTest, OrderQueueAdvancesAndGrowsWithLevel) {
   User().Model().MergeLevel = 4;
   EXPECT_THAT(Shown(), ElementsAre(100001, 100003, 100004, 100005));
   Begin();
-  EXPECT_EQ(Shown().front(), 100001) << "after a new start too";
+  EXPECT_EQ(Shown().front(), 100001) << "also after a restart";
 }
 
 TEST_F(ShownOrdersTest, OrdersWaitUntilTheirBoxIsEarned) {
   ClearBoard();
   User().Model().MergeLevel = 14;
   for (int id = 100001; id <= 100015; ++id) ServeWithGifts(Order(id));
-  EXPECT_THAT(Shown(), Not(Contains(100018))) << "nobody has paid a hat yet";
+  EXPECT_THAT(Shown(), Not(Contains(100018))) << "the order before it isn't done";
   ServeWithGifts(Order(100016));
   EXPECT_THAT(Shown(), Contains(100018));
 }
@@ -93,7 +93,7 @@ TEST_F(ShownOrdersTest, WalkInsComeWhenTheirItemsAreReady) {
   ServeWithGifts(Order(100001));
   for (const std::string& need : order.needs) Put(need);
   EXPECT_THAT(Shown(), Contains(kWalkIn));
-  EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 2) << "told as another guest";
+  EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 2) << "counts as a new guest";
 }
 
 TEST_F(ShownOrdersTest, BoardItemUnlocksARepeatingOrder) {

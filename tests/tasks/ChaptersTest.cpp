@@ -71,8 +71,9 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   EXPECT_THAT(Open(), ElementsAre(2, 3)) << "77 is in no table";
   EXPECT_THAT(Manager().GetCurrentTaskModel()->skins, testing::SizeIs(2)) << "22 is in no table";
   EXPECT_EQ(Manager().GetTaskOrderById(4), 4);
-  EXPECT_EQ(Manager().GetTaskOrderById(1), 0) << "of another chapter";
-  EXPECT_FLOAT_EQ(TaskDataHelper::GetProgress(), 1 / 5.0f) << "chapter 1 had no feast: its task counts here";
+  EXPECT_EQ(Manager().GetTaskOrderById(1), 0) << "the task belongs to another chapter";
+  EXPECT_FLOAT_EQ(TaskDataHelper::GetProgress(), 1 / 5.0f)
+      << "the task of chapter 1 counts, because that had no celebration";
 
   int& switched = Count(EventId::TaskSectionSwitched);
   Manager().CheckNeedSwitchTaskList(true);
@@ -89,9 +90,9 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   Manager().SwitchChapterOrTaskGroup(false, false);
   Manager().CheckNeedSwitchTaskList(true);
   Manager().CheckNeedSwitchTaskList(true);
-  EXPECT_THAT(Open(), ElementsAre(4)) << "a damaged number leads back to the first section that is open";
+  EXPECT_THAT(Open(), ElementsAre(4)) << "a damaged number leads to the first open section";
   Manager().RemoveTask(4);
-  EXPECT_EQ(Manager().GetNextTask()->Id, 5) << "the first one of the next chapter";
+  EXPECT_EQ(Manager().GetNextTask()->Id, 5) << "the first task of the next chapter";
 }
 
 TEST_F(ChaptersTest, PayingATaskOnceGrantsAllRewards) {
@@ -105,7 +106,7 @@ TEST_F(ChaptersTest, PayingATaskOnceGrantsAllRewards) {
 
   int& finished = Count(EventId::TaskFinished);
   EXPECT_THAT(Manager().PayTask(2)->rewards, testing::SizeIs(3));
-  EXPECT_FALSE(Manager().PayTask(2)) << "a second tap";
+  EXPECT_FALSE(Manager().PayTask(2)) << "the task is paid already";
   EXPECT_EQ(Manager().CanPay(2), Payment::NotOpen);
   EXPECT_EQ(finished, 1);
   EXPECT_EQ(Coins(), 2);
@@ -124,9 +125,9 @@ TEST_F(ChaptersTest, StopsAtTheFirstUnreadableReward) {
   EnterChapter2();
   PlayerHooks::Instance().AddOrderReward = [](const ItemGift&) {};
   complaints_.clear();
-  EXPECT_THAT(Manager().RemoveTask(3).rewards, testing::SizeIs(1)) << "one gem, then \"many\"";
+  EXPECT_THAT(Manager().RemoveTask(3).rewards, testing::SizeIs(1)) << "the count of the second reward is \"many\"";
   EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("TaskId: 3, otherBounds: 3,1")));
-  EXPECT_THAT(Open(), ElementsAre(2)) << "it is finished all the same";
+  EXPECT_THAT(Open(), ElementsAre(2)) << "the task is finished anyway";
 }
 
 TEST_F(ChaptersTest, WaitsForNewChaptersAfterTheLastOne) {
@@ -138,7 +139,7 @@ TEST_F(ChaptersTest, WaitsForNewChaptersAfterTheLastOne) {
   User().SetIsReachAllStroyEnd(true);
   Manager().SwitchChapterOrTaskGroup(true, true);
   EXPECT_EQ(TaskDataHelper::GetProgress(), 0);
-  EXPECT_FALSE(FindUnchosenTask()) << "that chapter is over";
+  EXPECT_FALSE(FindUnchosenTask()) << "its chapter is over";
   Manager().RemoveTask(5);
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_EQ(User().Model().ChapterID, 3);

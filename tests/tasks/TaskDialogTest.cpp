@@ -49,7 +49,7 @@ TEST_F(TaskDialogTest, RapidTapsPayOnce) {
   hands_->Tap("Diamond");
   EXPECT_EQ(Coins(), 15);
   EXPECT_THAT(Finished(), ElementsAre(1));
-  EXPECT_TRUE(UIExtension::HasUIForm<TaskDialog>()) << "the way out opens when it has been shown";
+  EXPECT_TRUE(UIExtension::HasUIForm<TaskDialog>()) << "can't be closed while the payment is shown";
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<TaskDialog>(); }, 5));
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
   EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
@@ -62,7 +62,7 @@ TEST_F(TaskDialogTest, LackOfCoinsLeadsToTheMergeBoard) {
   ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
   hands_->Wait(0.5);
   hands_->Tap("Botton");
-  EXPECT_TRUE(Sees("Cell3_3")) << "the counter";
+  EXPECT_TRUE(Sees("Cell3_3")) << "shows the merge board";
   EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());
   EXPECT_THAT(Finished(), testing::IsEmpty());
 }
@@ -86,7 +86,8 @@ TEST_F(TaskDialogTest, GrantsLevelRewardsBeforeShowingThem) {
   User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   EXPECT_EQ(Gems(), gems + kGiven);
-  EXPECT_THAT(Orders().Model().OrderReward, testing::SizeIs(1)) << "a box of energy, for who has little";
+  EXPECT_THAT(Orders().Model().OrderReward, testing::SizeIs(1))
+      << "an energy box, because the player has little energy";
   EXPECT_EQ(shown(), gems);
   for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowPending();
   ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
@@ -132,7 +133,7 @@ TEST_F(TaskDialogTest, NewlyPaidTaskIsNotTreatedAsUnfinished) {
   FinishWhatWasLeft();
   hands_->Tap("ConfirmBtn[0]");
   const auto chooses = [] { return !engine::FindVisible("TaskSkinCell").empty(); };
-  EXPECT_FALSE(StepUntil(chooses, 0.9)) << "it is still being paid";
+  EXPECT_FALSE(StepUntil(chooses, 0.9)) << "the payment is still being shown";
   EXPECT_TRUE(StepUntil(chooses, 5));
 }
 
@@ -192,20 +193,21 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   TaskDialog::Open("test");
   hands_->Tap("Diamond");
   hands_->Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "nobody goes away from his present";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "the store can't be opened from here";
   hands_->Tap("187,420");
   hands_->Wait(1);
   hands_->Tap("DiamondBtn");
-  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); })) << "the ad is over";
+  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); }))
+      << "the offer closes when the ad has ended";
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
-  EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten of them, multiplied";
-  EXPECT_EQ(User().Model().ChapterID, 30003) << "one chapter on, however often it was tapped";
-  EXPECT_EQ(User().Model().status, SceneStatus::Story) << "a restart goes on there";
+  EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten gems, multiplied by 2, 3 or 4";
+  EXPECT_EQ(User().Model().ChapterID, 30003) << "only one chapter further, despite several taps";
+  EXPECT_EQ(User().Model().status, SceneStatus::Story) << "a restart continues with the story";
   EXPECT_TRUE(Reaches<ProcedureStory>());
   WaitForCurtain();
   for (const int form : {UIFormType::ChapterFinishRewardDialog, UIFormType::TaskDialog}) {
-    EXPECT_FALSE(UIExtension::HasUIForm(form)) << "what waited for the screen belongs to the last chapter";
+    EXPECT_FALSE(UIExtension::HasUIForm(form)) << "dialogs of the last chapter no longer open";
   }
 }
 
@@ -238,7 +240,7 @@ TEST_F(TaskDialogTest, ProgressBarGrowsWithFinishedTasks) {
   bar.RefreshUI(true, tell);
   hands_->Wait(0.6);
   EXPECT_EQ(shown(), "100%");
-  EXPECT_THAT(complete, ElementsAre(false, false)) << "the confetti comes first";
+  EXPECT_THAT(complete, ElementsAre(false, false)) << "the call waits for the confetti";
   hands_->Wait(1);
   EXPECT_THAT(complete, ElementsAre(false, false, true));
 }

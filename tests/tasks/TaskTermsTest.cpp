@@ -26,7 +26,7 @@ TEST_F(TaskTermsTest, ATaskCostsLessInSomeCountries) {
   EXPECT_EQ(GetUnlockCost(task), 10);
   engine::Preferences::Instance().SetString("country_code", "JP");
   EXPECT_EQ(GetUnlockCost(task), 9) << "8.4 rounded up";
-  EXPECT_EQ(GetUnlockCost(even), 63) << "no coin more for what a float adds";
+  EXPECT_EQ(GetUnlockCost(even), 63) << "a rounding error doesn't add a coin";
   EXPECT_EQ(GetUnlockCost(free), 0);
   Player().IsFinishExpTask = false;
   EXPECT_EQ(GetUnlockCost(task), 10);
@@ -38,7 +38,7 @@ TEST_F(TaskTermsTest, TaskCostIsNeverNegative) {
   EXPECT_EQ(GetUnlockCost({.UnlockCost = -500}), 0);
   Player().IsFinishExpTask = true;
   engine::Preferences::Instance().SetString("country_code", "JP");
-  EXPECT_EQ(GetUnlockCost({.UnlockCost = 10}), 0) << "a discount of more than all";
+  EXPECT_EQ(GetUnlockCost({.UnlockCost = 10}), 0) << "the discount is more than 100%";
 }
 
 TEST_F(TaskTermsTest, HighEnergyRemovesTheEnergyBoxReward) {
@@ -52,9 +52,9 @@ TEST_F(TaskTermsTest, HighEnergyRemovesTheEnergyBoxReward) {
   Power().AddPower(PowerSceneType::Other, 150, false);
   const TaskReward reward = GetOtherBoundData(late);
   EXPECT_TRUE(reward.isDeleteEnergyBox);
-  EXPECT_THAT(reward.ids, ElementsAre("2", "A2_03", "I1_01")) << "only the first goes";
+  EXPECT_THAT(reward.ids, ElementsAre("2", "A2_03", "I1_01")) << "only the first energy box is removed";
   EXPECT_THAT(reward.counts, ElementsAre("30", "2", "3"));
-  EXPECT_FALSE(GetOtherBoundData(early).isDeleteEnergyBox) << "decided when it was first shown";
+  EXPECT_FALSE(GetOtherBoundData(early).isDeleteEnergyBox) << "the energy at the first showing counts";
   EXPECT_EQ(GetOtherBoundData(early).whenEnergyVal, energy);
   EXPECT_THAT(GetOtherBoundData({.Id = 3, .OtherBounds = "null"}).ids, IsEmpty());
 }
