@@ -12,11 +12,11 @@ namespace game {
 using State = MergeUIMainForceGuideState;
 
 State FirstTasks::Next() {
-  constexpr size_t kLed = 2;
+  constexpr size_t kGuidedTasks = 2;
   const size_t paid = User().Model().FinishTaskIDs.size();
   const bool knowsTheWay = ProxyManager::Get<UIGuideProxy>()->Model().MainForceGuideState == State::Complete;
-  if (knowsTheWay || paid > kLed || !StoryLineManager::Instance().IsFirstChapter()) return State::Complete;
-  if (paid == kLed) return State::MergeGame2;
+  if (knowsTheWay || paid > kGuidedTasks || !StoryLineManager::Instance().IsFirstChapter()) return State::Complete;
+  if (paid == kGuidedTasks) return State::MergeGame2;
 
   const DressUpManager& tasks = DressUpManager::Instance();
   const DressUpSectionModel* next = tasks.GetCurrentTaskModel();

@@ -42,14 +42,14 @@ void MergeUIGuideUI::OnUpdate(float seconds, float) {
 }
 
 void MergeUIGuideUI::PlaceHand() {
-  constexpr float kStays = 1.2f, kGoes = 0.4f, kTurn = kStays + kGoes;
+  constexpr float kStaySeconds = 1.2f, kMoveSeconds = 0.4f, kCycle = kStaySeconds + kMoveSeconds;
   const size_t count = HasMessage() ? 1 : data_.guideTarget.size();
-  const auto turns = static_cast<size_t>(pointing_ / kTurn);
-  const auto &here = data_.guideTarget[turns % count], &next = data_.guideTarget[(turns + 1) % count];
+  const auto cycles = static_cast<size_t>(pointing_ / kCycle);
+  const auto &here = data_.guideTarget[cycles % count], &next = data_.guideTarget[(cycles + 1) % count];
   if (!here || !next) return;
-  const float gone = std::max(pointing_ - static_cast<float>(turns) * kTurn - kStays, 0.0f) / kGoes;
+  const float moved = std::max(pointing_ - static_cast<float>(cycles) * kCycle - kStaySeconds, 0.0f) / kMoveSeconds;
   const engine::Vec2 from = TouchPointOn(*here), to = TouchPointOn(*next);
-  GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, gone)));
+  GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, moved)));
 }
 
 // Returns the point that the hand touches. It only reaches over the target's edge, so that the rest stays visible. The
@@ -57,14 +57,14 @@ void MergeUIGuideUI::PlaceHand() {
 // as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
 // neighbour.
 engine::Vec2 MergeUIGuideUI::TouchPointOn(const engine::SceneObject& target) {
-  constexpr float kTouch = 4, kWords = 46;
+  constexpr float kOverlap = 4, kTextHeight = 46;
   const engine::Rect area = GuideMask->AreaOf(target);
   const engine::Rect screen = Object().Place().Box();
   const bool fromAbove = area.Bottom() - Hand->Place().Height() < screen.Bottom();
   const bool fromLeft = area.Centre().x + Hand->Place().Width() > screen.Right();
   GuideHand->Place().SetScale({fromLeft ? -1.0f : 1.0f, fromAbove ? -1.0f : 1.0f});
-  const float inside = area.h > Hand->Place().Height() ? area.h - kWords : kTouch;
-  return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kTouch};
+  const float inside = area.h > Hand->Place().Height() ? area.h - kTextHeight : kOverlap;
+  return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kOverlap};
 }
 
 // Puts the text below a hole that reaches into the upper half of the screen, or else above it, with room for the hand.

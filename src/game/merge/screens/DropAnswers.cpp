@@ -20,11 +20,11 @@ using Cell = Board::Cell;
 // rising.
 void PlayMerge(engine::SceneObject& slot, int level) {
   constexpr int kSounds = 5, kHighest = 5;
-  constexpr double kAfterWood = 0.3;
+  constexpr double kBellDelay = 0.3;
   SoundExtension::PlaySound(BoardSounds::Merge + std::clamp(level, 1, kSounds) - 1);
   if (level <= kSounds) return;
   const int steps = std::min(level - kSounds - 1, kHighest);
-  engine::Timers::Instance().After(slot, kAfterWood,
+  engine::Timers::Instance().After(slot, kBellDelay,
                                    [steps] { SoundExtension::PlayHigher(BoardSounds::HighMerge, steps); });
 }
 

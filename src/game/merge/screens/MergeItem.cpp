@@ -41,12 +41,12 @@ void MergeItem::Init(Board::Cell& cell) {
 }
 
 void MergeItem::Refresh() {
-  constexpr float kBoxIsLarger = 1.1f, kFitsBubble = 0.78f;
+  constexpr float kBoxScale = 1.1f, kScaleInBubble = 0.78f;
   const bool movable = record_->itemMoveable;
   const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
   const std::string picture = row ? "item/" + row->ConfigId : "";
   ItemIcon->SetPicture(picture);
-  const float size = record_->itemBubble ? kFitsBubble : ItemRules::IsBox(*record_) ? kBoxIsLarger : 1;
+  const float size = record_->itemBubble ? kScaleInBubble : ItemRules::IsBox(*record_) ? kBoxScale : 1;
   ItemIcon->Object().Place().SetSize(iconSize_ * size);
   ItemIcon->Object().SetActive(movable);
   ItemIconGray->SetPicture(picture);

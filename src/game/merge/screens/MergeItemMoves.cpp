@@ -41,9 +41,9 @@ void MergeItem::ComeFrom(engine::Vec2 start, engine::Vec2 place) {
 
 float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   constexpr float kSmall = 0.2f, kLarge = 1.3f, kGrowing = 0.6f, kHop = 14;
-  constexpr float kUnitsASecond = 5, kLongest = 0.6f;
+  constexpr float kUnitsPerSecond = 5, kLongest = 0.6f;
   const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
-  const float seconds = std::min(distance / kUnitsASecond, kLongest);
+  const float seconds = std::min(distance / kUnitsPerSecond, kLongest);
   isFlying_ = true;
   Object().Place().SetAnchored(start);
   Body->Place().SetScale(kSmall);

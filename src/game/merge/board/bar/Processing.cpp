@@ -34,8 +34,8 @@ TapResult CancelProcessing(Board& board, Board::Cell& processor) {
 }
 
 int SkipPrice(const MergeItemStatusModel& processor) {
-  constexpr int kSecondsForOne = 30;
-  return static_cast<int>((Processors::ProcessingLeft(processor) + kSecondsForOne - 1) / kSecondsForOne);
+  constexpr int kSecondsPerDiamond = 30;
+  return static_cast<int>((Processors::ProcessingLeft(processor) + kSecondsPerDiamond - 1) / kSecondsPerDiamond);
 }
 
 bool SkipProcessing(Board& board, MergeItemStatusModel& processor) {

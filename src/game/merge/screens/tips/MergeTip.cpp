@@ -42,7 +42,7 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
 
 void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   constexpr float kStart = 40, kRise = 69, kSmall = 0.5f, kGrow = 0.2f;
-  constexpr float kSeconds = 1.2f, kSecondsOfLetter = 0.05f;
+  constexpr float kSeconds = 1.2f, kSecondsPerLetter = 0.05f;
   constexpr float kHalfScreen = 5;
   isNew_ = true;
   engine::Tweens::KillAll(*Tip);
@@ -57,7 +57,7 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   engine::Tween(*Tip).Scale(1, kGrow).Ease(engine::Ease::OutBack);
   engine::Tween(*Tip).AnchoredY(place.y + kRise, kGrow);
   engine::Sequence(*Tip)
-      .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(engine::CodePoints(text).size())))
+      .Wait(std::max(kSeconds, kSecondsPerLetter * static_cast<float>(engine::CodePoints(text).size())))
       .Call([this] { Shrink(); });
 }
 
@@ -79,10 +79,10 @@ void MergeTip::HideMessages() {
 }
 
 void MergeTip::FitToText() {
-  constexpr float kMaxWidth = 210, kAcross = 14, kUpright = 9;
+  constexpr float kMaxWidth = 210, kMarginX = 14, kMarginY = 9;
   const float width = std::min(TipText->PreferredSize(0).x, kMaxWidth);
   const float height = TipText->PreferredSize(width).y;
-  Tip->Place().SetSize({width + 2 * kAcross, height + 2 * kUpright});
+  Tip->Place().SetSize({width + 2 * kMarginX, height + 2 * kMarginY});
 }
 
 void MergeTip::ShowItemMessage(engine::Vec2 place, std::string_view text, float delay) {
