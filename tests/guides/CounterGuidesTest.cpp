@@ -216,6 +216,16 @@ TEST_F(CounterGuidesTest, BoxCannotBeStoredDuringItsGuide) {
   EXPECT_THAT(Follow(), testing::Contains("JewelryBoxFiveGuide"));
 }
 
+TEST_F(CounterGuidesTest, GuideToACoolingBoxEndsWithTheCooldown) {
+  const auto isShown = [] { return shown::Step() == "BoxClickCDGuide"; };
+  GoToLesson({"BoxCDGuide", [] { PutCoolingDown(3, 5, "A1_01"); }, {}, {"Cell3_5"}});
+  ASSERT_TRUE(StepUntil(isShown));
+  hands_->Wait(10);
+  EXPECT_TRUE(isShown());
+  hands_->ShiftClock(5);
+  EXPECT_TRUE(StepUntil([&] { return !isShown(); }, 1));
+}
+
 TEST_F(CounterGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);

@@ -7,6 +7,7 @@
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/lessons/GuideFlags.h"
@@ -31,6 +32,7 @@ struct ItemLesson {
   std::string_view name;
   Cell* (*find)(const GuideStep& step, GuideStage& stage);
   Until until;
+  bool (*isTrue)(const MergeItemStatusModel& item) = nullptr;  // what the text says about the item, if that may change
 };
 
 Cell* First(const std::vector<Cell*>& cells) {
@@ -108,12 +110,18 @@ Cell* FindToSell(const GuideStep&, GuideStage& stage) {
 }
 
 constexpr ItemLesson kItemLessons[] = {
-    {"MergeBoxClickGuide", FindItem, Until::Used},          {"MergeBoxFirstClickGuide", FindNewBox, Until::Chosen},
-    {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},    {"MergeItemDoubleClickGuide", FindItem, Until::Gone},
-    {"EnergyCheastGuide_S3", FindItem, Until::Gone},        {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
-    {"BoxClickCDGuide", FindBoxOnCooldown, Until::Used},    {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
-    {"SplitItemFirstSelectGuide", FindItem, Until::Chosen}, {"ProcessorDragGuide", FindItem, Until::Chosen},
-    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},  {"ToolCollectGuide", FindFinishedTool, Until::Used},
+    {"MergeBoxClickGuide", FindItem, Until::Used},
+    {"MergeBoxFirstClickGuide", FindNewBox, Until::Chosen},
+    {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},
+    {"MergeItemDoubleClickGuide", FindItem, Until::Gone},
+    {"EnergyCheastGuide_S3", FindItem, Until::Gone},
+    {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
+    {"BoxClickCDGuide", FindBoxOnCooldown, Until::Used, Cooldowns::IsItemCoolingDownRuntime},
+    {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
+    {"SplitItemFirstSelectGuide", FindItem, Until::Chosen},
+    {"ProcessorDragGuide", FindItem, Until::Chosen},
+    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
+    {"ToolCollectGuide", FindFinishedTool, Until::Used},
 };
 
 class ItemGuide : public MergeGuideBase {
@@ -138,7 +146,10 @@ class ItemGuide : public MergeGuideBase {
     stage_.board.Used.Add(engine::On<&ItemGuide::OnUsed>(this));
   }
 
-  bool CheckGuideFinished() override { return done_ || !stage_.board.TheBoard().FindMergeSlot(item_); }
+  bool CheckGuideFinished() override {
+    const bool isOver = lesson_.isTrue && !lesson_.isTrue(*item_);
+    return done_ || isOver || !stage_.board.TheBoard().FindMergeSlot(item_);
+  }
 
   void EndGuide() override {
     stage_.board.Chosen.Remove(engine::On<&ItemGuide::OnChosen>(this));
