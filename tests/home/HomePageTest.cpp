@@ -108,10 +108,10 @@ TEST_F(HomePageTest, EntryFollowsItsRegisteredRules) {
   static int opened;
   shows = ready = true;
   opened = 0;
-  HomeEntries::Fill("PiggyBankEntry", {.open = [] { ++opened; },
-                                       .shows = [] { return shows; },
-                                       .isReady = [] { return ready; },
-                                       .secondsLeft = [] { return int64_t{90}; }});
+  HomeEntries::Register("PiggyBankEntry", {.open = [] { ++opened; },
+                                           .shows = [] { return shows; },
+                                           .isReady = [] { return ready; },
+                                           .secondsLeft = [] { return int64_t{90}; }});
   hands_->Wait(1.1);
   EXPECT_TRUE(Shows("PiggyBankEntry/RedPoint"));
   EXPECT_EQ(Part("PiggyBankEntry").FindDeep("Label")->Get<engine::Label>()->Text(), "1m 30s");
@@ -138,7 +138,8 @@ TEST_F(HomePageTest, EveryEventEntryStaysReachable) {
                                            "CatFeedEntry",     "ActivitySkiEntry", "ActivitySpringEntry",
                                            "BranchStoryBtn"};
   for (const std::string& event : events) {
-    HomeEntries::Fill(event, {.open = [event] { opened = event; }, .shows = [event] { return there.contains(event); }});
+    HomeEntries::Register(event,
+                          {.open = [event] { opened = event; }, .shows = [event] { return there.contains(event); }});
   }
   const std::set<std::string> all(events.begin(), events.end());
   for (const auto& now : {all, {"BranchStoryBtn", "CatFeedEntry"}, all}) {

@@ -20,13 +20,13 @@ constexpr Vec3 kWholePerson{0, 0, -8.52f}, kWholeFace{-0.2f, 2.22f, -4}, kWholeR
 constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
 bool IsZero(const Vec3& place) {
-  constexpr float kAlmost = 1e-10f;
-  return place.x * place.x + place.y * place.y + place.z * place.z < kAlmost;
+  constexpr float kEpsilon = 1e-10f;
+  return place.x * place.x + place.y * place.y + place.z * place.z < kEpsilon;
 }
 
 // A view's default camera position, and the scale of the room behind the character. If a view has no default position,
 // the caller must pass one, or else the camera stays where it is.
-struct Usual {
+struct DefaultView {
   Type type;
   Vec3 DRCharacters::*ofPerson = nullptr;
   Vec3 otherwise;
@@ -34,7 +34,7 @@ struct Usual {
   float nearness = 1;
 };
 constexpr float kNear = 1.5f;
-constexpr Usual kUsual[] = {
+constexpr DefaultView kDefaultViews[] = {
     {Type::DressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
     {Type::MakeUp, &DRCharacters::MakeUpCameraPos, kWholeFace, &DRCharacters::MakeUpBgScale},
     {Type::LegHair},
@@ -75,14 +75,14 @@ void CameraManager::OnEnabled() {
 
 void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, float duration,
                                        std::function<void()> completion) {
-  const auto usual =
-      std::find_if(std::begin(kUsual), std::end(kUsual), [type](const Usual& row) { return row.type == type; });
+  const auto defaultView = std::find_if(std::begin(kDefaultViews), std::end(kDefaultViews),
+                                        [type](const DefaultView& row) { return row.type == type; });
   const DRCharacters* person = DressUpStage::PersonRow();
   View view{RealPosition};
-  if (usual != std::end(kUsual)) {
-    if (IsZero(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
-    if (IsZero(view.at)) view.at = usual->otherwise;
-    view.background = person && usual->background ? person->*usual->background : usual->nearness;
+  if (defaultView != std::end(kDefaultViews)) {
+    if (IsZero(view.at) && person && defaultView->ofPerson) view.at = person->*defaultView->ofPerson;
+    if (IsZero(view.at)) view.at = defaultView->otherwise;
+    view.background = person && defaultView->background ? person->*defaultView->background : defaultView->nearness;
   }
   if (type == Type::Bracelet || IsZero(view.at)) {
     if (completion) completion();

@@ -45,10 +45,10 @@ void InitActivities() {
   HomeEntry cats = EntryOf(feeding);
   cats.shows = [&feeding] { return feeding.IsRunning(); };  // the cats aren't announced
   cats.icon = [&feeding] { return RequireRow<DRMergeCatResource>(feeding.GetCurShowCat()).EnterIcon; };
-  HomeEntries::Fill("CatFeedEntry", cats);
-  HomeEntries::Fill("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
-  HomeEntries::Fill("ActivitySpringEntry", EntryOf(*ProxyManager::Get<ActivitySpringProxy>()));
-  HomeEntries::Fill(
+  HomeEntries::Register("CatFeedEntry", cats);
+  HomeEntries::Register("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
+  HomeEntries::Register("ActivitySpringEntry", EntryOf(*ProxyManager::Get<ActivitySpringProxy>()));
+  HomeEntries::Register(
       "CoinMatchEntry",
       {.open = OpenRace,
        .shows = [] { return CoinMatch().IsRunning(); },

@@ -27,7 +27,7 @@ constexpr const char* kButtonSound = "2017";
 constexpr const char* kCoinSound = "2004";
 
 // Makes a character wave when tapped. Mila also puts on her next dress.
-class Fitting : public engine::Component, public engine::ClickHandler {
+class WavesWhenTapped : public engine::Component, public engine::ClickHandler {
  public:
   void OnPointerClick(const engine::Pointer&) override {
     constexpr std::array kDresses = {"dress/dress1-02", "dress/dress1-03", "dress/dress1-01"};
@@ -41,7 +41,7 @@ class Fitting : public engine::Component, public engine::ClickHandler {
 };
 
 // Returns the icon of the page's first counter, where coins arrive, or nullptr if the page has no counter.
-SceneObject* Purse(const SceneObject& page) {
+SceneObject* FindCounterIcon(const SceneObject& page) {
   for (const char* name : {"CoinCell", "Coin", "DiamondCell", "Diamond"}) {
     SceneObject* counter = page.FindDeep(name);
     SceneObject* icon = counter ? counter->Find("Icon") : nullptr;
@@ -51,22 +51,22 @@ SceneObject* Purse(const SceneObject& page) {
 }
 
 // Lets a coin burst out of the button and fly to the counter, which shakes when the last one arrives.
-void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int number, int count) {
+void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& counterIcon, int number, int count) {
   SceneObject& coin = page.AddChild("FlyingCoin");
   Image& image = coin.Add<Image>();
-  image.SetSprite(purse.Get<Image>()->Sprite());
+  image.SetSprite(counterIcon.Get<Image>()->Sprite());
   image.SetCatchesPointer(false);
-  coin.Place().SetSize(purse.Place().Size());
+  coin.Place().SetSize(counterIcon.Place().Size());
   coin.Place().SetWorld(from.Place().World());
   const float angle = 6.28f * static_cast<float>(number) / static_cast<float>(count);
   const Vec2 burst = from.Place().World() + Vec2{std::cos(angle), std::sin(angle)};
   engine::Sequence(coin)
       .Append(Tween(coin).World(burst, Motions::Number("coinFlight", "burst")).Ease(engine::Ease::OutCubic))
       .Append(Tween(coin)
-                  .World(purse.Place().World(), Motions::Number("coinFlight", "fly"))
+                  .World(counterIcon.Place().World(), Motions::Number("coinFlight", "fly"))
                   .Ease(engine::Ease::InCubic)
                   .Delay(0.04f * static_cast<float>(number)))
-      .Call([&coin, arrived = engine::Ref<SceneObject>(purse), last = number == count - 1] {
+      .Call([&coin, arrived = engine::Ref<SceneObject>(counterIcon), last = number == count - 1] {
         engine::Sounds::Instance().Play(kCoinSound);
         if (last && arrived) Motions::Play(*arrived, "counterBump");
         coin.Destroy();
@@ -74,10 +74,10 @@ void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int
 }
 
 void Pay(SceneObject& page, const SceneObject& button) {
-  SceneObject* purse = Purse(page);
-  if (!purse) return;
+  SceneObject* counterIcon = FindCounterIcon(page);
+  if (!counterIcon) return;
   const int count = static_cast<int>(Motions::Number("coinFlight", "pieces"));
-  for (int i = 0; i < count; ++i) FlyCoin(page, button, *purse, i, count);
+  for (int i = 0; i < count; ++i) FlyCoin(page, button, *counterIcon, i, count);
 }
 
 void FillBar(SceneObject& bar) {
@@ -102,8 +102,8 @@ void FillRing(SceneObject& ring) {
 // Animations of pieces, chosen by how the piece's name begins. The first match wins.
 constexpr struct {
   std::string_view piece;
-  void (*live)(SceneObject&);
-} kHabits[] = {
+  void (*animate)(SceneObject&);
+} kPieceAnimations[] = {
     {"bar-track", [](SceneObject&) {}},
     {"bar-", FillBar},
     {"ring-gold", FillRing},
@@ -117,9 +117,9 @@ void AnimatePieces(SceneObject& page) {
   for (Image* image : page.GetBelow<Image>()) {
     if (!image->Sprite()) continue;
     const std::string_view piece = image->Sprite()->Name();
-    for (const auto& habit : kHabits) {
-      if (!piece.starts_with(habit.piece)) continue;
-      habit.live(image->Object());
+    for (const auto& animation : kPieceAnimations) {
+      if (!piece.starts_with(animation.piece)) continue;
+      animation.animate(image->Object());
       break;
     }
   }
@@ -149,7 +149,7 @@ void AnimatePage(SceneObject& page) {
   OpenDialogs(page);
   AnimatePieces(page);
   OpenListsByTabs(page);
-  for (engine::Person* person : page.GetBelow<engine::Person>()) person->Object().Add<Fitting>();
+  for (engine::Person* person : page.GetBelow<engine::Person>()) person->Object().Add<WavesWhenTapped>();
   for (engine::Button* button : page.GetBelow<engine::Button>()) {
     SceneObject& object = button->Object();
     const Image* image = object.Get<Image>();

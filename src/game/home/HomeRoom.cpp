@@ -58,10 +58,10 @@ void ShowWhatWaitsAfterTask() {
   page->DelayAction(kNews, PackEntryHelper::CheckPack);
 }
 
-void FillEntries() {
-  HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
-  HomeEntries::Fill("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
-  HomeEntries::Fill("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
+void RegisterEntries() {
+  HomeEntries::Register("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
+  HomeEntries::Register("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
+  HomeEntries::Register("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
 }
 
 }  // namespace
@@ -74,7 +74,7 @@ void game::Rooms::Home() {
   forms.Add<BottomPageSwitchPanel>();
   forms.Add<ToBeContinueDialog>();
   Surprises::BlockWhile(IsStageBusy);
-  FillEntries();
+  RegisterEntries();
   Moments& moments = Moments::Instance();
   moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
   moments.Fill("what waits after a task", ShowWhatWaitsAfterTask);

@@ -83,7 +83,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
   TaskBtn->ShowProgress();
-  CatchUp();
+  RefreshPage();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
   if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");  // everything else waits until it closes
   greeting_.Begin();
@@ -128,8 +128,8 @@ void UIMainForm::SpreadEntries() {
 void UIMainForm::ShowPanels(std::function<void()> done) {
   Panels().Show(true, std::move(done));
   HidePageBar(status_ != Home);
-  if (status_ != Home) return DressUpPanels_->Look();
-  CatchUp();
+  if (status_ != Home) return DressUpPanels_->AimCamera();
+  RefreshPage();
 }
 
 void UIMainForm::HidePanels(std::function<void()> done) {
@@ -137,7 +137,7 @@ void UIMainForm::HidePanels(std::function<void()> done) {
   Panels().Hide(true, std::move(done));
 }
 
-void UIMainForm::CatchUp() {
+void UIMainForm::RefreshPage() {
   RefreshEntries();
   IAPArea->Refresh();
   CheckTaskArrow();

@@ -76,7 +76,7 @@ class UIMainForm : public HomePage {
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
   /// Refreshes what may have changed while the page was hidden.
-  void CatchUp();
+  void RefreshPage();
   void CheckTaskArrow();
 
   SlidingPanels panels_;

@@ -28,7 +28,7 @@ void WholeApp::OnCreated() {
   engine::World::Instance().Keep(Object());
   framework::Framework::Instance().Object().GetOrAdd<LocalResourceComponent>();
   WebImageManager::Instance().Init(kWebImageSlots);
-  InputManager::Instance().EscapeClick.Add(BackKey::Go);
+  InputManager::Instance().EscapeClick.Add(BackKey::OnPressed);
 }
 
 void WholeApp::OnLateFrame() {

@@ -65,7 +65,7 @@ void game::Rooms::Match() {
   forms.Add<HardLevelRewardDialog>();
   forms.Add<HardLevelSimpleRewardDialog>();
   FillHooks();
-  HomeEntries::Fill("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
+  HomeEntries::Register("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
   moments.Fill("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);

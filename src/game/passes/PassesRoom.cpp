@@ -40,24 +40,25 @@ bool HasWheel() {
 }
 
 void FillEntries() {
-  HomeEntries::Fill("BtnLuckyWheelBtn",
-                    {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel, .isReady = LuckyWheelManager::IsReady});
-  HomeEntries::Fill("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
-                                      .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
-                                      .isReady = [] { return DailyBonus().HasPresent(); }});
-  HomeEntries::Fill("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
-                                       .open = [] { EndlessGiftManager::OpenDialog(1); },
-                                       .shows = EndlessGiftManager::IsOpen,
-                                       .isReady = EndlessGiftManager::HasFreeGift,
-                                       .secondsLeft = EndlessGiftManager::GetCountDown});
-  HomeEntries::Fill("PiggyBankEntry", {.open =
-                                           [] {
-                                             PiggyBankMeal::SetClicked();
-                                             UIExtension::OpenUIForm<PiggyBankDialog>({}, true);
-                                           },
-                                       .shows = [] { return PiggyBank().IsOffered(); },
-                                       .isReady = [] { return PiggyBank().CanBeBought(); },
-                                       .secondsLeft = [] { return PiggyBank().GetCountDown(); }});
+  HomeEntries::Register(
+      "BtnLuckyWheelBtn",
+      {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel, .isReady = LuckyWheelManager::IsReady});
+  HomeEntries::Register("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
+                                          .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
+                                          .isReady = [] { return DailyBonus().HasPresent(); }});
+  HomeEntries::Register("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
+                                           .open = [] { EndlessGiftManager::OpenDialog(1); },
+                                           .shows = EndlessGiftManager::IsOpen,
+                                           .isReady = EndlessGiftManager::HasFreeGift,
+                                           .secondsLeft = EndlessGiftManager::GetCountDown});
+  HomeEntries::Register("PiggyBankEntry", {.open =
+                                               [] {
+                                                 PiggyBankMeal::SetClicked();
+                                                 UIExtension::OpenUIForm<PiggyBankDialog>({}, true);
+                                               },
+                                           .shows = [] { return PiggyBank().IsOffered(); },
+                                           .isReady = [] { return PiggyBank().CanBeBought(); },
+                                           .secondsLeft = [] { return PiggyBank().GetCountDown(); }});
 }
 
 }  // namespace

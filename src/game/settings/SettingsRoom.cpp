@@ -24,5 +24,5 @@ void game::Rooms::Settings() {
   moments.Fill("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
   moments.Fill("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });
   moments.Fill("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
-  HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
+  HomeEntries::Register("SettingBtn", {.form = UIFormType::SettingDialog});
 }

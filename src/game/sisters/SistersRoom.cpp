@@ -48,8 +48,9 @@ void game::Rooms::Sisters() {
                [] { WD2MergeMgr::Instance().StopAttributeBecauseOfTimeOut(); });
   moments.Fill("WD2MergeMgr::LookAtHome", [] { WD2MergeMgr::Instance().LookAtHome(); });
   moments.Fill("Merge2OrvikDialog::OpenOnce", Merge2OrvikDialog::OpenOnce);
-  HomeEntries::Fill("WD2MergeEntry", {.form = UIFormType::WD2MergeDialog,
-                                      .open = [] { WD2MergeMgr::Instance().Open(); },
-                                      .shows = [] { return WD2MergeMgr::Instance().IsNeedShowEntryBtn(); }});
-  HomeEntries::Fill("Merge2OrvikEntry", {.form = UIFormType::Merge2OrvikDialog, .shows = Merge2OrvikDialog::IsOffered});
+  HomeEntries::Register("WD2MergeEntry", {.form = UIFormType::WD2MergeDialog,
+                                          .open = [] { WD2MergeMgr::Instance().Open(); },
+                                          .shows = [] { return WD2MergeMgr::Instance().IsNeedShowEntryBtn(); }});
+  HomeEntries::Register("Merge2OrvikEntry",
+                        {.form = UIFormType::Merge2OrvikDialog, .shows = Merge2OrvikDialog::IsOffered});
 }

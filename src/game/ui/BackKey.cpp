@@ -70,7 +70,7 @@ engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>
 
 }  // namespace
 
-void BackKey::Go() {
+void BackKey::OnPressed() {
   std::vector<const UIForm*> above;
   const auto& groups = GameEntry::UI().GetAllUIGroups();
   for (auto group = groups.rbegin(); group != groups.rend(); ++group) {

@@ -23,7 +23,7 @@ bool Moves(const engine::SceneObject& part) {
 }
 
 // Makes `body` as large as the page, with its pivot at the centre of the panel.
-void Cover(const engine::SceneObject& page, engine::SceneObject& body, const engine::SceneObject* panel) {
+void CoverPage(const engine::SceneObject& page, engine::SceneObject& body, const engine::SceneObject* panel) {
   const engine::Rect box = page.Place().Box();
   const auto corners = (panel ? *panel : page).Place().WorldCorners();
   const engine::Vec2 middle = page.Place().FromWorld() * ((corners[0] + corners[2]) / 2);
@@ -42,7 +42,7 @@ engine::SceneObject& GatherBody(engine::SceneObject& page) {
   }
   if (parts.size() == 1) return *parts.front();
   engine::SceneObject& body = page.AddChild("Body");
-  Cover(page, body, page.Find("Panel"));
+  CoverPage(page, body, page.Find("Panel"));
   body.SetSiblingIndex(scrim->SiblingIndex() + 1);
   for (engine::SceneObject* part : parts) part->SetParent(body, engine::SceneObject::Keep::InParent);
   return body;
@@ -62,18 +62,18 @@ void BaseDialog::OnOpen(const engine::Value& userData) {
   BeforeScaleAnimation(userData);
   if (closing_ || !Group()) return;
   if (NeedAnimation()) SoundExtension::PlaySound(kOpenSound);
-  moving_ = Start(Come());
+  moving_ = Start(PlayOpening());
 }
 
 void BaseDialog::Close(bool) {
   if (closing_ || !Group()) return;
   if (!Object().ActiveInTree()) return UGuiForm::Close();
   closing_ = true;
-  FormQueue::Instance().Leaves(SerialId());
+  FormQueue::Instance().MarkClosing(SerialId());
   SetReacting(false);
   if (NeedAnimation()) SoundExtension::PlaySound(kCloseSound);
   moving_.Stop();
-  moving_ = Start(Go());
+  moving_ = Start(PlayClosing());
 }
 
 engine::TweenHandle BaseDialog::MoveBody(const char* motion) {
@@ -99,12 +99,12 @@ void BaseDialog::NotifyOpened() {
   if (openAnimationCall_) openAnimationCall_();
 }
 
-engine::Routine BaseDialog::Come() {
+engine::Routine BaseDialog::PlayOpening() {
   co_await Appear();
   NotifyOpened();
 }
 
-engine::Routine BaseDialog::Go() {
+engine::Routine BaseDialog::PlayClosing() {
   co_await Vanish();
   UGuiForm::Close();
 }

@@ -41,8 +41,8 @@ class BaseDialog : public UGuiForm {
   void FadeScrim(float to, float seconds);
   void SetReacting(bool reacting);
   void NotifyOpened();
-  engine::Routine Come();
-  engine::Routine Go();
+  engine::Routine PlayOpening();
+  engine::Routine PlayClosing();
 
   engine::Ref<engine::SceneObject> body_;
   std::function<void()> openAnimationCall_;

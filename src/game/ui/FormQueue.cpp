@@ -114,7 +114,7 @@ void FormQueue::Remove(int formId) {
 bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue) {
   const auto place =
       promised_.insert(jumpTheQueue ? promised_.begin() : promised_.end(), {formId, std::move(userData)});
-  return HasForm(formId) || OpenAt(promised_, place);
+  return HasForm(formId) || OpenRequest(promised_, place);
 }
 
 void FormQueue::Forget(int serialId) {
@@ -122,26 +122,26 @@ void FormQueue::Forget(int serialId) {
   forms_.erase(serialId);
   if (again && Open(again.key(), std::move(again.mapped()))) return;
   if (OpenPromised() || MustExclusiveFormsWait() || HasDialogSince(serialId)) return;
-  while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
+  while (!waiting_.empty() && !OpenRequest(waiting_, waiting_.begin())) {
   }
 }
 
 bool FormQueue::OpenPromised() {
   const auto next =
       std::find_if(promised_.begin(), promised_.end(), [this](const Request& one) { return !HasForm(one.formId); });
-  return next != promised_.end() && OpenAt(promised_, next);
+  return next != promised_.end() && OpenRequest(promised_, next);
 }
 
-bool FormQueue::OpenAt(Line& line, Line::iterator place) {
+bool FormQueue::OpenRequest(Requests& queue, Requests::iterator place) {
   Request next = std::move(*place);
-  line.erase(place);
+  queue.erase(place);
   std::optional<int> opened;
   engine::TryOrLog("opening a queued form", [&] { opened = Open(next.formId, std::move(next.userData)); });
-  if (opened) forms_[*opened].isPromise = &line == &promised_;
+  if (opened) forms_[*opened].isPromise = &queue == &promised_;
   return opened.has_value();
 }
 
-void FormQueue::Leaves(int serialId) {
+void FormQueue::MarkClosing(int serialId) {
   if (const auto form = forms_.find(serialId); form != forms_.end()) form->second.isClosing = true;
 }
 

@@ -46,7 +46,7 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// Returns 0 for a form that was not opened by its id.
   int FormIdOf(int serialId) const;
   /// Marks a form as closing. It is still visible during its closing animation.
-  void Leaves(int serialId);
+  void MarkClosing(int serialId);
   void Forget(int serialId) override;
 
   /// Whether the form closes at the end of its scene. Pages and dialogs do, unless they were promised.
@@ -59,7 +59,7 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
     int formId;
     engine::Value userData;
   };
-  using Line = std::deque<Request>;
+  using Requests = std::deque<Request>;
   struct Form {
     int id = 0;
     bool isPromise = false, isClosing = false;
@@ -72,13 +72,13 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();
   /// Takes a request out of the queue and opens the form. Returns false if it can't be opened.
-  bool OpenAt(Line& line, Line::iterator place);
+  bool OpenRequest(Requests& queue, Requests::iterator place);
   /// Closes a form at once, even if it is not open yet.
   void Drop(int serialId);
 
   std::map<int, Form> forms_;              ///< open or about to open, by serial id
   std::map<int, engine::Value> toReopen_;  ///< data for the forms that open again, by form id
-  Line promised_, waiting_;
+  Requests promised_, waiting_;
 };
 
 }  // namespace game

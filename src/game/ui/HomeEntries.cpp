@@ -13,7 +13,7 @@ engine::PerRun<std::map<std::string, HomeEntry, std::less<>>> entries;
 
 }  // namespace
 
-void HomeEntries::Fill(std::string_view button, HomeEntry entry) {
+void HomeEntries::Register(std::string_view button, HomeEntry entry) {
   entries->insert_or_assign(std::string(button), std::move(entry));
 }
 

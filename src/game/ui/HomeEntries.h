@@ -21,12 +21,13 @@ struct HomeEntry {
 
 /// Each room registers its entries by the button's name in the layout of the home page:
 ///
-///     HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = IsLuckyWheelEntryShow});
+///     HomeEntries::Register("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows =
+///     IsLuckyWheelEntryShow});
 ///
 /// Buttons without an entry stay hidden.
 namespace HomeEntries {
 
-void Fill(std::string_view button, HomeEntry entry);
+void Register(std::string_view button, HomeEntry entry);
 /// Returns nullptr for a button without an entry.
 const HomeEntry* Find(std::string_view button);
 

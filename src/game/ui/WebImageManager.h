@@ -32,18 +32,18 @@ class WebImageManager : public engine::Singleton<WebImageManager> {
   void SaveCachedImages() const;
 
  private:
-  struct Wish {
+  struct Download {
     std::string url;
-    std::vector<Done> waiting;
+    std::vector<Done> callbacks;
     std::unique_ptr<engine::Request> request;
   };
-  bool Advance(Wish& wish);
-  void TakeDownload(const std::string& url);
-  void Keep(const std::string& url);
+  bool Advance(Download& download);
+  void StoreDownload(const std::string& url);
+  void AddToCache(const std::string& url);
 
   size_t slots_ = 1;
-  std::deque<Wish> wishes_;
-  std::deque<std::string> kept_;  ///< addresses, oldest first
+  std::deque<Download> downloads_;
+  std::deque<std::string> cachedUrls_;  ///< addresses, oldest first
 };
 
 }  // namespace game

@@ -50,10 +50,10 @@ CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
   AddFromChapters(look, ChangeSectionType::MakeUp, chapter->MakeUpUnderTakeType,
                   anew ? kNone : look.needRemoveUnderTakeMakeUpType);
 
-  std::vector<int> comes = chapter->defaultSkin;
-  comes.insert(comes.end(), chapter->extraSkins.begin(), chapter->extraSkins.end());
-  if (chapter->inFaceSkin > 0) comes.push_back(chapter->inFaceSkin);
-  for (const int id : comes) {
+  std::vector<int> arrivedIn = chapter->defaultSkin;
+  arrivedIn.insert(arrivedIn.end(), chapter->extraSkins.begin(), chapter->extraSkins.end());
+  if (chapter->inFaceSkin > 0) arrivedIn.push_back(chapter->inFaceSkin);
+  for (const int id : arrivedIn) {
     const auto* row = FindRow<DRSkinList>(id);
     if (!row || (!anew && Contains(look.needRemoveSkins, row->SkinPath))) continue;
     Add(look, {static_cast<ChangeSectionType>(row->SceneType), row->Type}, row->SkinPath);

@@ -9,7 +9,7 @@ void ChoiceTaskDialog::Begin() {
   const std::vector<TaskChoice> choices = Prepare();
   BottomeBar->Show(choices, [this](int choice) { Tap(choice); });
   if (choices.empty()) {
-    Keep();
+    SaveResult();
     DelayAction(kLooked, [this] { Leave(); });
   } else if (SelectsFirst()) {
     BottomeBar->Select(0);
@@ -35,11 +35,11 @@ void ChoiceTaskDialog::ClickConfirm() {
   BottomeBar->Hide();
   SoundExtension::PlaySound(kDoneSound);
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
-  Keep();
-  Start(Do());
+  SaveResult();
+  Start(Perform());
 }
 
-engine::Routine ChoiceTaskDialog::Do() {
+engine::Routine ChoiceTaskDialog::Perform() {
   co_await Act();
   End();
 }

@@ -32,7 +32,7 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
 
  private:
   void Tap(int choice);
-  engine::Routine Do();
+  engine::Routine Perform();
 };
 
 }  // namespace game

@@ -53,8 +53,8 @@ engine::Routine NailArtDialog::Act() {
   co_await engine::Seconds(kAdmired);
 }
 
-void NailArtDialog::Keep() {
-  ChoiceTaskDialog::Keep();
+void NailArtDialog::SaveResult() {
+  ChoiceTaskDialog::SaveResult();
   MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (person && Bar().Selected() >= 0) person->PutOn(SlotOf(Row()), Task().skins[Bar().Selected()]->SkinPath);
 }

@@ -16,7 +16,7 @@ class NailArtDialog : public ChoiceTaskDialog {
   void Choose(int choice, bool isTap) override;
   bool SelectsFirst() const override { return false; }
   engine::Routine Act() override;
-  void Keep() override;
+  void SaveResult() override;
   void End() override { Leave(); }
   /// Shows the character's hand and what she says about it.
   void ShowOnStage(std::function<void()> done) override;

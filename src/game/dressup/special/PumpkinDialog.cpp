@@ -70,8 +70,8 @@ void PumpkinDialog::Choose(int choice, bool isTap) {
   if (isTap) Sparkle("dress-part", {187, 420});
 }
 
-void PumpkinDialog::Keep() {
-  ChoiceTaskDialog::Keep();
+void PumpkinDialog::SaveResult() {
+  ChoiceTaskDialog::SaveResult();
   if (Bar().Selected() < 0) return;
   CharacterModel& look = User().Model().CurrentCharacter;
   if (Row().Type == StepCarve) look.pumkinShapeSkin = Of("face");

@@ -19,7 +19,7 @@ class PumpkinDialog : public ChoiceTaskDialog {
   std::vector<TaskChoice> Prepare() override;
   void Choose(int choice, bool isTap) override;
   engine::Routine Act() override;
-  void Keep() override;
+  void SaveResult() override;
 
  private:
   engine::Routine Wash();

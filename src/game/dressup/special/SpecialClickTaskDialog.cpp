@@ -62,7 +62,7 @@ void SpecialClickTaskDialog::Begin() {
                               });
   HomeTitleRibbon->SetActive(!rows_.empty());
   if (rows_.empty()) {
-    Keep();
+    SaveResult();
     return End();
   }
   ShowTitle(*rows_.front());
@@ -113,12 +113,12 @@ void SpecialClickTaskDialog::Tap(int item) {
   User().AddSpecialClickSpineSkin(rows_[item]->SkinPath);
   engine::Preferences::Instance().SetInt(FingerKey(Row().SpecialSpineId), 1);
   ShowFinger();
-  if (std::find(used_.begin(), used_.end(), false) == used_.end()) Keep();
+  if (std::find(used_.begin(), used_.end(), false) == used_.end()) SaveResult();
   Start(Use(item));
 }
 
-void SpecialClickTaskDialog::Keep() {
-  SpecialTaskDialog::Keep();
+void SpecialClickTaskDialog::SaveResult() {
+  SpecialTaskDialog::SaveResult();
   MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   for (const auto& [slot, skin] : kLeft) {
     if (person) person->PutOn(slot, skin);

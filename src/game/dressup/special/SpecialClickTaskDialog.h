@@ -21,7 +21,7 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
 
  protected:
   void Begin() override;
-  void Keep() override;
+  void SaveResult() override;
 
  private:
   struct Help {

@@ -78,8 +78,8 @@ void SpecialTaskCommonDialog::Choose(int choice, bool) {
   if (!IsNone(row.AnimationSkinPath)) Place().Show(row.AnimationSkinPath);
 }
 
-void SpecialTaskCommonDialog::Keep() {
-  ChoiceTaskDialog::Keep();
+void SpecialTaskCommonDialog::SaveResult() {
+  ChoiceTaskDialog::SaveResult();
   if (Bar().Selected() < 0) return;
   const DRSpecialTaskSkin& row = Chosen();
   std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;

@@ -21,7 +21,7 @@ class SpecialTaskCommonDialog : public ChoiceTaskDialog {
   std::vector<TaskChoice> Prepare() override;
   void Choose(int choice, bool isTap) override;
   engine::Routine Act() override;
-  void Keep() override;
+  void SaveResult() override;
   void ShowOnStage(std::function<void()> done) override;
 
  private:

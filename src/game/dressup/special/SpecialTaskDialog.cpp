@@ -76,7 +76,7 @@ engine::Value SpecialTaskDialog::SampleOf(TaskType type) {
 void SpecialTaskDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<SpecialTaskData>();
-  leaves_ = false;
+  isDone_ = false;
   if (!data || !data->task.task) return Close();
   data_ = *data;
   auto& group = Object().GetOrAdd<engine::Group>();
@@ -86,7 +86,7 @@ void SpecialTaskDialog::OnOpen(const engine::Value& userData) {
   Scene->SetFade(kFadeSeconds);
 }
 
-void SpecialTaskDialog::Keep() {
+void SpecialTaskDialog::SaveResult() {
   User().AddSpecialSpineSkin(MarkOf(Row()));
 }
 
@@ -98,7 +98,7 @@ void SpecialTaskDialog::End() {
 }
 
 void SpecialTaskDialog::Leave() {
-  leaves_ = true;
+  isDone_ = true;
   engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kFadeSeconds).OnDone([this] { Close(); });
 }
 
@@ -107,7 +107,7 @@ void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) 
     if (item) item->Destroy();
   }
   UGuiForm::OnClose(isShutdown, userData);
-  if (leaves_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
+  if (isDone_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
 }
 
 engine::SceneObject& SpecialTaskDialog::AddPicture(std::string_view picture) {

@@ -50,7 +50,7 @@ class SpecialTaskDialog : public UGuiForm {
   /// Called when the screen has opened and Task() is set.
   virtual void Begin() = 0;
   /// Saves that the task is done. It stays done even if the screen closes early.
-  virtual void Keep();
+  virtual void SaveResult();
   /// Ends the task: the character comments on it, then the screen closes.
   virtual void End();
   void Leave();
@@ -67,7 +67,7 @@ class SpecialTaskDialog : public UGuiForm {
  private:
   SpecialTaskData data_;
   std::vector<engine::Ref<engine::SceneObject>> pictures_;
-  bool leaves_ = false;
+  bool isDone_ = false;
 };
 
 }  // namespace game

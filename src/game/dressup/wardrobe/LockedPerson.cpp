@@ -29,10 +29,10 @@ std::string LockedPerson::StoryHint(int characterId) {
 }
 
 std::string LockedPerson::ChapterHint(int characterId) {
-  constexpr int kNumbers = 10000;
+  constexpr int kIdsPerStory = 10000;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
   if (!chapter) return "";
-  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kNumbers));
+  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kIdsPerStory));
 }
 
 }  // namespace game

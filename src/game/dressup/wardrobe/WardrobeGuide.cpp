@@ -9,7 +9,7 @@ namespace {
 constexpr struct {
   WardrobeGuideStep step, next;
   const char* record;
-} kWay[] = {
+} kSteps[] = {
     {Wardro2, Wardro3, "2"}, {Wardro3, Wardro4, "3"}, {Wardro4, Wardro6, "4"},
     {Wardro6, Wardro8, "5"}, {Wardro8, Wardro8, "6"},
 };
@@ -32,7 +32,7 @@ bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
 
 void WardrobeGuide::CompleteStep(WardrobeGuideStep step) {
   if (!IsAt(step)) return;
-  for (const auto& each : kWay) {
+  for (const auto& each : kSteps) {
     if (each.step != step) continue;
     TLog::WardrobeGuideClick(each.record);
     if (each.next != step) return Seen().SetGuideStep(each.next);

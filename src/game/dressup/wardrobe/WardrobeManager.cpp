@@ -61,7 +61,7 @@ void ShowComment(int characterId) {
                       .SpriteName = WholeLook::PictureIn(WardrobeLook::Of(characterId).Model(), words->Sprite)});
 }
 
-void Welcome(int characterId) {
+void AddCharacter(int characterId) {
   const auto* own = FindRow<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == characterId; });
   if (own) User().RelaceModel(own->StoryCharacterID);
   Data().unlockCharactersList.push_back(characterId);
@@ -149,7 +149,7 @@ void WardrobeManager::RecordCharacterSkin(int characterId, int part, int skinId)
 // ---- persons
 
 void WardrobeManager::UnlockCharacters(int id) {
-  if (!IsUnlockCharacters(id)) Welcome(id);
+  if (!IsUnlockCharacters(id)) AddCharacter(id);
   std::vector<int> special;
   for (const DRWardrobe* row : All<DRWardrobe>()) {
     const bool isTheirs = row->CharacterID == id && IsSpecial(*row) && IsForSale(*row);

@@ -51,7 +51,7 @@ void game::Rooms::Wardrobe() {
   ProxyManager::Instance().Register<WardrobeOneProxy>();
   PlayerHooks::Instance().RecordCharacterSkin = WardrobeManager::RecordCharacterSkin;
 
-  HomeEntries::Fill(
+  HomeEntries::Register(
       "WardrobeBtn",
       {.form = UIFormType::WardrobeOneForm,
        .open = OpenFromHome,

@@ -33,7 +33,7 @@ namespace game {
 namespace {
 
 // Whether packs have had their first check in this run.
-engine::PerRun<bool> packsLooked;
+engine::PerRun<bool> packsChecked;
 
 // News can wait if the player comes from a level, a side story or the end of a chapter.
 bool IsOpenToNews() {
@@ -62,22 +62,22 @@ void HomeGreeting::Begin() {
   AskForTracking();
 }
 
-void HomeGreeting::Later(float seconds, std::function<void()> look) {
-  constexpr float kAgain = 0.5f;
-  page_.DelayAction(seconds, [this, look = std::move(look)] {
-    if (page_.Group()->CurrentForm() != &page_) return Later(kAgain, look);
-    look();
+void HomeGreeting::RunLater(float seconds, std::function<void()> action) {
+  constexpr float kRetrySeconds = 0.5f;
+  page_.DelayAction(seconds, [this, action = std::move(action)] {
+    if (page_.Group()->CurrentForm() != &page_) return RunLater(kRetrySeconds, action);
+    action();
   });
 }
 
 void HomeGreeting::OpenPacks() {
   constexpr float kAfterGuide = 0.2f, kBeforeOffer = 5 * 60;
-  if (!*packsLooked) return Later(kAfterGuide, [this] { CheckPacksAfterGuide(); });
+  if (!*packsChecked) return RunLater(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();
   if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
     PackSurprises::OfferAfterCounter();
-    Later(kBeforeOffer, OfferEnergyIfShort);
+    RunLater(kBeforeOffer, OfferEnergyIfShort);
   }
   // If the catalog is about to show the next chapter, packs have to wait.
   if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
@@ -87,7 +87,7 @@ void HomeGreeting::OpenPacks() {
 
 void HomeGreeting::CheckPacksAfterGuide() {
   if (Teaching::Instance().IsInGuide()) return;
-  *packsLooked = true;
+  *packsChecked = true;
   Moments::Instance().Run(Moment::HomeIdle);
 }
 
@@ -108,7 +108,7 @@ void HomeGreeting::GuideOrGreet() {
   Moments::Instance().Run(Moment::HomeReady);
   constexpr float kLookFirst = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
-    Later(kLookFirst, [this] { CheckVersion(); });
+    RunLater(kLookFirst, [this] { CheckVersion(); });
   }
 }
 

@@ -18,8 +18,8 @@ class HomeGreeting {
   void OpenCheck();
 
  private:
-  /// Calls `look` after that many seconds, or later if the player is still on another page by then.
-  void Later(float seconds, std::function<void()> look);
+  /// Calls `action` after that many seconds, or later if the player is still on another page by then.
+  void RunLater(float seconds, std::function<void()> action);
   void OpenPacks();
   void CheckPacksAfterGuide();
   void AskForTracking();

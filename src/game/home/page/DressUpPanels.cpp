@@ -29,7 +29,7 @@ int SectionOf(int tab) {
   return DressesSomebody() ? tab : tab + kOfRooms;
 }
 
-void LookAt(int tab) {
+void AimCameraAt(int tab) {
   constexpr float kSeconds = 0.3f;
   CameraManager* camera = CameraManager::Find();
   if (!camera) return;
@@ -61,33 +61,33 @@ void DressUpPanels::OnCreated() {
 }
 
 void DressUpPanels::Begin() {
-  since_ = TimeUtils::GetTimeStampMilSeconds();
+  tabOpenedAt_ = TimeUtils::GetTimeStampMilSeconds();
   const bool isEmpty = DressUpManager::GetUnlockedTaskList(SectionOf(tab_)).empty();
   Select(isEmpty ? Face - tab_ : tab_);  // at least one of the two has tasks
   panels_.Show(true);
 }
 
-void DressUpPanels::Look() const {
-  LookAt(tab_);
+void DressUpPanels::AimCamera() const {
+  AimCameraAt(tab_);
 }
 
 void DressUpPanels::End() {
-  LookAt(Clothes);
+  AimCameraAt(Clothes);
   ReportPageTime();
 }
 
 void DressUpPanels::ReportPageTime() const {
   if (tab_ == Face) {
-    TLog::MakeupPageShow(since_);
+    TLog::MakeupPageShow(tabOpenedAt_);
   } else {
-    TLog::ClothingPageShow(since_);
+    TLog::ClothingPageShow(tabOpenedAt_);
   }
 }
 
 void DressUpPanels::Choose(int tab) {
   if (tab == tab_) return;
   ReportPageTime();
-  since_ = TimeUtils::GetTimeStampMilSeconds();
+  tabOpenedAt_ = TimeUtils::GetTimeStampMilSeconds();
   Select(tab);
   list_.Hide(false);
   list_.Show(true);
@@ -97,7 +97,7 @@ void DressUpPanels::Select(int tab) {
   tab_ = tab;
   ClothTab->Selected(tab == Clothes);
   MakeUpTab->Selected(tab == Face);
-  Look();
+  AimCamera();
   RefreshTaskList(SectionOf(tab));
   EventManager::Instance().NotifyEvent(EventId::TaskTabChosen, {tab});
 }

@@ -29,7 +29,7 @@ class DressUpPanels : public engine::Component {
   /// Opens the tab that was used last, or the other one if that is empty.
   void Begin();
   /// Moves the camera to what the current tab is about.
-  void Look() const;
+  void AimCamera() const;
   void End();
 
   std::function<void()> onBack;
@@ -48,7 +48,7 @@ class DressUpPanels : public engine::Component {
 
   SlidingPanels panels_, list_;
   int tab_ = 0;
-  int64_t since_ = 0;
+  int64_t tabOpenedAt_ = 0;
 };
 
 }  // namespace game

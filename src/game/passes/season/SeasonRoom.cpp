@@ -70,18 +70,18 @@ void game::Rooms::Seasons() {
   SeasonFlow::RegisterGoldRow(kLanternPass);
   SeasonFlow::RegisterGoldRow(kHarbourPass);
   SideCard::Add<OrderGamePassExpItem>();
-  HomeEntries::Fill("GamePassExpEntry", {.form = kLanternPass.screen,
-                                         .open = [] { SeasonFlow::Enter(LanternPass()); },
-                                         .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
-                                         .isReady =
-                                             [] {
-                                               SeasonPass& pass = LanternPass();
-                                               return pass.Tasks().GetLeftFinishedTask() > 0 ||
-                                                      pass.Levels().CheckHaveRewardCanClaim();
-                                             },
-                                         .secondsLeft = [] { return LanternPass().GetCountDown(); }});
-  HomeEntries::Fill("LevelFrame",
-                    {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
+  HomeEntries::Register("GamePassExpEntry",
+                        {.form = kLanternPass.screen,
+                         .open = [] { SeasonFlow::Enter(LanternPass()); },
+                         .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
+                         .isReady =
+                             [] {
+                               SeasonPass& pass = LanternPass();
+                               return pass.Tasks().GetLeftFinishedTask() > 0 || pass.Levels().CheckHaveRewardCanClaim();
+                             },
+                         .secondsLeft = [] { return LanternPass().GetCountDown(); }});
+  HomeEntries::Register(
+      "LevelFrame", {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
                        return LevelPass().HasWaitingReward();
                      }});
   Moments::Instance().Fill("LookAtSeason", LookAtSeason);

@@ -39,8 +39,8 @@ std::string IconOfFollowed() {
 
 }  // namespace
 
-void BranchStoryEntry::Fill() {
-  HomeEntries::Fill(
+void BranchStoryEntry::Register() {
+  HomeEntries::Register(
       kButton, {.form = UIFormType::BranchStoryDialog,
                 .open = Open,
                 .shows = Shows,

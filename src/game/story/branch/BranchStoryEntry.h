@@ -8,7 +8,7 @@ class SceneObject;
 namespace game::BranchStoryEntry {
 
 /// Registers the envelope with HomeEntries.
-void Fill();
+void Register();
 /// Tells a player at home about a side story that begins now or later, unless another pop-up goes first.
 void CheckStart();
 /// Called when the player doesn't want to begin that story now. It no longer pops up, but waits behind the envelope.

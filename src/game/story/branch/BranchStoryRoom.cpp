@@ -57,7 +57,7 @@ void game::Rooms::BranchStory() {
   forms.Add<BranchStoryGotPictureDialog>();
   SideCard::Add<BranchStoryOrderItem>();
   ProxyManager::Instance().Register<BranchStoryProxy>();
-  BranchStoryEntry::Fill();
+  BranchStoryEntry::Register();
 
   Moments& moments = Moments::Instance();
   moments.Fill("BranchStoryManager::Init", Begin);

@@ -32,7 +32,7 @@ void Fade(engine::SceneObject& part, float to, float seconds = kFade) {
   engine::Tween(group).Alpha(to, seconds).Ease(engine::Ease::InOutCircular);
 }
 
-void Rest(engine::SceneObject& part) {
+void ResetPart(engine::SceneObject& part) {
   engine::Tweens::KillAll(part);
   part.Place().SetTurn(0);
   part.Place().SetScale(1);
@@ -76,7 +76,7 @@ void ChapterCell::SetBand(bool grey) {
 void ChapterCell::StopMovements() {
   for (engine::SceneObject* part : {TitleBg.Get(), TitleBgGray.Get(), BottomMask.Get(), LockMask.Get(), LockRoot.Get(),
                                     CompleteArea.Get(), DoingArea.Get(), &PlayBtn->Object()}) {
-    if (part) Rest(*part);
+    if (part) ResetPart(*part);
   }
   engine::Motions::Play(*FingerGuide, "Idle");
   FingerGuide->SetActive(false);

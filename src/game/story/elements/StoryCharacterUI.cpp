@@ -29,7 +29,7 @@ void StoryCharacterUI::OnCreated() {
 }
 
 // `away` is 0 for a character in place and 1 for one outside the page.
-StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away, float margin) const {
+StoryCharacterUI::Placement StoryCharacterUI::PlacementAt(float size, float away, float margin) const {
   const float half = Object().Place().Width() / 2, width = characterImage->Place().Width();
   const float inside = half - size * width / 2 - margin, outside = half + kOutside + width;
   const float sign = side_ == StoryTalk::Left ? -1.0f : 1.0f;
@@ -38,11 +38,11 @@ StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away, float 
           engine::Vec2{sign * size, size} * engine::Mix(1, kComesAt, away)};
 }
 
-void StoryCharacterUI::MoveTo(const Stand& stand, float seconds) {
+void StoryCharacterUI::MoveTo(const Placement& placement, float seconds) {
   moving_.Kill();
   engine::Sequence way(*this);
-  way.Append(engine::Tween(*characterImage).Scale(stand.scale, seconds))
-      .Join(engine::Tween(*characterImage).Anchored(stand.at, seconds))
+  way.Append(engine::Tween(*characterImage).Scale(placement.scale, seconds))
+      .Join(engine::Tween(*characterImage).Anchored(placement.at, seconds))
       .Ease(engine::Ease::InOutCubic);
   moving_ = way;
 }
@@ -55,7 +55,7 @@ void StoryCharacterUI::LiftToFace(bool small) {
 }
 
 void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string& picture, bool speaks, bool anew) {
-  const bool stands = character_ == foreground.character && characterImage->Active() && !anew;
+  const bool isPresent = character_ == foreground.character && characterImage->Active() && !anew;
   engine::Graphic* shown = picture.empty() ? nullptr : engine::ShowPicture(*figure, picture);
   character_ = shown ? foreground.character : 0;
   characterImage->SetActive(shown != nullptr);
@@ -67,23 +67,23 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string
   const float size = small ? kSmall : 1;
   const engine::Colour colour = speaks ? light_ : light_ * kShade;
   if (speaks) Object().SetLastSibling();
-  if (!stands) {
-    const Stand outside = StandOf(size, 1);
+  if (!isPresent) {
+    const Placement outside = PlacementAt(size, 1);
     characterImage->Place().SetAnchored(outside.at);
     characterImage->Place().SetScale(outside.scale);
     shown->SetColour(colour);
   }
   lighting_.Kill();
   lighting_ = engine::Tween(*shown).Colour(colour, kStep);
-  const Stand inside = speaks ? StandOf(size, 0, kMargin + size * kHand) : StandOf(size * kListens, 0);
-  MoveTo(inside, stands ? kStep : StoryCharacter::CHARACTER_SHOW_TIME);
+  const Placement inside = speaks ? PlacementAt(size, 0, kMargin + size * kHand) : PlacementAt(size * kListens, 0);
+  MoveTo(inside, isPresent ? kStep : StoryCharacter::CHARACTER_SHOW_TIME);
 }
 
 void StoryCharacterUI::Hide() {
   if (character_ == 0) return;
   character_ = 0;
   SetTalking(false);
-  MoveTo(StandOf(1, 1), StoryCharacter::CHARACTER_HIDE_TIME);
+  MoveTo(PlacementAt(1, 1), StoryCharacter::CHARACTER_HIDE_TIME);
   moving_.OnDone([this] { characterImage->SetActive(false); });
 }
 

@@ -35,11 +35,11 @@ class StoryCharacterUI : public StoryUI {
   /// Distance from the edge of the page.
   static constexpr float kMargin = 12;
   /// Position and size of a character.
-  struct Stand {
+  struct Placement {
     engine::Vec2 at, scale;
   };
-  Stand StandOf(float size, float away, float margin = kMargin) const;
-  void MoveTo(const Stand& stand, float seconds);
+  Placement PlacementAt(float size, float away, float margin = kMargin) const;
+  void MoveTo(const Placement& placement, float seconds);
   void LiftToFace(bool small);
 
   StoryTalk::Position side_ = StoryTalk::Left;

@@ -83,7 +83,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   endAction_ = std::move(endAction);
   typing_ = false;
   engine::Place& place = bgImg->Object().Place();
-  const bool stands = bgImg->Object().Active();
+  const bool isOpen = bgImg->Object().Active();
   bgImg->Object().SetActive(true);
   ShowTapTip(false);
   place.SetAnchored(rest_ + engine::Vec2{0, dialog.positionVerticalOffset});
@@ -93,11 +93,11 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   content->SetAlpha(1);
   panel_.Kill();
   if (!withShowingAnimation) {
-    StandOpen();
+    ShowOpen();
     return StartTyping();
   }
   constexpr float kFade = 0.3f, kGrow = 0.2f;
-  if (!stands) {
+  if (!isOpen) {
     place.SetHeight(kClosedHeight);
     bgImg->SetAlpha(0);
   }
@@ -108,7 +108,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
       .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic));
   const engine::TweenHandle growing = engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic);
-  if (stands) {
+  if (isOpen) {
     opening.Join(growing);
   } else {
     opening.Append(growing);
@@ -117,7 +117,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   panel_ = opening;
 }
 
-void StoryDialogUI::StandOpen() {
+void StoryDialogUI::ShowOpen() {
   bgImg->SetAlpha(1);
   nameBg->SetAlpha(1);
   characterName->SetAlpha(1);
@@ -139,7 +139,7 @@ void StoryDialogUI::OnTypingFinished() {
 bool StoryDialogUI::OnClick() {
   if (!endAction_) return false;
   panel_.Kill();
-  StandOpen();
+  ShowOpen();
   content->ShowText(
       text_, [this] { OnTypingFinished(); }, false);
   return true;

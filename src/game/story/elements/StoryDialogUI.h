@@ -39,7 +39,7 @@ class StoryDialogUI : public StoryUI {
   void ShowLooks(const StoryDialog& dialog, const StoryCharacter* speaker);
   void SetSide(StoryTalk::Position position);
   float HeightFor(const std::string& text) const;
-  void StandOpen();
+  void ShowOpen();
   void StartTyping();
   void OnTypingFinished();
   void ShowTapTip(bool show);

@@ -33,14 +33,14 @@ void StoryRegionalLookUI::SetBars(engine::Vec2 heights, float seconds) {
 
 void StoryRegionalLookUI::Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk) {
   StopAll();
-  const bool stands = Object().Active();
+  const bool isShown = Object().Active();
   Object().SetActive(Has(&currentTalk));
   if (!Has(&currentTalk)) return;
   const Look& look = *currentTalk.regionalLook;
   const float room = Object().Place().Height() - look.height;
   const engine::Vec2 heights{(room - look.verticalOffset) / 2, (room + look.verticalOffset) / 2};
   const bool expands = look.enterType == Look::ExpandShrink;
-  if (expands && !stands) SetBars({}, 0);
+  if (expands && !isShown) SetBars({}, 0);
   SetBars(heights, expands ? Look::ENTER_TIME : 0);
   const bool shrinks = look.exitType == Look::ExpandShrink && currentTalk.isAutoEnd && !Has(nextTalk);
   if (shrinks) Start(Shrink(currentTalk.autoEndTime));
@@ -54,10 +54,10 @@ engine::Routine StoryRegionalLookUI::Shrink(float autoEndTime) {
 }
 
 void StoryRegionalLookUI::OnEndAction(const StoryTalk* nextTalk, float fade) {
-  if (Object().Active() && !Has(nextTalk)) Start(GoAfter(fade));
+  if (Object().Active() && !Has(nextTalk)) Start(HideAfter(fade));
 }
 
-engine::Routine StoryRegionalLookUI::GoAfter(float seconds) {
+engine::Routine StoryRegionalLookUI::HideAfter(float seconds) {
   co_await engine::Seconds(seconds);
   Object().SetActive(false);
 }

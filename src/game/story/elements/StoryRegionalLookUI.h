@@ -21,7 +21,7 @@ class StoryRegionalLookUI : public StoryUI {
  private:
   void SetBars(engine::Vec2 heights, float seconds);
   engine::Routine Shrink(float autoEndTime);
-  engine::Routine GoAfter(float seconds);
+  engine::Routine HideAfter(float seconds);
 };
 
 }  // namespace game

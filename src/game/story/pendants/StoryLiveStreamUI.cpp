@@ -40,11 +40,11 @@ void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
   constexpr double kNextLine = 0.5;
   const int last = static_cast<int>(live_.totalBullets.size()) - 1;
   const bool begins = listIndex_ < 0;
-  if (!begins) Say(CommentsLeft());  // so that fast readers miss no comment
+  if (!begins) AddComments(CommentsLeft());  // so that fast readers miss no comment
   listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
   for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
-  if (!begins && listIndex_ == last) Say(CommentsLeft());  // the stream ends with this talk
+  if (!begins && listIndex_ == last) AddComments(CommentsLeft());  // the stream ends with this talk
   StopAll();
   Start(Comment(begins ? kPause : kNextLine));
 }
@@ -52,7 +52,7 @@ void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
 engine::Routine StoryLiveStreamUI::Comment(double firstPause) {
   co_await engine::Seconds(firstPause);
   while (true) {
-    Say(1);
+    AddComments(1);
     co_await engine::Seconds(kPause);
   }
 }
@@ -62,7 +62,7 @@ size_t StoryLiveStreamUI::CommentsLeft() const {
   return list.once && list.bulletList.size() > bulletCounter_ ? list.bulletList.size() - bulletCounter_ : 0;
 }
 
-void StoryLiveStreamUI::Say(size_t count) {
+void StoryLiveStreamUI::AddComments(size_t count) {
   constexpr float kPush = 0.3f;
   float room = 0;
   for (size_t i = 0; i < count; ++i) room += AddBullet();

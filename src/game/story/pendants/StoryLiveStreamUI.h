@@ -28,7 +28,7 @@ class StoryLiveStreamUI : public StoryPendantUI {
  private:
   engine::Routine Comment(double firstPause);
   /// Adds that many comments and pushes them in together.
-  void Say(size_t count);
+  void AddComments(size_t count);
   /// Adds the next comment. Returns the height it takes, or 0 if there is none.
   float AddBullet();
   float HeightOf(const engine::SceneObject& line) const;

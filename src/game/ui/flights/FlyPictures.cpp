@@ -17,17 +17,17 @@
 namespace game {
 namespace {
 
-engine::SceneObject& Sky() {
+engine::SceneObject& FlightLayer() {
   constexpr auto kName = "Flights";
   engine::SceneObject& page = GameEntry::UI().MainCanvas().Object();
-  if (engine::SceneObject* sky = page.Find(kName)) return *sky;
-  engine::SceneObject& sky = page.AddChild(kName);
-  sky.Add<engine::Canvas>(FlightOrder());
-  return sky;
+  if (engine::SceneObject* layer = page.Find(kName)) return *layer;
+  engine::SceneObject& layer = page.AddChild(kName);
+  layer.Add<engine::Canvas>(FlightOrder());
+  return layer;
 }
 
 engine::SceneObject& AddPiece(const PictureFlight& flight) {
-  engine::SceneObject& piece = Sky().AddChild("FlyingPicture");
+  engine::SceneObject& piece = FlightLayer().AddChild("FlyingPicture");
   piece.Place().SetSize({flight.size, flight.size});
   piece.Place().SetWorld(flight.from);
   auto& image = piece.Add<engine::Image>();
@@ -42,7 +42,8 @@ engine::Vec2 BurstPoint(const PictureFlight& flight, int number) {
   if (flight.pieces == 1) return flight.from;
   const float part = static_cast<float>(number) / static_cast<float>(flight.pieces);
   const float angle = 2 * std::numbers::pi_v<float> * part + flight.from.x + flight.from.y;
-  return flight.from + engine::Vec2{std::cos(angle), std::sin(angle)} * (flight.burst * Sky().Place().WorldScale().x);
+  return flight.from +
+         engine::Vec2{std::cos(angle), std::sin(angle)} * (flight.burst * FlightLayer().Place().WorldScale().x);
 }
 
 // Continues in the direction of the burst, and bends towards the goal.
@@ -57,19 +58,19 @@ std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
 // Each piece glides outwards until its turn comes, so that none hangs still in the air.
 void Launch(const PictureFlight& flight, int number, std::function<void()> reached) {
   using engine::Motions;
-  constexpr float kSmall = 0.5f, kAtHome = 0.75f;
+  constexpr float kStartScale = 0.5f, kEndScale = 0.75f;
   const engine::EaseCurve gathersSpeed({{0, 0}, {0.5f, 0.4f}, {1, 1}});
   const float burstSeconds = Motions::Number("coinFlight", "burst"), flySeconds = Motions::Number("coinFlight", "fly");
   const float glideSeconds = burstSeconds + Motions::Number("coinFlight", "apart") * static_cast<float>(number);
   const engine::Vec2 burst = BurstPoint(flight, number);
 
   engine::SceneObject& piece = AddPiece(flight);
-  piece.Place().SetScale(kSmall);
+  piece.Place().SetScale(kStartScale);
   engine::Sequence(piece)
       .Append(engine::Tween(piece).World(burst, glideSeconds).Ease(engine::Ease::OutQuad))
       .Join(engine::Tween(piece).Scale(1, burstSeconds).Ease(engine::Ease::OutBack))
       .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(gathersSpeed))
-      .Join(engine::Tween(piece).Scale(kAtHome, flySeconds).Ease(engine::Ease::InCubic))
+      .Join(engine::Tween(piece).Scale(kEndScale, flySeconds).Ease(engine::Ease::InCubic))
       .OnDone([&piece, number, sound = flight.sounds.land] {
         if (sound) SoundExtension::PlayHigher(sound, number);
         piece.Destroy();
@@ -80,7 +81,7 @@ void Launch(const PictureFlight& flight, int number, std::function<void()> reach
 }  // namespace
 
 bool ArePicturesFlying() {
-  return Sky().ChildCount() > 0;
+  return FlightLayer().ChildCount() > 0;
 }
 
 int FlightOrder() {

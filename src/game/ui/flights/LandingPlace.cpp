@@ -45,16 +45,16 @@ LandingPlace* LandingPlace::Find(Goal goal) {
   return found == shown->rend() ? nullptr : *found;
 }
 
-void LandingPlace::Expect() {
+void LandingPlace::BeginFlight() {
   if (++expected_ > 1) return;
   Expecting(true);
-  if (!whole_ || whole_->Get<engine::Canvas>()) return;
+  if (!counter_ || counter_->Get<engine::Canvas>()) return;
   // A counter under a dialog is raised above it, but must not catch the taps that are meant for the dialog
-  whole_->GetOrAdd<engine::Group>().SetCatchesPointer(LiesOnTop(*whole_));
-  raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
+  counter_->GetOrAdd<engine::Group>().SetCatchesPointer(LiesOnTop(*counter_));
+  raised_ = &counter_->Add<engine::Canvas>(FlightOrder() - 1);
 }
 
-void LandingPlace::Welcome() {
+void LandingPlace::EndFlight() {
   if (Object().ActiveInTree()) ShakeIcon(Object());
   if (--expected_ > 0) return;
   RestoreLayer();
@@ -64,7 +64,7 @@ void LandingPlace::Welcome() {
 void LandingPlace::RestoreLayer() {
   if (!raised_) return;
   raised_->Remove();
-  whole_->Get<engine::Group>()->SetCatchesPointer(true);
+  counter_->Get<engine::Group>()->SetCatchesPointer(true);
 }
 
 void LandingPlace::OnEnabled() {

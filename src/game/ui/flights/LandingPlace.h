@@ -16,20 +16,20 @@ Goal GoalOf(Counter counter);
 /// Returns the picture that flies there; nullptr for items, which have their own pictures.
 const engine::Sprite* PictureOf(Goal goal);
 
-/// Marks the icon to which rewards fly while it is on the screen. `whole` is the counter around it, which is raised
+/// Marks the icon to which rewards fly while it is on the screen. `counter` is the whole counter, which is raised
 /// above everything while a reward is on its way.
 class LandingPlace : public engine::Component {
  public:
-  LandingPlace(Goal goal, engine::SceneObject& whole) : goal_(goal), whole_(&whole) {}
+  LandingPlace(Goal goal, engine::SceneObject& counter) : goal_(goal), counter_(&counter) {}
 
   /// Returns the place that appeared last, or nullptr.
   static LandingPlace* Find(Goal goal);
 
   /// Sends true when the first reward is on its way, and false when the last one has landed.
   engine::Signal<bool> Expecting;
-  /// Call Expect() when a reward starts and Welcome() when it lands.
-  void Expect();
-  void Welcome();
+  /// Call BeginFlight() when a reward starts and EndFlight() when it lands.
+  void BeginFlight();
+  void EndFlight();
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -38,7 +38,7 @@ class LandingPlace : public engine::Component {
   void RestoreLayer();
 
   Goal goal_;
-  engine::Ref<engine::SceneObject> whole_;
+  engine::Ref<engine::SceneObject> counter_;
   int expected_ = 0;
   engine::Ref<engine::Canvas> raised_;
 };

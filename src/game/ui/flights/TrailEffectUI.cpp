@@ -62,10 +62,10 @@ void TrailEffectUI::FlyReward(Goal what, const engine::SceneObject* from, const 
     pieces.pieces = 1;
     pieces.size = kItemSize;
   }
-  for (int i = 0; i < pieces.pieces; ++i) place->Expect();
+  for (int i = 0; i < pieces.pieces; ++i) place->BeginFlight();
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
     flight.LandPart(stillFlying);
-    if (goal) goal->Welcome();
+    if (goal) goal->EndFlight();
     // If the dialog of this counter has closed, the page below has the same counter.
     LandingPlace* now = LandingPlace::Find(what);
     if (now && now != goal.Get()) ShakeIcon(now->Object());

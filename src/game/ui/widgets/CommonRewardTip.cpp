@@ -32,7 +32,7 @@ void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text,
   engine::SceneObject& object = Page().Adopt(engine::Layouts::Instance().Make<CommonRewardTip>("CommonRewardTip"));
   object.Add<engine::Canvas>(FlightOrder() - 1);
   auto& tip = *object.Get<CommonRewardTip>();
-  tip.at_ = at;
+  tip.target_ = at;
   tip.stays_ = stays;
   tip.Fill(text, rewards);
   tip.PointAt(at);
@@ -51,8 +51,8 @@ void CommonRewardTip::OnFrame(float seconds) {
   constexpr float kSeconds = 4;
   age_ += seconds;
   const bool isOld = stays_ == Stays::Seconds && age_ > kSeconds;
-  const bool isAlone = !at_ || !at_->ActiveInTree();
-  if (isOld || isAlone || engine::Input::Instance().Down()) Object().Destroy();
+  const bool isTargetGone = !target_ || !target_->ActiveInTree();
+  if (isOld || isTargetGone || engine::Input::Instance().Down()) Object().Destroy();
 }
 
 void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {

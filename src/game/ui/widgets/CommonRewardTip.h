@@ -28,7 +28,7 @@ class CommonRewardTip : public engine::Component {
   void Fill(std::string_view text, const RewardList& rewards);
   void PointAt(const engine::SceneObject& at);
 
-  engine::Ref<const engine::SceneObject> at_;
+  engine::Ref<const engine::SceneObject> target_;
   Stays stays_ = Stays::Seconds;
   float age_ = 0;
 };

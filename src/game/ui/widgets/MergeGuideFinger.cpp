@@ -16,7 +16,7 @@ using Type = MergeFingerGuideType;
 namespace {
 
 // Whether a guide is running. It shows a hand of its own.
-bool IsLed() {
+bool IsGuideRunning() {
   return UIExtension::HasUIForm(UIFormType::MergeGameGuideUI);
 }
 
@@ -28,10 +28,10 @@ void MergeGuideFinger::OnCreated() {
 }
 
 bool MergeGuideFinger::MayShow(Type type) const {
-  constexpr int kExperienced = 10;
+  constexpr int kExperiencedLevel = 10;
   const bool isForAll = type == Type::ClickOrder || type == Type::ProcessorStart;
-  if (!isForAll && User().MergeLevel() >= kExperienced) return false;
-  if (IsLed()) return false;
+  if (!isForAll && User().MergeLevel() >= kExperiencedLevel) return false;
+  if (IsGuideRunning()) return false;
   return type_ == Type::None || (type_ == Type::GoToTask && type == Type::GoToTaskFromOrder) ||
          (type_ != Type::ClickOrder && type == Type::ClickOrder);
 }
@@ -58,7 +58,7 @@ void MergeGuideFinger::HideFinger() {
 }
 
 void MergeGuideFinger::OnLateFrame() {
-  if (!target_ || !target_->ActiveInTree() || IsLed()) return HideFinger();
+  if (!target_ || !target_->ActiveInTree() || IsGuideRunning()) return HideFinger();
   const engine::Place& target = target_->Place();
   Finger->Place().SetWorld(target.ToWorld() * TouchPoint(target.Box()));
 }

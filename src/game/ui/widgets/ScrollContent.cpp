@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 // Returns how far a range must move to fit into another one.
-float Missing(float low, float high, float roomLow, float roomHigh, bool centre) {
+float ShiftToFit(float low, float high, float roomLow, float roomHigh, bool centre) {
   if (centre) return (roomLow + roomHigh - low - high) / 2;
   if (low < roomLow) return roomLow - low;
   return std::min(roomHigh - high, 0.0f);
@@ -38,8 +38,8 @@ void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool ce
   const auto corners = item.Place().WorldCorners();
   const engine::Vec2 low = port.FromWorld() * corners[0], high = port.FromWorld() * corners[2];
   const engine::Rect room = port.Box();
-  const float x = view.Sideways() ? Missing(low.x, high.x, room.Left(), room.Right(), centre) : 0;
-  const float y = view.Upright() ? Missing(low.y, high.y, room.Bottom(), room.Top(), centre) : 0;
+  const float x = view.Sideways() ? ShiftToFit(low.x, high.x, room.Left(), room.Right(), centre) : 0;
+  const float y = view.Upright() ? ShiftToFit(low.y, high.y, room.Bottom(), room.Top(), centre) : 0;
   view.SetPosition(view.Position() + engine::Vec2{x, y});
   const engine::Vec2 place = view.Normalised();
   view.SetNormalised({std::clamp(place.x, 0.0f, 1.0f), std::clamp(place.y, 0.0f, 1.0f)});

@@ -9,10 +9,11 @@
 namespace game {
 namespace {
 
-void ReactAgainAfter(double seconds, engine::SceneObject& object, double deafSince) {
-  engine::Timers::Instance().After(object, seconds, [&object, deafSince] {
-    constexpr double kMoment = 0.05;
-    if (engine::Pointer::Instance().KeepsTappingSince(deafSince)) return ReactAgainAfter(kMoment, object, deafSince);
+void ReactAgainAfter(double seconds, engine::SceneObject& object, double ignoringSince) {
+  engine::Timers::Instance().After(object, seconds, [&object, ignoringSince] {
+    constexpr double kRetrySeconds = 0.05;
+    if (engine::Pointer::Instance().KeepsTappingSince(ignoringSince))
+      return ReactAgainAfter(kRetrySeconds, object, ignoringSince);
     object.Get<engine::Group>()->SetInteractable(true);
   });
 }

@@ -33,12 +33,12 @@ void Report(int diamonds, int coins, const std::string& source) {
 void CommonRewardDialog::ShowDialog(int diamondNum, int coinNum, const std::string& source, const std::string& itemID,
                                     int itemNum, std::function<void()> closeAction, bool jumpTheQueue) {
   Show(UIFormType::CommonRewardDialog,
-       Pay(MakeRewards(diamondNum, coinNum, source, itemID, itemNum), std::move(closeAction)), jumpTheQueue);
+       GrantAll(MakeRewards(diamondNum, coinNum, source, itemID, itemNum), std::move(closeAction)), jumpTheQueue);
   Report(diamondNum, coinNum, source);
 }
 
 engine::Value CommonRewardDialog::Sample() {
-  return Pay(MakeRewards(5, 300, "sample", "", 0), {});
+  return GrantAll(MakeRewards(5, 300, "sample", "", 0), {});
 }
 
 }  // namespace game

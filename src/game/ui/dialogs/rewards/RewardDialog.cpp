@@ -15,17 +15,17 @@ namespace game {
 namespace {
 
 // Shared by all rewards that are still to be shown.
-engine::PerRun<std::weak_ptr<int>> toCome;
+engine::PerRun<std::weak_ptr<int>> pending;
 
-std::shared_ptr<int> TokenToCome() {
-  auto token = toCome->lock();
-  if (!token) *toCome = token = std::make_shared<int>();
+std::shared_ptr<int> PendingToken() {
+  auto token = pending->lock();
+  if (!token) *pending = token = std::make_shared<int>();
   return token;
 }
 
 }  // namespace
 
-std::shared_ptr<RewardDialog::Data> RewardDialog::Pay(RewardList rewards, std::function<void()> onClose) {
+std::shared_ptr<RewardDialog::Data> RewardDialog::GrantAll(RewardList rewards, std::function<void()> onClose) {
   const auto data = std::make_shared<Data>(Data{std::move(rewards), {}, std::move(onClose)});
   std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
   return data;
@@ -40,33 +40,33 @@ void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
     if (onClose) onClose();
     return;
   }
-  Show(UIFormType::RewardDialog, Pay(std::move(rewards), std::move(onClose)));
+  Show(UIFormType::RewardDialog, GrantAll(std::move(rewards), std::move(onClose)));
 }
 
 std::function<void()> RewardDialog::GrantAndShowLater(RewardList rewards, std::function<void()> onClose) {
   if (rewards.empty()) return onClose ? std::move(onClose) : [] {};
-  return [data = Pay(std::move(rewards), std::move(onClose)), token = TokenToCome()] {
+  return [data = GrantAll(std::move(rewards), std::move(onClose)), token = PendingToken()] {
     Show(UIFormType::RewardDialog, data);
   };
 }
 
 bool RewardDialog::HasPending() {
-  return !toCome->expired();
+  return !pending->expired();
 }
 
 engine::Value RewardDialog::Sample() {
-  return Pay(RewardHelper::ParseRewards("3,30;O1_02,1;1,25"), {});
+  return GrantAll(RewardHelper::ParseRewards("3,30;O1_02,1;1,25"), {});
 }
 
 void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
   const RewardList rewards = data ? data->rewards : RewardList();
   ShowItems(static_cast<int>(rewards.size()), [&](int i, RewardDialogItem& item) { item.Fresh(rewards[i]); });
-  const bool anyThing = std::any_of(rewards.begin(), rewards.end(),
+  const bool hasItems = std::any_of(rewards.begin(), rewards.end(),
                                     [](const auto& reward) { return reward.RewardType == RewardType::Props; });
   if (!itemsHint_) return;
   constexpr auto kWaitBesideOrders = "8000360", kLieOnBoard = "8000361";
-  itemsHint_->Object().SetActive(anyThing);
+  itemsHint_->Object().SetActive(hasItems);
   itemsHint_->SetText(LocalText(BoardHooks::Instance().TakesOrders() ? kWaitBesideOrders : kLieOnBoard));
 }
 

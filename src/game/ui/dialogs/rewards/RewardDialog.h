@@ -32,7 +32,7 @@ class RewardDialog : public RewardScreen {
     std::vector<Flight> flights;
     std::function<void()> onClose;
   };
-  static std::shared_ptr<Data> Pay(RewardList rewards, std::function<void()> onClose);
+  static std::shared_ptr<Data> GrantAll(RewardList rewards, std::function<void()> onClose);
   /// Shows the rewards in one of the forms derived from this class.
   static void Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue = false);
 

@@ -16,31 +16,32 @@ namespace {
 
 // Pictures for currencies. Small amounts are one large piece; the more there is, the larger its container, from a cup
 // to a trunk.
-struct Goods {
-  const char *one, *heap, *nameKey;
+struct CurrencyLook {
+  const char *single, *heap, *nameKey;
   int steps[5];
 };
-constexpr Goods kGoods[] = {
+constexpr CurrencyLook kCurrencies[] = {
     {"energy", "sparks", "221115", {50, 100, 200, 400, 800}},
     {"coin", "coins", "221114", {50, 150, 400, 1000, 2500}},
     {"gem", "gems", "221116", {10, 50, 100, 250, 500}},
 };
 
-const Goods* FindGoods(RewardType type) {
-  return type == RewardType::Props ? nullptr : &kGoods[static_cast<size_t>(type)];
+const CurrencyLook* FindCurrency(RewardType type) {
+  return type == RewardType::Props ? nullptr : &kCurrencies[static_cast<size_t>(type)];
 }
 
 const engine::Sprite* PictureOf(const RewardDialogItemData& data) {
   if (data.IconSprite) return data.IconSprite;
-  const Goods* goods = FindGoods(data.RewardType);
-  if (!goods) return RewardHelper::GetRewardSpriteIcon(data.ConfigId);
-  const auto reached = std::upper_bound(std::begin(goods->steps), std::end(goods->steps), data.Num);
-  const auto vessel = reached - std::begin(goods->steps) + 1;
-  return engine::Pictures::Instance().Find(vessel == 1 ? goods->one : engine::Format("{0}-{1}", goods->heap, vessel));
+  const CurrencyLook* currency = FindCurrency(data.RewardType);
+  if (!currency) return RewardHelper::GetRewardSpriteIcon(data.ConfigId);
+  const auto reached = std::upper_bound(std::begin(currency->steps), std::end(currency->steps), data.Num);
+  const auto size = reached - std::begin(currency->steps) + 1;
+  return engine::Pictures::Instance().Find(size == 1 ? currency->single
+                                                     : engine::Format("{0}-{1}", currency->heap, size));
 }
 
 std::string NameOf(const RewardDialogItemData& data) {
-  if (const Goods* goods = FindGoods(data.RewardType)) return LocalText(goods->nameKey);
+  if (const CurrencyLook* currency = FindCurrency(data.RewardType)) return LocalText(currency->nameKey);
   const DRMergeItem* row = ItemConfig::Get(data.ConfigId);
   return row ? LocalText(row->Name) : "";
 }
@@ -51,8 +52,8 @@ void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   data_ = data;
   constexpr float kItemScale = 0.8f;
   Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
-  const Goods* goods = FindGoods(data.RewardType);
-  const bool isHeap = goods && data.Num >= goods->steps[0];
+  const CurrencyLook* currency = FindCurrency(data.RewardType);
+  const bool isHeap = currency && data.Num >= currency->steps[0];
   icon_->Object().Place().SetScale(isHeap ? 1 : kItemScale);
   if (data.IconInitVect3 == engine::Vec3{}) return;
   constexpr float kSeconds = 0.5f;
@@ -69,11 +70,11 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
   name_->SetText(name);
 }
 
-void RewardDialogItem::PopUp(float later) {
+void RewardDialogItem::PopUp(float delay) {
   if (data_.IconInitVect3 != engine::Vec3{}) return;
   constexpr float kSeconds = 0.3f;
   Object().Place().SetScale(0);
-  engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
+  engine::Tween(Object()).Scale(1, kSeconds).Delay(delay).Ease(engine::Ease::OutBack);
 }
 
 void RewardDialogItem::PlayFlyAnima(const Flight& flight) {

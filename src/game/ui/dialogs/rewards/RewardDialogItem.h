@@ -16,8 +16,8 @@ class RewardDialogItem : public engine::Component {
  public:
   void Fresh(const RewardDialogItemData& data);
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
-  /// Pops up after `later` seconds, so that rewards appear one by one. Icons that fly in from elsewhere don't pop up.
-  void PopUp(float later);
+  /// Pops up after `delay` seconds, so that rewards appear one by one. Icons that fly in from elsewhere don't pop up.
+  void PopUp(float delay);
   /// Flies the reward to where the player keeps it.
   void PlayFlyAnima(const Flight& flight);
 

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kInOneRow = 3;
 constexpr engine::Vec2 kCell{113, 154};
-constexpr float kFirst = 0.1f, kApart = 0.08f;  // seconds
+constexpr float kFirstDelay = 0.1f, kNextDelay = 0.08f;  // seconds
 
 // There are never more than two rows. For more than six rewards, they become longer and are scaled down.
 int ColumnsFor(int count) {
@@ -37,7 +37,7 @@ void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDial
     child.Place().SetAnchored({fromMiddle * kCell.x, -static_cast<float>(row) * kCell.y});
     auto& item = *child.Get<RewardDialogItem>();
     fill(i, item);
-    item.PopUp(kFirst + kApart * static_cast<float>(i));
+    item.PopUp(kFirstDelay + kNextDelay * static_cast<float>(i));
   });
 }
 
