@@ -27,7 +27,6 @@ void MergeGameScene::OnCreated() {
   BottomBar->SetFinger(*GuideFinger);
   Object().Add<BubblePause>();
   Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
-  ExitRedPoint->SetActive(false);
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));

@@ -18,8 +18,8 @@ class MergeGameScene : public engine::Component {
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
-        (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_),
-        (BubbleLogInfo, BubbleLogInfo_), (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs))
+        (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_), (BubbleLogInfo, BubbleLogInfo_),
+        (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs))
 
  public:
   void OnCreated() override;
