@@ -304,7 +304,7 @@ TEST_F(LevelRunTest, PaidHelpIsKeptUntilTheFirstMove) {
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
     const int moves = Level().moves;
-    EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty())
+    EXPECT_FALSE(engine::FindVisible("FreeBoosterList/FreeBooster0").empty())
         << "the dialog shows the boosters that were paid for";
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
@@ -361,7 +361,7 @@ TEST_F(LevelRunTest, LateAdHelpsTheNextTry) {
   ASSERT_NO_FATAL_FAILURE(answer("DismissBtn", 5));
   EXPECT_FALSE(CanReach("GetBtn")) << "the level is over";
   ASSERT_NO_FATAL_FAILURE(answer("AgainBtn", 1));
-  EXPECT_FALSE(engine::FindVisible("PresentList/Present0").empty()) << "the moves are kept for the next try";
+  EXPECT_FALSE(engine::FindVisible("FreeBoosterList/FreeBooster0").empty()) << "the moves are kept for the next try";
 }
 
 TEST_F(LevelRunTest, BotReturnsHomeFromTheLevels) {

@@ -96,7 +96,7 @@ engine::Value EventBoardDialog::SampleOf(BoardEvent& event, int level) {
 // ---- below the board
 
 void EventBoardDialog::RefreshCurItemInfo() {
-  constexpr float kAir = 14;
+  constexpr float kPadding = 14;
   const std::vector<CatFoodRewardItemData>& pile = Event().Model().storedItems;
   const bool mayGo = pile.empty() && Event().CanGetItem() && !AtCounter::Instance().IsOpen();
   chessInPackRoot->SetActive(!pile.empty());
@@ -106,7 +106,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
   if (pile.empty()) return;
   alreadyGetItemIcon->SetPicture("item/" + pile.back().configId);
   alreadyGetItemNum->SetText(engine::ToText(pile.size()));
-  PileBadge->Place().SetWidth(std::max(badge_, alreadyGetItemNum->PreferredSize(0).x + kAir));
+  PileBadge->Place().SetWidth(std::max(badge_, alreadyGetItemNum->PreferredSize(0).x + kPadding));
 }
 
 void EventBoardDialog::OnAlreadyGetItemClick() {

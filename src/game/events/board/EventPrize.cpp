@@ -20,17 +20,17 @@ void EventPrize::UpdateView(BoardEvent::PrizeState state, bool celebrates) {
   lightNode->SetActive(state == BoardEvent::Claimable);
   getMark->SetActive(state == BoardEvent::Received);
   const bool isNew = std::exchange(shown_, state) != state;
-  if (isNew) Beckon(state == BoardEvent::Claimable);
+  if (isNew) SetPulsing(state == BoardEvent::Claimable);
   if (!isNew || !celebrates) return;
   engine::Motions::Play(Object(), "counterBump");
   EffectManager::ParticlesOn(Object(), "burst").Play();
 }
 
-void EventPrize::Beckon(bool beckons) {
+void EventPrize::SetPulsing(bool isPulsing) {
   engine::SceneObject& icon = iconOn->Object();
   engine::Tweens::Kill(icon);
   icon.Place().SetScale(1);
-  if (beckons) engine::Motions::Play(icon, "ready");
+  if (isPulsing) engine::Motions::Play(icon, "ready");
 }
 
 }  // namespace game

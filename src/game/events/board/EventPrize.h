@@ -19,7 +19,7 @@ class EventPrize : public engine::Component {
   void UpdateView(BoardEvent::PrizeState state, bool celebrates);
 
  private:
-  void Beckon(bool beckons);
+  void SetPulsing(bool isPulsing);
 
   BoardEvent::PrizeState shown_ = BoardEvent::Locked;
 };

@@ -100,7 +100,7 @@ void BuyBoosterButton::BuyOne() {
 // ---- to be noticed
 
 void BuyBoosterButton::StartAnimation() {
-  constexpr float kHigh = 20, kLow = 15, kSeconds = 0.25f, kRest = 0.5f;
+  constexpr float kHigh = 20, kLow = 15, kSeconds = 0.25f, kPause = 0.5f;
   if (hopping_.Running()) return;
   restPosition_ = Object().Place().Anchored();
   const auto by = [this](float height) { return engine::Tween(Object()).Anchored({0, height}, kSeconds).Relative(); };
@@ -109,7 +109,7 @@ void BuyBoosterButton::StartAnimation() {
                  .Append(by(-kHigh))
                  .Append(by(kLow))
                  .Append(by(-kLow))
-                 .Wait(kRest)
+                 .Wait(kPause)
                  .Loops(-1);
 }
 

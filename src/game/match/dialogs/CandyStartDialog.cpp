@@ -42,7 +42,7 @@ void CandyStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = data ? *data : CandyStartDialogData();
   ShowTitle();
   NeedCell::ShowAll(data_.needs, *GoalList);
-  ShowPresents(data_.presents);
+  ShowFreeBoosters(data_.freeBoosters);
   ShowStreak();
   BoardHorizontalBombBtn->Offer(CandyBoosterType::BoardHorizontalBomb);
   BoardRoundBombBtn->Offer(CandyBoosterType::BoardRoundBomb);
@@ -58,14 +58,14 @@ void CandyStartDialog::ShowTitle() {
   hardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
 }
 
-void CandyStartDialog::ShowPresents(std::vector<LevelNeed> presents) {
-  data_.presents = std::move(presents);
-  NeedCell::ShowAll(data_.presents, *PresentList);
+void CandyStartDialog::ShowFreeBoosters(std::vector<LevelNeed> freeBoosters) {
+  data_.freeBoosters = std::move(freeBoosters);
+  NeedCell::ShowAll(data_.freeBoosters, *FreeBoosterList);
   ShowRows();
 }
 
 void CandyStartDialog::ShowRows() {
-  Panel->Show({{Presents.Get(), !data_.presents.empty()},
+  Panel->Show({{FreeBoosters.Get(), !data_.freeBoosters.empty()},
                {&SuccessProgress_->Object(), ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(data_.levelNum)},
                {Along.Get(), BoosterHelper::IsUnlockBoardBooster()}});
 }

@@ -29,8 +29,8 @@ class BoardBoosterButton : public BuyBoosterButton {
 /// the player can take along. The last two appear in later levels.
 class CandyStartDialog : public BaseDialog {
   PARTS((PanelOfRows, Panel), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
-        (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, Presents),
-        (engine::SceneObject, PresentList), (engine::Several<NeedCell>, presentList_),
+        (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, FreeBoosters),
+        (engine::SceneObject, FreeBoosterList), (engine::Several<NeedCell>, freeBoosterList_),
         (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoardBoosterButton, BoardHorizontalBombBtn),
         (BoardBoosterButton, BoardRoundBombBtn), (BoardBoosterButton, BoardColorBombBtn),
         (Step5LimitBtn, Step5LimitBtn_))
@@ -40,7 +40,7 @@ class CandyStartDialog : public BaseDialog {
   static engine::Value Sample();
 
   /// Shows the boosters that come along for free. Call it again when the player has paid for more.
-  void ShowPresents(std::vector<LevelNeed> presents);
+  void ShowFreeBoosters(std::vector<LevelNeed> freeBoosters);
   void OnPlay();
   void OnCloseClick();
   /// Explains what the streak brings.

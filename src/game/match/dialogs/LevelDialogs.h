@@ -24,7 +24,7 @@ struct CandyStartDialogData {
   LevelType levelType = LevelType::Normal;
   int position = 0;  ///< 1 is hard, 2 and above very hard
   std::vector<LevelNeed> needs;
-  std::vector<LevelNeed> presents;  ///< boosters that come along for free, or were paid for before
+  std::vector<LevelNeed> freeBoosters;  ///< boosters that come along for free, or were paid for before
   /// Starts the level. `taken` has the player's own boosters that come along; LevelStake::Begin() uses them up.
   std::function<void(const std::vector<CandyBoosterType>& taken)> PlayAction;
   std::function<void()> CloseAction;

@@ -41,15 +41,15 @@ void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 // Stays long enough that a hurried tap can't skip it, and longer without a tap, because the player may be reading.
 engine::Routine MagicWandGuideDialog::Leave() {
-  constexpr float kLook = 1.5f, kRead = 5;
-  const double seen = engine::Clock::Instance().GameTime() + kLook;
-  co_await SecondsOrTap(kRead);
-  co_await engine::Until([seen] { return engine::Clock::Instance().GameTime() >= seen; });
+  constexpr float kMinSeconds = 1.5f, kMaxSeconds = 5;
+  const double earliest = engine::Clock::Instance().GameTime() + kMinSeconds;
+  co_await SecondsOrTap(kMaxSeconds);
+  co_await engine::Until([earliest] { return engine::Clock::Instance().GameTime() >= earliest; });
   Close();
 }
 
 engine::Routine MagicWandGuideDialog::Vanish() {
-  constexpr float kFade = 0.3f, kFlight = 0.9f, kRest = 0.5f, kHeight = 3.5f, kSmall = 0.33f;
+  constexpr float kFade = 0.3f, kFlight = 0.9f, kPause = 0.5f, kHeight = 3.5f, kSmall = 0.33f;
   BgRay->SetActive(false);
   for (engine::SceneObject* part : {Scrim.Get(), Panel.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFade);
@@ -63,7 +63,7 @@ engine::Routine MagicWandGuideDialog::Vanish() {
     co_await engine::Seconds(kFlight);
   }
   magicWand->SetActive(false);
-  co_await engine::Seconds(kRest);
+  co_await engine::Seconds(kPause);
 }
 
 void MagicWandGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -120,9 +120,10 @@ std::optional<CandyBoosterType> LevelRun::TakeGift() {
   return gift;
 }
 
-void LevelRun::PlaceBoosters(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents) {
+void LevelRun::PlaceBoosters(const std::vector<CandyBoosterType>& own,
+                             const std::vector<CandyBoosterType>& freeBoosters) {
   Model().taken = own;
-  for (const auto& boosters : {own, presents}) {
+  for (const auto& boosters : {own, freeBoosters}) {
     for (const CandyBoosterType booster : boosters) {
       if (booster == CandyBoosterType::Step5) board_->AddMoves(kMoreSteps);
       for (const auto& [along, trick] : kAlong) {
@@ -130,7 +131,7 @@ void LevelRun::PlaceBoosters(const std::vector<CandyBoosterType>& own, const std
       }
     }
   }
-  Model().boostersAlong = static_cast<int>(own.size() + presents.size());
+  Model().boostersAlong = static_cast<int>(own.size() + freeBoosters.size());
   Save();
 }
 

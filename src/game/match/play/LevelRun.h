@@ -55,7 +55,7 @@ class LevelRun {
   /// Gives the player this level's free booster, if it has one and hasn't given it before.
   std::optional<CandyBoosterType> TakeGift();
   /// Puts boosters on the board. Call it before the first move. A player who leaves before that move keeps their own.
-  void PlaceBoosters(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
+  void PlaceBoosters(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& freeBoosters);
 
   // Moves of the player. They return false if nothing happens, and then cost nothing
 

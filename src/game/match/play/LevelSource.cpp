@@ -16,11 +16,11 @@ uint64_t Seed() {
 }
 
 const DRMatchLevel& OwnRow(int mappedLevel) {
-  constexpr int kComesAgain = 10;
+  constexpr int kFirstRepeated = 10;
   const std::vector<const DRMatchLevel*>& rows = All<DRMatchLevel>();
   const int count = static_cast<int>(rows.size());
   if (mappedLevel <= count) return *rows[mappedLevel - 1];
-  const int first = std::min(kComesAgain, count - 1);
+  const int first = std::min(kFirstRepeated, count - 1);
   return *rows[first + (mappedLevel - count - 1) % (count - first)];
 }
 

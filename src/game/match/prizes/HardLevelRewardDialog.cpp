@@ -74,12 +74,12 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
 }
 
 engine::Routine HardLevelRewardDialog::Reveal() {
-  constexpr float kBefore = 1, kLook = 1.6f, kTurned = 0.7f;
+  constexpr float kBefore = 1, kStay = 1.6f, kTurned = 0.7f;
   co_await engine::Seconds(kBefore);
   card1->FlipToFront(coinChoices_[0]);
   card2->FlipToFront(coinChoices_[2]);
   card3->FlipToFront(coinChoices_[1]);
-  co_await engine::Seconds(kLook);
+  co_await engine::Seconds(kStay);
   for (HardRewardCard* card : All()) card->FlipToBack();
   co_await engine::Seconds(kTurned);
   co_await ShuffleCards();
@@ -88,12 +88,12 @@ engine::Routine HardLevelRewardDialog::Reveal() {
 
 // Shuffles the cards in a circle, slowly at the beginning and at the end.
 engine::Routine HardLevelRewardDialog::ShuffleCards() {
-  constexpr float kAside = 0.5f, kRest = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
+  constexpr float kAside = 0.5f, kPause = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
   const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};
   const Cards cards = All();
   card1->MoveTo(*posLB, kAside);
   card3->MoveTo(*posRB, kAside);
-  co_await engine::Seconds(kAside + kRest);
+  co_await engine::Seconds(kAside + kPause);
   const int moves = engine::Random::Instance().Range(14, 18);
   const float last = static_cast<float>(moves - 1);
   for (int move = 0; move < moves; ++move) {
@@ -105,7 +105,7 @@ engine::Routine HardLevelRewardDialog::ShuffleCards() {
   // The two lower cards move up again
   cards[(3 - moves % 3) % 3]->MoveTo(*posL, kAside);
   cards[(5 - moves % 3) % 3]->MoveTo(*posR, kAside);
-  co_await engine::Seconds(kAside + kRest);
+  co_await engine::Seconds(kAside + kPause);
 }
 
 void HardLevelRewardDialog::EnableCards() {

@@ -24,9 +24,9 @@ void EncourgeText::StartAnimation() {
 }
 
 engine::Routine EncourgeText::Show() {
-  constexpr float kLook = 1;
+  constexpr float kStay = 1;
   engine::Motions::Play(Object(), "dialogOpen");
-  co_await engine::Seconds(kLook);
+  co_await engine::Seconds(kStay);
   engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kMessageGoes).Ease(engine::Ease::InOutSine);
   co_await engine::Seconds(kMessageGoes);
   Object().SetActive(false);

@@ -155,7 +155,7 @@ void MergeOrderUI::Rank() {
 }
 
 void MergeOrderUI::PlaceAll() {
-  constexpr float kGap = 4, kNobody = 262;
+  constexpr float kGap = 4, kNoGuestsWidth = 262;
   const float room = scrollView->Object().Place().Width();
   std::vector<SideCard*> beside;
   for (const auto& card : sideCards_) {
@@ -165,7 +165,7 @@ void MergeOrderUI::PlaceAll() {
   float x = SideCard::LineUp(beside, kEdge) + (beside.empty() ? 0 : kGap);
   if (mergeOrderNull->Object().Active()) {
     engine::Place& place = mergeOrderNull->Object().Place();
-    place.SetWidth(std::min(kNobody, room - kEdge - x));
+    place.SetWidth(std::min(kNoGuestsWidth, room - kEdge - x));
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
   }
   std::optional<std::pair<float, float>> ready;
@@ -251,7 +251,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
 }
 
 engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult served) {
-  constexpr float kLook = 0.35f;
+  constexpr float kStay = 0.35f;
   co_await engine::Seconds(kToGuest);
   card->ShowPaid();
   const engine::SceneObject* purse = &card->Purse();
@@ -260,7 +260,7 @@ engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult 
   if (card->Order().tickets > 0)
     TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
   for (const auto& [configId, count] : served.items) FlyItemToCard(configId, *purse);
-  co_await engine::Seconds(kLook);
+  co_await engine::Seconds(kStay);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();
   };

@@ -152,14 +152,14 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
     if (const auto item = GetItemByBox(boxes[i], values[i])) attempt.items.push_back(*item);
   }
   if (attempt.items.empty()) {
-    constexpr ItemValue kAnybodyCanMake{MergeItemType::Cosmetics, 5, 0};
+    constexpr ItemValue kFallback{MergeItemType::Cosmetics, 5, 0};
     engine::Log::Error(
         engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
     TLog::Record("dynamic_order", {{"action", "auto_item"},
                                    {"error_code", "2"},
                                    {"orderId", engine::ToText(orderId_)},
                                    {"orderValue", engine::ToText(value)}});
-    attempt.items = {kAnybodyCanMake};
+    attempt.items = {kFallback};
     attempt.items.front().value = static_cast<float>(value);
   }
   attempt.away = std::abs(static_cast<int>(attempt.Value()) - value);

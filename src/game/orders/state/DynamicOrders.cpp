@@ -67,11 +67,11 @@ void DynamicOrders::RemoveDynamicInfo(int orderId) {
 }
 
 void DynamicOrders::CheckDynamicOrderCreateTooEarly() {
-  constexpr int kNear = 10;
+  constexpr int kOrdersAhead = 10;
   if (orders_.Model().IsFinshAllOrder) return;
   const int last = orders_.MaxFinishOrderId();
-  const auto removed =
-      std::erase_if(orders_.Model().lstDynamicInfo, [=](const auto& info) { return info.OrderId > last + kNear; });
+  const auto removed = std::erase_if(orders_.Model().lstDynamicInfo,
+                                     [=](const auto& info) { return info.OrderId > last + kOrdersAhead; });
   if (removed == 0) return;
   TLog::RemoveTooEarlyDynamicOrderInfo(last, static_cast<int>(removed));
   TLog::ThinkingRemoveTooEarlyDynamicOrderInfo(last, static_cast<int>(removed));

@@ -97,10 +97,10 @@ engine::Routine ChapterGiftDialog::OpenBox() {
 }
 
 void ChapterGiftDialog::AwaitLastTap() {
-  constexpr float kPatience = 3, kFade = 0.3f;
+  constexpr float kSecondsWithoutTap = 3, kFade = 0.3f;
   step_ = Step::Open;
   FadeIn(*TapHint, kFade);
-  DelayAction(kPatience, [this] { OnClickBg(); });
+  DelayAction(kSecondsWithoutTap, [this] { OnClickBg(); });
 }
 
 engine::Routine ChapterGiftDialog::Leave() {

@@ -5,10 +5,10 @@
 namespace game {
 namespace {
 
-constexpr int kWanted = 4, kTrickWorth[] = {0, 8, 8, 10, 16};
+constexpr int kWantedWorth = 4, kTrickWorth[] = {0, 8, 8, 10, 16};
 
 int WorthOfTile(const LevelRecord& level, Tile tile) {
-  return level.Wants(tile) ? kWanted : 1;
+  return level.Wants(tile) ? kWantedWorth : 1;
 }
 
 // Returns the worth of what lies on a square besides its tile.

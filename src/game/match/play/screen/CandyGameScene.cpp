@@ -89,14 +89,14 @@ std::vector<LevelNeed> CandyGameScene::Needs() const {
   return needs;
 }
 
-std::vector<LevelNeed> CandyGameScene::Presents() {
+std::vector<LevelNeed> CandyGameScene::FreeBoosters() {
   std::map<CandyBoosterType, int> counts;
   for (const CandyBoosterType booster : ThreeMatch().Model().paidHelp) {
     counts[booster] += booster == CandyBoosterType::Step5 ? LevelRun::kMoreSteps : 1;
   }
-  std::vector<LevelNeed> presents;
-  for (const auto& [booster, count] : counts) presents.push_back({BoosterPicture(booster), count});
-  return presents;
+  std::vector<LevelNeed> freeBoosters;
+  for (const auto& [booster, count] : counts) freeBoosters.push_back({BoosterPicture(booster), count});
+  return freeBoosters;
 }
 
 // ---- boosters

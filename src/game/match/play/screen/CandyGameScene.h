@@ -36,7 +36,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void RemindOfWand();
   std::vector<LevelNeed> Needs() const;
   /// Returns boosters that were paid for or given, and wait for the next level.
-  static std::vector<LevelNeed> Presents();
+  static std::vector<LevelNeed> FreeBoosters();
   void Use(CandyBoosterType booster);
   void OnBoosterChanged();
   /// Makes that booster's button hop, and all others stop.

@@ -206,8 +206,8 @@ void LevelBoardUI::ShowHint() {
                                      [](const SwapIdea& a, const SwapIdea& b) { return a.worth < b.worth; });
   if (best == ideas.end()) return;
   const engine::Vec2 way = PlaceOf(best->to) - PlaceOf(best->from);
-  PieceOn(best->from)->Beckon(way);
-  PieceOn(best->to)->Beckon(-way);
+  PieceOn(best->from)->LeanTowards(way);
+  PieceOn(best->to)->LeanTowards(-way);
   hinted_ = {PieceOn(best->from), PieceOn(best->to)};
 }
 

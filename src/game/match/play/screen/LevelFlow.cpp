@@ -85,7 +85,7 @@ void CandyGameScene::AskToPlay() {
                                 .levelType = run_->Record().type,
                                 .position = run_->Position(),
                                 .needs = Needs(),
-                                .presents = Presents(),
+                                .freeBoosters = FreeBoosters(),
                                 .PlayAction = Answer(*this, &CandyGameScene::Play),
                                 .CloseAction = [] { ThreeMatchUtils::BackToMain(false); }});
   NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame2);
@@ -96,25 +96,25 @@ void CandyGameScene::AskToPlay() {
 void CandyGameScene::OfferHelp() const {
   constexpr int kLosses = 3;
   const int losses = ThreeMatchUtils::GetLevelFailTimes(run_->Record().level);
-  if (losses == 0 || losses % kLosses != 0 || !Presents().empty()) return;
+  if (losses == 0 || losses % kLosses != 0 || !FreeBoosters().empty()) return;
   OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = SaveHelp});
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
   NewUserGuideUI::CloseGuide(NewUserGuideUI::ThreeMatchGame2);
   const auto gift = run_->TakeGift();
-  std::vector<CandyBoosterType> presents = ThreeMatch().Model().paidHelp;
+  std::vector<CandyBoosterType> freeBoosters = ThreeMatch().Model().paidHelp;
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(run_->Record().level)) {
-    for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
+    for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) freeBoosters.push_back(booster);
   }
   Open();
-  run_->PlaceBoosters(taken, presents);
+  run_->PlaceBoosters(taken, freeBoosters);
   Refresh();
   if (gift) ShowGift(*gift);
 }
 
 void CandyGameScene::ShowGift(CandyBoosterType gift) {
-  Lesson->Present(gift);
+  Lesson->ExplainGift(gift);
   if (gift == CandyBoosterType::Step5) return ShowMoreMoves();
   HighlightBooster(gift);
 }
@@ -137,7 +137,7 @@ void CandyGameScene::End() {
 
 engine::Routine CandyGameScene::Finish() {
   constexpr int kWon = 2020, kHard = 1;
-  constexpr float kMoment = 0.6f;
+  constexpr float kPause = 0.6f;
   End();
   const int position = run_->Position(), level = run_->Record().level;
   HardLevelRewardData reward{.level = level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)};
@@ -147,10 +147,10 @@ engine::Routine CandyGameScene::Finish() {
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(kWon);
-  co_await engine::Seconds(kMoment);
+  co_await engine::Seconds(kPause);
   engine::Routine celebration = Celebrate();
   co_await std::move(celebration);
-  co_await engine::Seconds(kMoment);
+  co_await engine::Seconds(kPause);
   coins_ = Flight(Counter::Coins, run_->Prize().coins);
   gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
   if (position < kHard) co_return ShowPrize();
@@ -291,7 +291,7 @@ void CandyGameScene::SaveHelp(const ConsecutiveFailPropDialogData& help) {
   kept.push_back(CandyBoosterType::Step5);
   ThreeMatch().Save();
   auto* start = UIExtension::GetUIForm<CandyStartDialog>();
-  if (start) start->ShowPresents(Presents());
+  if (start) start->ShowFreeBoosters(FreeBoosters());
 }
 
 // ---- left

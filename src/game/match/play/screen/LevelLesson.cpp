@@ -43,7 +43,7 @@ bool GoesOff(const LevelEvent& event) {
   return event.what == LevelEvent::Burst && ((event.trick == tricks) || ...);
 }
 
-constexpr const char* kPresent = "present";
+constexpr const char* kGift = "gift";
 
 // The most important ones first.
 constexpr Rule kRules[] = {
@@ -78,10 +78,10 @@ void LevelLesson::Aim(CandyBoosterType booster) {
   Explain("aim", BoosterRules::Explain(booster));
 }
 
-void LevelLesson::Present(CandyBoosterType booster) {
+void LevelLesson::ExplainGift(CandyBoosterType booster) {
   constexpr int kChooseIt = 990274;
   const std::string rule = BoosterRules::Explain(booster);
-  Explain(kPresent, booster == CandyBoosterType::Step5 ? rule : LocalText(kChooseIt) + "\n" + rule);
+  Explain(kGift, booster == CandyBoosterType::Step5 ? rule : LocalText(kChooseIt) + "\n" + rule);
 }
 
 void LevelLesson::Explain(const char* rule, const std::string& text) {
@@ -94,7 +94,7 @@ void LevelLesson::Explain(const char* rule, const std::string& text) {
 }
 
 void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
-  if (event.what == LevelEvent::Matched && shownRule_ == kPresent) End();
+  if (event.what == LevelEvent::Matched && shownRule_ == kGift) End();
   for (const Rule& rule : kRules) {
     if (!rule.isAppliedBy(event) || rule.IsKnown()) continue;
     rule.Learn();

@@ -21,7 +21,7 @@ class LevelLesson : public engine::Component {
   /// Says where to tap with the chosen booster.
   void Aim(CandyBoosterType booster);
   /// Explains a booster that the player gets for free.
-  void Present(CandyBoosterType booster);
+  void ExplainGift(CandyBoosterType booster);
   void End();
   bool IsShown() const { return shownRule_ != nullptr; }
 

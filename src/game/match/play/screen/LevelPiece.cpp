@@ -66,7 +66,7 @@ void LevelPiece::Refuse(engine::Vec2 way) {
       .Append(Tween(Body()).Anchored({}, kBack).Ease(Ease::OutBack));
 }
 
-void LevelPiece::Beckon(engine::Vec2 way) {
+void LevelPiece::LeanTowards(engine::Vec2 way) {
   constexpr float kPart = 0.2f, kSeconds = 0.35f;
   LieStill();
   Tween(Body()).Anchored(way * kPart, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);

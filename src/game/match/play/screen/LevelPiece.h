@@ -36,7 +36,7 @@ class LevelPiece : public engine::Component {
   /// Moves the piece a little way and back, because the swap isn't possible.
   void Refuse(engine::Vec2 way);
   /// Leans that way again and again, until LieStill() is called.
-  void Beckon(engine::Vec2 way);
+  void LeanTowards(engine::Vec2 way);
   void LieStill();
 
  private:
