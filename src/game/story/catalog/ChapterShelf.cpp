@@ -22,8 +22,8 @@ void ChapterShelf::OnCreated() {
 }
 
 void ChapterShelf::Fill(int count, const std::function<void(int, engine::SceneObject&)>& show) {
-  count_ = chapterParentRT->ChildCount() > 0 ? count : 0;
-  if (count_ == 0) return;
+  if (chapterParentRT->ChildCount() == 0) return;
+  count_ = count;
   const engine::SceneObject& first = chapterParentRT->Child(0);
   const float top = first.Place().Anchored().y;
   UIExtension::ResumeChildren(count, first, *chapterParentRT, [&](int row, engine::SceneObject& cell) {
