@@ -186,10 +186,7 @@ TEST_F(HomePageTest, FinishedLooksCanBeChosenAgain) {
   EXPECT_FALSE(Shows("DressUpBtn")) << "nothing was chosen yet";
   constexpr int kWetDress = 2;
   User().AddFinishTask(kWetDress);
-  Page().HidePanels();
-  Page().ShowPanels();
-  hands_->Wait(0.5);
-
+  hands_->Wait(1.1);
   hands_->Tap("DressUpBtn");
   hands_->Wait(1);
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::DressUp);

@@ -100,7 +100,7 @@ void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
   if (status_ == DressUp) DressUpPanels_->End();
 }
 
-// ---- what is there
+// ---- what is shown
 
 void UIMainForm::RefreshEntries() {
   for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
@@ -108,16 +108,19 @@ void UIMainForm::RefreshEntries() {
   }
   SpreadEntries();
   LiveCurrentCell_->Object().SetActive(LevelEntry->Object().Active());
+  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
+  DressUpBtn->Object().SetActive(canChangeLooks);
+  if (canChangeLooks) DressUpBtn->RefreshUI();
 }
 
 void UIMainForm::SpreadEntries() {
-  constexpr int kRoom = 6;
-  int there = 0;
+  constexpr int kInFirstColumn = 6;
+  int shown = 0;
   bool moves = false;
   for (const auto& icon : rightArea_) {
     engine::SceneObject& entry = icon->Object();
-    there += entry.Active();
-    engine::SceneObject& area = there <= kRoom ? *RightArea : *MoreRightArea;
+    shown += entry.Active();
+    engine::SceneObject& area = shown <= kInFirstColumn ? *RightArea : *MoreRightArea;
     moves |= entry.Parent() != &area;
     if (!moves) continue;
     entry.SetParent(area, engine::SceneObject::Keep::InParent);
@@ -141,9 +144,6 @@ void UIMainForm::RefreshPage() {
   RefreshEntries();
   IAPArea->Refresh();
   CheckTaskArrow();
-  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
-  DressUpBtn->Object().SetActive(canChangeLooks);
-  if (canChangeLooks) DressUpBtn->RefreshUI();
 }
 
 void UIMainForm::ShowWardrobeBtn(const engine::SceneObject& from) {
