@@ -3,7 +3,6 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
@@ -57,7 +56,6 @@ class WaysHomeTest : public RoadTest {
     GoHome();
     WardrobeManager::UnlockCharacters(kMila);
   }
-  static WardrobeOneProxy& Wardrobe() { return *ProxyManager::Get<WardrobeOneProxy>(); }
 
   static inline int looksAround_ = 0;
 
@@ -82,8 +80,8 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
   };
   for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {
     SCOPED_TRACE(from);
-    Wardrobe().TestClearCharaUnlockData();
-    Wardrobe().SetIsFirstShowWardrobeTrail(true);
+    WardrobeHints().TestClearCharaUnlockData();
+    WardrobeHints().SetIsFirstShowWardrobeTrail(true);
     looksAround_ = 0;
     (this->*go)();
     ASSERT_TRUE(StepUntil(IsAtHome));
@@ -123,7 +121,7 @@ TEST_F(WaysHomeTest, RequestedTaskDialogOpensOnlyOnce) {
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
   WaitForCurtain();
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other news wait";
-  Wardrobe().SetIsFirstShowWardrobeTrail(false);
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   hands_->Back();
   hands_->Wait(1);
   FromWardrobe();

@@ -22,10 +22,6 @@ namespace {
 
 constexpr auto kDecided = "HavsCheckedNewPlayer", kCleared = "ClearOldUserNotInExp1Data";
 
-WardrobeOneProxy& Seen() {
-  return *ProxyManager::Get<WardrobeOneProxy>();
-}
-
 // Returns the chapters up to and including the current one, or none if that isn't part of the story line.
 std::vector<int> ChaptersUpToNow() {
   return StoryLineManager::GetChapterListInConfigBeforeChapter(User().Model().ChapterID);
@@ -47,7 +43,7 @@ std::vector<const DRCharacterDirSys*> UnlockingChapters(const std::vector<int>& 
 void DecideNewPlayer() {
   engine::Preferences::Instance().SetInt(kDecided, 1);
   const bool isNew = UnlockingChapters(ChaptersUpToNow()).empty();
-  Seen().SetNewPlayer(isNew);
+  WardrobeHints().SetNewPlayer(isNew);
   engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player started before there was a wardrobe.");
 }
 
@@ -83,7 +79,7 @@ void CharaGroupManager::CheckIsNewPlayer() {
 }
 
 bool CharaGroupManager::IsNewPlayer() {
-  return Seen().Model().IsNewPlayer;
+  return WardrobeHints().Model().IsNewPlayer;
 }
 
 void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
@@ -96,13 +92,13 @@ void CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish() {
 
 bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
   if (!ABTestHelper::Instance().WardrobeEnable()) return false;
-  const WardrobeOneData& seen = Seen().Model();
-  const bool isLeftHalfWay = seen.IsGuiding && !seen.IsGuideFinish;
-  if (!IsWardrobeUnlocked() || isLeftHalfWay) Seen().TestClearCharaUnlockData();
-  const bool isNews = IsWardrobeUnlocked() && seen.GuideStatus == Wardro1 && !seen.IsGuideFinish;
-  if (!isNews || !seen.IsFirstShowWardrobeTrail || !Surprises::CanOpenNow()) return false;
+  const WardrobeOneData& hints = WardrobeHints().Model();
+  const bool isLeftHalfWay = hints.IsGuiding && !hints.IsGuideFinish;
+  if (!IsWardrobeUnlocked() || isLeftHalfWay) WardrobeHints().TestClearCharaUnlockData();
+  const bool isNews = IsWardrobeUnlocked() && hints.GuideStatus == Wardro1 && !hints.IsGuideFinish;
+  if (!isNews || !hints.IsFirstShowWardrobeTrail || !Surprises::CanOpenNow()) return false;
   UIExtension::OpenUIForm(UIFormType::WardrobeTrailer, {}, true);
-  Seen().SetIsFirstShowWardrobeTrail(false);
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   return true;
 }
 

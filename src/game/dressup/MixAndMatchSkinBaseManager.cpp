@@ -152,36 +152,36 @@ void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
   Finish();
   if (!triedOn_) return done ? done() : void();
   if (const DRTaskList* wet = FindDryingTask(taskId)) {
-    return Keep({.before = SavedLook(),
-                 .slot = SlotOf(*triedOn_),
-                 .taskId = taskId,
-                 .piece = triedOn_->SkinPath,
-                 .animation = wet->AnimationName,
-                 .dries = wet},
-                std::move(done));
+    return SaveAndShow({.before = SavedLook(),
+                        .slot = SlotOf(*triedOn_),
+                        .taskId = taskId,
+                        .piece = triedOn_->SkinPath,
+                        .animation = wet->AnimationName,
+                        .dries = wet},
+                       std::move(done));
   }
-  Keep({.before = triedOn_->ConfirmSkinAfterAnimation ? SavedLook() : look_,
-        .slot = SlotOf(*triedOn_),
-        .taskId = taskId,
-        .animation = triedOn_->SkinAnimationName,
-        .tools = {triedOn_->AnimationSkinPath}},
-       std::move(done));
+  SaveAndShow({.before = triedOn_->ConfirmSkinAfterAnimation ? SavedLook() : look_,
+               .slot = SlotOf(*triedOn_),
+               .taskId = taskId,
+               .animation = triedOn_->SkinAnimationName,
+               .tools = {triedOn_->AnimationSkinPath}},
+              std::move(done));
 }
 
 void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths,
                                             Done done) {
   Finish();
   const SlotRule rule = SlotRules::Find(SlotOf(task));
-  Act act{.before = look_,
-          .slot = rule.slot,
-          .taskId = task.Id,
-          .piece = skinPaths.empty() ? "" : skinPaths.front(),
-          .animation = task.AnimationName,
-          .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
-          .isLast = task.TaskType == TaskTypeRoomFinish,
-          .dries = task.DryMachinePrefabID > 0 ? &task : nullptr};
+  Transition transition{.before = look_,
+                        .slot = rule.slot,
+                        .taskId = task.Id,
+                        .piece = skinPaths.empty() ? "" : skinPaths.front(),
+                        .animation = task.AnimationName,
+                        .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
+                        .isLast = task.TaskType == TaskTypeRoomFinish,
+                        .dries = task.DryMachinePrefabID > 0 ? &task : nullptr};
   Put(rule, skinPaths);
-  Keep(std::move(act), std::move(done));
+  SaveAndShow(std::move(transition), std::move(done));
 }
 
 void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& skin) {
@@ -193,49 +193,49 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
 
 // Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
 // isn't visible, there is no animation.
-void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
-  std::erase_if(act.tools, IsNone);
+void MixAndMatchSkinBaseManager::SaveAndShow(Transition transition, Done done) {
+  std::erase_if(transition.tools, IsNone);
   triedOn_.reset();
   User().SaveLook(look_);
   onSaved_ = std::move(done);
-  acting_ = Object().ActiveInTree() ? Start(Perform(std::move(act))) : engine::RoutineHandle();
+  acting_ = Object().ActiveInTree() ? Start(Perform(std::move(transition))) : engine::RoutineHandle();
   if (!acting_) Finish();
 }
 
 // Plays the animation in that look, with its tools. Returns its length in seconds.
-float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& look) {
-  if (IsNone(act.animation)) return 0;
-  Draw(look, "", act.tools);
-  return figure_->Play(act.animation);
+float MixAndMatchSkinBaseManager::Play(const Transition& transition, const CharacterModel& look) {
+  if (IsNone(transition.animation)) return 0;
+  Draw(look, "", transition.tools);
+  return figure_->Play(transition.animation);
 }
 
-engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
+engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
   constexpr float kAdmired = 0.5f;
   constexpr int kDrySound = 2004;
-  for (const ToolStep& step : ToolSteps(act.slot)) {
-    if (act.piece.empty()) break;
+  for (const ToolStep& step : ToolSteps(transition.slot)) {
+    if (transition.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
-                           {figure_->PlacesOf(step.spot, act.piece)[step.place]});
+                           {figure_->PlacesOf(step.spot, transition.piece)[step.place]});
     co_await engine::Seconds(step.seconds);
     ParticlesManager::Stop(step.effect);
   }
-  dryer_ = act.dries ? StartDryer(*act.dries) : nullptr;
+  dryer_ = transition.dries ? StartDryer(*transition.dries) : nullptr;
   if (dryer_) {
-    Draw(act.before, "", act.tools);
-    figure_->Play(act.animation);
+    Draw(transition.before, "", transition.tools);
+    figure_->Play(transition.animation);
     ParticlesManager::Play(DressEffect::BlowHair, ParticlesManager::Stage::Start,
-                           figure_->PlacesOf(DressSpot::Hair, act.piece));
+                           figure_->PlacesOf(DressSpot::Hair, transition.piece));
     co_await engine::Until([this] { return !dryer_ || !dryer_->Active(); });
     RemoveDryer();
     SoundExtension::PlaySound(kDrySound);
-  } else if (!act.isLast) {
-    co_await engine::Seconds(Play(act, act.before));
+  } else if (!transition.isLast) {
+    co_await engine::Seconds(Play(transition, transition.before));
   }
-  Draw(look_, act.piece);
+  Draw(look_, transition.piece);
   figure_->SetFace("laugh");
-  Sparkle(act.slot, ParticlesManager::Stage::End, act.taskId);
+  Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
   co_await engine::Seconds(kAdmired);
-  if (act.isLast) co_await engine::Seconds(Play(act, look_));
+  if (transition.isLast) co_await engine::Seconds(Play(transition, look_));
   Finish();
 }
 

@@ -69,7 +69,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
 
  private:
   /// How a change is shown.
-  struct Act {
+  struct Transition {
     CharacterModel before;  ///< worn until the new piece is put on
     SkinSlot slot;          ///< where it sparkles
     int taskId = 0;
@@ -85,9 +85,9 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
   void ShowTriedOn(const DRSkinList& skin, const std::string& piece);
   void Draw(const CharacterModel& look, const std::string& piece = "", const std::vector<std::string>& tools = {});
-  void Keep(Act act, Done done);
-  engine::Routine Perform(Act act);
-  float Play(const Act& act, const CharacterModel& look);
+  void SaveAndShow(Transition transition, Done done);
+  engine::Routine Perform(Transition transition);
+  float Play(const Transition& transition, const CharacterModel& look);
   void OnAnimationEvent(const std::string& event);
   void RemoveDryer();
   /// Ends a change that is still being shown, and calls its callback.

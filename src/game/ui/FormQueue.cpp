@@ -118,9 +118,9 @@ bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue
 }
 
 void FormQueue::Forget(int serialId) {
-  auto again = toReopen_.extract(FormIdOf(serialId));
+  auto reopening = toReopen_.extract(FormIdOf(serialId));
   forms_.erase(serialId);
-  if (again && Open(again.key(), std::move(again.mapped()))) return;
+  if (reopening && Open(reopening.key(), std::move(reopening.mapped()))) return;
   if (OpenPromised() || MustExclusiveFormsWait() || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenRequest(waiting_, waiting_.begin())) {
   }

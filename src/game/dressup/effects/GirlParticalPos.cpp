@@ -64,12 +64,12 @@ Vec3 GirlParticalPos::Of(std::string_view name, int characterId) {
 }
 
 std::vector<Vec3> GirlParticalPos::PlacesOf(const SkinSlot& slot, int taskId, int characterId) {
-  const auto hers =
+  const auto girlSlot =
       std::find_if(std::begin(kGirlSlots), std::end(kGirlSlots), [&](auto& one) { return one.slot == slot; });
-  if (hers == std::end(kGirlSlots)) return {};
-  const bool isPair = !hers->second.empty();
-  std::vector<Vec3> places{Of(hers->first, characterId)};
-  if (isPair) places.push_back(Of(hers->second, characterId));
+  if (girlSlot == std::end(kGirlSlots)) return {};
+  const bool isPair = !girlSlot->second.empty();
+  std::vector<Vec3> places{Of(girlSlot->first, characterId)};
+  if (isPair) places.push_back(Of(girlSlot->second, characterId));
   const auto* given = FindRow<DREffectPos>(taskId);
   if (!given || given->IsGirl != 1) return places;
   places.front() = given->EffectPosL;

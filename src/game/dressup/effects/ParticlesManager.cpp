@@ -122,8 +122,8 @@ void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<V
   if (!ground || look == std::end(kLooks)) return;
   for (size_t i = 0; i < places.size(); ++i) {
     const std::string name = NameOf(effect, i);
-    engine::SceneObject* there = ground->Find(name);
-    engine::SceneObject& object = there ? *there : ground->AddChild(name);
+    engine::SceneObject* existing = ground->Find(name);
+    engine::SceneObject& object = existing ? *existing : ground->AddChild(name);
     object.Place().SetWorld(places[i]);
     auto& particles = object.GetOrAdd<Particles>();
     particles.Clear();
@@ -136,10 +136,10 @@ void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<V
 void ParticlesManager::Stop(DressEffect effect) {
   engine::SceneObject* ground = DressUpStage::Effects();
   for (size_t i = 0; ground; ++i) {
-    engine::SceneObject* there = ground->Find(NameOf(effect, i));
-    if (!there) return;
-    engine::Tweens::Kill(*there);
-    there->Get<Particles>()->Stop();
+    engine::SceneObject* existing = ground->Find(NameOf(effect, i));
+    if (!existing) return;
+    engine::Tweens::Kill(*existing);
+    existing->Get<Particles>()->Stop();
   }
 }
 

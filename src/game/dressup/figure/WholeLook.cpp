@@ -31,31 +31,31 @@ void Add(CharacterModel& look, const SkinSlot& slot, const std::string& skin) {
 void AddFromChapters(CharacterModel& look, ChangeSectionType section, const DressUpLevelConfigModel::UnderTakes& worn,
                      const std::vector<int>& takenOff) {
   for (const auto& [type, chapter] : worn) {
-    const CharacterModel* then = User().GetCharacterModelInChapter(chapter);
-    if (then && !Contains(takenOff, type)) Add(look, {section, type}, then->Skin(section, type));
+    const CharacterModel* earlierLook = User().GetCharacterModelInChapter(chapter);
+    if (earlierLook && !Contains(takenOff, type)) Add(look, {section, type}, earlierLook->Skin(section, type));
   }
 }
 
 }  // namespace
 
-CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
+CharacterModel WholeLook::Of(CharacterModel look, bool withRemoved) {
   const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
   if (!chapter || chapter->characterID != look.characID) return look;
   constexpr int kLastWithOldClothes = 22;
   static const std::vector<int> kNone;
   if (look.characID <= kLastWithOldClothes) {
     AddFromChapters(look, ChangeSectionType::DressUp, chapter->DressUnderTakeType,
-                    anew ? kNone : look.needRemoveUnderTakeDressType);
+                    withRemoved ? kNone : look.needRemoveUnderTakeDressType);
   }
   AddFromChapters(look, ChangeSectionType::MakeUp, chapter->MakeUpUnderTakeType,
-                  anew ? kNone : look.needRemoveUnderTakeMakeUpType);
+                  withRemoved ? kNone : look.needRemoveUnderTakeMakeUpType);
 
   std::vector<int> arrivedIn = chapter->defaultSkin;
   arrivedIn.insert(arrivedIn.end(), chapter->extraSkins.begin(), chapter->extraSkins.end());
   if (chapter->inFaceSkin > 0) arrivedIn.push_back(chapter->inFaceSkin);
   for (const int id : arrivedIn) {
     const auto* row = FindRow<DRSkinList>(id);
-    if (!row || (!anew && Contains(look.needRemoveSkins, row->SkinPath))) continue;
+    if (!row || (!withRemoved && Contains(look.needRemoveSkins, row->SkinPath))) continue;
     Add(look, {static_cast<ChangeSectionType>(row->SceneType), row->Type}, row->SkinPath);
   }
   return look;

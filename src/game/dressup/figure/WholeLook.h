@@ -11,8 +11,8 @@
 namespace game::WholeLook {
 
 /// Completes the chosen look with what else the character wears in the current chapter: first what is left from earlier
-/// chapters, then what they arrived in. `anew` also includes what has been taken off since.
-CharacterModel Of(CharacterModel chosen, bool anew = false);
+/// chapters, then what they arrived in. `withRemoved` also includes what has been taken off since.
+CharacterModel Of(CharacterModel chosen, bool withRemoved = false);
 
 /// Takes off what is worn in that slot for good, so that neither this chapter nor an earlier one brings it back.
 void RemoveForGood(CharacterModel& look, const SkinSlot& slot);

@@ -101,23 +101,23 @@ void ChapterFinishSkinManager::JaneMoveAnimation() {
 
 void ChapterFinishSkinManager::ShowInitialLook() {
   const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
-  const CharacterModel* then = User().GetCharacterModelInChapter(chapter.StageUnderTakeChapter);
-  if (chapter.StageUnderTakeChapter < 1 || !then) return finishCharacter_->ShowDefaultSkin();
-  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*then, chapter.filterType, chapter.clearOrnaments));
+  const CharacterModel* earlierLook = User().GetCharacterModelInChapter(chapter.StageUnderTakeChapter);
+  if (chapter.StageUnderTakeChapter < 1 || !earlierLook) return finishCharacter_->ShowDefaultSkin();
+  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*earlierLook, chapter.filterType, chapter.clearOrnaments));
 }
 
 void ChapterFinishSkinManager::ShowFinalLook() {
   if (!finishCharacter_) return;
   const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
   const int id = User().Model().ChapterID;
-  const CharacterModel* now = User().GetCharacterModelInChapter(id);
-  if (chapter.StageUnderTakeChapter < 1 || !now) return finishCharacter_->ResetLastSkins();
+  const CharacterModel* finalLook = User().GetCharacterModelInChapter(id);
+  if (chapter.StageUnderTakeChapter < 1 || !finalLook) return finishCharacter_->ResetLastSkins();
 
   // In one chapter, the character stands beside a dress that was made in an earlier chapter
   constexpr int kOfDress = 83, kWithDress = 85;
   const CharacterModel* dress = User().GetCharacterModelInChapter(kOfDress);
-  if (id == kWithDress && dress) return finishCharacter_->ShowLook(WholeLook::Combined(*now, *dress));
-  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
+  if (id == kWithDress && dress) return finishCharacter_->ShowLook(WholeLook::Combined(*finalLook, *dress));
+  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*finalLook, chapter.filterType, false));
 }
 
 // Removes the character only when the screen is black.

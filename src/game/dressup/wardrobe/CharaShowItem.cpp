@@ -12,7 +12,6 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -23,15 +22,15 @@ constexpr engine::Colour kShape{0, 0, 0}, kAlive;
 }  // namespace
 
 bool CharaShowItem::UpdateInfo() {
-  auto& seen = *ProxyManager::Get<WardrobeOneProxy>();
-  const bool isShown = seen.IsCharaUnlock(characterID),
+  WardrobeOneProxy& hints = WardrobeHints();
+  const bool isShown = hints.IsCharaUnlock(characterID),
              opens = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
   engine::Graphic& picture = ShowPicture();
   picture.SetColour(isShown ? kAlive : kShape);
   m_Obj_CharaCharmRoot->SetActive(isShown);
   for (const auto& part : {Veil, m_Img_LockIcon, Unmet}) part->SetActive(!isShown && !opens);
   if (!opens) return false;
-  seen.UnlockChara(characterID);
+  hints.UnlockChara(characterID);
   Unlock(picture);
   return true;
 }

@@ -1,7 +1,6 @@
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 
 #include "game/analytics/events/HomeEvents.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -14,20 +13,16 @@ constexpr struct {
     {Wardro6, Wardro8, "5"}, {Wardro8, Wardro8, "6"},
 };
 
-WardrobeOneProxy& Seen() {
-  return *ProxyManager::Get<WardrobeOneProxy>();
-}
-
 }  // namespace
 
 void WardrobeGuide::Begin() {
-  if (Seen().Model().IsGuideFinish || Seen().Model().IsGuiding) return;
-  Seen().GuideStart();
-  Seen().SetGuideStep(Wardro2);
+  if (WardrobeHints().Model().IsGuideFinish || WardrobeHints().Model().IsGuiding) return;
+  WardrobeHints().GuideStart();
+  WardrobeHints().SetGuideStep(Wardro2);
 }
 
 bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
-  return Seen().Model().IsGuiding && Seen().Model().GuideStatus == step;
+  return WardrobeHints().Model().IsGuiding && WardrobeHints().Model().GuideStatus == step;
 }
 
 void WardrobeGuide::CompleteStep(WardrobeGuideStep step) {
@@ -35,8 +30,8 @@ void WardrobeGuide::CompleteStep(WardrobeGuideStep step) {
   for (const auto& each : kSteps) {
     if (each.step != step) continue;
     TLog::WardrobeGuideClick(each.record);
-    if (each.next != step) return Seen().SetGuideStep(each.next);
-    Seen().GuideFinish();
+    if (each.next != step) return WardrobeHints().SetGuideStep(each.next);
+    WardrobeHints().GuideFinish();
   }
 }
 

@@ -45,11 +45,11 @@ void WardrobeOneForm::OnOpen(const engine::Value& userData) {
   PersonList->ScrollToTop();
   UpdateCharaHighLight(userData.Get<int>().value_or(kNobody));
   ShowCharm();
-  const CharaShowItem* news = nullptr;
+  const CharaShowItem* unlocked = nullptr;
   for (const auto& card : _charaShowItemList) {
-    if (card->UpdateInfo() && !news) news = card.Get();
+    if (card->UpdateInfo() && !unlocked) unlocked = card.Get();
   }
-  if (news) ScrollTo(*PersonList, news->Object(), true);
+  if (unlocked) ScrollTo(*PersonList, unlocked->Object(), true);
   TLog::WardrobeShow();
 }
 

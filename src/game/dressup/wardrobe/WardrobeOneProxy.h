@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/player/saving/BaseProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 
@@ -67,5 +68,9 @@ class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::AtEndOfStep>
     Save();
   }
 };
+
+inline WardrobeOneProxy& WardrobeHints() {
+  return *ProxyManager::Get<WardrobeOneProxy>();
+}
 
 }  // namespace game

@@ -21,19 +21,15 @@
 namespace game {
 namespace {
 
-WardrobeOneProxy& Hints() {
-  return *ProxyManager::Get<WardrobeOneProxy>();
-}
-
 void OpenFromHome() {
   constexpr int kPageSound = 2003;
   SoundExtension::PlaySound(kPageSound);
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
-  Hints().SetIsFirstShowWardrobeTrail(false);  // a player who found it needs no announcement
-  if (!Hints().Model().IsShowWardrobeArrow) return;
-  Hints().SetIsShowWardrobeArrow(false);
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);  // a player who found it needs no announcement
+  if (!WardrobeHints().Model().IsShowWardrobeArrow) return;
+  WardrobeHints().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");
 }
 
@@ -56,5 +52,5 @@ void game::Rooms::Wardrobe() {
       {.form = UIFormType::WardrobeOneForm,
        .open = OpenFromHome,
        .shows = [] { return ABTestHelper::Instance().WardrobeEnable() && WardrobeManager::HasCharacters(); },
-       .isPointedAt = [] { return Hints().Model().IsShowWardrobeArrow; }});
+       .isPointedAt = [] { return WardrobeHints().Model().IsShowWardrobeArrow; }});
 }

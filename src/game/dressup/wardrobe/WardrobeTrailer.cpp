@@ -3,7 +3,6 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/HomePage.h"
 
@@ -15,7 +14,7 @@ void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
 
 void WardrobeTrailer::OnClickClose() {
   if (!TryClaim()) return;
-  ProxyManager::Get<WardrobeOneProxy>()->SetIsShowWardrobeArrow(true);
+  WardrobeHints().SetIsShowWardrobeArrow(true);
   if (auto* home = HomePage::Find()) home->ShowWardrobeBtn(*WardrobeBtn);
   Close();
 }

@@ -91,13 +91,13 @@ int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
 
 void ChapterCatalog::ShowChapters(bool step) {
   chapters_ = CharacDirSysHelper::GetAllDirModel();
-  const int chapter = User().Model().ChapterID, before = StoryLineManager::Instance().FindPreId(chapter);
+  const int chapter = User().Model().ChapterID, previous = StoryLineManager::Instance().FindPreId(chapter);
   const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, LooksAt()));
-  const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == before;
+  const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == previous;
   const int from = step && shelvesBoth ? to - 1 : to;
   const auto show = [&](int row, engine::SceneObject&) {
     auto& cell = chapterScrollRect->At<DirSystemCell>(row);
-    cell.RefreshData(*chapters_[row], step ? before : chapter);
+    cell.RefreshData(*chapters_[row], step ? previous : chapter);
     cell.SetNumber(row + 1);
     cell.SetLast(chapters_[row] == chapters_.back());
     Listen(row);

@@ -25,8 +25,8 @@ void StoryCloseUpUI::Show(const StoryForeground& foreground, const std::string& 
   engine::Place& place = image->Place();
   const float scale = Object().Place().Height() / kPageHeight, width = scale * std::abs(foreground.closeUpWidth);
   const auto* still = dynamic_cast<const engine::Image*>(shown);
-  const engine::Vec2 own = still && still->Sprite() ? still->Sprite()->Size() : engine::Vec2{1, kPersonRatio};
-  place.SetSize(width == 0 ? own * scale : engine::Vec2{width, width * own.y / own.x});
+  const engine::Vec2 naturalSize = still && still->Sprite() ? still->Sprite()->Size() : engine::Vec2{1, kPersonRatio};
+  place.SetSize(width == 0 ? naturalSize * scale : engine::Vec2{width, width * naturalSize.y / naturalSize.x});
   const float mirror = foreground.closeUpWidth < 0 ? -1.0f : 1.0f;
   place.SetScale({mirror, 1});
   place.SetAnchored(foreground.closeUpOffset);

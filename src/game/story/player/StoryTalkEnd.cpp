@@ -68,8 +68,8 @@ void StoryTalkUI::EndVideoTalk() {
 float StoryTalkUI::SceneFadeWait() const {
   constexpr float kHalfFade = 0.3f;
   const StoryTalk* next = NextTalk();
-  const bool leaves = !next || next->TheScene != talk_->TheScene;
-  return leaves && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
+  const bool changesScene = !next || next->TheScene != talk_->TheScene;
+  return changesScene && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
 }
 
 void StoryTalkUI::Finish() {

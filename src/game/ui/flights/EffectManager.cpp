@@ -20,10 +20,10 @@ void EffectManager::FlyEffect(engine::Particles& effect, engine::Vec2 from, engi
 }
 
 engine::Particles& EffectManager::ParticlesOn(engine::SceneObject& object, std::string_view look) {
-  if (auto* there = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *there;
-  auto& made = object.AddChild("Sparks").Add<engine::Particles>();
-  made.SetLook(look);
-  return made;
+  if (auto* existing = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *existing;
+  auto& created = object.AddChild("Sparks").Add<engine::Particles>();
+  created.SetLook(look);
+  return created;
 }
 
 std::vector<engine::Vec2> EffectManager::CurvePoints(int parts, engine::Vec2 from, engine::Vec2 bend, engine::Vec2 to) {

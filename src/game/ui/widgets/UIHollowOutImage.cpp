@@ -97,14 +97,14 @@ void UIHollowOutImage::FadeAway() const {
   constexpr float kSeconds = 0.3f;
   const engine::SceneObject& form = Object().GetAbove<UGuiForm>()->Object();
   const engine::Group* group = form.Get<engine::Group>();  // the form may still be fading in
-  engine::SceneObject& left = form.Parent()->AddChild("FadingDark");
-  left.Add<engine::Canvas>(form.Get<engine::Canvas>()->Order());
-  left.Place().SetSize(Object().Place().Size());
-  left.Place().SetWorld(Object().Place().World());
-  auto& dark = left.Add<engine::Block>(Mask().Colour().Faded(group ? group->Alpha() : 1));
+  engine::SceneObject& fading = form.Parent()->AddChild("FadingDark");
+  fading.Add<engine::Canvas>(form.Get<engine::Canvas>()->Order());
+  fading.Place().SetSize(Object().Place().Size());
+  fading.Place().SetWorld(Object().Place().World());
+  auto& dark = fading.Add<engine::Block>(Mask().Colour().Faded(group ? group->Alpha() : 1));
   dark.SetHole(Mask().Hole());
   dark.SetCatchesPointer(false);
-  engine::Tween(dark).Alpha(0, kSeconds).OnDone([&left] { left.Destroy(); });
+  engine::Tween(dark).Alpha(0, kSeconds).OnDone([&fading] { fading.Destroy(); });
 }
 
 void UIHollowOutImage::Clear() {

@@ -64,8 +64,8 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
 
 engine::Routine BranchStoryStartDialog::Appear() {
   constexpr float kLook = 0.5f, kInvitation = 1;
-  engine::Routine come = BaseDialog::Appear();
-  co_await std::move(come);
+  engine::Routine opening = BaseDialog::Appear();
+  co_await std::move(opening);
   if (Envelope_->Object().Active()) {
     co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
     co_await engine::Seconds(kLook);
@@ -99,19 +99,19 @@ void BranchStoryStartDialog::OnClickCheckBtn() {
 }
 
 void BranchStoryStartDialog::ReadPrologue(const DRMBranchStory& prologue) {
-  const bool goes = BranchStoryManager::Instance().EnterBranchStory(
+  const bool isEntering = BranchStoryManager::Instance().EnterBranchStory(
       prologue, [invitation = engine::Ref<BranchStoryStartDialog>(this)] {
         if (invitation) invitation->Close();
       });
-  if (!goes) ReleaseClaim();
+  if (!isEntering) ReleaseClaim();
 }
 
 // ---- putting the invitation aside
 
 engine::Routine BranchStoryStartDialog::Vanish() {
   engine::SceneObject* entry = isPostponed_ ? BranchStoryEntry::Button() : nullptr;
-  engine::Routine go = entry ? FlyTo(*entry) : BaseDialog::Vanish();
-  co_await std::move(go);
+  engine::Routine closing = entry ? FlyTo(*entry) : BaseDialog::Vanish();
+  co_await std::move(closing);
 }
 
 engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
