@@ -1,11 +1,5 @@
-#include <algorithm>
-#include <iterator>
-#include <regex>
-
-#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
-#include "engine/ui/graphics/Image.h"
 #include "forms/FormsTest.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/forms/FormClasses.h"
@@ -18,11 +12,10 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/FormQueue.h"
+#include "support/VisibleLines.h"
 
 namespace game {
 namespace {
-
-using Lines = std::vector<std::string>;
 
 // Leaves the player with that many coins, diamonds and units of energy.
 template <int count>
@@ -68,8 +61,9 @@ bool IsPage(const DRUIForm& form) {
 
 class OpenPagesTest : public FormsTest {
  protected:
-  // Opens the page, lets the change happen and returns what the player then sees of the page.
-  Lines Open(
+  // Opens the page, lets the change happen and returns what the player then sees of the page: nothing if it
+  // has closed.
+  VisibleLines Open(
       int formId, const engine::Value& data, bool inStore, void (*happen)() = [] {}) {
     CloseAll();
     engine::Random::Instance().Seed(1);
@@ -82,7 +76,8 @@ class OpenPagesTest : public FormsTest {
     hands_.Wait(0.5);
     if (opensStore) UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
     hands_.Wait(2);
-    return View(formId);
+    const UGuiForm* form = UIExtension::GetUIForm(formId);
+    return form ? LinesOf(form->Object()) : VisibleLines();
   }
   // What closes may open something else.
   void CloseAll() {
@@ -96,29 +91,6 @@ class OpenPagesTest : public FormsTest {
       hands_.Wait(0.5);
     }
   }
-
-  // Returns a line for each visible part, with "TIME" in place of a countdown. Empty if the page is closed.
-  static Lines View(int formId) {
-    static const std::regex kTime("[0-9]+ ?[:hmsd][0-9: hmsd]*");
-    const UGuiForm* form = UIExtension::GetUIForm(formId);
-    Lines lines;
-    for (const engine::VisibleObject& seen : engine::VisibleObjects()) {
-      const engine::SceneObject& part = *seen.object;
-      if (!form || !part.IsBelow(form->Object())) continue;
-      std::string& line = lines.emplace_back(part.Path().substr(form->Object().Path().size()));
-      if (const auto* label = part.Get<engine::Label>()) line += " " + std::regex_replace(label->Text(), kTime, "TIME");
-      const auto* image = part.Get<engine::Image>();
-      if (image && image->Sprite()) line += " " + image->Sprite()->Name();
-      if (image && image->Look() == engine::Look::Grey) line += " in grey";
-    }
-    std::sort(lines.begin(), lines.end());
-    return lines;
-  }
-  static Lines Without(const Lines& lines, const Lines& others) {
-    Lines left;
-    std::set_difference(lines.begin(), lines.end(), others.begin(), others.end(), std::back_inserter(left));
-    return left;
-  }
 };
 
 // Whatever changes, an open page either closes or looks like one that opens afterwards.
@@ -131,11 +103,10 @@ TEST_F(OpenPagesTest, EveryPageFollowsWhatChanges) {
     Open(form->Id, data, false);  // some pages are different the first time
     for (const auto& change : kChanges) {
       SCOPED_TRACE(form->AssetName + ", after the player " + change.name);
-      const Lines stays = Open(form->Id, data, change.inStore, change.happen);
+      const VisibleLines stays = Open(form->Id, data, change.inStore, change.happen);
       if (stays.empty()) continue;
-      const Lines opens = Open(form->Id, data, change.inStore);
-      EXPECT_THAT(Without(stays, opens), testing::IsEmpty()) << "This is no longer so.";
-      EXPECT_THAT(Without(opens, stays), testing::IsEmpty()) << "This is missing.";
+      const VisibleLines opens = Open(form->Id, data, change.inStore);
+      ExpectUpToDate(stays, opens);
     }
   }
 }
