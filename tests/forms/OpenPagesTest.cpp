@@ -9,6 +9,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/rewards/ItemManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/FormQueue.h"
@@ -49,6 +50,12 @@ constexpr struct {
     {"has got unlimited energy", [] { Power().AddInfinitePower(TimeUtils::HourSeconds); }, true},
     {"has bought all offers", BuyAllOffers, true},
     {"has renewed the offers", [] { Shop().ResetDailyOffers(true); }, true},
+    {"has lost all lives", [] { User().AddLive(-User().Model().LiveCount); }},
+    {"has got all lives", [] { User().AddLive(UserModel::MAX_LIVE_POINT); }},
+    {"has got boosters",
+     [] {
+       ItemManager::GetReward({4, 1}, "test");
+     }},
     {"has waited for 8 hours", PassTime<8>},
     {"has waited for a day", PassTime<24>},
     {"has waited for 5 days", PassTime<5 * 24>},
