@@ -41,7 +41,7 @@ void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<Data>();
   if (!data_) {
     engine::Log::Error("MergeItemDialog params error");
-    return Close();
+    return UGuiForm::Close();
   }
   Title->SetText(data_->title);
   Message->SetText(data_->message);

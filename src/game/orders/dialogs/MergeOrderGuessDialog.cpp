@@ -38,7 +38,7 @@ void MergeOrderGuessDialog::BeforeScaleAnimation(const engine::Value& userData) 
   const int orderId = userData.Get<int>().value_or(0);
   const auto* riddle = FindRow<DRMergeOrderGuess>([=](const auto& one) { return one.OrderID == orderId; });
   const DRMergeOrder* order = OrderConfig::Get(orderId);
-  if (DataTableUtils::IsConfigNull(riddle, orderId) || !order) return Close();
+  if (DataTableUtils::IsConfigNull(riddle, orderId) || !order) return UGuiForm::Close();
   const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
   titleText->SetText(LocalText(engine::ToText(riddle->Title)));
   hintText->SetText(LocalText(engine::ToText(riddle->Hint)));

@@ -17,7 +17,7 @@ void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userD
   const DRMergeOrder* order = OrderConfig::Get(userData.Get<int>().value_or(0));
   if (!order) {
     engine::Log::Error("OrderTimeLimitRewardDialog params error");
-    return Close();
+    return UGuiForm::Close();
   }
   ShowTimeBonus(*order, *ItemTemplate, *Rewards);
   txtCountdown->Follow([order] { return OrderTerms::GetTimeRewardLeftSeconds(*order); }, [this] { Close(); });

@@ -29,7 +29,7 @@ engine::Value NotEnoughItemDialog::Sample() {
 
 void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
-  if (!task) return;
+  if (!task) return UGuiForm::Close();
   price_ = TaskTerms::GetUnlockCost(*task);
   ShowCoins();
   AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughItemDialog::OnCoins>(this));
