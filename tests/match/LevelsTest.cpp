@@ -101,7 +101,7 @@ TEST_F(LevelsTest, PlayerPowerDeterminesHardLevels) {
   EXPECT_EQ(UserPower(), 17) << "a new strategy keeps the player's power";
 }
 
-LevelStrategyPredict Foretold(int limit, int level, const char* mode) {
+LevelStrategyPredict Forecast(int limit, int level, const char* mode) {
   return {.action = LevelStrategyAction{.status = 1, .remain_limit = limit},
           .result = LevelStrategyResult{.level_id = level, .mode = mode, .step_change = -3, .step_limit = 20}};
 }
@@ -111,7 +111,7 @@ TEST_F(LevelsTest, AppliesThePredictedLevelStrategy) {
   UpdateDynamicStrategy(Strategy(3));
   ThreeMatch().Model().levelStrategyPredictData =
       LevelStrategyPredictData{.default_result = LevelStrategyResult{.level_id = 9},
-                               .predict = {Foretold(0, 5, "normal"), Foretold(2, 6, "normal"), Foretold(2, 7, "hard")}};
+                               .predict = {Forecast(0, 5, "normal"), Forecast(2, 6, "normal"), Forecast(2, 7, "hard")}};
   ThreeMatch().Save();
   const auto next = [](int status, int leftMoves) {
     CalculateResult(status, false, false, leftMoves);

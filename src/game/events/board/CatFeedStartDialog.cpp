@@ -62,17 +62,17 @@ void CatFeedStartDialog::ShowLeft(const RewardList& rewards) {
 
 void CatFeedStartDialog::OnGoButtonClick() {
   if (message_ == EventMessage::FirstAct) UIExtension::OpenUIForm(UIFormType::CatFeedMainUI, {}, true, true);
-  TakeWhatIsLeft();
+  ClaimLeftRewards();
   Close();
 }
 
 void CatFeedStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  if (!isShutdown) TakeWhatIsLeft();
+  if (!isShutdown) ClaimLeftRewards();
   BaseDialog::OnClose(isShutdown, userData);
 }
 
-void CatFeedStartDialog::TakeWhatIsLeft() {
-  if (message_ == EventMessage::End && TryClaim()) TakeLeft(Cat(), *Rewards);
+void CatFeedStartDialog::ClaimLeftRewards() {
+  if (message_ == EventMessage::End && TryClaim()) ClaimLeft(Cat(), *Rewards);
 }
 
 }  // namespace game

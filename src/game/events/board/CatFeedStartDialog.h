@@ -27,7 +27,7 @@ class CatFeedStartDialog : public BaseDialog {
 
  private:
   void ShowLeft(const RewardList& rewards);
-  void TakeWhatIsLeft();
+  void ClaimLeftRewards();
 
   EventMessage message_ = EventMessage::FirstAct;
 };

@@ -95,10 +95,10 @@ void CoinMatchDialog::ShowTips() {
 }
 
 void CoinMatchDialog::ShowPrize(int place) {
-  TellPrize(place, CommonRewardTip::Stays::Seconds);
+  ExplainPrize(place, CommonRewardTip::Stays::Seconds);
 }
 
-void CoinMatchDialog::TellPrize(int place, CommonRewardTip::Stays stays) const {
+void CoinMatchDialog::ExplainPrize(int place, CommonRewardTip::Stays stays) const {
   const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
                         CoinMatchManager::GetReward(CoinMatchManager::Round(), place), stays);
@@ -121,7 +121,7 @@ std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
 // The last line is about the prizes, so it shows them.
 void CoinMatchDialog::ReadOn() {
   constexpr int kFirstPlace = 1;
-  if (++lessonLine_ == kLinesToRead - 1) TellPrize(kFirstPlace, CommonRewardTip::Stays::UntilTap);
+  if (++lessonLine_ == kLinesToRead - 1) ExplainPrize(kFirstPlace, CommonRewardTip::Stays::UntilTap);
 }
 
 void CoinMatchDialog::OnClickButton() {
@@ -133,7 +133,7 @@ void CoinMatchDialog::OnClickButton() {
 
 // ---- who stands where
 
-engine::SceneObject& CoinMatchDialog::Ground(const Racer& racer) const {
+engine::SceneObject& CoinMatchDialog::PlatformOf(const Racer& racer) const {
   engine::SceneObject* const boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   if (HasArrived(racer)) return *boxes[std::clamp(racer.RoundFinalRank, 1, 3) - 1];
   return Steps[std::clamp<size_t>(racer.LastPoint, 0, Steps.size() - 1)]->Object();
@@ -154,7 +154,7 @@ engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
   const engine::Vec2 size = pin.Size() * page.WorldScale() * SizeOf(racer);
   const engine::Vec2 beside = kBeside[std::min(before, std::size(kBeside) - 1)] * size.x;
   const float foot = !HasArrived(racer) ? kFoot : racer.RoundFinalRank == 1 ? kFootOnFirst : kFootOnPrize;
-  engine::Vec2 place = Ground(racer).Place().World() + beside + engine::Vec2{0, size.y * foot};
+  engine::Vec2 place = PlatformOf(racer).Place().World() + beside + engine::Vec2{0, size.y * foot};
   const float reach = (page.Width() * page.WorldScale().x - size.x) / 2;  // keeps the whole pin on the page
   place.x = std::clamp(place.x, page.World().x - reach, page.World().x + reach);
   return place;

@@ -60,11 +60,11 @@ class CoinMatchDialog : public BaseDialog {
   void ShowRound();
   /// Explains what this round is about.
   void ShowTips();
-  void TellPrize(int place, CommonRewardTip::Stays stays) const;
+  void ExplainPrize(int place, CommonRewardTip::Stays stays) const;
 
   // Who stands where
 
-  engine::SceneObject& Ground(const CoinMatchCharacter& racer) const;
+  engine::SceneObject& PlatformOf(const CoinMatchCharacter& racer) const;
   engine::Vec2 PlaceOf(const CoinMatchCharacter& racer) const;
   /// Arranges the racers who stand still so that they make room for each other.
   void Settle(float seconds);

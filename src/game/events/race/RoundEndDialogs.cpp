@@ -23,7 +23,7 @@ RewardList Prize() {
 
 void RoundPrizeDialog::OnClickButton() {
   if (!TryClaim()) return;
-  if (CoinMatch().PlayerGetReward()) RewardDialog::Open(Prize(), LeadsOn() ? OpenAfterRound : nullptr);
+  if (CoinMatch().PlayerGetReward()) RewardDialog::Open(Prize(), ContinuesRace() ? OpenAfterRound : nullptr);
   Close();
 }
 

@@ -16,7 +16,7 @@ class RoundPrizeDialog : public BaseDialog {
 
  protected:
   /// Whether the race goes on after the prize.
-  virtual bool LeadsOn() const { return true; }
+  virtual bool ContinuesRace() const { return true; }
 };
 
 /// Shown when the player comes in among the first three.
@@ -40,7 +40,7 @@ class CoinMatchRewardsDialog : public RoundPrizeDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-  bool LeadsOn() const override { return false; }
+  bool ContinuesRace() const override { return false; }
 };
 
 }  // namespace game

@@ -35,7 +35,7 @@ void ActivityRewardDialog::OnClose(bool isShutdown, const engine::Value& userDat
 
 void ActivityRewardDialog::Take() {
   if (!TryClaim()) return;
-  const RewardList rewards = TakeLeft(Event(), *ScrollContent);
+  const RewardList rewards = ClaimLeft(Event(), *ScrollContent);
   if (!rewards.empty()) ActivityWords::Of(Event()).reportLeftRewards(RewardHelper::GetTLogRewardInfo(rewards));
 }
 

@@ -19,7 +19,7 @@ void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engin
   });
 }
 
-RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row) {
+RewardList ClaimLeft(BoardEvent& event, const engine::SceneObject& row) {
   const RewardList rewards = event.GetLeftRewards();
   if (!event.TakeLeftRewards()) return {};
   for (int i = 0; i < static_cast<int>(rewards.size()); ++i) {

@@ -10,6 +10,6 @@ namespace game {
 void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engine::SceneObject& row);
 /// Claims the rewards left over from the event's last run and lets them fly to the player from the cells of `row`.
 /// Returns nothing if they were claimed before.
-RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row);
+RewardList ClaimLeft(BoardEvent& event, const engine::SceneObject& row);
 
 }  // namespace game

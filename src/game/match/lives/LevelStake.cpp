@@ -32,7 +32,7 @@ void LevelStake::EnterLevels() {
 }
 
 bool LevelStake::MayPlay() {
-  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus() || LevelRun::Waits();
+  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus() || LevelRun::IsResumable();
 }
 
 void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {

@@ -91,7 +91,7 @@ void LevelRun::Begin() {
   ProxyManager::Get<LevelRunProxy>()->Save();
 }
 
-bool LevelRun::Waits() {
+bool LevelRun::IsResumable() {
   return Model().hasBegun && !LeavingCostsLife();
 }
 

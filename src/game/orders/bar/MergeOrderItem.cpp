@@ -33,7 +33,7 @@ float MergeOrderItem::Width() const {
 // ---- contents
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  constexpr float kUsual = 100, kForTwoPresents = 118;
+  constexpr float kUsual = 100, kForTwoRewards = 118;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
@@ -42,7 +42,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kForTwoPresents : kUsual);
+  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kForTwoRewards : kUsual);
   ShowNumber();
 }
 

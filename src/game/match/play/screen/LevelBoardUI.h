@@ -77,7 +77,7 @@ class LevelBoardUI : public engine::Component,
   void ShowFound(const LevelEvent& event) const;
   void FlyNeedles(Square from, bool isRow) const;
   void PlayEffect(Square at, const char* look, const char* picture = "") const;
-  void Nudge() const;
+  void Shake() const;
 
   LevelRun* run_ = nullptr;
   std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by the numbers of the pieces

@@ -49,7 +49,7 @@ void LevelBoardUI::Show(const LevelEvent& event) {
   switch (event.what) {
     case LevelEvent::Matched:
       SoundExtension::PlayHigher(kMatch, std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighest));
-      if (event.count >= kLarge || event.chain >= kLarge) Nudge();
+      if (event.count >= kLarge || event.chain >= kLarge) Shake();
       return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
       SoundExtension::PlayHigher(kMade, std::min(event.chain, kHighest));
@@ -94,7 +94,7 @@ void LevelBoardUI::ShowTrick(const LevelEvent& event) const {
   SoundExtension::PlaySound(event.trick == Trick::Colour ? kColours : kBurst);
   if (isRow || event.trick == Trick::Column) return FlyNeedles(event.at, isRow);
   PlayEffect(event.at, "grand");
-  Nudge();
+  Shake();
 }
 
 // Lets two needles fly to the edges.
@@ -143,7 +143,7 @@ void LevelBoardUI::PlayEffect(Square at, const char* look, const char* picture) 
   particles.Play();
 }
 
-void LevelBoardUI::Nudge() const {
+void LevelBoardUI::Shake() const {
   constexpr float kUnits = 3, kUp = 0.05f, kDown = 0.18f;
   engine::Tweens::CompleteAll(Object());
   const float rest = Object().Place().Anchored().y;
