@@ -1,5 +1,5 @@
 #include "board/BoardTest.h"
-#include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/bar/SpeedUp.h"
 #include "game/merge/board/rules/bubbles/BubbleChance.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
@@ -146,7 +146,7 @@ TEST_F(BubblesTest, PayingFreesTheItemWithItsEnergyCost) {
   User().Model().DiamondCount = 12;
   const int energy = Energy();
   EXPECT_FALSE(TheBoard().Drop(At(0, 0), Put(1, 0, "B_04")).merged) << "items in bubbles don't merge";
-  EXPECT_TRUE(HurryByDiamonds(TheBoard(), bubble));
+  EXPECT_TRUE(SpeedUpForDiamonds(TheBoard(), bubble));
   EXPECT_FALSE(bubble->itemBubble);
   EXPECT_EQ(Gems(), 2);
   EXPECT_EQ(Energy(), energy);
@@ -158,11 +158,11 @@ TEST_F(BubblesTest, TwoAdBubblesWaitForTheSecondAd) {
   AddChain("D", kDear + 10, 1, {.DiamondPrice = 15, .BubbleCD = 60});
   Open({});
   const ItemRecord bubble = PutBubble(0, 0, "D_01", 2).itemStatus;
-  HurryByAd(TheBoard(), bubble);
+  SpeedUpForAd(TheBoard(), bubble);
   EXPECT_TRUE(bubble->itemBubble);
   PassSeconds(1000);
   EXPECT_FALSE(IsBubbleOver(*bubble));
-  HurryByAd(TheBoard(), bubble);
+  SpeedUpForAd(TheBoard(), bubble);
   EXPECT_FALSE(bubble->itemBubble);
 }
 

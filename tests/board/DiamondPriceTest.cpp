@@ -1,5 +1,5 @@
 #include "board/BoardTest.h"
-#include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/bar/SpeedUp.h"
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/Prices.h"
 
@@ -75,18 +75,18 @@ TEST_F(DiamondPriceTest, GemsEndACooldownOnlyIfTheySuffice) {
   Begin();
   const ItemRecord box = TiredBox();
   User().Model().DiamondCount = kFullPrice - 1;
-  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box));
+  EXPECT_FALSE(SpeedUpForDiamonds(TheBoard(), box));
   EXPECT_TRUE(IsItemCoolingDownRuntime(*box));
   EXPECT_EQ(Gems(), kFullPrice - 1);
 
   PassSeconds(kRest / 2);
-  EXPECT_TRUE(HurryByDiamonds(TheBoard(), box));
+  EXPECT_TRUE(SpeedUpForDiamonds(TheBoard(), box));
   EXPECT_FALSE(IsItemCoolingDown(*box));
   EXPECT_EQ(Gems(), kFullPrice - 1 - kFullPrice / 2);
-  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box)) << "the box is not cooling down";
+  EXPECT_FALSE(SpeedUpForDiamonds(TheBoard(), box)) << "the box is not cooling down";
 
   StartCD(*box, kRest);
-  HurryByAd(TheBoard(), box);
+  SpeedUpForAd(TheBoard(), box);
   EXPECT_FALSE(IsItemCoolingDown(*box));
 }
 
@@ -97,9 +97,9 @@ TEST_F(DiamondPriceTest, FreeingAGreyItemOpensItsNeighbours) {
     const ItemRecord grey = Put(3, 3, NewGrey("B2_01")).itemStatus;
     At(3, 4).blocked = true;
     if (byAd) {
-      HurryByAd(TheBoard(), grey);
+      SpeedUpForAd(TheBoard(), grey);
     } else {
-      EXPECT_TRUE(HurryByDiamonds(TheBoard(), grey));
+      EXPECT_TRUE(SpeedUpForDiamonds(TheBoard(), grey));
     }
     EXPECT_TRUE(grey->itemMoveable);
     EXPECT_FALSE(At(3, 4).blocked);

@@ -18,8 +18,8 @@
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
 #include "game/merge/board/BoardHooks.h"
-#include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/Processing.h"
+#include "game/merge/board/bar/SpeedUp.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -355,10 +355,10 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
   const int price = Prices::GetRealDiamondPrice(*bubble);
   if (price <= expected.diamonds && Below(2) == 0) {
     expected.diamonds -= price;
-    return HurryByDiamonds(board, bubble) ? Move::Freed : Move::Refused;
+    return SpeedUpForDiamonds(board, bubble) ? Move::Freed : Move::Refused;
   }
   if (Below(3) > 0) {
-    HurryByAd(board, bubble);
+    SpeedUpForAd(board, bubble);
     return Move::Freed;
   }
   Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::TimeOver);

@@ -10,14 +10,14 @@ bool HintAnimation::ShowPair(const MergeUI& board) {
                             static_cast<float>(pair->one->y - pair->other->y)};
   const engine::Vec2 step = way * (kUnits / way.Length());
   const auto lean = [&](const Board::Cell& cell, engine::Vec2 to) {
-    Animate(board, cell).ShowMergeHint(cell.itemStatus->itemMoveable ? to : engine::Vec2());
+    Add(board, cell).ShowMergeHint(cell.itemStatus->itemMoveable ? to : engine::Vec2());
   };
   lean(*pair->one, step);
   lean(*pair->other, step * -1);
   return true;
 }
 
-MergeItem& HintAnimation::Animate(const MergeUI& board, const Board::Cell& cell) {
+MergeItem& HintAnimation::Add(const MergeUI& board, const Board::Cell& cell) {
   MergeItem& item = *board.ItemOn(cell);
   moving_.emplace_back(&item);
   return item;

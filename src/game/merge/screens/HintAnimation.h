@@ -11,7 +11,8 @@ class HintAnimation {
  public:
   /// Makes two items that merge lean towards each other. Returns false if there are none.
   bool ShowPair(const MergeUI& board);
-  MergeItem& Animate(const MergeUI& board, const Board::Cell& cell);
+  /// Returns the item in the cell, for the caller to animate until Stop() is called.
+  MergeItem& Add(const MergeUI& board, const Board::Cell& cell);
   void Stop();
 
  private:

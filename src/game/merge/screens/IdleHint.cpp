@@ -69,7 +69,7 @@ bool IdleHint::ShowStorage() {
   if (User().MergeLevel() < kFirstLevel || board_->TheBoard().IsHadEmptySlot()) return false;
   const Board::Cell* item = Hints::FindItemToStore(board_->TheBoard());
   if (!item) return false;
-  animation_.Animate(*board_, *item).Pulse();
+  animation_.Add(*board_, *item).Pulse();
   engine::Tween(*board_->Drawer)
       .Scale(kSmall, kSeconds)
       .Ease(engine::Ease::InOutSine)

@@ -11,8 +11,8 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
+#include "game/merge/board/bar/SpeedUp.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
@@ -118,7 +118,7 @@ void MergeBottomUI::RevertSell() {
 
 void MergeBottomUI::StopItemCDByDiamond() {
   board_->PlayEffect(*DiamondButton, kClick);
-  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(BoardSounds::Skip);
+  if (cell_ && SpeedUpForDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(BoardSounds::Skip);
 }
 
 void MergeBottomUI::StopItemCDByAd() {
@@ -129,14 +129,14 @@ void MergeBottomUI::StopItemCDByAd() {
   // Lives as long as the request, so the bubble's time runs on whatever happens to the ad.
   const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestAd);
   const auto resume = [hold] { hold->End(); };
-  const auto hurry = [item, resume, &board = board_->TheBoard()] {
+  const auto speedUp = [item, resume, &board = board_->TheBoard()] {
     resume();
-    HurryByAd(board, item);
+    SpeedUpForAd(board, item);
     if (!item->itemBubble) SoundExtension::PlaySound(BoardSounds::Skip);
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
-                                          .rewarded = hurry,
-                                          .rewardedWithoutAd = hurry,
+                                          .rewarded = speedUp,
+                                          .rewardedWithoutAd = speedUp,
                                           .failed = [resume](int) { resume(); },
                                           .closed = resume,
                                           .refused = resume});
@@ -178,7 +178,7 @@ void MergeBottomUI::StopItemCDFree() {
   const ItemRecord item = GetCDItem();
   board_->PlayEffect(*FreeButton, kClick);
   EndCDGuide();
-  if (item) HurryForFree(board_->TheBoard(), item);
+  if (item) SpeedUpForFree(board_->TheBoard(), item);
   Freed();
 }
 

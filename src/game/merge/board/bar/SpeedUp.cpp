@@ -1,4 +1,4 @@
-#include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/bar/SpeedUp.h"
 
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
@@ -81,7 +81,7 @@ void EndCooldown(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBotto
 
 }  // namespace
 
-bool HurryByDiamonds(Board& board, const ItemRecord& item) {
+bool SpeedUpForDiamonds(Board& board, const ItemRecord& item) {
   if (item->itemBubble) return BuyBubble(board, *item);
   if (!item->itemMoveable) {
     const int price = Prices::GetDiamondPrice(*item);
@@ -97,13 +97,13 @@ bool HurryByDiamonds(Board& board, const ItemRecord& item) {
   return true;
 }
 
-void HurryByAd(Board& board, const ItemRecord& item) {
+void SpeedUpForAd(Board& board, const ItemRecord& item) {
   if (item->itemBubble) return ApplyBubbleAd(board, *item);
   if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
   EndCooldown(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
 }
 
-void HurryForFree(Board& board, const ItemRecord& item) {
+void SpeedUpForFree(Board& board, const ItemRecord& item) {
   if (!item->itemBubble) {
     return EndCooldown(board, *item, CDEnd::Free,
                        IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);

@@ -6,10 +6,10 @@
 namespace game {
 
 /// Pays with diamonds. Returns false if there is nothing to speed up, or if the player can't pay; the store then opens.
-bool HurryByDiamonds(Board& board, const ItemRecord& item);
+bool SpeedUpForDiamonds(Board& board, const ItemRecord& item);
 /// Call this after the player has watched the ad.
-void HurryByAd(Board& board, const ItemRecord& item);
+void SpeedUpForAd(Board& board, const ItemRecord& item);
 /// Does the same for free. Players get this once, in a guide.
-void HurryForFree(Board& board, const ItemRecord& item);
+void SpeedUpForFree(Board& board, const ItemRecord& item);
 
 }  // namespace game
