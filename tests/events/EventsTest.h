@@ -53,7 +53,7 @@ class EventsTest : public RoadTest {
     constexpr int kHour = 3600;
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // pop-ups are off in the first minutes
-    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "PackSurprises::GreetNew"}) {
+    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackSurprises::OfferNewPack"}) {
       Moments::Instance().Fill(other, [] {});  // these would be in the way
     }
     hands_->SetTime(time);

@@ -99,7 +99,7 @@ TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
   User().SetLevelRewardState(true);
   for (const int afterAWhile : {kEnough, kTooLittle}) {
     FromStart();
-    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart"}) {
+    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
       Moments::Instance().Fill(other, [] {});  // these would come first
     }
     WaitForCurtain();

@@ -28,7 +28,7 @@ class PackSurprisesTest : public RoadTest {
     User().SetLevelRewardState(true);
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
-    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart"}) {
+    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
       Moments::Instance().Fill(other, [] {});  // these would come first
     }
     ASSERT_TRUE(Sees("TaskBtn"));
@@ -76,7 +76,7 @@ TEST_F(PackSurprisesTest, NeverInterruptsDraggingOrPageChanges) {
   hands_->Wait(1);
   ASSERT_TRUE(Surprises::CanOpenNow());
   hands_->Press("187,300");
-  EXPECT_FALSE(Surprises::CanOpenNow()) << "it would take what he drags out of his hand";
+  EXPECT_FALSE(Surprises::CanOpenNow()) << "the player is dragging something";
   hands_->Release();
   UIExtension::OpenUIForm(kPage);
   EXPECT_FALSE(Surprises::CanOpenNow()) << "it opens in a moment";
@@ -93,7 +93,7 @@ TEST_F(PackSurprisesTest, NeverInterruptsDraggingOrPageChanges) {
   hands_->Wait(1);
 
   hands_->Tap("ThreeMatchBtn");
-  EXPECT_FALSE(Surprises::CanOpenNow()) << "he is on his way";
+  EXPECT_FALSE(Surprises::CanOpenNow()) << "the player is leaving";
 }
 
 TEST_F(PackSurprisesTest, OffersPremiumOnceAfterThePreview) {

@@ -98,7 +98,7 @@ TEST_F(PurchasesTest, GrantsPendingPaymentOnceTheStoreConfirms) {
   Restart();
   framework::Script::Instance().Plan("Purchases.recall", framework::Outcome::Fail(7));
   for (const int gems : {50, 80, 80}) {
-    IAPManager::Instance().GiveWhatWasLeft();
+    IAPManager::Instance().FinishPendingPayments();
     Step(3);
     EXPECT_EQ(Gems(), gems);
   }

@@ -152,10 +152,10 @@ TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
   hands_->Wait(1.2);
   const auto price = engine::FindVisible("PackerBottom/BuyButton/Text");
   ASSERT_EQ(price.size(), 1u);
-  EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "what the store asks of him, too";
+  EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "the same as in the store";
   SpendAllEnergy();
   hands_->Tap("PackerBottom/BuyButton");
-  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5)) << "he has energy again";
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5)) << "the player has energy again";
 }
 
 TEST_F(RefillTest, ReportsFreeTapsInfoClickToAnalytics) {

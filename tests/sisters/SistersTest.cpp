@@ -91,7 +91,7 @@ TEST_F(SistersTest, PlayersFromTheSisterGameGetAMission) {
   hands_->Tap("_okBtn");
   hands_->Wait(1);
   EXPECT_FALSE(SisterStarted());
-  WD2MergeMgr::Instance().LookAtHome();
+  WD2MergeMgr::Instance().OpenIfNews();
   hands_->Wait(1);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WD2MergeDialog)) << "the next one is for tomorrow";
 
@@ -121,8 +121,8 @@ TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
   BeginWithServer();
   engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
-  for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
-                            "ActivityManager::BeginRuns", "PackSurprises::GreetNew"}) {
+  for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
+                            "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"}) {
     Moments::Instance().Fill(other, [] {});  // these would come first
   }
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";

@@ -64,11 +64,11 @@ const struct {
     // pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeReady,
-     {"FinishWhatWasLeft", "IAPManager::GiveWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow",
+     {"FinishWhatWasLeft", "IAPManager::FinishPendingPayments", "PremiumUserPurchaseDialog::CheckShow",
       "PremiumUserManager::CheckDailyReward", "NewStoryUnlockDialog::CheckShouldShow"}},
     {Moment::HomeIdle,
-     {"ActivityManager::EndRuns", "LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
-      "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},
+     {"ActivityManager::EndRuns", "SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
+      "WD2MergeMgr::OpenIfNews", "PackSurprises::OfferNewPack", "Merge2OrvikDialog::OpenOnce"}},
     // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeIdle finds
     {Moment::HomeAfterTask, {"what waits after a task"}},
     {Moment::CounterEntered,

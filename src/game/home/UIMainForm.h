@@ -12,7 +12,7 @@
 #include "game/home/page/TaskCard.h"
 #include "game/match/lives/LiveCurrentCell.h"
 #include "game/match/lives/ThreeMatchButton.h"
-#include "game/passes/gifts/PiggyBankMeal.h"
+#include "game/passes/gifts/PiggyBankFilling.h"
 #include "game/shop/packs/PackEntries.h"
 #include "game/shop/store/ShopCurrentCell.h"
 #include "game/tasks/cells/HomeDressEnterBtn.h"
@@ -25,7 +25,7 @@ namespace game {
 class UIMainForm : public HomePage {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
-        (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankMeal, PiggyBankMeal_),
+        (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_),
         (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
         (engine::SceneObject, MoreRightArea), (engine::SceneObject, SisterArea),
         (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),

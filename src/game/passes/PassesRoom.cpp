@@ -20,7 +20,7 @@
 #include "game/passes/gifts/EndlessGiftProxy.h"
 #include "game/passes/gifts/PiggyBankDialog.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
-#include "game/passes/gifts/PiggyBankMeal.h"
+#include "game/passes/gifts/PiggyBankFilling.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/wheels/ChristLuckySpinDialog.h"
 #include "game/passes/wheels/LuckyWheelDialog.h"
@@ -53,7 +53,7 @@ void FillEntries() {
                                            .secondsLeft = EndlessGiftManager::GetCountDown});
   HomeEntries::Register("PiggyBankEntry", {.open =
                                                [] {
-                                                 PiggyBankMeal::SetClicked();
+                                                 PiggyBankFilling::SetClicked();
                                                  UIExtension::OpenUIForm<PiggyBankDialog>({}, true);
                                                },
                                            .shows = [] { return PiggyBank().IsOffered(); },

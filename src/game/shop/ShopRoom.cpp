@@ -58,9 +58,9 @@ void game::Rooms::Shop() {
   Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Fill("PremiumUserPurchaseDialog::CheckShow",
                            PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
-  Moments::Instance().Fill("PackSurprises::GreetNew", [] {
-    if (!PackSurprises::GreetNew()) EndlessGiftManager::IsAutoOpen();
+  Moments::Instance().Fill("PackSurprises::OfferNewPack", [] {
+    if (!PackSurprises::OfferNewPack()) EndlessGiftManager::IsAutoOpen();
   });
-  Moments::Instance().Fill("IAPManager::GiveWhatWasLeft", [] { IAPManager::Instance().GiveWhatWasLeft(); });
+  Moments::Instance().Fill("IAPManager::FinishPendingPayments", [] { IAPManager::Instance().FinishPendingPayments(); });
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

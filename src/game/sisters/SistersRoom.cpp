@@ -46,7 +46,7 @@ void game::Rooms::Sisters() {
   Moments& moments = Moments::Instance();
   moments.Fill("WD2MergeMgr::StopAttributeBecauseOfTimeOut",
                [] { WD2MergeMgr::Instance().StopAttributeBecauseOfTimeOut(); });
-  moments.Fill("WD2MergeMgr::LookAtHome", [] { WD2MergeMgr::Instance().LookAtHome(); });
+  moments.Fill("WD2MergeMgr::OpenIfNews", [] { WD2MergeMgr::Instance().OpenIfNews(); });
   moments.Fill("Merge2OrvikDialog::OpenOnce", Merge2OrvikDialog::OpenOnce);
   HomeEntries::Register("WD2MergeEntry", {.form = UIFormType::WD2MergeDialog,
                                           .open = [] { WD2MergeMgr::Instance().Open(); },

@@ -48,14 +48,14 @@ void Log(const std::string& what) {
 }
 
 void Report(const SelfAttributionModel& found) {
-  const TLog::SelfAttribution told{.media_source = found.media_source,
-                                   .campaign = found.campaign,
-                                   .idf = found.idf,
-                                   .order_num = engine::ToText(found.order_num),
-                                   .appstore_media_source = found.appstore_media_source,
-                                   .book_id = found.book_id};
-  TLog::Send(told);
-  TLog::ThinkingUserSelfAttribution(told);
+  const TLog::SelfAttribution record{.media_source = found.media_source,
+                                     .campaign = found.campaign,
+                                     .idf = found.idf,
+                                     .order_num = engine::ToText(found.order_num),
+                                     .appstore_media_source = found.appstore_media_source,
+                                     .book_id = found.book_id};
+  TLog::Send(record);
+  TLog::ThinkingUserSelfAttribution(record);
 }
 
 LevelUpTask MissionOf(const TaskConfig& config) {
@@ -147,13 +147,13 @@ void WD2MergeMgr::SyncToServer() {
   const auto next =
       std::find_if(steps.begin(), steps.end(), [](const auto& step) { return step.complete && !step.SendToServer; });
   if (next == steps.end() || std::exchange(syncing_, true)) return;
-  const TaskCompleteReq told{.task_level = next->id,
-                             .attribution = save_.SelfAttribution.value_or(SelfAttributionModel())};
+  const TaskCompleteReq record{.task_level = next->id,
+                               .attribution = save_.SelfAttribution.value_or(SelfAttributionModel())};
   const auto answered = [this, id = next->id](const NetResponse<engine::Json>& answer) {
     syncing_ = false;
     if (answer.IsSucceed()) OnSynced(id);
   };
-  NetManager::Instance().PostWD<engine::Json>(kCompletePath, told).Then(*this, answered).Fail(*this, [this](auto&) {
+  NetManager::Instance().PostWD<engine::Json>(kCompletePath, record).Then(*this, answered).Fail(*this, [this](auto&) {
     syncing_ = false;
   });
 }
@@ -166,7 +166,7 @@ void WD2MergeMgr::OnSynced(int step) {
 
 // ---- at home
 
-void WD2MergeMgr::LookAtHome() {
+void WD2MergeMgr::OpenIfNews() {
   const bool isNew = save_.AutoPopCount == 0 && IsNeedShowEntryBtn() && Surprises::CanOpenNow();
   if (!CheckTaskStatus() && !isNew) return;
   ++save_.AutoPopCount;

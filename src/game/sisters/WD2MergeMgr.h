@@ -27,7 +27,7 @@ class WD2MergeMgr : public engine::Singleton<WD2MergeMgr>, public engine::Refera
   /// Completes the next step if it is due, and reports it to the server. Returns whether a step was completed.
   bool CheckTaskStatus();
   /// Opens the dialog when the mission is new, and whenever a step has been completed.
-  void LookAtHome();
+  void OpenIfNews();
   /// Opens the dialog because the player asked for it.
   void Open();
 

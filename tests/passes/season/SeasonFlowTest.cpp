@@ -154,7 +154,7 @@ TEST_F(SeasonFlowTest, ShowsNewDailyTasksOnce) {
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
   goToCounter();
-  EXPECT_FALSE(StepUntil([this] { return CanReach("goButton"); }, 3)) << "he has just closed the pass";
+  EXPECT_FALSE(StepUntil([this] { return CanReach("goButton"); }, 3)) << "the player has just closed the pass";
 
   daysPassed_ = 6;  // no event begins on that day
   ComeBack();

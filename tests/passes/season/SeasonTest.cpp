@@ -124,7 +124,7 @@ TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
     EXPECT_EQ(Pass().Levels().IsClaimed(1, TrackSide::Free), reachesDisk);
     EXPECT_EQ(Coins(), coins + (reachesDisk ? 10 : 0));
   }
-  EXPECT_FALSE(Pass().Levels().CanClaim(1, TrackSide::Paid)) << "he has not bought the gold row";
+  EXPECT_FALSE(Pass().Levels().CanClaim(1, TrackSide::Paid)) << "the gold row isn't bought";
   Pass().Levels().OnPurchased();
   ASSERT_TRUE(Pass().Levels().CanClaim(1, TrackSide::Paid));
   Pass().Levels().Claim(1, TrackSide::Paid);

@@ -119,7 +119,7 @@ TEST_F(StoreTest, PackIgnoresTapsWhileAppearing) {
     hands_.Wait(0.5);
     return !engine::FindVisible("YesBtn").empty();
   };
-  EXPECT_FALSE(tap()) << "he meant the page beneath";
+  EXPECT_FALSE(tap()) << "the tap was meant for the page below";
   EXPECT_TRUE(tap());
 }
 

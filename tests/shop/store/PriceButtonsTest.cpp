@@ -406,7 +406,7 @@ TEST_F(PriceButtonsTest, DeliversPendingPurchasesAtTheNextStart) {
       Restart();
       if (!isPaid) framework::Script::Instance().Plan("Purchases.recall", Outcome::Fail());
       for (int greeting = 0; greeting < 2; ++greeting) {
-        IAPManager::Instance().GiveWhatWasLeft();
+        IAPManager::Instance().FinishPendingPayments();
         PassTime(0.5);
         EXPECT_EQ(TimesBought(), isPaid ? 1 : 0);
       }

@@ -32,9 +32,9 @@ void FloatGiftManager::SetInterTime(int seconds) {
 
 void FloatGiftManager::OnFrame(float) {
   constexpr int kStep = 3;
-  t_ += engine::Clock::kFixedStep;
-  if (t_ <= kStep) return;
-  t_ = 0;
+  sinceStep_ += engine::Clock::kFixedStep;
+  if (sinceStep_ <= kStep) return;
+  sinceStep_ = 0;
   const int left = engine::Preferences::Instance().Has(kNext.preference) ? kNext.Get() : NewTime();
   kNext.Set(left - kStep);
   if (left > 0 || !isInGame_ || !CheckOpen()) return;

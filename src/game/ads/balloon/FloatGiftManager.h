@@ -26,7 +26,7 @@ class FloatGiftManager : public MonoSingleton<FloatGiftManager> {
 
   engine::Ref<FloatGiftUI> screen_;
   bool isInGame_ = false;
-  double t_ = 0;
+  double sinceStep_ = 0;
 };
 
 }  // namespace game

@@ -39,25 +39,25 @@ engine::Rect BoxOf(const engine::SceneObject& object) {
   return engine::RectBetween(min, max);
 }
 
-std::vector<const DRMergeFloatGift*> Presents() {
+std::vector<const DRMergeFloatGift*> Gifts() {
   const int group = ABTestHelper::Instance().ConfigV119();
   return All<DRMergeFloatGift>([group](const DRMergeFloatGift& row) { return row.ExpId == group; });
 }
 
 // Picks the gift: a fixed one after certain numbers of watched ads, otherwise one drawn by weight.
-const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& presents) {
+const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& gifts) {
   const int ads = User().Model().MergeSceneFlyVideoADWatchCount;
   const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(ads);
-  if (fixed >= 1 && fixed <= std::ssize(presents)) return *presents[fixed - 1];
+  if (fixed >= 1 && fixed <= std::ssize(gifts)) return *gifts[fixed - 1];
   std::vector<int> weights;
-  for (const DRMergeFloatGift* present : presents) weights.push_back(present->RandomNum);
-  return *presents[RandomUtil::GetRandomIdx(weights)];
+  for (const DRMergeFloatGift* gift : gifts) weights.push_back(gift->RandomNum);
+  return *gifts[RandomUtil::GetRandomIdx(weights)];
 }
 
 }  // namespace
 
 void FloatGiftUI::Show() {
-  if (Object().Active() || Presents().empty()) return;
+  if (Object().Active() || Gifts().empty()) return;
   Object().SetActive(true);
   rotateTimer_ = 0;
   ChooseWay();
@@ -120,8 +120,8 @@ void FloatGiftUI::LetTapsThrough() {
     const engine::SceneObject* tapped = pointer.Over();
     if (!tapped || !tapped->IsWithin(*Gift)) tappedElsewhere_ = now;
   }
-  const bool isThere = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
-  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isThere || now - tappedElsewhere_ > kHurry);
+  const bool isOnGift = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
+  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isOnGift || now - tappedElsewhere_ > kHurry);
 }
 
 // ---- dragging
@@ -148,11 +148,11 @@ void FloatGiftUI::OnClickVideo() {
 }
 
 void FloatGiftUI::GetRewardByAd() {
-  const std::vector<const DRMergeFloatGift*> presents = Presents();
-  if (presents.empty()) return;
-  const DRMergeFloatGift& present = Draw(presents);
-  TLog::FloatClick(present.ConfigId);
-  RewardDialogItemData reward = RewardHelper::MakeReward(present.ConfigId, present.Sum);
+  const std::vector<const DRMergeFloatGift*> gifts = Gifts();
+  if (gifts.empty()) return;
+  const DRMergeFloatGift& gift = Draw(gifts);
+  TLog::FloatClick(gift.ConfigId);
+  RewardDialogItemData reward = RewardHelper::MakeReward(gift.ConfigId, gift.Sum);
   reward.ItemGetType = TDGetSourceKey::HotBalloon;
   reward.isShowNum = false;
   RewardDialog::Open({reward});

@@ -71,17 +71,18 @@ bool IsForThisPlayer(const InterAdData& rules) {
 
 // Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
 bool IsFarEnough(int level, int chapter, int early) {
-  const auto& from = Saved().Model().strategy;
-  return from && level >= from->level - early && chapter >= from->chapter && UserLTManager::LT() >= from->active_day;
+  const auto& strategy = Saved().Model().strategy;
+  return strategy && level >= strategy->level - early && chapter >= strategy->chapter &&
+         UserLTManager::LT() >= strategy->active_day;
 }
 
 // ---- the server
 
-void LookForAd(int level, int chapter) {
+void LoadAdIfAllowed(int level, int chapter) {
   if (IsFarEnough(level, chapter, 1) && InterAdUtils::CouldRequestAd()) JLAdManager::Instance().Interstitials().Load();
 }
 
-void Ask(int level, int chapter) {
+void RequestRules(int level, int chapter) {
   constexpr Again kTwice{2, 2};
   const auto accepts = [](const NetResponse<InterAdData>& reply) { return reply.IsSucceed(); };
   const auto take = [=](const NetResponse<InterAdData>& reply) {
@@ -92,12 +93,12 @@ void Ask(int level, int chapter) {
     }
     Saved().Model().info = reply.data;
     Saved().Save();
-    LookForAd(level, chapter);
+    LoadAdIfAllowed(level, chapter);
   };
   const auto fail = [=](const std::string&) {
     *asked = Asked::Not;
     LogForTesters("inter-ad/config接口请求失败");
-    LookForAd(level, chapter);
+    LoadAdIfAllowed(level, chapter);
   };
   *asked = Asked::Now;
   NetManager::Instance()
@@ -129,13 +130,13 @@ void InterAdUtils::OnInterAdShown() {
 
 void InterAdUtils::CheckInterAdConfig(int level, int chapter) {
   if (*asked == Asked::Answered) return LogForTesters("触发inter-ad/config请求时机，但已经请求过了");
-  const auto& from = Saved().Model().strategy;
-  if (*asked == Asked::Now || !from) return;
+  const auto& strategy = Saved().Model().strategy;
+  if (*asked == Asked::Now || !strategy) return;
   LogForTesters(
       "触发inter-ad/config请求时机，当前关卡：{0}，所需关卡：{1}，当前章节：{2}, 所需章节：{3}, "
       "当前激活天数：{4}, 所需激活天数：{5}",
-      level, from->level - 1, chapter, from->chapter, UserLTManager::LT(), from->active_day);
-  if (IsFarEnough(level, chapter, 1)) Ask(level, chapter);
+      level, strategy->level - 1, chapter, strategy->chapter, UserLTManager::LT(), strategy->active_day);
+  if (IsFarEnough(level, chapter, 1)) RequestRules(level, chapter);
 }
 
 void InterAdUtils::Show3MatchLevelSuccessAd(int level, int chapter) {

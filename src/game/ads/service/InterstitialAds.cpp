@@ -6,7 +6,7 @@
 #include "game/ads/ADHelper.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/reports/AdRevenue.h"
-#include "game/ads/service/Hear.h"
+#include "game/ads/service/AdCallbacks.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/ui/UIManager.h"
 
@@ -25,16 +25,16 @@ framework::Ads& Service() {
 }  // namespace
 
 void InterstitialAds::Start() {
-  const auto hear = [this](auto& signal, const char* name, void (InterstitialAds::*method)(const AdEvent&)) {
-    Hear(AdFormat::Interstitial, signal, name, this, method);
+  const auto forward = [this](auto& signal, const char* name, void (InterstitialAds::*method)(const AdEvent&)) {
+    ForwardEvents(AdFormat::Interstitial, signal, name, this, method);
   };
-  hear(Service().Loaded, "loaded", &InterstitialAds::OnLoaded);
-  hear(Service().LoadFailed, "not found", &InterstitialAds::OnLoadFailed);
-  hear(Service().Displayed, "displayed", &InterstitialAds::OnDisplayed);
-  hear(Service().DisplayFailed, "not displayed", &InterstitialAds::OnDisplayFailed);
-  hear(Service().Clicked, "clicked", &InterstitialAds::OnClicked);
-  hear(Service().Hidden, "closed", &InterstitialAds::OnHidden);
-  hear(Service().RevenuePaid, "paid", &InterstitialAds::OnRevenuePaid);
+  forward(Service().Loaded, "loaded", &InterstitialAds::OnLoaded);
+  forward(Service().LoadFailed, "not found", &InterstitialAds::OnLoadFailed);
+  forward(Service().Displayed, "displayed", &InterstitialAds::OnDisplayed);
+  forward(Service().DisplayFailed, "not displayed", &InterstitialAds::OnDisplayFailed);
+  forward(Service().Clicked, "clicked", &InterstitialAds::OnClicked);
+  forward(Service().Hidden, "closed", &InterstitialAds::OnHidden);
+  forward(Service().RevenuePaid, "paid", &InterstitialAds::OnRevenuePaid);
 }
 
 void InterstitialAds::Load(const framework::AdUnit& unit) {

@@ -13,7 +13,7 @@
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/reports/AdRevenue.h"
-#include "game/ads/service/Hear.h"
+#include "game/ads/service/AdCallbacks.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -61,17 +61,17 @@ void RewardedAds::Start() {
   const auto& experiments = ABTestHelper::Instance();
   fallbacks_ = {experiments.IsInAdExp(), experiments.IsNeedAdFallback()};
   framework::Ads& service = Outside::Instance().Ads();
-  const auto hear = [this](auto& signal, const char* name, void (RewardedAds::*method)(const AdEvent&)) {
-    Hear(AdFormat::Rewarded, signal, name, this, method);
+  const auto forward = [this](auto& signal, const char* name, void (RewardedAds::*method)(const AdEvent&)) {
+    ForwardEvents(AdFormat::Rewarded, signal, name, this, method);
   };
-  hear(service.Loaded, "loaded", &RewardedAds::OnLoaded);
-  hear(service.LoadFailed, "not found", &RewardedAds::OnLoadFailed);
-  hear(service.Displayed, "displayed", &RewardedAds::OnDisplayed);
-  hear(service.DisplayFailed, "not displayed", &RewardedAds::OnDisplayFailed);
-  hear(service.Clicked, "clicked", &RewardedAds::OnClicked);
-  hear(service.Rewarded, "rewarded", &RewardedAds::OnRewarded);
-  hear(service.Hidden, "closed", &RewardedAds::OnHidden);
-  hear(service.RevenuePaid, "paid", &RewardedAds::OnRevenuePaid);
+  forward(service.Loaded, "loaded", &RewardedAds::OnLoaded);
+  forward(service.LoadFailed, "not found", &RewardedAds::OnLoadFailed);
+  forward(service.Displayed, "displayed", &RewardedAds::OnDisplayed);
+  forward(service.DisplayFailed, "not displayed", &RewardedAds::OnDisplayFailed);
+  forward(service.Clicked, "clicked", &RewardedAds::OnClicked);
+  forward(service.Rewarded, "rewarded", &RewardedAds::OnRewarded);
+  forward(service.Hidden, "closed", &RewardedAds::OnHidden);
+  forward(service.RevenuePaid, "paid", &RewardedAds::OnRevenuePaid);
   engine::App::Instance().Paused.Add([this](bool paused) { OnPaused(paused); });
 }
 

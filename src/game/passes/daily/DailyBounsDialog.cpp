@@ -52,7 +52,7 @@ void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {
   enum { Nothing = 0, Present = 2 };
   opened_ = TimeUtils::GetTimeStampSeconds();
   ShowDays();
-  Start(engine::Every(1, [this] { Look(); }));
+  Start(engine::Every(1, [this] { Update(); }));
   const bool hasPresent = DailyBonus().HasPresent();
   TLog::DailybounsPopupShow(hasPresent ? Present : Nothing, DailyBonus().NextDay() + 1,
                             DailyBonus().Model().CycleIndex);
@@ -79,7 +79,7 @@ void DailyBounsDialog::ShowDays() {
   }
 }
 
-void DailyBounsDialog::Look() {
+void DailyBounsDialog::Update() {
   Time->SetText(TimeUtils::GetTimeFormatDisZero());
   const bool hasPresent = DailyBonus().HasPresent();  // this may begin the next round
   if (hasPresent != Collect->Active() || DailyBonus().NextDay() != shownDay_) ShowDays();

@@ -34,7 +34,7 @@ class DailyBounsDialog : public BaseDialog {
 
  private:
   void ShowDays();
-  void Look();
+  void Update();
 
   int64_t opened_ = 0;
   int shownDay_ = 0;  ///< the next present, as shown

@@ -99,7 +99,7 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<int>().value_or(0);
   moving_.Stop();
   ShowGifts();
-  Start(engine::Every(1, [this] { Look(); }));
+  Start(engine::Every(1, [this] { Update(); }));
   if (gifts_.empty()) return;
   std::vector<int> ids;
   for (const auto& gift : gifts_) ids.push_back(gift.row->Id);
@@ -119,7 +119,7 @@ void EndlessGiftDialog::ShowGifts() {
   ReportOffer();
 }
 
-void EndlessGiftDialog::Look() {
+void EndlessGiftDialog::Update() {
   CoolDown->SetText(TimeUtils::FormatActivityTime(EndlessGiftManager::GetCountDown()));
   const auto next = EndlessGiftManager::Next(1);
   const bool isOther = !next.empty() && !gifts_.empty() && next.front().row->EventId != gifts_.front().row->EventId;

@@ -50,7 +50,7 @@ class EndlessGiftDialog : public BaseDialog {
  private:
   EndlessGiftCell& Cell(int place) const { return *Content->Child(place).Get<EndlessGiftCell>(); }
   void ShowGifts();
-  void Look();
+  void Update();
   void Take();
   /// Returns a callback that gives the first gift, even if the dialog has closed by then.
   std::function<void()> GiveCallback();

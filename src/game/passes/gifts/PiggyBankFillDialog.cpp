@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-struct Meal {
+struct Gems {
   int added, count;
 };
 
@@ -33,20 +33,20 @@ void PopUp(engine::SceneObject& object) {
 // ---- the pig
 
 void MoneyBoxSuccessCell::OnCreated() {
-  for (int i = 0; i < fallParticle->ChildCount(); ++i) above_.push_back(fallParticle->Child(i).Place().Anchored());
+  for (int i = 0; i < fallParticle->ChildCount(); ++i) gemPlaces_.push_back(fallParticle->Child(i).Place().Anchored());
 }
 
-engine::Routine MoneyBoxSuccessCell::Eat(int added, int count) {
-  constexpr double kLook = 0.5;
+engine::Routine MoneyBoxSuccessCell::Fill(int added, int count) {
+  constexpr double kPause = 0.5;
   constexpr float kCounting = 0.5f;
   constexpr int kRises = 2080;
   for (const auto& part : {dlg, AddCoinObj, coinParticle, idleParticle}) part->SetActive(false);
   AddCoinText->SetText("+" + engine::ToText(added));
   dlgTxt->SetText(engine::ToText(count - added));
-  co_await Fall();
+  co_await DropGems();
   PopUp(*AddCoinObj);
   PopUp(*dlg);
-  co_await engine::Seconds(kLook);
+  co_await engine::Seconds(kPause);
   PopUp(*coinParticle);
   idleParticle->SetActive(true);
   SoundExtension::PlaySound(kRises);
@@ -56,7 +56,7 @@ engine::Routine MoneyBoxSuccessCell::Eat(int added, int count) {
 }
 
 // Drops one gem after another into the slot on the pig's back.
-engine::Routine MoneyBoxSuccessCell::Fall() {
+engine::Routine MoneyBoxSuccessCell::DropGems() {
   constexpr engine::Vec2 kHigher{0, 330};
   constexpr float kSeconds = 0.5f, kDeep = 0.12f;
   constexpr double kApart = 0.24, kLast = 0.35;
@@ -65,17 +65,17 @@ engine::Routine MoneyBoxSuccessCell::Fall() {
   for (int i = 0; i < fallParticle->ChildCount(); ++i) {
     engine::SceneObject& gem = fallParticle->Child(i);
     gem.SetActive(true);
-    gem.Place().SetAnchored(above_[i] + kHigher);
+    gem.Place().SetAnchored(gemPlaces_[i] + kHigher);
     engine::Tween(gem).World(slot, kSeconds).Ease(engine::Ease::InQuad).OnDone([this, &gem] {
       gem.SetActive(false);
-      Swallow();
+      OnGemLanded();
     });
     co_await engine::Seconds(kApart);
   }
   co_await engine::Seconds(kLast);
 }
 
-void MoneyBoxSuccessCell::Swallow() const {
+void MoneyBoxSuccessCell::OnGemLanded() const {
   constexpr int kGemLands = 2081;
   constexpr engine::Vec2 kSquashed{1.08f, 0.92f};
   constexpr float kSeconds = 0.2f;
@@ -93,21 +93,21 @@ bool PiggyBankFillDialog::OpenFirst() {
 }
 
 engine::Value PiggyBankFillDialog::Sample() {
-  return std::make_shared<Meal>(Meal{12, 12});
+  return std::make_shared<Gems>(Gems{12, 12});
 }
 
 void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const auto sample = userData.Object<Meal>();
+  const auto sample = userData.Object<Gems>();
   if (!sample && !MayShow()) return UGuiForm::Close();
-  const Meal meal = sample ? *sample : Meal{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
+  const Gems gems = sample ? *sample : Gems{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
   PiggyBank().FirstRewardShown();
   engine::Motions::Play(*Glow, "glowTurn");
   for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(false);
-  Start(Play(meal.added, meal.count));
+  Start(Play(gems.added, gems.count));
 }
 
 engine::Routine PiggyBankFillDialog::Play(int added, int count) {
-  co_await MoneyBox->Eat(added, count);
+  co_await MoneyBox->Fill(added, count);
   for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(true);
 }
 

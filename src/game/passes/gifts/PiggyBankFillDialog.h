@@ -14,13 +14,13 @@ class MoneyBoxSuccessCell : public engine::Component {
  public:
   void OnCreated() override;
   /// Plays how `added` gems fall in. Afterwards it holds `count`.
-  engine::Routine Eat(int added, int count);
+  engine::Routine Fill(int added, int count);
 
  private:
-  engine::Routine Fall();
-  void Swallow() const;
+  engine::Routine DropGems();
+  void OnGemLanded() const;
 
-  std::vector<engine::Vec2> above_;  ///< where each gem begins to fall
+  std::vector<engine::Vec2> gemPlaces_;  ///< where each gem begins to fall
 };
 
 /// Shows the player how the piggy bank fills for the first time.

@@ -34,7 +34,7 @@ bool IsAtHome() {
 }
 
 // Whether the season is running. Resumes it if it ended only because the clock was ahead.
-bool GoesOn(SeasonPass& pass) {
+bool IsStillRunning(SeasonPass& pass) {
   return pass.ResumeActivity() || pass.HasStarted();
 }
 
@@ -52,10 +52,10 @@ void CloseOutdated(const PassEdition& edition) {
 // time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
  public:
-  void OnFirstFrame() override { Start(engine::Every(1, Look)); }
+  void OnFirstFrame() override { Start(engine::Every(1, Update)); }
 
  private:
-  static void Look() {
+  static void Update() {
     if (SceneTransition::Instance().IsLoading()) return;
     SeasonPass& pass = LanternPass();
     const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
@@ -71,10 +71,10 @@ void SeasonFlow::Watch() {
 }
 
 void SeasonFlow::Check(SeasonPass& pass) {
-  const bool goesOn = pass.ResumeActivity();
+  const bool hasResumed = pass.ResumeActivity();
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
-  if (goesOn || hasEnded) CloseOutdated(pass.Edition());
-  if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // the pass has a card beside them
+  if (hasResumed || hasEnded) CloseOutdated(pass.Edition());
+  if (pass.StartActivity() || hasEnded || hasResumed) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::CanOpenNow()) return;
   if (pass.CheckActivityEnd()) {
@@ -90,7 +90,7 @@ void SeasonFlow::Check(SeasonPass& pass) {
 
 void SeasonFlow::Enter(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
-  if (!GoesOn(pass)) return Check(pass);
+  if (!IsStillRunning(pass)) return Check(pass);
   pass.RefreshAllTaskWhenDayChange(false);
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
   if (pass.HasNewTasks()) return PassStartDialog::Open(edition, View::NewTasks);
@@ -101,7 +101,7 @@ void SeasonFlow::Enter(SeasonPass& pass) {
 // ---- after the end
 
 void SeasonFlow::FinishSeason(SeasonPass& pass) {
-  if (GoesOn(pass)) return;
+  if (IsStillRunning(pass)) return;
   if (pass.Levels().CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { FinishSeason(pass); });
   if (!CanOfferGoldRow(pass)) return BeginNextSeason(pass);
   PassRewardDialog::OfferGoldRow(pass, [&pass] {
@@ -111,7 +111,7 @@ void SeasonFlow::FinishSeason(SeasonPass& pass) {
 }
 
 void SeasonFlow::BeginNextSeason(SeasonPass& pass) {
-  if (GoesOn(pass) || IAPManager::IsPaymentPending(pass.Edition().gold))
+  if (IsStillRunning(pass) || IAPManager::IsPaymentPending(pass.Edition().gold))
     return;  // the purchase still needs this season
   pass.ReStartActivity();
   if (!pass.CheckActivityEnd()) Check(pass);

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-void LookAtSeason() {
+void CheckSeason() {
   SeasonFlow::Watch();
   SeasonFlow::Check(LanternPass());
 }
@@ -84,6 +84,6 @@ void game::Rooms::Seasons() {
       "LevelFrame", {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
                        return LevelPass().HasWaitingReward();
                      }});
-  Moments::Instance().Fill("LookAtSeason", LookAtSeason);
+  Moments::Instance().Fill("SeasonFlow::Check", CheckSeason);
   Moments::Instance().Fill("ShowTasksOfTheDay", ShowTasksOfTheDay);
 }

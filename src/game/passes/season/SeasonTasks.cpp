@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 // The kinds of tasks, as the table writes them
-constexpr std::string_view kDaily = "1", kAgain = "2", kSenior = "3";
+constexpr std::string_view kDaily = "1", kRepeatable = "2", kSenior = "3";
 constexpr int kAllOfTheDay = 6;  // the type of the task that counts finished ones
 constexpr int kComesLater = 1;
 
@@ -50,7 +50,7 @@ void SeasonTasks::Renew() {
   std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   int begun = 0;  // progress of the repeatable task, which carries over
   for (const GamePassTaskModel& task : tasks) {
-    if (IsKind(task, kAgain)) begun = task.num;
+    if (IsKind(task, kRepeatable)) begun = task.num;
   }
   tasks.clear();
   for (const DRGamepassTaskExp& row : rows_) {
@@ -60,7 +60,7 @@ void SeasonTasks::Renew() {
                      .reward = row.Reward,
                      .rewardNum = row.RewardNum,
                      .isShow = row.UnlockType != kComesLater,
-                     .num = row.BigType == kAgain ? begun : 0,
+                     .num = row.BigType == kRepeatable ? begun : 0,
                      .showMaxNum = PassTasks::GetDNum(row),
                      .taskType = engine::Parse<int>(row.TaskType)});
   }
@@ -74,7 +74,7 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
   const int doneBefore = GetFinishedTask();
   for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
-    if (IsKind(task, kAgain)) Collect(task);  // so that further progress counts even while the page is closed
+    if (IsKind(task, kRepeatable)) Collect(task);  // so that further progress counts even while the page is closed
     if (task.isFinished) continue;
     task.num = std::min(task.num + std::min(changeValue, task.showMaxNum), task.showMaxNum);
     if (task.num == task.showMaxNum) {
@@ -118,7 +118,7 @@ void SeasonTasks::OpenHiddenTasks() {
 void SeasonTasks::Collect(GamePassTaskModel& task) {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
   if (!task.IsWaiting() || !row) return;
-  if (row->BigType == kAgain) {
+  if (row->BigType == kRepeatable) {
     task.isFinished = false;
     task.num = 0;
   } else {
@@ -179,7 +179,7 @@ int SeasonTasks::GetFinishedTask() const {
 bool SeasonTasks::GetHadFinishedDaliyTask() const {
   const auto& tasks = pass_.Model().curTaskList;
   return std::all_of(tasks.begin(), tasks.end(),
-                     [this](const auto& task) { return task.isCompleteHide || IsKind(task, kAgain); });
+                     [this](const auto& task) { return task.isCompleteHide || IsKind(task, kRepeatable); });
 }
 
 // ---- for testers

@@ -49,7 +49,7 @@ void PooledTrack::Fill(int rows, Show show) {
   if (cells_.empty()) return;
   const float height = std::max(TopOf(rows) + shape_.below, View().Viewport().Place().Height());
   View().Content()->Place().SetHeight(height);
-  Lay(true);
+  ArrangeCells(true);
 }
 
 void PooledTrack::Refresh() {
@@ -81,18 +81,18 @@ void PooledTrack::OnMoved(engine::Vec2) {
   const float row = (View().Position().y + Middle() - first_) / shape_.pitch;
   const int centre = std::clamp(static_cast<int>(std::floor(row)), 0, std::max(rows_ - 1, 0));
   if (std::exchange(centre_, centre) == centre) return;
-  Lay(false);
+  ArrangeCells(false);
   CentreChanged(centre);
 }
 
-void PooledTrack::Lay(bool anew) {
+void PooledTrack::ArrangeCells(bool refreshAll) {
   const int count = static_cast<int>(cells_.size()), first = centre_ - count / 2;
   for (int row = first; row < first + count; ++row) {
     Cell& cell = cells_[(row + count) % count];
     const bool moves = std::exchange(cell.row, row) != row;
     const bool shown = row >= 0 && row < rows_;
     cell.object->SetActive(shown);
-    if (!shown || !(moves || anew)) continue;
+    if (!shown || !(moves || refreshAll)) continue;
     cell.object->Place().SetAnchored(place_ - engine::Vec2{0, shape_.pitch * static_cast<float>(row)});
     show_(row, *cell.object);
   }

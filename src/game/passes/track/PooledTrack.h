@@ -58,7 +58,7 @@ class PooledTrack : public engine::Component {
   /// Returns the distance from the upper edge of the viewport to the middle.
   float Middle() const;
   void OnMoved(engine::Vec2);
-  void Lay(bool anew);
+  void ArrangeCells(bool refreshAll);
 
   Shape shape_{};
   engine::Ref<engine::SceneObject> middle_;

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-constexpr const char *kOffline = "30123", *kStillWarm = "20133", *kNoneLeft = "30168", *kSpinsLeft = "30167";
+constexpr const char *kOffline = "30123", *kCoolingDown = "20133", *kNoneLeft = "30168", *kSpinsLeft = "30167";
 
 ChristSpinManager& Spins() {
   return ChristSpinManager::Instance();
@@ -122,20 +122,20 @@ void ChristLuckySpinDialog::ShowButton() {
   constexpr int kAlways = 5;
   const bool isFree = HasFreeSpin(), isControl = ABTestHelper::Instance().LuckySpinActivity() == 0;
   const bool canSpin = isFree || (SpinsLeft() > 0 && Spins().IsSpinEnable());
-  const int64_t rest = Spins().GetAdCd();
+  const int64_t cooldown = Spins().GetAdCd();
   m_SpinFree->SetActive(isFree);
   m_SpinAd->SetActive(!isFree);
   m_TipsText->SetText(
       isFree || isControl || canSpin ? LocalText(kSpinsLeft, isFree || isControl ? kAlways : SpinsLeft()) : "");
   engine::RequirePart<engine::Label>(*m_SpinAd, "Text")
-      .SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
-  m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || rest > 0);
+      .SetText(cooldown > 0 ? engine::ToText(cooldown) + "S" : LocalText("30165"));
+  m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || cooldown > 0);
 }
 
 void ChristLuckySpinDialog::OnClickSpin() {
   if (m_Parent->IsTurning() || drawn_) return;
   if (!framework::Outside::Instance().Device().CheckNetworkState()) return Toast(kOffline);
-  if (Spins().GetAdCd() > 0) return Toast(kStillWarm);
+  if (Spins().GetAdCd() > 0) return Toast(kCoolingDown);
   if (HasFreeSpin()) {
     TLog::WheelPopup(source_, "click_start_button");
     return DoSpin();
@@ -174,10 +174,10 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
 
 void ChristLuckySpinDialog::SpinOver() {
   constexpr int kWon = 2034;
-  constexpr float kLookFirst = 0.7f;
+  constexpr float kPause = 0.7f;
   SoundExtension::PlaySound(kWon);
   EffectManager::ParticlesOn(*Pointer, "stars").Play();
-  DelayAction(kLookFirst, [this] {
+  DelayAction(kPause, [this] {
     Rim->SetFast(false);
     m_ChristSpinReward->Refresh(drawn_->prize);
     m_RewardGo->SetActive(true);

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kRest = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY",
+constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kCooldownEnd = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY",
                kPaid = "CHRIST_SPIN_PAID_KEY";
 
 int64_t Now() {
@@ -76,10 +76,10 @@ ChristSpinManager::ChristSpinManager() : info_(engine::Settings::Instance().GetO
 
 void ChristSpinManager::SetChristSpinInfo(ChristSpinInfoModel info) {
   info_ = std::move(info);
-  Keep();
+  SaveInfo();
 }
 
-void ChristSpinManager::Keep() {
+void ChristSpinManager::SaveInfo() {
   engine::Settings::Instance().SetObject(kInfo, *info_);
   EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
 }
@@ -115,10 +115,10 @@ std::optional<ChristSpinManager::Drawn> ChristSpinManager::Take(const ChristSpin
   info_->enable = draw.enable;
   info_->user_info = draw.user_info;
   SetPaid(false);
-  if (Now() >= 0) engine::Settings::Instance().SetLong(kRest, Now() + CooldownAfterSpin());
+  if (Now() >= 0) engine::Settings::Instance().SetLong(kCooldownEnd, Now() + CooldownAfterSpin());
   const IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
   Drawn drawn{draw.reward_prize_id, prize, Give(prize)};
-  Keep();
+  SaveInfo();
   return drawn;
 }
 
@@ -134,7 +134,7 @@ bool ChristSpinManager::HasCount() const {
 
 int64_t ChristSpinManager::GetAdCd() const {
   if (!HasCount() || Now() < 0) return 0;
-  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kRest) - Now(), 0, CooldownAfterSpin());
+  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kCooldownEnd) - Now(), 0, CooldownAfterSpin());
 }
 
 bool ChristSpinManager::TaskNeedOpen() const {

@@ -68,7 +68,7 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
  private:
   friend class Singleton<ChristSpinManager>;
   ChristSpinManager();
-  void Keep();
+  void SaveInfo();
 
   std::optional<ChristSpinInfoModel> info_;
 };

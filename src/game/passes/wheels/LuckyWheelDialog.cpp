@@ -59,7 +59,7 @@ void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
   opened_ = TimeUtils::GetTimeStampSeconds();
   Spin1->Reset();
   Refresh();
-  Start(engine::Every(1, [this] { Look(); }));
+  Start(engine::Every(1, [this] { Update(); }));
   TLog::ThinkingShowPageLuckyWheel();
   TLog::AdUiShow(AdsTuKey::kLuckywheelSpin);
 }
@@ -76,21 +76,22 @@ void LuckyWheelDialog::Refresh() {
   ShowButton();
 }
 
-void LuckyWheelDialog::Look() {
+void LuckyWheelDialog::Update() {
   TimerTxt->SetText(NewSpinsText(Wheel::SecondsToNewSpins()));
   if (!showPrize_ && Wheel::GetTimes() != shownSpins_) Refresh();  // new spins have come
 }
 
 // The button is off while the wheel turns, and for a short cooldown after each spin.
 void LuckyWheelDialog::ShowButton() {
-  const bool turns = static_cast<bool>(showPrize_), rests = !turns && shownSpins_ > 0 && Wheel::GetCoolCD() > 0;
-  const bool isFree = Wheel::IsFirstTime(), isOff = turns || !Wheel::IsReady();
+  const bool isTurning = static_cast<bool>(showPrize_),
+             isCoolingDown = !isTurning && shownSpins_ > 0 && Wheel::GetCoolCD() > 0;
+  const bool isFree = Wheel::IsFirstTime(), isOff = isTurning || !Wheel::IsReady();
   SpinFree->SetActive(isFree && !isOff);
   SpinAd->SetActive(!isFree && !isOff);
   SpinOff->SetActive(isOff);
-  SpinOffText->SetActive(!rests);
-  SpinCdTxt->Object().SetActive(rests);
-  if (rests) SpinCdTxt->Follow(Wheel::GetCoolCD, [this] { ShowButton(); });
+  SpinOffText->SetActive(!isCoolingDown);
+  SpinCdTxt->Object().SetActive(isCoolingDown);
+  if (isCoolingDown) SpinCdTxt->Follow(Wheel::GetCoolCD, [this] { ShowButton(); });
 }
 
 void LuckyWheelDialog::OnClickSpin() {
@@ -134,13 +135,13 @@ engine::Vec3 LuckyWheelDialog::UnderPointer() const {
 
 engine::Routine LuckyWheelDialog::Celebrate(const LuckyWheelItem& field) {
   constexpr int kWon = 2034;
-  constexpr double kLookFirst = 0.9;
+  constexpr double kPause = 0.9;
   SoundExtension::PlaySound(kWon);
   engine::SceneObject& picture = field.Picture();
   engine::Motions::Play(picture, "merge");
   EffectManager::ParticlesOn(picture, "glow").Play();
   EffectManager::ParticlesOn(*Pointer, "stars").Play();
-  co_await engine::Seconds(kLookFirst);
+  co_await engine::Seconds(kPause);
   ShowPrize();
   Refresh();
 }

@@ -43,7 +43,7 @@ class LuckyWheelDialog : public BaseDialog {
  private:
   const LuckyWheelItem& FieldOf(const DRLuckyWheel& row) const { return *Fields[row.RewardIndex % Fields.size()]; }
   void Refresh();
-  void Look();
+  void Update();
   void ShowButton();
   void WatchAdForSpin();
   void Spin();

@@ -81,13 +81,13 @@ void PrizeWheel::OnFrame(float seconds) {
   }
   const Leg& leg = legs_.front();
   const float before = angle_;
-  TurnTo(begin_ + leg.way * engine::Eased(leg.ease, time_ / leg.seconds));
+  TurnTo(begin_ + leg.degrees * engine::Eased(leg.ease, time_ / leg.seconds));
   speed_ = (angle_ - before) / seconds;
 }
 
 void PrizeWheel::EndLeg() {
   constexpr float kAskAgain = 0.1f;
-  begin_ += legs_.front().way;
+  begin_ += legs_.front().degrees;
   time_ -= legs_.front().seconds;
   legs_.erase(legs_.begin());
   if (IsTurning() || brakes_) return;
@@ -98,8 +98,8 @@ void PrizeWheel::EndLeg() {
 // The wheel slows down evenly, so the way to the goal takes twice as long as it would at full speed.
 PrizeWheel::Leg PrizeWheel::Brake() const {
   constexpr float kFullTurns = 2;
-  const float way = Wrapped(*goal_ - begin_) + kFullTurns * kCircle;
-  return {way, 2 * way / kSpeed, engine::Ease::OutQuad};
+  const float degrees = Wrapped(*goal_ - begin_) + kFullTurns * kCircle;
+  return {degrees, 2 * degrees / kSpeed, engine::Ease::OutQuad};
 }
 
 void PrizeWheel::TurnTo(float angle) {

@@ -36,7 +36,7 @@ class PrizeWheel : public engine::Component {
  private:
   /// A part of the movement, in degrees clockwise.
   struct Leg {
-    float way, seconds;
+    float degrees, seconds;
     engine::Ease ease;
   };
   void EndLeg();

@@ -11,15 +11,15 @@ class WheelLamps : public engine::Component {
  public:
   void OnEnabled() override { Start(Blink()); }
   /// Makes the lamps blink faster.
-  void SetFast(bool hurries) { isFast_ = hurries; }
+  void SetFast(bool isFast) { isFast_ = isFast; }
 
  private:
   engine::Routine Blink() {
-    constexpr double kHurry = 0.3;
+    constexpr double kFaster = 0.3;
     const double pause = engine::Motions::Number("wheelLamps", "seconds");
     for (float side = 1;; side = -side) {
       Object().Place().SetScale({side, 1});  // mirrored, each lamp takes the place of another
-      co_await engine::Seconds(isFast_ ? pause * kHurry : pause);
+      co_await engine::Seconds(isFast_ ? pause * kFaster : pause);
     }
   }
 

@@ -24,11 +24,11 @@ using Energy = PowerSceneType;
 using Diamonds = DiamondTransferScene;
 using Coins = CoinTransferScene;
 
-struct Known {
+struct ProductReasons {
   const char* productKey;
   GrantReasons reasons;
 };
-constexpr Known kKnown[] = {
+constexpr ProductReasons kProductReasons[] = {
     {"EnergyAd", {Energy::StoreEnergyPurchaseByAD, Diamonds::GemPack, Coins::Other}},
     {"EnergyAd20", {Energy::StoreEnergyPurchaseByAD, Diamonds::GemPack, Coins::Other}},
     {"Energy100", {Energy::StoreEnergyPurchaseByDiamond, Diamonds::GemPack, Coins::Other}},
@@ -79,9 +79,9 @@ void AddItems(const DRMergePurchaseItem& row, RewardList& rewards) {
 
 GrantReasons StoreReasons(const DRMergePurchaseItem& row) {
   constexpr int kPacks = 1;
-  const auto known = std::find_if(std::begin(kKnown), std::end(kKnown),
-                                  [&](const Known& one) { return one.productKey == row.ProductKey; });
-  if (known != std::end(kKnown)) return known->reasons;
+  const auto found = std::find_if(std::begin(kProductReasons), std::end(kProductReasons),
+                                  [&](const ProductReasons& one) { return one.productKey == row.ProductKey; });
+  if (found != std::end(kProductReasons)) return found->reasons;
   return row.Module == kPacks ? kOtherPack : kOtherProduct;
 }
 

@@ -33,21 +33,21 @@ const char* NameOf(IAPManager::Place place) {
 // Payments that the store has yet to answer: the ware of each, by its product. They are saved, so they outlive the
 // session
 
-constexpr auto kOpenPayments = "open_payments";
+constexpr auto kPendingPayments = "open_payments";
 
 Properties PendingPayments() {
-  return engine::Settings::Instance().GetObject<Properties>(kOpenPayments).value_or(Properties());
+  return engine::Settings::Instance().GetObject<Properties>(kPendingPayments).value_or(Properties());
 }
 
-void Keep(const Properties& open) {
-  engine::Settings::Instance().SetObject(kOpenPayments, open);
+void SavePendingPayments(const Properties& pending) {
+  engine::Settings::Instance().SetObject(kPendingPayments, pending);
   engine::Settings::Instance().Save();
 }
 
-void Settle(const std::string& productId) {
-  Properties open = PendingPayments();
-  open.Remove(productId);
-  Keep(open);
+void RemovePendingPayment(const std::string& productId) {
+  Properties pending = PendingPayments();
+  pending.Remove(productId);
+  SavePendingPayments(pending);
 }
 
 // Whether the product exists. Newer data files may have brought it and be gone since.
@@ -90,23 +90,23 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
 // ---- payments
 
 bool IAPManager::IsPaymentPending(const std::string& ware) {
-  const Properties open = PendingPayments();
-  return std::any_of(open.begin(), open.end(), [&](const auto& payment) { return payment.second == ware; });
+  const Properties pending = PendingPayments();
+  return std::any_of(pending.begin(), pending.end(), [&](const auto& payment) { return payment.second == ware; });
 }
 
 void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
-  constexpr auto kYours = "62010", kNoAnswerYet = "62012";
-  if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kYours));
-  Properties open = PendingPayments();
-  if (open.Has(productId)) return UIManager::Toast(LocalText(kNoAnswerYet));
-  open[productId] = sale.ware;
-  Keep(open);
-  asked_.insert(productId);
+  constexpr auto kAlreadyOwned = "62010", kPaymentPending = "62012";
+  if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kAlreadyOwned));
+  Properties pending = PendingPayments();
+  if (pending.Has(productId)) return UIManager::Toast(LocalText(kPaymentPending));
+  pending[productId] = sale.ware;
+  SavePendingPayments(pending);
+  requested_.insert(productId);
   TLog::StoreClick(productId);
   framework::Outside::Instance().Purchases().Buy(
       productId, [=, this, report = PaymentReport(productId, static_cast<int>(sale.place)),
                   sale = std::move(sale)](std::optional<int> errorCode) {
-        Settle(productId);
+        RemovePendingPayment(productId);
         if (!errorCode) return TakePayment(productId, sale, report);
         report.Refused(*errorCode);
         UIManager::Toast(LocalText("30023"));
@@ -114,19 +114,19 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
       });
 }
 
-void IAPManager::GiveWhatWasLeft() {
+void IAPManager::FinishPendingPayments() {
   for (const auto& [productId, ware] : PendingPayments()) {
-    if (!IsKnown(productId) || !asked_.insert(productId).second) continue;
-    const auto tell = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
+    if (!IsKnown(productId) || !requested_.insert(productId).second) continue;
+    const auto onAnswer = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
       if (errorCode && errorCode != framework::Purchases::kNotBought) {
-        asked_.erase(productId);  // the store can't tell yet
+        requested_.erase(productId);  // the store can't tell yet
         return;
       }
-      Settle(productId);
+      RemovePendingPayment(productId);
       if (errorCode) return;
       TakePayment(productId, {.ware = ware}, PaymentReport(productId, static_cast<int>(Place::Store)));
     };
-    framework::Outside::Instance().Purchases().CheckPayment(productId, tell);
+    framework::Outside::Instance().Purchases().CheckPayment(productId, onAnswer);
   }
 }
 

@@ -54,14 +54,14 @@ class IAPManager : public engine::Singleton<IAPManager> {
   static bool IsPaymentPending(const std::string& ware);
   /// Grants what was paid for while the game was closed. If the store can't tell yet, or the tables don't have the
   /// product at the moment, the payment is kept until the next call.
-  void GiveWhatWasLeft();
+  void FinishPendingPayments();
 
  private:
   void Give(const std::string& productId, const Sale& sale) const;
   void TakePayment(const std::string& productId, const Sale& sale, const PaymentReport& report) const;
 
   std::map<std::string, Ware> wares_;
-  std::set<std::string> asked_;  ///< since the game was started
+  std::set<std::string> requested_;  ///< products that the store was asked about since the game was started
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ constexpr auto kCurrency = "USD";
 
 PaymentReport::PaymentReport(std::string productId, int place)
     : product_(std::move(productId)), order_(engine::NewGuid()), place_(place) {
-  RecordFailStateHelper::AddRecordName(Waiting(), product_);
+  RecordFailStateHelper::AddRecordName(RecordName(), product_);
 }
 
 void PaymentReport::Report(bool paid, const std::string& failure) const {
@@ -49,12 +49,12 @@ void PaymentReport::Given() const {
   constexpr auto kDone = "2";
   TLog::StoreReward(product_, order_, 0);
   TLog::StoreRewardStatus(kDone, product_);
-  RecordFailStateHelper::RemoveRecordName(Waiting());
+  RecordFailStateHelper::RemoveRecordName(RecordName());
 }
 
 void PaymentReport::Refused(int code) const {
   Report(false, engine::ToText(code));
-  RecordFailStateHelper::RemoveRecordName(Waiting());
+  RecordFailStateHelper::RemoveRecordName(RecordName());
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ class PaymentReport {
   void Refused(int code) const;
 
  private:
-  std::string Waiting() const { return "purchase_" + product_; }
+  std::string RecordName() const { return "purchase_" + product_; }
   void Report(bool paid, const std::string& failure) const;
 
   std::string product_, order_;

@@ -15,9 +15,9 @@ bool SaleDialog::IsOwned() const {
 }
 
 void SaleDialog::RequestPayment() {
-  const bool wasSold = IsOwned();
+  const bool wasOwned = IsOwned();
   IAPManager::Instance().BuyProductID(productId_, {.ware = ware_});
-  if (wasSold) Close(true);
+  if (wasOwned) Close(true);
 }
 
 void SaleDialog::OnPurchase(engine::Args&) {

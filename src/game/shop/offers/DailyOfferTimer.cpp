@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr const char *kWants = "do_auto_refresh", *kRenewed = "do_auto_refresh_succeed";
+constexpr const char *kAnnounces = "do_auto_refresh", *kRenewed = "do_auto_refresh_succeed";
 
 }  // namespace
 
@@ -40,23 +40,23 @@ void DailyOfferTimer::OnFrame(float) {
 
 bool DailyOfferTimer::HasNewOffers() {
   const engine::Preferences& preferences = engine::Preferences::Instance();
-  return preferences.GetInt(kWants) > 0 && preferences.GetInt(kRenewed) > 0;
+  return preferences.GetInt(kAnnounces) > 0 && preferences.GetInt(kRenewed) > 0;
 }
 
 void DailyOfferTimer::MarkNewOffersSeen() {
-  for (const char* one : {kWants, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
+  for (const char* one : {kAnnounces, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
 }
 
 // From a certain level on, the player is told about new offers, except the first time.
 void DailyOfferTimer::CheckDailyOffer() {
   constexpr int kLevelOfNotices = 15;
-  constexpr auto kHeard = "auto_refresh_notify";
+  constexpr auto kKnowsOffers = "auto_refresh_notify";
   PurchaseProxy& shop = Shop();
   if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
   if (User().MergeLevel() >= kLevelOfNotices) {
     engine::Preferences& preferences = engine::Preferences::Instance();
-    const bool knowsThem = preferences.Has(kHeard);
-    preferences.SetInt(knowsThem ? kWants : kHeard, knowsThem);
+    if (preferences.Has(kKnowsOffers)) preferences.SetInt(kAnnounces, 1);
+    preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
   }
   shop.RefreshDailyOffersItem();
 }

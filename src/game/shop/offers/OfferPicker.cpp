@@ -169,7 +169,7 @@ void OfferPicker::AddRandom(const std::vector<int>& pages) {
 
 void OfferPicker::LogForTesters(std::string_view why) {
   std::vector<std::string> ids;
-  for (; told_ < offers_.size(); ++told_) ids.push_back(offers_[told_]->MergeItemId);
+  for (; logged_ < offers_.size(); ++logged_) ids.push_back(offers_[logged_]->MergeItemId);
   if (!ids.empty()) TesterLog("[Shop] offers {0}: {1}", why, AsText(ids));
 }
 

@@ -42,7 +42,7 @@ class OfferPicker {
 
   Offers offers_;
   std::set<std::string> taken_;
-  size_t told_ = 0;
+  size_t logged_ = 0;
 };
 
 }  // namespace game

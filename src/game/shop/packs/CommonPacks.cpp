@@ -67,8 +67,8 @@ const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& n
   if (const auto last = Bought().GetLastBuy(name, window->Start(), window->End())) {
     return FirstOnSale(sizes, PlaceOf(sizes, last->ProductKey) + 1, kUp);
   }
-  const PurchaseSave::Data* dearest = Bought().MostExpensiveBuy.Find(name);
-  return FirstOnSale(sizes, dearest ? PlaceOf(sizes, dearest->ProductKey) - 1 : 1, kDown);
+  const PurchaseSave::Data* mostExpensive = Bought().MostExpensiveBuy.Find(name);
+  return FirstOnSale(sizes, mostExpensive ? PlaceOf(sizes, mostExpensive->ProductKey) - 1 : 1, kDown);
 }
 
 }  // namespace

@@ -17,25 +17,25 @@ using From = TLog::StoreShowSourceFrom;
 constexpr int kNew = 1;  // the PopupType of packs that greet the player
 
 // Names of the packs that have come up in this session.
-engine::PerRun<std::set<std::string>> seen;
+engine::PerRun<std::set<std::string>> shownPacks;
 
 bool CanOpenNow(const Row& pack) {
-  constexpr int64_t kRest = 5 * TimeUtils::MinuteSeconds;
+  constexpr int64_t kMinPause = 5 * TimeUtils::MinuteSeconds;
   constexpr size_t kMaxInARun = 3;
   int64_t& last = Shop().Model().LastShowByBackMain;
-  return seen->size() < kMaxInARun && !seen->contains(pack.ProductName) && Surprises::CanOpenNow() &&
-         TimeUtils::TimeLeft(last, kRest, TimeUtils::NowTimeStamp()) == 0;
+  return shownPacks->size() < kMaxInARun && !shownPacks->contains(pack.ProductName) && Surprises::CanOpenNow() &&
+         TimeUtils::TimeLeft(last, kMinPause, TimeUtils::NowTimeStamp()) == 0;
 }
 
 // Opens the first pack on sale that passes the test.
 template <class Test>
 bool OpenBest(Test&& test, From from = From::MainUIGiftBtn) {
-  constexpr int kByItself = 5;
+  constexpr int kAutomatic = 5;
   for (const Row* pack : PackOffers::All()) {
     const Row* sold = CanOpenNow(*pack) && test(*pack) ? PackOffers::OnSale(*pack) : nullptr;
     if (!sold) continue;
-    seen->insert(sold->ProductName);
-    PackOffers::Open(*sold, kByItself, from);
+    shownPacks->insert(sold->ProductName);
+    PackOffers::Open(*sold, kAutomatic, from);
     return true;
   }
   return false;
@@ -50,7 +50,7 @@ bool IsNewPack(const Row& pack) {
 
 }  // namespace
 
-bool PackSurprises::GreetNew() {
+bool PackSurprises::OfferNewPack() {
   for (const Row* pack : PackOffers::All()) {
     if (pack->PopupType != kNew) Shop().CheckIfFirstOpen(*pack);
     Shop().UnifiedData(pack->ProductKey);

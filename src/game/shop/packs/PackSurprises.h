@@ -5,7 +5,7 @@
 namespace game::PackSurprises {
 
 /// Opens a pack whose time has come. Its time begins when the player sees it.
-bool GreetNew();
+bool OfferNewPack();
 /// Offers the best pack to a player who returns from the counter.
 bool OfferAfterCounter();
 

@@ -54,16 +54,16 @@ void MergeAddDiamondDialog::ClickAdButton() {
 
 void MergeAddDiamondDialog::ClickPurchaseButton() {
   const DRMergePurchaseItem& row = ForMoney();
-  const auto tell = [&row, source = Opening().source](const std::string& problem) {
+  const auto reportResult = [&row, source = Opening().source](const std::string& problem) {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
     Report(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
-  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage)](const std::string&) {
+  const auto bought = [&row, reportResult, from = engine::Ref(*PurchaseImage)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);
-    tell("");
+    reportResult("");
     UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // even if it was opened again meanwhile
   };
-  const auto refused = [tell](int code) { tell(engine::ToText(code)); };
+  const auto refused = [reportResult](int code) { reportResult(engine::ToText(code)); };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = refused});
 }
 

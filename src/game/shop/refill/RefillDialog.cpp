@@ -36,15 +36,17 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
 }
 
 void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                              engine::SceneObject& card, std::function<void(bool paid)> told) {
+                              engine::SceneObject& card, std::function<void(bool paid)> onResult) {
   const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing(*this)] {
     CompletePurchase(row, goods, from);
-    told(true);
+    onResult(true);
     Report(row, TLog::StorePayType::Ad, "1", source);
     close();
   };
   JLAdManager::Instance().ShowRewardedAD(
-      {.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay, .failed = [told](int) { told(false); }});
+      {.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay, .failed = [onResult](int) {
+         onResult(false);
+       }});
 }
 
 void RefillDialog::Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

@@ -24,7 +24,7 @@ namespace {
 using Tab = MergePurchaseInitData::Tab;
 
 // How far below its place the panel starts, and how far it overshoots.
-constexpr float kBelow = 812, kOver = 30;
+constexpr float kHiddenBelow = 812, kOvershoot = 30;
 constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.2f;
 
 void ReportOpened(const MergePurchaseInitData& request) {
@@ -51,7 +51,7 @@ void MergePurchaseDialog::Open(InitData request) {
 
 void MergePurchaseDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  rest_ = Panel->Place().Anchored();
+  panelPlace_ = Panel->Place().Anchored();
   fullSheet_ = Sheet->Place().Height();
   const auto choose = engine::On<&MergePurchaseDialog::OnTabChosen>(this);
   UIExtension::AddClickListener<Tab>(*DollarToggle, choose, Tab::Dollar);
@@ -64,10 +64,10 @@ void MergePurchaseDialog::OnInit(const engine::Value& userData) {
 
 void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::ThinkingShowPageStore();
-  open_ = userData.Object<InitData>();
-  if (open_) ReportOpened(*open_);
+  request_ = userData.Object<InitData>();
+  if (request_) ReportOpened(*request_);
   AdOffers::BeginVisit();
-  ShowTab(open_ ? open_->DefaultTab : Tab::Dollar);
+  ShowTab(request_ ? request_->DefaultTab : Tab::Dollar);
   DollarTab->ScrollToTop();
   DiamondTab->ScrollToTop();
 }
@@ -76,7 +76,8 @@ void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
   BaseDialog::OnOpen(userData);
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergePurchaseDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
-  if (open_ && open_->TargetModule != PurchaseModule::None) ScrollToModule(open_->TargetModule, open_->TargetModuleTip);
+  if (request_ && request_->TargetModule != PurchaseModule::None)
+    ScrollToModule(request_->TargetModule, request_->TargetModuleTip);
 }
 
 void MergePurchaseDialog::Refresh() {
@@ -88,7 +89,7 @@ void MergePurchaseDialog::Refresh() {
 void MergePurchaseDialog::FitSheet() {
   // Lists leave room for the lower edge of the screen, more than the foot of the sheet needs.
   constexpr float kFreeBelow = 82;
-  const std::optional<float> goods = Shown().Settle();
+  const std::optional<float> goods = Shown().UpdateScrolling();
   const float height = goods ? *goods - kFreeBelow : fullSheet_;
   engine::Place& sheet = Sheet->Place();
   const engine::Vec2 upperRight = sheet.OffsetMax();
@@ -145,10 +146,10 @@ engine::Routine MergePurchaseDialog::Appear() {
   auto& wall = Wall->GetOrAdd<engine::Group>();
   wall.SetAlpha(0);
   engine::Tween(wall).Alpha(1, kRiseSeconds);
-  Panel->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
-  engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kRiseSeconds).Ease(engine::Ease::OutSine);
+  Panel->Place().SetAnchored(panelPlace_ - engine::Vec2{0, kHiddenBelow});
+  engine::Tween(*Panel).AnchoredY(panelPlace_.y + kOvershoot, kRiseSeconds).Ease(engine::Ease::OutSine);
   co_await engine::Seconds(kRiseSeconds);
-  engine::Tween(*Panel).AnchoredY(rest_.y, kSettleSeconds).Ease(engine::Ease::InSine);
+  engine::Tween(*Panel).AnchoredY(panelPlace_.y, kSettleSeconds).Ease(engine::Ease::InSine);
   co_await engine::Seconds(kSettleSeconds);
   ClickMask->SetActive(false);
 }
@@ -160,7 +161,7 @@ engine::Routine MergePurchaseDialog::Vanish() {
   auto& wall = engine::RequirePart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);
   engine::Tween(wall).Alpha(0, kSinkSeconds);
-  engine::Tween(*Panel).AnchoredY(rest_.y - kBelow, kSinkSeconds).Ease(engine::Ease::InSine);
+  engine::Tween(*Panel).AnchoredY(panelPlace_.y - kHiddenBelow, kSinkSeconds).Ease(engine::Ease::InSine);
   co_await engine::Seconds(kSinkSeconds);
 }
 
@@ -171,7 +172,7 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 
 void MergePurchaseDialog::OfferPack() {
   const int owned = User().Model().DiamondCount;
-  const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
+  const bool isShort = request_ && request_->IsOpenDialog && owned < request_->NeedDiamond;
   if (isShort) PackSurprises::OfferForShortage(PackSurprises::Gems);
 }
 

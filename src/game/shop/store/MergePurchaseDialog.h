@@ -48,9 +48,9 @@ class MergePurchaseDialog : public BaseDialog {
   void FitSheet();
   void OfferPack();
 
-  std::shared_ptr<InitData> open_;
+  std::shared_ptr<InitData> request_;
   InitData::Tab activeTab_ = InitData::Tab::Dollar;
-  engine::Vec2 rest_;
+  engine::Vec2 panelPlace_;
   float fullSheet_ = 0;
 };
 

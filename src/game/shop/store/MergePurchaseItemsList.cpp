@@ -25,7 +25,7 @@ void MergePurchaseItemsList::ScrollToTop() {
   view.ScrollToTop();
 }
 
-std::optional<float> MergePurchaseItemsList::Settle() {
+std::optional<float> MergePurchaseItemsList::UpdateScrolling() {
   engine::Layout::Instance().RebuildNow(*ScrollContent);
   engine::ScrollView& view = engine::RequirePart<engine::ScrollView>(Object());
   const float height = ScrollContent->Place().Height();

@@ -19,7 +19,7 @@ class MergePurchaseItemsList : public engine::Component {
 
   void ScrollToTop();
   /// Lets the list scroll only if its content doesn't fit. If it fits, returns the height of the content.
-  std::optional<float> Settle();
+  std::optional<float> UpdateScrolling();
   /// Does nothing if the module is on the other tab.
   void ScrollToModule(PurchaseModule module);
 

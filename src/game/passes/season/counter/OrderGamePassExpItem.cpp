@@ -29,7 +29,7 @@ void OrderGamePassExpItem::Fresh() {
   const bool hasReward = pass.Levels().CheckHaveRewardCanClaim() || pass.Boxes().CheckDailyReward();
   RedDot->SetActive(hasReward || pass.Tasks().GetLeftFinishedTask() > 0);
   Glow->SetActive(hasReward);
-  if (!telling_.Running()) ShowLevel();
+  if (!showingTask_.Running()) ShowLevel();
 }
 
 void OrderGamePassExpItem::ShowLevel() {
@@ -42,8 +42,8 @@ void OrderGamePassExpItem::OnTaskAdded(engine::Args& args) {
   if (args.Get<int>(0) != kLanternPass.screen) return;
   const GamePassTaskModel* task = LanternPass().Tasks().FindTask(args.Get(1, 0));
   if (!task) return;
-  telling_.Stop();
-  telling_ = Start(ShowTask(*task));
+  showingTask_.Stop();
+  showingTask_ = Start(ShowTask(*task));
 }
 
 engine::Routine OrderGamePassExpItem::ShowTask(const GamePassTaskModel& task) {

@@ -25,7 +25,7 @@ class OrderGamePassExpItem : public SideCard {
   void ShowLevel();
   engine::Routine ShowTask(const GamePassTaskModel& task);
 
-  engine::RoutineHandle telling_;
+  engine::RoutineHandle showingTask_;
 };
 
 }  // namespace game

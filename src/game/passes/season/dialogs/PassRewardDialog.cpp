@@ -17,8 +17,8 @@ namespace game {
 namespace {
 
 // The height of a line and of the empty panel, and how many lines can be seen at once.
-constexpr float kPitch = 80, kBare = 214;
-constexpr int kSeen = 3;
+constexpr float kPitch = 80, kWithoutLines = 214;
+constexpr int kMaxVisible = 3;
 // How far a picture is raised above the middle of its cell, with and without a number below it.
 constexpr float kOverCount = 10, kAlone = 2;
 
@@ -75,7 +75,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   buttonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().Levels().GoldRowRewards() : Pass().Levels().Left();
   const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
-  Panel->Place().SetHeight(kBare + kPitch * static_cast<float>(std::clamp(lines, 1, kSeen)));
+  Panel->Place().SetHeight(kWithoutLines + kPitch * static_cast<float>(std::clamp(lines, 1, kMaxVisible)));
   List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
   List->CentreOn(0);
 }

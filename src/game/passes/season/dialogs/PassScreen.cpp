@@ -18,7 +18,7 @@ namespace game {
 void PassScreen::OnOpen(const engine::Value& userData) {
   TrackPage::OnOpen(userData);
   AddEventListener(EventId::PassTaskAdded, engine::On<&PassScreen::OnTaskAdded>(this));
-  Start(engine::Every(1, [this] { Look(); }));
+  Start(engine::Every(1, [this] { Update(); }));
 }
 
 void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -38,10 +38,10 @@ void PassScreen::BeforeScaleAnimation(const engine::Value&) {
 }
 
 // The season may end and the day may change while the page is open.
-void PassScreen::Look() {
+void PassScreen::Update() {
   if (!Pass().HasStarted()) return Close();
   Pass().RefreshAllTaskWhenDayChange(false);
-  if (std::exchange(changed_, false)) {
+  if (std::exchange(tasksChanged_, false)) {
     RestartClock();  // it ran out with the day
     RefreshTaskView();
   }
@@ -52,7 +52,7 @@ void PassScreen::Look() {
 
 // Rewards taken here may finish a task. A new day brings other tasks, whoever notices it first.
 void PassScreen::OnTaskAdded(engine::Args& args) {
-  if (args.Get<int>(0) == edition_.screen) changed_ = true;
+  if (args.Get<int>(0) == edition_.screen) tasksChanged_ = true;
 }
 
 void PassScreen::RestartClock() {

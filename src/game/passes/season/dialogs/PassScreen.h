@@ -39,7 +39,7 @@ class PassScreen : public TrackPage {
   RewardTrack& Track() const override { return Pass().Levels(); }
 
  private:
-  void Look();
+  void Update();
   void OnTaskAdded(engine::Args& args);
   void ShowLevel(const SeasonLevels::Progress& progress);
   void GrowLevel(const SeasonLevels::Progress& before);
@@ -48,7 +48,7 @@ class PassScreen : public TrackPage {
 
   const PassEdition& edition_;
   engine::RoutineHandle collecting_;
-  bool changed_ = false;
+  bool tasksChanged_ = false;
 };
 
 }  // namespace game

@@ -107,7 +107,7 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (!data_) data_ = std::make_shared<PackDialogData>();
   row_ = data_->Key.empty() ? OwnPack(FormId()) : DataTableUtils::GetPurchaseItem(data_->Key);
   if (row_ && !data_->isSample && CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
-  if (!row_ || !IsThere()) return UGuiForm::Close();
+  if (!row_ || !IsOnSale()) return UGuiForm::Close();
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
   Panel->sell = [this] { Buy(); };
@@ -119,19 +119,19 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::ThinkingShowPagePack(page.sellsOneProduct ? page.name : page.name + row_->ProductKey);
 }
 
-bool PackDialog::IsThere() const {
+bool PackDialog::IsOnSale() const {
   if (data_->isSample) return true;
   return Shop().PackerShow(row_->ProductKey) && !Shop().HasAll(*row_);
 }
 
 void PackDialog::Refresh() {
-  if (!IsThere()) return Close();
+  if (!IsOnSale()) return Close();
   Panel->Refresh(*row_);
 }
 
 void PackDialog::Buy() {
   if (!Opened()) return;  // it is still opening: the tap was meant for the page below
-  if (!IsThere()) return Close();
+  if (!IsOnSale()) return Close();
   const Page& page = PageOf(FormId());
   Checkout::BuyWithMoney(*row_, page.reasons, engine::Ref(&Panel->Object()), page.seller, Closing(*this));
 }

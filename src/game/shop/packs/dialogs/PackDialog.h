@@ -33,7 +33,7 @@ class PackDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  bool IsThere() const;
+  bool IsOnSale() const;
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
   void Buy();

@@ -18,19 +18,19 @@ void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void SpecialGiftDialog::Refresh() {
-  constexpr float kBare = 105, kCard = 145;
+  constexpr float kWithoutCards = 105, kCardPitch = 145;
   int count = 0;
   for (const auto& card : Cards) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(card->Object().Name());
-    const bool isThere = row && (isSample_ || Shop().PackerShow(row->ProductKey));
-    card->Object().SetActive(isThere);
-    if (!isThere) continue;
+    const bool isOnSale = row && (isSample_ || Shop().PackerShow(row->ProductKey));
+    card->Object().SetActive(isOnSale);
+    if (!isOnSale) continue;
     card->page = TLog::ItemInfoSource::SpecialGiftDialog;
     card->Refresh(*row);
     ++count;
   }
   if (count == 0) return Close();
-  Panel->Place().SetHeight(kBare + kCard * static_cast<float>(count));
+  Panel->Place().SetHeight(kWithoutCards + kCardPitch * static_cast<float>(count));
   CountDownText->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
 }
 

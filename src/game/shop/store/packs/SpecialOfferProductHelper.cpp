@@ -8,7 +8,7 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/shop/store/products/Checkout.h"
-#include "game/shop/store/products/Savings.h"
+#include "game/shop/store/products/ProductBadge.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -36,7 +36,7 @@ void SpecialOfferProductHelper::Fill() {
   const DRMergePurchaseItem& row = *drPurchaseItem_;
   Title1->SetText(LocalText(row.ProductNameLocalID));
   BuyButton->Show("$" + row.Price);
-  Savings::Show(row, *LabelMore, *More);
+  ProductBadge::Show(row, *LabelMore, *More);
 
   RewardList rewards = PackRewards(row, StoreReasons(row));
   const auto [front, large] = Front();

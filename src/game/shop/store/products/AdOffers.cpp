@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* kProducts[] = {"EnergyAd", "GemAd"};
 
-engine::PerRun<std::set<std::string>> told;
+engine::PerRun<std::set<std::string>> reported;
 
 DailyCounter VisitsToday() {
   return DailyCounter("FilmOffersVisits");
@@ -33,11 +33,11 @@ const char* AdOffers::PlacementOf(const DRMergePurchaseItem& row) {
 }
 
 void AdOffers::Report(const char* placement) {
-  if (told->insert(placement).second) TLog::AdUiShow(placement);
+  if (reported->insert(placement).second) TLog::AdUiShow(placement);
 }
 
 void AdOffers::BeginVisit() {
-  told->clear();
+  reported->clear();
   VisitsToday().Add();
 }
 

@@ -12,8 +12,8 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/shop/store/products/Checkout.h"
+#include "game/shop/store/products/ProductBadge.h"
 #include "game/shop/store/products/ProductCooldown.h"
-#include "game/shop/store/products/Savings.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -99,7 +99,7 @@ void SpecialGemProductHelper::Refresh() {
   if (!Row()) return;
   if (ProductKey == kInPlaceOfAds) Object().SetActive(JLAdManager::BlockAds());
   if (Row()->PriceType == DRMergePurchaseItem::Ad) Object().SetActive(!JLAdManager::BlockAds());
-  if (LabelMore) Savings::Show(*Row(), *LabelMore, *More);
+  if (LabelMore) ProductBadge::Show(*Row(), *LabelMore, *More);
 }
 
 }  // namespace game

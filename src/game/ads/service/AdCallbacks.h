@@ -9,15 +9,15 @@
 
 namespace game {
 
-/// Logs the ad service's events for ads of this format and forwards them to `hear`.
+/// Logs the ad service's events for ads of this format and forwards them to `method`.
 template <class Ads>
-void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, const char* name, Ads* ads,
-          void (Ads::*hear)(const framework::AdEvent&)) {
+void ForwardEvents(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, const char* name,
+                   Ads* ads, void (Ads::*method)(const framework::AdEvent&)) {
   signal.Add([=](const framework::AdEvent& ad) {
     if (ad.unit.format != format) return;
     engine::Log::Info(
         engine::Format("[JLAdManager] {0} {1}{2}", ad.unit.id, name, ad.error.empty() ? "" : ": " + ad.error));
-    (ads->*hear)(ad);
+    (ads->*method)(ad);
   });
 }
 

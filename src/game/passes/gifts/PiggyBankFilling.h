@@ -6,7 +6,7 @@
 namespace game {
 
 /// Fills the piggy bank on the home page. After a task, gems fly into it as soon as the player can see that.
-class PiggyBankMeal : public engine::Component {
+class PiggyBankFilling : public engine::Component {
   PARTS((engine::SceneObject, Bubble), (engine::Label, Count), (engine::Label, Tip))
 
  public:
@@ -16,10 +16,10 @@ class PiggyBankMeal : public engine::Component {
   void OnEnabled() override;
 
  private:
-  void Look();
-  engine::Routine Eat(int added, int count);
+  void Update();
+  engine::Routine Fill(int added, int count);
 
-  engine::RoutineHandle eating_;
+  engine::RoutineHandle filling_;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/shop/store/products/Savings.h"
+#include "game/shop/store/products/ProductBadge.h"
 
 #include <algorithm>
 
@@ -8,23 +8,23 @@ namespace game {
 namespace {
 
 // Widens the label if its text doesn't fit. It grows to the left, away from the card's corner.
-void WidenToFit(engine::SceneObject& sign, const engine::Label& words) {
-  const float missing = words.PreferredSize(0).x - words.Object().Place().Width();
+void WidenToFit(engine::SceneObject& badge, const engine::Label& text) {
+  const float missing = text.PreferredSize(0).x - text.Object().Place().Width();
   if (missing <= 0) return;
-  engine::Place& place = sign.Place();
+  engine::Place& place = badge.Place();
   place.SetWidth(place.Width() + missing);
   place.SetAnchored(place.Anchored() - engine::Vec2{missing / 2, 0});
 }
 
 }  // namespace
 
-void Savings::Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, engine::Label& words) {
+void ProductBadge::Show(const DRMergePurchaseItem& row, engine::SceneObject& badge, engine::Label& text) {
   constexpr auto kNothing = "null";
   const bool any = !row.More.empty() && row.More != kNothing;
-  sign.SetActive(any);
+  badge.SetActive(any);
   if (!any) return;
-  words.SetText(LocalText(row.More));
-  if (!words.Style().wrap) WidenToFit(sign, words);
+  text.SetText(LocalText(row.More));
+  if (!text.Style().wrap) WidenToFit(badge, text);
 }
 
 }  // namespace game

@@ -5,9 +5,9 @@
 #include "game/data/rows/ShopRows.h"
 
 /// The small label that praises a product, such as "Lots of gems".
-namespace game::Savings {
+namespace game::ProductBadge {
 
 /// Hides the label if there is nothing to say.
-void Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, engine::Label& words);
+void Show(const DRMergePurchaseItem& row, engine::SceneObject& badge, engine::Label& text);
 
-}  // namespace game::Savings
+}  // namespace game::ProductBadge

@@ -1,4 +1,4 @@
-#include "game/passes/gifts/PiggyBankMeal.h"
+#include "game/passes/gifts/PiggyBankFilling.h"
 
 #include "engine/anim/Tween.h"
 #include "engine/scene/Every.h"
@@ -27,27 +27,27 @@ bool CanBeSeen(engine::SceneObject& entry) {
 
 }  // namespace
 
-void PiggyBankMeal::SetClicked() {
+void PiggyBankFilling::SetClicked() {
   engine::Preferences::Instance().SetInt(kClicked, 1);
 }
 
-void PiggyBankMeal::OnEnabled() {
+void PiggyBankFilling::OnEnabled() {
   constexpr double kEach = 0.5;
   Bubble->SetActive(false);
   if (IsNew()) EffectManager::ParticlesOn(Object(), "glint").Play();
-  Start(engine::Every(kEach, [this] { Look(); }));
+  Start(engine::Every(kEach, [this] { Update(); }));
 }
 
-void PiggyBankMeal::Look() {
+void PiggyBankFilling::Update() {
   if (!IsNew()) engine::Particles::StopBelow(Object());
   PiggyBankProxy& pig = PiggyBank();
   const int added = pig.AddedDiamond();
-  if (added == 0 || pig.Model().firstReward || eating_.Running() || !CanBeSeen(*Object().Parent())) return;
+  if (added == 0 || pig.Model().firstReward || filling_.Running() || !CanBeSeen(*Object().Parent())) return;
   pig.SetAddedShown();
-  eating_ = Start(Eat(added, pig.Model().diamondCount));
+  filling_ = Start(Fill(added, pig.Model().diamondCount));
 }
 
-engine::Routine PiggyBankMeal::Eat(int added, int count) {
+engine::Routine PiggyBankFilling::Fill(int added, int count) {
   constexpr engine::Vec2 kBeside{1.6f, -0.6f};
   constexpr float kPop = 0.3f, kCounting = 0.8f, kFade = 0.4f;
   constexpr double kFlight = 0.9, kLook = 0.6;
