@@ -217,6 +217,18 @@ TEST_F(BranchStoryTest, QuickExitStillShowsLetterRewards) {
   EXPECT_TRUE(Sees("RewardBtn"));
 }
 
+TEST_F(BranchStoryTest, OpenLettersShowNewItemsAtOnce) {
+  ArriveAt(8);
+  ReadPrologue();
+  hands_->Tap("PlayBtn");
+  ASSERT_TRUE(Sees("taskItems"));
+  EXPECT_TRUE(engine::FindVisible("completeImg").empty());
+  Put("BRB2_06");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(engine::FindVisible("taskItems").empty()) << "nothing is missing any more";
+  EXPECT_FALSE(engine::FindVisible("completeImg").empty());
+}
+
 TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   ArriveAt(9);
   ReadPrologue();

@@ -57,6 +57,7 @@ void BranchStoryDialog::OnInit(const engine::Value& userData) {
 void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryDialog::OnPictures>(this));
+  AddEventListener(EventId::BoardChanged, engine::On<&BranchStoryDialog::OnBoard>(this));
   const auto data = userData.Object<Data>();
   const bool afterStory = data && data->source == AfterStory;
   if (!afterStory) {
@@ -110,6 +111,12 @@ void BranchStoryDialog::ShowLetter(int row) {
   cell.SetSelected(false);
   const auto play = [this, &letter] { Play(letter); };
   cell.Listen([this, row] { Choose(row); }, play, play);
+}
+
+void BranchStoryDialog::OnBoard(engine::Args&) {
+  for (int row = 0; row < chapterScrollRect->Count(); ++row) {
+    chapterScrollRect->At<DirSystemBranchChapterCell>(row).RefreshData(*letters_[row]);
+  }
 }
 
 int BranchStoryDialog::RowOf(const DRMBranchStory* chapter) const {

@@ -42,6 +42,8 @@ class BranchStoryDialog : public UGuiForm {
  private:
   void ShowLetters();
   void ShowLetter(int row);
+  /// Updates which of the needed items the player has.
+  void OnBoard(engine::Args&);
   /// Returns the row of a letter, or the first row if it belongs to another story.
   int RowOf(const DRMBranchStory* chapter) const;
   /// Returns the row of the letter to read next.

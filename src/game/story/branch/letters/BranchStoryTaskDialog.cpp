@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "game/orders/MergeOrderProxy.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
@@ -17,9 +18,19 @@ engine::Value BranchStoryTaskDialog::Sample() {
   return std::make_shared<Data>(Data{{"BRB2_07", "BRB2_05", "BRB2_05"}});
 }
 
-void BranchStoryTaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const auto data = userData.Object<Data>();
-  BranchStoryTaskItem::ShowAll(taskItems, data ? data->needItems : std::vector<std::string>());
+std::vector<std::string> BranchStoryTaskDialog::Needs() const {
+  const auto data = UserData().Object<Data>();
+  return data ? data->needItems : std::vector<std::string>();
+}
+
+void BranchStoryTaskDialog::BeforeScaleAnimation(const engine::Value&) {
+  AddEventListener(EventId::BoardChanged, engine::On<&BranchStoryTaskDialog::OnBoard>(this));
+  BranchStoryTaskItem::ShowAll(taskItems, Needs());
+}
+
+void BranchStoryTaskDialog::OnBoard(engine::Args&) {
+  BranchStoryTaskItem::ShowAll(taskItems, Needs());
+  if (MergeOrderProxy::HasAll(Needs())) Close();
 }
 
 void BranchStoryTaskDialog::ClickGoBtn() {

@@ -27,6 +27,11 @@ class BranchStoryTaskDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  std::vector<std::string> Needs() const;
+  /// Updates the ticks, or closes the dialog if nothing is missing any more.
+  void OnBoard(engine::Args&);
 };
 
 }  // namespace game
