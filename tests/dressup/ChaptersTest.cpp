@@ -27,7 +27,7 @@ class ChaptersTest : public DressTest {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
     EXPECT_EQ(MergeStorageManager::Instance().GetSpecialStorageCount(task.task->OtherCost), 0)
-        << "it was paid with that";
+        << "the task has taken the tool";
     constexpr int kFlowers = 407, kPouring = 505;
     if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
       Begin();  // a player who left before the end is asked again
@@ -48,7 +48,7 @@ class ChaptersTest : public DressTest {
     }
     if (task.task->TaskType == TaskTypeDinner) {
       const auto isAnswered = [] { return UIExtension::HasUIForm(UIFormType::GlobalToast); };
-      ASSERT_TRUE(StepUntil(isAnswered)) << "a booking is answered in one line";
+      ASSERT_TRUE(StepUntil(isAnswered)) << "a dinner task is answered by a toast";
     } else {
       ASSERT_TRUE(Answers());
       hands_->Wait(1);
@@ -124,7 +124,7 @@ TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
         EXPECT_NE(after, before);
       }
       before = after;
-      EXPECT_FALSE(FindUnchosenTask()) << "it would come again at the next start";
+      EXPECT_FALSE(FindUnchosenTask()) << "the task would open again at the next start";
       hands_->Wait(3);
       TakeLevelReward();
       if (task.Id % 100 == 3) {

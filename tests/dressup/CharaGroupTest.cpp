@@ -20,17 +20,17 @@ class CharaGroupTest : public DressTest {
 TEST_F(CharaGroupTest, FinishingAChapterUnlocksItsCharacter) {
   EXPECT_TRUE(CharaGroupManager::IsNewPlayer());
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
-  EXPECT_FALSE(CharaGroupManager::IsWardrobeUnlocked()) << "Mila's chapter goes on";
+  EXPECT_FALSE(CharaGroupManager::IsWardrobeUnlocked()) << "Mila's chapter isn't over";
 
   CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
   EXPECT_EQ(Unlocked(), std::vector{kMila});
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_EQ(Unlocked(), std::vector{kMila}) << "also for who left before the next chapter began";
+  EXPECT_EQ(Unlocked(), std::vector{kMila}) << "even if the player left before the next chapter began";
 
   User().SetChapterID(30003);
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
-  EXPECT_EQ(Unlocked(), (std::vector{kMila, kAnsel})) << "once; and Bram's chapter goes on";
+  EXPECT_EQ(Unlocked(), (std::vector{kMila, kAnsel})) << "Mila only once, and Bram's chapter isn't over";
   CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
   EXPECT_EQ(Unlocked(), (std::vector{kMila, kAnsel, kBram}));
 }

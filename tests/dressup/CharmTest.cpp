@@ -35,14 +35,14 @@ class CharmTest : public DressTest {
 };
 
 TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
-  EXPECT_EQ(Waiting(), 4u) << "none of the reached steps was taken, the first one among them";
+  EXPECT_EQ(Waiting(), 4u) << "no reward was claimed yet, not even that of level 0";
   const int coins = Coins();
   Collect();
-  EXPECT_EQ(Coins(), coins) << "a look at it takes nothing";
+  EXPECT_EQ(Coins(), coins) << "looking at a reward doesn't claim it";
   hands_->Tap("TapAnywhere");
   hands_->Tap("TapAnywhere");
   EXPECT_EQ(Coins(), coins + 150);
-  EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they hung there to be bought";
+  EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they were for sale before";
 
   Begin();  // killed while the coins are flying
   ASSERT_TRUE(Sees("ThreeMatchBtn"));

@@ -28,14 +28,14 @@ class DressUpTest : public DressTest {
 };
 
 TEST_F(DressUpTest, DressAndTopReplaceEachOther) {
-  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-00")) << "as she came";
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-00")) << "the dress in which she arrived";
   TryOn(3051);
   EXPECT_TRUE(Dressed().HasSkinPath(kTop));
   EXPECT_FALSE(Dressed().HasSkinPath(kDress));
   TryOn(21);
   EXPECT_FALSE(Dressed().HasSkinPath(kTop));
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-01"));
-  EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "whatever else she came in stays";
+  EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "her other clothes stay";
 }
 
 TEST_F(DressUpTest, RemovedCoatStaysOffUntilChosenAgain) {
@@ -48,7 +48,7 @@ TEST_F(DressUpTest, RemovedCoatStaysOffUntilChosenAgain) {
   Dressed().ResetLastSkins();
   EXPECT_FALSE(Dressed().HasSkinPath(kCoat));
   TryOn(71);
-  EXPECT_TRUE(Dressed().HasSkinPath("coat/coat1-01")) << "unless it is chosen anew";
+  EXPECT_TRUE(Dressed().HasSkinPath("coat/coat1-01")) << "the coat was chosen again";
 }
 
 TEST_F(DressUpTest, ConfirmedLookSurvivesARestart) {
@@ -157,7 +157,7 @@ TEST_F(DressUpTest, LateAdAnswersTheOfferThatWasReopened) {
   hands_->Wait(0.5);
   open();
   EXPECT_TRUE(Answers());
-  EXPECT_FALSE(isOffered()) << "it would ask for gems";
+  EXPECT_FALSE(isOffered()) << "the look was unlocked already";
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
 }
 
@@ -173,7 +173,7 @@ TEST_F(DressUpTest, InterruptedWashingStillTakesEffect) {
 TEST_F(DressUpTest, LeavingHomeStopsTheDryingEffects) {
   const engine::SceneObject& effects = *engine::World::Instance().FindByName("Effects");
   TryOn(11);
-  Dressed().ConfirmSkin(1, [] { FAIL() << "she would answer over the next task"; });
+  Dressed().ConfirmSkin(1, [] { FAIL() << "her comment would cover the next task"; });
   hands_->Wait(1);
   EXPECT_GT(effects.ChildCount(), 0);
   hands_->Tap("ThreeMatchBtn");
@@ -191,7 +191,7 @@ TEST_F(DressUpTest, LatestCameraMoveReplacesEarlierOnes) {
   const engine::Place& stage = engine::World::Instance().FindByName("Stage")->Place();
   int arrived = 0;
   camera.ChangeViewPortType(CameraViewPortType::LegHair, {}, 0.3f, [&] { ++arrived; });
-  EXPECT_EQ(arrived, 1) << "without a place it stays, and goes on at once";
+  EXPECT_EQ(arrived, 1) << "the camera stays if the view has no position";
   EXPECT_EQ(stage.Scale().x, 1);
 
   camera.ChangeViewPortType(CameraViewPortType::MakeUp, {}, 0.3f, [&] { arrived = 100; });
@@ -199,7 +199,7 @@ TEST_F(DressUpTest, LatestCameraMoveReplacesEarlierOnes) {
   camera.ChangeViewPortType(CameraViewPortType::DressUp, {0, 0, -4.26f}, 0.3f, [&] { ++arrived; });
   hands_->Wait(0.5);
   EXPECT_EQ(arrived, 2);
-  EXPECT_FLOAT_EQ(stage.Scale().x, 2) << "half as far away";
+  EXPECT_FLOAT_EQ(stage.Scale().x, 2) << "the camera is half as far away";
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ TEST_F(DressTest, SavedPortraitIsReusedUnlessDamaged) {
   ASSERT_TRUE(picture);
   EXPECT_EQ(picture->Size(), (engine::Vec2{473, 1024}));
   const engine::Bitmap pixels = engine::LoadForeignPicture(engine::Files::Instance().Saved().Full(portrait.picture));
-  EXPECT_EQ(pixels.At(5, 5).a, 0) << "she alone, not the room around her";
+  EXPECT_EQ(pixels.At(5, 5).a, 0) << "the portrait has no background";
   EXPECT_EQ(pixels.At(236, 400).a, 255);
 
   Begin();

@@ -56,13 +56,13 @@ TEST_F(SpecialTasksTest, DinnerPlaceDeterminesTheTableDecorations) {
   hands_->Wait(0.1);
   hands_->Tap("CollectionCell[0]");
   hands_->Wait(0.6);
-  EXPECT_TRUE(Shows("rose/along-the-path")) << "the last tap counts, though the other thing was in the air";
+  EXPECT_TRUE(Shows("rose/along-the-path")) << "the last tap counts, even while the other item was still flying";
   EXPECT_TRUE(Shows("candle/along-the-path"));
   ASSERT_NO_FATAL_FAILURE(Finish());
   EXPECT_EQ(Look().DinnerRoseSkin, "rose/along-the-path");
 
   Do(402, 0);
-  EXPECT_EQ(Look().DinnerRoseSkin, "") << "another table is empty";
+  EXPECT_EQ(Look().DinnerRoseSkin, "") << "choosing another place clears the table";
 }
 
 TEST_F(SpecialTasksTest, DinnerDefaultsToTheFirstPlace) {
@@ -111,7 +111,7 @@ TEST_F(SpecialTasksTest, FirstTapHidesTheHintFingerForGood) {
   WaitForCurtain();
   ASSERT_NO_FATAL_FAILURE(Open(501));
   EXPECT_TRUE(engine::FindVisible("FingerAnimator").empty());
-  EXPECT_EQ(engine::FindVisible("ClickGameObj").size(), 5u) << "all of it is there again";
+  EXPECT_EQ(engine::FindVisible("ClickGameObj").size(), 5u) << "the task starts again with all remedies";
 }
 
 }  // namespace

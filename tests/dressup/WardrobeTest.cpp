@@ -59,7 +59,7 @@ TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   EXPECT_TRUE(IsSeenIn(kSpecial));
   EXPECT_FALSE(IsSeenIn(kWorn));
   EXPECT_TRUE(IsKept(kWorn));
-  EXPECT_TRUE(Sees("OwnedImage", 0)) << "what she has taken off is still hers";
+  EXPECT_TRUE(Sees("OwnedImage", 0)) << "she still owns what she has taken off";
 
   TapSpecial();
   EXPECT_FALSE(Sees("OwnedImage", 0)) << "she wears it";
@@ -67,7 +67,7 @@ TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   TapSpecial();
   hands_->Drag("187,350", "187,450");
   hands_->Wait(0.5);
-  EXPECT_TRUE(IsSeenIn(kWorn)) << "the panel has gone";
+  EXPECT_TRUE(IsSeenIn(kWorn)) << "closing the panel takes off what was only tried on";
 
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
@@ -80,7 +80,7 @@ TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
   User().AddDiamond(price - Gems(), {});
   Enter();
   for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
-  EXPECT_EQ(Gems(), price) << "whoever taps twice only tries it on";
+  EXPECT_EQ(Gems(), price) << "a double tap only tries the item on";
   hands_->Wait(0.5);
   for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
   EXPECT_FALSE(CanReach("BuyForGems")) << "while the gems still fly";

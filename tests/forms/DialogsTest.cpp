@@ -38,7 +38,7 @@ TEST_F(FormsTest, ConfirmDialogAnswersExactlyOnce) {
   hands_.Wait(0.6);
   EXPECT_THAT(answers, ElementsAre("yes"));
   ask(kOil);
-  EXPECT_THAT(answers, IsEmpty()) << "asked again, as wished";
+  EXPECT_THAT(answers, IsEmpty()) << "the player didn't switch the question off";
   hands_.Tap("YesBtn");
   hands_.Wait(0.6);
   ask(kOil);
@@ -70,14 +70,14 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   engine::SceneObject& beneath = *UIExtension::GetUIForm<MergeTipDialog>()->Object().Find("Scrim");
   beneath.Add<engine::Canvas>(99'999);
   back();
-  EXPECT_EQ(answers, 1) << "a page beneath has lifted something over its button";
+  EXPECT_EQ(answers, 1) << "something from the page below covers its button";
   beneath.Get<engine::Canvas>()->Remove();
   EXPECT_TRUE(open(UIFormType::MergeTipDialog));
 
   UIManager::ShowLoading();
   hands_.Wait(0.1);
   back();
-  EXPECT_TRUE(open(UIFormType::MergeTipDialog)) << "what has no close button stays, and all beneath it";
+  EXPECT_TRUE(open(UIFormType::MergeTipDialog)) << "a form without a close button stays, with everything below it";
   UIManager::CloseLoading();
   UIManager::Toast("A toast is in nobody's way.");
   hands_.Wait(0.1);
@@ -88,7 +88,7 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   hands_.Wait(0.5);
   EXPECT_TRUE(open(UIFormType::LevelPassDialog));
   back();
-  EXPECT_FALSE(open(UIFormType::LevelPassDialog)) << "a cross leads out, whatever its name";
+  EXPECT_FALSE(open(UIFormType::LevelPassDialog)) << "a close icon closes the form, whatever the button's name";
 
   UIExtension::OpenUIForm(UIFormType::CatFeedMainUI);
   hands_.Wait(0.5);
@@ -96,13 +96,13 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   sheet.SetActive(true);
   back();
   EXPECT_FALSE(sheet.Active());
-  EXPECT_TRUE(open(UIFormType::CatFeedMainUI)) << "a sheet over its page goes first";
+  EXPECT_TRUE(open(UIFormType::CatFeedMainUI)) << "a panel over the rest of its page closes first";
 
   RewardDialog::Open(RewardHelper::ParseRewards("3,30"));
   hands_.Wait(0.5);
   EXPECT_TRUE(open(UIFormType::RewardDialog));
   back();
-  EXPECT_FALSE(open(UIFormType::RewardDialog)) << "a present can only be taken";
+  EXPECT_FALSE(open(UIFormType::RewardDialog)) << "the back key collects the reward";
 }
 
 TEST_F(FormsTest, NewToastReplacesThePreviousOne) {
@@ -139,7 +139,7 @@ TEST_F(FormsTest, LoadingEndsOnTimeoutOrWhenClosed) {
   UIManager::ShowLoading(2, [&] { late += 100; });
   hands_.Wait(1.5);
   EXPECT_EQ(late, 11);
-  EXPECT_TRUE(UIManager::IsLoading()) << "somebody else still waits";
+  EXPECT_TRUE(UIManager::IsLoading()) << "the other call is still waiting";
   hands_.Wait(1);
   EXPECT_EQ(late, 111);
   EXPECT_FALSE(UIManager::IsLoading());

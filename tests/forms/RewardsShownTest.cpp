@@ -15,7 +15,7 @@ TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedAsTheyLand) {
   const int before = Coins();
   int closed = 0;
   RewardDialog::Open(RewardHelper::ParseRewards("2,60;A2_03,1"), [&] { ++closed; });
-  EXPECT_EQ(Coins(), before + 60) << "whatever becomes of the dialog";
+  EXPECT_EQ(Coins(), before + 60) << "the reward is granted before the dialog opens";
   hands_.Wait(0.5);
   EXPECT_EQ(ShownCoins(), std::to_string(before));
 
@@ -46,7 +46,7 @@ TEST_F(FormsTest, RewardDialogsOpenOneAfterAnother) {
     hands_.Wait(0.6);
   }
   EXPECT_THAT(closed, ElementsAre(1, 2, 3));
-  EXPECT_EQ(ShownCoins(), std::to_string(before + 6)) << "also without a flight";
+  EXPECT_EQ(ShownCoins(), std::to_string(before + 6)) << "even if nothing flies";
   EXPECT_FALSE(UIExtension::HasUIForm<CommonRewardDialog>());
 }
 

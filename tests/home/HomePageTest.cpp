@@ -103,7 +103,7 @@ TEST_F(HomePageTest, EveryButtonOpensAForm) {
 }
 
 TEST_F(HomePageTest, EntryFollowsItsRegisteredRules) {
-  EXPECT_FALSE(Shows("PiggyBankEntry")) << "nobody has filled it";
+  EXPECT_FALSE(Shows("PiggyBankEntry")) << "the piggy bank is empty";
   static bool shows, ready;
   static int opened;
   shows = ready = true;
@@ -194,7 +194,7 @@ TEST_F(HomePageTest, FinishedLooksCanBeChosenAgain) {
   EXPECT_EQ(engine::FindVisible("ContenImage").size(), 1u);
   hands_->Tap("MakeUpTab");
   hands_->Wait(0.5);
-  EXPECT_TRUE(Shows("LockIcon")) << "her face was not touched yet";
+  EXPECT_TRUE(Shows("LockIcon")) << "no task for the face is finished";
   hands_->Back();
   hands_->Wait(1);
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
@@ -249,7 +249,7 @@ TEST_F(HomePageTest, PageBarAppearsOnlyInItsExperiment) {
   EXPECT_GT(Part("TaskBtn").Place().World().y, before);
   EXPECT_TRUE(Shows("HomePageBtn"));
   Page().HidePanels();
-  EXPECT_FALSE(Shows("HomePageBtn")) << "the stage has the screen for itself";
+  EXPECT_FALSE(Shows("HomePageBtn")) << "the bar is hidden while the panels are";
   Page().ShowPanels();
   hands_->Wait(0.5);
   hands_->Tap("StoreEntrance");
@@ -259,7 +259,7 @@ TEST_F(HomePageTest, PageBarAppearsOnlyInItsExperiment) {
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();
-  EXPECT_FALSE(Shows("HomePageBtn")) << "it belongs to home";
+  EXPECT_FALSE(Shows("HomePageBtn")) << "the bar belongs to the home scene";
 }
 
 TEST_F(HomePageTest, CounterLeadsToTheTaskDialog) {

@@ -120,7 +120,7 @@ TEST_F(WaysHomeTest, RequestedTaskDialogOpensOnlyOnce) {
   AtCounter::Instance().GoToTasks();
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
   WaitForCurtain();
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other news wait";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other pop-ups have to wait";
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   hands_->Back();
   hands_->Wait(1);

@@ -79,7 +79,7 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   EXPECT_FALSE(BranchStories().IsHavePictureNewGot(2));
   BranchStories().AddPictureWatchCount(1, 1);
   EXPECT_FALSE(BranchStories().IsHavePictureNewGot());
-  EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue does not count";
+  EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue isn't counted";
 }
 
 TEST_F(BranchStateTest, UpdatesStoryStatesAtStart) {
@@ -104,7 +104,7 @@ TEST_F(BranchStateTest, ContinuesSavesFromTheSingleStoryVersion) {
   BranchStoryModel begun{.BatchID = 1, .ChapterID = 31001};
   Continue(begun);
   EXPECT_EQ(BranchStories().Selected(), 1);
-  EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31001) << "the prologue is behind him";
+  EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31001) << "the player had read the prologue";
 
   BranchStoryModel inTheMiddle{.LastBatchID = 1, .ChapterIDCompleted = 31002};
   for (const int read : {31000, 31001, 31002}) inTheMiddle.BranchStoryRewardState[read] = true;

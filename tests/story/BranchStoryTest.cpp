@@ -129,7 +129,7 @@ TEST_F(BranchStoryTest, DismissedInvitationStaysOnTheHomePage) {
   for (int visits = 0; visits < 3; ++visits) {
     Moments::Instance().Run(Moment::HomeIdle);
     hands_->Wait(1);
-    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) << "it no longer comes by itself";
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) << "the invitation was dismissed";
   }
   TapBehindOthers("BranchStoryBtn");
   hands_->Wait(1);
@@ -158,7 +158,7 @@ TEST_F(BranchStoryTest, EveryStoryCanBeReadToTheEnd) {
       Read();
       EXPECT_TRUE(IsRead(letter->Id));
       EXPECT_EQ(BranchStories().IsPictureNew(letter->Memory), letter->Memory > 0);
-      EXPECT_EQ(Coins() > coins, letter->Memory > 0) << "but the first, which brings a box";
+      EXPECT_EQ(Coins() > coins, letter->Memory > 0) << "only the first letter brings a box";
       for (const std::string& need : BranchTerms::NeedsOf(*letter)) {
         EXPECT_EQ(ItemRules::FindMergeItemNumInItems(need), 0) << need;
       }
@@ -182,7 +182,7 @@ TEST_F(BranchStoryTest, CrashLosesNoItemsOrRewards) {
   Put("BRB2_06");
   Enter("PlayBtn");
   KillAndComeHome();
-  EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
+  EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1) << "the letter wasn't read to its end";
   EXPECT_FALSE(IsRead(kFirst));
 
   const int coins = Coins(), gems = Gems();

@@ -47,12 +47,12 @@ TEST_F(CatalogOrderTest, ListsChaptersInPlayingOrder) {
   EXPECT_EQ(GetDefaultSelectedCharacter(32), 1);
   EXPECT_EQ(GetDefaultSelectedCharacter(23), 2);
   EXPECT_EQ(FindRecent(GetAllCharacDirModel(1), 23)->Id, 32);
-  EXPECT_EQ(FindRecent(GetAllCharacDirModel(2), 32)->Id, 23) << "none was reached yet";
+  EXPECT_EQ(FindRecent(GetAllCharacDirModel(2), 32)->Id, 23) << "the player has reached none of them, so the first one";
   EXPECT_TRUE(CurrentCharacterHasUnlock(1));
   EXPECT_FALSE(CurrentCharacterHasUnlock(2));
   EXPECT_FALSE(IsCurrentChapterNeedAutoShow(31));
   EXPECT_TRUE(IsCurrentChapterNeedAutoShow(23));
-  EXPECT_FALSE(IsCurrentChapterNeedAutoShow(35)) << "it is in no line";
+  EXPECT_FALSE(IsCurrentChapterNeedAutoShow(35)) << "the chapter belongs to no story line";
 }
 
 class CatalogTest : public RoadTest {
@@ -84,10 +84,10 @@ TEST_F(CatalogTest, RereadingAStoryChangesNothing) {
   ASSERT_TRUE(Reaches<ProcedureStory>());
   WaitForCurtain();
   EXPECT_TRUE(engine::FindVisible("StoryCharacterDirSystemUI").empty());
-  EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "a new start leads home";
+  EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "the game would continue at home";
   ASSERT_TRUE(SkipToHome());
   WaitForCurtain();
-  EXPECT_TRUE(CanReach("ReadAgainBtn")) << "the shelf where he left it";
+  EXPECT_TRUE(CanReach("ReadAgainBtn")) << "the catalog opens at the chapter that was reread";
   EXPECT_EQ(Kept(), before);
 }
 
@@ -142,14 +142,14 @@ TEST_F(CatalogTest, ShelfSnapsToAChapter) {
   EXPECT_EQ(height(), 0);
   hands_->Drag("187,600", "187,510");
   hands_->Wait(0.5);
-  EXPECT_NEAR(height(), shelf.Pitch, 0.5) << "on in the finger's direction";
+  EXPECT_NEAR(height(), shelf.Pitch, 0.5) << "snaps on in the direction of the drag";
   shelf.MoveTo(shelf.Count() - 1);
   hands_->Wait(0.5);
   const float end = shelf.Pitch * static_cast<float>(shelf.Count() - 2);
-  EXPECT_NEAR(height(), end, 0.5) << "the last is seen below another";
+  EXPECT_NEAR(height(), end, 0.5) << "the last chapter lies below the one before it";
   hands_->Drag("187,700", "187,200");
   hands_->Wait(1);
-  EXPECT_NEAR(height(), end, 0.5) << "also after a drag over the end";
+  EXPECT_NEAR(height(), end, 0.5) << "even after a drag past the end";
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));

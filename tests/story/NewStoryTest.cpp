@@ -23,7 +23,7 @@ TEST_F(NewStoryTest, ChargesOnceAndUnlocksAtOnce) {
 
   dialog = offer(Gems());
   dialog->OnClickDiamond();
-  EXPECT_EQ(unlocked, 1) << "whatever becomes of the picture";
+  EXPECT_EQ(unlocked, 1) << "before the gems have landed";
   EXPECT_EQ(Gems(), 0);
   dialog->OnClickDiamond();
   dialog->OnClickClose();
@@ -41,7 +41,7 @@ TEST_F(NewStoryTest, NotifiesSubscribersAfterTwelveHours) {
   };
   SetSubscribeNewStoryTime(engine::DateTime::Now().AddSeconds(1e6));
   Set(HasSubscribedNewStory, true);
-  EXPECT_FALSE(isTold()) << "he asked while the clock was wrong";
+  EXPECT_FALSE(isTold()) << "the clock was ahead when the player asked";
   hands_.ShiftClock(11.9);
   EXPECT_FALSE(isTold());
   hands_.ShiftClock(0.2);

@@ -57,7 +57,7 @@ TEST_F(StoryLineTest, NewPlayersStartTheirGroupsStoryLine) {
   EXPECT_EQ(Manager().LastStoryLineDB()->Id, 5);
   EXPECT_EQ(Manager().FindPreId(5), 1);
   EXPECT_EQ(Manager().FindNextId(6), -1);
-  EXPECT_EQ(Manager().FindNextId(9), 1) << "a chapter of no line leads to the first";
+  EXPECT_EQ(Manager().FindNextId(9), 1) << "a chapter outside the line leads to its first one";
 }
 
 TEST_F(StoryLineTest, ExtendsSavedLinesWithNewChapters) {
@@ -65,7 +65,7 @@ TEST_F(StoryLineTest, ExtendsSavedLinesWithNewChapters) {
   User().SetChapterID(2);
   LoadLines({{4, "1-3", "main", 3}, {5, "1-2-3-4", "main", 1}});
   Manager();
-  EXPECT_EQ(User().Model().StoryLineID, 5) << "the first line that holds his";
+  EXPECT_EQ(User().Model().StoryLineID, 5) << "the first line that contains the player's chapters";
   EXPECT_THAT(Line(), ElementsAre(1, 2, 3, 4));
   EXPECT_EQ(User().Model().ChapterID, 2);
   EXPECT_EQ(Manager().ChapterRewardIndex(1), 1);
@@ -79,14 +79,14 @@ TEST_F(StoryLineTest, LoginAdoptsTheAccountsLineIfKnown) {
   Manager();
   User().SetChapterID(5);
   Manager().UpateStoryLineAfterLogin(5, 0);
-  EXPECT_EQ(User().Model().StoryLineID, 3) << "where it is not the first one";
+  EXPECT_EQ(User().Model().StoryLineID, 3) << "a line in which the chapter isn't the first one";
   EXPECT_THAT(Line(), ElementsAre(4, 5, 3));
   EXPECT_THAT(History(), ElementsAre(4, 5));
   EXPECT_EQ(Manager().ChapterRewardIndex(3), 1);
 
   User().SetStoryLineId(99);
   Manager().UpateStoryLineAfterLogin(5, 99);
-  EXPECT_THAT(Line(), ElementsAre(4, 5, 3)) << "of a line that nobody knows";
+  EXPECT_THAT(Line(), ElementsAre(4, 5, 3)) << "an unknown line changes nothing";
 }
 
 TEST_F(StoryLineTest, AdoptsChaptersSavedBeforeStoryLinesExisted) {

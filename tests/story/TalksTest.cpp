@@ -80,7 +80,7 @@ TEST_F(TalksTest, AcceptsAndChargesOnlyOneAnswer) {
   begin();
   Answers()[0]->Object().Get<engine::Button>()->Click();
   hands_.Wait(2);
-  EXPECT_EQ(Talk(), 1) << "who can't pay may still choose";
+  EXPECT_EQ(Talk(), 1) << "a player who can't pay may choose another answer";
   Answers()[2]->Object().Get<engine::Button>()->Click();
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
@@ -100,7 +100,7 @@ TEST_F(TalksTest, RapidTapsChooseNoAnswer) {
   hands_.Tap("187,300");
   hands_.Wait(0.1);
   ASSERT_FALSE(tapOn());
-  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "whoever comes from elsewhere means it";
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "a tap that comes from elsewhere counts";
 }
 
 TEST_F(TalksTest, PaidAnswersStayFreeUntilTheStoryEnds) {
@@ -129,7 +129,7 @@ TEST_F(TalksTest, PaidAnswersStayFreeUntilTheStoryEnds) {
   ASSERT_TRUE(readToTheEnd());
   PaidAnswers::SetAllFree(true);
   choose();
-  EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "he has read it before";
+  EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "answers are free in a story that is reread";
 }
 
 TEST_F(TalksTest, EachTalkEndsOnlyOnce) {
@@ -179,7 +179,7 @@ TEST_F(TalksTest, SkipAsksOnceThenJumpsToAreaEnd) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
   hands_.Step();
   EXPECT_TRUE(engine::FindVisible("skipButton").empty());
-  EXPECT_TRUE(engine::FindVisible("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
+  EXPECT_TRUE(engine::FindVisible("StoryLiveStreamUI").empty()) << "the live stream belongs to the skipped scene";
 }
 
 TEST_F(TalksTest, RepeatedSkipTapsSkipOneArea) {
@@ -219,7 +219,7 @@ TEST_F(TalksTest, RemembersTheChosenPicture) {
   PaidAnswers::SetAllFree(true);
   Remember("room/cake-lantern");
   PaidAnswers::SetAllFree(false);
-  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat") << "reading once more changes nothing";
+  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat") << "rereading doesn't change the choice";
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
 
@@ -239,10 +239,10 @@ TEST_F(TalksTest, SwipesBetweenLargePictureChoices) {
     const engine::SceneObject& strip = *engine::World::Instance().FindByName("ScrollContent");
     return -strip.Place().Anchored().x / strip.Child(0).Place().Width();
   };
-  EXPECT_EQ(shown(), 1) << "the middle one comes first";
+  EXPECT_EQ(shown(), 1) << "the middle picture is shown first";
   hands_.Tap("autoPlayButton");
   hands_.Step();
-  EXPECT_TRUE(engine::FindVisible("ConfirmBtn").empty()) << "another button chooses nothing";
+  EXPECT_TRUE(engine::FindVisible("ConfirmBtn").empty()) << "a tap on another button is no choice";
   for (const float next : {2, 2}) {
     hands_.Drag("300,300", "80,300");
     hands_.Wait(0.6);
@@ -266,7 +266,7 @@ TEST_F(TalksTest, LetterboxSpansTalksAndEndsWithTheScene) {
   };
   hands_.Await("skipButton");
   hands_.Wait(0.3);
-  EXPECT_EQ(engine::FindVisible("topMask").at(0).box.y, 0) << "it grows out of the edge";
+  EXPECT_EQ(engine::FindVisible("topMask").at(0).box.y, 0) << "the bar grows out of the page's edge";
   hands_.Wait(0.7);
   const float grown = bar();
   EXPECT_EQ(grown, (812 - 320) / 2);
@@ -275,7 +275,7 @@ TEST_F(TalksTest, LetterboxSpansTalksAndEndsWithTheScene) {
   EXPECT_EQ(bar(), grown);
   hands_.Tap("skipButton");
   hands_.Wait(0.4);
-  EXPECT_EQ(bar(), 0) << "the next scene has none";
+  EXPECT_EQ(bar(), 0) << "the next scene has no bars";
 }
 
 TEST_F(TalksTest, AutoPlayWaitsForReadingTime) {
@@ -287,7 +287,7 @@ TEST_F(TalksTest, AutoPlayWaitsForReadingTime) {
   EXPECT_EQ(Talk(), 1);
   hands_.Tap("autoPlayButton");
   hands_.Wait(4);
-  EXPECT_EQ(Talk(), 1) << "who pauses keeps the line";
+  EXPECT_EQ(Talk(), 1) << "a player who pauses keeps the line";
   hands_.Tap("autoPlayButton");
   EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
