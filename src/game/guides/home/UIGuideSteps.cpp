@@ -46,6 +46,15 @@ Targets Part(UGuiForm& form) {
   return part ? Targets{part} : Targets{};
 }
 
+// Includes the label below the icon, which the edge of the hole would cut off.
+template <Name name>
+Targets LabelledIcon(UGuiForm& form) {
+  Targets icon = Part<name>(form);
+  engine::SceneObject* label = icon.empty() ? nullptr : icon.front()->FindDeep("Plate");
+  if (label) icon.emplace_back(label);
+  return icon;
+}
+
 // Includes the mark on the card's corner, which the edge of the hole would cut off.
 Targets TaskCard(UGuiForm& form) {
   Targets card = Part<"TaskBtn">(form);
@@ -293,11 +302,11 @@ constexpr UIGuideStep kSteps[] = {
     Visit<Wardro6>(Form::WardrobeDialog, Part<"CloseBtn">),
     Visit<Wardro8>(Form::WardrobeOneForm, Part<"CloseBtn">),
 
-    {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kSettle, 60016, IsBookNew},
+    {Guide::Collection, 0, Form::UIMainForm, LabelledIcon<"CollectionBtn">, "13001", kSettle, 60016, IsBookNew},
     {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kSettle, 60017},
 
     {Guide::Wheel, 0, Form::MergeAddEnergyDialog, WayToWheel, "", kSettle, 0, nullptr, nullptr, true},
-    {Guide::Wheel, 1, Form::UIMainForm, Part<"BtnLuckyWheelBtn">, "", kSettle, 62015},
+    {Guide::Wheel, 1, Form::UIMainForm, LabelledIcon<"BtnLuckyWheelBtn">, "", kSettle, 62015},
     {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kSettle, 62016, nullptr, RememberWheel},
 
     {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, "", kSettle},
