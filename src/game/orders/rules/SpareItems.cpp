@@ -2,6 +2,7 @@
 #include <cmath>
 #include <map>
 #include <numeric>
+#include <optional>
 #include <set>
 
 #include "game/data/DRCommonConfigHelper.h"
@@ -54,6 +55,29 @@ bool IsNeededSoon(const DRMergeItem& item, const WantedLevels& wanted) {
   return nearest != levels->second.end() && *nearest <= item.Level + DRCommonConfigHelper::DDO_ItemLevelDiff();
 }
 
+// Returns nothing if the item is needed, can't be ordered or costs more than that.
+std::optional<SpareItem> AsSpare(const MergeItemStatusModel& item, const WantedLevels& wanted, int maxCoins) {
+  const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
+  if (!row || ItemRules::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return {};
+  if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsNeededSoon(*row, wanted)) return {};
+  const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
+  const int coins = MergeOrderRules::GetCoinRewardByValue(value);
+  if (value <= 0 || coins > maxCoins) return {};
+  return SpareItem{row->ConfigId, coins, item.CreateTime};
+}
+
+// Removes the cheapest items until all together cost no more than that. Of equally cheap ones, the newest goes first.
+void LimitCoins(std::vector<SpareItem>& spares, int maxCoins) {
+  const auto cheaper = [](const SpareItem& a, const SpareItem& b) { return a.coins < b.coins; };
+  int coins =
+      std::accumulate(spares.begin(), spares.end(), 0, [](int sum, const SpareItem& item) { return sum + item.coins; });
+  while (coins > maxCoins && !spares.empty()) {
+    const auto cheapest = std::min_element(spares.rbegin(), spares.rend(), cheaper);
+    coins -= cheapest->coins;
+    spares.erase(std::next(cheapest).base());
+  }
+}
+
 }  // namespace
 
 int NextTaskCost(int otherwise) {
@@ -67,12 +91,7 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
   const WantedLevels wanted = LevelsWanted(orders_.Line());
   std::vector<SpareItem> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {
-    const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
-    if (!row || ItemRules::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
-    if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsNeededSoon(*row, wanted)) return;
-    const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
-    const int coins = MergeOrderRules::GetCoinRewardByValue(value);
-    if (value > 0 && coins <= maxCoins) spares.push_back({row->ConfigId, coins, item.CreateTime});
+    if (auto spare = AsSpare(item, wanted, maxCoins)) spares.push_back(std::move(*spare));
   };
   const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
   for (const MergeItemModel& cell : owned.items) {
@@ -82,14 +101,7 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
 
   std::stable_sort(spares.begin(), spares.end(),
                    [](const SpareItem& a, const SpareItem& b) { return a.made < b.made; });
-  const auto cheaper = [](const SpareItem& a, const SpareItem& b) { return a.coins < b.coins; };
-  int coins =
-      std::accumulate(spares.begin(), spares.end(), 0, [](int so, const SpareItem& one) { return so + one.coins; });
-  while (coins > maxCoins && !spares.empty()) {
-    const auto least = std::min_element(spares.rbegin(), spares.rend(), cheaper);
-    coins -= least->coins;
-    spares.erase(std::next(least).base());
-  }
+  LimitCoins(spares, maxCoins);
   spares.resize(std::min<size_t>(spares.size(), std::max(DRCommonConfigHelper::DDO_BestFitLimitCount(), 0)));
   ConfigIds ids;
   for (SpareItem& spare : spares) ids.push_back(std::move(spare.configId));
