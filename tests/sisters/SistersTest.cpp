@@ -35,6 +35,9 @@ TEST(LevelUpTaskTest, CompletesOneStepPerDayInOrder) {
     EXPECT_EQ(task.CurrentStep(), look.step) << look.days;
   }
   EXPECT_TRUE(task.IsComplete());
+  task.Steps[2].complete = false;
+  task.Steps[1].completeTs = noon.AddDays(400);
+  EXPECT_TRUE(task.CheckAndModifyTaskStatus(12, noon)) << "the clock was ahead";
   EXPECT_FALSE(LevelUpTask().IsComplete()) << "nothing is to be done";
 }
 
