@@ -13,6 +13,7 @@ void StartSampleSeason(const PassEdition& edition) {
   SeasonPass& pass = PassOf(edition);
   if (pass.HasStarted()) return;
   User().SetMergeLevel(std::max(User().MergeLevel(), DRCommonConfigHelper::GamePassExpUnlockLevel()));
+  pass.EndActivity();  // of a season whose time is over
   pass.ForgetLast();
   pass.StartActivity();
   pass.Levels().SetExperience(kStars);
