@@ -20,10 +20,10 @@ namespace AdsTuKey = game::AdsTuKey;
 
 class AdRecordsTest : public AdsTest {
  protected:
-  void Say(engine::Signal<const AdEvent&>& signal, const framework::AdUnit& unit) {
+  void Emit(engine::Signal<const AdEvent&>& signal, const framework::AdUnit& unit) {
     signal(AdEvent{.unit = unit, .network = "Gazette", .networkPlacement = "page 1", .revenue = 0.004});
   }
-  void BeginAgain() {
+  void Restart() {
     Records().Clear();
     ADHelper::RecoardIfHasPersistence();
     ADHelper::RecoardIfHasPersistenceClose();
@@ -35,9 +35,9 @@ class AdRecordsTest : public AdsTest {
 TEST_F(AdRecordsTest, ReportsUnfinishedAdsAtTheNextStart) {
   Find(rewarded_);
   Manager().ShowRewardedAD({.placement = "A"});
-  Say(Service().Displayed, rewarded_);
-  Say(Service().Hidden, rewarded_);
-  BeginAgain();
+  Emit(Service().Displayed, rewarded_);
+  Emit(Service().Hidden, rewarded_);
+  Restart();
   const auto* block = LastRecord("ads_block");
   ASSERT_TRUE(block) << "closed before its reward";
   EXPECT_EQ(block->Get("type") + block->Get("platform") + block->Get("ad_tag") + block->Get("tu"), "1GazetteA1003985");
@@ -45,17 +45,17 @@ TEST_F(AdRecordsTest, ReportsUnfinishedAdsAtTheNextStart) {
 
   Find(AdsTuKey::kInter);
   EXPECT_TRUE(Manager().Interstitials().Show("F"));
-  BeginAgain();
+  Restart();
   EXPECT_TRUE(LastRecord("ads_block"));
   EXPECT_EQ(LastRecord("ads_block_close")->Get("type"), "2");
-  BeginAgain();
-  EXPECT_FALSE(LastRecord("ads_block")) << "told once";
+  Restart();
+  EXPECT_FALSE(LastRecord("ads_block")) << "reported once";
 }
 
 TEST_F(AdRecordsTest, ReportsEachShownAdWithItsRevenue) {
   Manager().ShowRewardedAD({.placement = "A"});
   Find(rewarded_);
-  Say(Service().Displayed, rewarded_);
+  Emit(Service().Displayed, rewarded_);
   const auto* shown = LastRecord("vxg_ad_shown");
   ASSERT_TRUE(shown);
   EXPECT_EQ(shown->Get("type"), "2") << "the player had to wait";
@@ -79,19 +79,19 @@ TEST_F(AdRecordsTest, ReportsAdRevenueOncePerCent) {
 
 TEST_F(AdRecordsTest, ReportsEachDailyRevenueThresholdOnce) {
   const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = rewarded_, .revenue = revenue}, "A"); };
-  const auto told = [](int percent) {
+  const auto reported = [](int percent) {
     return Records().Count("Service", engine::Format("AdLTV_OneDay_Top{0}Percent", percent));
   };
   WriteContent("remote.json", R"({"parameters": {"log_firebase_tcpa": "1"}})");
   for (const double revenue : {0.14, 0.13, 0.01}) earn(revenue);
-  EXPECT_EQ(told(50), 1);
-  EXPECT_EQ(told(40), 1);
-  EXPECT_EQ(told(30), 0);
+  EXPECT_EQ(reported(50), 1);
+  EXPECT_EQ(reported(40), 1);
+  EXPECT_EQ(reported(30), 0);
   EXPECT_EQ(Records().Last("Service", "AdLTV_OneDay_Top40Percent")->Get("value"), "0.26");
   engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{86'400'000});
   earn(0.2);
-  EXPECT_EQ(told(50), 2);
-  EXPECT_EQ(told(40), 1);
+  EXPECT_EQ(reported(50), 2);
+  EXPECT_EQ(reported(40), 1);
 }
 
 TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
@@ -102,7 +102,7 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   for (const int ads : {1, 2}) {
     Find(rewarded_);
     Manager().ShowRewardedAD({.placement = "A"});
-    Say(Service().Rewarded, rewarded_);
+    Emit(Service().Rewarded, rewarded_);
     EXPECT_EQ(game::AdsThisHalfHour::Count(), ads);
   }
   pass(20);
@@ -154,9 +154,9 @@ TEST_F(AdRecordsTest, LoadsInterstitialsOnlyWhenAllowed) {
   Find(AdsTuKey::kInter);
   int closed = 0;
   EXPECT_TRUE(pauses.Show("F", [&] { ++closed; }));
-  Say(Service().Displayed, AdsTuKey::kInter);
-  Say(Service().Hidden, AdsTuKey::kInter);
-  Say(Service().Hidden, AdsTuKey::kInter);
+  Emit(Service().Displayed, AdsTuKey::kInter);
+  Emit(Service().Hidden, AdsTuKey::kInter);
+  Emit(Service().Hidden, AdsTuKey::kInter);
   EXPECT_EQ(closed, 1);
 }
 

@@ -13,7 +13,7 @@ namespace {
 class BalloonTest : public RoadTest {
  protected:
   // The balloon only comes from level 8 on, and only where the player can see it.
-  void AwaitIt() {
+  void AwaitGift() {
     constexpr int kLevel = 8;
     Begin({{"campaign", "IAA"}});
     GoToCounter();
@@ -28,7 +28,7 @@ class BalloonTest : public RoadTest {
 };
 
 TEST_F(BalloonTest, GivesARewardForWatchingAnAd) {
-  AwaitIt();
+  AwaitGift();
   hands_->Wait(3);
   const engine::Rect gift = engine::FindVisible("FloatGiftUI/Gift").front().box;
   EXPECT_GE(gift.y, engine::FindVisible("MergeOrderUI/ScrollView").front().box.Top()) << "over the guests";
@@ -39,9 +39,9 @@ TEST_F(BalloonTest, GivesARewardForWatchingAnAd) {
 }
 
 TEST_F(BalloonTest, IgnoresRepeatedTapsAsItFloatsPast) {
-  AwaitIt();
-  const engine::Rect present = engine::FindVisible("Gift/VideoBtn").front().box;
-  const std::string below = "187," + engine::ToText(static_cast<int>(present.Centre().y));
+  AwaitGift();
+  const engine::Rect gift = engine::FindVisible("Gift/VideoBtn").front().box;
+  const std::string below = "187," + engine::ToText(static_cast<int>(gift.Centre().y));
   for (int taps = 0; taps < 30; ++taps) {
     hands_->Tap(below);
     hands_->Wait(0.5);

@@ -20,12 +20,12 @@ using testing::IsEmpty;
 
 class RewardedAdsTest : public AdsTest {
  protected:
-  void Ask(const std::string& who) {
-    const auto note = [this, who](const char* what) { return [this, who, what] { heard_.push_back(who + what); }; };
+  void Request(const std::string& name) {
+    const auto note = [this, name](const char* what) { return [this, name, what] { calls_.push_back(name + what); }; };
     Manager().ShowRewardedAD(
-        {.placement = who,
+        {.placement = name,
          .rewarded = note(" rewarded"),
-         .failed = [this, who](int code) { heard_.push_back(who + " failed " + std::to_string(code)); },
+         .failed = [this, name](int code) { calls_.push_back(name + " failed " + std::to_string(code)); },
          .shown = note(" shown"),
          .clicked = note(" clicked"),
          .closed = note(" closed"),
@@ -34,26 +34,26 @@ class RewardedAdsTest : public AdsTest {
 
   // "A" and "B" request an ad. Everything else is an event of the service, or time that passes.
   void Do(const std::string& what) {
-    const auto say = [this](auto& signal, int code = 0) {
+    const auto emit = [this](auto& signal, int code = 0) {
       signal(AdEvent{.unit = rewarded_, .network = "Gazette", .errorCode = code, .error = "torn"});
     };
-    const std::map<std::string, std::function<void()>> kDeeds = {
+    const std::map<std::string, std::function<void()>> kActions = {
         {"found", [&] { Find(rewarded_); }},
         {"not found", [&] { Find(rewarded_, Outcome::Fail(204, "no fill")); }},
-        {"shown", [&] { say(Service().Displayed); }},
-        {"clicked", [&] { say(Service().Clicked); }},
-        {"rewarded", [&] { say(Service().Rewarded); }},
-        {"closed", [&] { say(Service().Hidden); }},
-        {"failed", [&] { say(Service().DisplayFailed, -4205); }},
+        {"shown", [&] { emit(Service().Displayed); }},
+        {"clicked", [&] { emit(Service().Clicked); }},
+        {"rewarded", [&] { emit(Service().Rewarded); }},
+        {"closed", [&] { emit(Service().Hidden); }},
+        {"failed", [&] { emit(Service().DisplayFailed, -4205); }},
         {"2 s", [&] { Wait(2); }},
         {"13 s", [&] { Wait(13); }},
         {"40 s", [&] { Wait(40); }},
     };
-    const auto deed = kDeeds.find(what);
-    deed == kDeeds.end() ? Ask(what) : deed->second();
+    const auto action = kActions.find(what);
+    action == kActions.end() ? Request(what) : action->second();
   }
 
-  std::vector<std::string> heard_;
+  std::vector<std::string> calls_;
 };
 
 std::string Joined(const std::vector<std::string>& parts) {
@@ -66,7 +66,7 @@ std::string Joined(const std::vector<std::string>& parts) {
 
 TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
   const struct {
-    const char *story, *heard;
+    const char *events, *calls;
   } kCases[] = {
       // An ad was ready
       {"found,A,shown,rewarded,closed", "A shown, A rewarded, A closed"},
@@ -92,58 +92,58 @@ TEST_F(RewardedAdsTest, RewardsAtMostOnceInAnyEventOrder) {
        "A shown, A rewarded, A closed, B shown, B rewarded, B closed"},
       {"found,A,2 s,B,shown,13 s,found", "A shown, B failed -1"},
   };
-  for (const auto& [story, heard] : kCases) {
+  for (const auto& [events, calls] : kCases) {
     Do("closed");
     Wait(100);
     // Clear what the last case left: an ad, or a waiting request
     if (Service().Ready(rewarded_)) Service().Show(rewarded_, "");
-    heard_.clear();
-    for (const std::string& deed : engine::Split(story, ',')) Do(deed);
-    EXPECT_EQ(Joined(heard_), heard) << story;
+    calls_.clear();
+    for (const std::string& action : engine::Split(events, ',')) Do(action);
+    EXPECT_EQ(Joined(calls_), calls) << events;
   }
 }
 
 TEST_F(RewardedAdsTest, NeverRewardsTwiceUnderRandomEvents) {
-  const std::vector<std::string> kDeeds = {"found", "not found", "shown", "clicked",  "rewarded", "closed", "failed",
-                                           "2 s",   "13 s",      "40 s",  "rewarded", "",         ""};
+  const std::vector<std::string> kActions = {"found", "not found", "shown", "clicked",  "rewarded", "closed", "failed",
+                                             "2 s",   "13 s",      "40 s",  "rewarded", "",         ""};
   std::mt19937 chance(7);
   for (int i = 0; i < 3000; ++i) {
-    const std::string& deed = kDeeds[chance() % kDeeds.size()];
-    Do(deed.empty() ? "N" + std::to_string(i) : deed);
+    const std::string& action = kActions[chance() % kActions.size()];
+    Do(action.empty() ? "N" + std::to_string(i) : action);
   }
   std::set<std::string> once, settled;
   int rewards = 0;
-  for (const std::string& call : heard_) {
+  for (const std::string& call : calls_) {
     EXPECT_TRUE(once.insert(call).second) << call << " twice";
-    const std::string who = call.substr(0, call.find(' '));
+    const std::string name = call.substr(0, call.find(' '));
     const bool rewarded = call.ends_with("rewarded");
     rewards += rewarded;
     if (rewarded || call.find("failed") != call.npos) {
-      EXPECT_TRUE(settled.insert(who).second) << who << " was answered twice";
+      EXPECT_TRUE(settled.insert(name).second) << name << " was answered twice";
     }
   }
   EXPECT_GT(rewards, 20);
 }
 
 TEST_F(RewardedAdsTest, LateEventsCountForTheirOwnAd) {
-  for (const char* deed : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(deed);
+  for (const char* action : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(action);
   const AdEvent first{.unit = rewarded_, .showId = 1}, second{.unit = rewarded_, .showId = 2};
   Service().Hidden(first);
   for (int i = 0; i < 2; ++i) Service().Rewarded(first);
   Service().DisplayFailed(first);
   Service().Rewarded(second);
-  EXPECT_THAT(heard_, ElementsAre("A shown", "B shown", "A closed", "A rewarded", "B rewarded"));
+  EXPECT_THAT(calls_, ElementsAre("A shown", "B shown", "A closed", "A rewarded", "B rewarded"));
 }
 
 TEST_F(RewardedAdsTest, RefusesAdsOfflineWithoutCountingThem) {
   framework::Device& device = framework::Outside::Instance().Device();
   Do("found");
   device.SetNetworkState(false);
-  Ask("A");
+  Request("A");
   device.SetNetworkState(true);
-  Ask("B");
+  Request("B");
   Do("shown");
-  EXPECT_THAT(heard_, ElementsAre("A refused", "B shown"));
+  EXPECT_THAT(calls_, ElementsAre("A refused", "B shown"));
   EXPECT_EQ(JLAdManager::RewardAdTimes(), 1);
 }
 
@@ -152,9 +152,9 @@ TEST_F(RewardedAdsTest, TestersMayHideAllAds) {
   EXPECT_TRUE(Manager().HasCachedAds(game::ADType::Reward));
   JLAdManager::SetBlockAdCache(true);
   EXPECT_FALSE(Manager().HasCachedAds(game::ADType::Reward));
-  Ask("A");
+  Request("A");
   Do("found");
-  EXPECT_THAT(heard_, ElementsAre("A failed -1"));
+  EXPECT_THAT(calls_, ElementsAre("A failed -1"));
 }
 
 TEST_F(RewardedAdsTest, SurvivesAThrowingRewardCallback) {

@@ -28,7 +28,7 @@ class PackRulesTest : public ShopTest {
     User().Model().StoryLineConfig = {3001, 3002};
     User().Model().ChapterID = 3002;
   }
-  static bool Stands(const char* key) { return PackRules::MayShowOnPages(Row(key)); }
+  static bool ShowsOnPages(const char* key) { return PackRules::MayShowOnPages(Row(key)); }
 };
 
 TEST_F(PackRulesTest, OffersFreeTapsWhenEnergyRunsLow) {
@@ -50,18 +50,18 @@ TEST_F(PackRulesTest, TenMinuteGiftIsOnlyForNonPayers) {
 
 TEST_F(PackRulesTest, BundlesWaitWhileTheStarterPackIsOffered) {
   ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("NewArtistPack")));
-  EXPECT_FALSE(Stands("MiniBundle"));
+  EXPECT_FALSE(ShowsOnPages("MiniBundle"));
   Shop().OnPurchaseSuccess(Row("NewArtistPack"));
-  EXPECT_TRUE(Stands("MiniBundle"));
+  EXPECT_TRUE(ShowsOnPages("MiniBundle"));
   User().Model().ChapterID = 3001;
-  EXPECT_FALSE(Stands("MiniBundle")) << "not in the first chapter";
+  EXPECT_FALSE(ShowsOnPages("MiniBundle")) << "not in the first chapter";
 }
 
 TEST_F(PackRulesTest, EnergyAndCoinPacksAlternateFromDayFour) {
   PassSeconds(TimeUtils::GetTimeDisZero() - kDay);
   for (int day = 0; day < 8; ++day) {
-    EXPECT_EQ(Stands("CrazyEnergyPack"), day >= 3 && day % 2 == 0) << day;
-    EXPECT_EQ(Stands("CrazyCashPack"), day >= 3 && day % 2 == 1) << day;
+    EXPECT_EQ(ShowsOnPages("CrazyEnergyPack"), day >= 3 && day % 2 == 0) << day;
+    EXPECT_EQ(ShowsOnPages("CrazyCashPack"), day >= 3 && day % 2 == 1) << day;
     PassSeconds(kDay);
   }
 }

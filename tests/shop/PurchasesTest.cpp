@@ -34,9 +34,9 @@ class PurchasesTest : public ShopTest {
                   {.ProductKey = "SpecialLimited-timeGift", .PriceType = 1, .Price = "0.99"}}) {}
 
   static void Buy(const char* key) { CompletePurchase(Row(key), PackRewards(Row(key), StoreReasons(Row(key)))); }
-  static std::string SdkHeard(const char* event, const char* field) {
-    const auto* told = framework::Recorder::Instance().Last("Sdk", event);
-    return told ? told->Get(field) : "";
+  static std::string SdkRecord(const char* event, const char* field) {
+    const auto* record = framework::Recorder::Instance().Last("Sdk", event);
+    return record ? record->Get(field) : "";
   }
 };
 
@@ -50,7 +50,7 @@ TEST_F(PurchasesTest, GrantsAndSavesPurchasesTogether) {
   IAPManager::Instance().BuyProductID("store.trunk", {.give = give});
   Step(3);
   ASSERT_TRUE(rewarded);
-  EXPECT_EQ(SdkHeard("pay_order", "payment_status"), "success");
+  EXPECT_EQ(SdkRecord("pay_order", "payment_status"), "success");
   EXPECT_EQ(granted, 1);
   EXPECT_THAT(things_, ElementsAre(Pair("A", 2), Pair("B", 1)));
 
@@ -87,7 +87,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
       "store.trunk", {.give = [](const std::string&) { FAIL(); }, .refused = [&](int code) { failure = code; }});
   Step(3);
   EXPECT_EQ(failure, 7);
-  EXPECT_EQ(SdkHeard("pay_order", "purchase_fail"), "7");
+  EXPECT_EQ(SdkRecord("pay_order", "purchase_fail"), "7");
   EXPECT_EQ(Payer::TotalPurchaseTimes(), 0);
   EXPECT_FALSE(Payer::IsIAPPurchasedUser());
 }

@@ -155,7 +155,8 @@ TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
   EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "the same as in the store";
   SpendAllEnergy();
   hands_->Tap("PackerBottom/BuyButton");
-  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5)) << "the player has energy again";
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5))
+      << "the player has energy again";
 }
 
 TEST_F(RefillTest, ReportsFreeTapsInfoClickToAnalytics) {

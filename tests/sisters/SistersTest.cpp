@@ -28,11 +28,11 @@ TEST(LevelUpTaskTest, CompletesOneStepPerDayInOrder) {
   const struct {
     double days;
     int level, step;
-  } looks[] = {{0, 12, 1}, {0.4, 12, 1}, {0.6, 12, 2}, {1.6, 11, 2}, {1.7, 12, 3}, {5, 99, 3}};
-  for (const auto& look : looks) {
-    const bool isNew = task.CurrentStep() < look.step;
-    EXPECT_EQ(task.CheckAndModifyTaskStatus(look.level, noon.AddDays(look.days)), isNew) << look.days;
-    EXPECT_EQ(task.CurrentStep(), look.step) << look.days;
+  } checks[] = {{0, 12, 1}, {0.4, 12, 1}, {0.6, 12, 2}, {1.6, 11, 2}, {1.7, 12, 3}, {5, 99, 3}};
+  for (const auto& check : checks) {
+    const bool isNew = task.CurrentStep() < check.step;
+    EXPECT_EQ(task.CheckAndModifyTaskStatus(check.level, noon.AddDays(check.days)), isNew) << check.days;
+    EXPECT_EQ(task.CurrentStep(), check.step) << check.days;
   }
   EXPECT_TRUE(task.IsComplete());
   task.Steps[2].complete = false;
@@ -54,22 +54,22 @@ class SistersTest : public RoadTest {
   }
   static void Open(int form) { UIExtension::OpenUIForm(form); }
   // Returns how many requests with this path and these words the server received.
-  int Asked(const std::string& path, const std::string& words = "") {
+  int Requests(const std::string& path, const std::string& words = "") {
     const std::lock_guard lock(mutex_);
-    return static_cast<int>(std::count_if(asked_.begin(), asked_.end(), [&](const std::string& one) {
+    return static_cast<int>(std::count_if(requests_.begin(), requests_.end(), [&](const std::string& one) {
       return one.starts_with(path) && one.find(words) != one.npos;
     }));
   }
 
   std::mutex mutex_;
-  std::vector<std::string> asked_;
-  HttpServer server_{[this](const HttpServer::Request& question) {
+  std::vector<std::string> requests_;
+  HttpServer server_{[this](const HttpServer::Request& request) {
     const std::lock_guard lock(mutex_);
-    asked_.push_back(question.path + question.body);
-    if (question.path.starts_with("/q/attribution")) {
+    requests_.push_back(request.path + request.body);
+    if (request.path.starts_with("/q/attribution")) {
       return HttpServer::Answer{.body = R"({"campaign": "CPP", "media_source": "sister", "order_num": 3})"};
     }
-    if (question.path.ends_with("/boot/config")) {
+    if (request.path.ends_with("/boot/config")) {
       return HttpServer::Answer{.body = R"({"data": {"intro_merge": {"enable": true,
           "task_one_level_limit": 1, "task_one_reward_count": 100, "task_two_level_limit": 1,
           "task_two_reward_count": 200, "task_three_level_limit": 99, "task_three_reward_count": 300}}})"};
@@ -86,11 +86,11 @@ TEST_F(SistersTest, PlayersFromTheSisterGameGetAMission) {
   GoHome();
   ASSERT_NE(WD2MergeMgr::Instance().Task(), nullptr);
   ASSERT_TRUE(Sees("WD2MergeEntry"));
-  EXPECT_EQ(Asked(kReport, R"("install":1)"), 1);
+  EXPECT_EQ(Requests(kReport, R"("install":1)"), 1);
   ASSERT_TRUE(Sees("_rewardList")) << "the first step is done";
   hands_->Wait(1);
   EXPECT_EQ(TextOf("_rewardText"), "+600");
-  EXPECT_EQ(Asked(kReport, R"("task_level":1)"), 1);
+  EXPECT_EQ(Requests(kReport, R"("task_level":1)"), 1);
   hands_->Tap("_okBtn");
   hands_->Wait(1);
   EXPECT_FALSE(SisterStarted());
@@ -111,7 +111,7 @@ TEST_F(SistersTest, OtherPlayersGetNoMission) {
   WD2MergeMgr::Instance().OnReceiveSelfAttribution({});
   hands_->Wait(2);
   EXPECT_EQ(WD2MergeMgr::Instance().Task(), nullptr);
-  EXPECT_EQ(Asked("/a/vx/open/boot/config"), 0);
+  EXPECT_EQ(Requests("/a/vx/open/boot/config"), 0);
   EXPECT_FALSE(Sees("WD2MergeEntry", 2));
 }
 
@@ -139,7 +139,7 @@ TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   hands_->Tap("_okButton");
   ASSERT_TRUE(StepUntil([&] { return !app_->OpenedUrls().empty(); }));
   EXPECT_THAT(app_->OpenedUrls().front(), HasSubstr("nextdoor"));
-  EXPECT_EQ(Asked("/i/thirdparty_clicks?_token=", "app_name=next.door"), 1);
+  EXPECT_EQ(Requests("/i/thirdparty_clicks?_token=", "app_name=next.door"), 1);
   hands_->Wait(1);
   EXPECT_FALSE(UIExtension::HasUIForm<Merge2OrvikDialog>());
 

@@ -64,7 +64,7 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
 
   static SeasonPass& Pass() { return PassOf(*GetParam()); }
   static void Do(PassTask what, int times) { PlayerHooks::Instance().PassTaskDone(what, times); }
-  static void HandInAll() {
+  static void CollectAll() {
     for (const int id : Pass().Tasks().WaitingTasks()) Pass().Tasks().Collect(*Pass().Tasks().FindTask(id));
   }
   static void EndSeason() {
@@ -106,10 +106,10 @@ TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
   Do(PassTask::FinishOrder, 2);
   Kill();
   EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 3);
-  HandInAll();
+  CollectAll();
   EXPECT_EQ(Pass().Model().curExp, 130);
   Kill();
-  HandInAll();
+  CollectAll();
   EXPECT_EQ(Pass().Model().curExp, 130);
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 1);
 
@@ -166,7 +166,7 @@ TEST_P(SeasonTest, RepeatedMidnightKeepsTaskProgress) {
 
 TEST_P(SeasonTest, RepeatableTasksCarryOverProgress) {
   for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
-  HandInAll();
+  CollectAll();
   EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
   EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3);
   PassSeconds(kDay);
@@ -270,7 +270,7 @@ TEST_P(SeasonTest, DropsTasksMissingFromTheTable) {
   Restart();
   Do(PassTask::Merge, 10);
   Do(PassTask::FinishOrder, 2);
-  HandInAll();
+  CollectAll();
   EXPECT_EQ(Pass().Model().curExp, 70);
   EXPECT_TRUE(Pass().Tasks().FindTask(3)->isShow) << "all others of the day are done";
 }
