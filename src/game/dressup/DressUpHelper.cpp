@@ -14,9 +14,7 @@ namespace {
 engine::PerRun<engine::Ref<MixAndMatchSkinBaseManager>> curCharacter;
 
 MixAndMatchSkinBaseManager* Spawn(const DRCharacters& person) {
-  constexpr int kUsualPerson = 6001;
-  PoolPrefabBase& spawned =
-      PrefabPoolManager::Instance().SpawnObj(person.PrefabID > 0 ? person.PrefabID : kUsualPerson);
+  PoolPrefabBase& spawned = PrefabPoolManager::Instance().SpawnCharacter(&person);
   *curCharacter = dynamic_cast<MixAndMatchSkinBaseManager*>(&spawned);
   return curCharacter->Get();
 }

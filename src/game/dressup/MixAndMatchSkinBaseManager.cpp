@@ -17,6 +17,7 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/TaskDataHelper.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -210,8 +211,7 @@ float MixAndMatchSkinBaseManager::Play(const Transition& transition, const Chara
 }
 
 engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
-  constexpr float kAdmired = 0.5f;
-  constexpr int kDrySound = 2004;
+  constexpr float kViewingSeconds = 0.5f;
   for (const ToolStep& step : ToolSteps(transition.slot)) {
     if (transition.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
@@ -227,14 +227,14 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
                            figure_->PlacesOf(DressSpot::Hair, transition.piece));
     co_await engine::Until([this] { return !dryer_ || !dryer_->Active(); });
     RemoveDryer();
-    SoundExtension::PlaySound(kDrySound);
+    SoundExtension::PlaySound(UiSounds::Done);
   } else if (!transition.isLast) {
     co_await engine::Seconds(Play(transition, transition.before));
   }
   Draw(look_, transition.piece);
   figure_->SetFace("laugh");
   Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
-  co_await engine::Seconds(kAdmired);
+  co_await engine::Seconds(kViewingSeconds);
   if (transition.isLast) co_await engine::Seconds(Play(transition, look_));
   Finish();
 }

@@ -48,14 +48,14 @@ bool IsStageBusy() {
 // Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
 // section. Packs follow when the progress bar has grown.
 void ShowWhatWaitsAfterTask() {
-  constexpr float kPause = 0.5f, kToRead = 0.8f, kNews = 2;
+  constexpr float kShortPause = 0.5f, kToastSeconds = 0.8f, kBeforePacks = 2;
   HomePage* page = HomePage::Find();
   if (!page) return;
-  page->DelayAction(UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause, [] {
+  page->DelayAction(UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToastSeconds : kShortPause, [] {
     LevelUpRewardDialog::ShowPending();
     PiggyBankFillDialog::OpenFirst();
   });
-  page->DelayAction(kNews, PackEntryHelper::CheckPack);
+  page->DelayAction(kBeforePacks, PackEntryHelper::CheckPack);
 }
 
 void RegisterEntries() {

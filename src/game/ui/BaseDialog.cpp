@@ -7,6 +7,7 @@
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
@@ -14,7 +15,6 @@ namespace {
 
 using engine::Motions;
 
-constexpr int kOpenSound = 2018, kCloseSound = 2077;
 constexpr auto kScrim = "Scrim";
 
 // Counters stay in place, because they cover those of the page below.
@@ -61,7 +61,7 @@ void BaseDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   BeforeScaleAnimation(userData);
   if (closing_ || !Group()) return;
-  if (NeedAnimation()) SoundExtension::PlaySound(kOpenSound);
+  if (NeedAnimation()) SoundExtension::PlaySound(UiSounds::DialogOpen);
   moving_ = Start(PlayOpening());
 }
 
@@ -71,7 +71,7 @@ void BaseDialog::Close(bool) {
   closing_ = true;
   FormQueue::Instance().MarkClosing(SerialId());
   SetReacting(false);
-  if (NeedAnimation()) SoundExtension::PlaySound(kCloseSound);
+  if (NeedAnimation()) SoundExtension::PlaySound(UiSounds::DialogClose);
   moving_.Stop();
   moving_ = Start(PlayClosing());
 }

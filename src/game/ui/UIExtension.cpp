@@ -11,6 +11,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -53,8 +54,7 @@ int UIExtension::FormIdOf(std::string_view name) {
 }
 
 void UIExtension::PlayClickSound() {
-  constexpr int kClickSound = 2017;
-  SoundExtension::PlaySound(kClickSound);
+  SoundExtension::PlaySound(UiSounds::Click);
 }
 
 void UIExtension::AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect) {

@@ -38,7 +38,7 @@ void CharmRewardDialog::OnInit(const engine::Value& userData) {
 }
 
 void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kFanfare = 2020;
+  constexpr int kFanfareSound = 2020;
   row_ = &RequireRow<DRCharmReward>(userData.Get<int>().value_or(0));
   SkinImage->Object().SetActive(!row_->SpriteName.empty());
   SkinImage->SetPicture(row_->SpriteName);
@@ -49,11 +49,11 @@ void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TxtDiamondCount->SetText("+" + engine::ToText(row_->Diamond));
   TxtTapToContinue->SetActive(true);
   Gifts->GetOrAdd<engine::Group>().SetAlpha(1);
-  SoundExtension::PlaySound(kFanfare);
+  SoundExtension::PlaySound(kFanfareSound);
 }
 
 void CharmRewardDialog::OnTapToContinue() {
-  constexpr float kFade = 0.3f, kFlights = 1.2f;
+  constexpr float kFade = 0.3f, kFlightSeconds = 1.2f;
   if (!TryClaim()) return;
   if (WardrobeManager::CheckCharmRewardIsHaveGot(row_->Type, row_->Level)) return Close();
   TxtTapToContinue->SetActive(false);
@@ -62,7 +62,7 @@ void CharmRewardDialog::OnTapToContinue() {
   TakeSkins();
   WardrobeManager::RecordCharmReward(row_->Type, row_->Level);
   engine::Tween(*Gifts->Get<engine::Group>()).Alpha(0, kFade);
-  DelayAction(kFlights, [this] { Close(); });
+  DelayAction(kFlightSeconds, [this] { Close(); });
 }
 
 void CharmRewardDialog::Take(const engine::SceneObject& from, const char* currency, int count) {

@@ -20,11 +20,10 @@
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
-
-constexpr int kChooseSound = 2005, kDoneSound = 2004;
 
 // Returns whether the look fits the choices made before. Some dresses are made in several steps.
 bool FitsEarlierChoices(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
@@ -126,7 +125,7 @@ void ChangeSkinView::OnCellClick(int index, const DRSkinList& skin) {
   TryOn(*person, skin);
   Select(&skin);
   ParticlesManager::PlayDressUpClickParticle(TaskSkinCellParent->Child(index).Place().World());
-  SoundExtension::PlaySound(kChooseSound);
+  SoundExtension::PlaySound(UiSounds::Choose);
   person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
   ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
 }
@@ -159,7 +158,7 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
   if (!open_ || !selected_ || !person) return;
   SlideOut();
   ReportChoice(unlockType);
-  SoundExtension::PlaySound(kDoneSound);
+  SoundExtension::PlaySound(UiSounds::Done);
   person->ConfirmSkin(task_.task->Id, [task = task_, isAgain = isAgain_] { TaskOnStage::Answer(task, isAgain); });
 }
 

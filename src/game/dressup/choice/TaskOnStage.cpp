@@ -24,11 +24,10 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/ui/HomePage.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
-
-constexpr int kChangedSound = 2004;
 
 std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
   std::vector<std::string> paths;
@@ -70,7 +69,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
   SoundExtension::PlaySound(task.task->TaskSound);
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
     SoundExtension::StopSound();
-    SoundExtension::PlaySound(kChangedSound);
+    SoundExtension::PlaySound(UiSounds::Done);
     TaskOnStage::ReportFinished(task, "", 0, 0);
     TaskOnStage::Answer(task, false);
   });

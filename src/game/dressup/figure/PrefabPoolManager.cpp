@@ -28,6 +28,11 @@ engine::Ref<PoolPrefabBase>& PrefabPoolManager::SlotOf(int assetId) {
   return assetId == kDryMachine || assetId == kMaleDryMachine ? machine_ : person_;
 }
 
+PoolPrefabBase& PrefabPoolManager::SpawnCharacter(const DRCharacters* character) {
+  constexpr int kUsualObject = 6001;
+  return SpawnObj(character && character->PrefabID > 0 ? character->PrefabID : kUsualObject);
+}
+
 PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
   engine::Ref<PoolPrefabBase>& slot = SlotOf(assetId);
   if (!slot || slot->assetId_ != assetId) {

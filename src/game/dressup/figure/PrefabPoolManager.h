@@ -9,6 +9,8 @@
 
 namespace game {
 
+struct DRCharacters;
+
 /// Keeps one object for the character who is being dressed and one for the hair dryer, across all scenes. Everything
 /// else comes from pools.
 class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
@@ -18,6 +20,8 @@ class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
   /// Reads the ids of all characters from their table. Throws if two of them share an id.
   void Init();
 
+  /// Shows a character. One without an object of their own gets the usual one.
+  PoolPrefabBase& SpawnCharacter(const DRCharacters* character);
   /// Shows the object of that id, reusing the last one if it has the same id. Throws for an unknown id.
   PoolPrefabBase& SpawnObj(int assetId);
   void DespawnObj(PoolPrefabBase& object);

@@ -40,10 +40,8 @@ void ChapterFinishSkinManager::OnCreated() {
   const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
   if (!chapter) return;
   const int id = chapter->StageCharacterId >= 1 ? chapter->StageCharacterId : chapter->characterID;
-  const DRCharacters* person = FindRow<DRCharacters>(id);
-  constexpr int kUsualPerson = 6001;
-  const int asset = person && person->PrefabID > 0 ? person->PrefabID : kUsualPerson;
-  finishCharacter_ = dynamic_cast<MixAndMatchSkinBaseManager*>(&PrefabPoolManager::Instance().SpawnObj(asset));
+  PoolPrefabBase& spawned = PrefabPoolManager::Instance().SpawnCharacter(FindRow<DRCharacters>(id));
+  finishCharacter_ = dynamic_cast<MixAndMatchSkinBaseManager*>(&spawned);
   if (!finishCharacter_) return;
   ShowInitialLook();
   finishCharacter_->Object().SetActive(false);
@@ -54,14 +52,14 @@ void ChapterFinishSkinManager::OnFirstFrame() {
 }
 
 engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
-  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kChange = 0.8f, kFeast = 5, kPortrait = 0.1f;
+  constexpr float kBefore = 1.5f, kOldLook = 0.7f, kChange = 0.8f, kCelebration = 5, kPortrait = 0.1f;
   co_await SecondsOrTap(kBefore);
   PlaceOnStage();
-  co_await engine::Seconds(kAsTheyCame);
+  co_await engine::Seconds(kOldLook);
   JaneMoveAnimation();
   engine::Particles::PlayBelow(*ParticleObj);
   co_await engine::Seconds(kChange);
-  co_await SecondsOrTap(kFeast);
+  co_await SecondsOrTap(kCelebration);
   // Take the portrait last: it takes longer than a frame, and by now only petals are moving.
   if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
   co_await engine::Seconds(kPortrait);

@@ -116,13 +116,13 @@ void BookDinnerDialog::Fly(int choice, Vec2 to, float size) {
 }
 
 engine::Routine BookDinnerDialog::Act() {
-  constexpr float kAdmired = 1.5f;
+  constexpr float kViewingSeconds = 1.5f;
   constexpr const char* kFeasts[] = {"confetti", "petal-burst", "stars"};
   constexpr Vec2 kAbove{187, 200}, kTable{187, 400};
   const int place = std::clamp(User().Model().CurrentCharacter.RestaurantType, 1, 3);
   Sparkle("dress-done", kTable);
   if (Row().Type != Dinner) Sparkle(kFeasts[place - 1], kAbove);
-  co_await engine::Seconds(kAdmired);
+  co_await engine::Seconds(kViewingSeconds);
 }
 
 void BookDinnerDialog::End() {

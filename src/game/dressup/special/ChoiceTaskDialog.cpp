@@ -1,16 +1,17 @@
 #include "game/dressup/special/ChoiceTaskDialog.h"
 
 #include "game/data/SoundExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 
 void ChoiceTaskDialog::Begin() {
-  constexpr float kLooked = 1.5f;
+  constexpr float kViewingSeconds = 1.5f;
   const std::vector<TaskChoice> choices = Prepare();
   BottomeBar->Show(choices, [this](int choice) { Tap(choice); });
   if (choices.empty()) {
     SaveResult();
-    DelayAction(kLooked, [this] { Leave(); });
+    DelayAction(kViewingSeconds, [this] { Leave(); });
   } else if (SelectsFirst()) {
     BottomeBar->Select(0);
     Choose(0, false);
@@ -23,17 +24,15 @@ void ChoiceTaskDialog::TapNext() {
 }
 
 void ChoiceTaskDialog::Tap(int choice) {
-  constexpr int kChooseSound = 2005;
-  SoundExtension::PlaySound(kChooseSound);
+  SoundExtension::PlaySound(UiSounds::Choose);
   BottomeBar->Select(choice);
   Choose(choice, true);
 }
 
 void ChoiceTaskDialog::ClickConfirm() {
-  constexpr int kDoneSound = 2004;
   if (BottomeBar->Selected() < 0 || !TryClaim()) return;
   BottomeBar->Hide();
-  SoundExtension::PlaySound(kDoneSound);
+  SoundExtension::PlaySound(UiSounds::Done);
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
   SaveResult();
   Start(Perform());

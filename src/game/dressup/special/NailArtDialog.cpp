@@ -46,11 +46,11 @@ engine::Routine NailArtDialog::Paint() {
 }
 
 engine::Routine NailArtDialog::Act() {
-  constexpr float kAdmired = 1;
+  constexpr float kViewingSeconds = 1;
   painting_.Stop();
   for (const engine::Vec2 nail : kNails) Sparkle("grand", nail);
   Sparkle("hearts", {187, 330});
-  co_await engine::Seconds(kAdmired);
+  co_await engine::Seconds(kViewingSeconds);
 }
 
 void NailArtDialog::SaveResult() {

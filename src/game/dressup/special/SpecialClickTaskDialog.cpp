@@ -18,6 +18,7 @@
 #include "game/dressup/special/TaskPlace.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -104,11 +105,10 @@ void SpecialClickTaskDialog::TapNext() {
 }
 
 void SpecialClickTaskDialog::Tap(int item) {
-  constexpr int kDoneSound = 2004;
   if (used_[item]) return;
   used_[item] = true;
   ++working_;
-  SoundExtension::PlaySound(kDoneSound);
+  SoundExtension::PlaySound(UiSounds::Done);
   ShowTitle(*rows_[item]);
   User().AddSpecialClickSpineSkin(rows_[item]->SkinPath);
   engine::Preferences::Instance().SetInt(FingerKey(Row().SpecialSpineId), 1);

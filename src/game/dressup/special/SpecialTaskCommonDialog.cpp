@@ -94,8 +94,8 @@ engine::Routine SpecialTaskCommonDialog::Act() {
 }
 
 engine::Routine SpecialTaskCommonDialog::JustShow() {
-  constexpr float kAdmired = 1;
-  co_await Seconds(kAdmired);
+  constexpr float kViewingSeconds = 1;
+  co_await Seconds(kViewingSeconds);
 }
 
 // Stirs four times. After the second time, the fruit has gone under.

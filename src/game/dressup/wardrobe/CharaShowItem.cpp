@@ -13,6 +13,7 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -50,8 +51,7 @@ engine::Graphic& CharaShowItem::ShowPicture() {
 
 void CharaShowItem::Unlock(engine::Graphic& picture) {
   constexpr float kSeconds = 1.5f;
-  constexpr int kOpens = 2004;
-  SoundExtension::PlaySound(kOpens);
+  SoundExtension::PlaySound(UiSounds::Done);
   m_Obj_UnlockEffect->SetActive(true);
   engine::Tween(picture).Colour(kAlive, kSeconds).OnDone([this] {
     m_Obj_UnlockEffect->SetActive(false);
@@ -64,11 +64,10 @@ void CharaShowItem::UpdateCharaCharmValue() {
 }
 
 void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
-  constexpr int kLocked = 2003;
   const bool isUnlocked = WardrobeManager::IsUnlockCharacters(characterID);
   TLog::WardrobeClick(characterID, isUnlocked);
   if (!isUnlocked) {
-    SoundExtension::PlaySound(kLocked);
+    SoundExtension::PlaySound(UiSounds::Page);
     return UIManager::Toast(LockedPerson::StoryHint(characterID));
   }
   WardrobeGuide::CompleteStep(Wardro2);

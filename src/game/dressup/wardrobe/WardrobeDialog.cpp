@@ -22,12 +22,11 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 namespace {
-
-constexpr int kOpenSound = 2003;
 
 // The characters in the order in which the arrows go through them.
 constexpr int kPersons[] = {23, 24, 25, 26, 30, 29, 28, 27};
@@ -132,7 +131,7 @@ void WardrobeDialog::OnChanged(engine::Args&) {
 // ---- the panel
 
 void WardrobeDialog::OpenTab(int tab) {
-  SoundExtension::PlaySound(kOpenSound);
+  SoundExtension::PlaySound(UiSounds::Page);
   WardrobeGuide::CompleteStep(Wardro3);
   Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
   ShowBottom(true);

@@ -12,13 +12,12 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
-
-constexpr int kTabSound = 2003;
 
 // Returns the tab of a part. Parts from 100 belong to the first tab, those from 200 to the second, and so on.
 int TabOf(int part) {
@@ -26,12 +25,11 @@ int TabOf(int part) {
 }
 
 int SoundOf(int part) {
-  constexpr int kOtherwise = 2004;
   constexpr std::pair<int, int> kSounds[] = {{101, 2012}, {102, 2012}, {103, 2012}, {104, 2013},
                                              {105, 2016}, {203, 2014}, {204, 2015}};
   const auto found =
       std::find_if(std::begin(kSounds), std::end(kSounds), [=](const auto& sound) { return sound.first == part; });
-  return found == std::end(kSounds) ? kOtherwise : found->second;
+  return found == std::end(kSounds) ? UiSounds::Done : found->second;
 }
 
 // Sorts items by their stars, the finest first. Among items with two stars, the newest comes first.
@@ -84,7 +82,7 @@ void WardrobePanel::OpenTab(Tab tab) {
 }
 
 void WardrobePanel::Turn(Tab tab) {
-  SoundExtension::PlaySound(kTabSound);
+  SoundExtension::PlaySound(UiSounds::Page);
   OpenTab(tab);
   turned_();
 }

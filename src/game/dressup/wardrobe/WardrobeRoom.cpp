@@ -17,13 +17,13 @@
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
 
 void OpenFromHome() {
-  constexpr int kPageSound = 2003;
-  SoundExtension::PlaySound(kPageSound);
+  SoundExtension::PlaySound(UiSounds::Page);
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();

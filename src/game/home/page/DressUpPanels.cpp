@@ -12,6 +12,7 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -115,8 +116,7 @@ void DressUpPanels::RefreshTaskList(int sceneType) {
 }
 
 void DressUpPanels::OnTask(const DressUpSectionModel& task) {
-  constexpr int kPageSound = 2003;
-  SoundExtension::PlaySound(kPageSound);
+  SoundExtension::PlaySound(UiSounds::Page);
   const std::string type = engine::ToText(task.task->Type);
   if (task.task->SceneType == static_cast<int>(ChangeSectionType::DressUp)) {
     TLog::ClothingPageDressClick(type);

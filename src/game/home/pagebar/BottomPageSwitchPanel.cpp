@@ -10,11 +10,10 @@
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
-
-constexpr int kPageSound = 2003;
 
 // The open page. It is remembered even while the bar is closed.
 engine::PerRun<PageType> current;
@@ -82,7 +81,7 @@ void BottomPageSwitchPanel::ChangeAndShowPage(PageType type) {
     }
   }
   ChangePageToShowStatusWithoutEvent(type);
-  SoundExtension::PlaySound(kPageSound);
+  SoundExtension::PlaySound(UiSounds::Page);
   for (const int form : next->PageUI) {
     if (form == UIFormType::StoryDirSystemUI) {
       ChapterCatalog::OpenFromEntrance(form, ChapterCatalog::OnPageBar);

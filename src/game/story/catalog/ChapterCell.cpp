@@ -15,6 +15,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -114,8 +115,7 @@ engine::Routine ChapterCell::Complete() {
 }
 
 void ChapterCell::Stamp() {
-  constexpr int kDone = 2004;
-  SoundExtension::PlaySound(kDone);
+  SoundExtension::PlaySound(UiSounds::Done);
   engine::Motions::Play(*CompleteArea, "merge");
   Fade(*CompleteArea, 1);
 }
@@ -147,14 +147,14 @@ engine::Routine ChapterCell::Unlock(Stage to) {
 
 // The lock shakes several times before it opens.
 engine::Routine ChapterCell::OpenLock() {
-  constexpr int kTug = 2075, kOpens = 2035, kTugs = 3;
+  constexpr int kTugSound = 2075, kUnlockSound = 2035, kTugs = 3;
   constexpr float kTugSeconds = 0.5f, kBetween = 0.9f, kLast = 0.3f, kSmall = 4, kMore = 2;
   for (int tug = 0; tug < kTugs; ++tug) {
-    SoundExtension::PlaySound(kTug);
+    SoundExtension::PlaySound(kTugSound);
     engine::Tween(*LockRoot).Shake(kTugSeconds, kSmall + kMore * static_cast<float>(tug));
     co_await SecondsOrTap(kBetween);
   }
-  SoundExtension::PlaySound(kOpens);
+  SoundExtension::PlaySound(kUnlockSound);
   EffectManager::ParticlesOn(Object(), "burst").Play();
   engine::Motions::Play(*LockRoot, "merge");
   co_await engine::Seconds(kLast);

@@ -9,16 +9,12 @@
 #include "engine/ui/controls/Button.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
-namespace {
 
-constexpr int kTap = 2017;
-
-}  // namespace
-
-StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(kTap) {}
+StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(UiSounds::Click) {}
 
 void StoryCharacterDirSystemUI::OnInit(const engine::Value& userData) {
   ChapterCatalog::OnInit(userData);
@@ -26,10 +22,9 @@ void StoryCharacterDirSystemUI::OnInit(const engine::Value& userData) {
 }
 
 void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
-  constexpr int kDialog = 2018;
   if (!afterStory) {
     engine::Motions::Play(Object(), "dialogOpen");
-    SoundExtension::PlaySound(kDialog);
+    SoundExtension::PlaySound(UiSounds::DialogOpen);
   }
   ShowTabs(CharacDirSysHelper::GetDefaultSelectedCharacter(LooksAt()));
   ShowChapters(afterStory);

@@ -2,11 +2,10 @@
 
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
-
-constexpr int kPageSound = 2003;
 
 BottomPageSwitchPanel* Bar() {
   return UIExtension::GetUIForm<BottomPageSwitchPanel>();
@@ -14,7 +13,7 @@ BottomPageSwitchPanel* Bar() {
 
 }  // namespace
 
-StoryDirSystemUI::StoryDirSystemUI() : ChapterCatalog(kPageSound) {}
+StoryDirSystemUI::StoryDirSystemUI() : ChapterCatalog(UiSounds::Page) {}
 
 void StoryDirSystemUI::OnOpen(const engine::Value& userData) {
   ChapterCatalog::OnOpen(userData);

@@ -9,6 +9,7 @@
 #include "game/analytics/health/FPSRecordManager.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/data/SoundExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 
@@ -18,11 +19,10 @@ void StoryPartUI::OnCreated() {
 }
 
 void StoryPartUI::OnFrame(float) {
-  constexpr int kPage = 2003;
   FPSRecordManager::Instance().OnUpdate(static_cast<float>(engine::Clock::Instance().RealDelta()));
   // Buttons handle their own taps
   if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Over()) return;
-  if (HandleClickEvent()) SoundExtension::PlaySound(kPage);
+  if (HandleClickEvent()) SoundExtension::PlaySound(UiSounds::Page);
 }
 
 void StoryPartUI::Play(const StoryPart& storyPart, std::function<void()> endAction) {

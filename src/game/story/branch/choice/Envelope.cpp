@@ -38,9 +38,9 @@ void Envelope::ShowSealed() {
 }
 
 engine::Routine Envelope::Open() {
-  constexpr int kPops = 2074, kPaper = 2076;
+  constexpr int kSealSound = 2074, kPaperSound = 2076;
   constexpr float kPop = 0.2f, kFold = 0.16f, kRise = 0.4f, kHeight = 70, kUpperEdge = 1, kLowerEdge = -1;
-  SoundExtension::PlaySound(kPops);
+  SoundExtension::PlaySound(kSealSound);
   EffectManager::ParticlesOn(*Seal, "burst").Play();
   engine::Tween(*Seal).Scale(0, kPop).Ease(engine::Ease::InBack);
   co_await engine::Seconds(kPop);
@@ -50,7 +50,7 @@ engine::Routine Envelope::Open() {
   FlapOpen->SetActive(true);
   Fold(*FlapOpen, rest_.flapOpen, 0, 1, kLowerEdge, kFold, engine::Ease::OutQuad);
   co_await engine::Seconds(kFold);
-  SoundExtension::PlaySound(kPaper);
+  SoundExtension::PlaySound(kPaperSound);
   engine::Tween(*Letter).AnchoredY(rest_.letter.y + kHeight, kRise).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(kRise);
 }

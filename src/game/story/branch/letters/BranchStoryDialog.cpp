@@ -25,14 +25,10 @@
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
-namespace {
-
-constexpr int kTap = 2017;
-
-}  // namespace
 
 void BranchStoryDialog::Open(const Data& data) {
   UIExtension::OpenUIForm<BranchStoryDialog>(std::make_shared<Data>(data), true);
@@ -61,9 +57,8 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
   const bool afterStory = data && data->source == AfterStory;
   if (!afterStory) {
-    constexpr int kDialog = 2018;
     engine::Motions::Play(Object(), "dialogOpen");
-    SoundExtension::PlaySound(kDialog);
+    SoundExtension::PlaySound(UiSounds::DialogOpen);
   }
   flyPicture->SetActive(false);
   clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasUnshownReward());
@@ -130,7 +125,7 @@ int BranchStoryDialog::RowOfNext() const {
 
 void BranchStoryDialog::Choose(int row) {
   constexpr auto kPlayOthersFirst = "30221";
-  SoundExtension::PlaySound(kTap);
+  SoundExtension::PlaySound(UiSounds::Click);
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
     chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
   }

@@ -26,8 +26,8 @@ void BranchStoryOrderItem::Fresh() {
 }
 
 void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
-  constexpr int kSomebodyComes = 2041, kAllThere = 2033;
-  if (BranchStories().TryMarkOrderSeen(letter.Id)) SoundExtension::PlaySound(kSomebodyComes);
+  constexpr int kNewLetterSound = 2041, kReadySound = 2033;
+  if (BranchStories().TryMarkOrderSeen(letter.Id)) SoundExtension::PlaySound(kNewLetterSound);
   size_t collected = 0;
   std::string missing;
   for (size_t i = 0; i < needs_.size(); ++i) {
@@ -41,7 +41,7 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
   RedDot->SetActive(missing.empty());
   Glow->SetActive(missing.empty());
   if (std::exchange(isReady_, missing.empty()) || !isReady_) return;
-  SoundExtension::PlaySound(kAllThere);
+  SoundExtension::PlaySound(kReadySound);
   engine::Motions::Play(Icon->Object(), "merge");
 }
 

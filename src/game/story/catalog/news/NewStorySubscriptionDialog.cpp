@@ -14,15 +14,15 @@ void NewStorySubscriptionDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void NewStorySubscriptionDialog::OnClickSubscribe() {
-  constexpr float kHalf = 0.5f, kSeconds = 0.5f, kStays = 1;
+  constexpr float kStartScale = 0.5f, kSeconds = 0.5f, kThanksSeconds = 1;
   if (!TryClaim()) return;
   PremiumUserManager::Set(PremiumUserManager::HasSubscribeNewStoryNotification, true);
   RequestPanel->SetActive(false);
   ThanksPanel->SetActive(true);
   engine::Tweens::Kill(*ThanksPanel);
-  ThanksPanel->Place().SetScale(kHalf);
+  ThanksPanel->Place().SetScale(kStartScale);
   engine::Tween(*ThanksPanel).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
-  DelayAction(kSeconds + kStays, [this] { Close(); });
+  DelayAction(kSeconds + kThanksSeconds, [this] { Close(); });
   TLog::ComingsoonPop("click");
 }
 

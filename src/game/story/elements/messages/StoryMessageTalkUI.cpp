@@ -39,10 +39,10 @@ engine::Routine StoryMessageTalkUI::Play() {
 }
 
 void StoryMessageTalkUI::OnAutoPlay(float seconds) {
-  constexpr float kPatience = 1.5f;
+  constexpr float kReadingSeconds = 1.5f;
   if (!nextTalkButton->Object().ActiveInTree()) return;
   read_ += seconds;
-  if (read_ > kPatience) nextTalkButton->Click();
+  if (read_ > kReadingSeconds) nextTalkButton->Click();
 }
 
 }  // namespace game

@@ -107,12 +107,12 @@ void StoryMessageUI::OpenTalk() {
 
 // Presses the button that waits, after a moment to read.
 void StoryMessageUI::OnAutoPlay(float seconds) {
-  constexpr float kPatience = 1.5f;
+  constexpr float kReadingSeconds = 1.5f;
   const bool locked = status_ == MsgStatus::Receive;
   engine::Button* button = locked ? receiveMsgBtn.Get() : ContentUI->ClosingButton();
   if (!button || !button->Object().ActiveInTree()) return;
   read_ += seconds;
-  if (read_ > kPatience) button->Click();
+  if (read_ > kReadingSeconds) button->Click();
 }
 
 }  // namespace game

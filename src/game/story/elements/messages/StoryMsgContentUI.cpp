@@ -63,7 +63,7 @@ float StoryMsgContentUI::ScrollTo(const StoryMsgTalkUI& talk) {
 
 engine::Routine StoryMsgContentUI::Play() {
   constexpr double kFirst = 0.8;
-  constexpr int kIncoming = 2057;
+  constexpr int kMessageSound = 2057;
   co_await SecondsOrTap(kFirst);
   for (size_t i = message_.defaultShownMsgNum; i < talkUIs_.size(); ++i) {
     StoryMsgTalkUI& talk = *talkUIs_[i];
@@ -71,7 +71,7 @@ engine::Routine StoryMsgContentUI::Play() {
     talk.Object().GetOrAdd<engine::Group>().SetAlpha(0);
     if (const float scrolling = ScrollTo(talk); scrolling > 0) co_await engine::Seconds(scrolling);
     talk.Show();
-    SoundExtension::PlaySound(kIncoming);
+    SoundExtension::PlaySound(kMessageSound);
     co_await SecondsOrTap(talk.TalkData().interval);
   }
   if (!message_.showButton) {

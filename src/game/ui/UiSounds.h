@@ -1,0 +1,13 @@
+#pragma once
+
+/// The sounds that all screens share, by their numbers in content/sound/sounds.
+namespace game::UiSounds {
+enum Sound : int {
+  Page = 2003,    ///< another page, tab or line
+  Done = 2004,    ///< something is finished
+  Choose = 2005,  ///< a choice that can still be changed
+  Click = 2017,
+  DialogOpen = 2018,
+  DialogClose = 2077
+};
+}  // namespace game::UiSounds
