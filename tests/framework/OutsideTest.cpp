@@ -2,6 +2,7 @@
 
 #include "FrameworkFixture.h"
 #include "engine/base/text/Json.h"
+#include "engine/input/Input.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/onscreen/OnScreenAds.h"
@@ -51,6 +52,10 @@ class OutsideTest : public FrameworkTest {
     engine::SceneObject* found = engine::World::Instance().FindByName(name);
     ASSERT_NE(found, nullptr) << name;
     found->Get<engine::Button>()->Click();
+  }
+  void PressEscape() {
+    engine::Input::Instance().KeyPressed("Escape");
+    Step(2);
   }
 
   const AdUnit rewarded_{"film", AdFormat::Rewarded}, pause_{"pause", AdFormat::Interstitial};
@@ -114,10 +119,14 @@ TEST_F(OutsideTest, AnAdIsPlayedOnTheScreen) {
   Click("CloseBtn");
   EXPECT_THAT(Told(), ElementsAre("clicked film", "hidden film"));
   EXPECT_EQ(engine::World::Instance().FindByName("AdScreen"), nullptr);
-  show();
-  Step(250);
-  Click("ThanksBtn");
-  EXPECT_THAT(Told(), ElementsAre("rewarded film", "hidden film"));
+  for (const bool withKey : {false, true}) {
+    show();
+    PressEscape();
+    EXPECT_THAT(Told(), IsEmpty()) << "the reward would be lost";
+    Step(250);
+    withKey ? PressEscape() : Click("ThanksBtn");
+    EXPECT_THAT(Told(), ElementsAre("rewarded film", "hidden film"));
+  }
   EXPECT_THAT(engine::MissingParts(), IsEmpty());
 }
 
@@ -138,9 +147,12 @@ TEST_F(OutsideTest, PurchaseReportsItsResultOnce) {
     Click(button);
     Step();
   }
+  Outside::Instance().Purchases().Buy("gem100", done);
+  PressEscape();
+  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1));
   Outside::Instance().Purchases().CheckPayment("gem100", done);
   Step();
-  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1)) << "the game was closed over the question";
+  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1, -1)) << "the game was closed over the question";
 }
 
 TEST_F(OutsideTest, IgnoresDuplicateStoreAnswers) {

@@ -55,6 +55,11 @@ void AdScreen::OnCreated() {
   Start(CountDown());
 }
 
+// Forms react to Escape in OnFrame(). This comes later, so that the form below stays open.
+void AdScreen::OnLateFrame() {
+  if (ThanksBtn->Active() && engine::Input::Instance().Back()) Leave();
+}
+
 void AdScreen::ShowNotice(int number) {
   constexpr int kFirstHeading = 331001, kFirstNotice = 332001;
   const auto& texts = Framework::Instance().Get<LocalizationComponent>();

@@ -38,7 +38,8 @@ class AdTestKeys : public engine::Component {
   OnScreenAds& ads_;
 };
 
-/// The newspaper page that appears as an ad. Each ad shows the next notice on it.
+/// The newspaper page that appears as an ad. Each ad shows the next notice on it. Escape closes it, but never so early
+/// that the player would lose the reward.
 class AdScreen : public engine::Component {
  public:
   PARTS((engine::SceneObject, Paper), (engine::SceneObject, Pictures), (engine::Label, Heading),
@@ -51,6 +52,7 @@ class AdScreen : public engine::Component {
   engine::Signal<bool> Left;
 
   void OnCreated() override;
+  void OnLateFrame() override;
   /// Lets the player leave, because waiting longer gains nothing.
   void AllowLeaving();
 

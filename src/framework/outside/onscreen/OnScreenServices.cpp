@@ -1,6 +1,7 @@
 #include "framework/outside/onscreen/OnScreenServices.h"
 
 #include "engine/app/App.h"
+#include "engine/input/Input.h"
 #include "engine/net/Address.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
@@ -20,6 +21,11 @@ void OnScreenPurchases::Ask(const std::string&, Done done) {
 
 void OnScreenPurchases::AskAgain(const std::string&, Done done) {
   Answers::Instance().Later([done = std::move(done)] { done(kNotBought); });
+}
+
+// Forms react to Escape in OnFrame(). This comes later, so that the form below stays open.
+void PurchaseScreen::OnLateFrame() {
+  if (engine::Input::Instance().Back()) Answer(0);
 }
 
 void PurchaseScreen::Answer(int choice) {

@@ -17,11 +17,14 @@ class OnScreenPurchases : public Purchases {
   void AskAgain(const std::string& product, Done done) override;
 };
 
+/// Asks whether to buy. Escape means no.
 class PurchaseScreen : public engine::Component {
  public:
   CLICKS(Answer)
 
   engine::Signal<bool> Answered;
+
+  void OnLateFrame() override;
 
  private:
   /// `choice`: 1 = yes.
