@@ -48,6 +48,20 @@ void CloseOutdated(const PassEdition& edition) {
   for (const int form : {edition.unlock, edition.start, edition.screen}) UIExtension::CloseUIForm(form);
 }
 
+// Tells the player about the end of a season, its beginning or its new tasks, one thing at a time. If nothing is left
+// to claim or to buy after the end, the next season simply begins.
+void ShowNews(SeasonPass& pass) {
+  if (pass.CheckActivityEnd()) {
+    const bool isAnythingLeft = pass.Levels().CheckHaveRewardCanClaim() || (pass.HasEndMark() && CanOfferGoldRow(pass));
+    if (!isAnythingLeft) return SeasonFlow::BeginNextSeason(pass);
+    pass.SetEndMark();
+    return PassStartDialog::Open(pass.Edition(), View::Over);
+  }
+  if (!pass.HasStarted()) return;
+  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
+  if (pass.HasNewTasks()) PassStartDialog::Open(pass.Edition(), View::NewTasks);
+}
+
 // Checks the season once a second. On the home page only its end and the beginning of a new one may come up at any
 // time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
@@ -76,16 +90,7 @@ void SeasonFlow::Check(SeasonPass& pass) {
   if (hasResumed || hasEnded) CloseOutdated(pass.Edition());
   if (pass.StartActivity() || hasEnded || hasResumed) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
-  if (!Surprises::CanOpenNow()) return;
-  if (pass.CheckActivityEnd()) {
-    if (!pass.Levels().CheckHaveRewardCanClaim() && !(pass.HasEndMark() && CanOfferGoldRow(pass)))
-      return BeginNextSeason(pass);
-    pass.SetEndMark();
-    return PassStartDialog::Open(pass.Edition(), View::Over);
-  }
-  if (!pass.HasStarted()) return;
-  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
-  if (pass.HasNewTasks()) PassStartDialog::Open(pass.Edition(), View::NewTasks);
+  if (Surprises::CanOpenNow()) ShowNews(pass);
 }
 
 void SeasonFlow::Enter(SeasonPass& pass) {

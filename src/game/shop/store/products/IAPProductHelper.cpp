@@ -27,6 +27,15 @@ std::string AmountOf(const DRMergePurchaseItem& row) {
   return engine::Format("x{0}", engine::Split(row.MergeItems, ',').size());
 }
 
+std::string PriceText(const DRMergePurchaseItem& row) {
+  const std::string price = engine::ToText(Shop().GetPrice(row));
+  return row.PriceType == DRMergePurchaseItem::Money ? "$" + price : price;
+}
+
+std::string TextOf(const ProductCooldown& cooldown) {
+  return cooldown.untilTomorrow ? TimeUtils::GetTimeFormatDisZero() : TimeUtils::FormatActivityTime(cooldown.seconds);
+}
+
 }  // namespace
 
 void IAPProductHelper::OnCreated() {
@@ -58,28 +67,25 @@ PriceButton* IAPProductHelper::PayButton() const {
 
 void IAPProductHelper::Refresh() {
   if (!drPurchaseItem_) return;
-  const ProductLimits limits = LimitsOf(*drPurchaseItem_);
   const std::optional<ProductCooldown> cooldown = CooldownOf(*drPurchaseItem_);
   PriceButton* shown = cooldown ? CountDownButton.Get() : PayButton();
   for (PriceButton* button : {AdButton.Get(), DiamondButton.Get(), MoneyButton.Get(), CountDownButton.Get()}) {
     if (button) button->Object().SetActive(button == shown);
   }
-  if (dot_) dot_->SetActive(!cooldown && limits.coolDownSeconds > 0);
-  if (TimesCount) {
-    TimesCount->Object().SetActive(limits.timesPerDay > 0);
-    TimesCount->SetText(
-        engine::Format("({0}/{1})", std::max(limits.timesPerDay - PurchaseTimes(), 0), limits.timesPerDay));
-  }
+  ShowLimits(!cooldown);
   if (!shown) return;
-  if (cooldown) {
-    shown->Show(cooldown->untilTomorrow ? TimeUtils::GetTimeFormatDisZero()
-                                        : TimeUtils::FormatActivityTime(cooldown->seconds));
-  } else if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Ad) {
-    const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
-    shown->Show(drPurchaseItem_->PriceType == DRMergePurchaseItem::Money ? "$" + price : price);
-  } else if (Object().ActiveInTree()) {
-    AdOffers::Report(AdOffers::PlacementOf(*drPurchaseItem_));
-  }
+  if (cooldown) return shown->Show(TextOf(*cooldown));
+  if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Ad) return shown->Show(PriceText(*drPurchaseItem_));
+  if (Object().ActiveInTree()) AdOffers::Report(AdOffers::PlacementOf(*drPurchaseItem_));
+}
+
+void IAPProductHelper::ShowLimits(bool canBuy) {
+  const ProductLimits limits = LimitsOf(*drPurchaseItem_);
+  if (dot_) dot_->SetActive(canBuy && limits.coolDownSeconds > 0);
+  if (!TimesCount) return;
+  const int left = std::max(limits.timesPerDay - PurchaseTimes(), 0);
+  TimesCount->Object().SetActive(limits.timesPerDay > 0);
+  TimesCount->SetText(engine::Format("({0}/{1})", left, limits.timesPerDay));
 }
 
 void IAPProductHelper::ClickPurchase() {

@@ -31,6 +31,8 @@ class IAPProductHelper : public engine::Component {
 
  private:
   PriceButton* PayButton() const;
+  /// Shows how often the product can still be bought today, and a red dot if it can be bought now but not always.
+  void ShowLimits(bool canBuy);
   void ClickPurchase();
   void OpenInfo();
 
