@@ -26,7 +26,7 @@ class CharmTest : public DressTest {
     UIExtension::OpenUIForm<CharacterCharmDialog>(data);
     hands_->Wait(0.5);
   }
-  size_t Waiting() const { return engine::FindVisible("claimBtn").size(); }
+  size_t ClaimableRewards() const { return engine::FindVisible("claimBtn").size(); }
   // Collects the topmost reward, which is the highest.
   void Collect() {
     hands_->Tap("claimBtn[0]");
@@ -35,7 +35,7 @@ class CharmTest : public DressTest {
 };
 
 TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
-  EXPECT_EQ(Waiting(), 4u) << "no reward was claimed yet, not even that of level 0";
+  EXPECT_EQ(ClaimableRewards(), 4u) << "no reward was claimed yet, not even that of level 0";
   const int coins = Coins();
   Collect();
   EXPECT_EQ(Coins(), coins) << "looking at a reward doesn't claim it";

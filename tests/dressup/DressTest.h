@@ -23,7 +23,7 @@ class DressTest : public RoadTest {
   /// Returns the pictures that the character consists of, whatever their mood, or the parts of the room.
   static std::string Pictures() {
     Dressed().Figure().SetFace("calm");
-    if (const auto* person = Dressed().Object().Get<engine::Person>()) return Looker::Look(*person);
+    if (const auto* person = Dressed().Object().Get<engine::Person>()) return PictureReader::Look(*person);
     const auto& room = *Dressed().Object().Get<engine::Scenery>();
     std::string all;
     for (const auto& [section, slots] : Dressed().Character().skins) {
@@ -56,9 +56,9 @@ class DressTest : public RoadTest {
   }
 
  private:
-  struct Looker : engine::Person {
+  struct PictureReader : engine::Person {
     static std::string Look(const engine::Person& person) {
-      const engine::Outfit outfit = (person.*&Looker::Outfit)({});
+      const engine::Outfit outfit = (person.*&PictureReader::Outfit)({});
       std::string all;
       for (int slot = 0; slot < std::ssize(person.Rig()->Slots()); ++slot) {
         if (const std::string* picture = outfit.skin.Picture(slot, outfit.colours)) all += *picture + "\n";

@@ -44,45 +44,45 @@ class WardrobeTest : public DressTest {
     hands_->Wait(0.5);
   }
   // The most precious dress comes first.
-  void TapSpecial() {
+  void TapGemDress() {
     hands_->Tap("DressItem[0]");
     hands_->Wait(0.5);
   }
-  static bool IsSeenIn(int item) { return Dressed().HasSkinPath(Item(item).SkinPathWardrobe); }
-  static bool IsKept(int item) { return WardrobeLook::Of(kMila).Has(Item(item)); }
+  static bool IsWearing(int item) { return Dressed().HasSkinPath(Item(item).SkinPathWardrobe); }
+  static bool IsSaved(int item) { return WardrobeLook::Of(kMila).Has(Item(item)); }
 };
 
 TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   Enter();
-  EXPECT_TRUE(IsSeenIn(kWorn));
-  TapSpecial();
-  EXPECT_TRUE(IsSeenIn(kSpecial));
-  EXPECT_FALSE(IsSeenIn(kWorn));
-  EXPECT_TRUE(IsKept(kWorn));
+  EXPECT_TRUE(IsWearing(kWorn));
+  TapGemDress();
+  EXPECT_TRUE(IsWearing(kSpecial));
+  EXPECT_FALSE(IsWearing(kWorn));
+  EXPECT_TRUE(IsSaved(kWorn));
   EXPECT_TRUE(Sees("OwnedImage", 0)) << "she still owns what she has taken off";
 
-  TapSpecial();
+  TapGemDress();
   EXPECT_FALSE(Sees("OwnedImage", 0)) << "she wears it";
-  EXPECT_TRUE(IsSeenIn(kWorn)) << "a second tap takes it off again";
-  TapSpecial();
+  EXPECT_TRUE(IsWearing(kWorn)) << "a second tap takes it off again";
+  TapGemDress();
   hands_->Drag("187,350", "187,450");
   hands_->Wait(0.5);
-  EXPECT_TRUE(IsSeenIn(kWorn)) << "closing the panel takes off what was only tried on";
+  EXPECT_TRUE(IsWearing(kWorn)) << "closing the panel takes off what was only tried on";
 
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_TRUE(IsKept(kWorn));
+  EXPECT_TRUE(IsSaved(kWorn));
 }
 
 TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
-  constexpr auto kItsPrice = "52,649";  // the price stands where the button will be
+  constexpr auto kPricePosition = "52,649";  // the price stands where the button will be
   const int price = Item(kSpecial).Price;
   User().AddDiamond(price - Gems(), {});
   Enter();
-  for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
+  for (int i = 0; i < 2; ++i) hands_->Tap(kPricePosition);
   EXPECT_EQ(Gems(), price) << "a double tap only tries the item on";
   hands_->Wait(0.5);
-  for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
+  for (int i = 0; i < 2; ++i) hands_->Tap(kPricePosition);
   EXPECT_FALSE(CanReach("BuyForGems")) << "while the gems still fly";
   EXPECT_EQ(Gems(), 0);
   hands_->Wait(0.1);
@@ -91,7 +91,7 @@ TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_EQ(Gems(), 0);
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
-  EXPECT_TRUE(IsKept(kSpecial));
+  EXPECT_TRUE(IsSaved(kSpecial));
 }
 
 TEST_F(WardrobeTest, CoinsBuyAnItemOnlyOnce) {
@@ -109,9 +109,9 @@ TEST_F(WardrobeTest, TriesOnEitherAnItemOrARoom) {
   Fitting fitting;
   fitting.Begin(kMila);
   fitting.Tap(Item(kSpecial));
-  EXPECT_TRUE(IsSeenIn(kSpecial));
+  EXPECT_TRUE(IsWearing(kSpecial));
   fitting.Tap(Item(kPlace));
-  EXPECT_FALSE(IsSeenIn(kSpecial));
+  EXPECT_FALSE(IsWearing(kSpecial));
 }
 
 TEST_F(WardrobeTest, CharacterIsLitByTheChosenRoom) {
@@ -129,7 +129,7 @@ TEST_F(WardrobeTest, CharacterIsLitByTheChosenRoom) {
 TEST_F(WardrobeTest, OpensTheStoreWhenGemsAreShort) {
   User().AddDiamond(1 - Gems(), {});
   Enter();
-  TapSpecial();
+  TapGemDress();
   hands_->Tap("BuyForGems");
   EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
   EXPECT_EQ(Gems(), 1);

@@ -30,15 +30,15 @@ TEST_F(FormsTest, TipFitsTheScreenAndClosesInTime) {
 
 TEST(RedPointTest, ParentNodesSumTheirChildren) {
   RedPointSystem book({"Book", "Book.Sea", "Book.Land.Hill", "Book.Land.Field"});
-  std::vector<int> heard;
-  book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { heard.push_back(node.pointNum); });
+  std::vector<int> counts;
+  book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { counts.push_back(node.pointNum); });
   book.SetInvoke("Book.Sea", 1);
   book.SetInvoke("Book.Land.Hill", 2);
   book.SetInvoke("Book.Land.Field", 0);
   book.SetInvoke("Book.Land", 5);
   book.SetInvoke("Book.Sky", 5);
   book.SetInvoke("Book.Land.Hill", -2);
-  EXPECT_THAT(heard, ElementsAre(1, 3, 1));
+  EXPECT_THAT(counts, ElementsAre(1, 3, 1));
   EXPECT_EQ(book.GetRedPointNodeByName("Book.Land")->pointNum, 0);
 }
 
@@ -56,11 +56,11 @@ TEST_F(FormsTest, ListsScrollToItemsAndReportDragDirection) {
   ScrollTo(view, view.Content()->Child(0), true);
   EXPECT_NEAR(view.Normalised().y, 1, 0.01) << "no further than the list goes";
 
-  std::vector<Direction> told;
-  list.Add<ScrollContent>().SetEndDragAction([&](Direction vertical, Direction) { told.push_back(vertical); });
+  std::vector<Direction> reported;
+  list.Add<ScrollContent>().SetEndDragAction([&](Direction vertical, Direction) { reported.push_back(vertical); });
   hands_.Drag("180,500", "180,300");
   hands_.Drag("180,300", "180,500");
-  EXPECT_THAT(told, ElementsAre(Direction::Down, Direction::Up));
+  EXPECT_THAT(reported, ElementsAre(Direction::Down, Direction::Up));
 }
 
 TEST_F(FormsTest, CountdownNeverGrowsAndFiresOnce) {

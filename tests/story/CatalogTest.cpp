@@ -68,14 +68,14 @@ class CatalogTest : public RoadTest {
   static ChapterShelf& Shelf(int formId) {
     return *UIExtension::GetUIForm(formId)->Object().GetFirstBelow<ChapterShelf>();
   }
-  std::string Kept() { return engine::ToJson(User().Model()); }
+  std::string SavedProfile() { return engine::ToJson(User().Model()); }
 };
 
 TEST_F(CatalogTest, RereadingAStoryChangesNothing) {
   Begin();
   GoHome();
   Reach(30002);
-  const std::string before = Kept();
+  const std::string before = SavedProfile();
   hands_->Tap("StoreEntrance");
   hands_->Wait(1);
   hands_->Tap("CharacterCell[0]");
@@ -88,7 +88,7 @@ TEST_F(CatalogTest, RereadingAStoryChangesNothing) {
   ASSERT_TRUE(SkipToHome());
   WaitForCurtain();
   EXPECT_TRUE(CanReach("ReadAgainBtn")) << "the catalog opens at the chapter that was reread";
-  EXPECT_EQ(Kept(), before);
+  EXPECT_EQ(SavedProfile(), before);
 }
 
 TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {

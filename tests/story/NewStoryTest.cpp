@@ -34,22 +34,22 @@ TEST_F(NewStoryTest, ChargesOnceAndUnlocksAtOnce) {
 
 TEST_F(NewStoryTest, NotifiesSubscribersAfterTwelveHours) {
   using namespace PremiumUserManager;
-  const auto isTold = [this] {
+  const auto isAnnounced = [this] {
     NewStoryUnlockDialog::CheckShouldShow();
     hands_.Wait(0.5);
     return UIExtension::HasUIForm<NewStoryUnlockDialog>();
   };
   SetSubscribeNewStoryTime(engine::DateTime::Now().AddSeconds(1e6));
   Set(HasSubscribedNewStory, true);
-  EXPECT_FALSE(isTold()) << "the clock was ahead when the player asked";
+  EXPECT_FALSE(isAnnounced()) << "the clock was ahead when the player asked";
   hands_.ShiftClock(11.9);
-  EXPECT_FALSE(isTold());
+  EXPECT_FALSE(isAnnounced());
   hands_.ShiftClock(0.2);
-  ASSERT_TRUE(isTold());
+  ASSERT_TRUE(isAnnounced());
   hands_.Tap("UnlockBtn");
   hands_.Wait(0.5);
   EXPECT_TRUE(Get(HasUnlockNewStory));
-  EXPECT_FALSE(isTold());
+  EXPECT_FALSE(isAnnounced());
 }
 
 }  // namespace

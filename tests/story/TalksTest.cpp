@@ -50,12 +50,12 @@ TEST_F(TalksTest, PlaysTheRightMusicAfterQuickSceneChanges) {
     return Talk() == 5;
   }));
   hands_.Wait(3);
-  std::string heard;
+  std::string playing;
   for (const char* name : {"bgm", "oldBgm"}) {
     const auto* source = engine::World::Instance().FindByName(name)->Get<engine::AudioSource>();
-    if (source->Playing()) heard += source->Clip();
+    if (source->Playing()) playing += source->Clip();
   }
-  EXPECT_EQ(heard, "1011");
+  EXPECT_EQ(playing, "1011");
 }
 
 TEST_F(TalksTest, AcceptsAndChargesOnlyOneAnswer) {
@@ -90,16 +90,16 @@ TEST_F(TalksTest, RapidTapsChooseNoAnswer) {
       Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
       "," + Line(2, "Good."));
   const int gems = Gems();
-  const auto tapOn = [this] {
+  const auto keepTapping = [this] {
     hands_.Tap("187,670");
     hands_.Wait(0.1);
     return Talk() == 2;
   };
-  EXPECT_FALSE(StepUntil(tapOn, 1));
+  EXPECT_FALSE(StepUntil(keepTapping, 1));
   EXPECT_EQ(Gems(), gems);
   hands_.Tap("187,300");
   hands_.Wait(0.1);
-  ASSERT_FALSE(tapOn());
+  ASSERT_FALSE(keepTapping());
   EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "a tap that comes from elsewhere counts";
 }
 
