@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/passes/gifts/EndlessGiftManager.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/StartSampleSeason.h"
@@ -96,6 +97,12 @@ TEST_F(OpenPagesTest, ShowTheSameAsFreshOnes) {
       {"a pack", [this] { Buy("NewArtistPack"); }},
       {"another pack", [this] { Buy("MiniBundle"); }},
       {"an ad", [this] { Buy("GemAd"); }},
+      {"a gift",
+       [this] {
+         EndlessGiftManager::ReceiveReward(EndlessGiftManager::Next(1).front(), {});
+         hands_.Wait(0.5);
+         Close(UIFormType::RewardDialog);
+       }},
   };
   for (const Page& page : pages) {
     for (const auto& [name, change] : changes) {

@@ -111,6 +111,7 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void EndlessGiftDialog::ShowGifts() {
   constexpr int kShown = 5;
   gifts_ = EndlessGiftManager::Next(kShown);
+  isTaken_ = false;
   UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
                               [&](int i, engine::SceneObject& cell) {
                                 cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
@@ -122,8 +123,8 @@ void EndlessGiftDialog::ShowGifts() {
 void EndlessGiftDialog::Update() {
   CoolDown->SetText(TimeUtils::FormatActivityTime(EndlessGiftManager::GetCountDown()));
   const auto next = EndlessGiftManager::Next(1);
-  const bool isOther = !next.empty() && !gifts_.empty() && next.front().row->EventId != gifts_.front().row->EventId;
-  if (isOther) ShowGifts();  // the weekend has begun or ended
+  const bool isOther = !next.empty() && !gifts_.empty() && next.front().row != gifts_.front().row;
+  if (isOther && !isTaken_) ShowGifts();  // the weekend has begun or ended, or a late payment has paid for the gift
 }
 
 void EndlessGiftDialog::ReportOffer() const {
@@ -157,12 +158,17 @@ void EndlessGiftDialog::Take() {
 std::function<void()> EndlessGiftDialog::GiveCallback() {
   return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
     const auto isHere = [=] { return self && self->SerialId() == opening && self->Object().ActiveInTree(); };
-    if (isHere()) self->Cell(0).ShowTaken();
+    if (isHere()) self->ShowTaken();
     EndlessGiftManager::ReceiveReward(gift, [=] {
       if (isHere()) self->moving_ = self->Start(self->MoveUp());
     });
     if (self && !isHere() && self->Object().ActiveInTree()) self->ShowGifts();  // it was opened again meanwhile
   };
+}
+
+void EndlessGiftDialog::ShowTaken() {
+  isTaken_ = true;
+  Cell(0).ShowTaken();
 }
 
 engine::Routine EndlessGiftDialog::MoveUp() {

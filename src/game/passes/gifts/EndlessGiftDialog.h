@@ -54,11 +54,13 @@ class EndlessGiftDialog : public BaseDialog {
   void Take();
   /// Returns a callback that gives the first gift, even if the dialog has closed by then.
   std::function<void()> GiveCallback();
+  void ShowTaken();
   engine::Routine MoveUp();
   void ReportOffer() const;
 
   std::vector<EndlessGiftManager::Gift> gifts_;
-  engine::Vec2 top_;  ///< position of the first gift
+  engine::Vec2 top_;      ///< position of the first gift
+  bool isTaken_ = false;  ///< the first gift was taken, and moves away once its rewards are seen
   engine::RoutineHandle moving_;
   int source_ = 0;
 };
