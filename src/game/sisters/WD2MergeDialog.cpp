@@ -13,11 +13,11 @@ namespace game {
 
 void WD2MergeLevelUpTaskCell::Show(const LevelUpTask::Step& step) {
   constexpr const char* kDays[] = {"70265", "70266", "70267"};
-  constexpr engine::Colour kGiven = *engine::Colour::Parse("#BDAAC3");
+  constexpr engine::Colour kReachedColour = *engine::Colour::Parse("#BDAAC3");
   levelText->SetText(LocalText("260010", step.reachLevel));
   coinReward->SetText(engine::Format("+{0}", step.coinReward));
   if (step.index >= 1 && step.index <= std::ssize(kDays)) dateText->SetText(LocalText(kDays[step.index - 1]));
-  rewardImg->SetColour(step.complete ? kGiven : engine::kWhite);
+  rewardImg->SetColour(step.complete ? kReachedColour : engine::kWhite);
   reachImg->SetActive(step.complete);
 }
 

@@ -8,6 +8,7 @@ enum Sound : int {
   Choose = 2005,  ///< a choice that can still be changed
   Click = 2017,
   DialogOpen = 2018,
+  Reward = 2034,  ///< something was bought or won
   DialogClose = 2077
 };
 }  // namespace game::UiSounds

@@ -74,13 +74,13 @@ void FloatGiftUI::Hide() {
 
 void FloatGiftUI::ChooseWay() {
   constexpr float kSeconds = 15;
-  constexpr int kUneven = 15;
+  constexpr int kMaxLowering = 15;
   engine::Random& chance = engine::Random::Instance();
   floatDir_ = rotateDir_ = chance.Range(0, 2) == 0 ? ToRight : ToLeft;
   const bool left = floatDir_ == ToLeft;
   Gift->Place().SetTurn(left ? kTilt : -kTilt);
   const engine::Rect guests = BoxOf(*guests_), gift = BoxOf(*Gift);
-  const float lower = gift.h * static_cast<float>(chance.Range(0, kUneven)) / 100;
+  const float lower = gift.h * static_cast<float>(chance.Range(0, kMaxLowering)) / 100;
   engine::Vec2 start{guests.Left() - gift.w / 2, guests.Bottom() - gift.h / 2 - lower};
   end_ = {guests.Right() + gift.w / 2, start.y};
   if (left) std::swap(start, end_);
@@ -100,12 +100,12 @@ void FloatGiftUI::Float(engine::Vec2 start, engine::Vec2 bend) {
 }
 
 void FloatGiftUI::OnFrame(float seconds) {
-  constexpr float kDegreesASecond = 10, kOneWay = 4;
+  constexpr float kDegreesASecond = 10, kSwaySeconds = 4;
   LetTapsThrough();
   if (!floating_.Running()) return;
   Gift->Place().SetTurn(Gift->Place().Turn() + seconds * (rotateDir_ == ToRight ? kDegreesASecond : -kDegreesASecond));
   rotateTimer_ += seconds;
-  if (rotateTimer_ < kOneWay) return;
+  if (rotateTimer_ < kSwaySeconds) return;
   rotateTimer_ = 0;
   rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
 }
@@ -113,7 +113,7 @@ void FloatGiftUI::OnFrame(float seconds) {
 // Lets taps pass through the gift for a second after a tap that missed it. A player who taps quickly means the item
 // below and doesn't want an ad.
 void FloatGiftUI::LetTapsThrough() {
-  constexpr double kHurry = 1;
+  constexpr double kQuickTapSeconds = 1;
   const engine::Pointer& pointer = engine::Pointer::Instance();
   const double now = engine::Clock::Instance().RealTime();
   if (engine::Input::Instance().Down()) {
@@ -121,7 +121,7 @@ void FloatGiftUI::LetTapsThrough() {
     if (!tapped || !tapped->IsWithin(*Gift)) tappedElsewhere_ = now;
   }
   const bool isOnGift = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
-  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isOnGift || now - tappedElsewhere_ > kHurry);
+  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isOnGift || now - tappedElsewhere_ > kQuickTapSeconds);
 }
 
 // ---- dragging

@@ -22,8 +22,8 @@ constexpr engine::Vec2 kCellPitch{81.5f, 95};
 
 // Whether `day` is the last one in the first, third, fifth row and so on.
 bool IsSpecial(int day) {
-  constexpr int kEach = 2 * kInRow;
-  return day % kEach == kInRow;
+  constexpr int kTwoRows = 2 * kInRow;
+  return day % kTwoRows == kInRow;
 }
 
 const char* BackgroundOf(int day, DailyBounsState state) {
@@ -35,14 +35,14 @@ const char* BackgroundOf(int day, DailyBounsState state) {
 }  // namespace
 
 void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake) {
-  constexpr float kRaised = 10, kGone = 0.55f;
+  constexpr float kRaised = 10, kTakenAlpha = 0.55f;
   const bool isTaken = state == DailyBounsState::Received;
   Body->Place().SetAnchored({0, canTake ? kRaised : 0});
   bg->SetPicture(BackgroundOf(day.Id, state));
   effect->SetActive(canTake);
   dateText->SetText(LocalText("60202", day.Id));
   good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
-  good->SetAlpha(isTaken ? kGone : 1);
+  good->SetAlpha(isTaken ? kTakenAlpha : 1);
   sumTex->SetText("x" + engine::ToText(day.BounsItemNum));
   sumTex->Object().SetActive(!isTaken && !canTake);
   ok->SetActive(isTaken);

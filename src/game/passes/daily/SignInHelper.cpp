@@ -18,10 +18,10 @@ DailyCounter Invitations() {
 }  // namespace
 
 bool SignInHelper::CheckShouldShow() {
-  constexpr int64_t kApart = 120;
+  constexpr int64_t kMinPause = 120;
   const auto last = engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(kLastOffer), 0);
   return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Invitations().Count() == 0 &&
-         TimeUtils::TimeLeft(last, kApart) <= 0;
+         TimeUtils::TimeLeft(last, kMinPause) <= 0;
 }
 
 void SignInHelper::AddShowTimeCount() {

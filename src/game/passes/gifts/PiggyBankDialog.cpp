@@ -17,10 +17,10 @@
 namespace game {
 namespace {
 
-constexpr auto kPig = "PiggyBank";
+constexpr auto kPiggyBank = "PiggyBank";
 
 const DRMergePurchaseItem& Product() {
-  return *DataTableUtils::GetPurchaseItem(kPig);
+  return *DataTableUtils::GetPurchaseItem(kPiggyBank);
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ engine::Value PiggyBankDialog::Sample() {
 }
 
 void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
-  Sell(Product().ProductIdAndroid, kPig);
+  Sell(Product().ProductIdAndroid, kPiggyBank);
   constexpr float kEmpty = 14 / 230.0f;
   constexpr int kOffHalf = 75, kOffFull = 84;
   const int count = PiggyBank().Model().diamondCount;
@@ -71,7 +71,7 @@ void PiggyBankDialog::RegisterProducts() {
     CountPurchase(productId);
     RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
   };
-  IAPManager::Instance().AddWare(kPig, {isOwned, give});
+  IAPManager::Instance().AddWare(kPiggyBank, {isOwned, give});
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ void MoneyBoxSuccessCell::OnCreated() {
 engine::Routine MoneyBoxSuccessCell::Fill(int added, int count) {
   constexpr double kPause = 0.5;
   constexpr float kCounting = 0.5f;
-  constexpr int kRises = 2080;
+  constexpr int kCountSound = 2080;
   for (const auto& part : {dlg, AddCoinObj, coinParticle, idleParticle}) part->SetActive(false);
   AddCoinText->SetText("+" + engine::ToText(added));
   dlgTxt->SetText(engine::ToText(count - added));
@@ -49,7 +49,7 @@ engine::Routine MoneyBoxSuccessCell::Fill(int added, int count) {
   co_await engine::Seconds(kPause);
   PopUp(*coinParticle);
   idleParticle->SetActive(true);
-  SoundExtension::PlaySound(kRises);
+  SoundExtension::PlaySound(kCountSound);
   engine::Tween(*dlgTxt).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
                                [text = dlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
   co_await engine::Seconds(kCounting);
@@ -57,29 +57,29 @@ engine::Routine MoneyBoxSuccessCell::Fill(int added, int count) {
 
 // Drops one gem after another into the slot on the pig's back.
 engine::Routine MoneyBoxSuccessCell::DropGems() {
-  constexpr engine::Vec2 kHigher{0, 330};
-  constexpr float kSeconds = 0.5f, kDeep = 0.12f;
-  constexpr double kApart = 0.24, kLast = 0.35;
+  constexpr engine::Vec2 kFallFrom{0, 330};
+  constexpr float kSeconds = 0.5f, kSlotDepth = 0.12f;
+  constexpr double kBetweenGems = 0.24, kAfterLastGem = 0.35;
   const auto corners = moneyBoxSpine->Place().WorldCorners();
-  const engine::Vec2 slot = engine::Mix((corners[1] + corners[2]) / 2, (corners[0] + corners[3]) / 2, kDeep);
+  const engine::Vec2 slot = engine::Mix((corners[1] + corners[2]) / 2, (corners[0] + corners[3]) / 2, kSlotDepth);
   for (int i = 0; i < fallParticle->ChildCount(); ++i) {
     engine::SceneObject& gem = fallParticle->Child(i);
     gem.SetActive(true);
-    gem.Place().SetAnchored(gemPlaces_[i] + kHigher);
+    gem.Place().SetAnchored(gemPlaces_[i] + kFallFrom);
     engine::Tween(gem).World(slot, kSeconds).Ease(engine::Ease::InQuad).OnDone([this, &gem] {
       gem.SetActive(false);
       OnGemLanded();
     });
-    co_await engine::Seconds(kApart);
+    co_await engine::Seconds(kBetweenGems);
   }
-  co_await engine::Seconds(kLast);
+  co_await engine::Seconds(kAfterLastGem);
 }
 
 void MoneyBoxSuccessCell::OnGemLanded() const {
-  constexpr int kGemLands = 2081;
+  constexpr int kGemSound = 2081;
   constexpr engine::Vec2 kSquashed{1.08f, 0.92f};
   constexpr float kSeconds = 0.2f;
-  SoundExtension::PlaySound(kGemLands);
+  SoundExtension::PlaySound(kGemSound);
   moneyBoxSpine->Place().SetScale(kSquashed);
   engine::Tween(*moneyBoxSpine).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
 }

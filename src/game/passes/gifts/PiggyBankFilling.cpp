@@ -32,10 +32,10 @@ void PiggyBankFilling::SetClicked() {
 }
 
 void PiggyBankFilling::OnEnabled() {
-  constexpr double kEach = 0.5;
+  constexpr double kInterval = 0.5;
   Bubble->SetActive(false);
   if (IsNew()) EffectManager::ParticlesOn(Object(), "glint").Play();
-  Start(engine::Every(kEach, [this] { Update(); }));
+  Start(engine::Every(kInterval, [this] { Update(); }));
 }
 
 void PiggyBankFilling::Update() {
@@ -50,7 +50,7 @@ void PiggyBankFilling::Update() {
 engine::Routine PiggyBankFilling::Fill(int added, int count) {
   constexpr engine::Vec2 kBeside{1.6f, -0.6f};
   constexpr float kPop = 0.3f, kCounting = 0.8f, kFade = 0.4f;
-  constexpr double kFlight = 0.9, kLook = 0.6;
+  constexpr double kFlight = 0.9, kPause = 0.6;
   constexpr int kMaxPieces = 6;
   const engine::Vec2 pig = Object().Parent()->Place().World();
   Bubble->SetActive(true);
@@ -69,7 +69,7 @@ engine::Routine PiggyBankFilling::Fill(int added, int count) {
   engine::Tween(*Tip).Alpha(0, kFade);
   engine::Tween(*Count).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
                               [text = Count](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
-  co_await engine::Seconds(kCounting + kLook);
+  co_await engine::Seconds(kCounting + kPause);
   Bubble->SetActive(false);
 }
 

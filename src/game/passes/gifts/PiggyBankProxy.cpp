@@ -44,12 +44,12 @@ int64_t PiggyBankProxy::GetCountDown() const {
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
   // Two days of play can fill it far enough to be bought.
-  constexpr float kPart = 0.5f;
+  constexpr float kShareOfCost = 0.5f;
   constexpr int kMax = 50;
   added_ = 0;
   const auto* task = FindRow<DRTaskList>(args.Get(0, 0));
   if (!task || !IsPiggyBankEnabled()) return;
-  AddDiamond(std::min(static_cast<int>(static_cast<float>(TaskTerms::GetUnlockCost(*task)) * kPart), kMax));
+  AddDiamond(std::min(static_cast<int>(static_cast<float>(TaskTerms::GetUnlockCost(*task)) * kShareOfCost), kMax));
 }
 
 void PiggyBankProxy::AddDiamond(int count) {

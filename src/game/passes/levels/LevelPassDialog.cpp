@@ -44,7 +44,7 @@ void LevelPassDialog::RefreshDisplayedItem() {
 
 void LevelPassDialog::ShowPack() {
   constexpr auto kLevels = "65311";
-  constexpr float kAround = 57;  // from the middle of a level to the frame
+  constexpr float kToFrame = 57;  // from the middle of a level to the frame
   const DRLevelPassPayPackConfig* pack = LevelPass().FindPayPackConfig(CentreLevel());
   const bool isBought = pack && LevelPass().IsUnlocked(pack->PayPackUpper);
   UnlockButton->SetActive(pack && !isBought);
@@ -57,8 +57,8 @@ void LevelPassDialog::ShowPack() {
   }
   const int first = std::max(pack->PayPackFloor, Track().FirstLevel()),
             last = std::min(pack->PayPackUpper, Track().TopLevel());
-  const float top = DistanceTo(static_cast<float>(first)) - kAround,
-              bottom = DistanceTo(static_cast<float>(last)) + kAround;
+  const float top = DistanceTo(static_cast<float>(first)) - kToFrame,
+              bottom = DistanceTo(static_cast<float>(last)) + kToFrame;
   engine::Place& box = PayBox->Place();
   box.SetHeight(bottom - top);
   box.SetAnchored({box.Anchored().x, -top - (1 - box.Pivot().y) * (bottom - top)});

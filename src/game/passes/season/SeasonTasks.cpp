@@ -14,7 +14,7 @@ namespace {
 // The kinds of tasks, as the table writes them
 constexpr std::string_view kDaily = "1", kRepeatable = "2", kSenior = "3";
 constexpr int kAllOfTheDay = 6;  // the type of the task that counts finished ones
-constexpr int kComesLater = 1;
+constexpr int kOpensLater = 1;
 
 // Whether the task is given on `day`. "3,20" means days 3 to 20, "-1" means every day, and ";" separates several of
 // them.
@@ -59,7 +59,7 @@ void SeasonTasks::Renew() {
                      .show = row.Show,
                      .reward = row.Reward,
                      .rewardNum = row.RewardNum,
-                     .isShow = row.UnlockType != kComesLater,
+                     .isShow = row.UnlockType != kOpensLater,
                      .num = row.BigType == kRepeatable ? begun : 0,
                      .showMaxNum = PassTasks::GetDNum(row),
                      .taskType = engine::Parse<int>(row.TaskType)});

@@ -30,7 +30,7 @@ void PassLevelItem::Fresh(RewardTrack& track, int level) {
 }
 
 void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
-  constexpr float kGone = 0.8f;
+  constexpr float kClaimedAlpha = 0.8f;
   const RewardList rewards = track_->Rewards(level_, side);
   if (side == TrackSide::Paid) SetAlone(rewards.size() == 1);
   const bool isClaimed = track_->IsClaimed(level_, side), countsOnes = track_->CountsOnes();
@@ -42,7 +42,7 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
     slots.claimedCounts[i]->Object().SetActive(counts && isClaimed);
     if (!shown) continue;
     icon.SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
-    icon.SetAlpha(isClaimed ? kGone : 1);
+    icon.SetAlpha(isClaimed ? kClaimedAlpha : 1);
     for (const auto& text : {slots.counts[i], slots.claimedCounts[i]}) {
       text->SetText("x" + engine::ToText(rewards[i].Num));
     }

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -53,8 +54,7 @@ void TrackPage::ShowLine(float level) {
 }
 
 engine::Routine TrackPage::Appear() {
-  constexpr int kPageSound = 2018;
-  SoundExtension::PlaySound(kPageSound);
+  SoundExtension::PlaySound(UiSounds::DialogOpen);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   const engine::TweenHandle fading = engine::Tween(group).Alpha(1, kFade);

@@ -16,6 +16,7 @@
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/UIGrayGroup.h"
@@ -173,9 +174,8 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
 }
 
 void ChristLuckySpinDialog::SpinOver() {
-  constexpr int kWon = 2034;
   constexpr float kPause = 0.7f;
-  SoundExtension::PlaySound(kWon);
+  SoundExtension::PlaySound(UiSounds::Reward);
   EffectManager::ParticlesOn(*Pointer, "stars").Play();
   DelayAction(kPause, [this] {
     Rim->SetFast(false);

@@ -17,6 +17,7 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
 
@@ -134,9 +135,8 @@ engine::Vec3 LuckyWheelDialog::UnderPointer() const {
 }
 
 engine::Routine LuckyWheelDialog::Celebrate(const LuckyWheelItem& field) {
-  constexpr int kWon = 2034;
   constexpr double kPause = 0.9;
-  SoundExtension::PlaySound(kWon);
+  SoundExtension::PlaySound(UiSounds::Reward);
   engine::SceneObject& picture = field.Picture();
   engine::Motions::Play(picture, "merge");
   EffectManager::ParticlesOn(picture, "glow").Play();

@@ -28,11 +28,11 @@ int PegsPassed(float angle) {
 }  // namespace
 
 void PrizeWheel::SetPointer(engine::SceneObject& pointer) {
-  constexpr engine::Vec2 kScrew{0.5f, 0.7f};
+  constexpr engine::Vec2 kPivot{0.5f, 0.7f};
   pointer_ = pointer;
   engine::Place& place = pointer.Place();
   const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot(kScrew);
+  place.SetPivot(kPivot);
   place.SetOffsets(low, high);
 }
 
@@ -86,13 +86,13 @@ void PrizeWheel::OnFrame(float seconds) {
 }
 
 void PrizeWheel::EndLeg() {
-  constexpr float kAskAgain = 0.1f;
+  constexpr float kExtraSeconds = 0.1f;
   begin_ += legs_.front().degrees;
   time_ -= legs_.front().seconds;
   legs_.erase(legs_.begin());
   if (IsTurning() || brakes_) return;
   brakes_ = goal_.has_value();
-  legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kAskAgain, kAskAgain, engine::Ease::Linear});
+  legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kExtraSeconds, kExtraSeconds, engine::Ease::Linear});
 }
 
 // The wheel slows down evenly, so the way to the goal takes twice as long as it would at full speed.
@@ -111,11 +111,11 @@ void PrizeWheel::TurnTo(float angle) {
 
 void PrizeWheel::Click(float direction) {
   constexpr int kPeg = 2083;
-  constexpr float kAway = 22, kBackSeconds = 0.22f;
+  constexpr float kPointerTurn = 22, kBackSeconds = 0.22f;
   SoundExtension::PlaySound(kPeg);
   if (!pointer_) return;
   engine::Tweens::Kill(*pointer_);
-  pointer_->Place().SetTurn(kAway * direction);
+  pointer_->Place().SetTurn(kPointerTurn * direction);
   engine::Tween(*pointer_).Turn(0, kBackSeconds).Ease(engine::Ease::OutBack);
 }
 

@@ -14,6 +14,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -112,9 +113,8 @@ void GiveGoods(const RewardList& goods, const engine::SceneObject* from) {
 
 void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
                       const engine::Ref<engine::SceneObject>& from) {
-  constexpr int kThanks = 2034;
   GiveGoods(goods, from.Get());
-  SoundExtension::PlaySound(kThanks);
+  SoundExtension::PlaySound(UiSounds::Reward);
   Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);

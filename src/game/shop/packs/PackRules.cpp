@@ -31,8 +31,8 @@ bool MayStart() {
 }
 
 bool IsAlmostOutOfEnergy() {
-  constexpr int kLittle = 9;
-  return Power().PowerCount() <= kLittle;
+  constexpr int kLowEnergy = 9;
+  return Power().PowerCount() <= kLowEnergy;
 }
 
 // Whether the player has reached the second chapter and the starter packs are no longer on sale.

@@ -72,11 +72,11 @@ void PremiumUserDailyRewardDialog::OnTapToGet() {
   constexpr ServerItem kBoosters[] = {ServerItem::Bomb, ServerItem::ColorBomb, ServerItem::Lollipop,
                                       ServerItem::Switch};
   constexpr int kHalfAnHour = 1800;
-  constexpr auto kWhy = "daily_premium_user";
+  constexpr auto kSource = "daily_premium_user";
   if (!TryClaim()) return;
   const ServerItem booster = kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
-  ItemManager::GetReward({static_cast<int>(booster), 1}, kWhy);
-  ItemManager::GetReward({static_cast<int>(ServerItem::FreeLives), kHalfAnHour}, kWhy);
+  ItemManager::GetReward({static_cast<int>(booster), 1}, kSource);
+  ItemManager::GetReward({static_cast<int>(ServerItem::FreeLives), kHalfAnHour}, kSource);
   Close();
   if (UserData().Get<bool>().value_or(false)) TaskDialog::Open("premium_user");
 }

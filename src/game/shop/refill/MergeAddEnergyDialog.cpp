@@ -125,11 +125,11 @@ void MergeAddEnergyDialog::GuideToWheel() {
 }
 
 void MergeAddEnergyDialog::Refresh() {
-  constexpr auto kSomeFor = "6000542";
+  constexpr auto kEnergyForGems = "6000542";
   const DRMergePurchaseItem& less = SomeForGems();
   Shop().RefreshEnergySection();
   DiamondButton->Show(engine::ToText(PriceOf(ManyForGems())));
-  LessDiamondButton->Show(LocalText(kSomeFor, less.Energy, PriceOf(less)));
+  LessDiamondButton->Show(LocalText(kEnergyForGems, less.Energy, PriceOf(less)));
   LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(less));
   ShowMore();
 }

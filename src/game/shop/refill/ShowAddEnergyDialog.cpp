@@ -22,14 +22,14 @@ struct EnergyPage {
 };
 constexpr EnergyPage kPresent{UIFormType::MergeAddEnergyFreeDialog, "MergeAddEnergyFreeDialog", false};
 constexpr EnergyPage kPlain{UIFormType::MergeAddEnergyNormalDialog, "MergeAddEnergyNormalDialog", false};
-constexpr EnergyPage kWhole{UIFormType::MergeAddEnergyDialog, "MergeAddEnergyDialog", true};
+constexpr EnergyPage kFull{UIFormType::MergeAddEnergyDialog, "MergeAddEnergyDialog", true};
 
 const EnergyPage& PageFor(StoreSource source) {
   const bool isBeginner = User().MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
   const bool presentsLeft = MergeAddEnergyFreeDialog::TimesTaken() < MergeAddEnergyFreeDialog::FreeEnergyLimitCount();
   if (isBeginner && presentsLeft) return kPresent;
   const bool hasMore = ABTestHelper::Instance().Game140() || LuckyWheelManager::IsLuckyWheelEntryShow();
-  return source == StoreSource::AddEnergy && hasMore ? kWhole : kPlain;
+  return source == StoreSource::AddEnergy && hasMore ? kFull : kPlain;
 }
 
 }  // namespace

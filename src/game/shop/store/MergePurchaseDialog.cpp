@@ -16,6 +16,7 @@
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -155,8 +156,7 @@ engine::Routine MergePurchaseDialog::Appear() {
 }
 
 engine::Routine MergePurchaseDialog::Vanish() {
-  constexpr int kPanelSound = 2077;
-  SoundExtension::PlaySound(kPanelSound);
+  SoundExtension::PlaySound(UiSounds::DialogClose);
   engine::Tweens::Kill(*Panel);
   auto& wall = engine::RequirePart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);

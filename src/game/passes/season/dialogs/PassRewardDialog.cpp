@@ -20,7 +20,7 @@ namespace {
 constexpr float kPitch = 80, kWithoutLines = 214;
 constexpr int kMaxVisible = 3;
 // How far a picture is raised above the middle of its cell, with and without a number below it.
-constexpr float kOverCount = 10, kAlone = 2;
+constexpr float kWithCount = 10, kWithoutCount = 2;
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void PassRewardLine::Fresh(const RewardList& rewards, int line) {
     itemsIcons[i]->Object().SetActive(shown);
     ItemCounts[i]->Object().SetActive(counts);
     const engine::Vec2 middle = ItemNodes[i]->Place().Anchored();
-    itemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kOverCount : kAlone)});
+    itemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kWithCount : kWithoutCount)});
     if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[place].ConfigId));
     if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[place].Num));
   }
@@ -103,8 +103,8 @@ void PassRewardDialog::Take() {
   }
   rewards_.clear();
   List->Refresh();
-  constexpr float kOnTheirWay = 0.9f;  // a second tap must not hit the price of the gold row
-  DelayAction(kOnTheirWay, [this] { Close(); });
+  constexpr float kFlightSeconds = 0.9f;  // a second tap must not hit the price of the gold row
+  DelayAction(kFlightSeconds, [this] { Close(); });
 }
 
 const engine::SceneObject* PassRewardDialog::CellOf(int place) const {

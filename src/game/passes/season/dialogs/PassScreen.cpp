@@ -93,8 +93,8 @@ void PassScreen::GrowLevel(const SeasonLevels::Progress& before) {
 // ---- stars
 
 engine::Routine PassScreen::CollectStars() {
-  constexpr float kLook = 0.25f, kRowStays = 0.5f, kEach = 0.75f;
-  co_await engine::Seconds(kLook);
+  constexpr float kDelay = 0.25f, kRowSeconds = 0.5f, kTaskSeconds = 0.75f;
+  co_await engine::Seconds(kDelay);
   SeasonPass& pass = Pass();
   for (const int id : pass.Tasks().WaitingTasks()) {
     GamePassTaskModel* task = pass.Tasks().FindTask(id);
@@ -108,9 +108,9 @@ engine::Routine PassScreen::CollectStars() {
     co_await engine::Until([&isTaken] { return *isTaken; });
     if (row) FlyStars(*row);
     GrowLevel(before);
-    co_await engine::Seconds(kRowStays);
+    co_await engine::Seconds(kRowSeconds);
     RefreshTaskView();
-    co_await engine::Seconds(kEach - kRowStays);
+    co_await engine::Seconds(kTaskSeconds - kRowSeconds);
   }
   RefreshDisplayedItem();
 }

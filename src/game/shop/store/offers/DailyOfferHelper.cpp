@@ -17,6 +17,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
@@ -43,13 +44,13 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   const DRMergeItem* row = ItemConfig::Get(offer->MergeItemId);
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
   constexpr auto kLevel = "990740";
-  constexpr float kPale = 0.6f;
+  constexpr float kSoldOutAlpha = 0.6f;
   const bool soldOut = offer->Left() <= 0;
   offer_ = offer;
   CountText->SetText(engine::Replace(LocalText("61234"), "{n}", engine::ToText(offer->Left())));
   ItemIcon->SetPicture("item/" + row->ConfigId);
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
-  ItemIcon->SetAlpha(soldOut ? kPale : 1);
+  ItemIcon->SetAlpha(soldOut ? kSoldOutAlpha : 1);
   ItemName->SetText(engine::Format("{0} {1}\u00A0{2}", LocalText(row->Name), LocalText(kLevel), row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
@@ -82,10 +83,9 @@ void DailyOfferHelper::Take() {
 }
 
 void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
-  constexpr int kThanks = 2034;
   ++offer.CollectedCount;
   Shop().SavePurchase();
-  SoundExtension::PlaySound(kThanks);
+  SoundExtension::PlaySound(UiSounds::Reward);
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
 }
 

@@ -40,14 +40,14 @@ bool DailyOfferSoftGuide::IsInSight() const {
 }
 
 engine::Routine DailyOfferSoftGuide::WaitAndShow() {
-  constexpr float kBefore = 5, kShortest = 2;
-  co_await engine::Seconds(kBefore);
+  constexpr float kDelay = 5, kMinSeconds = 2;
+  co_await engine::Seconds(kDelay);
   co_await engine::Until([this] { return IsInSight(); });
   tapped_ = false;
   RootNode->SetActive(true);
   engine::Preferences::Instance().SetInt(kFinished, 1);
   loop_ = Start(HandLoop());
-  co_await engine::Seconds(kShortest);
+  co_await engine::Seconds(kMinSeconds);
   co_await engine::Until([this] { return tapped_; });
   RootNode->SetActive(false);
   loop_.Stop();
@@ -55,23 +55,23 @@ engine::Routine DailyOfferSoftGuide::WaitAndShow() {
 
 engine::Routine DailyOfferSoftGuide::HandLoop() {
   constexpr float kStep = 0.5f, kSpread = 1.2f;
-  constexpr engine::Vec2 kRest{45, -45}, kTap{20, -20};
+  constexpr engine::Vec2 kRaised{45, -45}, kDown{20, -20};
   engine::SceneObject& hand = GuideHand->Object();
   const auto move = [&hand](engine::Vec2 to) {
     engine::Tweens::Kill(hand);
     engine::Tween(hand).Anchored(to, kStep);
   };
   ClickEffect->SetActive(false);
-  move(kRest);
+  move(kRaised);
   co_await engine::Seconds(kStep);
   while (true) {
     ClickEffect->SetActive(true);
     ClickEffect->Place().SetScale(1);
     engine::Tween(*ClickEffect).Scale(kSpread, kStep);
-    move(kRest + kTap);
+    move(kRaised + kDown);
     co_await engine::Seconds(kStep);
     ClickEffect->SetActive(false);
-    move(kRest);
+    move(kRaised);
     co_await engine::Seconds(kStep);
   }
 }
