@@ -1,5 +1,8 @@
+#include "engine/base/run/Clock.h"
+#include "engine/sound/Sounds.h"
 #include "engine/ui/Canvas.h"
 #include "forms/FormsTest.h"
+#include "framework/outside/Outside.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
@@ -143,6 +146,17 @@ TEST_F(FormsTest, LoadingEndsOnTimeoutOrWhenClosed) {
   hands_.Wait(1);
   EXPECT_EQ(late, 111);
   EXPECT_FALSE(UIManager::IsLoading());
+}
+
+// The click destroys this screen, which is not one of the game's forms.
+TEST_F(FormsTest, AnsweringTheStoreMakesASound) {
+  framework::Outside::Instance().Purchases().Buy("gem100", [](std::optional<int>) {});
+  hands_.Wait(0.5);
+  const double tapped = engine::Clock::Instance().RealTime();
+  hands_.Tap("NoBtn");
+  const auto& sounds = engine::Sounds::Instance().Latest();
+  ASSERT_FALSE(sounds.empty());
+  EXPECT_GE(sounds.back().at, tapped);
 }
 
 }  // namespace

@@ -2,7 +2,9 @@
 
 #include <memory>
 
+#include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/outside/Ads.h"
 #include "framework/outside/Analytics.h"
 #include "framework/outside/Device.h"
@@ -21,6 +23,8 @@ class Outside : public engine::Singleton<Outside> {
  public:
   /// From now on, ads, store, web pages, spinner and toasts are shown on the screen.
   void ShowOnScreen();
+  /// Sent for each screen that a service shows on top of the game, such as an ad.
+  engine::Signal<engine::SceneObject&> ScreenShown;
 
   framework::Ads& Ads() { return *ads_; }
   /// Returns the service that provides ads of that format.

@@ -7,13 +7,10 @@
 namespace game {
 namespace {
 
-// A component, so that copies of a row have the sound, too.
+// A component, so that copies of a row have the sound, too. It is heard even if the click destroys the button.
 class ClickSound : public engine::Component {
  public:
-  void OnCreated() override { Object().Get<engine::Button>()->AddClick(engine::On<&ClickSound::Play>(this)); }
-
- private:
-  void Play() { UIExtension::PlayClickSound(); }
+  void OnCreated() override { Object().Get<engine::Button>()->AddClick(UIExtension::PlayClickSound); }
 };
 
 }  // namespace

@@ -1,7 +1,9 @@
 // Forms, dialogs, counters, flights, toasts: everything that screens are made of.
 
 #include "framework/forms/FormClasses.h"
+#include "framework/outside/Outside.h"
 #include "game/Rooms.h"
+#include "game/ui/ClickSound.h"
 #include "game/ui/dialogs/GlobalToast.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
 #include "game/ui/dialogs/LoadingUI.h"
@@ -21,4 +23,5 @@ void game::Rooms::Ui() {
   forms.Add<PopRewardsDialog>();
   forms.Add<ItemUseConfirmDialog>();
   forms.Add<MergeTipDialog>();
+  framework::Outside::Instance().ScreenShown.Add(AddClickSounds);
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "framework/Framework.h"
 #include "framework/forms/UIComponent.h"
+#include "framework/outside/Outside.h"
 
 namespace framework {
 namespace {
@@ -16,7 +17,9 @@ constexpr int kOrder = 500'000;
 
 engine::SceneObject& PutOnTop(std::unique_ptr<engine::SceneObject> object) {
   object->GetOrAdd<engine::Canvas>().SetOrder(kOrder);
-  return Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
+  engine::SceneObject& screen = Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
+  Outside::Instance().ScreenShown(screen);
+  return screen;
 }
 
 }  // namespace framework
