@@ -12,6 +12,6 @@ constexpr void (*kRooms[])() = {
 }  // namespace
 }  // namespace game::Rooms
 
-void game::Rooms::HandIn() {
+void game::Rooms::RegisterAll() {
   for (const auto room : kRooms) room();
 }

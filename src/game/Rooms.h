@@ -33,6 +33,6 @@ void Ui();
 void Wardrobe();
 
 /// Registers all rooms. Call it once, before WholeApp is created.
-void HandIn();
+void RegisterAll();
 
 }  // namespace game::Rooms

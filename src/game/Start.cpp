@@ -46,7 +46,7 @@ void Start(engine::App& app) {
     ShowAlone(form);
   } else {
     DataFiles::Prepare();
-    Rooms::HandIn();
+    Rooms::RegisterAll();
     engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
     BeginProcedures(app.Options());
     if (app.Options().bot) BeginBot();

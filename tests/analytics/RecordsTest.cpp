@@ -50,21 +50,21 @@ TEST_F(RecordsTest, SendsNothingForTesters) {
 }
 
 TEST_F(RecordsTest, AddsKnownGameFactsToEvents) {
-  Properties told{{"type", "1"}, {"coin", "x"}};
-  TLog::AddBasicParams(told);
-  EXPECT_EQ(told.Count(), 2) << "nothing is known before the saved game is there";
+  Properties properties{{"type", "1"}, {"coin", "x"}};
+  TLog::AddBasicParams(properties);
+  EXPECT_EQ(properties.Count(), 2) << "nothing is known before the saved game is there";
 
   loaded_ = true;
   Facts::Instance().Provide("coin", [] { return 12; });
   Facts::Instance().Provide("total_pay", [] { return 4.99f; });
   Facts::Instance().Provide("ski_activity_level", [] { return 3; });
-  TLog::AddBasicParams(told);
-  EXPECT_EQ(told.Get("coin"), "12");
-  EXPECT_EQ(told.Get("total_pay"), "4.99");
-  EXPECT_EQ(told.Get("user_ski_level"), "3");
-  EXPECT_EQ(told.Get("branch_id"), "-1");
-  EXPECT_EQ(told.Get("daily_session_id").size(), 36u);
-  EXPECT_FALSE(told.Has("idf")) << "what nobody knows is left out";
+  TLog::AddBasicParams(properties);
+  EXPECT_EQ(properties.Get("coin"), "12");
+  EXPECT_EQ(properties.Get("total_pay"), "4.99");
+  EXPECT_EQ(properties.Get("user_ski_level"), "3");
+  EXPECT_EQ(properties.Get("branch_id"), "-1");
+  EXPECT_EQ(properties.Get("daily_session_id").size(), 36u);
+  EXPECT_FALSE(properties.Has("idf")) << "what nobody knows is left out";
 
   EXPECT_THAT(complaints_, ElementsAre());
   Facts::Instance().Provide("coins", [] { return 1; });
@@ -90,8 +90,8 @@ TEST_F(RecordsTest, DescribesBoardStorageAndOrders) {
       .isProducedBy = [](std::string_view item, const std::vector<std::string_view>& boxes) {
         return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) { return box[0] == item[0]; });
       }};
-  Properties told;
-  AddSnapshot(snapshot, told);
+  Properties properties;
+  AddSnapshot(snapshot, properties);
   const std::pair<const char*, const char*> expected[] = {
       {"board_snapshot", "0+~B1_02,2+order~A1_03"},
       {"bag_snapshot", "0+~A2_01"},
@@ -111,7 +111,7 @@ TEST_F(RecordsTest, DescribesBoardStorageAndOrders) {
       {"cd2_order_list", "12"},
       {"cd2_order_items", "A2_04,A2_05"},
   };
-  for (const auto& [key, value] : expected) EXPECT_EQ(told.Get(key), value) << key;
+  for (const auto& [key, value] : expected) EXPECT_EQ(properties.Get(key), value) << key;
 
   Properties none;
   AddSnapshot({}, none);

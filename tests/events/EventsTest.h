@@ -54,7 +54,7 @@ class EventsTest : public RoadTest {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // pop-ups are off in the first minutes
     for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackSurprises::OfferNewPack"}) {
-      Moments::Instance().Fill(other, [] {});  // these would be in the way
+      Moments::Instance().Register(other, [] {});  // these would be in the way
     }
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));

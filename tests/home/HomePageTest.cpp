@@ -63,7 +63,7 @@ TEST_F(HomePageTest, AsksForARatingAfterTheFirstChapter) {
 TEST_F(HomePageTest, PackOffersWaitUntilTaskProgressIsShown) {
   static int looks;
   looks = 0;
-  Moments::Instance().Fill("PackSurprises::OfferNewPack", [] { ++looks; });
+  Moments::Instance().Register("PackSurprises::OfferNewPack", [] { ++looks; });
   Moments::Instance().Run(Moment::HomeAfterTask);
   hands_->Wait(1);
   EXPECT_EQ(looks, 0);

@@ -19,7 +19,7 @@ class WaysHomeTest : public RoadTest {
  public:
   void FromStart() {
     Begin();
-    Moments::Instance().Fill("Merge2OrvikDialog::OpenOnce", [] { ++looksAround_; });
+    Moments::Instance().Register("Merge2OrvikDialog::OpenOnce", [] { ++looksAround_; });
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
   }
   void FromCounter() {
@@ -100,7 +100,7 @@ TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
   for (const int afterAWhile : {kEnough, kTooLittle}) {
     FromStart();
     for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Fill(other, [] {});  // these would come first
+      Moments::Instance().Register(other, [] {});  // these would come first
     }
     WaitForCurtain();
     Power().Model().Powers.resize(kTooLittle);

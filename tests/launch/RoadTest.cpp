@@ -136,12 +136,12 @@ TEST_F(LaunchRoadTest, FailingStepDoesNotStopOthers) {
   static int done;
   done = 0;
   Moments& moments = Moments::Instance();
-  moments.Fill("FloatGiftManager::Init", [] { throw std::runtime_error("no luck"); });
-  moments.Fill("DailyManager::EnterMergeGame", [] { ++done; });
+  moments.Register("FloatGiftManager::Init", [] { throw std::runtime_error("no luck"); });
+  moments.Register("DailyManager::EnterMergeGame", [] { ++done; });
   moments.Run(Moment::CounterEntered);
   EXPECT_EQ(done, 1);
   EXPECT_THAT(complaints_, Contains("no luck"));
-  EXPECT_THROW(moments.Fill("FloatGiftManager::Begin", [] {}), std::invalid_argument);
+  EXPECT_THROW(moments.Register("FloatGiftManager::Begin", [] {}), std::invalid_argument);
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ TEST_F(TransitionTest, CurtainOpensEvenWhenTheSceneChangeFails) {
   };
   static int begun;
   begun = 0;
-  Moments::Instance().Fill("BoutiqueDayEndDialog::EndRun", [] { ++begun; });
+  Moments::Instance().Register("BoutiqueDayEndDialog::EndRun", [] { ++begun; });
   for (const auto& [what, change] : changes) {
     Transition().PerformTransition(SceneKey::MergeGame, 0, change);
     EXPECT_TRUE(Uncovers()) << what;

@@ -43,7 +43,7 @@ TEST_F(SettingDialogTest, LanguageChangeAppliesAtOnceAndPersists) {
   hands_->Tap("soundToggle");
   EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
   Choose("Languages/1");
-  EXPECT_EQ(Languages::Present().language, Language::German);
+  EXPECT_EQ(Languages::Current().language, Language::German);
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   Open();
   EXPECT_EQ(TextOf("soundName"), "Töne") << "a screen that had been open in English";
@@ -52,7 +52,7 @@ TEST_F(SettingDialogTest, LanguageChangeAppliesAtOnceAndPersists) {
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
-  EXPECT_EQ(Languages::Present().language, Language::German);
+  EXPECT_EQ(Languages::Current().language, Language::German);
 }
 
 }  // namespace

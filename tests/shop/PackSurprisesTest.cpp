@@ -29,7 +29,7 @@ class PackSurprisesTest : public RoadTest {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
     for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Fill(other, [] {});  // these would come first
+      Moments::Instance().Register(other, [] {});  // these would come first
     }
     ASSERT_TRUE(Sees("TaskBtn"));
     WaitForCurtain();

@@ -126,7 +126,7 @@ TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
   for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
                             "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"}) {
-    Moments::Instance().Fill(other, [] {});  // these would come first
+    Moments::Instance().Register(other, [] {});  // these would come first
   }
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";
   hands_->Wait(1);

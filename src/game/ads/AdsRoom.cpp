@@ -16,15 +16,16 @@ void game::Rooms::Ads() {
   framework::FormClasses::Instance().Add<InterAdGuideDialog>();
   ProxyManager::Instance().Register<InterAdProxy>();
   Moments& moments = Moments::Instance();
-  moments.Fill("JLAdManager::Init", [] {
+  moments.Register("JLAdManager::Init", [] {
     JLAdManager::Instance().Init();
     InterstitialAds& pauses = JLAdManager::Instance().Interstitials();
     pauses.SetCouldRequestAd([] { return ProxyManager::Instance().HasLoaded() && InterAdUtils::CouldRequestAd(); });
     pauses.Closed.Add(InterAdUtils::OnInterAdShown);
   });
-  moments.Fill("InterAdUtils::CheckInterAdConfig",
-               [] { InterAdUtils::CheckInterAdConfig(PuzzleMatchManager::CurrentLevel(), User().Model().ChapterID); });
-  moments.Fill("JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock);
-  moments.Fill("FloatGiftManager::Init", [] { FloatGiftManager::Instance().Init(); });
-  moments.Fill("FloatGiftManager::UnInit", [] { FloatGiftManager::Instance().UnInit(); });
+  moments.Register("InterAdUtils::CheckInterAdConfig", [] {
+    InterAdUtils::CheckInterAdConfig(PuzzleMatchManager::CurrentLevel(), User().Model().ChapterID);
+  });
+  moments.Register("JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock);
+  moments.Register("FloatGiftManager::Init", [] { FloatGiftManager::Instance().Init(); });
+  moments.Register("FloatGiftManager::UnInit", [] { FloatGiftManager::Instance().UnInit(); });
 }

@@ -33,17 +33,17 @@ void ReportLaunch() {
 void Rooms::Analytics() {
   DataTableUtils::RowMissing().Add([](const Properties& row) { TLog::Record("config_is_null", row); });
   Moments& moments = Moments::Instance();
-  moments.Fill("WhiteListSwitch::RequestSwitch", WhiteListSwitch::RequestSwitch);
-  moments.Fill("ATTManager::Init", [] { ATTManager::Instance().Init(); });
-  moments.Fill("TLog::ThinkingInit", TLog::ThinkingInit);
-  moments.Fill("AttributionManager::RequestSelfAttribution",
-               [] { AttributionManager::Instance().RequestSelfAttribution(); });
-  moments.Fill("CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); });
-  moments.Fill("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
-  moments.Fill("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });
-  moments.Fill("the player is new", [] { *comesFromFirstStory = true; });
-  moments.Fill("the records of the beginning", ReportLaunch);
-  moments.Fill("SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); });
+  moments.Register("WhiteListSwitch::RequestSwitch", WhiteListSwitch::RequestSwitch);
+  moments.Register("ATTManager::Init", [] { ATTManager::Instance().Init(); });
+  moments.Register("TLog::ThinkingInit", TLog::ThinkingInit);
+  moments.Register("AttributionManager::RequestSelfAttribution",
+                   [] { AttributionManager::Instance().RequestSelfAttribution(); });
+  moments.Register("CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); });
+  moments.Register("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
+  moments.Register("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });
+  moments.Register("the player is new", [] { *comesFromFirstStory = true; });
+  moments.Register("the records of the beginning", ReportLaunch);
+  moments.Register("SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); });
 }
 
 }  // namespace game

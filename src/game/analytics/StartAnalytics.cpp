@@ -19,9 +19,9 @@ namespace game {
 namespace {
 
 void WriteToFile(const framework::Recorder::Call& call) {
-  Properties told;
-  for (const auto& [name, value] : call.fields) told[name] = value;
-  LogUtil::Instance().LogInfo(call.service, call.name + ' ' + engine::ToJson(told));
+  Properties properties;
+  for (const auto& [name, value] : call.fields) properties[name] = value;
+  LogUtil::Instance().LogInfo(call.service, call.name + ' ' + engine::ToJson(properties));
 }
 
 }  // namespace

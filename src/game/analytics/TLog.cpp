@@ -27,29 +27,29 @@ framework::Analytics& Service() {
 }
 
 // Adds all of `more`, replacing values of the same name.
-void AddAll(Properties& told, Properties more) {
-  for (auto& [key, value] : more) told[key] = std::move(value);
+void AddAll(Properties& properties, Properties more) {
+  for (auto& [key, value] : more) properties[key] = std::move(value);
 }
 
 Properties Common() {
-  Properties told;
-  AddBasicParams(told);
-  return told;
+  Properties properties;
+  AddBasicParams(properties);
+  return properties;
 }
 
 }  // namespace
 
-void Record(std::string_view name, Properties told, bool milestone) {
-  RecordQueue::Instance().Add({std::string(name), std::move(told), milestone});
+void Record(std::string_view name, Properties properties, bool milestone) {
+  RecordQueue::Instance().Add({std::string(name), std::move(properties), milestone});
 }
 
-void AddWithBaseParams(std::string_view name, Properties told) {
-  AddBasicParams(told);
-  Record(name, std::move(told));
+void AddWithBaseParams(std::string_view name, Properties properties) {
+  AddBasicParams(properties);
+  Record(name, std::move(properties));
 }
 
-void AddBasicParams(Properties& told) {
-  if (IsGameLoaded()) Facts::Instance().AddCommon(told);
+void AddBasicParams(Properties& properties) {
+  if (IsGameLoaded()) Facts::Instance().AddCommon(properties);
 }
 
 void Send() {
@@ -65,49 +65,49 @@ void ThinkingInit() {
   framework::Analytics& sdk = Service();
   framework::Outside::Instance().Ads().SetUser(sdk.DistinctId());
   sdk.SetCommonFields([] {
-    Properties told;
-    Facts::Instance().AddDynamic(told);
-    return ToFields(std::move(told));
+    Properties properties;
+    Facts::Instance().AddDynamic(properties);
+    return ToFields(std::move(properties));
   });
   if (CampaignHelper::Instance().IsImportantCountry()) sdk.EmitOnce("new_device", {{"device_id", sdk.DistinctId()}});
   ThinkingUserDeviceId(sdk.DistinctId());
 }
 
-void SendToSdk(std::string_view name, Properties told) {
+void SendToSdk(std::string_view name, Properties properties) {
   if (!CampaignHelper::Instance().IsImportantCountry()) return;
-  Service().Emit(framework::Analytics::Sink::Sdk, std::string(name), ToFields(std::move(told)));
+  Service().Emit(framework::Analytics::Sink::Sdk, std::string(name), ToFields(std::move(properties)));
 }
 
-void SendTracked(std::string_view name, Properties told) {
-  SendToSdk(name, told);
-  told.Remove(kAssets);
+void SendTracked(std::string_view name, Properties properties) {
+  SendToSdk(name, properties);
+  properties.Remove(kAssets);
   Properties copy = Common();
-  AddAll(copy, std::move(told));
+  AddAll(copy, std::move(properties));
   Record(std::string(name) + "_new", std::move(copy));
 }
 
-void Send(const Route& route, Properties told) {
+void Send(const Route& route, Properties properties) {
   if (route.toRecords) {
     Properties copy = Common();
-    AddAll(copy, told);
+    AddAll(copy, properties);
     Record(std::string(route.name) + std::string(route.suffix), std::move(copy));
   }
-  if (route.toSdk) SendToSdk(route.name, std::move(told));
+  if (route.toSdk) SendToSdk(route.name, std::move(properties));
 }
 
 bool IsGameLoaded() {
   return Facts::Instance().Holds("has_loaded");
 }
 
-void AddFact(Properties& told, std::string_view key, std::string_view fact) {
-  told[key] = Facts::Instance().Get(fact);
+void AddFact(Properties& properties, std::string_view key, std::string_view fact) {
+  properties[key] = Facts::Instance().Get(fact);
 }
 
-void AddCommon(Properties& told) {
-  AddBasicParams(told);
+void AddCommon(Properties& properties) {
+  AddBasicParams(properties);
 }
 
-void Assets::Add(Properties& told, const std::vector<Asset>& rewards) const {
+void Assets::Add(Properties& properties, const std::vector<Asset>& rewards) const {
   // Energy, coins, diamonds, board items
   static constexpr const char* kNames[] = {"体力", "金币", "钻石", "棋子"};
   constexpr int kMergeItem = 3;
@@ -122,7 +122,7 @@ void Assets::Add(Properties& told, const std::vector<Asset>& rewards) const {
     asset["asset_num"] = reward.count;
     list.push_back(std::move(asset));
   }
-  told[key] = list.dump();
+  properties[key] = list.dump();
 }
 
 }  // namespace game::TLog

@@ -9,8 +9,8 @@
 namespace game::TLog {
 
 /// Records an event with these values, followed by the common parameters, which describe the player and the board.
-void AddWithBaseParams(std::string_view name, Properties told);
-void AddBasicParams(Properties& told);
+void AddWithBaseParams(std::string_view name, Properties properties);
+void AddBasicParams(Properties& properties);
 /// Asks the usage service to send what it has queued.
 void Send();
 /// Sends an event to the game's server and ignores the reply.

@@ -10,27 +10,27 @@
 namespace game::Usage {
 namespace {
 
-void Emit(std::string_view name, Properties told, const Properties& besides = {}) {
-  for (const auto& [key, value] : besides) told[key] = value;
+void Emit(std::string_view name, Properties properties, const Properties& extra = {}) {
+  for (const auto& [key, value] : extra) properties[key] = value;
   framework::Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Usage, std::string(name),
-                                                  ToFields(std::move(told)));
+                                                  ToFields(std::move(properties)));
 }
 
 }  // namespace
 
-void Record(std::string_view path, Properties told) {
-  Emit(path, std::move(told));
+void Record(std::string_view path, Properties properties) {
+  Emit(path, std::move(properties));
 }
 
 void RecordAd(AdStep step, int adSpace, std::string_view eventId, std::string_view placementId,
-              const Properties& besides) {
+              const Properties& extra) {
   static constexpr const char* kNames[] = {"recordADFeaturePv", "recordADShouldShow",  "recordADShouldShowUnique",
                                            "recordADShown",     "recordADShownUnique", "recordADLoadFail",
                                            "recordADClose",     "recordADClick"};
-  Properties told{{"adSpace", AsText(adSpace)}};
-  if (!eventId.empty()) told["eventId"] = eventId;
-  if (!placementId.empty()) told["placementId"] = placementId;
-  Emit(kNames[static_cast<int>(step)], std::move(told), besides);
+  Properties properties{{"adSpace", AsText(adSpace)}};
+  if (!eventId.empty()) properties["eventId"] = eventId;
+  if (!placementId.empty()) properties["placementId"] = placementId;
+  Emit(kNames[static_cast<int>(step)], std::move(properties), extra);
 }
 
 void RecordAdRequest(int adSpace) {
@@ -38,17 +38,17 @@ void RecordAdRequest(int adSpace) {
 }
 
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
-             const Properties& besides) {
+             const Properties& extra) {
   static constexpr const char* kNames[] = {"", "sendSSPRequest", "sendSSPFill", "sendSSPEd", "sendSSPClick"};
   Emit(kNames[static_cast<int>(step)],
        {{"sspId", AsText(sspId)},
         {"adSpace", AsText(adSpace)},
         {"searchId", std::string(searchId)},
         {"placementId", std::string(placementId)}},
-       besides);
+       extra);
 }
 
-void SendPayEvent(const PayEvent& event, const Properties& besides) {
+void SendPayEvent(const PayEvent& event, const Properties& extra) {
   Emit("sendPayEventForAfByService",
        {{"orderId", std::string(event.orderId)},
         {"purchaseToken", engine::Masked(event.purchaseToken)},
@@ -58,7 +58,7 @@ void SendPayEvent(const PayEvent& event, const Properties& besides) {
         {"price", std::string(event.price)},
         {"eventName", std::string(event.eventName)},
         {"eventTime", AsText(event.eventTime)}},
-       besides);
+       extra);
 }
 
 }  // namespace game::Usage

@@ -7,24 +7,24 @@
 /// Our own usage service: records that are sent at once instead of queued, and statistics of ads and payments.
 namespace game::Usage {
 
-void Record(std::string_view path, Properties told);
+void Record(std::string_view path, Properties properties);
 
 /// Steps in the life of an ad. `adSpace` is the ad unit's number in our statistics.
 enum class AdStep { FeaturePv, ShouldShow, ShouldShowUnique, Shown, ShownUnique, LoadFail, Close, Click };
 void RecordAd(AdStep step, int adSpace, std::string_view eventId = "", std::string_view placementId = "",
-              const Properties& besides = {});
+              const Properties& extra = {});
 void RecordAdRequest(int adSpace);
 
 /// The steps that are reported to the networks that sell the ads.
 enum class SspStep { Request = 1, Fill, Displayed, Click };
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
-             const Properties& besides = {});
+             const Properties& extra = {});
 
 /// A completed purchase. Its token is masked before it is sent.
 struct PayEvent {
   std::string_view orderId, purchaseToken, productId, productType, currency, price, eventName;
   int eventTime = 0;
 };
-void SendPayEvent(const PayEvent& event, const Properties& besides = {});
+void SendPayEvent(const PayEvent& event, const Properties& extra = {});
 
 }  // namespace game::Usage

@@ -11,8 +11,8 @@
 
 void game::Rooms::Chapters() {
   StoryRecorder::Instance().ProvideFacts();
-  Moments::Instance().Fill("ChapterFiles::InitLastChapterFileIndex", ChapterFiles::InitLastChapterFileIndex);
-  Moments::Instance().Fill("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
+  Moments::Instance().Register("ChapterFiles::InitLastChapterFileIndex", ChapterFiles::InitLastChapterFileIndex);
+  Moments::Instance().Register("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
   PlayerHooks::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {
     StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
   };

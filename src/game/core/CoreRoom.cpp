@@ -8,6 +8,6 @@
 
 void game::Rooms::Core() {
   Moments& moments = Moments::Instance();
-  moments.Fill("CDManager::Init", [] { CDManager::Instance().Init(); });
-  moments.Fill("PrefabPoolManager::Init", [] { PrefabPoolManager::Instance().Init(); });
+  moments.Register("CDManager::Init", [] { CDManager::Instance().Init(); });
+  moments.Register("PrefabPoolManager::Init", [] { PrefabPoolManager::Instance().Init(); });
 }

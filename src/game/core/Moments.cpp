@@ -19,13 +19,13 @@ const struct {
     {Moment::LaunchPage,
      {"NetManager::Init", "JLAdManager::Init", "WhiteListSwitch::RequestSwitch", "ATTManager::Init",
       "ServerTime::RequestServerTS", "TLog::ThinkingInit", "UserManager::Init"}},
-    {Moment::LaunchBarFull, {"SaveNews::Begin", "NotificationManager::OnLoading"}},
+    {Moment::LaunchBarFull, {"SaveWarnings::Show", "NotificationManager::OnLoading"}},
     {Moment::TermsAccepted, {"AttributionManager::RequestSelfAttribution", "the versions"}},
     {Moment::Tables,
      {"the version of the board", "GameConfig::Init", "ProxyManager::InitProxy", "CharaGroupManager::CheckIsNewPlayer",
       "PrefabPoolManager::Init"}},
     {Moment::FirstScene,
-     {"SaveNews::Begin",
+     {"SaveWarnings::Show",
       "RFMHelper::Init",
       "PurchaseProxy::InitPackModel",
       "CampaignHelper::Init",
@@ -52,7 +52,7 @@ const struct {
       "ActivityManager::Init",
       "the records of the beginning",
       "SnapShotManager::UploadSnapShot",
-      "ResourceTrial::FirstSceneComes"}},
+      "ResourceTrial::OnFirstScene"}},
 
     {Moment::HomeEntered,
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",
@@ -94,7 +94,7 @@ Moments::Moments() {
   }
 }
 
-void Moments::Fill(std::string_view name, void (*action)()) {
+void Moments::Register(std::string_view name, void (*action)()) {
   const auto known = actions_.find(name);
   if (known == actions_.end()) {
     throw std::invalid_argument("no moment of the game lists the action \"" + std::string(name) + "\"");

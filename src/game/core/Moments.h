@@ -43,11 +43,11 @@ enum class Moment {
 /// Runs the actions of each moment. Moments.cpp lists them all in one place, because their order matters; the rooms
 /// supply them:
 ///
-///     Moments::Instance().Fill("CDManager::Init", [] { CDManager::Instance().Init(); });
+///     Moments::Instance().Register("CDManager::Init", [] { CDManager::Instance().Init(); });
 class Moments : public engine::Singleton<Moments> {
  public:
   /// Supplies the action with that name. Throws if no moment lists the name.
-  void Fill(std::string_view name, void (*action)());
+  void Register(std::string_view name, void (*action)());
   /// Runs the actions in their order. Exceptions are logged, and the next action still runs.
   void Run(Moment moment) const;
 

@@ -65,15 +65,15 @@ engine::Signal<const Properties&>& DataTableUtils::RowMissing() {
 void DataTableUtils::ReportMissingRow(const std::string& rowClass, const std::vector<std::string>& keys) {
   const std::string table = std::string(kRowClassSpace) + "." + rowClass;
   std::string message = "IsConfigNull Failed! Table: " + table;
-  Properties told;
-  told["table_name"] = table;
+  Properties properties;
+  properties["table_name"] = table;
   for (size_t i = 0; i < keys.size(); ++i) {
     const std::string name = keys.size() == 1 ? "key" : "key" + engine::ToText(i + 1);
     message += ", " + name + ": " + keys[i];
-    told[name] = keys[i];
+    properties[name] = keys[i];
   }
   engine::Log::Error(message);
-  RowMissing()(told);
+  RowMissing()(properties);
 }
 
 // ---- common values

@@ -16,14 +16,14 @@ struct Identity {
 }  // namespace
 
 void GainUserManager::RequestQuery() {
-  const auto take = [this](const NetResponse<Identity>& reply) {
+  const auto onReply = [this](const NetResponse<Identity>& reply) {
     if (!reply.IsSucceedAndDataNotNull()) return;
     engine::RegisterSecret(reply.data->token);
     userId_ = reply.data->user_id;
     token_ = reply.data->token;
     identifier_ = reply.data->activation_info.identifier;
   };
-  NetManager::Instance().PostWD<Identity>("/a/vx/open/query-token", NetRequest()).Then(take);
+  NetManager::Instance().PostWD<Identity>("/a/vx/open/query-token", NetRequest()).Then(onReply);
 }
 
 }  // namespace game

@@ -62,9 +62,9 @@ void game::Rooms::DressUp() {
   ABTestHelper::Instance().HasWardrobe = CharaGroupManager::IsWardrobeUnlocked;
 
   Moments& moments = Moments::Instance();
-  moments.Fill("CharaGroupManager::CheckIsNewPlayer", CharaGroupManager::CheckIsNewPlayer);
-  moments.Fill("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
-  moments.Fill("CameraManager::ChangeViewPortType", [] {
+  moments.Register("CharaGroupManager::CheckIsNewPlayer", CharaGroupManager::CheckIsNewPlayer);
+  moments.Register("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
+  moments.Register("CameraManager::ChangeViewPortType", [] {
     if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);
   });
 }

@@ -85,12 +85,12 @@ void game::Rooms::Events() {
   proxies.Register<ActivitySkiProxy>();
   proxies.Register<ActivitySpringProxy>();
   proxies.Register<CoinMatchProxy>();
-  Moments::Instance().Fill("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
-  Moments::Instance().Fill("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
+  Moments::Instance().Register("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
+  Moments::Instance().Register("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
   BoardHooks::Instance().EventDrops = EventItems::Drop;
   BoardHooks::Instance().GiveToEvent = EventItems::Receive;
-  Moments::Instance().Fill("ActivityManager::Init", InitActivities);
-  Moments::Instance().Fill("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
-  Moments::Instance().Fill("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });
-  Moments::Instance().Fill("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
+  Moments::Instance().Register("ActivityManager::Init", InitActivities);
+  Moments::Instance().Register("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
+  Moments::Instance().Register("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });
+  Moments::Instance().Register("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

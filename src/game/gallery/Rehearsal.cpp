@@ -15,7 +15,7 @@ void Rehearsal::Begin(std::function<void()> ready) {
   auto* rehearsal = engine::World::Instance().FindByClass<Rehearsal>();
   if (!rehearsal) {
     DataFiles::Prepare();
-    Rooms::HandIn();
+    Rooms::RegisterAll();
     engine::SceneObject& entry = engine::World::Instance().AddScene("Rehearsal").AddChild("WholeApp");
     entry.Add<WholeApp>();
     rehearsal = &entry.Add<Rehearsal>();

@@ -28,9 +28,9 @@ void game::Rooms::Guides() {
   Teaching::Instance().CurrGuide = MergeUIGuideManager::CurrGuide;
 
   Moments& moments = Moments::Instance();
-  moments.Fill("MergeUIGuideManager::Init", [] { MergeUIGuideManager::Instance().Init(); });
-  moments.Fill("GuideFlags::Repair", GuideFlags::Repair);
-  moments.Fill("MergeGuideManager::NextGuide", [] {
+  moments.Register("MergeUIGuideManager::Init", [] { MergeUIGuideManager::Instance().Init(); });
+  moments.Register("GuideFlags::Repair", GuideFlags::Repair);
+  moments.Register("MergeGuideManager::NextGuide", [] {
     if (MergeGuideManager* guide = MergeGuideManager::Instance()) guide->NextGuide();
   });
 

@@ -76,6 +76,6 @@ void game::Rooms::Home() {
   Surprises::BlockWhile(IsStageBusy);
   RegisterEntries();
   Moments& moments = Moments::Instance();
-  moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
-  moments.Fill("what waits after a task", ShowWhatWaitsAfterTask);
+  moments.Register("FinishWhatWasLeft", FinishWhatWasLeft);
+  moments.Register("what waits after a task", ShowWhatWaitsAfterTask);
 }

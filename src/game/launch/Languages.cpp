@@ -38,7 +38,7 @@ const GameLanguage& Languages::Of(Language language) {
   return known == std::end(kLanguages) ? kLanguages[0] : *known;
 }
 
-const GameLanguage& Languages::Present() {
+const GameLanguage& Languages::Current() {
   return Of(GameEntry::Localization().Language());
 }
 

@@ -21,7 +21,7 @@ std::span<const GameLanguage> All();
 /// Returns English if there is no translation.
 const GameLanguage& Of(framework::Language language);
 /// Returns the current language.
-const GameLanguage& Present();
+const GameLanguage& Current();
 
 /// Switches to this language and saves the choice. Load the texts with DataFiles::LoadDictionary.
 void Use(const GameLanguage& language);

@@ -8,7 +8,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/Moments.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/launch/SaveNews.h"
+#include "game/launch/SaveWarnings.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
@@ -35,10 +35,10 @@ void Rooms::Launch() {
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
-  Moments::Instance().Fill("the versions", ReportVersions);
-  Moments::Instance().Fill("SaveNews::Begin", SaveNews::Begin);
-  Moments::Instance().Fill("ResourceTrial::FirstSceneComes", [] {
-    if (ResBundleInfoManager::Instance().UsesDownloads()) ResourceTrial::Instance().FirstSceneComes();
+  Moments::Instance().Register("the versions", ReportVersions);
+  Moments::Instance().Register("SaveWarnings::Show", SaveWarnings::Show);
+  Moments::Instance().Register("ResourceTrial::OnFirstScene", [] {
+    if (ResBundleInfoManager::Instance().UsesDownloads()) ResourceTrial::Instance().OnFirstScene();
   });
 }
 

@@ -37,7 +37,7 @@ void ChooseLanguage() {
   const bool forced =
       base.LoadMode() != ResourceLoadMode::AssetBundle && base.EditorLanguage() != framework::Language::Unspecified;
   if (!forced) return Languages::UsePreferred();
-  engine::Fonts::Instance().SetLanguage(Languages::Present().letters);
+  engine::Fonts::Instance().SetLanguage(Languages::Current().letters);
 }
 
 }  // namespace
@@ -53,7 +53,7 @@ void ProcedureLaunch::FindResources() {
   resourcesReady_ = GameEntry::Base().LoadMode() != ResourceLoadMode::AssetBundle;
   if (resourcesReady_) return;
   framework::ResourceComponent& resources = GameEntry::Resource();
-  resources.SetCurrentVariant(Languages::Present().variant);
+  resources.SetCurrentVariant(Languages::Current().variant);
   if (resources.ResourceMode() == ResourceMode::Package) {
     resources.InitResources("", {}, [this](bool) { resourcesReady_ = true; });
   } else {

@@ -61,7 +61,7 @@ void ProcedurePreload::BeginGame() {
   // For returning players, the second part of the start reads all tables, which is most of the work
   const float share = novice_ ? 1 : 0.3f;
   loader_.emplace(
-      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loader_->Part()}); });
+      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loader_->Progress()}); });
   loader_->LoadDictionary();
   loader_->LoadConfig("GlobalConfig");
   for (const char* table : ProcedurePreloadNext::kStartTables) loader_->LoadDataTable(table);

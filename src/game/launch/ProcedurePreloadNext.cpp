@@ -55,9 +55,9 @@ void ProcedurePreloadNext::LoadTables() {
 
 void ProcedurePreloadNext::NotifyProgress() const {
   constexpr float kTables = 0.8f, kScreensToo = 0.96f;
-  float progress = kTables * tables_->Part();
+  float progress = kTables * tables_->Progress();
   if (savedGameLoaded_) {
-    progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensToCome_) / std::size(kScreens));
+    progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensLeft_) / std::size(kScreens));
   }
   if (storyReady_) progress = 1;
   EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {progress});
@@ -66,7 +66,7 @@ void ProcedurePreloadNext::NotifyProgress() const {
 void ProcedurePreloadNext::OnUpdate(framework::StateMachine&, float, float) {
   if (!tables_->Complete()) return;
   if (!savedGameLoaded_) LoadSavedGame();
-  if (screensToCome_ > 0) return;
+  if (screensLeft_ > 0) return;
   if (!preloading_) PreloadStory();
   if (fromFirstStory_ || agreed_) EnterFirstScene();
 }
@@ -79,20 +79,20 @@ void ProcedurePreloadNext::LoadSavedGame() {
 }
 
 void ProcedurePreloadNext::PreloadScreens() {
-  screensToCome_ = static_cast<int>(std::size(kScreens));
-  const auto come = [this] {
-    --screensToCome_;
+  screensLeft_ = static_cast<int>(std::size(kScreens));
+  const auto countScreen = [this] {
+    --screensLeft_;
     NotifyProgress();
   };
   framework::LoadAssetCallbacks callbacks;
   callbacks.success = [=](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
     engine::Layouts::Instance().Find(framework::AssetStem(asset->Name()));
-    come();
+    countScreen();
   };
   callbacks.failure = [=](const std::string&, framework::LoadResourceStatus, const std::string& why,
                           const engine::Value&) {
     engine::Log::Error(why);
-    come();
+    countScreen();
   };
   for (const int screen : kScreens) ResourceExtension::LoadAsset(screen, callbacks);
 }

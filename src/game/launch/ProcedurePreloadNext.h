@@ -32,7 +32,7 @@ class ProcedurePreloadNext : public ProcedureBase {
   void EnterFirstScene();
 
   std::optional<StartupLoader> tables_;
-  int screensToCome_ = 0;
+  int screensLeft_ = 0;
   bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
   bool preloading_ = false, storyReady_ = false;
 };

@@ -21,7 +21,7 @@ class StartupLoader {
   void LoadAssetTable();
 
   /// Returns the progress from 0 to 1.
-  float Part() const { return count_ == 0 ? 0 : static_cast<float>(done_) / static_cast<float>(count_); }
+  float Progress() const { return count_ == 0 ? 0 : static_cast<float>(done_) / static_cast<float>(count_); }
   /// Whether all requested files are loaded. False if none was requested.
   bool Complete() const { return count_ > 0 && done_ == count_; }
 

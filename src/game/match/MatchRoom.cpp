@@ -67,6 +67,6 @@ void game::Rooms::Match() {
   FillHooks();
   HomeEntries::Register("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
-  moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
-  moments.Fill("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
+  moments.Register("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
+  moments.Register("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
 }

@@ -59,14 +59,14 @@ void Rooms::Merge() {
   ProxyManager::Instance().Register<MergeCollProxy>();
   ProxyManager::Instance().Register<DoubleEnergyManager>();
 
-  PlayerHooks::Instance().TellAbout = [](const std::string& configId, ItemInfoSource source) {
+  PlayerHooks::Instance().ShowItemInfo = [](const std::string& configId, ItemInfoSource source) {
     CollectionManager::Instance().OpenCollectionInfoDialog(configId, source);
   };
 
   Moments& moments = Moments::Instance();
-  moments.Fill("the version of the board", ChooseBoardVersion);
-  moments.Fill("GameConfig::Init", GameConfig::Init);
-  moments.Fill("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
+  moments.Register("the version of the board", ChooseBoardVersion);
+  moments.Register("GameConfig::Init", GameConfig::Init);
+  moments.Register("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
 }
 
 }  // namespace game

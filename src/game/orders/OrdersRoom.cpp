@@ -21,8 +21,9 @@ void game::Rooms::Orders() {
   ProxyManager::Instance().Register<MergeOrderProxy>();
 
   Moments& moments = Moments::Instance();
-  moments.Fill("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
-               [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
-  moments.Fill("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
-  moments.Fill("DirectDoneMergeOrderMgr::OnEnterMergeScene", [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
+  moments.Register("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
+                   [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
+  moments.Register("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
+  moments.Register("DirectDoneMergeOrderMgr::OnEnterMergeScene",
+                   [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
 }

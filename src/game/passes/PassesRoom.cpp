@@ -89,5 +89,5 @@ void game::Rooms::Passes() {
   BoutiqueDayUnlockDialog::RegisterProducts();
   EndlessGiftDialog::RegisterProducts();
   PiggyBankDialog::RegisterProducts();
-  Moments::Instance().Fill("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
+  Moments::Instance().Register("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
 }

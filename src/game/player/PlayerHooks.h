@@ -58,7 +58,7 @@ class PlayerHooks : public engine::Singleton<PlayerHooks> {
   // The board
 
   /// Opens the info page of an item. `source` is for analytics.
-  Slot<void(const std::string& configId, TLog::ItemInfoSource source)> TellAbout{"TellAbout"};
+  Slot<void(const std::string& configId, TLog::ItemInfoSource source)> ShowItemInfo{"ShowItemInfo"};
 
   // The match-three game
 

@@ -17,17 +17,17 @@
 void game::Rooms::Player() {
   Facts::Instance().Provide("RFM_id", [] { return RFMHelper::Instance().GetRFMGroupId(); });
   Moments& moments = Moments::Instance();
-  moments.Fill("NetManager::Init", [] { NetManager::Instance().Init(); });
-  moments.Fill("ServerTime::RequestServerTS", [] { ServerTime::Instance().RequestServerTS(); });
-  moments.Fill("UserManager::Init", [] { UserManager::Instance().Init(); });
-  moments.Fill("ProxyManager::InitProxy", [] {
+  moments.Register("NetManager::Init", [] { NetManager::Instance().Init(); });
+  moments.Register("ServerTime::RequestServerTS", [] { ServerTime::Instance().RequestServerTS(); });
+  moments.Register("UserManager::Init", [] { UserManager::Instance().Init(); });
+  moments.Register("ProxyManager::InitProxy", [] {
     SaveVersion::Check();
     ProxyManager::Instance().InitProxy();
   });
-  moments.Fill("RFMHelper::Init", [] { RFMHelper::Instance().Init(); });
-  moments.Fill("OfflineManager::Init", [] { OfflineManager::Instance().Init(); });
-  moments.Fill("DailyManager::Init", [] { DailyManager::Instance().Init(); });
-  moments.Fill("PowerManager::Init", [] { PowerManager::Instance().Init(); });
-  moments.Fill("DailyManager::EnterFashion", [] { DailyManager::Instance().EnterFashion(); });
-  moments.Fill("DailyManager::EnterMergeGame", [] { DailyManager::Instance().EnterMergeGame(); });
+  moments.Register("RFMHelper::Init", [] { RFMHelper::Instance().Init(); });
+  moments.Register("OfflineManager::Init", [] { OfflineManager::Instance().Init(); });
+  moments.Register("DailyManager::Init", [] { DailyManager::Instance().Init(); });
+  moments.Register("PowerManager::Init", [] { PowerManager::Instance().Init(); });
+  moments.Register("DailyManager::EnterFashion", [] { DailyManager::Instance().EnterFashion(); });
+  moments.Register("DailyManager::EnterMergeGame", [] { DailyManager::Instance().EnterMergeGame(); });
 }

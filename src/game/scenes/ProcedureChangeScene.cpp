@@ -57,13 +57,13 @@ void ProcedureChangeScene::RequireScenes() {
 
 void ProcedureChangeScene::Begin(const std::string& sceneKey, const SceneChange& change) {
   const std::string left = scene_;
-  Aim(sceneKey);
+  SetTarget(sceneKey);
   change_ = change;
   change_.from = left;
   Machine().ChangeState<ProcedureChangeScene>();
 }
 
-void ProcedureChangeScene::Aim(const std::string& sceneKey) {
+void ProcedureChangeScene::SetTarget(const std::string& sceneKey) {
   const int sceneId = GameEntry::Config().GetInt(sceneKey);
   const DRScene& scene = RequireRow<DRScene>(sceneId);
   scene_ = sceneKey;
@@ -123,7 +123,7 @@ void ProcedureChangeScene::OnFailed(const framework::Event& event) {
   if (event.userData != AsUserData()) return;
   engine::Log::Error(engine::Format("Load scene '{0}' failure, error message '{1}'.", event.asset, event.error));
   const std::string failed = asset_;
-  Aim(SceneKey::DressUp);
+  SetTarget(SceneKey::DressUp);
   // Home works without its scene, which is only the background of its pages.
   if (asset_ == failed) return OnLoaded(event);
   Load();

@@ -27,7 +27,7 @@ class ProcedureChangeScene : public ProcedureBase {
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
-  void Aim(const std::string& sceneKey);
+  void SetTarget(const std::string& sceneKey);
   void UnloadAll();
   void Load();
   void StopOtherMusic() const;

@@ -24,7 +24,7 @@ LanguageSwitch::LanguageSwitch() {
   events_.Subscribe(framework::EventKind::DictionaryFailed, engine::On<&LanguageSwitch::OnDictionaryFailed>(this));
 }
 
-void LanguageSwitch::To(const GameLanguage& language) {
+void LanguageSwitch::SwitchTo(const GameLanguage& language) {
   constexpr float kSecond = 1;
   if (SceneTransition::Instance().IsLoading()) return;
   SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {
@@ -50,7 +50,7 @@ void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
 void LanguageSwitch::OnDictionaryFailed(const framework::Event& event) {
   if (!event.userData.Object<GameLanguage>()) return;
   UIManager::Toast(LocalText("310006"));
-  Refused();
+  Failed();
 }
 
 }  // namespace game

@@ -12,9 +12,9 @@ namespace game {
 class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
  public:
   /// Changes the language behind the curtain.
-  void To(const GameLanguage& language);
+  void SwitchTo(const GameLanguage& language);
   /// Sent when the texts of the chosen language can't be read.
-  engine::Signal<> Refused;
+  engine::Signal<> Failed;
 
  private:
   friend class Singleton<LanguageSwitch>;

@@ -32,10 +32,10 @@ void Increment(const char* key) {
 }  // namespace
 
 void ScoreGuideUI::AskOnce() {
-  constexpr int kKnowsTheGame = 4;
+  constexpr int kMinLevel = 4;
   const UserModel& user = User().Model();
-  const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // the gift of the first chapter
-  if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::CanOpenNow()) return;
+  const bool hasFirstGift = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // the gift of the first chapter
+  if (!hasFirstGift || user.MergeLevel < kMinLevel || user.IsScore || !Surprises::CanOpenNow()) return;
   if (LevelUpRewardDialog::HasPending()) return;  // the player is asked after receiving it
   UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();

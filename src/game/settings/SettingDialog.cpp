@@ -41,7 +41,7 @@ void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
   musicToggle->Show(!SoundExtension::IsMuted("Music"));
   vibrationToggle->Show(MergeVibrateManager::IsOn());
   ShowLanguages(false);
-  LanguageNow->SetText(LocalText(Languages::Present().ownName));
+  LanguageNow->SetText(LocalText(Languages::Current().ownName));
   versionText->SetText(engine::Format("{0} {1}; {2} {3}", LocalText("30019"), AppUtility::GetAppVersion(),
                                       LocalText("66149"), ResBundleInfoManager::Instance().ThinkLocalVersion()));
   if (!User().IsLoginUser()) TLog::LoginImpression("facebook", kFromSettings);

@@ -20,11 +20,11 @@ void SettingLanguageDialog::OnCreated() {
     }
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(row), [this, &language] {
       Mark(language);
-      LanguageSwitch::Instance().To(language);
+      LanguageSwitch::Instance().SwitchTo(language);
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(all.size()), *ButtonItem, *Languages_, show);
-  LanguageSwitch::Instance().Refused.Add(engine::On<&SettingLanguageDialog::MarkPresent>(this));
+  LanguageSwitch::Instance().Failed.Add(engine::On<&SettingLanguageDialog::MarkCurrent>(this));
 }
 
 void SettingLanguageDialog::Mark(const GameLanguage& chosen) {

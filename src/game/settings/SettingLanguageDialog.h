@@ -12,11 +12,11 @@ class SettingLanguageDialog : public engine::Component {
 
  public:
   void OnCreated() override;
-  void OnEnabled() override { MarkPresent(); }
+  void OnEnabled() override { MarkCurrent(); }
 
  private:
   void Mark(const GameLanguage& chosen);
-  void MarkPresent() { Mark(Languages::Present()); }
+  void MarkCurrent() { Mark(Languages::Current()); }
 };
 
 }  // namespace game

@@ -21,8 +21,8 @@ void game::Rooms::Settings() {
   forms.Add<EvaluateDialog>();
   forms.Add<EmailGatherDialog>();
   Moments& moments = Moments::Instance();
-  moments.Fill("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
-  moments.Fill("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });
-  moments.Fill("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
+  moments.Register("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
+  moments.Register("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });
+  moments.Register("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
   HomeEntries::Register("SettingBtn", {.form = UIFormType::SettingDialog});
 }

@@ -55,12 +55,14 @@ void game::Rooms::Shop() {
   ProxyManager::Instance().Register<PurchaseProxy>();
   PlayerHooks::Instance().OpenStore = OpenStoreFrom;
   PlayerHooks::Instance().OfferDiamonds = OpenStoreForGems;
-  Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
-  Moments::Instance().Fill("PremiumUserPurchaseDialog::CheckShow",
-                           PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
-  Moments::Instance().Fill("PackSurprises::OfferNewPack", [] {
+  Moments::Instance().Register("PremiumUserManager::CheckDailyReward",
+                               [] { PremiumUserManager::CheckDailyReward(false); });
+  Moments::Instance().Register("PremiumUserPurchaseDialog::CheckShow",
+                               PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
+  Moments::Instance().Register("PackSurprises::OfferNewPack", [] {
     if (!PackSurprises::OfferNewPack()) EndlessGiftManager::IsAutoOpen();
   });
-  Moments::Instance().Fill("IAPManager::FinishPendingPayments", [] { IAPManager::Instance().FinishPendingPayments(); });
-  Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
+  Moments::Instance().Register("IAPManager::FinishPendingPayments",
+                               [] { IAPManager::Instance().FinishPendingPayments(); });
+  Moments::Instance().Register("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

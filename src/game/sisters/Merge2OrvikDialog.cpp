@@ -79,7 +79,7 @@ void Merge2OrvikDialog::OnOk() {
 }
 
 void Merge2OrvikDialog::CountClick(const std::string& counter) {
-  constexpr Again kTwiceMore{2, 2};
+  constexpr Retry kTwiceMore{2, 2};
   NetManager::Pairs click = Click();
   TesterLog("click to our other game:{0}", AsText(click));
   click.insert(click.begin(), {"_token", NetManager::GetPureToken(false)});

@@ -44,10 +44,10 @@ void game::Rooms::Sisters() {
   AttributionManager::Instance().SelfAttributed.Add(
       [](const SelfAttributionModel& found) { WD2MergeMgr::Instance().OnReceiveSelfAttribution(found); });
   Moments& moments = Moments::Instance();
-  moments.Fill("WD2MergeMgr::StopAttributeBecauseOfTimeOut",
-               [] { WD2MergeMgr::Instance().StopAttributeBecauseOfTimeOut(); });
-  moments.Fill("WD2MergeMgr::OpenIfNews", [] { WD2MergeMgr::Instance().OpenIfNews(); });
-  moments.Fill("Merge2OrvikDialog::OpenOnce", Merge2OrvikDialog::OpenOnce);
+  moments.Register("WD2MergeMgr::StopAttributeBecauseOfTimeOut",
+                   [] { WD2MergeMgr::Instance().StopAttributeBecauseOfTimeOut(); });
+  moments.Register("WD2MergeMgr::OpenIfNews", [] { WD2MergeMgr::Instance().OpenIfNews(); });
+  moments.Register("Merge2OrvikDialog::OpenOnce", Merge2OrvikDialog::OpenOnce);
   HomeEntries::Register("WD2MergeEntry", {.form = UIFormType::WD2MergeDialog,
                                           .open = [] { WD2MergeMgr::Instance().Open(); },
                                           .shows = [] { return WD2MergeMgr::Instance().IsNeedShowEntryBtn(); }});

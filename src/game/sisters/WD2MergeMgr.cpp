@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr auto kSave = "WD2MergeSave", kCompletePath = "/a/vx/open/merge_intro_mission_complete";
-constexpr Again kTwiceMore{2, 2};
+constexpr Retry kTwiceMore{2, 2};
 
 struct TaskConfigReq {
   FIELDS((std::string, time_zone, LocalTimeZone()), (std::vector<std::string>, keys, "intro_merge"))

@@ -31,6 +31,6 @@ void game::Rooms::Story() {
   framework::FormClasses::Instance().Add<BuyNewStoryDialog>();
   framework::FormClasses::Instance().Add<NewStorySubscriptionDialog>();
   framework::FormClasses::Instance().Add<NewStoryUnlockDialog>();
-  Moments::Instance().Fill("ChapterCatalog::OpenAtHome", ChapterCatalog::OpenAtHome);
-  Moments::Instance().Fill("NewStoryUnlockDialog::CheckShouldShow", NewStoryUnlockDialog::CheckShouldShow);
+  Moments::Instance().Register("ChapterCatalog::OpenAtHome", ChapterCatalog::OpenAtHome);
+  Moments::Instance().Register("NewStoryUnlockDialog::CheckShouldShow", NewStoryUnlockDialog::CheckShouldShow);
 }

@@ -71,12 +71,13 @@ void Rooms::Tasks() {
   ProvideFacts();
 
   Moments& moments = Moments::Instance();
-  moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
-  moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
-  moments.Fill("what waits after a chapter", [] {
+  moments.Register("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
+  moments.Register("ChapterFinishRewardDialog::Open",
+                   [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
+  moments.Register("what waits after a chapter", [] {
     if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowPending();
   });
-  moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {
+  moments.Register("DressUpManager::SwitchChapterOrTaskGroup", [] {
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());
   });
 }

@@ -126,7 +126,7 @@ TEST_F(StoreTest, PackIgnoresTapsWhileAppearing) {
 TEST_F(StoreTest, ReportsWherePlayersOpenItemInfo) {
   using Page = TLog::ItemInfoSource;
   std::optional<Page> asked;
-  PlayerHooks::Instance().TellAbout = [&](const std::string&, Page page) { asked = page; };
+  PlayerHooks::Instance().ShowItemInfo = [&](const std::string&, Page page) { asked = page; };
   constexpr std::pair<int, Page> kPages[] = {{UIFormType::MergePurchaseDialog, Page::MergePurchaseItem},
                                              {UIFormType::SpecialOfferDialog, Page::SpecialOfferDialog},
                                              {UIFormType::SpecialGiftDialog, Page::SpecialGiftDialog},

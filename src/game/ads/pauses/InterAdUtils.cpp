@@ -83,7 +83,7 @@ void LoadAdIfAllowed(int level, int chapter) {
 }
 
 void RequestRules(int level, int chapter) {
-  constexpr Again kTwice{2, 2};
+  constexpr Retry kTwice{2, 2};
   const auto accepts = [](const NetResponse<InterAdData>& reply) { return reply.IsSucceed(); };
   const auto take = [=](const NetResponse<InterAdData>& reply) {
     *asked = Asked::Answered;

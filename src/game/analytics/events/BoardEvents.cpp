@@ -52,14 +52,14 @@ constexpr Label kItemUse[] = {{ChessUseScene::OnUse, "使用"},
 
 constexpr int kMilliseconds = 1000;
 
-void AddHeartbeat(const CreatedOrder& order, Properties& told) {
+void AddHeartbeat(const CreatedOrder& order, Properties& properties) {
   if (!order.heartbeat) return;
-  told["heartbeat_order_triger_type2"] = AsText(order.heartbeat->trigger);
-  told["pre_orderid"] = order.heartbeat->preOrderId;
-  told["pre_ordervalue"] = order.heartbeat->preOrderValue;
-  told["pre_orderitems"] = order.heartbeat->preOrderItems;
-  told["heartbeat_item_list"] = order.heartbeat->itemList;
-  told["unique_id"] = order.heartbeat->uniqueId;
+  properties["heartbeat_order_triger_type2"] = AsText(order.heartbeat->trigger);
+  properties["pre_orderid"] = order.heartbeat->preOrderId;
+  properties["pre_ordervalue"] = order.heartbeat->preOrderValue;
+  properties["pre_orderitems"] = order.heartbeat->preOrderItems;
+  properties["heartbeat_item_list"] = order.heartbeat->itemList;
+  properties["unique_id"] = order.heartbeat->uniqueId;
 }
 
 }  // namespace
@@ -167,31 +167,31 @@ std::string BigTypeGet(std::string_view bigType) {
 }
 
 void OrderRecordCreate(const CreatedOrder& order) {
-  Properties told;
-  AddCommon(told);
-  told["id"] = AsText(order.id);
-  told["items"] = AsText(order.items);
-  told["merge_order_type"] = AsText(order.type);
-  told["merge_sorting"] = AsText(order.sorting);
-  told["item_reward"] = order.rewardItems;
-  told["item_coin"] = AsText(order.coins);
-  told["strategy_id"] = NameOf(order.strategy);
-  told["goal_value"] = AsText(order.goalValue);
-  AddHeartbeat(order, told);
+  Properties properties;
+  AddCommon(properties);
+  properties["id"] = AsText(order.id);
+  properties["items"] = AsText(order.items);
+  properties["merge_order_type"] = AsText(order.type);
+  properties["merge_sorting"] = AsText(order.sorting);
+  properties["item_reward"] = order.rewardItems;
+  properties["item_coin"] = AsText(order.coins);
+  properties["strategy_id"] = NameOf(order.strategy);
+  properties["goal_value"] = AsText(order.goalValue);
+  AddHeartbeat(order, properties);
   if (!order.rowAsJson.empty()) {
-    told["order_category"] = order.category;
-    told["dr_order_config_json"] = order.rowAsJson;
+    properties["order_category"] = order.category;
+    properties["dr_order_config_json"] = order.rowAsJson;
   }
-  Record("order_record_create", std::move(told));
+  Record("order_record_create", std::move(properties));
 }
 
 void ThinkingOrderRecordCreate(const CreatedOrder& order) {
-  Properties told{{"merge_order_id", AsText(order.id)},     {"merge_order_type", AsText(order.type)},
-                  {"merge_sorting", AsText(order.sorting)}, {"items", AsText(order.items)},
-                  {"item_coin", AsText(order.coins)},       {"goal_value", AsText(order.goalValue)},
-                  {"order_category", order.category},       {"strategy_id", std::string(NameOf(order.strategy))}};
-  AddHeartbeat(order, told);
-  SendToSdk("order_record_create", std::move(told));
+  Properties properties{{"merge_order_id", AsText(order.id)},     {"merge_order_type", AsText(order.type)},
+                        {"merge_sorting", AsText(order.sorting)}, {"items", AsText(order.items)},
+                        {"item_coin", AsText(order.coins)},       {"goal_value", AsText(order.goalValue)},
+                        {"order_category", order.category},       {"strategy_id", std::string(NameOf(order.strategy))}};
+  AddHeartbeat(order, properties);
+  SendToSdk("order_record_create", std::move(properties));
 }
 
 }  // namespace game::TLog

@@ -20,22 +20,22 @@ struct Route {
 };
 
 template <engine::HasFields T>
-Properties Told(const T& event) {
-  Properties told;
+Properties PropertiesOf(const T& event) {
+  Properties properties;
   engine::EachField(event, [&]<class Field>(std::string_view key, const Field& value) {
     if constexpr (std::is_same_v<Field, std::optional<std::string>>) {
-      if (value) told[key] = *value;
+      if (value) properties[key] = *value;
     } else {
-      told[key] = AsText(value);
+      properties[key] = AsText(value);
     }
   });
-  return told;
+  return properties;
 }
 
-void Send(const Route& route, Properties told);
+void Send(const Route& route, Properties properties);
 template <engine::HasFields T>
 void Send(const T& event) {
-  Send(T::kRoute, Told(event));
+  Send(T::kRoute, PropertiesOf(event));
 }
 
 /// The cooldown of a box ended.
@@ -133,7 +133,7 @@ struct SelfAttribution {
          (std::string, appstore_media_source), (std::string, book_id))
 };
 inline void ThinkingUserSelfAttribution(const SelfAttribution& found) {
-  UserSet(Told(found));
+  UserSet(PropertiesOf(found));
 }
 
 // Events with fewer values

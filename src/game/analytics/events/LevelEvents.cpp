@@ -78,8 +78,8 @@ void UnlockProRewardsPopup(int sourceType, std::string_view action, int loginLev
   kRecord(action, sourceType, loginLevel, paymentStatus);
 }
 
-void TokenError(Properties told) {
-  Record("TokenError", std::move(told));
+void TokenError(Properties properties) {
+  Record("TokenError", std::move(properties));
 }
 
 }  // namespace game::TLog

@@ -40,7 +40,7 @@ inline constexpr Event HardLevelReward{"hard_level_reward", Number{"state"}, Tex
 inline constexpr Event InitialGiftPopup{"initial_gift_popup", Text{"action"}, TextIfAny{"click_record"},
                                         Number{"diamond_cost"}};
 /// Reports why the server sent no level configuration.
-void TokenError(Properties told);
+void TokenError(Properties properties);
 
 /// The numbers of the boosters in records.
 enum class Constant {

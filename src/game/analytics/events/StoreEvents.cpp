@@ -42,24 +42,24 @@ std::string WithTime(std::string_view session) {
   return std::string(session) + AsText(TimeUtils::GetTimeStampSeconds());
 }
 
-void AddBesides(Properties& told, const Properties& besides) {
-  for (const auto& [key, value] : besides) told[key] = value;
+void AddExtra(Properties& properties, const Properties& extra) {
+  for (const auto& [key, value] : extra) properties[key] = value;
 }
 
 }  // namespace
 
-void AddStoreSession(Properties& told) {
-  told["session_id"] = visit->session;
+void AddStoreSession(Properties& properties) {
+  properties["session_id"] = visit->session;
 }
 
-void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& besides) {
+void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& extra) {
   visit->session = sessionId;
-  Properties told;
-  AddBasicParams(told);
-  told["session_id"] = sessionId;
-  told["source_from"] = AsText(openFrom.value);
-  AddBesides(told, besides);
-  Record("store_show", std::move(told));
+  Properties properties;
+  AddBasicParams(properties);
+  properties["session_id"] = sessionId;
+  properties["source_from"] = AsText(openFrom.value);
+  AddExtra(properties, extra);
+  Record("store_show", std::move(properties));
 }
 
 void StoreImpression(Code source) {
@@ -96,19 +96,19 @@ void StoreReward(std::string_view product, std::string_view orderId, int rewardT
 }
 
 void ThinkingShopShow(Code source, std::string_view goods, std::string_view sessionId, Code openFrom,
-                      const Properties& besides) {
+                      const Properties& extra) {
   visit->label = LabelOf(kShopSources, source, goods, AsText(source.value));
   visit->key = AsText(source.value) + '-' + std::string(goods);
   const std::string session = WithTime(sessionId), from = AsText(openFrom.value);
   Properties sdk{{"source_type", visit->label}, {"seeesion_id", session}, {"source_from", from}};
-  AddBesides(sdk, besides);
+  AddExtra(sdk, extra);
   SendToSdk("shop_show", std::move(sdk));
 
-  Properties told;
-  AddBasicParams(told);
-  AddBesides(told, {{"source_type", visit->key}, {"seeesion_id", session}, {"source_from", from}});
-  AddBesides(told, besides);
-  Record("shop_show_new", std::move(told));
+  Properties properties;
+  AddBasicParams(properties);
+  AddExtra(properties, {{"source_type", visit->key}, {"seeesion_id", session}, {"source_from", from}});
+  AddExtra(properties, extra);
+  Record("shop_show_new", std::move(properties));
 }
 
 void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code payType) {
@@ -122,24 +122,24 @@ void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code 
 
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment) {
   const bool first = Facts::Instance().Number("total_pay_num") < 2;
-  const auto tell = [&](Properties& told, const std::string& source, const char* yes, const char* no) {
-    AddBesides(told, {{"goods_id", std::string(goods)},
-                      {"num", std::string(price)},
-                      {"payment_status", std::string(status)},
-                      {"purchase_fail", payment.failure},
-                      {"source_type", source},
-                      {"local_currency", payment.localCurrency},
-                      {"local_price", payment.localPrice},
-                      {"order_id", payment.orderId},
-                      {"if_first", first ? yes : no},
-                      {"seeesion_id", visit->session}});
+  const auto addPayment = [&](Properties& properties, const std::string& source, const char* yes, const char* no) {
+    AddExtra(properties, {{"goods_id", std::string(goods)},
+                          {"num", std::string(price)},
+                          {"payment_status", std::string(status)},
+                          {"purchase_fail", payment.failure},
+                          {"source_type", source},
+                          {"local_currency", payment.localCurrency},
+                          {"local_price", payment.localPrice},
+                          {"order_id", payment.orderId},
+                          {"if_first", first ? yes : no},
+                          {"seeesion_id", visit->session}});
   };
-  Properties sdk, told;
-  tell(sdk, visit->label, "True", "False");
+  Properties sdk, properties;
+  addPayment(sdk, visit->label, "True", "False");
   SendToSdk("pay_order", std::move(sdk));
-  AddBasicParams(told);
-  tell(told, visit->key, "true", "false");
-  Record("pay_order_new", std::move(told));
+  AddBasicParams(properties);
+  addPayment(properties, visit->key, "true", "false");
+  Record("pay_order_new", std::move(properties));
 }
 
 void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus) {

@@ -48,8 +48,8 @@ enum class StoreShowSourceFrom {
   NotEnoughCoinDialog = -36,
 };
 
-/// Starts a store session. Values in `besides` replace others of the same name.
-void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& besides = {});
+/// Starts a store session. Values in `extra` replace others of the same name.
+void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& extra = {});
 /// Records that the store was opened. Later payments are attributed to `source`.
 void StoreImpression(Code source);
 inline constexpr Event StoreClick{"store_click", kCommon, kStoreSession, Text{"click_item"}};
@@ -75,7 +75,7 @@ inline constexpr Event DailyOffers{"daily_offers", kCommon, Text{"item"}, Number
 enum class StorePayType { Money, Diamond, Ad, Free, Other };
 /// `source` is a code from kShopSources in StoreEvents.cpp.
 void ThinkingShopShow(Code source, std::string_view goods, std::string_view sessionId, Code openFrom,
-                      const Properties& besides = {});
+                      const Properties& extra = {});
 void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code payType);
 inline constexpr SdkEvent ThinkingShopRefresh{"shop_refresh", Text{"refresh_cost_type"}, Text{"refresh_type"}};
 /// `price` is the table's price in dollars.

@@ -9,9 +9,9 @@
 namespace game::TLog {
 
 /// Collects properties and sends them together, at most once a minute and when the game is paused.
-void UserSet(const Properties& told);
+void UserSet(const Properties& properties);
 /// Sets properties that keep the first value they ever had.
-void UserSetOnce(const Properties& told);
+void UserSetOnce(const Properties& properties);
 void FlushUserSet();
 /// Sets the properties to the values of a new player.
 void UserSetInitData();

@@ -67,7 +67,7 @@ constexpr Label kEnergyGet[] = {
     {4001, "其他-{0}"},
 };
 // Energy from these sources is not reported.
-constexpr int kEnergyNotTold[] = {1008, 1009, 2007, 2011};
+constexpr int kUnreportedEnergy[] = {1008, 1009, 2007, 2011};
 
 }  // namespace
 
@@ -112,7 +112,8 @@ std::string ThinkingGetDiamondCostSourceStr(Code scene, std::string_view detail)
 void ThinkingEnergyGet(int amount, Code scene, std::string_view detail) {
   constexpr SdkEvent kSdk{"energy_get", Number{"amount"}, Text{"change_scene"}, Text{"change_scene_origin"}};
   constexpr Event kRecord{"energy_get_new", kCommon, Number{"amount"}, Text{"change_scene"}};
-  if (std::find(std::begin(kEnergyNotTold), std::end(kEnergyNotTold), scene.value) != std::end(kEnergyNotTold)) return;
+  if (std::find(std::begin(kUnreportedEnergy), std::end(kUnreportedEnergy), scene.value) != std::end(kUnreportedEnergy))
+    return;
   const std::string origin = CodeAndDetail(scene, detail);
   kSdk(amount, LabelOf(kEnergyGet, scene, detail), origin);
   kRecord(amount, origin);

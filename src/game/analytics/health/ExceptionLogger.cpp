@@ -15,9 +15,9 @@ ExceptionLogger::ExceptionLogger() {
 void ExceptionLogger::OnMessage(const std::string& message, const std::string& stack, engine::LogType type) {
   const bool error = type == engine::LogType::Error;
   if (!error && type != engine::LogType::Exception) return;
-  Properties told{{"condition", message}, {"stack_trace", stack}};
-  TLog::AddBasicParams(told);
-  Usage::Record(error ? "corvel_error" : "corvel_exception", std::move(told));
+  Properties properties{{"condition", message}, {"stack_trace", stack}};
+  TLog::AddBasicParams(properties);
+  Usage::Record(error ? "corvel_error" : "corvel_exception", std::move(properties));
 }
 
 }  // namespace game

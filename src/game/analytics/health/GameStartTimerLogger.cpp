@@ -22,16 +22,16 @@ struct Phase {
 
 engine::PerRun<engine::Ref<GameStartTimerLogger>> instance;
 
-void Report(std::string_view path, std::string log, std::initializer_list<Phase> phases, Properties besides = {}) {
-  Properties told;
+void Report(std::string_view path, std::string log, std::initializer_list<Phase> phases, Properties extra = {}) {
+  Properties properties;
   for (const Phase& phase : phases) {
-    told[std::string_view(phase.key)] = phase.lasted;
+    properties[std::string_view(phase.key)] = phase.lasted;
     log += "\n" + engine::Format(phase.line, phase.lasted);
   }
   engine::Log::Info(log);
-  for (auto& [key, value] : besides) told[key] = std::move(value);
-  told["has_network"] = framework::Outside::Instance().Device().CheckNetworkState() ? "T" : "F";
-  UsageAnalytics::Record(path, std::move(told));
+  for (auto& [key, value] : extra) properties[key] = std::move(value);
+  properties["has_network"] = framework::Outside::Instance().Device().CheckNetworkState() ? "T" : "F";
+  UsageAnalytics::Record(path, std::move(properties));
 }
 
 }  // namespace

@@ -7,9 +7,9 @@
 
 namespace game::UsageAnalytics {
 
-void Record(std::string_view path, Properties told) {
-  told["game_level"] = AsText(engine::Preferences::Instance().GetInt("next_level", 1) - 1);
-  Usage::Record(path, std::move(told));
+void Record(std::string_view path, Properties properties) {
+  properties["game_level"] = AsText(engine::Preferences::Instance().GetInt("next_level", 1) - 1);
+  Usage::Record(path, std::move(properties));
 }
 
 }  // namespace game::UsageAnalytics

@@ -8,7 +8,7 @@
 /// Sends records to our usage service at once, with the three-match level that the player has reached.
 namespace game::UsageAnalytics {
 
-void Record(std::string_view path, Properties told);
+void Record(std::string_view path, Properties properties);
 /// Records a single value.
 template <class T>
 requires requires(T value) {
@@ -24,9 +24,9 @@ inline void Record(std::string_view path) {
 /// Records several values of one type.
 template <class T>
 void Record(std::string_view path, const engine::OrderedMap<std::string, T>& values) {
-  Properties told;
-  for (const auto& [name, value] : values) told[name] = AsText(value);
-  Record(path, std::move(told));
+  Properties properties;
+  for (const auto& [name, value] : values) properties[name] = AsText(value);
+  Record(path, std::move(properties));
 }
 
 }  // namespace game::UsageAnalytics

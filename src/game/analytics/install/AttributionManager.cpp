@@ -64,7 +64,7 @@ engine::Routine AttributionManager::CoRequestSelfAttribution() {
 
 void AttributionManager::Ask() {
   constexpr int kOk = 200;
-  constexpr Again kOnceMore{1, 5};
+  constexpr Retry kOnceMore{1, 5};
   NetManager::Instance()
       .GetRaw("/q/attribution", {{"token", Token()}, {"expired", "15"}}, kOnceMore)
       .Then(*this,

@@ -9,10 +9,10 @@ namespace game::TLog {
 
 /// Adds a record to the queue, which sends one every fifth frame. Milestones go to the usage service instead of the
 /// host. Nothing is recorded on test builds and testers' devices.
-void Record(std::string_view name, Properties told, bool milestone = false);
+void Record(std::string_view name, Properties properties, bool milestone = false);
 /// Sends an event to the analytics SDK. Does nothing in countries that are not important (see CampaignHelper).
-void SendToSdk(std::string_view name, Properties told);
-void SendTracked(std::string_view name, Properties told);
+void SendToSdk(std::string_view name, Properties properties);
+void SendTracked(std::string_view name, Properties properties);
 
 /// A list of event parts. Headers define hundreds of events, so this is deliberately simple: std::tuple would take ten
 /// times as long to compile.
@@ -32,20 +32,20 @@ struct PartChain<First, Rest...> {
   constexpr explicit PartChain(First first, Rest... rest) : first(first), rest(rest...) {}
 
   template <class... Values>
-  void Add(Properties& told, const Values&... values) const {
+  void Add(Properties& properties, const Values&... values) const {
     if constexpr (First::kValueCount == 0) {
-      first.Add(told);
-      rest.Add(told, values...);
+      first.Add(properties);
+      rest.Add(properties, values...);
     } else {
-      AddWithValue(told, values...);
+      AddWithValue(properties, values...);
     }
   }
 
  private:
   template <class Value, class... Others>
-  void AddWithValue(Properties& told, const Value& value, const Others&... others) const {
-    first.Add(told, value);
-    rest.Add(told, others...);
+  void AddWithValue(Properties& properties, const Value& value, const Others&... others) const {
+    first.Add(properties, value);
+    rest.Add(properties, others...);
   }
 };
 
@@ -62,9 +62,9 @@ class EventTable {
   Properties MakeProperties(const Values&... values) const {
     static_assert(sizeof...(Values) == PartChain<Parts...>::kValueCount,
                   "pass one value for each key that the event can't fill in itself");
-    Properties told;
-    parts_.Add(told, values...);
-    return told;
+    Properties properties;
+    parts_.Add(properties, values...);
+    return properties;
   }
 
   const char* name_;

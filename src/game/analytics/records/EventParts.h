@@ -14,9 +14,9 @@ namespace game::TLog {
 bool IsGameLoaded();
 
 /// Adds the value that game::Facts has under the name `fact`.
-void AddFact(Properties& told, std::string_view key, std::string_view fact);
-void AddCommon(Properties& told);
-void AddStoreSession(Properties& told);
+void AddFact(Properties& properties, std::string_view key, std::string_view fact);
+void AddCommon(Properties& properties);
+void AddStoreSession(Properties& properties);
 
 struct Part {
   static constexpr int kValueCount = 0;
@@ -32,13 +32,13 @@ struct ValuePart : Part {
 
 struct Text : ValuePart {
   using ValuePart::ValuePart;
-  void Add(Properties& told, std::string_view value) const { told[key] = value; }
+  void Add(Properties& properties, std::string_view value) const { properties[key] = value; }
 };
 /// Left out if the text is empty.
 struct TextIfAny : ValuePart {
   using ValuePart::ValuePart;
-  void Add(Properties& told, std::string_view value) const {
-    if (!value.empty()) told[key] = value;
+  void Add(Properties& properties, std::string_view value) const {
+    if (!value.empty()) properties[key] = value;
   }
 };
 
@@ -46,19 +46,19 @@ struct TextIfAny : ValuePart {
 struct Number : ValuePart {
   using ValuePart::ValuePart;
   template <class T>
-  requires(!std::same_as<T, bool>) void Add(Properties& told, T value) const { told[key] = AsText(value); }
+  requires(!std::same_as<T, bool>) void Add(Properties& properties, T value) const { properties[key] = AsText(value); }
 };
 /// Left out if the number is -1.
 struct NumberIfSet : ValuePart {
   using ValuePart::ValuePart;
-  void Add(Properties& told, int value) const {
-    if (value != -1) told[key] = AsText(value);
+  void Add(Properties& properties, int value) const {
+    if (value != -1) properties[key] = AsText(value);
   }
 };
 struct NumberIfPositive : ValuePart {
   using ValuePart::ValuePart;
-  void Add(Properties& told, int value) const {
-    if (value > 0) told[key] = AsText(value);
+  void Add(Properties& properties, int value) const {
+    if (value > 0) properties[key] = AsText(value);
   }
 };
 
@@ -67,7 +67,7 @@ struct Choice : ValuePart {
   std::string_view yes, no;
   constexpr Choice(std::string_view key, std::string_view yes, std::string_view no)
       : ValuePart(key), yes(yes), no(no) {}
-  void Add(Properties& told, bool value) const { told[key] = value ? yes : no; }
+  void Add(Properties& properties, bool value) const { properties[key] = value ? yes : no; }
 };
 struct Flag : Choice {
   constexpr explicit Flag(std::string_view key) : Choice(key, "True", "False") {}
@@ -77,8 +77,8 @@ struct List : ValuePart {
   char separator;
   constexpr explicit List(std::string_view key, char separator = ',') : ValuePart(key), separator(separator) {}
   template <class T>
-  void Add(Properties& told, const std::vector<T>& values) const {
-    told[key] = Joined(values, separator, [](const T& value) { return AsText(value); });
+  void Add(Properties& properties, const std::vector<T>& values) const {
+    properties[key] = Joined(values, separator, [](const T& value) { return AsText(value); });
   }
 };
 
@@ -91,7 +91,7 @@ struct Asset {
 /// Rewards as JSON. Only the analytics SDK gets them.
 struct Assets : ValuePart {
   using ValuePart::ValuePart;
-  void Add(Properties& told, const std::vector<Asset>& rewards) const;
+  void Add(Properties& properties, const std::vector<Asset>& rewards) const;
 };
 
 // Keys with a value of their own
@@ -99,24 +99,24 @@ struct Assets : ValuePart {
 struct Fixed : Part {
   std::string_view key, value;
   constexpr Fixed(std::string_view key, std::string_view value) : key(key), value(value) {}
-  void Add(Properties& told) const { told[key] = value; }
+  void Add(Properties& properties) const { properties[key] = value; }
 };
 struct Fact : Part {
   std::string_view key, fact;
   constexpr Fact(std::string_view key, std::string_view fact) : key(key), fact(fact) {}
-  void Add(Properties& told) const { AddFact(told, key, fact); }
+  void Add(Properties& properties) const { AddFact(properties, key, fact); }
 };
 
 struct CommonParameters : Part {
-  void Add(Properties& told) const { AddCommon(told); }
+  void Add(Properties& properties) const { AddCommon(properties); }
 };
 /// The common parameters, which describe the player and the board in nearly every record.
 inline constexpr CommonParameters kCommon;
 
 /// The current chapter and its place in the story line.
 struct StoryLine : Part {
-  void Add(Properties& told) const {
-    for (const char* key : {"chapter_id", "line_id", "line_seq"}) AddFact(told, key, std::string("story.") + key);
+  void Add(Properties& properties) const {
+    for (const char* key : {"chapter_id", "line_id", "line_seq"}) AddFact(properties, key, std::string("story.") + key);
   }
 };
 inline constexpr StoryLine kStoryLine;
@@ -126,7 +126,7 @@ inline constexpr Fact kStoryId{"story_id", "story.story_id"}, kScene{"scene", "s
 inline constexpr Fact kMatchLevel{"current_level", "match_level"}, kChapter{"current_chapter", "chapter"};
 
 struct StoreSession : Part {
-  void Add(Properties& told) const { AddStoreSession(told); }
+  void Add(Properties& properties) const { AddStoreSession(properties); }
 };
 /// Identifies the store session, which lasts from one opening of the store to the next.
 inline constexpr StoreSession kStoreSession;

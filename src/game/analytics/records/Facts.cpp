@@ -223,30 +223,30 @@ std::string Facts::Get(std::string_view name) const {
   return place < kCount ? Read(place) : "";
 }
 
-void Facts::AddCommon(Properties& told) const {
+void Facts::AddCommon(Properties& properties) const {
   for (size_t i = 0; i < kCommonCount; ++i) {
     std::string value = Read(i);
-    if (!value.empty()) told[kCommon[i].name] = std::move(value);
+    if (!value.empty()) properties[kCommon[i].name] = std::move(value);
   }
-  AddSnapshot(SnapShotManager::Instance().Now(), told);
+  AddSnapshot(SnapShotManager::Instance().Now(), properties);
 }
 
-void Facts::AddDynamic(Properties& told) const {
-  told["version"] = Get("version");
+void Facts::AddDynamic(Properties& properties) const {
+  properties["version"] = Get("version");
   if (!Holds("has_loaded")) return;
   const CampaignHelper& install = CampaignHelper::Instance();
-  told["media_source"] = install.MediaSource();
-  told["campagin_id"] = install.Campaign();
-  told["group"] = install.UserGroup();
+  properties["media_source"] = install.MediaSource();
+  properties["campagin_id"] = install.Campaign();
+  properties["group"] = install.UserGroup();
   for (size_t i = 0; i < dynamic_.size(); ++i) {
     std::string value = Read(dynamic_[i]);
-    if (!value.empty()) told[kDynamic[i].first] = std::move(value);
+    if (!value.empty()) properties[kDynamic[i].first] = std::move(value);
   }
-  told["country"] = install.Country();
-  told["abtest_div"] = Get("experiment_divs");
-  told["branch_chapter_id"] = Get("branch_chapter_id");
-  told["branch_id"] = Get("branch_id");
-  AddSnapshot(SnapShotManager::Instance().Now(), told);
+  properties["country"] = install.Country();
+  properties["abtest_div"] = Get("experiment_divs");
+  properties["branch_chapter_id"] = Get("branch_chapter_id");
+  properties["branch_id"] = Get("branch_id");
+  AddSnapshot(SnapShotManager::Instance().Now(), properties);
 }
 
 }  // namespace game

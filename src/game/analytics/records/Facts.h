@@ -27,9 +27,9 @@ class Facts : public engine::Singleton<Facts> {
   bool Holds(std::string_view name) const { return Get(name) == "True"; }
 
   /// Adds the facts that every usage record has, in their order.
-  void AddCommon(Properties& told) const;
+  void AddCommon(Properties& properties) const;
   /// Adds the facts that the analytics SDK requests before each event.
-  void AddDynamic(Properties& told) const;
+  void AddDynamic(Properties& properties) const;
 
  private:
   friend class Singleton<Facts>;

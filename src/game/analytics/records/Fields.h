@@ -9,8 +9,8 @@
 namespace game {
 
 /// Converts properties to the type that the services take.
-inline framework::Fields ToFields(Properties told) {
-  return {std::make_move_iterator(told.begin()), std::make_move_iterator(told.end())};
+inline framework::Fields ToFields(Properties properties) {
+  return {std::make_move_iterator(properties.begin()), std::make_move_iterator(properties.end())};
 }
 
 }  // namespace game

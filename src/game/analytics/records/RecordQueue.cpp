@@ -16,9 +16,9 @@ constexpr int kStepsBetween = 5;
 void Deliver(RecordQueue::Entry entry) {
   framework::Outside& outside = framework::Outside::Instance();
   if (entry.milestone) {
-    outside.Analytics().Emit(framework::Analytics::Sink::Usage, entry.name, ToFields(std::move(entry.told)));
+    outside.Analytics().Emit(framework::Analytics::Sink::Usage, entry.name, ToFields(std::move(entry.properties)));
   } else {
-    outside.Device().RecordUsage(entry.name, ToFields(std::move(entry.told)));
+    outside.Device().RecordUsage(entry.name, ToFields(std::move(entry.properties)));
   }
 }
 

@@ -15,7 +15,7 @@ class RecordQueue : public MonoSingleton<RecordQueue> {
   /// Milestones go to the usage service, all other records to the host.
   struct Entry {
     std::string name;
-    Properties told;
+    Properties properties;
     bool milestone = false;
   };
   /// Drops the record on test builds and testers' devices.

@@ -13,7 +13,7 @@ using Item = Snapshot::Item;
 using Items = std::vector<const Item*>;
 
 // "2+order~A1_05"
-std::string Placed(const Item* item) {
+std::string Described(const Item* item) {
   std::string text;
   engine::AppendNumber(text, item->createdFrom);
   text += '+';
@@ -34,7 +34,7 @@ void Collect(const std::vector<Item>& from, Items& to, Test test) {
   }
 }
 template <class Test>
-Items Those(const std::vector<Item>& of, Test test) {
+Items ItemsWhere(const std::vector<Item>& of, Test test) {
   Items found;
   Collect(of, found, test);
   return found;
@@ -55,19 +55,19 @@ int CooldownPrice(const Item* box) {
   return static_cast<int>(std::ceil(left * box->cooldownPrice));
 }
 
-void AddBoxes(const Items& boxes, Properties& told) {
+void AddBoxes(const Items& boxes, Properties& properties) {
   Items coolingDown;
   std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(coolingDown),
                [](const Item* box) { return box->cooldownLeft; });
-  told["box_list"] = Joined(boxes, ',', IdOf);
-  told["cd_box_list"] = Joined(coolingDown, ',', IdOf);
-  told["box_cdleft_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(box->cooldownLeft); });
-  told["box_gem_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(CooldownPrice(box)); });
+  properties["box_list"] = Joined(boxes, ',', IdOf);
+  properties["cd_box_list"] = Joined(coolingDown, ',', IdOf);
+  properties["box_cdleft_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(box->cooldownLeft); });
+  properties["box_gem_list"] = Joined(coolingDown, ',', [](const Item* box) { return AsText(CooldownPrice(box)); });
 }
 
 // Adds the orders that wait for boxes: some or all of their items only come from boxes on cooldown.
 void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Items& boxes,
-                Properties& told) {
+                Properties& properties) {
   std::vector<std::string_view> coolingDown, ready;
   for (const Item* box : boxes) (box->cooldownLeft > 0 ? coolingDown : ready).push_back(box->id);
   std::vector<const Snapshot::Order*> some, all;
@@ -81,45 +81,45 @@ void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Orde
   }
   const auto idOf = [](const Snapshot::Order* order) { return order->id; };
   const auto itemsOf = [](const Snapshot::Order* order) { return AsText(order->items); };
-  told["cd1_order_list"] = Joined(some, ',', idOf);
-  told["cd1_order_items"] = Joined(some, ';', itemsOf);
-  told["cd2_order_list"] = Joined(all, ',', idOf);
-  told["cd2_order_items"] = Joined(all, ';', itemsOf);
+  properties["cd1_order_list"] = Joined(some, ',', idOf);
+  properties["cd1_order_items"] = Joined(some, ';', itemsOf);
+  properties["cd2_order_list"] = Joined(all, ',', idOf);
+  properties["cd2_order_items"] = Joined(all, ';', itemsOf);
 }
 
-void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& told) {
+void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& properties) {
   std::vector<const Snapshot::Order*> orders;
   for (const Snapshot::Order& order : snapshot.orders) orders.push_back(&order);
   std::stable_sort(orders.begin(), orders.end(), [](const auto* a, const auto* b) { return a->id < b->id; });
-  told["order_list"] = Joined(orders, ',', [](const auto* order) { return order->id; });
+  properties["order_list"] = Joined(orders, ',', [](const auto* order) { return order->id; });
   if (!orders.empty())
-    told["order_coin_list"] = Joined(orders, ',', [](const auto* one) { return AsText(one->coins); });
-  told["order_items"] = Joined(orders, ';', [](const auto* order) { return AsText(order->items); });
-  told["order_value_list"] = Joined(orders, ',', [](const auto* order) { return AsText(order->value); });
-  AddWaiting(snapshot, orders, boxes, told);
+    properties["order_coin_list"] = Joined(orders, ',', [](const auto* one) { return AsText(one->coins); });
+  properties["order_items"] = Joined(orders, ';', [](const auto* order) { return AsText(order->items); });
+  properties["order_value_list"] = Joined(orders, ',', [](const auto* order) { return AsText(order->value); });
+  AddWaiting(snapshot, orders, boxes, properties);
 }
 
 }  // namespace
 
-void AddSnapshot(const Snapshot& snapshot, Properties& told) {
-  told["board_snapshot"] =
-      Joined(Those(snapshot.board, [](const Item& one) { return one.movable && one.kind != Item::Kind::Bubble; }), ',',
-             Placed);
-  told["bag_snapshot"] = Joined(Those(snapshot.storage, [](const Item&) { return true; }), ',', Placed);
+void AddSnapshot(const Snapshot& snapshot, Properties& properties) {
+  properties["board_snapshot"] =
+      Joined(ItemsWhere(snapshot.board, [](const Item& one) { return one.movable && one.kind != Item::Kind::Bubble; }),
+             ',', Described);
+  properties["bag_snapshot"] = Joined(ItemsWhere(snapshot.storage, [](const Item&) { return true; }), ',', Described);
 
-  Items boxes = Those(snapshot.board, IsBox);
+  Items boxes = ItemsWhere(snapshot.board, IsBox);
   Collect(snapshot.storage, boxes, IsBox);
   SortById(boxes);
-  AddBoxes(boxes, told);
+  AddBoxes(boxes, properties);
 
-  told["grey_item_list"] =
-      Joined(Those(snapshot.board, [](const Item& one) { return !one.locked && !one.movable; }), ',', IdOf);
-  Items bubbles = Those(snapshot.board, [](const Item& one) { return one.kind == Item::Kind::Bubble; });
+  properties["grey_item_list"] =
+      Joined(ItemsWhere(snapshot.board, [](const Item& one) { return !one.locked && !one.movable; }), ',', IdOf);
+  Items bubbles = ItemsWhere(snapshot.board, [](const Item& one) { return one.kind == Item::Kind::Bubble; });
   SortById(bubbles);
-  told["bubble_list"] = Joined(bubbles, ',', IdOf);
-  told["bubble_gem_list"] = Joined(bubbles, ',', [](const Item* bubble) { return AsText(bubble->diamondPrice); });
+  properties["bubble_list"] = Joined(bubbles, ',', IdOf);
+  properties["bubble_gem_list"] = Joined(bubbles, ',', [](const Item* bubble) { return AsText(bubble->diamondPrice); });
 
-  AddOrders(snapshot, boxes, told);
+  AddOrders(snapshot, boxes, properties);
 }
 
 Snapshot SnapShotManager::Now() const {

@@ -14,8 +14,8 @@ using engine::Vec2;
 constexpr double kQuickSeconds = 0.35;
 constexpr float kSamePlace = 20, kSwipe = 50;
 
-float Length(Vec2 way) {
-  return std::hypot(way.x, way.y);
+float Length(Vec2 movement) {
+  return std::hypot(movement.x, movement.y);
 }
 
 bool IsQuick(double since) {
@@ -62,8 +62,8 @@ void InputManager::Hold() {
 
 void InputManager::Release() {
   dragging_ = false;
-  const Vec2 way = engine::Input::Instance().Position() - lastPress_;
-  if (IsSwipe()) MouseSlide(way * (1 / Length(way)));
+  const Vec2 movement = engine::Input::Instance().Position() - lastPress_;
+  if (IsSwipe()) MouseSlide(movement * (1 / Length(movement)));
   MouseUp();
 }
 

@@ -15,9 +15,9 @@
 namespace game {
 namespace {
 
-void AddTime(engine::RequestParams& question) {
+void AddTime(engine::RequestParams& request) {
   const int64_t now = ServerTime::Instance().GetServerTimeStamp();
-  if (now > 0) question.headers.emplace_back("X-TS-Sec", engine::ToText(now));
+  if (now > 0) request.headers.emplace_back("X-TS-Sec", engine::ToText(now));
 }
 
 }  // namespace
@@ -35,38 +35,38 @@ void NetManager::OnPaused(bool paused) {
 
 engine::RequestParams NetManager::PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const {
   constexpr double kTimeOut = 5;
-  engine::RequestParams question{.address = host_ + path, .post = body, .timeOut = kTimeOut};
+  engine::RequestParams request{.address = host_ + path, .post = body, .timeOut = kTimeOut};
   std::string cookie = "auth_token=" + GetPureToken(true);
   for (const auto& one : cookies) cookie += "; " + engine::WithQuery("", {one}).substr(1);
-  question.headers.emplace_back("Cookie", cookie);
-  AddTime(question);
-  return question;
+  request.headers.emplace_back("Cookie", cookie);
+  AddTime(request);
+  return request;
 }
 
-engine::Promise<engine::Reply> NetManager::GetRaw(const std::string& path, const Pairs& query, Again again) {
-  engine::RequestParams question{.address = host_ + path, .query = query};
-  AddTime(question);
-  return Get(std::move(question), again);
+engine::Promise<engine::Reply> NetManager::GetRaw(const std::string& path, const Pairs& query, Retry retry) {
+  engine::RequestParams request{.address = host_ + path, .query = query};
+  AddTime(request);
+  return Get(std::move(request), retry);
 }
 
 engine::Promise<engine::Reply> NetManager::PostRaw(const std::string& path, const Pairs& query,
                                                    const std::string& body) {
-  engine::RequestParams question = PostOf(path, body, {});
-  question.query = query;
-  return Get(std::move(question), {});
+  engine::RequestParams request = PostOf(path, body, {});
+  request.query = query;
+  return Get(std::move(request), {});
 }
 
-engine::Promise<engine::Reply> NetManager::GetFullUrlRaw(const std::string& address, const Pairs& query, Again again) {
-  return Get({.address = address, .query = query}, again);
+engine::Promise<engine::Reply> NetManager::GetFullUrlRaw(const std::string& address, const Pairs& query, Retry retry) {
+  return Get({.address = address, .query = query}, retry);
 }
 
-engine::Promise<engine::Reply> NetManager::Get(engine::RequestParams question, Again again) {
+engine::Promise<engine::Reply> NetManager::Get(engine::RequestParams request, Retry retry) {
   const engine::Promise<engine::Reply> promise;
-  const auto take = [promise](const engine::Reply& reply) {
+  const auto accept = [promise](const engine::Reply& reply) {
     promise.Resolve(reply);
     return true;
   };
-  Ask(std::move(question), again, take, [promise](const std::string& error) { promise.Reject(error); });
+  Send(std::move(request), retry, accept, [promise](const std::string& error) { promise.Reject(error); });
   return promise;
 }
 
@@ -74,18 +74,18 @@ engine::Promise<engine::Reply> NetManager::PostFullUrlRaw(const std::string& add
   return Get({.address = address, .post = body}, {});
 }
 
-void NetManager::Ask(engine::RequestParams question, Again again, std::function<bool(const engine::Reply&)> take,
-                     std::function<void(const std::string&)> fail) {
-  if (question.address.starts_with('/')) return fail("there is no server");
+void NetManager::Send(engine::RequestParams request, Retry retry, std::function<bool(const engine::Reply&)> accept,
+                      std::function<void(const std::string&)> fail) {
+  if (request.address.starts_with('/')) return fail("there is no server");
   const auto failed = [=, this](const std::string& error) {
-    if (again.times == 0) return fail(error);
-    const auto askAgain = [=, this] { Ask(question, {again.times - 1, again.seconds}, take, fail); };
-    engine::Timers::Instance().After(Object(), again.seconds, askAgain, engine::TimeKind::Real);
+    if (retry.times == 0) return fail(error);
+    const auto sendAgain = [=, this] { Send(request, {retry.times - 1, retry.seconds}, accept, fail); };
+    engine::Timers::Instance().After(Object(), retry.seconds, sendAgain, engine::TimeKind::Real);
   };
-  engine::Fetch(question)
+  engine::Fetch(request)
       .Then(*this,
             [=](const engine::Reply& reply) {
-              if (!take(reply)) failed("the answer was refused");
+              if (!accept(reply)) failed("the answer was refused");
             })
       .Fail(*this, failed);
 }

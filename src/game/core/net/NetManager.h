@@ -13,7 +13,7 @@
 namespace game {
 
 /// How often a failed request is repeated, and after how many seconds.
-struct Again {
+struct Retry {
   int times = 0;
   double seconds = 0;
 };
@@ -36,11 +36,11 @@ class NetManager : public MonoSingleton<NetManager> {
   /// Posts `body` and returns the server's envelope, whatever its error code. If `check` rejects the envelope, the
   /// request counts as failed.
   template <class T, class Body>
-  engine::Promise<NetResponse<T>> PostWD(const std::string& path, const Body& body, Again again = {},
+  engine::Promise<NetResponse<T>> PostWD(const std::string& path, const Body& body, Retry retry = {},
                                          std::function<bool(const NetResponse<T>&)> check = nullptr,
                                          const Pairs& cookies = {}) {
     const engine::Promise<NetResponse<T>> promise;
-    const auto take = [promise, check = std::move(check), path](const engine::Reply& reply) {
+    const auto accept = [promise, check = std::move(check), path](const engine::Reply& reply) {
       NetResponse<T> response;
       const std::string name = "the answer to " + path;
       const bool readable = engine::FromJson(reply.body, response, name, engine::JsonFrom::Outside);
@@ -48,14 +48,14 @@ class NetManager : public MonoSingleton<NetManager> {
       promise.Resolve(std::move(response));
       return true;
     };
-    Ask(PostOf(path, engine::ToJson(body), cookies), again, take, [promise](auto& error) { promise.Reject(error); });
+    Send(PostOf(path, engine::ToJson(body), cookies), retry, accept, [promise](auto& error) { promise.Reject(error); });
     return promise;
   }
 
-  engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Again again = {});
+  engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Retry retry = {});
   engine::Promise<engine::Reply> PostRaw(const std::string& path, const Pairs& query, const std::string& body);
   // Requests to other servers, which get neither our token nor our time
-  engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Again again = {});
+  engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Retry retry = {});
   engine::Promise<engine::Reply> PostFullUrlRaw(const std::string& address, const std::string& body);
 
   /// Returns the token that identifies this install to the server, or "" if there is none. Requests one in that case,
@@ -70,9 +70,9 @@ class NetManager : public MonoSingleton<NetManager> {
 
  private:
   engine::RequestParams PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const;
-  engine::Promise<engine::Reply> Get(engine::RequestParams question, Again again);
-  void Ask(engine::RequestParams question, Again again, std::function<bool(const engine::Reply&)> take,
-           std::function<void(const std::string&)> fail);
+  engine::Promise<engine::Reply> Get(engine::RequestParams request, Retry retry);
+  void Send(engine::RequestParams request, Retry retry, std::function<bool(const engine::Reply&)> accept,
+            std::function<void(const std::string&)> fail);
 
   std::string host_;
 };

@@ -19,7 +19,7 @@ void ServerTime::RequestServerTS(std::function<void()> onDone, std::function<voi
   const auto call = [](const std::function<void()>& listener) {
     if (listener) listener();
   };
-  const auto told = [=, this](const NetResponse<TimeReply>& response) {
+  const auto onReply = [=, this](const NetResponse<TimeReply>& response) {
     constexpr int64_t kYear10000 = 253'402'300'800;
     const int64_t time = response.IsSucceedAndDataNotNull() ? response.data->time : 0;
     if (time <= 0 || time >= kYear10000) return call(onFail);
@@ -28,7 +28,7 @@ void ServerTime::RequestServerTS(std::function<void()> onDone, std::function<voi
   };
   NetManager::Instance()
       .PostWD<TimeReply>("/a/vx/open/system/time", NetRequest())
-      .Then(*this, told)
+      .Then(*this, onReply)
       .Fail(*this, [=](const std::string&) { call(onFail); });
 }
 

@@ -13,7 +13,7 @@ bool EventManager::EventEntity::Matches(const EventDelegate& listener, const UGu
 }
 
 void EventManager::Listeners::Tidy() {
-  if (telling == 0) std::erase_if(all, [](const EventEntity& one) { return !one.func; });
+  if (sending == 0) std::erase_if(all, [](const EventEntity& one) { return !one.func; });
 }
 
 void EventManager::Add(EventId id, EventDelegate listener, const UGuiForm* form) {
@@ -44,14 +44,14 @@ void EventManager::NotifyEvent(EventId id, engine::Args args) {
   const auto known = listeners_.find(id);
   if (known == listeners_.end()) return;
   Listeners& listeners = known->second;
-  struct Telling {
-    explicit Telling(Listeners& listeners) : listeners(listeners) { ++listeners.telling; }
-    ~Telling() {
-      --listeners.telling;
+  struct SendingGuard {
+    explicit SendingGuard(Listeners& listeners) : listeners(listeners) { ++listeners.sending; }
+    ~SendingGuard() {
+      --listeners.sending;
       listeners.Tidy();
     }
     Listeners& listeners;
-  } telling(listeners);
+  } guard(listeners);
   for (size_t left = listeners.all.size(); left > 0; --left) {
     const EventDelegate listener = listeners.all[left - 1].func;
     if (listener) listener(args);

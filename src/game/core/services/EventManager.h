@@ -48,7 +48,7 @@ class EventManager : public engine::Singleton<EventManager> {
   /// The listeners of one event. None is erased while the event is being sent.
   struct Listeners {
     std::vector<EventEntity> all;
-    int telling = 0;
+    int sending = 0;
     void Tidy();
   };
   void Add(EventId id, EventDelegate listener, const UGuiForm* form);

@@ -25,8 +25,8 @@ int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
 }
 
 int RandomUtil::GetRandomIdx(const std::vector<Weighted>& list) {
-  const int sum =
-      std::accumulate(list.begin(), list.end(), 0, [](int so, const Weighted& one) { return so + one.weight; });
+  const int sum = std::accumulate(list.begin(), list.end(), 0,
+                                  [](int soFar, const Weighted& option) { return soFar + option.weight; });
   int left = static_cast<int>(engine::RoundHalfEven(engine::Random::Instance().Value() * static_cast<float>(sum)));
   for (size_t i = 0; i < list.size(); ++i) {
     if (list[i].weight < 1) continue;

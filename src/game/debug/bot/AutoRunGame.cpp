@@ -25,7 +25,7 @@ struct AutoRunGame::Step {
 };
 
 // Returns the step for the current screen. The order matters: a dialog comes before the page below it.
-const AutoRunGame::Step& AutoRunGame::Look() {
+const AutoRunGame::Step& AutoRunGame::CurrentStep() {
   using namespace CurrentScreen;
   static constexpr Step kSteps[] = {
       {"Start", IsAtLaunchPage, &AutoRunGame::HandleStart},
@@ -78,22 +78,23 @@ void AutoRunGame::FinishAt(const char* message, int target) {
 }
 
 void AutoRunGame::OnFrame(float) {
-  constexpr double kPatience = 600;
+  constexpr double kStuckSeconds = 600;
   routines_.CheckRoutineTimeouts();
   if (!isRunning_ || storyFinished_) return;
   if (runParameter_.BuysNothing) PlaySessions::KeepPace();
-  diary_.Look();
-  if (diary_.Quiet() > kPatience) GiveUp();
+  diary_.Update();
+  if (diary_.SecondsWithoutProgress() > kStuckSeconds) GiveUp();
 }
 
 void AutoRunGame::GiveUp() {
-  const std::filesystem::path seen = std::filesystem::temp_directory_path() / "brightwick-stuck";
-  const std::string where = Look().name;
+  const std::filesystem::path evidence = std::filesystem::temp_directory_path() / "brightwick-stuck";
+  const std::string where = CurrentStep().name;
   StopRun();
   engine::Hands hands(engine::App::Instance());
-  hands.Picture(seen.string() + ".png");
-  hands.Tree(seen.string() + ".json");
-  const std::string text = engine::Format("[AutoRunGame] stuck at {0}: see {1}.png and .json", where, seen.string());
+  hands.Picture(evidence.string() + ".png");
+  hands.Tree(evidence.string() + ".json");
+  const std::string text =
+      engine::Format("[AutoRunGame] stuck at {0}: see {1}.png and .json", where, evidence.string());
   engine::Log::Error(text);
   Stuck(text);
 }
@@ -101,7 +102,7 @@ void AutoRunGame::GiveUp() {
 engine::Routine AutoRunGame::RunLoop() {
   const Step* last = nullptr;
   while (!storyFinished_) {
-    const Step& step = Look();
+    const Step& step = CurrentStep();
     if (&step != std::exchange(last, &step)) {
       engine::Log::Info(engine::Format("[AutoRunGame] Begin Handle as LastStep: {0}, time: {1:F2}, frameCount: {2}",
                                        step.name, engine::Clock::Instance().GameTime(),

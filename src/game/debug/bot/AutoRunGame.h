@@ -46,7 +46,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
 
  private:
   struct Step;
-  static const Step& Look();
+  static const Step& CurrentStep();
 
   void StartRun();
   void StopRun();

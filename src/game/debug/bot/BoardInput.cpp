@@ -79,7 +79,7 @@ double BoardInput::DragOnto(Board::Cell& from, Board::Cell& to) {
   return seconds + kLook;
 }
 
-void BoardInput::Wake(Board::Cell& box) {
+void BoardInput::SkipCooldown(Board::Cell& box) {
   Select(box);
   TopUp::Diamonds();
   if (MergeBottomUI* bar = Bar()) bar->StopItemCDByDiamond();

@@ -25,7 +25,7 @@ void Tap(Board::Cell& cell);
 /// Returns how many seconds the drag takes.
 double DragOnto(Board::Cell& from, Board::Cell& to);
 /// Pays gems to end the cooldown of a box.
-void Wake(Board::Cell& box);
+void SkipCooldown(Board::Cell& box);
 
 }  // namespace BoardInput
 }  // namespace game

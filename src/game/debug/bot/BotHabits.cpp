@@ -48,7 +48,7 @@ bool BotHabits::KeepsClosed(int chestType) {
 
 void BotHabits::DestroyUnwanted() {
   for (const BotHabit& habit : kHabits) {
-    if (habit.spares || !habit.IsOverridden()) continue;
+    if (habit.opensWhenNeeded || !habit.IsOverridden()) continue;
     for (Board::Cell* cell : MainBoard::Instance().FindMovableItemsByType(habit.itemType)) {
       MainBoard::Instance().Remove(*cell);
       engine::Log::Info(engine::Format("销毁了 {0}", habit.name));

@@ -12,7 +12,7 @@ struct BotHabit {
   TesterValue<int> chosen;
   const char* name;
   int itemType;  ///< `Empty` stands for buying energy
-  bool spares = false;
+  bool opensWhenNeeded = false;
 
   bool IsOverridden() const { return chosen.Get() == 1; }
 };

@@ -171,7 +171,7 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
 engine::Routine CounterRun::HandleTapResult(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
   if (IsOnCooldown(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
-  if (IsOnCooldown(box) && !buysNothing_) BoardInput::Wake(box);
+  if (IsOnCooldown(box) && !buysNothing_) BoardInput::SkipCooldown(box);
   co_await Seconds(kRead);
   if (MergeAddEnergyDialog* offer = buysNothing_ ? FindEnergyOffer() : nullptr) {
     offer->CloseButton();

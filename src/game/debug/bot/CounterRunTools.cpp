@@ -107,7 +107,7 @@ engine::Routine CounterRun::CollectAllSpecialItem() {
 engine::Routine CounterRun::FinishAllItemCD() {
   for (Cell& cell : TheBoard().Cells()) {
     if (!cell.HasUsableItem() || !Cooldowns::IsItemCoolingDown(*cell.itemStatus)) continue;
-    BoardInput::Wake(cell);
+    BoardInput::SkipCooldown(cell);
     co_await Seconds(kLook);
   }
 }
@@ -192,7 +192,7 @@ engine::Routine CounterRun::RandomSellItems() {
   std::vector<Cell*> cells;
   for (Cell& cell : TheBoard().Cells()) {
     const DRMergeItem* row = cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
-    if (row && row->ForSale && !Wishes::IsReady(cell) && !isSpared(*row)) cells.push_back(&cell);
+    if (row && row->ForSale && !Wishes::IsWanted(cell) && !isSpared(*row)) cells.push_back(&cell);
   }
   std::stable_sort(cells.begin(), cells.end(), IsLower);
   const size_t quota = engine::Random::Instance().Range(kMin, kMax + 1);

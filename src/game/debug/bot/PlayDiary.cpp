@@ -41,8 +41,8 @@ void PlayDiary::Begin() {
   last_ = Now();
 }
 
-PlayDiary::Standing PlayDiary::Now() {
-  Standing now;
+PlayDiary::Progress PlayDiary::Now() {
+  Progress now;
   now.talk = StoryRecorder::Instance().order;
   if (!ProxyManager::Instance().HasLoaded()) return now;
   const UserModel& user = User().Model();
@@ -58,13 +58,13 @@ PlayDiary::Standing PlayDiary::Now() {
   return now;
 }
 
-void PlayDiary::Look() {
-  const Standing now = Now();
+void PlayDiary::Update() {
+  const Progress now = Now();
   const double time = Time();
   if (now != last_) {
-    if (const double quiet = time - changed_; quiet > longestQuiet_) {
-      longestQuiet_ = quiet;
-      quietAt_ = changed_ - begin_;
+    if (const double wait = time - changed_; wait > longestWait_) {
+      longestWait_ = wait;
+      longestWaitAt_ = changed_ - begin_;
     }
     changed_ = time;
     coinsEarned_ += std::max(0, now.coins - last_.coins);
@@ -81,7 +81,7 @@ double PlayDiary::DaysPlayed() const {
   return static_cast<double>(TimeUtils::GetTimeStampSeconds() - beginStamp_) / kDay;
 }
 
-double PlayDiary::Quiet() const {
+double PlayDiary::SecondsWithoutProgress() const {
   return Time() - changed_;
 }
 
@@ -92,8 +92,8 @@ std::string PlayDiary::Text() const {
     text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\n", day, i + 1, now.level,
                            now.chapter, now.tasks, now.orders, now.coins, earned, now.energy, spent, now.pass);
   }
-  return text + engine::Format("longest time without progress: {0:0.0} s, from minute {1:0.0} on\n", longestQuiet_,
-                               quietAt_ / kMinute);
+  return text + engine::Format("longest time without progress: {0:0.0} s, from minute {1:0.0} on\n", longestWait_,
+                               longestWaitAt_ / kMinute);
 }
 
 }  // namespace game

@@ -54,7 +54,7 @@ std::string NameOf(std::optional<CoinTransferScene> scene) {
   return found == std::end(kSceneNames) ? "" : found->name;
 }
 
-std::string Listed(const std::vector<std::string>& ids) {
+std::string JoinIds(const std::vector<std::string>& ids) {
   return Joined(ids, ',', [](const std::string& id) { return id; });
 }
 
@@ -74,7 +74,7 @@ RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
   }
   return {.OrderId = orderId,
           .DuringTime = static_cast<int>(TimeUtils::GetTimeStampSeconds() - order->DisplayTime),
-          .NeedItemString = Listed(order->NeedItems),
+          .NeedItemString = JoinIds(order->NeedItems),
           .RewardCoin = order->RewardCoin};
 }
 
@@ -82,7 +82,7 @@ RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
 RunReport::OrderInfo InfoOf(const TempOrderItemData& order) {
   return {.OrderId = order.OrderId,
           .DuringTime = order.duration,
-          .NeedItemString = Listed(order.NeedItems),
+          .NeedItemString = JoinIds(order.NeedItems),
           .RewardCoin = order.RewardCoin,
           .RewardItemString = order.RewardStr,
           .RewardItemNum = engine::ToText(order.RewardStrNum)};

@@ -60,7 +60,7 @@ int Wishes::WantedBox() {
   return coolingDown;
 }
 
-bool Wishes::IsReady(const Board::Cell& cell) {
+bool Wishes::IsWanted(const Board::Cell& cell) {
   const Hints::Needs needs = AllNeeds();
   const std::string& id = ItemConfig::ConfigIdOf(*cell.itemStatus);
   return std::any_of(needs.begin(), needs.end(),

@@ -17,7 +17,7 @@ std::vector<const DRMergeItem*> Missing();
 /// Returns the type of a box that gives a missing item, preferably one that isn't cooling down, or 0.
 int WantedBox();
 /// Whether a guest is waiting for exactly this item.
-bool IsReady(const Board::Cell& cell);
+bool IsWanted(const Board::Cell& cell);
 /// Returns two items to merge, preferably for a guest. Leaves out items that a guest is already waiting for.
 std::optional<Hints::Pair> FindPair();
 

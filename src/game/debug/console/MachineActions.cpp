@@ -62,12 +62,12 @@ void ShowTitles(const TesterInput&) {
 
 // Switches between normal and five times the speed.
 void ModifyTimeScale(const TesterInput&) {
-  constexpr double kQuick = 5, kNear = 0.03;
+  constexpr double kQuick = 5, kTolerance = 0.03;
   engine::Clock& clock = engine::Clock::Instance();
-  clock.SetTimeScale(std::abs(clock.TimeScale() - 1) < kNear ? kQuick : 1);
+  clock.SetTimeScale(std::abs(clock.TimeScale() - 1) < kTolerance ? kQuick : 1);
 }
 
-void Forget() {
+void DeleteSavedData() {
   engine::Preferences::Instance().RemoveAll();
   engine::Settings::Instance().RemoveAll();
   const engine::WritableFolder& saved = engine::Files::Instance().Saved();
@@ -78,7 +78,7 @@ void Forget() {
 // because anything still in memory would be saved again.
 void ClearCacheData(const TesterInput&) {
   engine::App& app = engine::App::Instance();
-  app.Quitting.Add(Forget);
+  app.Quitting.Add(DeleteSavedData);
   app.Quit();
 }
 
@@ -99,15 +99,15 @@ std::string CheckBundlesOf(const std::string& path) {
 }
 
 void CheckBundles(const TesterInput&) {
-  const auto tell = [](const std::string& result) {
+  const auto show = [](const std::string& result) {
     engine::Log::Info(result);
     UIManager::Toast(result);
   };
   if (GameEntry::Base().LoadMode() != framework::ResourceLoadMode::AssetBundle) {
-    return tell("当前资源加载模式不是AssetBundle, 不需要检查");
+    return show("当前资源加载模式不是AssetBundle, 不需要检查");
   }
   const framework::ResourceComponent& resources = GameEntry::Resource();
-  for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) tell(CheckBundlesOf(folder));
+  for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) show(CheckBundlesOf(folder));
 }
 
 void OpenDialog(const TesterInput& input) {

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 template <class Answer>
-void Ask(const std::string& action, const std::string& task, const std::string& told = "") {
-  RequestPromotion<Answer>(action, task, told)
+void Request(const std::string& action, const std::string& task, const std::string& body = "") {
+  RequestPromotion<Answer>(action, task, body)
       .Then([=](const Answer& answer) {
         DebugLogHelper::RawLogCommond("promotion " + action + ": " + engine::ToJson(answer));
         if constexpr (requires { answer.GetRewardId(); }) {
@@ -26,18 +26,18 @@ void Ask(const std::string& action, const std::string& task, const std::string& 
 }
 
 template <class Answer>
-void Show(const std::string& action, const std::string& task) {
-  Ask<Answer>(action, task);
+void RequestOnly(const std::string& action, const std::string& task) {
+  Request<Answer>(action, task);
 }
 
 void SendAddress(const std::string& action, const std::string& task) {
   const PromotionInfoUpload home{
       .address = "1 Harbour Steps", .email = "mila@brightwick.example", .name = "Mila", .uid = "tester"};
-  Ask<PromotionAwardResult>(action, task, engine::ToJson(home));
+  Request<PromotionAwardResult>(action, task, engine::ToJson(home));
 }
 
 void RefusePrize(const std::string& action, const std::string& task) {
-  Ask<PromotionAwardResult>(action, task, engine::ToJson(PromotionPutBody{.action = action, .reason = "a test"}));
+  Request<PromotionAwardResult>(action, task, engine::ToJson(PromotionPutBody{.action = action, .reason = "a test"}));
 }
 
 void WatchAd(const std::string&, const std::string&) {
@@ -47,29 +47,29 @@ void WatchAd(const std::string&, const std::string&) {
   });
 }
 
-// The questions, each with the page on which a player would ask it.
+// The actions, each with the page on which a player would take it.
 constexpr struct {
   std::string_view action;
   const char* page;
-  void (*ask)(const std::string& action, const std::string& task);
-} kQuestions[] = {{"list", PromotionPage::kLuckyphone, Show<Promotion>},
-                  {"participants", PromotionPage::kLuckyphone, Show<Participants>},
-                  {"info", PromotionPage::kLuckyphonePopup, Show<PromotionInfo>},
-                  {"ad", PromotionPage::kLuckyphonePopup, WatchAd},
-                  {"checkin", PromotionPage::kCheckin, Show<PromotionAwardResult>},
-                  {"reward", PromotionPage::kCheckinPopup, Show<PromotionGetReward>},
-                  {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
-                  {"refuse", PromotionPage::kLuckyphoneExchange, RefusePrize}};
+  void (*run)(const std::string& action, const std::string& task);
+} kActions[] = {{"list", PromotionPage::kLuckyphone, RequestOnly<Promotion>},
+                {"participants", PromotionPage::kLuckyphone, RequestOnly<Participants>},
+                {"info", PromotionPage::kLuckyphonePopup, RequestOnly<PromotionInfo>},
+                {"ad", PromotionPage::kLuckyphonePopup, WatchAd},
+                {"checkin", PromotionPage::kCheckin, RequestOnly<PromotionAwardResult>},
+                {"reward", PromotionPage::kCheckinPopup, RequestOnly<PromotionGetReward>},
+                {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
+                {"refuse", PromotionPage::kLuckyphoneExchange, RefusePrize}};
 
 }  // namespace
 
 void ShowPromotion(const std::string& action, const std::string& task) {
-  const auto question =
-      std::find_if(std::begin(kQuestions), std::end(kQuestions), [&](const auto& one) { return one.action == action; });
-  if (question == std::end(kQuestions))
+  const auto known =
+      std::find_if(std::begin(kActions), std::end(kActions), [&](const auto& one) { return one.action == action; });
+  if (known == std::end(kActions))
     return UIManager::Toast("promotion:list, participants, info, ad, checkin, reward, address, refuse");
-  UsageAnalytics::Record(question->page);
-  question->ask(action, task);
+  UsageAnalytics::Record(known->page);
+  known->run(action, task);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr auto kWavedAway = "kLastClickCancelTimeStamp";
+constexpr auto kDeclinedOn = "kLastClickCancelTimeStamp";
 
 struct NewVersionRemoteDataModel {
   FIELDS((int, checkUpdate), (int, latestVersion))
@@ -37,7 +37,7 @@ bool IsNewer() {
 
 bool MayAskAgain() {
   constexpr int kQuietDays = 2;
-  const std::string day = engine::Preferences::Instance().GetString(kWavedAway);
+  const std::string day = engine::Preferences::Instance().GetString(kDeclinedOn);
   if (day.empty()) return true;
   return TimeUtils::DateDiff(engine::ParseOr<int64_t>(day, 0), TimeUtils::NowTimeStamp()) > kQuietDays;
 }
@@ -59,9 +59,9 @@ void NewVersionDialog::OnClickStart() {
   framework::Outside::Instance().InstalledApps().OpenStorePage("brightwick");
 }
 
-void NewVersionDialog::WaveAway() {
+void NewVersionDialog::Decline() {
   const int64_t today = TimeUtils::ConvertDateTimeLong(TimeUtils::GetToday());
-  engine::Preferences::Instance().SetString(kWavedAway, engine::ToText(today));
+  engine::Preferences::Instance().SetString(kDeclinedOn, engine::ToText(today));
   Close();
 }
 

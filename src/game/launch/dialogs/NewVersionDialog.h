@@ -10,7 +10,7 @@ namespace game {
 /// Says that the store has a newer version. Shown at most once a day, never on the first day, and not for three days
 /// after the player has declined.
 class NewVersionDialog : public BaseDialog {
-  CLICKS(OnClickStart, WaveAway)
+  CLICKS(OnClickStart, Decline)
 
  public:
   /// Calls `completion` once: when the dialog closes, or at once if it isn't shown.
@@ -20,7 +20,7 @@ class NewVersionDialog : public BaseDialog {
 
  private:
   void OnClickStart();
-  void WaveAway();
+  void Decline();
 };
 
 }  // namespace game

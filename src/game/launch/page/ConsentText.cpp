@@ -17,7 +17,7 @@ constexpr struct {
   const char* page = nullptr;  // page that a click opens
 } kPieces[] = {{1000561}, {1000562, "/policy/index.html"}, {1000563}, {1000564, "/policy/userLicense.html"}, {1000565}};
 
-bool PartsWords(framework::Language language) {
+bool SeparatesWords(framework::Language language) {
   return language != framework::Language::Japanese && language != framework::Language::ChineseTraditional;
 }
 
@@ -30,7 +30,7 @@ float ConsentText::WidthOf(const std::string& text) const {
 
 void ConsentText::Show() {
   const framework::LocalizationComponent& localization = GameEntry::Localization();
-  const char* gap = PartsWords(localization.Language()) ? " " : "";
+  const char* gap = SeparatesWords(localization.Language()) ? " " : "";
   const float room = lines.front()->Object().Place().Width();
   std::vector<std::string> texts(lines.size());
   size_t line = 0;

@@ -78,9 +78,9 @@ void LaunchPage::FadeOut() {
 
 engine::Routine LaunchPage::FadeBeforeHome() {
   constexpr float kFadeSeconds = 0.25f;
-  constexpr double kPatience = 3;
+  constexpr double kMaxWait = 3;
   const engine::Clock& clock = engine::Clock::Instance();
-  const double latest = clock.GameTime() + kPatience;
+  const double latest = clock.GameTime() + kMaxWait;
   co_await engine::Until(
       [&clock, latest] { return UIExtension::HasUIForm(UIFormType::UIMainForm) || clock.GameTime() > latest; });
   co_await engine::EndOfFrame();

@@ -8,13 +8,13 @@
 
 namespace game {
 
-void RecordPatch(const std::string& action, bool failed, const Properties& besides) {
-  Properties told = {{"action", action},
-                     {"error_code", failed ? "1" : "0"},
-                     {"native_version", engine::ToText(AppUtility::GetAppVersionCode())},
-                     {"local_version", engine::ToText(ResBundleInfoManager::Instance().GetLocalVersion())}};
-  for (const auto& [name, value] : besides) told[name] = value;
-  TLog::Record("asset_bundle_patch", std::move(told));
+void RecordPatch(const std::string& action, bool failed, const Properties& extra) {
+  Properties properties = {{"action", action},
+                           {"error_code", failed ? "1" : "0"},
+                           {"native_version", engine::ToText(AppUtility::GetAppVersionCode())},
+                           {"local_version", engine::ToText(ResBundleInfoManager::Instance().GetLocalVersion())}};
+  for (const auto& [name, value] : extra) properties[name] = value;
+  TLog::Record("asset_bundle_patch", std::move(properties));
 }
 
 std::string PatchTimer::UsedTime() const {

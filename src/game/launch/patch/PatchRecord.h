@@ -8,7 +8,7 @@
 namespace game {
 
 /// Records the result of one stage of the patching for analytics.
-void RecordPatch(const std::string& action, bool failed, const Properties& besides = {});
+void RecordPatch(const std::string& action, bool failed, const Properties& extra = {});
 
 /// Measures how long a stage takes. UsedTime() is in milliseconds, as analytics expects.
 class PatchTimer {

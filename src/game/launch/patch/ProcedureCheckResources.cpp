@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto kFirstResources = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
-constexpr double kTimeOut = 5, kPatience = 6;
+constexpr double kTimeOut = 5, kMaxWait = 6;
 constexpr int64_t kMaxBytes = 1 << 20;
 
 }  // namespace
@@ -37,28 +37,28 @@ void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
     settings.SetString(kFirstResources, engine::ToText(AppUtility::GetAppVersionCode()));
     settings.Save();
   }
-  Ask();
+  RequestVersions();
 }
 
-void ProcedureCheckResources::Ask() {
+void ProcedureCheckResources::RequestVersions() {
   if (engine::Network::Instance().Reachability() == engine::Reachability::None) {
     engine::Log::Info("[ABPatch] Network NotReachable");
     checked_ = true;
     return;
   }
-  engine::RequestParams question;
-  question.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
-  question.headers = {{"Content-Type", "application/json;charset=utf-8"}};
-  question.timeOut = kTimeOut;
-  question.maxBytes = kMaxBytes;
-  request_ = std::make_unique<engine::Request>(std::move(question));
+  engine::RequestParams request;
+  request.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
+  request.headers = {{"Content-Type", "application/json;charset=utf-8"}};
+  request.timeOut = kTimeOut;
+  request.maxBytes = kMaxBytes;
+  request_ = std::make_unique<engine::Request>(std::move(request));
   request_->OnDone([this] {
-    Take();
+    ReadVersions();
     checked_ = true;
   });
 }
 
-void ProcedureCheckResources::Take() {
+void ProcedureCheckResources::ReadVersions() {
   if (!request_->Succeeded()) {
     engine::Log::Error("[ABPatch] Download Version File Failed! Error: " + request_->Error());
     return RecordPatch("download_version_file", true);
@@ -91,7 +91,7 @@ const ResBundleListData* ProcedureCheckResources::FindMatchingEntry(const ResBun
 void ProcedureCheckResources::OnUpdate(framework::StateMachine& machine, float, float) {
   if (checked_ && updates_) {
     machine.ChangeState<ProcedureUpdateResources>();
-  } else if (checked_ || timer_.Seconds() >= kPatience) {
+  } else if (checked_ || timer_.Seconds() >= kMaxWait) {
     machine.ChangeState<ProcedureInitResource>();
   }
 }

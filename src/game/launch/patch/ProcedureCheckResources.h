@@ -19,8 +19,8 @@ class ProcedureCheckResources : public ProcedureBase {
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
-  void Ask();
-  void Take();
+  void RequestVersions();
+  void ReadVersions();
   const ResBundleListData* FindMatchingEntry(const ResBundleVersionInfo& versions) const;
 
   std::unique_ptr<engine::Request> request_;

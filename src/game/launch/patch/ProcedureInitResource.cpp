@@ -29,11 +29,11 @@ void ProcedureInitResource::Init() {
   framework::IResourceManager& resources = GameEntry::Resource().Manager();
   resources.SetReadWritePath(ResBundleInfoManager::FolderOf(bundles.LocalInfo()).Root().string());
   const std::string& folder = UsesShipped(kRelations) ? resources.ReadOnlyPath() : resources.ReadWritePath();
-  resources.InitResources(folder + "/" + kRelations + ".dat", UsesShipped, [this, &bundles](bool whole) {
+  resources.InitResources(folder + "/" + kRelations + ".dat", UsesShipped, [this, &bundles](bool complete) {
     if (!bundles.UsesDownloads()) {
       ready_ = true;
-    } else if (whole) {
-      Count();
+    } else if (complete) {
+      ApplyDownloads();
     } else {
       ResourceTrial::DestroyInstance();
       bundles.Discard();  // fall back to the shipped ones
@@ -42,7 +42,7 @@ void ProcedureInitResource::Init() {
   });
 }
 
-void ProcedureInitResource::Count() {
+void ProcedureInitResource::ApplyDownloads() {
   try {
     ReloadVisuals();
     ready_ = true;

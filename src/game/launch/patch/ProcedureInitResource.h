@@ -14,7 +14,7 @@ class ProcedureInitResource : public ProcedureBase {
  private:
   void Init();
   /// Lets the downloaded bundles take effect, now that they lie over the content.
-  void Count();
+  void ApplyDownloads();
 
   bool ready_ = false;
 };

@@ -27,7 +27,7 @@ bool IsPlainFileName(const std::string& name) {
 }
 
 // Throws if the file doesn't match the host's list.
-void RequireWhole(const ResBundleInfo& bundle, const engine::WritableFolder& folder) {
+void RequireIntact(const ResBundleInfo& bundle, const engine::WritableFolder& folder) {
   const fs::path file = folder.Full(bundle.FileName());
   const auto size = static_cast<int64_t>(fs::file_size(file));
   if (bundle.resource_size > 0 && size != bundle.resource_size) {
@@ -105,14 +105,14 @@ void ResBundleInfoManager::TakeOver(const ResBundleInfo& bundle, const engine::W
 
 bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
   const engine::WritableFolder folder = FolderOf(entry);
-  const bool whole = engine::TryOrLog("[ABPatch] a new set of bundles", [&] {
+  const bool complete = engine::TryOrLog("[ABPatch] a new set of bundles", [&] {
     for (const ResBundleInfo& bundle : entry.data) {
       TakeOver(bundle, folder);
-      RequireWhole(bundle, folder);
+      RequireIntact(bundle, folder);
     }
   });
   // A single write switches from the old set to the new one, so ending the program at any moment is safe
-  if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
+  if (!complete || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
   local_ = std::move(entry);
   downloadedThisRun_ = true;
   RemoveOtherSets();

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-bool Loads() {
+bool IsLoading() {
   const framework::ProcedureComponent& procedures = GameEntry::Procedure();
   if (const auto* first = procedures.Current<ProcedurePreload>()) return !first->HasPreload();
   return procedures.Current<ProcedureInitResource>() || procedures.Current<ProcedurePreloadNext>();
@@ -50,7 +50,7 @@ void ResourceTrial::OnLateFrame() {
 void ResourceTrial::OnQuitting() {
   constexpr double kMoment = 3;
   const bool isOfUse = engine::Clock::Instance().RealTime() - lastUse_ < kMoment;
-  if (isOfUse && !Loads()) ResBundleInfoManager::Instance().EndTrial();
+  if (isOfUse && !IsLoading()) ResBundleInfoManager::Instance().EndTrial();
 }
 
 }  // namespace game

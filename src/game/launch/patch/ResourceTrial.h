@@ -9,7 +9,7 @@ namespace game {
 class ResourceTrial : public MonoSingleton<ResourceTrial> {
  public:
   void Begin();
-  void FirstSceneComes() { isInScene_ = true; }
+  void OnFirstScene() { isInScene_ = true; }
 
   void OnLateFrame() override;
   void OnQuitting() override;

@@ -9,8 +9,8 @@
 #include "game/match/play/screen/CandyGameScene.h"
 
 void game::Rooms::Levels() {
-  Moments::Instance().Fill("PuzzleMatchManager::Init", PuzzleMatchManager::Init);
-  Moments::Instance().Fill("LevelConfigManager::Init", [] { LevelConfigManager::Instance().Init(); });
+  Moments::Instance().Register("PuzzleMatchManager::Init", PuzzleMatchManager::Init);
+  Moments::Instance().Register("LevelConfigManager::Init", [] { LevelConfigManager::Instance().Init(); });
   ProxyManager::Instance().Register<ThreeMatchProxy>();
   ProxyManager::Instance().Register<LevelRunProxy>();
   framework::SceneClasses::Instance().Add<CandyGameScene>();

@@ -84,6 +84,6 @@ void game::Rooms::Seasons() {
       "LevelFrame", {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
                        return LevelPass().HasWaitingReward();
                      }});
-  Moments::Instance().Fill("SeasonFlow::Check", CheckSeason);
-  Moments::Instance().Fill("ShowTasksOfTheDay", ShowTasksOfTheDay);
+  Moments::Instance().Register("SeasonFlow::Check", CheckSeason);
+  Moments::Instance().Register("ShowTasksOfTheDay", ShowTasksOfTheDay);
 }

@@ -15,7 +15,7 @@ namespace game {
 
 void OfflineManager::Init() {
   constexpr int64_t kMinute = 60'000;
-  MakeUp();
+  CatchUp();
   CDManager::Instance().AddCDer(0, engine::On<&OfflineManager::SaveLeaveTime>(this), kMinute);
 }
 
@@ -24,7 +24,7 @@ void OfflineManager::OnPaused(bool paused) {
   if (paused) {
     SaveOfflineData();
   } else {
-    MakeUp();
+    CatchUp();
   }
 }
 
@@ -42,7 +42,7 @@ void OfflineManager::SaveOfflineData() {
   LoginEngine::Instance().UploadProfile("pause");
 }
 
-void OfflineManager::MakeUp() {
+void OfflineManager::CatchUp() {
   const int64_t left = ProxyManager::Get<OfflineProxy>()->Model().LeaveTime;
   SaveLeaveTime();
   if (left == 0) return;

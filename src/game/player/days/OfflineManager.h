@@ -24,7 +24,7 @@ class OfflineManager : public MonoSingleton<OfflineManager> {
 
  private:
   void SaveLeaveTime(int64_t = 0);
-  void MakeUp();
+  void CatchUp();
 
   int64_t away_ = 0;
 };

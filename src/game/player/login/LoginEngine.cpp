@@ -42,19 +42,19 @@ void LoginEngine::Login(Type type, Source source, std::function<void()> done) {
 }
 
 void LoginEngine::RequestLogin(Type type, Source source, const std::string& providerToken, std::function<void()> done) {
-  const auto tell = [=](Result result) { TLog::LoginResult(engine::ToText(type), source, result); };
+  const auto report = [=](Result result) { TLog::LoginResult(engine::ToText(type), source, result); };
   const auto answered = [=](const NetResponse<Reply>& response) {
-    if (!response.IsSucceedAndDataNotNull() || response.data->token.empty()) return tell(Result::Failure);
-    if (!SaveLoginData(response.data->user_info, response.data->match_level)) return tell(Result::Failure);
+    if (!response.IsSucceedAndDataNotNull() || response.data->token.empty()) return report(Result::Failure);
+    if (!SaveLoginData(response.data->user_info, response.data->match_level)) return report(Result::Failure);
     Services().Analytics().SaveAuthToken(response.data->token);
-    tell(Result::Success);
+    report(Result::Success);
     if (done) done();
   };
   NetManager::Instance()
       .PostWD<Reply>("/a/vx/open/user/login",
                      LoginRequest{.type = static_cast<int>(type), .provider_token = providerToken})
       .Then(*this, answered)
-      .Fail(*this, [=](const std::string&) { tell(Result::Failure); });
+      .Fail(*this, [=](const std::string&) { report(Result::Failure); });
 }
 
 void LoginEngine::Logout() {

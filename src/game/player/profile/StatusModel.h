@@ -42,7 +42,7 @@ class SavedValues : public engine::OrderedMap<std::string, engine::Json> {
   void DecreaseSave(Keys key, int count);
 
  private:
-  void Keep(Keys key, engine::Json value);
+  void Store(Keys key, engine::Json value);
 };
 
 /// Counters that all rooms share.

@@ -58,25 +58,25 @@ std::optional<std::string> SavedValues::GetText(Keys key) const {
   return value && value->is_string() ? std::optional<std::string>(value->get<std::string>()) : std::nullopt;
 }
 
-void SavedValues::Keep(Keys key, engine::Json value) {
+void SavedValues::Store(Keys key, engine::Json value) {
   (*this)[NameOf(key)] = std::move(value);
   Save();
 }
 
 void SavedValues::SetSave(Keys key, int value) {
-  Keep(key, value);
+  Store(key, value);
 }
 
 void SavedValues::SetSave(Keys key, const std::string& value) {
-  Keep(key, value);
+  Store(key, value);
 }
 
 void SavedValues::IncreaseSave(Keys key, int count) {
-  if (count >= 0) Keep(key, Sum(GetInt(key).value_or(0), count));
+  if (count >= 0) Store(key, Sum(GetInt(key).value_or(0), count));
 }
 
 void SavedValues::DecreaseSave(Keys key, int count) {
-  Keep(key, Sum(GetInt(key).value_or(0), -std::abs(count)));
+  Store(key, Sum(GetInt(key).value_or(0), -std::abs(count)));
 }
 
 const std::string& StatusProxy::RestartMark() {

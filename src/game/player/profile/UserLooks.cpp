@@ -70,7 +70,7 @@ const CharacterModel* UserLooks::GetCharacterModelInChapter(int chapterId) const
 }
 
 void UserLooks::AddCharacterInChapter(int chapterId, const CharacterModel& look) {
-  Keep(Model().CharacterModelList[engine::ToText(chapterId)], look);
+  SetAndSave(Model().CharacterModelList[engine::ToText(chapterId)], look);
 }
 
 void UserLooks::RelaceModel(int characterId) {
@@ -91,15 +91,15 @@ void UserLooks::SetDinnerSkinPath(DinnerStep step, const std::string& path) {
   constexpr std::string CharacterModel::*kSkins[] = {&CharacterModel::DinnerScenesSkin, &CharacterModel::DinnerRoseSkin,
                                                      &CharacterModel::DinnerWineSkin,
                                                      &CharacterModel::DinnerCandleSkin};
-  Keep(Model().CurrentCharacter.*kSkins[static_cast<int>(step) - 1], path);
+  SetAndSave(Model().CurrentCharacter.*kSkins[static_cast<int>(step) - 1], path);
 }
 
 void UserLooks::SetRestaurantType(int type) {
-  Keep(Model().CurrentCharacter.RestaurantType, type);
+  SetAndSave(Model().CurrentCharacter.RestaurantType, type);
 }
 
 void UserLooks::SetPumkinShapeType(int type) {
-  Keep(Model().CurrentCharacter.pumkinShapeType, type);
+  SetAndSave(Model().CurrentCharacter.pumkinShapeType, type);
 }
 
 // Replaces other skins of the same kind, which is the word before the "/".

@@ -95,7 +95,7 @@ void UserMoney::AddLive(int count, bool notify) {
 }
 
 void UserMoney::SetReadyToMinusLive(bool ready) {
-  Keep(Model().ReadyToMinusLive, ready);
+  SetAndSave(Model().ReadyToMinusLive, ready);
 }
 
 }  // namespace game

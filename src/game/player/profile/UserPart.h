@@ -20,7 +20,7 @@ class UserPart {
   void Save() { user_.Save(); }
   /// Assigns the value and saves, even if nothing changed.
   template <class T, class Value>
-  void Keep(T& field, Value&& value) {
+  void SetAndSave(T& field, Value&& value) {
     field = std::forward<Value>(value);
     Save();
   }

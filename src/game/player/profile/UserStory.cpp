@@ -8,7 +8,7 @@
 namespace game {
 
 void UserStory::SetChapterID(int chapterId) {
-  Keep(Model().ChapterID, chapterId);
+  SetAndSave(Model().ChapterID, chapterId);
   TLog::ThinkingUserChapterId(chapterId);
   TLog::ThinkingUserChapterName(GetChapterName(chapterId));
 }
@@ -19,7 +19,7 @@ std::string UserStory::GetChapterName(int chapterId) const {
 }
 
 void UserStory::SetStoryLineId(int id) {
-  Keep(Model().StoryLineID, id);
+  SetAndSave(Model().StoryLineID, id);
 }
 
 void UserStory::AddStoryLineConfig(int chapterId) {
@@ -28,7 +28,7 @@ void UserStory::AddStoryLineConfig(int chapterId) {
 }
 
 void UserStory::ClearStoryLineConfig() {
-  Keep(Model().StoryLineConfig, std::vector<int>());
+  SetAndSave(Model().StoryLineConfig, std::vector<int>());
 }
 
 void UserStory::AddStoryLineHistory(int chapterId) {
@@ -36,16 +36,16 @@ void UserStory::AddStoryLineHistory(int chapterId) {
 }
 
 void UserStory::ReplaceStoryLineHistory(std::vector<int> chapterIds) {
-  Keep(Model().StroyLineHistroy, std::move(chapterIds));
+  SetAndSave(Model().StroyLineHistroy, std::move(chapterIds));
 }
 
 void UserStory::SetIsReachAllStroyEnd(bool reached) {
-  Keep(Model().IsReachAllStroyEnd, reached);
+  SetAndSave(Model().IsReachAllStroyEnd, reached);
   EventManager::Instance().NotifyEvent(EventId::AllStoriesFinished);
 }
 
 void UserStory::SetSceneStatus(SceneStatus status) {
-  Keep(Model().status, status);
+  SetAndSave(Model().status, status);
 }
 
 }  // namespace game

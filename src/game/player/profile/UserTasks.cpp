@@ -26,7 +26,7 @@ void UserTasks::AddFinishTask(int taskId) {
 }
 
 void UserTasks::SetTaskListGroupID(int index) {
-  Keep(Model().TaskListGroupID, index);
+  SetAndSave(Model().TaskListGroupID, index);
 }
 
 void UserTasks::ResetChapterData() {
@@ -39,15 +39,15 @@ void UserTasks::ResetChapterData() {
 }
 
 void UserTasks::SetTaskEnergy(const std::string& taskId, int value) {
-  if (!Model().TaskFirstShowEnergy.Has(taskId)) Keep(Model().TaskFirstShowEnergy[taskId], value);
+  if (!Model().TaskFirstShowEnergy.Has(taskId)) SetAndSave(Model().TaskFirstShowEnergy[taskId], value);
 }
 
 void UserTasks::AddTaskCostStoryItem(int count) {
-  Keep(Model().TaskCostStoryItemCount, Sum(Model().TaskCostStoryItemCount, count));
+  SetAndSave(Model().TaskCostStoryItemCount, Sum(Model().TaskCostStoryItemCount, count));
 }
 
 void UserTasks::InitTaskCostStoryItem() {
-  Keep(Model().TaskCostStoryItemCount, 0);
+  SetAndSave(Model().TaskCostStoryItemCount, 0);
 }
 
 void UserTasks::AddIAPLockID(int taskId) {
@@ -75,7 +75,7 @@ float UserTasks::GetMainUIExpProcess() const {
 void UserTasks::SetMergeLevel(int level) {
   Model().MergeExp = 0;
   lastMergeLevel_ = level - 1;
-  Keep(Model().MergeLevel, level);
+  SetAndSave(Model().MergeLevel, level);
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
 }
 
@@ -90,7 +90,7 @@ bool UserTasks::NoLevelUpRewardToShow() const {
 }
 
 void UserTasks::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {
-  Keep(Model().LevelUpTime, reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + offlineSeconds);
+  SetAndSave(Model().LevelUpTime, reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + offlineSeconds);
 }
 
 void UserTasks::RaiseLevel() {

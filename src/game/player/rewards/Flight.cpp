@@ -33,13 +33,13 @@ engine::PerRun<std::array<int, std::size(kCounters)>> flying;
 
 }  // namespace
 
-class Flight::Load {
+class Flight::Cargo {
  public:
-  Load(Counter counter, int amount) : counter_(static_cast<size_t>(counter)), amount_(amount) {
+  Cargo(Counter counter, int amount) : counter_(static_cast<size_t>(counter)), amount_(amount) {
     (*flying)[counter_] += amount_;
   }
-  Load(const Load&) = delete;
-  ~Load() { Land(); }
+  Cargo(const Cargo&) = delete;
+  ~Cargo() { Land(); }
 
   int Left() const { return amount_; }
   void Land(int stillFlying = 0) {
@@ -55,18 +55,18 @@ class Flight::Load {
   int amount_;
 };
 
-Flight::Flight(Counter counter, int amount) : load_(std::make_shared<Load>(counter, amount)) {}
+Flight::Flight(Counter counter, int amount) : cargo_(std::make_shared<Cargo>(counter, amount)) {}
 
 int Flight::Left() const {
-  return load_ ? load_->Left() : 0;
+  return cargo_ ? cargo_->Left() : 0;
 }
 
 void Flight::Land() const {
-  if (load_) load_->Land();
+  if (cargo_) cargo_->Land();
 }
 
 void Flight::LandPart(int stillFlying) const {
-  if (load_) load_->Land(stillFlying);
+  if (cargo_) cargo_->Land(stillFlying);
 }
 
 int Flight::Shown(Counter counter) {

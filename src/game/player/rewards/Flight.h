@@ -33,8 +33,8 @@ class Flight {
   static int Shown(Counter counter);
 
  private:
-  class Load;
-  std::shared_ptr<Load> load_;
+  class Cargo;
+  std::shared_ptr<Cargo> cargo_;
 };
 
 /// Gives the reward now without updating the counters. For items of the board, the flight is empty.

@@ -66,36 +66,36 @@ struct PromotionPutBody {
   FIELDS((std::string, action), (std::string, reason), (std::string, city), (std::string, ez_tag))
 };
 
-/// Sends a request about a promotion; with a JSON text in `told` it is a POST request. Analytics get the request and
+/// Sends a request about a promotion; with a JSON text as `body` it is a POST request. Analytics get the request and
 /// its outcome, but never that text.
 template <class Answer>
 engine::Promise<Answer> RequestPromotion(const std::string& action, const std::string& task,
-                                         const std::string& told = "") {
+                                         const std::string& body = "") {
   const engine::Promise<Answer> promise;
-  const auto tell = [=](int status, int error, const std::string& why) {
-    Properties told{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};
-    if (!why.empty()) told["msg"] = why;
-    told["action_type"] = action;
-    UsageAnalytics::Record("Promotion_Request_Result", std::move(told));
+  const auto report = [=](int status, int error, const std::string& why) {
+    Properties properties{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};
+    if (!why.empty()) properties["msg"] = why;
+    properties["action_type"] = action;
+    UsageAnalytics::Record("Promotion_Request_Result", std::move(properties));
   };
-  const auto take = [=](const engine::Reply& reply) {
+  const auto accept = [=](const engine::Reply& reply) {
     Answer answer;
     if (!engine::FromJson(reply.body, answer, "the answer about " + action, engine::JsonFrom::Outside)) {
-      tell(reply.status, -1, "not readable");
+      report(reply.status, -1, "not readable");
       return promise.Reject("the answer can't be read");
     }
-    tell(reply.status, answer.error_code, answer.message);
+    report(reply.status, answer.error_code, answer.message);
     promise.Resolve(std::move(answer));
   };
   const auto fail = [=](const std::string& error) {
-    tell(0, -1, error);
+    report(0, -1, error);
     promise.Reject(error);
   };
   UsageAnalytics::Record("Promotion_Request", {{"task_id", task}, {"action_type", action}});
   const std::string path = "/a/vx/open/promotion/" + action;
   const NetManager::Pairs query{{"task_id", task}};
   NetManager& server = NetManager::Instance();
-  (told.empty() ? server.GetRaw(path, query) : server.PostRaw(path, query, told)).Then(take).Fail(fail);
+  (body.empty() ? server.GetRaw(path, query) : server.PostRaw(path, query, body)).Then(accept).Fail(fail);
   return promise;
 }
 

@@ -53,17 +53,17 @@ engine::Block& CreateBlackScreen() {
 // Covers the screen as long as this object lives.
 class SceneTransition::Cover {
  public:
-  Cover(SceneTransition& transition, const Way& way) : transition_(transition) {
+  Cover(SceneTransition& transition, const Request& request) : transition_(transition) {
     transition.covered_ = transition.leaving_ = true;
-    if (way.dark) {
+    if (request.dark) {
       transition.Darken();
       return;
     }
-    const bool newStory = BeginsNewStory(way.sceneKey);
+    const bool newStory = BeginsNewStory(request.sceneKey);
     curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
     // Leave time to read the title of the new chapter.
-    fallSeconds_ = newStory ? 6.5f : way.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
-    Curtain::Lower(curtain_, way.sceneKey);
+    fallSeconds_ = newStory ? 6.5f : request.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
+    Curtain::Lower(curtain_, request.sceneKey);
   }
   ~Cover() {
     if (!transition_) return;
@@ -87,57 +87,57 @@ class SceneTransition::Cover {
 
 void SceneTransition::PerformTransition(std::string sceneKey, float middleDelay, Change change, int storyChapter,
                                         std::function<void()> onComplete) {
-  Start(Go({std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)}));
+  Start(Run({std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)}));
 }
 
 void SceneTransition::PerformBlackTransition(std::string sceneKey, float middleDelay, Change change) {
-  Start(Go({.sceneKey = std::move(sceneKey), .middleDelay = middleDelay, .change = std::move(change), .dark = true}));
+  Start(Run({.sceneKey = std::move(sceneKey), .middleDelay = middleDelay, .change = std::move(change), .dark = true}));
 }
 
 engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKey, float middleDelay, Change change,
                                                              int storyChapter, std::function<void()> onComplete) {
-  Way way{std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)};
-  const engine::RoutineHandle going = Start(Go(std::move(way)));
+  Request request{std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)};
+  const engine::RoutineHandle going = Start(Run(std::move(request)));
   // Waiting for the handle itself would end the transition together with this routine.
   const auto arrived = [&going] { return !going.Running(); };
   co_await engine::Until(arrived);
 }
 
-engine::Routine SceneTransition::Go(Way way) {
+engine::Routine SceneTransition::Run(Request request) {
   const auto free = [this] { return !covered_; };
   if (covered_) co_await engine::Until(free);
   {
-    const Cover cover(*this, way);
+    const Cover cover(*this, request);
     co_await engine::Seconds(cover.FallSeconds());
-    engine::Routine change = ChangeScene(way);
+    engine::Routine change = ChangeScene(request);
     co_await std::move(change);
   }
-  co_await engine::Seconds(way.dark ? kFade : Curtain::kRiseSeconds);
+  co_await engine::Seconds(request.dark ? kFade : Curtain::kRiseSeconds);
   const bool leavesAgain = covered_;
   auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
-  if (counter && way.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->OnCurtainRaised();
-  if (way.onComplete) way.onComplete();
+  if (counter && request.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->OnCurtainRaised();
+  if (request.onComplete) request.onComplete();
 }
 
-engine::Routine SceneTransition::ChangeScene(const Way& way) {
+engine::Routine SceneTransition::ChangeScene(const Request& request) {
   if (!IsSceneReady()) co_await engine::Until(IsSceneReady);
   leaving_ = false;
-  engine::TryOrLog("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
-  if (way.storyChapter != kNoStory) {
-    engine::Routine story = AwaitStory(way);
+  engine::TryOrLog("the change to " + request.sceneKey, [&request] { request.change(request.sceneKey); });
+  if (request.storyChapter != kNoStory) {
+    engine::Routine story = AwaitStory(request);
     co_await std::move(story);
   }
   co_await engine::Until(IsSceneReady);
-  co_await engine::Seconds(way.middleDelay);
+  co_await engine::Seconds(request.middleDelay);
 }
 
-engine::Routine SceneTransition::AwaitStory(const Way& way) {
+engine::Routine SceneTransition::AwaitStory(const Request& request) {
   const auto ready = std::make_shared<bool>(false);
   const auto done = [ready] { *ready = true; };
-  if (way.sceneKey == SceneKey::Story) {
-    PrefabPoolManager::Instance().PreloadStoryPartAsset(way.storyChapter, done);
-  } else if (way.sceneKey == SceneKey::BranchStory) {
-    PrefabPoolManager::Instance().PreloadBranchStoryPartAsset(way.storyChapter, done);
+  if (request.sceneKey == SceneKey::Story) {
+    PrefabPoolManager::Instance().PreloadStoryPartAsset(request.storyChapter, done);
+  } else if (request.sceneKey == SceneKey::BranchStory) {
+    PrefabPoolManager::Instance().PreloadBranchStoryPartAsset(request.storyChapter, done);
   } else {
     done();
   }

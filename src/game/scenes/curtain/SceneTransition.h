@@ -40,7 +40,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   bool IsLeaving() const { return leaving_; }
 
  private:
-  struct Way {
+  struct Request {
     std::string sceneKey;
     float middleDelay = 0;
     Change change;
@@ -49,9 +49,9 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
     bool dark = false;
   };
   class Cover;
-  engine::Routine Go(Way way);
-  engine::Routine ChangeScene(const Way& way);
-  engine::Routine AwaitStory(const Way& way);
+  engine::Routine Run(Request request);
+  engine::Routine ChangeScene(const Request& request);
+  engine::Routine AwaitStory(const Request& request);
   void Darken();
   void Brighten();
 

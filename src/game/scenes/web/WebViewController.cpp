@@ -40,9 +40,9 @@ bool IsFunctionName(const std::string& text) {
 }
 
 void Record(const std::string& path, const std::string& fields) {
-  Properties told;
-  if (!fields.empty()) engine::FromJson(fields, told, "a record of the web page", engine::JsonFrom::Outside);
-  Usage::Record(path, std::move(told));
+  Properties properties;
+  if (!fields.empty()) engine::FromJson(fields, properties, "a record of the web page", engine::JsonFrom::Outside);
+  Usage::Record(path, std::move(properties));
 }
 
 }  // namespace
@@ -51,34 +51,34 @@ void Record(const std::string& path, const std::string& fields) {
 struct WebViewController::Message {
   const char* path;
   std::initializer_list<const char*> needs;
-  void (*hear)(WebViewController& us, const Arguments& arguments);
+  void (*handle)(WebViewController& view, const Arguments& arguments);
 };
 
 const WebViewController::Message WebViewController::kMessages[] = {
-    {"close", {}, [](WebViewController& us, const Arguments&) { us.OnClose(); }},
+    {"close", {}, [](WebViewController& view, const Arguments&) { view.OnClose(); }},
     {"loading",
      {"ishide"},
-     [](WebViewController&, const Arguments& told) {
-       if (told.at("ishide") == "true") return NativeSample::dismissNativeLoading();
+     [](WebViewController&, const Arguments& arguments) {
+       if (arguments.at("ishide") == "true") return NativeSample::dismissNativeLoading();
        NativeSample::showNativeLoading();
      }},
     {"toast",
      {"text"},
-     [](WebViewController&, const Arguments& told) { NativeSample::showNativeToast(told.at("text")); }},
+     [](WebViewController&, const Arguments& arguments) { NativeSample::showNativeToast(arguments.at("text")); }},
     {"event_record",
      {"dic", "path"},
-     [](WebViewController&, const Arguments& told) { Record(told.at("path"), told.at("dic")); }},
+     [](WebViewController&, const Arguments& arguments) { Record(arguments.at("path"), arguments.at("dic")); }},
     {"getUserInfo",
      {"callbackId"},
-     [](WebViewController& us, const Arguments& told) { us.AnswerWithPlayer(told.at("callbackId")); }},
+     [](WebViewController& view, const Arguments& arguments) { view.AnswerWithPlayer(arguments.at("callbackId")); }},
     {"getRedeemInfo",
      {"callbackId"},
-     [](WebViewController& us, const Arguments& told) { us.AnswerWithPlayer(told.at("callbackId")); }},
-    {"getABTest", {"key"}, [](WebViewController& us, const Arguments&) { us.Answer("getABTestCb", "0"); }},
+     [](WebViewController& view, const Arguments& arguments) { view.AnswerWithPlayer(arguments.at("callbackId")); }},
+    {"getABTest", {"key"}, [](WebViewController& view, const Arguments&) { view.Answer("getABTestCb", "0"); }},
 };
 
 void WebViewController::OnCreated() {
-  Page().Message.Add(engine::On<&WebViewController::Hear>(this));
+  Page().Message.Add(engine::On<&WebViewController::OnMessage>(this));
   Page().LoadFailed.Add(engine::On<&WebViewController::OnLoadFailed>(this));
   Page().CloseRequested.Add(engine::On<&WebViewController::OnClose>(this));
 }
@@ -109,11 +109,11 @@ void WebViewController::OnLoadFailed(int, const std::string& why) {
   NativeSample::showNativeToast(why);
 }
 
-void WebViewController::Hear(const std::string& path, const Arguments& arguments) {
+void WebViewController::OnMessage(const std::string& path, const Arguments& arguments) {
   for (const Message& message : kMessages) {
     const auto given = [&](const char* name) { return arguments.contains(name); };
     if (path == message.path && std::all_of(message.needs.begin(), message.needs.end(), given)) {
-      message.hear(*this, arguments);
+      message.handle(*this, arguments);
     }
   }
 }

@@ -22,7 +22,7 @@ class WebViewController : public MonoSingleton<WebViewController> {
   struct Message;
   static const Message kMessages[];
 
-  void Hear(const std::string& path, const Arguments& arguments);
+  void OnMessage(const std::string& path, const Arguments& arguments);
   void OnLoadFailed(int code, const std::string& why);
   /// Calls a JavaScript function of the page with our answer.
   void Answer(const std::string& function, const std::string& argument);

@@ -60,10 +60,10 @@ void game::Rooms::BranchStory() {
   BranchStoryEntry::Register();
 
   Moments& moments = Moments::Instance();
-  moments.Fill("BranchStoryManager::Init", Begin);
-  moments.Fill("ReplaceLostBox", ReplaceLostBox);
-  moments.Fill("BranchStoryManager::ExitBranchStory", [] { BranchStoryManager::Instance().ExitBranchStory(); });
-  moments.Fill("BranchStoryDialog::OpenAtHome", BranchStoryDialog::OpenAtHome);
-  moments.Fill("BranchStoryDialog::ShowBrought", BranchStoryDialog::ShowBrought);
-  moments.Fill("BranchStoryEntry::CheckStart", BranchStoryEntry::CheckStart);
+  moments.Register("BranchStoryManager::Init", Begin);
+  moments.Register("ReplaceLostBox", ReplaceLostBox);
+  moments.Register("BranchStoryManager::ExitBranchStory", [] { BranchStoryManager::Instance().ExitBranchStory(); });
+  moments.Register("BranchStoryDialog::OpenAtHome", BranchStoryDialog::OpenAtHome);
+  moments.Register("BranchStoryDialog::ShowBrought", BranchStoryDialog::ShowBrought);
+  moments.Register("BranchStoryEntry::CheckStart", BranchStoryEntry::CheckStart);
 }

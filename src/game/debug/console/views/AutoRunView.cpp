@@ -41,7 +41,7 @@ void ShowHabit(engine::SceneObject& row, const BotHabit& habit) {
 
 void ShowOptions(engine::SceneObject& row, const BotHabit& habit) {
   // "Use at once"; then "use wisely" or "destroy"
-  const char* const ways[] = {"直接使用", habit.spares ? "智慧使用" : "销毁"};
+  const char* const ways[] = {"直接使用", habit.opensWhenNeeded ? "智慧使用" : "销毁"};
   engine::SceneObject& original = engine::RequirePart<engine::Toggle>(row, "Option").Object();
   UIExtension::ResumeChildren(static_cast<int>(std::size(ways)), original, *original.Parent(),
                               [&](int i, engine::SceneObject& option) {

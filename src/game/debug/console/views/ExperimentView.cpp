@@ -15,7 +15,7 @@ namespace {
 
 using Groups = std::vector<DRABExperience>;
 
-constexpr int kRunning = 1, kAsleep = 0, kFixed = 2;
+constexpr int kOnline = 1, kOffline = 0, kFixed = 2;
 
 // Whether both platforms have a fixed group, so that players are no longer assigned.
 bool IsDecided(const Groups& groups) {
@@ -69,14 +69,14 @@ void ShowGroups(engine::SceneObject& section, const Groups& groups) {
 
 void ExperimentView::OnFirstFrame() {
   const std::pair<engine::Toggle*, int> filters[] = {
-      {ToggleOnLine.Get(), kRunning}, {ToggleOffLine.Get(), kAsleep}, {TogglePhy.Get(), kFixed}};
+      {ToggleOnLine.Get(), kOnline}, {ToggleOffLine.Get(), kOffline}, {TogglePhy.Get(), kFixed}};
   for (const auto& [toggle, kind] : filters) {
     UIExtension::AddClickListener(*toggle, [this, kind = kind](bool on) {
       if (on) Fill(kind);
     });
   }
   ToggleOnLine->Show(true);
-  Fill(kRunning);
+  Fill(kOnline);
 }
 
 void ExperimentView::Fill(int showGroup) {

@@ -90,7 +90,7 @@ void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
 }
 
 void DailyOfferHelper::OpenInfo() {
-  PlayerHooks::Instance().TellAbout(offer_->MergeItemId, TLog::ItemInfoSource::DailyOfferHelper);
+  PlayerHooks::Instance().ShowItemInfo(offer_->MergeItemId, TLog::ItemInfoSource::DailyOfferHelper);
 }
 
 }  // namespace game

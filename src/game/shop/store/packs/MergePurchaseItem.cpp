@@ -29,7 +29,7 @@ void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, 
 }
 
 void MergePurchaseItem::OpenInfo() {
-  PlayerHooks::Instance().TellAbout(key_, page_);
+  PlayerHooks::Instance().ShowItemInfo(key_, page_);
 }
 
 }  // namespace game

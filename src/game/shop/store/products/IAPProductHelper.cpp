@@ -96,7 +96,7 @@ void IAPProductHelper::ClickPurchase() {
 
 void IAPProductHelper::OpenInfo() {
   const std::string first = engine::Split(drPurchaseItem_->MergeItems, ',').front();
-  PlayerHooks::Instance().TellAbout(first, TLog::ItemInfoSource::MergePurchaseItemsList);
+  PlayerHooks::Instance().ShowItemInfo(first, TLog::ItemInfoSource::MergePurchaseItemsList);
 }
 
 void SpecialGemProductHelper::Refresh() {

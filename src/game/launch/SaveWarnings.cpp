@@ -1,4 +1,4 @@
-#include "game/launch/SaveNews.h"
+#include "game/launch/SaveWarnings.h"
 
 #include <string>
 #include <utility>
@@ -14,8 +14,8 @@ namespace {
 constexpr auto kDiskFull = "310001", kRestored = "310002", kNotSaved = "310009", kUnreadable = "310010",
                kFromNewer = "310011";
 
-engine::PerRun<bool> listens;
-engine::PerRun<std::string> told;
+engine::PerRun<bool> isListening;
+engine::PerRun<std::string> shown;
 
 void ShowTrouble(engine::SaveTrouble trouble) {
   UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
@@ -23,15 +23,15 @@ void ShowTrouble(engine::SaveTrouble trouble) {
 
 }  // namespace
 
-void SaveNews::Begin() {
+void SaveWarnings::Show() {
   engine::SaveHealth& health = engine::SaveHealth::Instance();
-  if (!std::exchange(*listens, true)) health.Failing.Add(ShowTrouble);
+  if (!std::exchange(*isListening, true)) health.Failing.Add(ShowTrouble);
   // `fromNewerVersion` comes first, because an older program may also find parts unreadable
-  const std::string news = health.fromNewerVersion ? kFromNewer
-                           : health.unreadable     ? kUnreadable
-                           : health.restored       ? kRestored
-                                                   : "";
-  if (std::exchange(*told, news) != news) UIManager::Toast(LocalText(news));
+  const std::string warning = health.fromNewerVersion ? kFromNewer
+                              : health.unreadable     ? kUnreadable
+                              : health.restored       ? kRestored
+                                                      : "";
+  if (std::exchange(*shown, warning) != warning) UIManager::Toast(LocalText(warning));
 }
 
 }  // namespace game
