@@ -27,6 +27,7 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   const auto begin = [&] {
     DailyManager::Instance().DayChanged.Add([&] { ++days; });
     DailyManager::Instance().Init();
+    UserManager::Instance().Init();
   };
   begin();
   EXPECT_EQ(days, 1);
@@ -37,9 +38,12 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   begin();
   EXPECT_EQ(days, 1);
   EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
+  Wait(5);
+  EXPECT_EQ(UserManager::Instance().GameTimeToday(), 5);
   PassSeconds(3600);
   Wait(1.1);
   EXPECT_EQ(days, 2) << "midnight, with the game open";
+  EXPECT_LE(UserManager::Instance().GameTimeToday(), 1);
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
   PassSeconds(-3600);
   Wait(1.1);

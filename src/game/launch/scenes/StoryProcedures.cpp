@@ -1,5 +1,7 @@
 #include "game/launch/scenes/StoryProcedures.h"
 
+#include <utility>
+
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
@@ -25,6 +27,7 @@ using framework::StateMachine;
 }  // namespace
 
 void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
+  ended_ = false;
   const std::string path = StoryPath();
   if (IsNone(path)) return End();
   StoryManager::Load(path, [this](const framework::AssetRef& story) {
@@ -32,6 +35,10 @@ void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
     if (!player) return End();
     player->Play(story, [this] { End(); });
   });
+}
+
+void ProcedureStoryBaseScene::StoryEnd() {
+  if (!std::exchange(ended_, true)) Leave();
 }
 
 void ProcedureStoryBaseScene::End() {
@@ -58,7 +65,7 @@ std::string ProcedureStory::StoryPath() const {
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
-void ProcedureStory::StoryEnd() {
+void ProcedureStory::Leave() {
   if (const int old = Arrival().rereadChapter; old > 0) {
     return SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [old](const std::string& scene) {
       SwitchScene(scene, {.showsChapters = true, .rereadChapter = old});
@@ -88,7 +95,7 @@ std::string ProcedureBranchStoryScene::StoryPath() const {
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
-void ProcedureBranchStoryScene::StoryEnd() {
+void ProcedureBranchStoryScene::Leave() {
   User().SetSceneStatus(SceneStatus::DressUp);
   Moments::Instance().Run(Moment::SideStoryOver);
   constexpr float kCurtainStays = 0.5f;
@@ -99,18 +106,16 @@ void ProcedureBranchStoryScene::StoryEnd() {
 
 void ProcedureNoviceStoryScene::OnEnter(StateMachine& machine) {
   CampaignHelper::Instance().Init();
-  ended_ = false;
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
-void ProcedureNoviceStoryScene::StoryEnd() {
-  ended_ = true;
+void ProcedureNoviceStoryScene::Leave() {
   Moments::Instance().Run(Moment::FirstStoryOver);
   if (!CampaignHelper::Instance().HasCampaign()) CampaignHelper::Instance().SetDefaultCampaign();
 }
 
 void ProcedureNoviceStoryScene::OnUpdate(StateMachine& machine, float, float) {
-  if (ended_) machine.ChangeState<ProcedurePreloadNext>();
+  if (HasEnded()) machine.ChangeState<ProcedurePreloadNext>();
 }
 
 void ProcedureNoviceStoryScene::OnLeave(StateMachine& machine, bool isShutdown) {

@@ -11,37 +11,43 @@ namespace game {
 class ProcedureStoryBaseScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
-  /// Leaves the scene, whether or not the story has ended.
-  virtual void StoryEnd() = 0;
+  /// Leaves the scene, whether or not the story has ended. Later calls do nothing: a tester may skip a story in its
+  /// last moment.
+  void StoryEnd();
 
  protected:
   /// Returns the story's path below the art folder, or "" if there is none.
   virtual std::string StoryPath() const = 0;
+  /// Goes on to the next scene.
+  virtual void Leave() = 0;
+  bool HasEnded() const { return ended_; }
 
  private:
   void End();
   /// Waits for the curtain to open, because a story may end before that.
   engine::Routine EndWhenUncovered();
+
+  bool ended_ = false;
 };
 
 /// A chapter of the main story. Reading one again doesn't change the player's progress.
 class ProcedureStory : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;
-  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override;
+  void Leave() override;
 };
 
 /// A side story.
 class ProcedureBranchStoryScene : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;
-  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override;
+  void Leave() override;
 };
 
 /// The very first story. Only the tables for the start are loaded, and no saved game.
@@ -52,12 +58,10 @@ class ProcedureNoviceStoryScene : public ProcedureStoryBaseScene {
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
-  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override { return kStory; }
-
-  bool ended_ = false;
+  void Leave() override;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/analytics/install/UserLTManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/days/DailyManager.h"
 
 namespace game {
 namespace {
@@ -21,6 +22,7 @@ void UserManager::Init() {
   day_ = engine::DateTime::TryParse(preferences.GetString(kDay)).value_or(engine::DateTime());
   today_ = preferences.GetInt(kToday);
   CheckDay();
+  DailyManager::Instance().DayChanged.Add(engine::On<&UserManager::CheckDay>(this));
   counting_ = true;
 
   Facts& facts = Facts::Instance();
