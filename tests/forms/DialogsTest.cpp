@@ -159,5 +159,24 @@ TEST_F(FormsTest, AnsweringTheStoreMakesASound) {
   EXPECT_GE(sounds.back().at, tapped);
 }
 
+TEST_F(FormsTest, TwoQuickTapsCloseOnlyTheAd) {
+  int stores = 0;
+  PlayerHooks::Instance().OpenStore = [&](StoreButton) { ++stores; };
+  const framework::AdUnit pause{"pause", framework::AdFormat::Interstitial};
+  framework::Ads& ads = framework::Outside::Instance().Ads();
+  ads.Load(pause);
+  hands_.Wait(1);
+  ads.Show(pause, "pause");
+  hands_.Wait(1);
+  hands_.Tap("AdScreen/CloseBtn");
+  hands_.Step(4);
+  constexpr auto kSameSpot = "342,72";
+  hands_.Tap(kSameSpot);
+  EXPECT_EQ(stores, 0);
+  hands_.Wait(1);
+  hands_.Tap(kSameSpot);
+  EXPECT_EQ(stores, 1) << "a button lies there";
+}
+
 }  // namespace
 }  // namespace game

@@ -93,7 +93,7 @@ void AdScreen::AllowLeaving() {
 
 void AdScreen::Leave() {
   const bool seen = seen_;
-  Object().Destroy();
+  RemoveFromTop(Object());
   Left(seen);
 }
 

@@ -29,7 +29,7 @@ void PurchaseScreen::OnLateFrame() {
 }
 
 void PurchaseScreen::Answer(int choice) {
-  Object().Destroy();
+  RemoveFromTop(Object());
   Answered(choice == 1);
 }
 
@@ -83,7 +83,7 @@ void OnScreenWebPage::Open(const std::string& address) {
 
 void OnScreenWebPage::Hide() {
   WebPage::Hide();
-  if (note_) note_->Destroy();
+  if (note_) RemoveFromTop(*note_);
 }
 
 void OnScreenReview::Ask() {

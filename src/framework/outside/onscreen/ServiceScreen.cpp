@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 #include "framework/Framework.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
@@ -20,6 +21,11 @@ engine::SceneObject& PutOnTop(std::unique_ptr<engine::SceneObject> object) {
   engine::SceneObject& screen = Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
   Outside::Instance().ScreenShown(screen);
   return screen;
+}
+
+void RemoveFromTop(engine::SceneObject& object) {
+  engine::Pointer::Instance().OnDisappeared(object);
+  object.Destroy();
 }
 
 }  // namespace framework
