@@ -55,7 +55,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
   int64_t calendarDay_ = 0;  ///< the day on which the calendar was read
-  int64_t checkedDay_ = 0;
+  int64_t checkedDay_ = 0;   ///< the day of the last check, or 0 before the first one
 };
 
 }  // namespace game
