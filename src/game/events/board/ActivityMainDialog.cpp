@@ -8,6 +8,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
@@ -57,11 +58,10 @@ EventPrize& ActivityMainDialog::ShowPrize(int level) const {
 
 // Shows the name of an item made for the first time, and lets the item fly to its prize on the progress bar.
 void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) {
-  constexpr int kNew = 2027;
   const engine::SceneObject& slot = Screen().SlotOf(cell);
   ShowPayment(slot, earned);
   if (earned.level == 0) return;
-  SoundExtension::PlaySound(kNew);
+  SoundExtension::PlaySound(BoardSounds::Collect);
   const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
   Screen().ShowNews(cell, LocalText(made.Name));
   const auto arrived = [page = engine::Ref<ActivityMainDialog>(this), isLast = earned.isLastLevel] {

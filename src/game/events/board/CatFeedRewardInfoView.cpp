@@ -5,6 +5,7 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -34,13 +35,12 @@ void CatFeedRewardInfoItemView::SetRewardIndex(const BoardEvent& event, int firs
 }
 
 void CatFeedRewardInfoView::SetupView(const BoardEvent& event) {
-  constexpr int kOpens = 2018;
   for (size_t i = 0; i < rewardInfoItems.size(); ++i) {
     rewardInfoItems[i]->SetRewardIndex(event, 2 * static_cast<int>(i));
   }
   Object().SetActive(true);
   engine::Motions::Play(*Sheet, "dialogOpen");
-  SoundExtension::PlaySound(kOpens);
+  SoundExtension::PlaySound(UiSounds::DialogOpen);
 }
 
 }  // namespace game

@@ -16,8 +16,8 @@ namespace {
 constexpr float kWay = 190;  // distance from the cat's place to beyond the edge of the page
 
 void PlayCatSound(int stage) {
-  constexpr int kHungry = 2043, kRound = 2044;
-  SoundExtension::PlaySound(stage == 1 ? kHungry : kRound);
+  constexpr int kHungrySound = 2043, kFedSound = 2044;
+  SoundExtension::PlaySound(stage == 1 ? kHungrySound : kFedSound);
 }
 
 }  // namespace
@@ -109,7 +109,7 @@ engine::Routine EventCat::LetPet() {
 
 // Shows what the meal has changed, even if petting the cat interrupted it.
 engine::Routine EventCat::BecomeNext() {
-  constexpr float kRounder = 0.12f, kLeaves = 0.35f;
+  constexpr float kFedSounder = 0.12f, kLeaves = 0.35f;
   if (next_.first != cat_) {
     Tween(Picture()).AnchoredX(-kWay, kLeaves).Ease(Ease::InQuad);
     co_await engine::Seconds(kLeaves);
@@ -117,7 +117,7 @@ engine::Routine EventCat::BecomeNext() {
   }
   if (next_.second != stage_) {
     ShowNext();
-    Squeeze(kRounder);
+    Squeeze(kFedSounder);
     PlayCatSound(stage_);
     co_await engine::Seconds(kLeaves);
   }

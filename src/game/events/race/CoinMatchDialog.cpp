@@ -10,6 +10,7 @@
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/events/calendar/ActivityManager.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/WayToCounter.h"
@@ -187,14 +188,14 @@ void CoinMatchDialog::FlyAll() {
 
 engine::Routine CoinMatchDialog::Fly(int index) {
   constexpr float kHop = 0.5f, kHeight = 0.4f, kMoveUp = 0.15f;
-  constexpr int kLands = 2026;
   engine::SceneObject& pin = Racers[index]->Object();
   while (Runners()[index].LastPoint != Runners()[index].Point) {
     Racer& racer = Runners()[index];
     racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop if coins were lost
     engine::Tween(pin).Jump(PlaceOf(racer), kHeight, kHop).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kHop);
-    if (Runners()[index].IsPlayer) SoundExtension::PlaySound(kLands);  // looked up again: another race may have begun
+    if (Runners()[index].IsPlayer)
+      SoundExtension::PlaySound(BoardSounds::Land);  // looked up again: another race may have begun
     CoinMatch().Save();
     Settle(kMoveUp);
   }

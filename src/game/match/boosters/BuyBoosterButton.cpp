@@ -16,6 +16,7 @@
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/boosters/CPPUserLayerManager.h"
+#include "game/merge/screens/BoardSounds.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -66,9 +67,8 @@ void BuyBoosterButton::RefreshAmount() {
 }
 
 void BuyBoosterButton::ShowAdded() const {
-  constexpr int kCollected = 2027;
   engine::Motions::Play(boosterIcon->Object(), "counterBump");
-  SoundExtension::PlaySound(kCollected);
+  SoundExtension::PlaySound(BoardSounds::Collect);
 }
 
 void BuyBoosterButton::OnTap() {

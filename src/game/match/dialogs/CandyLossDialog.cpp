@@ -4,6 +4,7 @@
 
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -20,7 +21,7 @@ void CandyLossDialog::OnInit(const engine::Value& userData) {
 }
 
 void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kCostsLife = 990260, kCostsNothing = 990261, kLost = 2085;
+  constexpr int kCostsLife = 990260, kCostsNothing = 990261;
   constexpr float kAfterCloth = 0.3f;  // seconds in which the dialog opens
   const auto data = userData.Object<CandyLossDialogData>();
   data_ = data ? *data : CandyLossDialogData();
@@ -30,7 +31,7 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
   IgnoreSecondTap(*AgainBtn);  // the player may still be tapping "no, thanks" to more moves
-  DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(kLost); });
+  DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(LevelSounds::Lose); });
 }
 
 void CandyLossDialog::OnAgain() {

@@ -7,12 +7,12 @@
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
 
 constexpr int kBack = 0;  // stands for the back of a card
-constexpr int kPage = 2003;
 
 }  // namespace
 
@@ -46,7 +46,7 @@ void HardRewardCard::ShowFace(int coins) {
 
 void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
   constexpr float kHalf = 0.3f, kOnEdge = 90;
-  SoundExtension::PlaySound(kPage);
+  SoundExtension::PlaySound(UiSounds::Page);
   const auto turn = [this](float to, engine::Ease ease) { return engine::Tween(Object()).TurnY(to, kHalf).Ease(ease); };
   const auto scale = [this](float to, engine::Ease ease) {
     return engine::Tween(Object()).Scale(to, kHalf).Ease(ease);
@@ -75,7 +75,7 @@ void HardRewardCard::FlipToFrontWithScale(int coins, std::function<void()> done)
 }
 
 void HardRewardCard::MoveTo(const engine::SceneObject& place, float seconds) {
-  SoundExtension::PlaySound(kPage);
+  SoundExtension::PlaySound(UiSounds::Page);
   engine::Tween(Object()).World(place.Place().World(), seconds).Ease(engine::Ease::InOutCircular);
 }
 

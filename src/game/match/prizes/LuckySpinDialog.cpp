@@ -7,6 +7,7 @@
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/widgets/LevelMessages.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
@@ -48,7 +49,6 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void LuckySpinDialog::ShowStars() {
-  constexpr int kRings = 2081;
   constexpr float kFirst = 0.35f, kBetween = 0.22f, kSeconds = 0.35f;
   for (int i = 0; i < static_cast<int>(Stars.size()); ++i) {
     const bool isWon = i < data_.stars;
@@ -57,7 +57,7 @@ void LuckySpinDialog::ShowStars() {
     const float delay = kFirst + kBetween * static_cast<float>(i);
     Stars[i]->Object().Place().SetScale(0);
     engine::Tween(Stars[i]->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
-    DelayAction(delay, [i] { SoundExtension::PlayHigher(kRings, i); });
+    DelayAction(delay, [i] { SoundExtension::PlayHigher(LevelSounds::Count, i); });
   }
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderSounds.h"
 #include "game/orders/OrderTerms.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -96,12 +97,11 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
 }
 
 void MergeOrderItem::PopHead() {
-  constexpr int kSomebodyComes = 2041;
   constexpr float kSeconds = 0.3f, kCoinsLand = 0.15f;
   HeadIcon->Place().SetScale({1, 0});
   engine::Sequence(*HeadIcon)
       .Wait(kSlide + kCoinsLand)
-      .Call([] { SoundExtension::PlaySound(kSomebodyComes); })
+      .Call([] { SoundExtension::PlaySound(OrderSounds::NewGuest); })
       .Append(engine::Tween(*HeadIcon).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
 }
 

@@ -14,6 +14,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderSounds.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/ClickSound.h"
@@ -229,11 +230,10 @@ void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
 }
 
 void MergeOrderUI::Submit(MergeOrderItem& card) {
-  constexpr int kHandedOver = 2037;
   const std::optional<ServeResult> served = Serve(card.Order());
   if (!served) return RefreshSoon();
   card.SetBusy();
-  SoundExtension::PlaySound(kHandedOver);
+  SoundExtension::PlaySound(OrderSounds::Serve);
   for (size_t i = 0; i < served->pieces.size(); ++i) {
     const ServeResult::Piece& piece = served->pieces[i];
     OrderNeedItem& need = card.Need(i);

@@ -8,6 +8,7 @@
 #include "engine/anim/Tweens.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderSounds.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -31,14 +32,13 @@ void OrderItemWidget::Refresh(const std::vector<std::string>& needs, int orderId
 }
 
 void OrderItemWidget::ShowDone(bool done) {
-  constexpr int kAllThere = 2033;
   DoneBtnObj->SetActive(done);
   DoneBgLightObj->SetActive(done);
   Gather(done, !Object().ActiveInTree());
   if (wasDone_ && !done) IgnoreSecondTap(Object());  // it was to serve, but another guest got the item
   isNewlyDone_ = !std::exchange(wasDone_, done) && done;
   if (!isNewlyDone_) return;
-  SoundExtension::PlaySound(kAllThere);
+  SoundExtension::PlaySound(OrderSounds::Ready);
   engine::Motions::Play(*DoneBtnObj, "merge");
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderSounds.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
@@ -48,7 +49,6 @@ void OrderDailyChallenge::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void OrderDailyChallengeCon::Fresh() {
-  constexpr int kAllThere = 2033;
   const bool isShown = DailyChallenge::IsShowDailyChallenge() && !Orders().Model().OrderDailyChallengeData.IsFinish;
   const bool appears = isShown && !Object().Active();
   Object().SetActive(isShown);
@@ -57,7 +57,7 @@ void OrderDailyChallengeCon::Fresh() {
   ShowProgress(engine::Format("{0}/{1}", done, kAims), static_cast<float>(done) / kAims);
   RedDot->SetActive(done == kAims);
   Glow->SetActive(done == kAims);
-  if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(kAllThere);
+  if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(OrderSounds::Ready);
   if (!appears) return;
   TLog::DailyChallageShow(DailyChallenge::GetCurrentDailyChallengeCoin(),
                           DailyChallenge::GetChallengeItem(Aim::DoMerge) + "," +
@@ -66,7 +66,6 @@ void OrderDailyChallengeCon::Fresh() {
 }
 
 void OrderDailyChallengeCon::OnClick() {
-  constexpr int kHandedOver = 2037;
   if (!wasFinished_) {
     UIExtension::OpenUIForm<OrderDailyChallenge>({}, true);
     return;
@@ -74,7 +73,7 @@ void OrderDailyChallengeCon::OnClick() {
   const int coins = DailyChallenge::GetCurrentDailyChallengeCoin();
   User().AddCoin(coins, false, CoinTransferScene::DailyChallenge);
   DailyChallenge::SetDailyChallengeFinish();
-  SoundExtension::PlaySound(kHandedOver);
+  SoundExtension::PlaySound(OrderSounds::Serve);
   TrailEffectUI::FlyReward(Goal::Coins, &Object(), Flight(Counter::Coins, coins));
   Orders().Changed();
 }

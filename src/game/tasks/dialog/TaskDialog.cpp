@@ -21,6 +21,7 @@
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -142,9 +143,8 @@ void TaskDialog::ReportShown() const {
 // ---- a tap on a task
 
 void TaskDialog::ClickCell(TaskCell& cell) {
-  constexpr int kClick = 2017;
   if (busy_) return;
-  SoundExtension::PlaySound(kClick);
+  SoundExtension::PlaySound(UiSounds::Click);
   const DressUpSectionModel model = cell.Model();
   DressUpManager& manager = DressUpManager::Instance();
   const int price = TaskTerms::GetUnlockCost(*model.task);

@@ -80,10 +80,10 @@ void ChapterGiftDialog::OnClickBg() {
 }
 
 engine::Routine ChapterGiftDialog::OpenBox() {
-  constexpr int kOpens = 2040;
+  constexpr int kGiftSound = 2040;
   constexpr float kAppears = 0.15f, kLidFlies = 0.5f, kLidLow = 60;
   step_ = Step::Opening;
-  SoundExtension::PlaySound(kOpens);
+  SoundExtension::PlaySound(kGiftSound);
   engine::Tweens::Kill(*Gift);
   Gift->SetActive(false);
   OpenHint->SetActive(false);

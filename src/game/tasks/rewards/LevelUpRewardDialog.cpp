@@ -93,7 +93,7 @@ void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
 }
 
 void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kFanfare = 2020;
+  constexpr int kFanfareSound = 2020;
   shown_ = userData.None() ? TakeNext() : userData.Object<Data>();
   if (!shown_) return UGuiForm::Close();
   UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would cover the medal
@@ -101,7 +101,7 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   UIExtension::ResumeChildren(
       static_cast<int>(shown_->rewards.size()), RewardItem->Object(), *RewardContent,
       [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(shown_->rewards[i]); });
-  SoundExtension::PlaySound(kFanfare);
+  SoundExtension::PlaySound(kFanfareSound);
   User().RefershLevelUpTime(true, 0);
   EffectManager::ParticlesOn(*SuccessEffect, "confetti").Play();
 }

@@ -7,14 +7,11 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/play/rules/SwapIdeas.h"
 
 namespace game {
-namespace {
-
-constexpr int kSwap = 2061, kRefuses = 2075, kPick = 2073;
-
-}  // namespace
+namespace {}  // namespace
 
 // ---- the board
 
@@ -161,14 +158,14 @@ void LevelBoardUI::OnPointerClick(const engine::Pointer&) {
 
 void LevelBoardUI::Click(Square at) {
   if (booster_) {
-    if (!run_->Use(*booster_, at)) SoundExtension::PlaySound(kRefuses);
+    if (!run_->Use(*booster_, at)) SoundExtension::PlaySound(LevelSounds::Refuse);
     return SelectBooster(std::nullopt);
   }
   const Square way = selected_ ? at - *selected_ : Square();
   if (std::abs(way.x) + std::abs(way.y) == 1) return Swap(*selected_, at);
   if (run_->Tap(at)) return Select(std::nullopt);
   const bool isNew = selected_ != at && Level().At(at).CanMove();
-  SoundExtension::PlaySound(kPick);
+  SoundExtension::PlaySound(LevelSounds::Pick);
   Select(isNew ? std::optional(at) : std::nullopt);
 }
 
@@ -178,10 +175,10 @@ void LevelBoardUI::Swap(Square from, Square to) {
   LevelPiece *piece = PieceOn(from), *beside = PieceOn(to);
   if (run_->Swap(from, to)) {
     for (LevelPiece* moved : {piece, beside}) moved->LieStill();
-    SoundExtension::PlaySound(kSwap);
+    SoundExtension::PlaySound(LevelSounds::Swap);
     return;
   }
-  SoundExtension::PlaySound(kRefuses);
+  SoundExtension::PlaySound(LevelSounds::Refuse);
   if (!one || !one->CanMove()) return;
   const engine::Vec2 way = PlaceOf(to) - PlaceOf(from);
   piece->Refuse(way);

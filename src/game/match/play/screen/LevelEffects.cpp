@@ -6,6 +6,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/match/play/screen/LevelBoardUI.h"
 
@@ -21,9 +22,8 @@ void LevelBoardUI::Hide(bool hides) {
 
 void LevelBoardUI::Reveal() {
   constexpr float kBetween = 0.025f;
-  constexpr int kComes = 2032;
   Hide(false);
-  SoundExtension::PlaySound(kComes);
+  SoundExtension::PlaySound(LevelSounds::Shuffle);
   for (Square at; at.y < Level().height; ++at.y) {
     for (at.x = 0; at.x < Level().width; ++at.x) {
       if (LevelPiece* piece = PieceOn(at)) piece->Appear(kBetween * static_cast<float>(at.x + at.y));
@@ -43,16 +43,17 @@ engine::Routine LevelBoardUI::ShowLater(LevelEvent event) {
 }
 
 void LevelBoardUI::Show(const LevelEvent& event) {
-  constexpr int kMatch = 2021, kMade = 2030, kLands = 2026, kShuffle = 2032, kLarge = 5, kHighest = 7, kPoints = 20;
+  constexpr int kLarge = 5, kHighest = 7, kPoints = 20;
   constexpr double kBetweenLandings = 0.09;
   LevelPiece* piece = PieceOn(event.at);
   switch (event.what) {
     case LevelEvent::Matched:
-      SoundExtension::PlayHigher(kMatch, std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighest));
+      SoundExtension::PlayHigher(LevelSounds::Match,
+                                 std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighest));
       if (event.count >= kLarge || event.chain >= kLarge) Shake();
       return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
-      SoundExtension::PlayHigher(kMade, std::min(event.chain, kHighest));
+      SoundExtension::PlayHigher(LevelSounds::MakeTrick, std::min(event.chain, kHighest));
       PlayEffect(event.at, "ring");
       if (piece) piece->PopUp();
       return;
@@ -70,11 +71,11 @@ void LevelBoardUI::Show(const LevelEvent& event) {
       if (piece) piece->Land();
       if (const double now = engine::Clock::Instance().GameTime(); now > lastLanding_ + kBetweenLandings) {
         lastLanding_ = now;
-        SoundExtension::PlaySound(kLands);
+        SoundExtension::PlaySound(LevelSounds::Land);
       }
       return;
     case LevelEvent::Shuffled:
-      SoundExtension::PlaySound(kShuffle);
+      SoundExtension::PlaySound(LevelSounds::Shuffle);
       return;
   }
 }
@@ -89,9 +90,8 @@ void LevelBoardUI::ShowScore(Square at, int points) const {
 }
 
 void LevelBoardUI::ShowTrick(const LevelEvent& event) const {
-  constexpr int kBurst = 2029, kColours = 2046;
   const bool isRow = event.trick == Trick::Row;
-  SoundExtension::PlaySound(event.trick == Trick::Colour ? kColours : kBurst);
+  SoundExtension::PlaySound(event.trick == Trick::Colour ? LevelSounds::Colours : LevelSounds::Burst);
   if (isRow || event.trick == Trick::Column) return FlyNeedles(event.at, isRow);
   PlayEffect(event.at, "grand");
   Shake();
@@ -114,21 +114,20 @@ void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
 }
 
 void LevelBoardUI::ShowFound(const LevelEvent& event) const {
-  constexpr int kFelt = 2084, kOpens = 2035, kFreed = 2042;
   const auto& ground = *Cells->Child(IndexOf(event.at)).Get<LevelGround>();
   const auto& cover = *Covers->Child(IndexOf(event.at)).Get<LevelCover>();
   switch (event.tile) {
     case Tile::Felt:
       ground.Felt->SetActive(false);
-      SoundExtension::PlaySound(kFelt);
+      SoundExtension::PlaySound(LevelSounds::Felt);
       return PlayEffect(event.at, "puff");
     case Tile::Parcel:
       cover.Parcel->SetActive(false);
-      SoundExtension::PlaySound(kOpens);
+      SoundExtension::PlaySound(LevelSounds::OpenParcel);
       return PlayEffect(event.at, "BoxBlock");
     default:
       cover.Sewn->SetActive(false);
-      SoundExtension::PlaySound(kFreed);
+      SoundExtension::PlaySound(LevelSounds::Unsew);
       return PlayEffect(event.at, "SilkDrop");
   }
 }

@@ -9,6 +9,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/CandyStartDialog.h"
 #include "game/match/levels/PuzzleMatchManager.h"
@@ -23,6 +24,7 @@
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/flights/EffectManager.h"
 
 // How one level follows another.
@@ -120,8 +122,7 @@ void CandyGameScene::ShowGift(CandyBoosterType gift) {
 }
 
 void CandyGameScene::ShowMoreMoves() const {
-  constexpr int kThanks = 2034;
-  SoundExtension::PlaySound(kThanks);
+  SoundExtension::PlaySound(UiSounds::Reward);
   engine::Motions::Play(MovesText->Object(), "merge");
   EffectManager::ParticlesOn(MovesText->Object(), "stars").Play();
 }
@@ -136,7 +137,7 @@ void CandyGameScene::End() {
 // ---- won
 
 engine::Routine CandyGameScene::Finish() {
-  constexpr int kWon = 2020, kHard = 1;
+  constexpr int kHard = 1;
   constexpr float kPause = 0.6f;
   End();
   const int position = run_->Position(), level = run_->Record().level;
@@ -146,7 +147,7 @@ engine::Routine CandyGameScene::Finish() {
   co_await std::move(flights);
   EncourgeText->StartAnimation();
   ShowFan();
-  SoundExtension::PlaySound(kWon);
+  SoundExtension::PlaySound(LevelSounds::Win);
   co_await engine::Seconds(kPause);
   engine::Routine celebration = Celebrate();
   co_await std::move(celebration);

@@ -3,6 +3,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -30,11 +31,10 @@ engine::Routine LevelGoalCell::Fetch(engine::Vec2 from, float delay) {
 }
 
 void LevelGoalCell::OnArrived() {
-  constexpr int kArrives = 2081, kDone = 2033;
   --inFlight_;
   Refresh();
   engine::Motions::Play(Icon->Object(), "counterBump");
-  SoundExtension::PlaySound(goal_.left + inFlight_ > 0 ? kArrives : kDone);
+  SoundExtension::PlaySound(goal_.left + inFlight_ > 0 ? LevelSounds::Count : LevelSounds::GoalReached);
 }
 
 void LevelGoalCell::Refresh() {

@@ -10,6 +10,7 @@
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/LevelSounds.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -85,12 +86,11 @@ void LevelLesson::ExplainGift(CandyBoosterType booster) {
 }
 
 void LevelLesson::Explain(const char* rule, const std::string& text) {
-  constexpr int kComes = 2076;
   shownRule_ = rule;
   LessonText->SetText(text);
   Object().SetActive(true);
   engine::Motions::Play(Object(), "dialogOpen");
-  SoundExtension::PlaySound(kComes);
+  SoundExtension::PlaySound(LevelSounds::Lesson);
 }
 
 void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
