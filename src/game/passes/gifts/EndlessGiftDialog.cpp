@@ -124,7 +124,7 @@ void EndlessGiftDialog::Update() {
   CoolDown->SetText(TimeUtils::FormatActivityTime(EndlessGiftManager::GetCountDown()));
   const auto next = EndlessGiftManager::Next(1);
   const bool isOther = !next.empty() && !gifts_.empty() && next.front().row != gifts_.front().row;
-  if (isOther && !isTaken_) ShowGifts();  // the weekend has begun or ended, or a late payment has paid for the gift
+  if (isOther && !isTaken_) ShowGifts();  // the weekend has begun or ended, or the gift was paid for late
 }
 
 void EndlessGiftDialog::ReportOffer() const {
@@ -157,13 +157,16 @@ void EndlessGiftDialog::Take() {
 
 std::function<void()> EndlessGiftDialog::GiveCallback() {
   return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
-    const auto isHere = [=] { return self && self->SerialId() == opening && self->Object().ActiveInTree(); };
-    if (isHere()) self->ShowTaken();
+    const auto isShown = [=] { return self && self->SerialId() == opening && self->IsFirst(*gift.row); };
+    if (isShown()) self->ShowTaken();
     EndlessGiftManager::ReceiveReward(gift, [=] {
-      if (isHere()) self->moving_ = self->Start(self->MoveUp());
+      if (isShown()) self->moving_ = self->Start(self->MoveUp());
     });
-    if (self && !isHere() && self->Object().ActiveInTree()) self->ShowGifts();  // it was opened again meanwhile
   };
+}
+
+bool EndlessGiftDialog::IsFirst(const DREndlessGift& row) const {
+  return Object().ActiveInTree() && !gifts_.empty() && gifts_.front().row == &row;
 }
 
 void EndlessGiftDialog::ShowTaken() {

@@ -54,6 +54,8 @@ class EndlessGiftDialog : public BaseDialog {
   void Take();
   /// Returns a callback that gives the first gift, even if the dialog has closed by then.
   std::function<void()> GiveCallback();
+  /// Whether the dialog is open and shows this gift as the one that can be taken.
+  bool IsFirst(const DREndlessGift& row) const;
   void ShowTaken();
   engine::Routine MoveUp();
   void ReportOffer() const;
