@@ -23,6 +23,8 @@ TEST_F(FormsTest, TipFitsTheScreenAndClosesInTime) {
   }
   engine::SceneObject& button = *engine::World::Instance().FindByName("TipBtn");
   CommonRewardTip::Show(button, "About this button");
+  hands_.Tap("188,740");
+  EXPECT_TRUE(CommonRewardTip::IsShown()) << "that was the second tap of two";
   button.SetActive(false);
   hands_.Step(2);
   EXPECT_FALSE(CommonRewardTip::IsShown()) << "it points at nothing";

@@ -271,6 +271,22 @@ TEST_F(LevelRunTest, BoostersCanWinAfterTheLastMove) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
 }
 
+TEST_F(LevelRunTest, TwoQuickTapsOnlyExplainABooster) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  const auto owned = [] { return BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop); };
+  const engine::Vec2 button = engine::FindVisible("LollipopBtn").front().box.Centre();
+  const std::string spot = engine::Format("{0},{1}", button.x, button.y);
+  for (int i = 0; i < 2; ++i) hands_->Tap(spot);
+  hands_->Wait(1);
+  EXPECT_EQ(owned(), 0);
+  hands_->Tap(spot);
+  hands_->Wait(1);
+  EXPECT_EQ(owned(), 1);
+}
+
 // The player had no life left, or no time.
 TEST_F(LevelRunTest, OffersHelpAfterThreeLosses) {
   Begin();

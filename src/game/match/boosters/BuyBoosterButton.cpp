@@ -79,6 +79,7 @@ void BuyBoosterButton::OnTap() {
     BuyOne();
   } else {
     CommonRewardTip::Show(Object(), BoosterRules::Explain(type_));
+    IgnoreSecondTap(Object());  // a second tap would buy one before the player has read what it does
   }
 }
 

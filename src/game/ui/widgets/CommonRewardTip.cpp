@@ -48,11 +48,12 @@ void CommonRewardTip::ForceHide() {
 }
 
 void CommonRewardTip::OnFrame(float seconds) {
-  constexpr float kSeconds = 4;
+  constexpr float kSeconds = 4, kSecondTap = 0.3f;
   age_ += seconds;
   const bool isOld = stays_ == Stays::Seconds && age_ > kSeconds;
   const bool isTargetGone = !target_ || !target_->ActiveInTree();
-  if (isOld || isTargetGone || engine::Input::Instance().Down()) Object().Destroy();
+  const bool isTapped = age_ > kSecondTap && engine::Input::Instance().Down();
+  if (isOld || isTargetGone || isTapped) Object().Destroy();
 }
 
 void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {

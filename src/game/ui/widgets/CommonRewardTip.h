@@ -8,8 +8,9 @@
 
 namespace game {
 
-/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, after
-/// a few seconds, or together with what it points at. Only one is shown at a time.
+/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, but
+/// not at the second one of a double tap; after a few seconds; or together with what it points at. Only one is shown at
+/// a time.
 class CommonRewardTip : public engine::Component {
   PARTS((engine::SceneObject, bubble_), (engine::SceneObject, tail_), (engine::Label, text_),
         (engine::SceneObject, rewards_), (engine::SceneObject, item_))
