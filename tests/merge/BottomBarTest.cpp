@@ -84,7 +84,7 @@ TEST_F(BottomBarTest, OffersTheRightButtonsForEachItem) {
   }
 }
 
-TEST_F(BottomBarTest, DoubleTapOnSellDoesNotUndoIt) {
+TEST_F(BottomBarTest, DoubleTapOnSellOrUndoCountsOnce) {
   Arrive();
   Choose(New("A2_06"));
   hands_->Tap("SellButton");
@@ -93,6 +93,8 @@ TEST_F(BottomBarTest, DoubleTapOnSellDoesNotUndoIt) {
   EXPECT_TRUE(At(3, 3).IsEmpty());
   hands_->Wait(0.5);
   hands_->Tap("RevertButton");
+  hands_->Wait(0.15);
+  hands_->Tap("SellButton");
   EXPECT_FALSE(At(3, 3).IsEmpty());
 }
 

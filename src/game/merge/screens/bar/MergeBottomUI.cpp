@@ -20,6 +20,7 @@
 #include "game/merge/screens/BoardSounds.h"
 #include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -114,6 +115,7 @@ void MergeBottomUI::RevertSell() {
   board_->HideMessages();
   board_->Refresh(RevertButton.Get());
   board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
+  IgnoreSecondTap(MessagePanel->Object());  // it would hit the button that sells the item again
 }
 
 void MergeBottomUI::StopItemCDByDiamond() {
