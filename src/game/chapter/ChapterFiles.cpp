@@ -47,9 +47,9 @@ int ChapterFiles::LastChapter() {
 void ChapterFiles::InitLastChapterFileIndex() {
   constexpr const char* kFiles[] = {"DataTables/TaskData/TaskListConfig.json",
                                     "DataTables/TaskDataBase/TaskListConfig.json"};
-  constexpr int kOtherwise = 7;
+  constexpr int kLastIfUnknown = 7;
   if (*lastChapter > 0) return;
-  *lastChapter = kOtherwise;
+  *lastChapter = kLastIfUnknown;
   for (const char* file : kFiles) {
     if (const auto config = AssetUtility::LoadAssetSync<DressUpTaskListConfig>(file)) {
       *lastChapter = config->LastFileIndex;

@@ -41,11 +41,11 @@ TaskRewards::Offer TaskRewards::OfferOf(const DRTaskList& task) {
 }
 
 RewardList TaskRewards::ListOf(const DRTaskList& task, const RewardHelper::Counts& rewards) {
-  constexpr int kTask = 4;
+  constexpr int kTaskSource = 4;
   const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::Task,
                                      .CoinTransferScene = CoinTransferScene::Task,
                                      .DiamondTransferScene = DiamondTransferScene::Task,
-                                     .PropsSource = kTask,
+                                     .PropsSource = kTaskSource,
                                      .ItemGetType = TDGetSourceKey::TaskReward,
                                      .PriceType = MergeItemPriceType::Task,
                                      .Price = static_cast<float>(TaskTerms::GetUnlockCost(task)),

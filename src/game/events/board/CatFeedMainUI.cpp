@@ -69,9 +69,9 @@ std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
 }
 
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
-  constexpr float kFlies = 0.5f;
+  constexpr float kFlightSeconds = 0.5f;
   owed_.push_back(earned);
-  if (earned.isLastLevel) CongratulateLater(kFlies + EventCat::kMeal + kBarSeconds);
+  if (earned.isLastLevel) CongratulateLater(kFlightSeconds + EventCat::kMealSeconds + kBarSeconds);
 }
 
 // Shows nothing if the player left the page while the food was in flight.
@@ -79,7 +79,8 @@ void CatFeedMainUI::OnEaten() {
   if (owed_.empty()) return;
   catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
   RefreshProgress(true);
-  DelayAction(EventCat::kMeal, [this, earned = std::move(owed_.front())] { ShowPayment(*itemFlyTargetTf, earned); });
+  DelayAction(EventCat::kMealSeconds,
+              [this, earned = std::move(owed_.front())] { ShowPayment(*itemFlyTargetTf, earned); });
   owed_.pop_front();
 }
 

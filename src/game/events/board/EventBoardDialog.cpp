@@ -119,8 +119,8 @@ void EventBoardDialog::OnAlreadyGetItemClick() {
 }
 
 engine::Routine EventBoardDialog::FillFullEmptyCell() {
-  constexpr float kAll = 0.3f;
-  const float each = kAll / static_cast<float>(board_->FindEmptySlots().size());
+  constexpr float kTotalSeconds = 0.3f;
+  const float each = kTotalSeconds / static_cast<float>(board_->FindEmptySlots().size());
   while (board_->TakeFromPile()) {
     mergeUI->Refresh(&alreadyGetItemIcon->Object());
     co_await engine::Seconds(each);

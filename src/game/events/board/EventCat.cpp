@@ -13,7 +13,7 @@ using engine::Ease, engine::Tween;
 
 namespace {
 
-constexpr float kWay = 190;  // distance from the cat's place to beyond the edge of the page
+constexpr float kExitDistance = 190;  // distance from the cat's place to beyond the edge of the page
 
 void PlayCatSound(int stage) {
   constexpr int kHungrySound = 2043, kFedSound = 2044;
@@ -43,17 +43,17 @@ void EventCat::ShowNext() {
 }
 
 void EventCat::Breathe() {
-  constexpr engine::Vec2 kOut{1.012f, 0.98f};
+  constexpr engine::Vec2 kWideScale{1.012f, 0.98f};
   constexpr float kSeconds = 1.2f;
-  Tween(Picture()).Scale(kOut, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
+  Tween(Picture()).Scale(kWideScale, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void EventCat::Squeeze(float strength) {
-  constexpr float kDown = 0.09f, kUp = 0.2f;
+  constexpr float kSqueezeSeconds = 0.09f, kReleaseSeconds = 0.2f;
   engine::Tweens::Kill(Picture());
   engine::Sequence(Picture())
-      .Append(Tween(Picture()).Scale({1 + strength, 1 - strength}, kDown).Ease(Ease::OutQuad))
-      .Append(Tween(Picture()).Scale(1, kUp).Ease(Ease::OutBack));
+      .Append(Tween(Picture()).Scale({1 + strength, 1 - strength}, kSqueezeSeconds).Ease(Ease::OutQuad))
+      .Append(Tween(Picture()).Scale(1, kReleaseSeconds).Ease(Ease::OutBack));
 }
 
 // ---- what it does
@@ -79,7 +79,7 @@ engine::Routine EventCat::ComeIn() {
   constexpr float kSeconds = 0.5f;
   ShowNext();
   engine::Place& place = Picture().Place();
-  place.SetAnchored({-kWay, place.Anchored().y});
+  place.SetAnchored({-kExitDistance, place.Anchored().y});
   Tween(Picture()).AnchoredX(0, kSeconds).Ease(Ease::OutBack);
   PlayCatSound(stage_);
   co_await engine::Seconds(kSeconds);
@@ -91,7 +91,7 @@ engine::Routine EventCat::Dine() {
   constexpr float kStrength = 0.06f;
   for (int i = 0; i < kBites; ++i) {
     Squeeze(kStrength);
-    co_await engine::Seconds(kMeal / kBites);
+    co_await engine::Seconds(kMealSeconds / kBites);
   }
   EffectManager::ParticlesOn(Object(), "hearts").Play();
   co_await BecomeNext();
@@ -109,17 +109,17 @@ engine::Routine EventCat::LetPet() {
 
 // Shows what the meal has changed, even if petting the cat interrupted it.
 engine::Routine EventCat::BecomeNext() {
-  constexpr float kFedSounder = 0.12f, kLeaves = 0.35f;
+  constexpr float kGrowStrength = 0.12f, kLeaveSeconds = 0.35f;
   if (next_.first != cat_) {
-    Tween(Picture()).AnchoredX(-kWay, kLeaves).Ease(Ease::InQuad);
-    co_await engine::Seconds(kLeaves);
+    Tween(Picture()).AnchoredX(-kExitDistance, kLeaveSeconds).Ease(Ease::InQuad);
+    co_await engine::Seconds(kLeaveSeconds);
     co_return co_await ComeIn();
   }
   if (next_.second != stage_) {
     ShowNext();
-    Squeeze(kFedSounder);
+    Squeeze(kGrowStrength);
     PlayCatSound(stage_);
-    co_await engine::Seconds(kLeaves);
+    co_await engine::Seconds(kLeaveSeconds);
   }
   Breathe();
 }

@@ -13,7 +13,7 @@ class EventCat : public engine::Component {
 
  public:
   /// Seconds from the first bite to the last.
-  static constexpr float kMeal = 0.9f;
+  static constexpr float kMealSeconds = 0.9f;
 
   void Enter(int cat, int stage);
   /// Plays a meal, then shows `cat` at `stage`: the current cat grows rounder, or makes room for the next one.

@@ -17,10 +17,12 @@ void PassingCounter::OnCreated() {
 }
 
 void PassingCounter::OnExpecting(bool expecting) {
-  constexpr float kFadeIn = 0.15f, kStay = 1, kFadeOut = 0.3f;
+  constexpr float kFadeInSeconds = 0.15f, kStaySeconds = 1, kFadeOutSeconds = 0.3f;
   auto& group = *Object().Get<engine::Group>();
   engine::Tweens::Kill(group);
-  engine::Tween(group).Alpha(expecting ? 1 : 0, expecting ? kFadeIn : kFadeOut).Delay(expecting ? 0 : kStay);
+  engine::Tween(group)
+      .Alpha(expecting ? 1 : 0, expecting ? kFadeInSeconds : kFadeOutSeconds)
+      .Delay(expecting ? 0 : kStaySeconds);
 }
 
 }  // namespace game

@@ -27,19 +27,20 @@ ActivityProcessCfg WeeklyTurns(engine::DateTime day) {
                   {ActivityConst::ActivitySpring, 10}};
   constexpr int kTurns = std::size(kInTurns);
   // Weeks count from the first day of 1970, a Thursday, so each begins the day before an event.
-  constexpr int kWeek = 7, kStart = 1, kEnd = 5, kDayInMinutes = 1440;
+  constexpr int kDaysOfWeek = 7, kFirstDay = 1, kLastDay = 5, kDayInMinutes = 1440;
 
   const int today = static_cast<int>((day.ticks - engine::kTicksOfUnixEpoch) / kTicksOfDay);
   ActivityProcessCfg calendar;
   for (int turn = 0; turn < kTurns; ++turn) {
-    int week = today / kWeek;
-    while (week % kTurns != turn || today >= week * kWeek + kEnd) ++week;
-    calendar.ActivityList.push_back({.Id = kTurns * week + turn + 1,
-                                     .Name = kInTurns[turn].name,
-                                     .Mode = ActivityMode::DateRange,
-                                     .Params = DateText(week * kWeek + kStart) + "-" + DateText(week * kWeek + kEnd),
-                                     .ForecastMins = kDayInMinutes,
-                                     .CaseLevel = kInTurns[turn].mergeLevel});
+    int week = today / kDaysOfWeek;
+    while (week % kTurns != turn || today >= week * kDaysOfWeek + kLastDay) ++week;
+    calendar.ActivityList.push_back(
+        {.Id = kTurns * week + turn + 1,
+         .Name = kInTurns[turn].name,
+         .Mode = ActivityMode::DateRange,
+         .Params = DateText(week * kDaysOfWeek + kFirstDay) + "-" + DateText(week * kDaysOfWeek + kLastDay),
+         .ForecastMins = kDayInMinutes,
+         .CaseLevel = kInTurns[turn].mergeLevel});
   }
   return calendar;
 }

@@ -22,7 +22,7 @@ namespace {
 
 using Racer = CoinMatchCharacter;
 
-constexpr float kGrows = 0.2f;  // seconds until the pins have grown to their full size
+constexpr float kGrowSeconds = 0.2f;  // seconds until the pins have grown to their full size
 
 std::vector<Racer>& Runners() {
   return CoinMatch().Model().AllCharactersData;
@@ -40,8 +40,8 @@ bool HasArrived(const Racer& racer) {
 
 // Pins on the prizes are smaller, because the round's target is shown right above them.
 float SizeOf(const Racer& racer) {
-  constexpr float kOnPrize = 0.7f;
-  return HasArrived(racer) ? kOnPrize : 1;
+  constexpr float kScaleOnPrize = 0.7f;
+  return HasArrived(racer) ? kScaleOnPrize : 1;
 }
 
 }  // namespace
@@ -60,9 +60,9 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
   for (const Racer& racer : Runners()) {
     engine::SceneObject& pin = Racers[racer.Index]->Object();
     pin.Place().SetScale(0);
-    engine::Tween(pin).Scale(SizeOf(racer), kGrows);
+    engine::Tween(pin).Scale(SizeOf(racer), kGrowSeconds);
   }
-  DelayAction(kGrows, [this, withTips = userData.Get<bool>().value_or(false)] {
+  DelayAction(kGrowSeconds, [this, withTips = userData.Get<bool>().value_or(false)] {
     FlyAll();
     if (withTips) ShowTips();
   });
@@ -85,7 +85,7 @@ void CoinMatchDialog::ShowRound() {
 
 void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
   ShowRound();
-  if (args.Get<bool>(0).value_or(false)) DelayAction(kGrows, [this] { ShowTips(); });
+  if (args.Get<bool>(0).value_or(false)) DelayAction(kGrowSeconds, [this] { ShowTips(); });
 }
 
 void CoinMatchDialog::ShowTips() {
@@ -177,27 +177,27 @@ void CoinMatchDialog::Settle(float seconds) {
 }
 
 void CoinMatchDialog::FlyAll() {
-  constexpr float kMoveUp = 0.15f;
+  constexpr float kSettleSeconds = 0.15f;
   for (const Racer& racer : Runners()) {
     CoinMatchPlayerItem& pin = *Racers[racer.Index];
     if (racer.Point != racer.LastPoint && !pin.moving.Running()) pin.moving = Start(Fly(racer.Index));
   }
-  Settle(kMoveUp);
+  Settle(kSettleSeconds);
   CheckRoundEnd();
 }
 
 engine::Routine CoinMatchDialog::Fly(int index) {
-  constexpr float kHop = 0.5f, kHeight = 0.4f, kMoveUp = 0.15f;
+  constexpr float kHopSeconds = 0.5f, kHopHeight = 0.4f, kSettleSeconds = 0.15f;
   engine::SceneObject& pin = Racers[index]->Object();
   while (Runners()[index].LastPoint != Runners()[index].Point) {
     Racer& racer = Runners()[index];
     racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop if coins were lost
-    engine::Tween(pin).Jump(PlaceOf(racer), kHeight, kHop).Ease(engine::Ease::OutSine);
-    co_await engine::Seconds(kHop);
+    engine::Tween(pin).Jump(PlaceOf(racer), kHopHeight, kHopSeconds).Ease(engine::Ease::OutSine);
+    co_await engine::Seconds(kHopSeconds);
     if (Runners()[index].IsPlayer)
       SoundExtension::PlaySound(BoardSounds::Land);  // looked up again: another race may have begun
     CoinMatch().Save();
-    Settle(kMoveUp);
+    Settle(kSettleSeconds);
   }
   CheckRoundEnd();
 }

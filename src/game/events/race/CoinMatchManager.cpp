@@ -83,15 +83,15 @@ int CoinMatchManager::Round() {
 }
 
 int CoinMatchManager::GetTargetConfigData(int round) {
-  constexpr int kUnknown = 2000;
+  constexpr int kUsualTarget = 2000;
   const auto* row = FindRow<DRMergeCoinExp>([=](const DRMergeCoinExp& one) { return one.Round == round; });
-  return row ? row->Exp : kUnknown;
+  return row ? row->Exp : kUsualTarget;
 }
 
 RewardList CoinMatchManager::GetReward(int round, int rank) {
-  constexpr int kLast = 4;
+  constexpr int kLastRewarded = 4;
   const auto* row = FindRow<DRMergeCoinExp>(
-      [=](const DRMergeCoinExp& one) { return one.Round == round && one.Level == std::min(rank, kLast); });
+      [=](const DRMergeCoinExp& one) { return one.Round == round && one.Level == std::min(rank, kLastRewarded); });
   if (!row) return {};
   RewardDialogItemData reasons;
   reasons.SourceSceneType = PowerSceneType::CoinMatch;

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr auto kPlace = "66100";
+constexpr auto kPlaceText = "66100";
 
 RewardList Prize() {
   return CoinMatchManager::GetReward(CoinMatchManager::Round(), CoinMatch().PlayersRank());
@@ -31,14 +31,14 @@ void CoinMatchCongratulationsDialog::BeforeScaleAnimation(const engine::Value&) 
   constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green"};
   const int rank = CoinMatch().PlayersRank();
   RewardBox->SetPicture(kBoxes[std::clamp(rank, 1, 3) - 1]);
-  rankText->SetText(LocalText(kPlace, rank));
+  rankText->SetText(LocalText(kPlaceText, rank));
 }
 
 void CoinMatchUnfortunatelyDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFourth = 4;
-  constexpr auto kFourthWithStyle = "8002006";
+  constexpr auto kFourthPlaceText = "8002006";
   const int rank = CoinMatch().PlayersRank();
-  Title->SetText(rank > kFourth ? LocalText(kPlace, rank) : LocalText(kFourthWithStyle));
+  Title->SetText(rank > kFourth ? LocalText(kPlaceText, rank) : LocalText(kFourthPlaceText));
 }
 
 void CoinMatchRewardsDialog::BeforeScaleAnimation(const engine::Value&) {

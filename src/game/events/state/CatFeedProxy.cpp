@@ -155,15 +155,15 @@ bool CatFeedProxy::JudgeToCreateCatFoodOnOrder() {
 }
 
 void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force) {
-  constexpr int kFirst = 2, kLast = 4;  // difficulties of orders that pay food
-  constexpr int kMostParts = 2;         // rewards that such an order may have besides the food
+  constexpr int kLeastDifficulty = 2, kMostDifficulty = 4;  // difficulties of orders that pay food
+  constexpr int kMaxRewards = 2;                            // rewards that such an order may have besides the food
   if (force ? !CanGetItem() : !JudgeToCreateCatFoodOnOrder()) return;
   const DRMergeOrder* row = OrderConfig::Get(order.OrderId);
-  if (!row || row->Diffculty < kFirst || row->Diffculty > kLast) return;
+  if (!row || row->Diffculty < kLeastDifficulty || row->Diffculty > kMostDifficulty) return;
   const auto items = std::count_if(row->RewardItemsNum.begin(), row->RewardItemsNum.end(), [](int n) { return n > 0; });
-  if (items + (OrderTerms::GetRewardCoin(*row) > 0) > kMostParts) return;
+  if (items + (OrderTerms::GetRewardCoin(*row) > 0) > kMaxRewards) return;
   const std::vector<std::string> food =
-      engine::Split(DRCommonConfigHelper::CatFoodOfOrder[row->Diffculty - kFirst](), '-');
+      engine::Split(DRCommonConfigHelper::CatFoodOfOrder[row->Diffculty - kLeastDifficulty](), '-');
   order.exActCatFoodRewardConfigId = food.front();
   order.exActCatFoodRewardNum = engine::ParseOr(food.back(), 0);
   Orders().Save();

@@ -101,16 +101,16 @@ void BuyBoosterButton::BuyOne() {
 // ---- to be noticed
 
 void BuyBoosterButton::StartAnimation() {
-  constexpr float kHigh = 20, kLow = 15, kSeconds = 0.25f, kPause = 0.5f;
+  constexpr float kFirstHeight = 20, kSecondHeight = 15, kSeconds = 0.25f, kPauseSeconds = 0.5f;
   if (hopping_.Running()) return;
   restPosition_ = Object().Place().Anchored();
   const auto by = [this](float height) { return engine::Tween(Object()).Anchored({0, height}, kSeconds).Relative(); };
   hopping_ = engine::Sequence(Object())
-                 .Append(by(kHigh))
-                 .Append(by(-kHigh))
-                 .Append(by(kLow))
-                 .Append(by(-kLow))
-                 .Wait(kPause)
+                 .Append(by(kFirstHeight))
+                 .Append(by(-kFirstHeight))
+                 .Append(by(kSecondHeight))
+                 .Append(by(-kSecondHeight))
+                 .Wait(kPauseSeconds)
                  .Loops(-1);
 }
 
@@ -132,12 +132,12 @@ void BuyBoosterButton::ShowMagicWandBubble() {
 }
 
 engine::Routine BuyBoosterButton::ShowBubble() {
-  constexpr float kFade = 0.3f, kStay = 5;
+  constexpr float kFadeSeconds = 0.3f, kStaySeconds = 5;
   engine::Group& group = boosterBubble->GetOrAdd<engine::Group>();
   boosterBubble->SetActive(true);
   group.SetAlpha(0);
-  engine::Tween(group).Alpha(1, kFade);
-  co_await engine::Seconds(kFade + kStay);
+  engine::Tween(group).Alpha(1, kFadeSeconds);
+  co_await engine::Seconds(kFadeSeconds + kStaySeconds);
   boosterBubble->SetActive(false);
 }
 

@@ -21,10 +21,10 @@ std::string TimeText(int64_t seconds) {
 }  // namespace
 
 void Step5LimitBtn::OnCreated() {
-  constexpr int kExplained = 300915;
+  constexpr int kExplanation = 300915;
   m_limitStep5Text->SetFormat(TimeText);
   UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
-                                [] { UIManager::Toast(LocalText(kExplained)); });
+                                [] { UIManager::Toast(LocalText(kExplanation)); });
 }
 
 void Step5LimitBtn::Refresh() {

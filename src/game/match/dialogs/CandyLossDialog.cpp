@@ -22,7 +22,7 @@ void CandyLossDialog::OnInit(const engine::Value& userData) {
 
 void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kCostsLife = 990260, kCostsNothing = 990261;
-  constexpr float kAfterCloth = 0.3f;  // seconds in which the dialog opens
+  constexpr float kSoundDelay = 0.3f;  // seconds in which the dialog opens
   const auto data = userData.Object<CandyLossDialogData>();
   data_ = data ? *data : CandyLossDialogData();
   Text->SetText(LocalText(data_.costsLife ? kCostsLife : kCostsNothing));
@@ -31,7 +31,7 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
   IgnoreSecondTap(*AgainBtn);  // the player may still be tapping "no, thanks" to more moves
-  DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(LevelSounds::Lose); });
+  DelayAction(kSoundDelay, [] { SoundExtension::PlaySound(LevelSounds::Lose); });
 }
 
 void CandyLossDialog::OnAgain() {

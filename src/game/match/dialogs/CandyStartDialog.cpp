@@ -71,11 +71,11 @@ void CandyStartDialog::ShowRows() {
 }
 
 void CandyStartDialog::ShowStreak() {
-  constexpr float kUntilOpen = 0.5f;
+  constexpr float kDelay = 0.5f;
   if (!SuccessProgress_->Object().Active()) return;
   SuccessProgress_->RefreshUI();
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessDialogShowCount() == 0) {
-    DelayAction(kUntilOpen, [this] { OnStreak(); });
+    DelayAction(kDelay, [this] { OnStreak(); });
   }
 }
 

@@ -49,21 +49,21 @@ engine::Routine MagicWandGuideDialog::Leave() {
 }
 
 engine::Routine MagicWandGuideDialog::Vanish() {
-  constexpr float kFade = 0.3f, kFlight = 0.9f, kPause = 0.5f, kHeight = 3.5f, kSmall = 0.33f;
+  constexpr float kFadeSeconds = 0.3f, kFlightSeconds = 0.9f, kPauseSeconds = 0.5f, kHeight = 3.5f, kSmallScale = 0.33f;
   BgRay->SetActive(false);
   for (engine::SceneObject* part : {Scrim.Get(), Panel.Get()}) {
-    engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFade);
+    engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds);
   }
   if (data_.boosterButton) {
     const engine::Place& goal = data_.boosterButton->Place();
     engine::Tween(*magicWand)
-        .Jump(goal.ToWorld() * goal.Box().Centre(), kHeight, kFlight)
+        .Jump(goal.ToWorld() * goal.Box().Centre(), kHeight, kFlightSeconds)
         .Ease(engine::Ease::InOutCubic);
-    engine::Tween(*magicWand).Scale(kSmall, kFlight);
-    co_await engine::Seconds(kFlight);
+    engine::Tween(*magicWand).Scale(kSmallScale, kFlightSeconds);
+    co_await engine::Seconds(kFlightSeconds);
   }
   magicWand->SetActive(false);
-  co_await engine::Seconds(kPause);
+  co_await engine::Seconds(kPauseSeconds);
 }
 
 void MagicWandGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -43,13 +43,13 @@ bool IsRemote() {
 }  // namespace
 
 void LevelConfigManager::Init() {
-  constexpr float kAfterStart = 7;
+  constexpr float kLoadDelay = 7;
   if (!IsRemote() || Saved().Root().empty()) return;
   if (const auto saved = Saved().Read(kConfig)) {
     LevelConfigData config;
     if (engine::FromJson(*saved, config, kConfig, engine::JsonFrom::Outside)) localConfig_ = std::move(config);
   }
-  engine::Timers::Instance().After(Object(), kAfterStart, [this] { LoadConfig(); });
+  engine::Timers::Instance().After(Object(), kLoadDelay, [this] { LoadConfig(); });
 }
 
 int LevelConfigManager::GetMapLevel(int levelId, int maxLevel) {

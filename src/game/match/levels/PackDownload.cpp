@@ -24,7 +24,7 @@ bool IsForeignFile(std::string_view name) {
 
 // Unpacks a few files per frame into another folder, which is renamed at the end, so that half a pack is never used.
 engine::Routine Unpack(const PackDownload& pack, std::string& error) {
-  constexpr int kAtOnce = 4;
+  constexpr int kFilesPerFrame = 4;
   const std::string part = pack.md5 + ".part";
   try {
     Disk().Remove(part);
@@ -33,7 +33,7 @@ engine::Routine Unpack(const PackDownload& pack, std::string& error) {
       const auto [name, bytes] = zip.ReadNext();
       if (IsForeignFile(name)) continue;
       if (!Disk().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
-      if (++files % kAtOnce == 0) co_await engine::NextFrame();
+      if (++files % kFilesPerFrame == 0) co_await engine::NextFrame();
     }
     Disk().Remove(pack.md5);
     std::filesystem::rename(Disk().Full(part), Disk().Full(pack.md5));
@@ -50,8 +50,8 @@ bool IsChecksum(std::string_view md5) {
 }
 
 engine::Routine Install(PackDownload pack) {
-  constexpr double kLonger = 5;
-  for (double wait = kLonger;; wait += kLonger) {
+  constexpr double kExtraSeconds = 5;
+  for (double wait = kExtraSeconds;; wait += kExtraSeconds) {
     std::string error;
     TesterLog("[Levels] downloading {0}, checksum {1}", pack.archive, pack.md5);
     {

@@ -17,10 +17,10 @@ namespace game {
 namespace {
 
 void GoToLevels() {
-  constexpr float kBehindCurtain = 0.1f;
+  constexpr float kDelay = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  transition.PerformTransition(SceneKey::CandyGame, kBehindCurtain,
+  transition.PerformTransition(SceneKey::CandyGame, kDelay,
                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
 

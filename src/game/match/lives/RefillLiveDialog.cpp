@@ -36,8 +36,8 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void RefillLiveDialog::UpdateContent() {
-  constexpr int kNoneNeeded = 30090, kTooFew = 30034, kAll = 30033;
-  constexpr float kAlone = 1.3f;  // larger if no countdown is shown below it
+  constexpr int kNoneNeededText = 30090, kTooFewText = 30034, kAllText = 30033;
+  constexpr float kScaleAlone = 1.3f;  // larger if no countdown is shown below it
   const int lives = User().Model().LiveCount;
   const bool free = LiveCDManager::Instance().IsInNoConsumeStatus();
   const bool lacks = !free && lives < UserModel::MAX_LIVE_POINT, full = !free && !lacks;
@@ -49,9 +49,9 @@ void RefillLiveDialog::UpdateContent() {
   liveText->SetText(engine::ToText(lives));
   liveText->Object().SetActive(!free);
   cdObj->SetActive(!full);
-  Heart->Place().SetScale(full ? kAlone : 1);
+  Heart->Place().SetScale(full ? kScaleAlone : 1);
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
-  descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
+  descText->SetText(LocalText(free ? kNoneNeededText : lacks ? kTooFewText : kAllText));
   // The player wanted to play without a life. If one was refilled meanwhile, an ad would only delay them
   const bool mayGoOn = lacks && lives > 0 && data_.playAfterWatchAd;
   refillButton->SetActive(lacks);

@@ -30,15 +30,14 @@ constexpr std::pair<int, SavedNumber> kMilestones[] = {{8, PuzzleMatchManager::H
                                                        {10, PuzzleMatchManager::HavePlayLevel10},
                                                        {13, PuzzleMatchManager::HavePlayLevel13}};
 
-constexpr std::pair<CandyBoosterType, Trick> kAlong[] = {{CandyBoosterType::BoardHorizontalBomb, Trick::Row},
-                                                         {CandyBoosterType::BoardVerticalBomb, Trick::Column},
-                                                         {CandyBoosterType::BoardRoundBomb, Trick::Round},
-                                                         {CandyBoosterType::BoardColorBomb, Trick::Colour}};
+constexpr std::pair<CandyBoosterType, Trick> kBoosterTricks[] = {{CandyBoosterType::BoardHorizontalBomb, Trick::Row},
+                                                                 {CandyBoosterType::BoardVerticalBomb, Trick::Column},
+                                                                 {CandyBoosterType::BoardRoundBomb, Trick::Round},
+                                                                 {CandyBoosterType::BoardColorBomb, Trick::Colour}};
 
 // Returns the number of moves. Hard levels have a fifth fewer, with which a good player wins two times out of three.
 int MovesIn(LevelMode mode, int steps) {
-  constexpr int kOneOf = 5;
-  return std::max(mode == LevelMode::Hard ? steps - steps / kOneOf : steps, 1);
+  return std::max(mode == LevelMode::Hard ? steps - steps / 5 : steps, 1);
 }
 
 int Luck() {
@@ -126,7 +125,7 @@ void LevelRun::PlaceBoosters(const std::vector<CandyBoosterType>& own,
   for (const auto& boosters : {own, freeBoosters}) {
     for (const CandyBoosterType booster : boosters) {
       if (booster == CandyBoosterType::Step5) board_->AddMoves(kMoreSteps);
-      for (const auto& [along, trick] : kAlong) {
+      for (const auto& [along, trick] : kBoosterTricks) {
         if (along == booster) board_->Place(trick);
       }
     }

@@ -59,13 +59,13 @@ void NotifyClosed(HardLevelRewardData& data, bool isShutdown) {
 }  // namespace
 
 void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr auto kFame = "30047";
+  constexpr auto kFameText = "30047";
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
   CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // the free card comes first
   coinChoices_ = DrawCoins();
   coinNumText->SetText(engine::ToText(coinChoices_.back()));
-  descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(TrustPercent(data_.level))));
+  descText->SetText(engine::Replace(LocalText(kFameText), "{num}", engine::ToText(TrustPercent(data_.level))));
   chooseToOpenText->Object().SetActive(false);
   card1->Init(*posL);
   card2->Init(*posM);
@@ -74,38 +74,38 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
 }
 
 engine::Routine HardLevelRewardDialog::Reveal() {
-  constexpr float kBefore = 1, kStay = 1.6f, kTurned = 0.7f;
-  co_await engine::Seconds(kBefore);
+  constexpr float kFirstPause = 1, kFrontSeconds = 1.6f, kBackSeconds = 0.7f;
+  co_await engine::Seconds(kFirstPause);
   card1->FlipToFront(coinChoices_[0]);
   card2->FlipToFront(coinChoices_[2]);
   card3->FlipToFront(coinChoices_[1]);
-  co_await engine::Seconds(kStay);
+  co_await engine::Seconds(kFrontSeconds);
   for (HardRewardCard* card : All()) card->FlipToBack();
-  co_await engine::Seconds(kTurned);
+  co_await engine::Seconds(kBackSeconds);
   co_await ShuffleCards();
   EnableCards();
 }
 
 // Shuffles the cards in a circle, slowly at the beginning and at the end.
 engine::Routine HardLevelRewardDialog::ShuffleCards() {
-  constexpr float kAside = 0.5f, kPause = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
+  constexpr float kMoveSeconds = 0.5f, kPauseSeconds = 0.1f, kMinSeconds = 0.15f, kExtraSeconds = 0.6f;
   const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};
   const Cards cards = All();
-  card1->MoveTo(*posLB, kAside);
-  card3->MoveTo(*posRB, kAside);
-  co_await engine::Seconds(kAside + kPause);
+  card1->MoveTo(*posLB, kMoveSeconds);
+  card3->MoveTo(*posRB, kMoveSeconds);
+  co_await engine::Seconds(kMoveSeconds + kPauseSeconds);
   const int moves = engine::Random::Instance().Range(14, 18);
   const float last = static_cast<float>(moves - 1);
   for (int move = 0; move < moves; ++move) {
     const float fromMiddle = static_cast<float>(move) / last - 0.5f;
-    const float seconds = kSlower * fromMiddle * fromMiddle + kQuickest;
+    const float seconds = kExtraSeconds * fromMiddle * fromMiddle + kMinSeconds;
     for (size_t i = 0; i < cards.size(); ++i) cards[i]->MoveTo(*places[(move + 1 + i) % cards.size()], seconds);
     co_await engine::Seconds(seconds);
   }
   // The two lower cards move up again
-  cards[(3 - moves % 3) % 3]->MoveTo(*posL, kAside);
-  cards[(5 - moves % 3) % 3]->MoveTo(*posR, kAside);
-  co_await engine::Seconds(kAside + kPause);
+  cards[(3 - moves % 3) % 3]->MoveTo(*posL, kMoveSeconds);
+  cards[(5 - moves % 3) % 3]->MoveTo(*posR, kMoveSeconds);
+  co_await engine::Seconds(kMoveSeconds + kPauseSeconds);
 }
 
 void HardLevelRewardDialog::EnableCards() {

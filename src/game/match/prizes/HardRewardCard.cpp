@@ -32,27 +32,29 @@ void HardRewardCard::Init(const engine::SceneObject& place) {
 }
 
 void HardRewardCard::ShowFace(int coins) {
-  constexpr int kSome = 130, kMore = 250;
+  constexpr int kSomeCoins = 130, kManyCoins = 250;
   const bool front = coins != kBack;
   bgBack->SetActive(!front);
   bgFront->SetActive(front);
   rewardLight->SetActive(front);
   rewardImg->Object().SetActive(front);
-  rewardImg->SetPicture(coins < kSome ? "coins-1" : coins < kMore ? "coins-3" : "coins-5");
+  rewardImg->SetPicture(coins < kSomeCoins ? "coins-1" : coins < kManyCoins ? "coins-3" : "coins-5");
   rewardNum->Object().SetActive(front);
   rewardNum->SetText("+" + engine::ToText(coins));
   adIcon->SetActive(false);
 }
 
 void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
-  constexpr float kHalf = 0.3f, kOnEdge = 90;
+  constexpr float kHalfSeconds = 0.3f, kQuarterTurn = 90;
   SoundExtension::PlaySound(UiSounds::Page);
-  const auto turn = [this](float to, engine::Ease ease) { return engine::Tween(Object()).TurnY(to, kHalf).Ease(ease); };
+  const auto turn = [this](float to, engine::Ease ease) {
+    return engine::Tween(Object()).TurnY(to, kHalfSeconds).Ease(ease);
+  };
   const auto scale = [this](float to, engine::Ease ease) {
-    return engine::Tween(Object()).Scale(to, kHalf).Ease(ease);
+    return engine::Tween(Object()).Scale(to, kHalfSeconds).Ease(ease);
   };
   engine::Sequence(Object())
-      .Append(turn(kOnEdge, engine::Ease::InCircular))
+      .Append(turn(kQuarterTurn, engine::Ease::InCircular))
       .Join(scale(nearer, engine::Ease::InCircular))
       .Call([this, coins] { ShowFace(coins); })
       .Append(turn(0, engine::Ease::OutCircular))
@@ -69,9 +71,9 @@ void HardRewardCard::FlipToBack() {
 }
 
 void HardRewardCard::FlipToFrontWithScale(int coins, std::function<void()> done) {
-  constexpr float kNearer = 1.5f;
+  constexpr float kNearScale = 1.5f;
   Object().SetLastSibling();
-  Flip(coins, kNearer, std::move(done));
+  Flip(coins, kNearScale, std::move(done));
 }
 
 void HardRewardCard::MoveTo(const engine::SceneObject& place, float seconds) {

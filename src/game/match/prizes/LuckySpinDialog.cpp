@@ -49,12 +49,12 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void LuckySpinDialog::ShowStars() {
-  constexpr float kFirst = 0.35f, kBetween = 0.22f, kSeconds = 0.35f;
+  constexpr float kFirstDelay = 0.35f, kDelayOfEach = 0.22f, kSeconds = 0.35f;
   for (int i = 0; i < static_cast<int>(Stars.size()); ++i) {
     const bool isWon = i < data_.stars;
     ShowStar(*Stars[i], isWon);
     if (!isWon) continue;
-    const float delay = kFirst + kBetween * static_cast<float>(i);
+    const float delay = kFirstDelay + kDelayOfEach * static_cast<float>(i);
     Stars[i]->Object().Place().SetScale(0);
     engine::Tween(Stars[i]->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
     DelayAction(delay, [i] { SoundExtension::PlayHigher(LevelSounds::Count, i); });

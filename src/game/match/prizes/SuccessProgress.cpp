@@ -45,13 +45,13 @@ void SuccessProgress::Show(int count) {
 }
 
 engine::Routine SuccessProgress::Move(int count) {
-  constexpr float kMoves = 1, kShines = 1;
-  engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoves);
-  co_await engine::Seconds(kMoves);
+  constexpr float kMoveSeconds = 1, kShineSeconds = 1;
+  engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoveSeconds);
+  co_await engine::Seconds(kMoveSeconds);
   Show(count);
   engine::Motions::Play(GiftIcon->Object(), "counterBump");
   SwitchStateParticle->SetActive(true);
-  co_await engine::Seconds(kShines);
+  co_await engine::Seconds(kShineSeconds);
   SwitchStateParticle->SetActive(false);
 }
 

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float kMessageGoes = 0.5f;
+constexpr float kFadeSeconds = 0.5f;
 
 }  // namespace
 
@@ -24,11 +24,11 @@ void EncourgeText::StartAnimation() {
 }
 
 engine::Routine EncourgeText::Show() {
-  constexpr float kStay = 1;
+  constexpr float kStaySeconds = 1;
   engine::Motions::Play(Object(), "dialogOpen");
-  co_await engine::Seconds(kStay);
-  engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kMessageGoes).Ease(engine::Ease::InOutSine);
-  co_await engine::Seconds(kMessageGoes);
+  co_await engine::Seconds(kStaySeconds);
+  engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutSine);
+  co_await engine::Seconds(kFadeSeconds);
   Object().SetActive(false);
 }
 
@@ -41,15 +41,15 @@ void ScoreText::StartAnimation(int score) {
   text.SetText("+" + engine::ToText(score));
   text.SetAlpha(1);
   engine::Tween(object).Anchored({0, kHeight}, kSeconds).Relative().Ease(engine::Ease::InOutSine);
-  engine::Tween(text).Alpha(0, kMessageGoes).Delay(kSeconds - kMessageGoes).OnDone([&object] {
+  engine::Tween(text).Alpha(0, kFadeSeconds).Delay(kSeconds - kFadeSeconds).OnDone([&object] {
     object.SetActive(false);
   });
 }
 
 void ShowStar(engine::Image& star, bool isLit) {
-  constexpr float kDim = 0.8f;
+  constexpr float kDimAlpha = 0.8f;
   star.SetLook(isLit ? engine::Look::Plain : engine::Look::Grey);
-  star.SetAlpha(isLit ? 1 : kDim);
+  star.SetAlpha(isLit ? 1 : kDimAlpha);
 }
 
 void ProgressBar::Fill(int star1, int star2, int star3) {

@@ -17,7 +17,7 @@ namespace {
 
 using OrderKind = ShownOrder::Kind;
 
-constexpr float kSlide = 0.3f;
+constexpr float kSlideSeconds = 0.3f;
 
 }  // namespace
 
@@ -27,14 +27,14 @@ void OrderRewardItem::Fresh(const std::string& configId, int count) {
 }
 
 float MergeOrderItem::Width() const {
-  constexpr float kPocket = 46;
-  return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kPocket : 0);
+  constexpr float kBonusWidth = 46;
+  return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kBonusWidth : 0);
 }
 
 // ---- contents
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  constexpr float kUsual = 100, kForTwoRewards = 118;
+  constexpr float kUsualWidth = 100, kWidthForTwoRewards = 118;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
@@ -43,7 +43,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kForTwoRewards : kUsual);
+  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kWidthForTwoRewards : kUsualWidth);
   ShowNumber();
 }
 
@@ -57,7 +57,7 @@ void MergeOrderItem::ShowNumber() {
 }
 
 void MergeOrderItem::ShowReward() {
-  constexpr float kAboveMoney = 22, kTag = 49, kNarrowTag = 36;
+  constexpr float kMoneyHeight = 22, kRewardWidth = 49, kNarrowRewardWidth = 36;
   const bool isBoutique = order_.row && order_.row->IsBoutiqueDayOrder;
   BluePanelBg->SetActive(!isBoutique);
   RedPanelBg->SetActive(isBoutique);
@@ -68,9 +68,10 @@ void MergeOrderItem::ShowReward() {
   RewardTxt->SetText(engine::ToText(order_.coins));
   OrderRewardItems->SetActive(!order_.rewardItems.empty());
   const float edge = OrderRewardCash->Place().Anchored().y;
-  OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kAboveMoney : 0)});
+  OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kMoneyHeight : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
-  const float width = order_.rewardItems.size() > 1 ? kNarrowTag : kTag;  // keeps the guest's face visible
+  // Two rewards are narrower, which keeps the guest's face visible
+  const float width = order_.rewardItems.size() > 1 ? kNarrowRewardWidth : kRewardWidth;
   for (size_t i = 0; i < std::size(cells); ++i) {
     cells[i]->Object().SetActive(i < order_.rewardItems.size());
     if (i >= order_.rewardItems.size()) continue;
@@ -92,27 +93,27 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
   engine::Tweens::Kill(Object());
   if (atOnce) return place.SetAnchored({centre, place.Anchored().y});
   if (place.Anchored().x == centre) return;
-  engine::Tween(Object()).AnchoredX(centre, kSlide).Ease(engine::Ease::OutCubic);
+  engine::Tween(Object()).AnchoredX(centre, kSlideSeconds).Ease(engine::Ease::OutCubic);
   if (!IsOrderDone()) IgnoreSecondTap(ItemWidget->Object());  // a tap now was for the previous card
 }
 
 void MergeOrderItem::PopHead() {
-  constexpr float kSeconds = 0.3f, kCoinsLand = 0.15f;
+  constexpr float kSeconds = 0.3f, kCoinsDelay = 0.15f;
   HeadIcon->Place().SetScale({1, 0});
   engine::Sequence(*HeadIcon)
-      .Wait(kSlide + kCoinsLand)
+      .Wait(kSlideSeconds + kCoinsDelay)
       .Call([] { SoundExtension::PlaySound(OrderSounds::NewGuest); })
       .Append(engine::Tween(*HeadIcon).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
 }
 
 void MergeOrderItem::ShowPaid() {
-  constexpr float kStamp = 0.15f, kRise = 20, kFade = 0.4f;
+  constexpr float kStampSeconds = 0.15f, kRise = 20, kRiseSeconds = 0.4f;
   DoneButton().SetActive(false);
   Paid->SetActive(true);
   Paid->Place().SetScale(1.6f);
-  engine::Tween(*Paid).Scale(1, kStamp).Ease(engine::Ease::OutBack);
+  engine::Tween(*Paid).Scale(1, kStampSeconds).Ease(engine::Ease::OutBack);
   RewardTxt->SetText("+" + RewardTxt->Text());
-  engine::Tween(RewardTxt->Object()).AnchoredY(kRise, kFade).Relative().Ease(engine::Ease::OutCubic);
+  engine::Tween(RewardTxt->Object()).AnchoredY(kRise, kRiseSeconds).Relative().Ease(engine::Ease::OutCubic);
 }
 
 void MergeOrderItem::Leave(std::function<void()> gone) {

@@ -23,9 +23,9 @@
 namespace game {
 namespace {
 
-constexpr int kGuess = 5;          // type of riddles in the table
-constexpr float kEdge = 6;         // margin at both ends of the row
-constexpr float kToGuest = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
+constexpr int kRiddleType = 5;
+constexpr float kMargin = 6;        // margin at both ends of the row
+constexpr float kPayDelay = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
 constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
 
 // Cards are sorted by this: first those of a boutique day, then guests who can be served, then orders made for this
@@ -135,7 +135,7 @@ MergeOrderItem* MergeOrderUI::FindCard(const ShownOrder& order) const {
 }
 
 MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
-  const bool isRiddle = order.row && order.row->OrderType == kGuess;
+  const bool isRiddle = order.row && order.row->OrderType == kRiddleType;
   const engine::SceneObject& original = isRiddle ? prefabMergeOrderItemGuess->Object() : prefabMergeOrderItem->Object();
   engine::SceneObject& object = original.CopyTo(*itemsScrollVCon);
   object.SetName("Order" + engine::ToText(order.orderId));
@@ -163,10 +163,10 @@ void MergeOrderUI::PlaceAll() {
     if (card->Object().Active()) beside.push_back(card.Get());
   }
   orderRewardCon->PointAt(beside.size() == 1);
-  float x = SideCard::LineUp(beside, kEdge) + (beside.empty() ? 0 : kGap);
+  float x = SideCard::LineUp(beside, kMargin) + (beside.empty() ? 0 : kGap);
   if (mergeOrderNull->Object().Active()) {
     engine::Place& place = mergeOrderNull->Object().Place();
-    place.SetWidth(std::min(kNoGuestsWidth, room - kEdge - x));
+    place.SetWidth(std::min(kNoGuestsWidth, room - kMargin - x));
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
   }
   std::optional<std::pair<float, float>> ready;
@@ -175,7 +175,7 @@ void MergeOrderUI::PlaceAll() {
     if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x, x + card->Width()};
     x += card->Width() + kGap;
   }
-  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, room));
+  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kMargin, room));
   if (ready) ScrollIntoView(ready->first, ready->second);
 }
 
@@ -183,7 +183,7 @@ void MergeOrderUI::ScrollIntoView(float left, float right) {
   constexpr float kSeconds = 0.3f;
   const engine::Place& row = itemsScrollVCon->Place();
   const float room = scrollView->Object().Place().Width(), now = -row.Anchored().x;
-  const float goal = std::clamp(std::clamp(now, right + kEdge - room, left - kEdge), 0.0f, row.Width() - room);
+  const float goal = std::clamp(std::clamp(now, right + kMargin - room, left - kMargin), 0.0f, row.Width() - room);
   if (goal == now || IsTouched()) return;
   scrollView->StopMovement();
   gliding_ = engine::Tween(*itemsScrollVCon).AnchoredX(-goal, kSeconds).Ease(engine::Ease::OutCubic);
@@ -241,7 +241,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
       if (need) need->ShowArrival();
     };
     if (piece.cell) {
-      board_->SendOff(*piece.cell, need.Object(), kToGuest, arrived);
+      board_->SendOff(*piece.cell, need.Object(), kPayDelay, arrived);
     } else {
       TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), arrived);
     }
@@ -251,8 +251,8 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
 }
 
 engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult served) {
-  constexpr float kStay = 0.35f;
-  co_await engine::Seconds(kToGuest);
+  constexpr float kStaySeconds = 0.35f;
+  co_await engine::Seconds(kPayDelay);
   card->ShowPaid();
   const engine::SceneObject* purse = &card->Purse();
   for (const ServeResult::Money& money : served.money)
@@ -260,7 +260,7 @@ engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult 
   if (card->Order().tickets > 0)
     TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
   for (const auto& [configId, count] : served.items) FlyItemToCard(configId, *purse);
-  co_await engine::Seconds(kStay);
+  co_await engine::Seconds(kStaySeconds);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();
   };

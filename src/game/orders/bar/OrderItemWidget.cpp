@@ -49,10 +49,10 @@ OrderNeedItem& OrderItemWidget::Need(size_t piece) const {
 }
 
 void OrderItemWidget::Gather(bool close, bool atOnce) {
-  constexpr float kCloser[] = {36.0f / 52, 36.0f / 44, 30.0f / 34}, kLift = 13, kSeconds = 0.2f;
+  constexpr float kCloseScales[] = {36.0f / 52, 36.0f / 44, 30.0f / 34}, kLift = 13, kSeconds = 0.2f;
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
   engine::SceneObject& row = *rows[count_ - 1];
-  const float scale = close ? kCloser[count_ - 1] : 1, height = rowHeight_ + (close ? kLift : 0);
+  const float scale = close ? kCloseScales[count_ - 1] : 1, height = rowHeight_ + (close ? kLift : 0);
   if (row.Place().Scale().x == scale && row.Place().Anchored().y == height) return;
   engine::Tweens::Kill(row);
   engine::Tween(row).Scale(scale, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);

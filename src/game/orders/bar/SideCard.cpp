@@ -38,16 +38,16 @@ void SideCard::ShowProgress(std::string_view number, float part) {
 // ---- where it stands
 
 float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
-  constexpr size_t kFew = 2, kRows = 3;
-  constexpr float kSmaller = 0.74f, kFoot = 3;
+  constexpr size_t kMostFullSized = 2, kRows = 3;
+  constexpr float kSmallScale = 0.74f, kMargin = 3;
   if (cards.empty()) return left;
   const size_t count = cards.size(), columns = (count + kRows - 1) / kRows, rows = (count + columns - 1) / columns;
-  const float scale = count > kFew ? kSmaller : 1;
+  const float scale = count > kMostFullSized ? kSmallScale : 1;
   const engine::Vec2 size = cards.front()->Object().Place().Size() * scale;
   for (size_t i = 0; i < count; ++i) {
     const size_t column = i / rows, below = std::min((column + 1) * rows, count) - 1 - i;
     cards[i]->MoveTo(
-        {left + size.x * (static_cast<float>(column) + 0.5f), kFoot + size.y * (static_cast<float>(below) + 0.5f)},
+        {left + size.x * (static_cast<float>(column) + 0.5f), kMargin + size.y * (static_cast<float>(below) + 0.5f)},
         scale);
   }
   return left + size.x * static_cast<float>(columns);
@@ -55,13 +55,13 @@ float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
 
 // A new card pops up in its place, and the others move aside.
 void SideCard::MoveTo(engine::Vec2 centre, float scale) {
-  constexpr float kSeconds = 0.3f, kNew = 0.6f;
+  constexpr float kSeconds = 0.3f, kStartScale = 0.6f;
   if (place_ == centre) return;
   engine::Place& place = Object().Place();
   engine::Tweens::Kill(Object());
   if (!place_) {
     place.SetAnchored(centre);
-    place.SetScale(scale * kNew);
+    place.SetScale(scale * kStartScale);
   }
   place_ = centre;
   engine::Tween(Object()).Anchored(centre, kSeconds).Ease(engine::Ease::OutCubic);

@@ -32,11 +32,11 @@ void OrderRewardCon::Fresh() {
 }
 
 void OrderRewardCon::AwaitFirst() {
-  constexpr float kFlight = 0.8f, kFade = 0.1f;
+  constexpr float kFlightSeconds = 0.8f, kFadeSeconds = 0.1f;
   for (engine::Graphic* part :
        {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Number.Get())}) {
     part->SetAlpha(0);
-    engine::Tween(*part).Alpha(1, kFade).Delay(kFlight);
+    engine::Tween(*part).Alpha(1, kFadeSeconds).Delay(kFlightSeconds);
   }
 }
 

@@ -64,8 +64,8 @@ std::string GetChallengeItem(Goal goal) {
 }
 
 int GetCurrentDailyChallengeCoin() {
-  constexpr int kMin = 100, kMax = 500, kForLevel = 10;
-  return std::clamp(Orders().Model().OrderDailyChallengeData.StartLevel * kForLevel, kMin, kMax);
+  constexpr int kMinCoins = 100, kMaxCoins = 500, kCoinsPerLevel = 10;
+  return std::clamp(Orders().Model().OrderDailyChallengeData.StartLevel * kCoinsPerLevel, kMinCoins, kMaxCoins);
 }
 
 void SetDailyChallengeFinish() {

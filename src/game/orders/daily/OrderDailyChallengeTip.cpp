@@ -26,12 +26,12 @@ void OrderDailyChallengeTip::OnOpen(const engine::Value& userData) {
 }
 
 engine::Routine OrderDailyChallengeTip::ComeAndGo() {
-  constexpr float kCome = 0.6f, kStay = 2, kGo = 0.5f;
+  constexpr float kGrowSeconds = 0.6f, kStaySeconds = 2, kShrinkSeconds = 0.5f;
   Bg->Place().SetScale(0);
-  engine::Tween(*Bg).Scale(1, kCome).Ease(engine::Ease::OutBack);
-  co_await engine::Seconds(kCome + kStay);
-  engine::Tween(*Bg).Scale(0, kGo);
-  co_await engine::Seconds(kGo);
+  engine::Tween(*Bg).Scale(1, kGrowSeconds).Ease(engine::Ease::OutBack);
+  co_await engine::Seconds(kGrowSeconds + kStaySeconds);
+  engine::Tween(*Bg).Scale(0, kShrinkSeconds);
+  co_await engine::Seconds(kShrinkSeconds);
   Close();
 }
 

@@ -30,8 +30,8 @@ void MergeOrderGuessDialog::Open(int orderId) {
 }
 
 engine::Value MergeOrderGuessDialog::Sample() {
-  constexpr int kFlower = 100037;
-  return kFlower;
+  constexpr int kFlowerOrder = 100037;
+  return kFlowerOrder;
 }
 
 void MergeOrderGuessDialog::BeforeScaleAnimation(const engine::Value& userData) {

@@ -8,9 +8,9 @@
 namespace game {
 
 engine::Value OrderTimeLimitRewardDialog::Sample() {
-  constexpr int kWithTwoRewards = 100034;
-  Orders().GetOrderData(kWithTwoRewards, true);
-  return kWithTwoRewards;
+  constexpr int kOrderWithTwoRewards = 100034;
+  Orders().GetOrderData(kOrderWithTwoRewards, true);
+  return kOrderWithTwoRewards;
 }
 
 void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {

@@ -79,11 +79,11 @@ void DirectDoneMergeOrderMgr::OnEnterMergeScene() {
 // ---- by what was served
 
 void DirectDoneMergeOrderMgr::OnOrderPrepareCommit(const ShownOrder& order) {
-  constexpr size_t kRemembered = 30;
+  constexpr size_t kMaxRecords = 30;
   if (!IsOpened()) return;
   if (order.kind == ShownOrder::Kind::Heart) inHand_ = order.needs;
   std::vector<OrderSubmitRecord>& last = orders_.Model().OrderSubmitSeqForLowValueOrder;
-  if (last.size() >= kRemembered) last.erase(last.begin());
+  if (last.size() >= kMaxRecords) last.erase(last.begin());
   last.push_back({order.orderId, order.couldBeDoneAtOnce});
   if (!order.couldBeDoneAtOnce) --orders_.Model().HighValueOrderCoolDownForDirectDoneOrder;
   shownBefore_.clear();
@@ -107,11 +107,11 @@ void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) 
 // Returns whether the value is high: above a fixed limit at low levels, and later compared with the price of the next
 // task.
 bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
-  constexpr int kNever = 999999;
+  constexpr int kUnreachable = 999999;
   const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
   if (rule.size() < 3) return false;
   const bool isEarly = User().MergeLevel() < rule[0];
-  return value >= (isEarly ? DRCommonConfigHelper::DDO_OrderOpenHighValue() : rule[1] * NextTaskCost(kNever));
+  return value >= (isEarly ? DRCommonConfigHelper::DDO_OrderOpenHighValue() : rule[1] * NextTaskCost(kUnreachable));
 }
 
 bool DirectDoneMergeOrderMgr::AnyNewOneFits() {

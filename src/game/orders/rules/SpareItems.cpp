@@ -86,8 +86,8 @@ int NextTaskCost(int otherwise) {
 }
 
 DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {
-  constexpr float kPartOfTask = 1.1f;
-  const int maxCoins = static_cast<int>(std::ceil(kPartOfTask * static_cast<float>(NextTaskCost(0))));
+  constexpr float kPartOfTaskPrice = 1.1f;
+  const int maxCoins = static_cast<int>(std::ceil(kPartOfTaskPrice * static_cast<float>(NextTaskCost(0))));
   const WantedLevels wanted = LevelsWanted(orders_.Line());
   std::vector<SpareItem> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {

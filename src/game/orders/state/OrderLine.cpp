@@ -136,10 +136,10 @@ void OrderLine::ShowPreOrders() {
 }
 
 void OrderLine::FillQueue() {
-  constexpr size_t kLongest = 10;
+  constexpr size_t kMaxOrders = 10;
   const Rows before = std::exchange(queue_, {});
   for (const DRMergeOrder* order : orders_.Table()) {
-    if (queue_.size() == kLongest) break;
+    if (queue_.size() == kMaxOrders) break;
     const bool comes = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
     if (comes && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
   }

@@ -28,8 +28,8 @@ bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
 }
 
 void PreOrders::AddTempPreOrder(const std::string& configId) {
-  constexpr int kAboveFirst = -2000;
-  int lowest = kAboveFirst;
+  constexpr int kIdAboveFirst = -2000;
+  int lowest = kIdAboveFirst;
   for (const TinyOrderData& order : orders_.Model().PreOrders) lowest = std::min(lowest, order.OrderId);
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
   TesterLog("[PreOrder] {0} is within reach: order {1} is created, worth {2}", configId, lowest - 1, value);

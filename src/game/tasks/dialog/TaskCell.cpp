@@ -70,7 +70,7 @@ void TaskCell::ShowPrice() {
 }
 
 void TaskCell::ShowRewards() {
-  constexpr float kAlone = 80, kOneOfSeveral = 62, kRoom = 100;
+  constexpr float kWidthOfOne = 80, kWidthOfSeveral = 62, kTotalWidth = 100;
   const TaskRewards::Offer offer = TaskRewards::OfferOf(*model_.task);
   whenEnergy_ = offer.whenEnergyVal;
   hasDelete_ = offer.isDeleteEnergyBox;
@@ -79,8 +79,8 @@ void TaskCell::ShowRewards() {
     rewardItems_ += engine::Format("{0}{1}:{2}", rewardItems_.empty() ? "" : ",", id, count);
   }
   const int shown = static_cast<int>(offer.shown);
-  const float width = shown > 1 ? kOneOfSeveral : kAlone;
-  RewardPar->Place().SetScale(std::min(1.0f, kRoom / (width * static_cast<float>(std::max(shown, 1)))));
+  const float width = shown > 1 ? kWidthOfSeveral : kWidthOfOne;
+  RewardPar->Place().SetScale(std::min(1.0f, kTotalWidth / (width * static_cast<float>(std::max(shown, 1)))));
   UIExtension::ResumeChildren(shown, RewardItem->Object(), *RewardPar, [&](int i, engine::SceneObject& item) {
     item.Place().SetWidth(width);
     item.Get<TaskRewardItem>()->Fresh(offer.rewards[i].first, offer.rewards[i].second);
@@ -95,9 +95,9 @@ void TaskCell::ShowItems() {
         item.Get<TaskCostItem>()->Fresh(cost.ids[place], place < cost.counts.size() ? cost.counts[place] : "1");
       });
   // The button keeps its right edge
-  constexpr float kLeft = -46.5f, kBesideOne = 35.5f, kBesideMore = 57.5f;
+  constexpr float kLeftEdge = -46.5f, kLeftEdgeBesideOne = 35.5f, kLeftEdgeBesideMore = 57.5f;
   engine::Place& button = ConfirmBtn->Place();
-  const float left = cost.ids.empty() ? kLeft : cost.ids.size() == 1 ? kBesideOne : kBesideMore;
+  const float left = cost.ids.empty() ? kLeftEdge : cost.ids.size() == 1 ? kLeftEdgeBesideOne : kLeftEdgeBesideMore;
   button.SetOffsets({left, button.OffsetMin().y}, button.OffsetMax());
 }
 
@@ -112,22 +112,22 @@ void TaskCell::Click() {
 }
 
 engine::Routine TaskCell::Complete() {
-  constexpr float kStampedFrom = 2.2f, kOver = 1.25f, kStamp = 0.15f, kBounce = 0.1f;
+  constexpr float kStartScale = 2.2f, kBounceScale = 1.25f, kStampSeconds = 0.15f, kBounceSeconds = 0.1f;
   CompletionImg->SetActive(true);
-  CompletionImg->Place().SetScale(kStampedFrom);
+  CompletionImg->Place().SetScale(kStartScale);
   engine::Sequence(*CompletionImg)
-      .Append(engine::Tween(*CompletionImg).Scale(1, kStamp))
-      .Append(engine::Tween(*CompletionImg).Scale(kOver, kBounce))
-      .Append(engine::Tween(*CompletionImg).Scale(1, kBounce));
-  co_await engine::Seconds(kBounce);
+      .Append(engine::Tween(*CompletionImg).Scale(1, kStampSeconds))
+      .Append(engine::Tween(*CompletionImg).Scale(kBounceScale, kBounceSeconds))
+      .Append(engine::Tween(*CompletionImg).Scale(1, kBounceSeconds));
+  co_await engine::Seconds(kBounceSeconds);
   EffectManager::ParticlesOn(*CompletionImg, "stars").Play();
-  co_await engine::Seconds(kStamp + kBounce);
+  co_await engine::Seconds(kStampSeconds + kBounceSeconds);
 }
 
 engine::Routine TaskCell::FadeAway() {
-  constexpr float kFade = 0.125f;
-  engine::Tween(Object().GetOrAdd<engine::Group>()).Alpha(0, kFade);
-  co_await engine::Seconds(kFade);
+  constexpr float kFadeSeconds = 0.125f;
+  engine::Tween(Object().GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds);
+  co_await engine::Seconds(kFadeSeconds);
 }
 
 }  // namespace game

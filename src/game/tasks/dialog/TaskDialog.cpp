@@ -44,9 +44,9 @@ void TaskDialog::Open(std::string source) {
 }
 
 void TaskDialog::ShowComingSoon() {
-  constexpr int kForFree = 1;
+  constexpr int kFreeTask = 1;
   UIExtension::OpenUIForm(UIFormType::ToBeContinueDialog, {}, true);
-  TLog::ChapterUpgrade("show", kForFree);
+  TLog::ChapterUpgrade("show", kFreeTask);
 }
 
 // ---- what it shows
@@ -118,8 +118,8 @@ TaskCell* TaskDialog::GetTaskGuideCell() const {
 }
 
 void TaskDialog::ShowGuides() {
-  constexpr float kAfterOpening = 0.3f;
-  DelayAction(kAfterOpening, [] {
+  constexpr float kGuideDelay = 0.3f;
+  DelayAction(kGuideDelay, [] {
     for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::ShowGuide(step);
   });
 }
@@ -170,7 +170,7 @@ void TaskDialog::ReportClick(const DressUpSectionModel& model, bool paid) const 
 // ---- a paid task
 
 engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid) {
-  constexpr float kBeforeChoice = 0.2f;
+  constexpr float kChoiceDelay = 0.2f;
   const auto arrives = [self = engine::Ref(this)] {
     if (self) self->arrived_ = true;
   };
@@ -188,7 +188,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   DressUpManager::FlyToLevelEffect(cell.GetStar(), arrives);
   FlyRewards(cell, paid);
   co_await engine::Until([this] { return arrived_ || engine::Input::Instance().Down(); });
-  co_await engine::Seconds(kBeforeChoice);
+  co_await engine::Seconds(kChoiceDelay);
   AfterTask(model, price);
 }
 
@@ -205,15 +205,15 @@ void TaskDialog::OnCoins(engine::Args&) {
 }
 
 engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
-  constexpr float kSlide = 0.25f;
+  constexpr float kSlideSeconds = 0.25f;
   co_await cell.Complete();
   if (ShownCells() == 1) co_return;  // the last task stays, so that the paper is never empty
   co_await cell.FadeAway();
   for (int i = cell.Object().SiblingIndex() + 1; i < TaskCellParent->ChildCount(); ++i) {
     engine::SceneObject& below = TaskCellParent->Child(i);
-    engine::Tween(below).AnchoredY(HeightOfCell(below, i - 1), kSlide);
+    engine::Tween(below).AnchoredY(HeightOfCell(below, i - 1), kSlideSeconds);
   }
-  engine::Tween(*Panel).Height(HeightFor(ShownCells() - 1), kSlide);
+  engine::Tween(*Panel).Height(HeightFor(ShownCells() - 1), kSlideSeconds);
 }
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {

@@ -34,11 +34,11 @@ void TaskFeedback::OnInit(const engine::Value& userData) {
 }
 
 void TaskFeedback::OnOpen(const engine::Value& userData) {
-  constexpr float kRises = 128, kSeconds = 0.2f;
+  constexpr float kRise = 128, kSeconds = 0.2f;
   UGuiForm::OnOpen(userData);
   openedAt_ = engine::Clock::Instance().RealTime();
   engine::Tweens::Kill(*Container);
-  Container->Place().SetAnchored(restPosition_ - engine::Vec2{0, kRises});
+  Container->Place().SetAnchored(restPosition_ - engine::Vec2{0, kRise});
   engine::Tween(*Container).AnchoredY(restPosition_.y, kSeconds);
   const auto data = userData.Object<TaskFeedbackData>();
   if (!data) return;

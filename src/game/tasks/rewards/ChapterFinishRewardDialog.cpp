@@ -26,10 +26,10 @@ namespace game {
 namespace {
 
 RewardList WithReasons(const RewardHelper::Counts& counts) {
-  constexpr int kChapter = 23;
+  constexpr int kChapterSource = 23;
   const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::ChapterReward,
                                      .DiamondTransferScene = DiamondTransferScene::ChapterReward,
-                                     .PropsSource = kChapter,
+                                     .PropsSource = kChapterSource,
                                      .ItemGetType = TDGetSourceKey::ChapterFinishReward,
                                      .exParam = "chapter finish"};
   RewardList rewards;
@@ -43,8 +43,8 @@ RewardList DiamondsIn(RewardList rewards) {
 }
 
 bool CanOfferAd() {
-  constexpr int kFromLevel = 5;
-  return User().MergeLevel() >= kFromLevel && !JLAdManager::BlockAds();
+  constexpr int kFirstLevel = 5;
+  return User().MergeLevel() >= kFirstLevel && !JLAdManager::BlockAds();
 }
 
 }  // namespace
@@ -61,8 +61,8 @@ void ChapterFinishItem::SetCount(int count) {
 }
 
 void ChapterFinishItem::PlayComeOutAni(float later) {
-  constexpr float kSmall = 0.1f, kSeconds = 0.3f;
-  Object().Place().SetScale(kSmall);
+  constexpr float kStartScale = 0.1f, kSeconds = 0.3f;
+  Object().Place().SetScale(kStartScale);
   engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
 }
 
@@ -109,21 +109,21 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
 }
 
 void ChapterFinishRewardDialog::ShowRewards() {
-  constexpr float kWidest = 82, kArc = 29, kApart = 0.06f, kBeforeChoice = 0.5f;
+  constexpr float kMaxPitch = 82, kArcHeight = 29, kDelayOfEach = 0.06f, kChoiceDelay = 0.5f;
   const RewardList& rewards = data_->shown;
   const int count = static_cast<int>(rewards.size());
   const float gaps = static_cast<float>(std::max(count - 1, 1));
-  const float pitch = std::min(kWidest, (Items->Place().Width() - Item->Object().Place().Width()) / gaps);
+  const float pitch = std::min(kMaxPitch, (Items->Place().Width() - Item->Object().Place().Width()) / gaps);
   Items->SetActive(true);
   UIExtension::ResumeChildren(count, Item->Object(), *Items, [&](int i, engine::SceneObject& object) {
     const float fromMiddle = static_cast<float>(i) - static_cast<float>(count - 1) / 2, part = 2 * fromMiddle / gaps;
-    object.Place().SetAnchored({fromMiddle * pitch, kArc * (0.5f - part * part)});
+    object.Place().SetAnchored({fromMiddle * pitch, kArcHeight * (0.5f - part * part)});
     auto& item = *object.Get<ChapterFinishItem>();
     item.Init(rewards[i]);
-    item.PlayComeOutAni(static_cast<float>(i) * kApart);
+    item.PlayComeOutAni(static_cast<float>(i) * kDelayOfEach);
   });
   if (!CanOfferAd()) return AwaitLastTap();
-  DelayAction(kBeforeChoice, [this] {
+  DelayAction(kChoiceDelay, [this] {
     DiamondChose->Object().SetActive(true);
     IgnoreSecondTap(DiamondChose->Object());  // a quick second tap was meant for the box
     DiamondChose->RefreshUI({AdsTuKey::kMakeuptaskRewarddouble,

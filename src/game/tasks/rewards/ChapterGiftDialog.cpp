@@ -51,20 +51,20 @@ void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 engine::Routine ChapterGiftDialog::BringBox() {
-  constexpr float kFade = 0.4f, kFlies = 0.6f, kSmall = 0.27f, kHintFade = 0.3f;
-  constexpr engine::Vec2 kFrom{-160, -330};
-  FadeIn(*Background, kFade);
+  constexpr float kFadeSeconds = 0.4f, kFlightSeconds = 0.6f, kStartScale = 0.27f, kHintFadeSeconds = 0.3f;
+  constexpr engine::Vec2 kStartOffset{-160, -330};
+  FadeIn(*Background, kFadeSeconds);
   Gift->SetActive(true);
   engine::Tweens::Kill(*Gift);
-  Gift->Place().SetScale(kSmall);
-  Gift->Place().SetAnchored(boxPosition_ + kFrom);
-  engine::Tween(*Gift).Scale(1, kFlies).Ease(engine::Ease::Linear);
-  engine::Tween(*Gift).AnchoredX(boxPosition_.x, kFlies).Ease(engine::Ease::Linear);
-  engine::Tween(*Gift).AnchoredY(boxPosition_.y, kFlies).Ease(engine::Ease::OutQuad);
-  co_await engine::Seconds(kFlies);
+  Gift->Place().SetScale(kStartScale);
+  Gift->Place().SetAnchored(boxPosition_ + kStartOffset);
+  engine::Tween(*Gift).Scale(1, kFlightSeconds).Ease(engine::Ease::Linear);
+  engine::Tween(*Gift).AnchoredX(boxPosition_.x, kFlightSeconds).Ease(engine::Ease::Linear);
+  engine::Tween(*Gift).AnchoredY(boxPosition_.y, kFlightSeconds).Ease(engine::Ease::OutQuad);
+  co_await engine::Seconds(kFlightSeconds);
   EffectManager::ParticlesOn(*Gift, "puff").Play();
   engine::Motions::Play(*Gift, "ready");
-  FadeIn(*OpenHint, kHintFade);
+  FadeIn(*OpenHint, kHintFadeSeconds);
   step_ = Step::Closed;
 }
 
@@ -81,37 +81,37 @@ void ChapterGiftDialog::OnClickBg() {
 
 engine::Routine ChapterGiftDialog::OpenBox() {
   constexpr int kGiftSound = 2040;
-  constexpr float kAppears = 0.15f, kLidFlies = 0.5f, kLidLow = 60;
+  constexpr float kFadeSeconds = 0.15f, kLidSeconds = 0.5f, kLidOffset = 60;
   step_ = Step::Opening;
   SoundExtension::PlaySound(kGiftSound);
   engine::Tweens::Kill(*Gift);
   Gift->SetActive(false);
   OpenHint->SetActive(false);
-  FadeIn(*Opened, kAppears);
+  FadeIn(*Opened, kFadeSeconds);
   EffectManager::ParticlesOn(*GiftBox, "confetti").Play();
   engine::Motions::Play(*GiftBox, "merge");
-  GiftLid->Place().SetAnchored(lidPosition_ - engine::Vec2{kLidLow, kLidLow});
-  engine::Tween(*GiftLid).Anchored(lidPosition_, kLidFlies).Ease(engine::Ease::OutBack);
+  GiftLid->Place().SetAnchored(lidPosition_ - engine::Vec2{kLidOffset, kLidOffset});
+  engine::Tween(*GiftLid).Anchored(lidPosition_, kLidSeconds).Ease(engine::Ease::OutBack);
   ShowRewards();
   co_return;
 }
 
 void ChapterGiftDialog::AwaitLastTap() {
-  constexpr float kSecondsWithoutTap = 3, kFade = 0.3f;
+  constexpr float kSecondsWithoutTap = 3, kFadeSeconds = 0.3f;
   step_ = Step::Open;
-  FadeIn(*TapHint, kFade);
+  FadeIn(*TapHint, kFadeSeconds);
   DelayAction(kSecondsWithoutTap, [this] { OnClickBg(); });
 }
 
 engine::Routine ChapterGiftDialog::Leave() {
-  constexpr float kStays = 0.3f, kFade = 0.3f, kFlights = 1.2f;
+  constexpr float kStaySeconds = 0.3f, kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
   TapHint->SetActive(false);
-  co_await engine::Seconds(kStays);
+  co_await engine::Seconds(kStaySeconds);
   if (HomePage* home = HomePage::Find()) home->RemoveHighlightOfCounters();
   for (engine::SceneObject* gone : {Opened.Get(), Background.Get()}) {
-    engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFade);
+    engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds);
   }
-  co_await engine::Seconds(kFlights);
+  co_await engine::Seconds(kFlightSeconds);
   ChapterChange::ShowStory();
   Close();
 }

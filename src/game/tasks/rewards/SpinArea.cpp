@@ -45,9 +45,9 @@ void SpinArea::StartPointShake() {
 }
 
 void SpinArea::Turn(float part) {
-  constexpr float kHalfBow = 40;
+  constexpr float kMaxTurn = 40;
   part_ = part;
-  Arrow->Place().SetTurn(kHalfBow * (1 - 2 * part));
+  Arrow->Place().SetTurn(kMaxTurn * (1 - 2 * part));
 }
 
 float SpinArea::MultiUnderArrow() const {

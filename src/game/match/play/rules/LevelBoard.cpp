@@ -17,10 +17,10 @@ LevelBoard::LevelBoard(LevelRecord record, uint64_t seed) : record_(std::move(re
 }
 
 LevelRecord LevelBoard::Snapshot() const {
-  constexpr float kStep = 0.05f;
+  constexpr float kStepSeconds = 0.05f;
   LevelBoard later(record_, 0);
   later.chain_ = chain_;
-  while (!later.IsAtRest()) later.Step(kStep);
+  while (!later.IsAtRest()) later.Step(kStepSeconds);
   return later.record_;
 }
 
@@ -142,12 +142,12 @@ void LevelBoard::ScoreMoves(int count) {
 }
 
 void LevelBoard::SetOffTricks() {
-  constexpr float kBetween = 0.09f;
+  constexpr float kDelayOfEach = 0.09f;
   ScoreMoves(record_.moves);
   chain_ = 0;
   float delay = 0;
   for (const Square at : squares_) {
-    if (record_.At(at).trick != Trick::None) Hit(at, delay += kBetween);
+    if (record_.At(at).trick != Trick::None) Hit(at, delay += kDelayOfEach);
   }
 }
 

@@ -78,7 +78,7 @@ bool LevelBoard::Move(float seconds) {
 
 // `below` is the position of the piece underneath, and then that of this one.
 bool LevelBoard::Fall(Square at, float seconds, float& below) {
-  constexpr float kGravity = 46, kFastest = 16;
+  constexpr float kGravity = 46, kMaxSpeed = 16;
   LevelCell& cell = record_.At(at);
   const float goal = static_cast<float>(at.y), before = goal + cell.offset.y;
   const bool rested = cell.offset == engine::Vec2();
@@ -87,7 +87,7 @@ bool LevelBoard::Fall(Square at, float seconds, float& below) {
     cell.glide *= left;
     cell.offset = cell.offset * (left * left);
   } else if (!rested && !cell.IsVanishing()) {
-    cell.speed = std::min(cell.speed + kGravity * seconds, kFastest);
+    cell.speed = std::min(cell.speed + kGravity * seconds, kMaxSpeed);
     const float now = std::min({before + cell.speed * seconds, std::max(before, below - 1), goal});
     cell.offset.y = now - goal;
     cell.offset.x = std::copysign(std::min(std::abs(cell.offset.x), std::abs(cell.offset.y)), cell.offset.x);

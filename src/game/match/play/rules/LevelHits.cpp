@@ -103,9 +103,9 @@ void LevelBoard::Combine(Square one, Square other) {
 }
 
 Tile LevelBoard::Spread(Trick trick) {
-  constexpr float kFirst = 0.5f, kBetween = 0.06f;
+  constexpr float kFirstDelay = 0.5f, kDelayOfEach = 0.06f;
   const Tile tile = MostFrequent();
-  float delay = kFirst;
+  float delay = kFirstDelay;
   for (const Square at : squares_) {
     LevelCell& cell = record_.At(at);
     if (cell.tile != tile || cell.trick != Trick::None || !cell.CanMove()) continue;
@@ -113,7 +113,7 @@ Tile LevelBoard::Spread(Trick trick) {
     cell.tile = Tile::None;
     cell.trick = trick == Trick::Round ? trick : chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column;
     Happened({.what = LevelEvent::Made, .at = at, .trick = cell.trick});
-    Hit(at, delay += kBetween);
+    Hit(at, delay += kDelayOfEach);
   }
   return tile;
 }

@@ -82,8 +82,8 @@ struct LevelRecord {
   }
   /// Returns the average score of a move. The fewer kinds of tiles there are, the longer the chains.
   int AverageMoveScore() const {
-    constexpr int kMaxKinds = 6, kEach = 430;
-    return kEach * std::max(kMaxKinds + 1 - static_cast<int>(kinds.size()), 1);
+    constexpr int kMaxKinds = 6, kScorePerKind = 430;
+    return kScorePerKind * std::max(kMaxKinds + 1 - static_cast<int>(kinds.size()), 1);
   }
   /// Returns the score for that number of stars, in a level that began with `fullMoves` moves.
   int ScoreFor(int stars, int fullMoves) const {

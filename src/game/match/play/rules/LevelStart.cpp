@@ -66,7 +66,7 @@ LevelCell CellOf(const DRMatchLevel& row, char letter) {
 }
 
 void ReadBoard(const DRMatchLevel& row, LevelRecord& level) {
-  constexpr int kLargest = 9;
+  constexpr int kMaxSide = 9;
   std::istringstream lines(row.Board);
   for (std::string line; std::getline(lines, line, '/'); ++level.height) {
     if (level.height == 0) level.width = static_cast<int>(line.size());
@@ -74,7 +74,7 @@ void ReadBoard(const DRMatchLevel& row, LevelRecord& level) {
     for (const char letter : line) level.cells.push_back(CellOf(row, letter));
   }
   if (level.cells.empty()) Refuse(row, "it has no board");
-  if (level.width > kLargest || level.height > kLargest) Refuse(row, "it has more than nine rows or columns");
+  if (level.width > kMaxSide || level.height > kMaxSide) Refuse(row, "it has more than nine rows or columns");
 }
 
 std::optional<CandyBoosterType> GiftOf(const DRMatchLevel& row) {

@@ -79,10 +79,10 @@ LevelPiece* LevelBoardUI::PieceOn(Square at) const {
 }
 
 void LevelBoardUI::OnFrame(float seconds) {
-  constexpr float kLongest = 0.04f;
+  constexpr float kMaxSeconds = 0.04f;
   if (!run_) return;
   const bool rested = !std::exchange(isMoving_, !run_->Board().IsAtRest());
-  run_->Step(std::min(seconds, kLongest));
+  run_->Step(std::min(seconds, kMaxSeconds));
   if (rested && !isMoving_) {
     if (isOpen_ && hinted_.empty() && (idle_ += seconds) > kHintDelay) ShowHint();
     return;
@@ -144,9 +144,9 @@ void LevelBoardUI::OnPointerUp(const engine::Pointer&) {
 
 // Swaps two pieces as soon as the direction of the drag is clear.
 void LevelBoardUI::OnDrag(const engine::Pointer& pointer) {
-  constexpr float kReach = 38;
+  constexpr float kMinDistance = 38;
   const engine::Vec2 way = pointer.At() - pointer.PressedAt();
-  if (!pressed_ || booster_ || std::max(std::abs(way.x), std::abs(way.y)) < kReach) return;
+  if (!pressed_ || booster_ || std::max(std::abs(way.x), std::abs(way.y)) < kMinDistance) return;
   const Square from = *std::exchange(pressed_, std::nullopt);
   const bool isAcross = std::abs(way.x) > std::abs(way.y);
   Swap(from, from + (isAcross ? Square{way.x > 0 ? 1 : -1, 0} : Square{0, way.y > 0 ? -1 : 1}));

@@ -21,12 +21,12 @@ void LevelBoardUI::Hide(bool hides) {
 }
 
 void LevelBoardUI::Reveal() {
-  constexpr float kBetween = 0.025f;
+  constexpr float kDelayPerSquare = 0.025f;
   Hide(false);
   SoundExtension::PlaySound(LevelSounds::Shuffle);
   for (Square at; at.y < Level().height; ++at.y) {
     for (at.x = 0; at.x < Level().width; ++at.x) {
-      if (LevelPiece* piece = PieceOn(at)) piece->Appear(kBetween * static_cast<float>(at.x + at.y));
+      if (LevelPiece* piece = PieceOn(at)) piece->Appear(kDelayPerSquare * static_cast<float>(at.x + at.y));
     }
   }
 }
@@ -43,17 +43,17 @@ engine::Routine LevelBoardUI::ShowLater(LevelEvent event) {
 }
 
 void LevelBoardUI::Show(const LevelEvent& event) {
-  constexpr int kLarge = 5, kHighest = 7, kPoints = 20;
-  constexpr double kBetweenLandings = 0.09;
+  constexpr int kLargeMatch = 5, kHighestPitch = 7, kPoints = 20;
+  constexpr double kLandingPause = 0.09;
   LevelPiece* piece = PieceOn(event.at);
   switch (event.what) {
     case LevelEvent::Matched:
       SoundExtension::PlayHigher(LevelSounds::Match,
-                                 std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighest));
-      if (event.count >= kLarge || event.chain >= kLarge) Shake();
+                                 std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighestPitch));
+      if (event.count >= kLargeMatch || event.chain >= kLargeMatch) Shake();
       return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
-      SoundExtension::PlayHigher(LevelSounds::MakeTrick, std::min(event.chain, kHighest));
+      SoundExtension::PlayHigher(LevelSounds::MakeTrick, std::min(event.chain, kHighestPitch));
       PlayEffect(event.at, "ring");
       if (piece) piece->PopUp();
       return;
@@ -69,7 +69,7 @@ void LevelBoardUI::Show(const LevelEvent& event) {
       return;
     case LevelEvent::Landed:
       if (piece) piece->Land();
-      if (const double now = engine::Clock::Instance().GameTime(); now > lastLanding_ + kBetweenLandings) {
+      if (const double now = engine::Clock::Instance().GameTime(); now > lastLanding_ + kLandingPause) {
         lastLanding_ = now;
         SoundExtension::PlaySound(LevelSounds::Land);
       }
@@ -143,12 +143,12 @@ void LevelBoardUI::PlayEffect(Square at, const char* look, const char* picture) 
 }
 
 void LevelBoardUI::Shake() const {
-  constexpr float kUnits = 3, kUp = 0.05f, kDown = 0.18f;
+  constexpr float kDepth = 3, kDownSeconds = 0.05f, kReturnSeconds = 0.18f;
   engine::Tweens::CompleteAll(Object());
   const float rest = Object().Place().Anchored().y;
   engine::Sequence(Object())
-      .Append(Tween(Object()).AnchoredY(rest - kUnits, kUp))
-      .Append(Tween(Object()).AnchoredY(rest, kDown).Ease(Ease::OutBack));
+      .Append(Tween(Object()).AnchoredY(rest - kDepth, kDownSeconds))
+      .Append(Tween(Object()).AnchoredY(rest, kReturnSeconds).Ease(Ease::OutBack));
 }
 
 }  // namespace game

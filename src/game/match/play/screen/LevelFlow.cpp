@@ -96,9 +96,9 @@ void CandyGameScene::AskToPlay() {
 
 // Offers help after every third loss. Players who come back later get the offer as well, until they play.
 void CandyGameScene::OfferHelp() const {
-  constexpr int kLosses = 3;
+  constexpr int kLossesForOffer = 3;
   const int losses = ThreeMatchUtils::GetLevelFailTimes(run_->Record().level);
-  if (losses == 0 || losses % kLosses != 0 || !FreeBoosters().empty()) return;
+  if (losses == 0 || losses % kLossesForOffer != 0 || !FreeBoosters().empty()) return;
   OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = SaveHelp});
 }
 
@@ -138,7 +138,7 @@ void CandyGameScene::End() {
 
 engine::Routine CandyGameScene::Finish() {
   constexpr int kHard = 1;
-  constexpr float kPause = 0.6f;
+  constexpr float kPauseSeconds = 0.6f;
   End();
   const int position = run_->Position(), level = run_->Record().level;
   HardLevelRewardData reward{.level = level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)};
@@ -148,10 +148,10 @@ engine::Routine CandyGameScene::Finish() {
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(LevelSounds::Win);
-  co_await engine::Seconds(kPause);
+  co_await engine::Seconds(kPauseSeconds);
   engine::Routine celebration = Celebrate();
   co_await std::move(celebration);
-  co_await engine::Seconds(kPause);
+  co_await engine::Seconds(kPauseSeconds);
   coins_ = Flight(Counter::Coins, run_->Prize().coins);
   gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
   if (position < kHard) co_return ShowPrize();
@@ -160,8 +160,8 @@ engine::Routine CandyGameScene::Finish() {
 }
 
 engine::Routine CandyGameScene::AwaitFlights() {
-  constexpr double kLongest = 1.5;
-  const double latest = engine::Clock::Instance().GameTime() + kLongest;
+  constexpr double kMaxSeconds = 1.5;
+  const double latest = engine::Clock::Instance().GameTime() + kMaxSeconds;
   const auto haveLanded = [this, latest] {
     const std::vector<LevelGoalCell*> goals = GoalList->GetBelow<LevelGoalCell>();
     return std::all_of(goals.begin(), goals.end(), [](const auto* goal) { return goal->IsAtRest(); }) ||
@@ -171,9 +171,9 @@ engine::Routine CandyGameScene::AwaitFlights() {
 }
 
 engine::Routine CandyGameScene::Celebrate() {
-  constexpr float kBetween = 0.1f, kAllMoves = 1.2f;
+  constexpr float kMaxPause = 0.1f, kTotalSeconds = 1.2f;
   LevelBoard& board = run_->Board();
-  const float pause = std::min(kBetween, kAllMoves / static_cast<float>(std::max(run_->Record().moves, 1)));
+  const float pause = std::min(kMaxPause, kTotalSeconds / static_cast<float>(std::max(run_->Record().moves, 1)));
   const auto isHurried = [] { return engine::Input::Instance().Down(); };
   while (!isHurried() && board.TurnMoveIntoTrick()) co_await engine::Seconds(pause);
   board.SetOffTricks();

@@ -10,29 +10,29 @@ namespace game {
 using engine::Ease, engine::Tween;
 
 void LevelPiece::Show(Tile tile, Trick trick) {
-  constexpr CandyBoosterType kLike[] = {{},
-                                        CandyBoosterType::BoardHorizontalBomb,
-                                        CandyBoosterType::BoardVerticalBomb,
-                                        CandyBoosterType::BoardRoundBomb,
-                                        CandyBoosterType::BoardColorBomb};
+  constexpr CandyBoosterType kBoosters[] = {{},
+                                            CandyBoosterType::BoardHorizontalBomb,
+                                            CandyBoosterType::BoardVerticalBomb,
+                                            CandyBoosterType::BoardRoundBomb,
+                                            CandyBoosterType::BoardColorBomb};
   if (trick == trick_ && (tile == tile_ || trick != Trick::None)) return;
   tile_ = tile;
   trick_ = trick;
   Glow->Object().SetActive(trick != Trick::None);
-  Tile_->SetPicture(trick == Trick::None ? PictureOf(tile) : BoosterPicture(kLike[static_cast<int>(trick)]));
+  Tile_->SetPicture(trick == Trick::None ? PictureOf(tile) : BoosterPicture(kBoosters[static_cast<int>(trick)]));
 }
 
 void LevelPiece::Touch() {
-  constexpr float kSmaller = 0.88f, kSeconds = 0.05f;
+  constexpr float kPressedScale = 0.88f, kSeconds = 0.05f;
   engine::Tweens::Kill(Body());
-  Tween(Body()).Scale(kSmaller, kSeconds);
+  Tween(Body()).Scale(kPressedScale, kSeconds);
 }
 
 void LevelPiece::Land() {
-  constexpr engine::Vec2 kFlat{1.14f, 0.84f};
+  constexpr engine::Vec2 kFlatScale{1.14f, 0.84f};
   constexpr float kSeconds = 0.2f;
   LieStill();
-  Body().Place().SetScale(kFlat);
+  Body().Place().SetScale(kFlatScale);
   Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutBack);
 }
 
@@ -44,11 +44,11 @@ void LevelPiece::Appear(float delay) {
 }
 
 void LevelPiece::Burst() {
-  constexpr float kLarge = 1.25f, kGrows = 0.05f, kShrinks = 0.1f;
+  constexpr float kLargeScale = 1.25f, kGrowSeconds = 0.05f, kShrinkSeconds = 0.1f;
   LieStill();
   engine::Sequence(Body())
-      .Append(Tween(Body()).Scale(kLarge, kGrows).Ease(Ease::OutQuad))
-      .Append(Tween(Body()).Scale(0, kShrinks).Ease(Ease::InQuad));
+      .Append(Tween(Body()).Scale(kLargeScale, kGrowSeconds).Ease(Ease::OutQuad))
+      .Append(Tween(Body()).Scale(0, kShrinkSeconds).Ease(Ease::InQuad));
 }
 
 void LevelPiece::PopUp() {
@@ -59,11 +59,11 @@ void LevelPiece::PopUp() {
 }
 
 void LevelPiece::Refuse(engine::Vec2 way) {
-  constexpr float kThere = 0.08f, kBack = 0.16f, kPart = 0.45f;
+  constexpr float kMoveSeconds = 0.08f, kReturnSeconds = 0.16f, kPart = 0.45f;
   LieStill();
   engine::Sequence(Body())
-      .Append(Tween(Body()).Anchored(way * kPart, kThere).Ease(Ease::OutQuad))
-      .Append(Tween(Body()).Anchored({}, kBack).Ease(Ease::OutBack));
+      .Append(Tween(Body()).Anchored(way * kPart, kMoveSeconds).Ease(Ease::OutQuad))
+      .Append(Tween(Body()).Anchored({}, kReturnSeconds).Ease(Ease::OutBack));
 }
 
 void LevelPiece::LeanTowards(engine::Vec2 way) {
