@@ -11,6 +11,9 @@
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/OrderPackerCon.h"
+#include "game/player/rewards/Flight.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -42,6 +45,19 @@ class BarTest : public RoadTest {
     hands_->Wait(seconds);
   }
 };
+
+TEST_F(BarTest, ItemsInTheShopAreMarkedUntilTheyAreSoldOut) {
+  Arrive();
+  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "A2_03", .TotalCount = 1, ._type = "3"});
+  Shop().Model().DailyOffers = {offer};
+  Show();
+  EXPECT_EQ(engine::FindVisible("CanBuyFromDailyOfferMark").size(), 1u);
+  Grant(DailyOfferHelper::Goods(*offer));
+  DailyOfferHelper::CountSold(*offer);
+  hands_->Wait(1);
+  EXPECT_TRUE(engine::FindVisible("CanBuyFromDailyOfferMark").empty());
+}
 
 TEST_F(BarTest, QuickTapsServeEachGuestOnce) {
   Arrive();

@@ -113,7 +113,7 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   int64_t GetDailyOffersRefreshLeftSeconds();
   /// Seconds until the player may pay for new offers again.
   int64_t GetDailyOffersAdCountDown();
-  /// Returns nullptr if the item isn't on offer.
+  /// Returns nullptr if the item isn't on offer or is sold out.
   DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type = "3") const;
 
  private:

@@ -17,8 +17,7 @@ namespace game {
 
 DailyOffer IconGoodsPart::OfferOf(std::string_view itemId) {
   const PurchaseProxy* shop = ProxyManager::Get<PurchaseProxy>();
-  DailyOffer offer = shop ? shop->FindInSellDailyOffer(itemId) : nullptr;
-  return offer && offer->Left() > 0 ? offer : nullptr;
+  return shop ? shop->FindInSellDailyOffer(itemId) : nullptr;
 }
 
 void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {

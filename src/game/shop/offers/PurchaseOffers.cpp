@@ -80,7 +80,7 @@ int64_t PurchaseProxy::GetDailyOffersAdCountDown() {
 DailyOffer PurchaseProxy::FindInSellDailyOffer(std::string_view configID, std::string_view type) const {
   const std::vector<DailyOffer>& offers = Model().DailyOffers;
   const auto found = std::find_if(offers.begin(), offers.end(), [&](const DailyOffer& offer) {
-    return offer->MergeItemId == configID && offer->TotalCount > 0 && offer->_type == type;
+    return offer->MergeItemId == configID && offer->Left() > 0 && offer->_type == type;
   });
   return found == offers.end() ? nullptr : *found;
 }
