@@ -21,8 +21,7 @@ struct HomeEntry {
 
 /// Each room registers its entries by the button's name in the layout of the home page:
 ///
-///     HomeEntries::Register("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows =
-///     IsLuckyWheelEntryShow});
+///     HomeEntries::Register("PiggyBankEntry", {.form = UIFormType::PiggyBankDialog, .shows = HasPiggyBank});
 ///
 /// Buttons without an entry stay hidden.
 namespace HomeEntries {

@@ -9,6 +9,7 @@ enum Sound : int {
   Click = 2017,
   DialogOpen = 2018,
   Reward = 2034,  ///< something was bought or won
+  Panel = 2076,   ///< a panel or a hint appears
   DialogClose = 2077
 };
 }  // namespace game::UiSounds

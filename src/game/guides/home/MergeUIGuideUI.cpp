@@ -6,11 +6,11 @@
 #include "engine/anim/Motions.h"
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 
 void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
-  constexpr int kPanelSound = 2076;
   constexpr float kFade = 0.15f;
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeUIGuideData>();
@@ -18,7 +18,7 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   GuideMask->Object().SetActive(HasMessage());
   GuidePanel->SetActive(HasMessage());
   GuideText->SetText(data_.guideMessage);
-  if (HasMessage()) SoundExtension::PlaySound(kPanelSound);
+  if (HasMessage()) SoundExtension::PlaySound(UiSounds::Panel);
   pointing_ = 0;
   GuideHand->SetActive(!data_.guideTarget.empty());
   engine::Motions::Play(*Hand, "ClickNoCircle");

@@ -10,6 +10,7 @@
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/TouchPoint.h"
 
 namespace game {
@@ -81,7 +82,6 @@ bool MergeGameGuideUI::IsRound() const {
 }
 
 void MergeGameGuideUI::Refresh() {
-  constexpr int kPanelSound = 2076;
   constexpr float kSecondsToSkip = 5, kFade = 0.15f, kSecondTap = 0.35f;
   showing_ = true;
   OnUpdate(0, 0);
@@ -90,7 +90,7 @@ void MergeGameGuideUI::Refresh() {
   GuidePanel->SetActive(!data_.guideMessage.empty());
   const bool isRead = data_.guideTargets.empty() || data_.onRead;
   TapSign->SetActive(isRead);
-  SoundExtension::PlaySound(kPanelSound);
+  SoundExtension::PlaySound(UiSounds::Panel);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);

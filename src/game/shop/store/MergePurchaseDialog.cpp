@@ -141,8 +141,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
 // ---- coming and going
 
 engine::Routine MergePurchaseDialog::Appear() {
-  constexpr int kPanelSound = 2076;
-  SoundExtension::PlaySound(kPanelSound);
+  SoundExtension::PlaySound(UiSounds::Panel);
   ClickMask->SetActive(true);
   auto& wall = Wall->GetOrAdd<engine::Group>();
   wall.SetAlpha(0);
