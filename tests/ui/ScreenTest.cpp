@@ -231,6 +231,7 @@ TEST_F(ScreenTest, ListsAndRoofsExtendInTallWindows) {
     list.Add<ScrollView>().SetDirections(false, true);
     list.Add<Mask>();
     AddBlock(list, card, {0, -1000, 100, 2000}, kGreen);
+    AddBlock(list, "Button", {0, -150, 100, 50}, kBlue);
   };
   addList({0, 0, 100, 400}, "Page");
   addList({200, 100, 100, 300}, "Prize");
@@ -241,6 +242,7 @@ TEST_F(ScreenTest, ListsAndRoofsExtendInTallWindows) {
 
   const Point points[] = {
       {"a list that reaches the lower edge", {50, -200}, {0, 255, 0, 255}, "Page"},
+      {"a button that has left the screen with it", {50, -125}, {0, 0, 255, 255}, "Button"},
       {"one that ends above it", {250, -200}, {255, 0, 0, 255}, "Wall"},
       {"a low roof at the top", {50, 1100}, {0, 255, 0, 255}, "Roof"},
   };
