@@ -84,6 +84,9 @@ TEST_F(ControlsTest, AButtonShrinksWhilePressedAndComesBack) {
   object.Place().SetScale(3);
   Release();
   EXPECT_EQ(wait(), 3) << "whoever else sets the scale has the last word";
+  Press({10, 10});
+  wait();
+  EXPECT_EQ(object.CopyTo(page_).Place().Scale().x, 3) << "a copy of a pressed button is not pressed";
 }
 
 TEST_F(ControlsTest, ButtonWithPressedPictureLowersItsContent) {
@@ -100,6 +103,9 @@ TEST_F(ControlsTest, ButtonWithPressedPictureLowersItsContent) {
   EXPECT_EQ(image.Sprite()->Name(), "flat-down");
   EXPECT_EQ(text.Place().Local().y, up - 2);
   EXPECT_EQ(object.Place().Scale(), (Vec2{1, 1}));
+  const SceneObject& copy = object.CopyTo(page_);
+  EXPECT_EQ(copy.Get<Image>()->Sprite()->Name(), "flat") << "a copy is not pressed";
+  EXPECT_EQ(copy.Find("Text")->Place().Local().y, up);
   Release();
   EXPECT_EQ(image.Sprite()->Name(), "flat");
   EXPECT_EQ(text.Place().Local().y, up);

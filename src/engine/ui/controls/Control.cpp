@@ -25,7 +25,7 @@ void Control::OnPointerUp(const Pointer&) {
   scaling_ = Start(ScaleTo(1, kBackSeconds, Ease::OutBack));
 }
 
-void Control::OnDisabled() {
+void Control::ResetLooks() {
   RaisePicture();
   scaling_.Stop();
   if (scale_ != 1 && Object().Place().Scale() == restScale_ * scale_) Object().Place().SetScale(restScale_);
