@@ -101,6 +101,9 @@ TEST_F(LayoutTest, IgnoresHiddenChildrenAndStopsWhenDisabled) {
   object.Child(0).SetActive(true);
   Step();
   EXPECT_EQ(Boxes(object), "0,0,10,10 0,0,10,10 0,0,10,10 10,0,10,10 ");
+  row.SetEnabled(true);
+  Step();
+  EXPECT_EQ(Boxes(object), "0,0,10,10 0,0,10,10 10,0,10,10 20,0,10,10 ") << "it catches up when it is enabled again";
 }
 
 // A speech bubble is as high as its text, and the list as high as its bubbles, so all sizes depend on each other.

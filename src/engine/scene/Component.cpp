@@ -12,7 +12,9 @@ bool Component::ActiveAndEnabled() const {
 void Component::SetEnabled(bool enabled) {
   if (enabled == enabled_) return;
   enabled_ = enabled;
-  if (!object_ || !object_->ActiveInTree()) return;
+  if (!object_) return;
+  object_->MarkLayoutDirty();
+  if (!object_->ActiveInTree()) return;
   if (enabled) {
     object_->Wake(*this);
   } else {
@@ -29,6 +31,7 @@ void Component::Remove() {
   if (found == parts.end()) return;
   World::Instance().FreeLater(std::move(*found));
   parts.erase(found);
+  object_->MarkLayoutDirty();
   ++SceneObject::treeVersion_;
 }
 
