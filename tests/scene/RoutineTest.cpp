@@ -32,6 +32,11 @@ class Talker : public Component {
     co_await NextFrame();
     said += "never";
   }
+  Routine StopsItselfBeforeAnother() {
+    StopAll();
+    co_await Say("a", 0);
+    said += "never";
+  }
   Routine HidesItself() {
     Object().SetActive(false);
     said += "hidden";
@@ -109,6 +114,10 @@ TEST_F(RoutineTest, RunsToTheNextWaitAfterStoppingItself) {
   talker_.handle = talker_.Start(talker_.StopsItself());
   Step(3);
   EXPECT_EQ(talker_.said, "12");
+  talker_.said.clear();
+  talker_.Start(talker_.StopsItselfBeforeAnother());
+  Step(3);
+  EXPECT_EQ(talker_.said, "a(") << "the routine that it waits for stops with it";
   talker_.said.clear();
   talker_.Start(talker_.HidesItself());
   EXPECT_EQ(talker_.said, "hidden") << "to wait for a routine that can't start is a wait too";

@@ -42,7 +42,8 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
     resuming_ = true;
     handle_.resume();
     resuming_ = false;
-    if (stopping_ || handle_.done()) End();
+    if (stopping_) return Stop();
+    if (handle_.done()) End();
   }
 
   void Stop() {
