@@ -80,6 +80,8 @@ TEST_F(PointerTest, NewDialogIgnoresRapidTapsAtFirst) {
   dialog.Add<Pressed>();
   dialog.Add<Clicked>();
   Pointer::Instance().Welcome(dialog);
+  Step();
+  Pointer::Instance().Welcome(AddBox(page_, "Toast", {300, 700, 50, 50}));
   EXPECT_EQ(tapped({25, 30}), "") << "the second of two quick taps";
   EXPECT_EQ(tapped({150, 30}), kTapped) << "elsewhere it is meant";
   for (int step = 0; step < 20; ++step) Step();

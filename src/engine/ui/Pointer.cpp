@@ -13,6 +13,9 @@
 namespace engine {
 namespace {
 
+// After that many seconds, a player who still taps means what they see now.
+constexpr double kNoticed = 1.5;
+
 template <class Handler>
 struct Called {
   Ref<Component> part;
@@ -85,24 +88,26 @@ void Pointer::Step() {
 
 void Pointer::Welcome(SceneObject& newcomer) {
   const double now = Clock::Instance().RealTime();
-  if (std::exchange(appearedAt_, now) != now) newcomers_.clear();
-  newcomers_.emplace_back(newcomer);
+  std::erase_if(newcomers_, [now](const Newcomer& one) { return now - one.appearedAt >= kNoticed; });
+  newcomers_.push_back({newcomer, now});
 }
 
-void Pointer::OnDisappeared(const SceneObject& goer) {
-  if (tapped_ && tapped_->IsWithin(goer)) disappearedAt_ = Clock::Instance().RealTime();
+void Pointer::OnDisappeared(const SceneObject& object) {
+  if (tapped_ && tapped_->IsWithin(object)) disappearedAt_ = Clock::Instance().RealTime();
 }
 
-double Pointer::Rest() const {
+double Pointer::SinceLastPress() const {
   return Clock::Instance().RealTime() - pressedTime_;
 }
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
-  const auto isOn = [&](const auto& newcomer) { return newcomer && top.IsWithin(*newcomer); };
-  if (!IsSameSpot() || std::ranges::none_of(newcomers_, isOn)) return false;
-  const bool isNew = Clock::Instance().RealTime() - appearedAt_ < kNew && Rest() < kHurry;
-  return isNew || MayHaveMissed(appearedAt_);
+  const double now = Clock::Instance().RealTime();
+  return IsSameSpot() && std::ranges::any_of(newcomers_, [&](const Newcomer& one) {
+    if (!one.object || !top.IsWithin(*one.object)) return false;
+    const bool isNew = now - one.appearedAt < kNew && SinceLastPress() < kHurry;
+    return isNew || MayHaveMissed(one.appearedAt);
+  });
 }
 
 bool Pointer::IsSameSpot() const {
@@ -112,7 +117,7 @@ bool Pointer::IsSameSpot() const {
 
 bool Pointer::KeepsTapping() const {
   constexpr double kPause = 0.3;
-  return Rest() < kPause && IsSameSpot();
+  return SinceLastPress() < kPause && IsSameSpot();
 }
 
 bool Pointer::KeepsTappingSince(double time) const {
@@ -120,8 +125,7 @@ bool Pointer::KeepsTappingSince(double time) const {
 }
 
 bool Pointer::MayHaveMissed(double changedAt) const {
-  constexpr double kSeen = 1.5;  // after that, a player who still taps means the new object
-  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
+  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kNoticed;
 }
 
 void Pointer::Press() {

@@ -36,7 +36,7 @@ class Pointer : public Singleton<Pointer> {
   void Welcome(SceneObject& newcomer);
   /// Must be called when an object disappears. If it was tapped last, quick taps that follow on the same spot are still
   /// meant for it, and do nothing to what lies beneath.
-  void OnDisappeared(const SceneObject& goer);
+  void OnDisappeared(const SceneObject& object);
   /// Returns whether the player keeps tapping the same spot, and already did so at that real time.
   bool KeepsTappingSince(double time) const;
   /// Like KeepsTappingSince(), but only until the player has had time to notice what changed then.
@@ -63,9 +63,15 @@ class Pointer : public Singleton<Pointer> {
     void OnOwnerGone() override {}
   };
 
+  /// An object that the player may not have noticed yet.
+  struct Newcomer {
+    Ref<SceneObject> object;
+    double appearedAt;
+  };
+
   /// Whether the object appeared under the finger too recently for a tap to be meant for it.
   bool IsTooNew(const SceneObject& top) const;
-  double Rest() const;
+  double SinceLastPress() const;
   bool IsSameSpot() const;
   bool KeepsTapping() const;
   void Press();
@@ -77,9 +83,9 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  std::vector<Ref<SceneObject>> newcomers_;  ///< welcomed in the same step
+  std::vector<Newcomer> newcomers_;
   Ref<SceneObject> tapped_;
-  double appearedAt_ = 0, disappearedAt_ = 0, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
+  double disappearedAt_ = 0, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
 };
 
 }  // namespace engine
