@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "FrameworkFixture.h"
+#include "engine/app/Hands.h"
 #include "engine/base/text/Json.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Block.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/onscreen/OnScreenAds.h"
 #include "framework/outside/onscreen/OnScreenServices.h"
@@ -153,6 +156,29 @@ TEST_F(OutsideTest, PurchaseReportsItsResultOnce) {
   Outside::Instance().Purchases().CheckPayment("gem100", done);
   Step();
   EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1, -1)) << "the game was closed over the question";
+}
+
+TEST_F(OutsideTest, RapidTapsDoNotReachBeneathTheStore) {
+  Play();
+  engine::SceneObject& page = engine::World::Instance().AddScene("Page");
+  page.Add<engine::Canvas>().FitScreen({375, 812});
+  page.Add<engine::Block>();
+  int tapsOnPage = 0;
+  page.Add<engine::Button>().SetClick([&] { ++tapsOnPage; });
+  engine::Hands hands(*app_);
+  constexpr const char* kYes = "257,457";
+  hands.Tap(kYes);
+  Outside::Instance().Purchases().Buy("gem100", [](std::optional<int>) {});
+  hands.Tap(kYes);
+  EXPECT_NE(engine::World::Instance().FindByName("PurchaseScreen"), nullptr) << "the second of two quick taps";
+  hands.Wait(1);
+  hands.Tap(kYes);
+  EXPECT_EQ(engine::World::Instance().FindByName("PurchaseScreen"), nullptr);
+  hands.Tap(kYes);
+  EXPECT_EQ(tapsOnPage, 1);
+  hands.Wait(1);
+  hands.Tap(kYes);
+  EXPECT_EQ(tapsOnPage, 2);
 }
 
 TEST_F(OutsideTest, IgnoresDuplicateStoreAnswers) {

@@ -4,7 +4,6 @@
 #include "engine/input/Input.h"
 #include "engine/net/Address.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/Pointer.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
@@ -15,7 +14,6 @@ namespace framework {
 
 void OnScreenPurchases::Ask(const std::string&, Done done) {
   auto& screen = ShowOnTop<PurchaseScreen>();
-  engine::Pointer::Instance().Welcome(screen.Object());
   screen.Answered.Add([done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
 }
 
@@ -40,7 +38,7 @@ void OnScreenDevice::ShowLoading() {
 
 void OnScreenDevice::HideLoading() {
   Device::HideLoading();
-  if (spinner_) spinner_->Destroy();
+  if (spinner_) RemoveFromTop(*spinner_);
 }
 
 void OnScreenDevice::ShowToast(const std::string& text) {

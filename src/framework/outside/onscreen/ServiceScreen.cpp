@@ -19,6 +19,7 @@ constexpr int kOrder = 500'000;
 engine::SceneObject& PutOnTop(std::unique_ptr<engine::SceneObject> object) {
   object->GetOrAdd<engine::Canvas>().SetOrder(kOrder);
   engine::SceneObject& screen = Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
+  engine::Pointer::Instance().Welcome(screen);
   Outside::Instance().ScreenShown(screen);
   return screen;
 }
