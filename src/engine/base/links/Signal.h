@@ -20,7 +20,14 @@ class Signal {
   Signal(const Signal&) {}
   Signal& operator=(const Signal&) { return *this; }
 
-  void Add(Listener listener) { listeners_.push_back(std::move(listener)); }
+  void Add(Listener listener) {
+    // Forget listeners that are gone, or a signal that is hardly ever sent would collect them for hours.
+    if (listeners_.size() == listeners_.capacity()) {
+      Tidy();
+      listeners_.reserve(2 * listeners_.size() + 1);
+    }
+    listeners_.push_back(std::move(listener));
+  }
   void Remove(const Listener& listener) {
     const auto found = std::find(listeners_.begin(), listeners_.end(), listener);
     if (found == listeners_.end()) return;
