@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/run/Clock.h"
+#include "engine/scene/Every.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"
@@ -160,6 +161,15 @@ TEST_F(RoutineTest, WaitsForConditionsAndFixedSteps) {
   talker_.open = true;
   Step();
   EXPECT_EQ(talker_.said, "open");
+}
+
+TEST_F(RoutineTest, RepeatedCallsContinueAfterAFailure) {
+  int calls = 0;
+  talker_.Start(Every(0.1, [&] {
+    if (++calls == 1) throw std::runtime_error("on purpose");
+  }));
+  Step(18);
+  EXPECT_EQ(calls, 4);
 }
 
 TEST_F(RoutineTest, TimersSurviveHidingButNotDestruction) {
