@@ -201,7 +201,8 @@ TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
     return list;
   };
   addList("Guests", {0, 600, 375, 50}, "Guest");
-  addList("Tabs", {100, 500, 275, 50}, "Tab").Add<Mask>();
+  SceneObject& tabs = addList("Tabs", {100, 500, 275, 50}, "Tab");
+  tabs.Add<Mask>();
   addList("Prizes", {100, 400, 200, 50}, "Prize").Add<Mask>();
   AddBlock(page_, "Parked", {380, 300, 100, 50}, kGreen);
   painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
@@ -217,6 +218,8 @@ TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
       {"what waits beside the screen", {400, 320}, {255, 0, 0, 255}, "Wall"},
   };
   Expect(points, shown, {600, 811});
+  tabs.Get<ScrollView>()->SetDirections(false, false);
+  EXPECT_EQ(TopAt({900, 520}), "Wall") << "a list that no longer scrolls ends with the screen";
   AddBlock(page_, "Scrim", {0, 0, 375, 812}, kBlue);
   EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
 }

@@ -3,6 +3,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/Shown.h"
 #include "engine/ui/graphics/Block.h"
 
 namespace engine {
@@ -32,6 +33,8 @@ float BackToEdge(float low, float high, float roomLow, float roomHigh) {
 }  // namespace
 
 void ScrollView::SetDirections(bool sideways, bool upright) {
+  if (sideways == sideways_ && upright == upright_) return;
+  Shown::Instance().Forget();
   sideways_ = sideways;
   upright_ = upright;
 }
