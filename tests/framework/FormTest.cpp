@@ -37,15 +37,19 @@ class NotingForm : public framework::UIForm {
 };
 class A : public NotingForm {};
 class B : public NotingForm {};
+class ClosesWhenRevealed : public framework::UIForm {
+  void OnReveal() override { framework::Framework::Instance().Get<framework::UIComponent>().CloseUIForm(SerialId()); }
+};
 
 class FormTest : public FrameworkTest {
  protected:
   FormTest() {
-    for (const char* name : {"A", "B"}) {
+    for (const char* name : {"A", "B", "ClosesWhenRevealed"}) {
       WriteContent("layouts/" + std::string(name) + ".json", R"({"parts": []})");
     }
     framework::FormClasses::Instance().Add<A>();
     framework::FormClasses::Instance().Add<B>();
+    framework::FormClasses::Instance().Add<ClosesWhenRevealed>();
     diary.clear();
   }
   int Open(const std::string& asset, bool pausesCovered = false, const std::string& group = "Dialog-0") {
@@ -104,6 +108,19 @@ TEST_F(FormTest, PausedFormsStayVisibleWithoutUpdates) {
   EXPECT_THAT(Heard(), ElementsAre("B OnClose", "A OnReveal", "A OnResume", "A OnDepthChanged 0", "B OnRecycle"));
   Step();
   EXPECT_EQ(under.updates, 1);
+}
+
+TEST_F(FormTest, AFormThatClosesWhenRevealedUncoversTheNext) {
+  const int a = Open("A");
+  Open("ClosesWhenRevealed", true);
+  const int top = Open("B");
+  Step();
+  Heard();
+  ui_.CloseUIForm(top);
+  EXPECT_THAT(Heard(), ElementsAre("B OnClose", "A OnReveal", "A OnResume", "A OnDepthChanged 0", "A OnDepthChanged 0",
+                                   "B OnRecycle"));
+  Step();
+  EXPECT_EQ(static_cast<A*>(ui_.GetUIForm(a))->updates, 1);
 }
 
 TEST_F(FormTest, OpensEmptyWithoutALayout) {

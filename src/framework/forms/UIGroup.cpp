@@ -28,18 +28,21 @@ void UIGroup::Refresh() {
   NotifyDepths();
 }
 
+// Looks anew before each call, because a form may close itself or others when it hears the news.
 void UIGroup::NotifyCovered() {
-  const auto tell = [](UIForm& form, bool& state, bool now, auto on, auto off) {
-    if (std::exchange(state, now) == now) return;
+  const auto tell = [this](UIForm& form, bool UIForm::*state, auto covers, auto on, auto off) {
+    const auto place = std::find(forms_.begin(), forms_.end(), &form);
+    if (place == forms_.end()) return;
+    const bool now = std::any_of(std::next(place), forms_.end(), covers);
+    if (std::exchange(form.*state, now) == now) return;
     engine::TryOrLog(engine::TypeName(form), [&] { (form.*(now ? on : off))(); });
   };
+  const auto any = [](const UIForm*) { return true; };
+  const auto pausing = [](const UIForm* above) { return above->pausesCovered_; };
   const std::vector<UIForm*> forms = forms_;
-  bool covers = false, pauses = false;
-  for (auto i = forms.rbegin(); i != forms.rend(); ++i) {
-    UIForm& form = **i;
-    const bool covered = std::exchange(covers, true), paused = std::exchange(pauses, pauses || form.pausesCovered_);
-    if (form.group_ == this) tell(form, form.covered_, covered, &UIForm::OnCover, &UIForm::OnReveal);
-    if (form.group_ == this) tell(form, form.paused_, paused, &UIForm::OnPause, &UIForm::OnResume);
+  for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
+    tell(**form, &UIForm::covered_, any, &UIForm::OnCover, &UIForm::OnReveal);
+    tell(**form, &UIForm::paused_, pausing, &UIForm::OnPause, &UIForm::OnResume);
   }
 }
 
