@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Label.h"
@@ -21,21 +22,20 @@ IconRow::IconRow(SceneObject& icon, Label& label) : icon_(icon), label_(label) {
 }
 
 void IconRow::OnLateFrame() {
-  if (!icon_ || !label_ || (label_->Text() == shown_ && icon_->Active() == hasIcon_)) return;
-  shown_ = label_->Text();
-  hasIcon_ = icon_->Active();
-  Arrange();
+  if (!icon_ || !label_) return;
+  const Widths now{.row = Object().Place().Width(),
+                   .icon = icon_->Active() ? icon_->Place().Width() : 0,
+                   .text = std::ceil(label_->PreferredSize(0).x)};  // rounded up, or the text would shrink
+  if (std::exchange(widths_, now) != now) Arrange();
 }
 
 void IconRow::Arrange() {
   constexpr float kEdge = 9;
   Place& text = label_->Object().Place();
-  const float iconWidth = icon_->Place().Width();
-  const float textFromIcon = hasIcon_ ? iconWidth + gap_ : 0;
-  const float room = Object().Place().Width() - 2 * kEdge - textFromIcon;
-  const float width = std::min(std::ceil(label_->PreferredSize(0).x), room);  // rounded up, or the text would shrink
+  const float textFromIcon = widths_.icon > 0 ? widths_.icon + gap_ : 0;
+  const float width = std::min(widths_.text, widths_.row - 2 * kEdge - textFromIcon);
   const float left = -(textFromIcon + width) / 2;
-  MoveTo(icon_->Place(), left + iconWidth / 2);
+  MoveTo(icon_->Place(), left + widths_.icon / 2);
   text.SetSize({width, text.Size().y});
   MoveTo(text, left + textFromIcon + width / 2);
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/base/links/Ref.h"
 #include "engine/scene/Component.h"
 
@@ -9,8 +7,8 @@ namespace engine {
 
 class Label;
 
-/// Centres an icon and the text beside it in the object, whatever the text is. They keep the distance that they have in
-/// the layout. A text that is too long shrinks.
+/// Keeps an icon and the text beside it centred in the object, at the distance that they have in the layout. A text
+/// that is too long shrinks.
 class IconRow : public Component {
  public:
   IconRow(SceneObject& icon, Label& label);
@@ -18,12 +16,16 @@ class IconRow : public Component {
   void OnLateFrame() override;
 
  private:
+  /// What the arrangement depends on. The icon has no width while it is hidden.
+  struct Widths {
+    float row = 0, icon = 0, text = 0;
+    friend bool operator==(const Widths&, const Widths&) = default;
+  };
   void Arrange();
 
   Ref<SceneObject> icon_;
   Ref<Label> label_;
-  std::string shown_;
-  bool hasIcon_ = true;
+  Widths widths_;
   float gap_;
 };
 
