@@ -70,7 +70,7 @@ void Framework::Step() {
   Get<FsmComponent>().Update(seconds, realSeconds);
   Get<ResourceComponent>().Update();
   Get<DownloadComponent>().Update();
-  Answers::Instance().Give();
+  Answers::Instance().DeliverDue();
   Get<EventComponent>().Deliver();
   Get<UIComponent>().OpenWaiting();
   Get<UIComponent>().Update(seconds, realSeconds);

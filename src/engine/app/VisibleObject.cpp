@@ -3,6 +3,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Enabled.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/PointerHandlers.h"
@@ -24,12 +25,6 @@ Rect BoxOf(const SceneObject& object) {
     max = {std::max(max.x, point.x), std::max(max.y, point.y)};
   }
   return RectBetween(min, max);
-}
-
-template <class T>
-const T* GetEnabled(const SceneObject& object) {
-  const T* part = object.Get<T>();
-  return part && part->Enabled() ? part : nullptr;
 }
 
 constexpr Rect kWhole{0, 0, picture::kSize.x, picture::kSize.y};

@@ -61,7 +61,7 @@ struct Renderer::Driver {
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
   // The textures are lost with the driver. The next one gets all pictures anew.
   ~Driver() {
-    Textures::Instance().SetTaker({});
+    Textures::Instance().SetUploader({});
     Textures::Instance().DropAll();
   }
 
@@ -82,10 +82,10 @@ struct Renderer::Driver {
   // Uploads the images that are waiting, and from now on every new one at once.
   void FetchTextures() {
     DropUnused();
-    Textures::Instance().SetTaker([this](const Textures::Upload& upload) { Take(upload); });
+    Textures::Instance().SetUploader([this](const Textures::Upload& upload) { Write(upload); });
   }
 
-  void Take(const Textures::Upload& upload) {
+  void Write(const Textures::Upload& upload) {
     const Textures& source = Textures::Instance();
     if (!source.Lives(upload.texture)) return;
     const auto i = static_cast<size_t>(upload.texture);

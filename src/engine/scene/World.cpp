@@ -62,12 +62,12 @@ SceneObject* World::FindByTag(std::string_view tag) const {
 
 // ---- steps
 
-void World::Round::Add(Component& part) {
+void World::HookList::Add(Component& part) {
   part.*place_ = static_cast<int>(parts_.size());
   parts_.push_back(&part);
 }
 
-void World::Round::Remove(Component& part) {
+void World::HookList::Remove(Component& part) {
   if (part.*place_ < 0) return;
   parts_[part.*place_] = nullptr;
   part.*place_ = -1;
@@ -75,7 +75,7 @@ void World::Round::Remove(Component& part) {
 }
 
 template <class F>
-void World::Round::Run(F&& call) {
+void World::HookList::Run(F&& call) {
   if (std::exchange(holes_, false)) {
     std::erase(parts_, nullptr);
     for (size_t i = 0; i < parts_.size(); ++i) parts_[i]->*place_ = static_cast<int>(i);

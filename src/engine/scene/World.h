@@ -48,9 +48,9 @@ class World : public Singleton<World> {
   ~World();
 
   /// Components in the order in which they became active. Removing one leaves a gap, which the next Run() closes.
-  class Round {
+  class HookList {
    public:
-    explicit Round(int Component::*place) : place_(place) {}
+    explicit HookList(int Component::*place) : place_(place) {}
     void Add(Component& part);
     void Remove(Component& part);
     template <class F>
@@ -67,7 +67,7 @@ class World : public Singleton<World> {
   void FreeLater(std::unique_ptr<SceneObject> object) { destroyedObjects_.push_back(std::move(object)); }
   void FreeLater(std::unique_ptr<Component> part) { destroyedParts_.push_back(std::move(part)); }
 
-  Round firstFrames_{&Component::firstPlace_}, frames_{&Component::framePlace_}, lateFrames_{&Component::latePlace_};
+  HookList firstFrames_{&Component::firstPlace_}, frames_{&Component::framePlace_}, lateFrames_{&Component::latePlace_};
   std::vector<std::unique_ptr<SceneObject>> destroyedObjects_;
   std::vector<std::unique_ptr<Component>> destroyedParts_;
   std::unique_ptr<SceneObject> root_;

@@ -51,10 +51,10 @@ class Store::Writer {
     thread_.join();
   }
 
-  void Hand(Batch batch) {
+  void Submit(Batch batch) {
     {
       const std::lock_guard guard(lock_);
-      for (int table = 0; table < kTableCount; ++table) handed_[table].Add(std::move(batch[table]));
+      for (int table = 0; table < kTableCount; ++table) pending_[table].Add(std::move(batch[table]));
       asked_ = true;
     }
     changed_.notify_all();
@@ -68,7 +68,7 @@ class Store::Writer {
   }
   void ConfirmLoaded() {
     trusted_ = true;
-    Hand({});
+    Submit({});
   }
   // Returns nothing once the copy gets every change.
   Contents LoadCopy() const { return trusted_ ? Contents() : files_->LoadCopy(); }
@@ -80,7 +80,7 @@ class Store::Writer {
     for (;;) {
       changed_.wait(guard, [this] { return asked_ || ending_; });
       if (!asked_) return;
-      Batch batch = std::exchange(handed_, {});
+      Batch batch = std::exchange(pending_, {});
       asked_ = false;
       writing_ = true;
       guard.unlock();
@@ -89,8 +89,8 @@ class Store::Writer {
       guard.lock();
       writing_ = false;
       if (!written) {
-        for (int table = 0; table < kTableCount; ++table) batch[table].Add(std::move(handed_[table]));
-        handed_ = std::move(batch);
+        for (int table = 0; table < kTableCount; ++table) batch[table].Add(std::move(pending_[table]));
+        pending_ = std::move(batch);
       }
       changed_.notify_all();
     }
@@ -99,7 +99,7 @@ class Store::Writer {
   std::unique_ptr<SavePair> files_;
   std::mutex lock_;
   std::condition_variable changed_;
-  Batch handed_;
+  Batch pending_;
   bool asked_ = false, writing_ = false, ending_ = false;
   std::atomic<bool> fails_ = false, trusted_ = false;
   std::thread thread_;
@@ -172,13 +172,13 @@ void Store::Flush() {
 
 void Store::Collect() {
   TryOrLog("collecting the data to save", [this] { Collecting(); });
-  Hand();
+  Submit();
 }
 
-void Store::Hand() {
+void Store::Submit() {
   if (!std::exchange(anyUnsaved_, false)) return;
   Batch batch = std::exchange(unsaved_, {});
-  if (writer_) writer_->Hand(std::move(batch));
+  if (writer_) writer_->Submit(std::move(batch));
 }
 
 const Stored* Table::Find(const std::string& name) const {

@@ -45,7 +45,7 @@ class Store : public Singleton<Store> {
 
   void Change(TableName table, Changes changes);
   void Collect();
-  void Hand();
+  void Submit();
   void NotifyTrouble();
 
   class Writer;

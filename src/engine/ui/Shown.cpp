@@ -51,7 +51,7 @@ void Shown::Refresh() {
 void Shown::Gather(const SceneObject& object, Holding holding) {
   if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) {
     holding.order = canvas->Order();
-    holding.mask = -1;
+    holding.mask = kNone;
     holding.scrolling = {};
   }
   if (Group* group = GetEnabled<Group>(object)) {

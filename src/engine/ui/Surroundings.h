@@ -58,7 +58,7 @@ class Surroundings {
   /// If a room has moved up, fills the area below it, beside the screen, with its mirror image.
   void DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
-  void Cut() const;
+  void Clip() const;
   /// The height of the window below the screen, in world units.
   float Below() const;
 

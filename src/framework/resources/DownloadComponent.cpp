@@ -50,7 +50,7 @@ bool DownloadComponent::Notify(Download& download) {
     The<EventComponent>().Fire(request.Succeeded() ? EventKind::DownloadDone : EventKind::DownloadFailed, event);
     return true;
   }
-  if (std::exchange(download.told, event.bytes) != event.bytes) {
+  if (std::exchange(download.reportedBytes, event.bytes) != event.bytes) {
     The<EventComponent>().Fire(EventKind::DownloadProgress, event);
   }
   return false;

@@ -31,7 +31,7 @@ class DownloadComponent : public FrameworkComponent {
     engine::Value userData;
     int64_t maxBytes;
     std::unique_ptr<engine::Request> request;  ///< nullptr while it waits
-    int64_t told = 0;                          ///< bytes reported so far
+    int64_t reportedBytes = 0;                 ///< bytes reported so far
   };
   void Begin(Download& download);
   /// Reports the progress. Returns true once the download has ended.

@@ -55,10 +55,10 @@ double Around(double hue) {
 }  // namespace
 
 std::string Dye::operator()(const std::string& colour) const {
-  constexpr double kKin = 0.75;
+  constexpr double kSimilarHue = 0.75;
   const Rgb c = Parse(colour);
   const std::optional<double> hue = HueOf(c), own = HueOf(Parse(cloth));
-  if (!hue || !own || std::abs(Around(*hue - *own + 3) - 3) > kKin) return colour;
+  if (!hue || !own || std::abs(Around(*hue - *own + 3) - 3) > kSimilarHue) return colour;
   const auto [least, most] = std::minmax({c[0], c[1], c[2]});
   const double span = (most - least) * saturation, low = (least + most - span) / 2;
   const auto part = [&](double from) {

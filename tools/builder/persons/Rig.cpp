@@ -29,11 +29,11 @@ std::map<std::string, std::set<std::string>> ReadWardrobes(const Build& build) {
   for (const auto& row : ReadRows<game::DRCharacters>(build.Content("tables/Characters.csv"))) {
     persons[row.Id] = fs::path(row.PrefabPath).filename().string();
   }
-  std::map<std::string, std::set<std::string>> hangs;
+  std::map<std::string, std::set<std::string>> wardrobes;
   for (const auto& row : ReadRows<game::DRWardrobe>(build.Content("tables/Wardrobe.csv"))) {
-    hangs[row.SkinPathStory].insert(persons[row.CharacterID]);
+    wardrobes[row.SkinPathStory].insert(persons[row.CharacterID]);
   }
-  return hangs;
+  return wardrobes;
 }
 
 }  // namespace
@@ -61,11 +61,11 @@ std::vector<std::string> Rig::WearersOf(const std::string& skin) const {
   const bool face =
       std::any_of(kFaceSlots.begin(), kFaceSlots.end(), [&](const char* s) { return skin.starts_with(s); });
   const bool styled = face && (skin.find("/lash-") != std::string::npos || skin.find("/plain-") != std::string::npos);
-  const auto hangs = wardrobes_.find(skin);
+  const auto wardrobes = wardrobes_.find(skin);
   std::vector<std::string> wearers;
   for (const auto& [name, person] : numbers_.at("persons").items()) {
     const bool own = Lists(person, skin) || (person.contains("poses") && AnyHasSkin(person.at("poses"), skin)) ||
-                     (hangs != wardrobes_.end() && hangs->second.contains(name));
+                     (wardrobes != wardrobes_.end() && wardrobes->second.contains(name));
     const bool fits =
         face && (!styled || skin.find("/" + person.at("eyes").get<std::string>() + "-") != std::string::npos);
     if (everybody || own || fits) wearers.push_back(name);

@@ -37,28 +37,28 @@ struct Look {
   Edge edge;
 };
 
-struct Held {
+struct EmbeddedEmoji {
   size_t at;
   std::string code;
 };
 // Returns the emoji that a drawing contains, written as <image href="CODE" .../>.
-std::vector<Held> FindEmbeddedEmoji(const std::string& svg) {
+std::vector<EmbeddedEmoji> FindEmbeddedEmoji(const std::string& svg) {
   constexpr std::string_view kSign = "<image href=\"";
-  std::vector<Held> held;
+  std::vector<EmbeddedEmoji> embedded;
   for (size_t at = svg.find(kSign); at != std::string::npos; at = svg.find(kSign, at)) {
     at += kSign.size();
-    held.push_back({at, svg.substr(at, svg.find('"', at) - at)});
+    embedded.push_back({at, svg.substr(at, svg.find('"', at) - at)});
   }
-  return held;
+  return embedded;
 }
 
 // Embeds these emoji in the drawing. `files` are their pictures, in the same order.
 std::string Filled(std::string svg, const fs::path* files) {
-  const std::vector<Held> held = FindEmbeddedEmoji(svg);
-  for (size_t i = held.size(); i-- > 0;) {
+  const std::vector<EmbeddedEmoji> embedded = FindEmbeddedEmoji(svg);
+  for (size_t i = embedded.size(); i-- > 0;) {
     const std::string png = engine::ToPng(ToBitmap(ReadWebp(files[i])));
     char* text = g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size());
-    svg.replace(held[i].at, held[i].code.size(), std::string("data:image/png;base64,") + text);
+    svg.replace(embedded[i].at, embedded[i].code.size(), std::string("data:image/png;base64,") + text);
     g_free(text);
   }
   return svg;
@@ -88,10 +88,10 @@ class ItemsMaker {
   void Make() {
     std::map<std::string, std::set<std::string>> names;
     std::map<std::string, int> rows;
-    for (const Item& thing : ReadRows<Item>(file_)) {
-      if (thing.Picture.empty()) throw MistakeInRow(file_, thing.Id, "Picture", "every item needs one");
-      names[thing.Picture].insert("item/" + thing.ConfigId);
-      rows[thing.Picture] = thing.Id;
+    for (const Item& item : ReadRows<Item>(file_)) {
+      if (item.Picture.empty()) throw MistakeInRow(file_, item.Id, "Picture", "every item needs one");
+      names[item.Picture].insert("item/" + item.ConfigId);
+      rows[item.Picture] = item.Id;
     }
     for (const auto& [picture, items] : names) {
       try {
@@ -137,8 +137,8 @@ class ItemsMaker {
     const std::string svg = look.IsDrawing() ? Filled(ReadText(files[0]), files.data() + 1) : "";
     std::vector<Resolution> resolutions;
     for (const double scale : kScales) {
-      const Image thing = look.IsDrawing() ? DrawItem(files[0], svg, scale) : LayBalanced(whole, scale);
-      resolutions.push_back({scale, WithEdge(thing, look.edge, scale)});
+      const Image item = look.IsDrawing() ? DrawItem(files[0], svg, scale) : LayBalanced(whole, scale);
+      resolutions.push_back({scale, WithEdge(item, look.edge, scale)});
     }
     const Json entry{{"w", kEmojiSide},
                      {"h", kEmojiSide},

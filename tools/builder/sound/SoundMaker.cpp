@@ -25,18 +25,18 @@ std::optional<std::string> RunForError(const std::vector<std::string>& words) {
   for (const std::string& word : words) command += Quoted(word) + " ";
   FILE* errors = popen((command + "2>&1 >/dev/null").c_str(), "r");
   if (!errors) return "cannot start " + words[0];
-  std::string said;
+  std::string errorOutput;
   char part[512];
-  while (const size_t count = std::fread(part, 1, sizeof part, errors)) said.append(part, count);
+  while (const size_t count = std::fread(part, 1, sizeof part, errors)) errorOutput.append(part, count);
   const int status = pclose(errors);
-  return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(said);
+  return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(errorOutput);
 }
 
 // Creates an error from the last line, which reads "FILE: message", or "FILE:LINE: message" for a mistake in the
 // notes.
-ContentError MistakeIn(const fs::path& file, std::string said) {
-  while (said.ends_with('\n')) said.pop_back();
-  const std::string last = said.substr(said.rfind('\n') + 1), name = file.string() + ":";
+ContentError MistakeIn(const fs::path& file, std::string errorOutput) {
+  while (errorOutput.ends_with('\n')) errorOutput.pop_back();
+  const std::string last = errorOutput.substr(errorOutput.rfind('\n') + 1), name = file.string() + ":";
   if (!last.starts_with(name)) return {file, 0, 0, "cannot be rendered: " + last};
   std::string message = last.substr(name.size());
   char* rest = message.data();
@@ -64,15 +64,15 @@ class TemporaryFolder {
 };
 
 void Render(const fs::path& file, const std::string& id, Output& out) {
-  const TemporaryFolder workshop;
+  const TemporaryFolder folder;
   // Debian's own Python, which packages.txt installs. Another one on the path may be slower, or only ask which version
   // to start.
-  const auto said = RunForError({"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out",
-                                 workshop.Folder().string(), file.string()});
-  if (said) throw MistakeIn(file, *said);
+  const auto errorOutput = RunForError(
+      {"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out", folder.Folder().string(), file.string()});
+  if (errorOutput) throw MistakeIn(file, *errorOutput);
   const std::string name = id + ".ogg";
-  if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "its id does not match its file name");
-  out.Write("sounds/" + name, ReadText(workshop.Folder() / name));
+  if (!fs::exists(folder.Folder() / name)) throw ContentError(file, 0, 0, "its id does not match its file name");
+  out.Write("sounds/" + name, ReadText(folder.Folder() / name));
 }
 
 }  // namespace

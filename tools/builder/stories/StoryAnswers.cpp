@@ -6,13 +6,13 @@
 namespace builder {
 
 void StoryTeller::OpenChoice(bool pictures) {
-  const bool leafs = std::exchange(leafs_, false);
-  if (leafs && !pictures) throw Mistake("after \"leaf\", every answer needs a picture");
-  if (!LastIsSpoken() || !block_.empty() || gone_) {
+  const bool showsLeaf = std::exchange(showsLeaf_, false);
+  if (showsLeaf && !pictures) throw Mistake("after \"leaf\", every answer needs a picture");
+  if (!LastIsSpoken() || !block_.empty() || hasJumped_) {
     throw Mistake("a choice needs a spoken line right above it");
   }
   if (pictures) {
-    AddScreen(leafs ? "StorySpecialImageSelectionsUI" : "StoryImageSelectionsUI").imageSelections =
+    AddScreen(showsLeaf ? "StorySpecialImageSelectionsUI" : "StoryImageSelectionsUI").imageSelections =
         std::make_shared<game::StoryImageSelections>();
   } else {
     Last().hasSelection = true;
@@ -53,10 +53,10 @@ void StoryTeller::Answer(const ScriptLine& line) {
 // Stores where the answer ends, which is its last talk or the answer itself. The story goes on from there after the
 // choice.
 void StoryTeller::EndAnswer() {
-  if (openExits_.empty() && !gone_) openExits_ = {{lastTalk_}};
+  if (openExits_.empty() && !hasJumped_) openExits_ = {{lastTalk_}};
   answerExits_.insert(answerExits_.end(), openExits_.begin(), openExits_.end());
   openExits_.clear();
-  gone_ = false;
+  hasJumped_ = false;
   stage_.EndAnswer();
 }
 
@@ -99,7 +99,7 @@ void StoryTeller::Goto(const ScriptLine& line) {
   if (!lastTalk_) throw Mistake("a jump needs a line above it");
   if (openExits_.empty()) openExits_ = {{lastTalk_}};
   for (const Exit& exit : std::exchange(openExits_, {})) jumps_.push_back({exit, line.text, line.number});
-  gone_ = true;
+  hasJumped_ = true;
 }
 
 }  // namespace builder

@@ -74,7 +74,7 @@ game::StoryTalk& StoryTeller::Add() {
   talk.id = ++lastTalk_;
   for (const Exit& exit : std::exchange(openExits_, {})) Connect(exit, talk.id);
   for (const std::string& label : std::exchange(nextLabels_, {})) labels_[label] = talk.id;
-  gone_ = false;
+  hasJumped_ = false;
   talk.shownPicture = picture_;
   talk.voice = std::exchange(sound_, "");
   talk.backgroundScale = kCloseness;
@@ -190,7 +190,7 @@ void StoryTeller::ComeIn(const std::string& name) {
 game::StoryPart StoryTeller::Finish() {
   if (choice_) Join();
   if (!block_.empty()) throw Mistake(block_ + " never ends");
-  if (leafs_) throw Mistake("\"leaf\" needs a choice after it");
+  if (showsLeaf_) throw Mistake("\"leaf\" needs a choice after it");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
   // An empty talk for the end. The skip button of the last scene and all open ends lead there.
   stage_.Clear();

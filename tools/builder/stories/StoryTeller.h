@@ -69,7 +69,7 @@ class StoryTeller {
   // Answers
   void Answer(const ScriptLine& line);
   void OpenChoice(bool pictures);
-  void Leaf(const ScriptLine&) { leafs_ = true; }
+  void Leaf(const ScriptLine&) { showsLeaf_ = true; }
   void EndAnswer();
   void Join();
   game::StorySelection& LastAnswer();
@@ -115,8 +115,8 @@ class StoryTeller {
   std::vector<Exit> openExits_;    ///< lead to the talk that comes next
   std::vector<Exit> answerExits_;  ///< ends of the answers so far, which lead to what follows the choice
   int choice_ = 0;                 ///< the talk that waits for an answer
-  bool leafs_ = false;             ///< "leaf" stands above the next choice
-  bool gone_ = false;              ///< the story has jumped away, so nothing follows the last talk
+  bool showsLeaf_ = false;         ///< "leaf" stands above the next choice
+  bool hasJumped_ = false;         ///< the story has jumped away, so nothing follows the last talk
   std::vector<Jump> jumps_;
   std::map<std::string, int> labels_;
   std::vector<std::string> nextLabels_;

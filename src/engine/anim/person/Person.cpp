@@ -15,7 +15,7 @@ constexpr const char* kPlainColours = "mila";
 
 // Seconds from one blink to the next. One blink in six is followed by a second one.
 constexpr float kShortestPause = 2.4f, kLongestPause = 5.2f;
-constexpr float kTwice = 1.0f / 6, kPauseBetweenTwo = 0.12f;
+constexpr float kDoubleBlinkChance = 1.0f / 6, kPauseBetweenTwo = 0.12f;
 // Seconds until the lowest point of the bounce, when new clothes appear.
 constexpr double kPieceAppears = 0.09;
 
@@ -148,7 +148,7 @@ void Person::Blink(double seconds) {
   }
   nextBlink_ -= seconds;
   if (nextBlink_ > 0) return;
-  nextBlink_ = Any(0, 1) < kTwice ? kPauseBetweenTwo : Any(kShortestPause, kLongestPause);
+  nextBlink_ = Any(0, 1) < kDoubleBlinkChance ? kPauseBetweenTwo : Any(kShortestPause, kLongestPause);
   const auto& face = Cast::Instance().FaceOf(look_).parts;
   const auto lids = face.find("lids");
   if (lids != face.end() && lids->second != "happy") blink_ = {FindHabit("blink")};

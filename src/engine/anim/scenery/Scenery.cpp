@@ -167,13 +167,13 @@ void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Beyond*
   if (!room_) return;
   const Matrix toWorld = ToWorld();
   painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
-  const float come = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
+  const float arrived = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
   for (int i = 0; i < std::ssize(shown_); ++i) {
     const Room::Layer& layer = room_->layers[i];
     if (layer.over != over || (beyond && !beyond->Shows(layer, toWorld))) continue;
-    if (i == arrival_.piece && shown_[i] && come < 1) {
+    if (i == arrival_.piece && shown_[i] && arrived < 1) {
       if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
-      DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));
+      DrawLayer(painter, layer, toWorld * Growing(layer, arrived), alpha * std::min(1.0f, arrived * 3));
     } else if (const float part = AlphaOf(i); part > 0) {
       DrawLayer(painter, layer, toWorld, alpha * part);
     }

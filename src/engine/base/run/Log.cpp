@@ -32,10 +32,10 @@ struct Log::Posted {
 Log::Log() : posted_(std::make_unique<Posted>()) {}
 Log::~Log() = default;
 
-void Log::Write(std::string_view said, std::string_view where, LogType type) {
+void Log::Write(std::string_view message, std::string_view place, LogType type) {
   const bool serious = type == LogType::Error || type == LogType::Assert || type == LogType::Exception;
   if (!enabled_ || (filter_ == Filter::ErrorsOnly && !serious)) return;
-  const std::string text = WithoutSecrets(std::string(said)), stack = WithoutSecrets(std::string(where));
+  const std::string text = WithoutSecrets(std::string(message)), stack = WithoutSecrets(std::string(place));
   // Every line begins with its type, so that a search for errors can filter line by line.
   const std::string kind = std::string(Name(type)) + ": ", lines = Replace(text, "\n", "\n" + kind);
   std::fprintf(stderr, "%s%s%s%s\n", kind.c_str(), lines.c_str(), stack.empty() ? "" : " in ", stack.c_str());

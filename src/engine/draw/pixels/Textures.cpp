@@ -41,12 +41,12 @@ Patch Textures::Add(Bitmap image) {
   const bool large = image.w * image.h >= kLargePixels || image.w > kPageWidth / 2 || image.h > kPageHeight / 2;
   if (large) {
     const int texture = AddSheet(image.w, image.h, false);
-    Hand({texture, 0, 0, std::move(image)});
+    UploadOrKeep({texture, 0, 0, std::move(image)});
     return {texture, {0, 0}, {1, 1}, pixels};
   }
   Packer::Spot spot;
   const int texture = PageFor(image.w + 2, image.h + 2, spot);
-  Hand({texture, spot.x, spot.y, WithBorder(image)});
+  UploadOrKeep({texture, spot.x, spot.y, WithBorder(image)});
   const Vec2 from{static_cast<float>(spot.x + 1), static_cast<float>(spot.y + 1)};
   return {texture, InPage(from), InPage(from + pixels), pixels};
 }
@@ -61,21 +61,21 @@ Patch Textures::Replace(const Patch& patch, const Bitmap& image) {
   if (shared) {
     const Vec2 corner = patch.from * Vec2{kPageWidth, kPageHeight};
     const auto x = static_cast<int>(std::lround(corner.x)), y = static_cast<int>(std::lround(corner.y));
-    Hand({patch.texture, x - 1, y - 1, WithBorder(image)});
+    UploadOrKeep({patch.texture, x - 1, y - 1, WithBorder(image)});
   } else {
-    Hand({patch.texture, 0, 0, image});
+    UploadOrKeep({patch.texture, 0, 0, image});
   }
   return patch;
 }
 
-void Textures::SetTaker(Taker taker) {
-  taker_ = std::move(taker);
-  if (!taker_) return;
-  for (const Upload& upload : std::exchange(waiting_, {})) taker_(upload);
+void Textures::SetUploader(Uploader uploader) {
+  uploader_ = std::move(uploader);
+  if (!uploader_) return;
+  for (const Upload& upload : std::exchange(waiting_, {})) uploader_(upload);
 }
 
-void Textures::Hand(Upload upload) {
-  if (taker_) return taker_(upload);
+void Textures::UploadOrKeep(Upload upload) {
+  if (uploader_) return uploader_(upload);
   waiting_.push_back(std::move(upload));
 }
 
@@ -96,7 +96,7 @@ Vec2 Textures::SizeOf(int texture) const {
   return {static_cast<float>(sheet.w), static_cast<float>(sheet.h)};
 }
 
-size_t Textures::Held(bool shared) const {
+size_t Textures::BytesOf(bool shared) const {
   size_t bytes = 0;
   for (const auto& sheet : sheets_) {
     if (sheet && sheet->packer.has_value() == shared) bytes += sheet->Bytes();
@@ -117,7 +117,7 @@ bool Textures::DropOldest(bool shared) {
 }
 
 void Textures::EndPainting() {
-  while (Held(false) > kMaxSingles && DropOldest(false)) {
+  while (BytesOf(false) > kMaxSingles && DropOldest(false)) {
   }
 }
 
@@ -141,7 +141,7 @@ void Textures::DropAll() {
 int Textures::AddSheet(int w, int h, bool shared) {
   Sheet sheet{w, h, std::nullopt, frame_};
   const size_t most = shared ? kMaxPages * sheet.Bytes() : kMaxInPainting;
-  while (Held(shared) + sheet.Bytes() > most && DropOldest(shared)) {
+  while (BytesOf(shared) + sheet.Bytes() > most && DropOldest(shared)) {
   }
   const int texture = static_cast<int>(sheets_.size());
   sheets_.push_back(std::make_unique<Sheet>(std::move(sheet)));
@@ -150,7 +150,7 @@ int Textures::AddSheet(int w, int h, bool shared) {
     Bitmap white(kWhiteSize, kWhiteSize);
     std::fill(white.pixels.begin(), white.pixels.end(), Pixel{255, 255, 255, 255});
     sheets_.back()->packer.emplace(w, h).Add(kWhiteSize, kWhiteSize);
-    Hand({texture, 0, 0, std::move(white)});
+    UploadOrKeep({texture, 0, 0, std::move(white)});
     pages_.push_back(texture);
   }
   return texture;

@@ -25,7 +25,7 @@ class Textures : public Singleton<Textures> {
     int texture, x, y;
     Bitmap image;
   };
-  using Taker = std::function<void(const Upload&)>;
+  using Uploader = std::function<void(const Upload&)>;
 
   Patch Add(Bitmap image);
   /// Replaces the image if the new one has the same size. Otherwise drops the old one and returns an empty patch.
@@ -40,8 +40,8 @@ class Textures : public Singleton<Textures> {
   int AnyPage();
 
   // For the renderer
-  /// Passes new images to `taker` as soon as they are added. Without a taker, they wait in memory.
-  void SetTaker(Taker taker);
+  /// Passes new images to `uploader` as soon as they are added. Without an uploader, they wait in memory.
+  void SetUploader(Uploader uploader);
   Vec2 SizeOf(int texture) const;
   bool Lives(int texture) const {
     const auto i = static_cast<size_t>(texture);
@@ -65,16 +65,16 @@ class Textures : public Singleton<Textures> {
 
   static Vec2 InPage(Vec2 pixels);
   int AddSheet(int w, int h, bool shared);
-  void Hand(Upload upload);
+  void UploadOrKeep(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
-  size_t Held(bool shared) const;
+  size_t BytesOf(bool shared) const;
   /// Drops the sheet that has not been shown for the longest time. Returns false if this frame shows all of them.
   bool DropOldest(bool shared);
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< indexed by texture number; numbers are never reused
   std::vector<int> pages_;
   std::vector<Upload> waiting_;
-  Taker taker_;
+  Uploader uploader_;
   long frame_ = 0;
   size_t maxPages_ = 0;  ///< the number of pages that one frame may need
 };

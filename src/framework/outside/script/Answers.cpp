@@ -19,13 +19,13 @@ void Answers::Later(std::function<void()> answer, double seconds) {
   waiting_.push_back({std::move(answer), engine::Clock::Instance().RealTime() + seconds});
 }
 
-void Answers::Give() {
+void Answers::DeliverDue() {
   const double now = engine::Clock::Instance().RealTime() + kTolerance;
   const auto notDue =
       std::stable_partition(waiting_.begin(), waiting_.end(), [=](const Answer& answer) { return answer.at <= now; });
   const std::vector<Answer> due(std::make_move_iterator(waiting_.begin()), std::make_move_iterator(notDue));
   waiting_.erase(waiting_.begin(), notDue);
-  for (const Answer& answer : due) engine::TryOrLog("the answer of a service", answer.give);
+  for (const Answer& answer : due) engine::TryOrLog("the answer of a service", answer.deliver);
 }
 
 }  // namespace framework

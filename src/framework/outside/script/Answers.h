@@ -13,11 +13,11 @@ class Answers : public engine::Singleton<Answers> {
   /// Delivers an answer after that much real time, but never in the present step.
   void Later(std::function<void()> answer, double seconds = 0);
   /// Delivers all answers that are due. Must be called once a step.
-  void Give();
+  void DeliverDue();
 
  private:
   struct Answer {
-    std::function<void()> give;
+    std::function<void()> deliver;
     double at;
   };
   std::vector<Answer> waiting_;

@@ -15,8 +15,8 @@ struct Family {
          (std::string, NeverAsked))
 };
 
-/// What the boxes of every family give at a level, and how they rest. The weights add up to fifty tickets, which are
-/// drawn without replacement.
+/// What the boxes of every family give at a level, and how long they cool down. The weights add up to fifty tickets,
+/// which are drawn without replacement.
 struct BoxLevel {
   FIELDS((int, Id), (std::vector<int>, Common), (std::vector<int>, Rare), (int, Taps), (int, Rest), (int, SkipGems))
   AMOUNTS(Common, Rare, Taps, Rest, SkipGems)

@@ -29,13 +29,13 @@ class ItemRule {
     for (const game::DRMergeBox& box : MergeBoxes(sources)) {
       boxes_.insert(box.ConfigId);
       auto& made = items_.ChainOf(box.ConfigId).HasBoxes() ? madeByBoxes_ : madeByMakers_;
-      for (const std::string& thing : SplitList(box.CreatedItems)) made.insert(thing);
+      for (const std::string& item : SplitList(box.CreatedItems)) made.insert(item);
     }
   }
 
   std::vector<game::DRMergeItem> Rows() const {
     std::vector<game::DRMergeItem> rows;
-    for (const Item& thing : items_.All()) rows.push_back(Make(thing.ConfigId, thing.Id));
+    for (const Item& item : items_.All()) rows.push_back(Make(item.ConfigId, item.Id));
     return rows;
   }
 

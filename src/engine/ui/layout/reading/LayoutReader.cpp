@@ -90,7 +90,7 @@ std::optional<Element> LayoutReader::Original(const Json& line) {
   const bool like = line.contains("like") && line["like"].is_string();
   if (!like && !(line.contains("use") && line["use"].is_string())) return std::nullopt;
   const std::string name = line[like ? "like" : "use"];
-  const Element* original = like ? Earlier(name) : around_.find(name);
+  const Element* original = like ? Earlier(name) : context_.find(name);
   if (!original) {
     std::vector<std::string_view> names;
     for (const auto* elements : open_) {
@@ -174,7 +174,7 @@ void LayoutReader::Place(Element& element, const Json& keys, const PageBox& pare
 PageBox LayoutReader::DefaultBox(const Element& element, const Json& keys, const PageBox& parent) {
   const float width = keys.contains("w") && keys["w"].is_number() ? keys["w"].get<float>() : 0;
   if (const std::string piece = element.Get<std::string>("piece", ""); !piece.empty()) {
-    if (const std::optional<Vec2> size = around_.sizeOf(piece)) {
+    if (const std::optional<Vec2> size = context_.sizeOf(piece)) {
       return {parent.x, parent.y, size->x, width > 0 ? width * size->y / size->x : size->y};
     }
     Complain("no piece \"" + piece + "\"");

@@ -17,7 +17,7 @@ namespace engine {
 class LayoutReader {
  public:
   /// What the reader needs to know beyond the file itself.
-  struct Surroundings {
+  struct Context {
     /// Returns the natural size of a piece, or nothing if there is no such piece.
     std::function<std::optional<Vec2>(std::string_view piece)> sizeOf;
     /// Returns another layout to copy from, or nullptr if there is none of that name.
@@ -25,7 +25,7 @@ class LayoutReader {
   };
   static constexpr PageBox kPage{0, 0, 375, 812};
 
-  explicit LayoutReader(Surroundings surroundings) : around_(std::move(surroundings)) {}
+  explicit LayoutReader(Context context) : context_(std::move(context)) {}
 
   /// `file` is the name that mistakes mention. A text that is not JSON gives an empty page.
   Element Read(const std::string& file, std::string_view text);
@@ -42,7 +42,7 @@ class LayoutReader {
   PageBox DefaultBox(const Element& element, const Json& keys, const PageBox& parent);
   void Complain(const std::string& what);
 
-  Surroundings around_;
+  Context context_;
   std::vector<LayoutMistake> mistakes_;
   std::vector<const std::vector<Element>*> open_;  ///< finished elements around the one that is being read
   std::string file_, at_;
