@@ -58,9 +58,9 @@ const BenchGroup counter("counter", [] {
     engine::Input::Instance().PointerMoved(engine::screen::kPixels / 2 +
                                            engine::Vec2{place * 4 - 200, place * 3 - 150});
   };
-  Print({"a thing is dragged over it: a step", TimeOfStep(app, drag), "ms", 1});
+  Print({"an item is dragged over it: a step", TimeOfStep(app, drag), "ms", 1});
   hands.Release();
-  Print({"every thing on it changes: a step", TimeOfStep(app, [](int) { MainBoard::Instance().Changed(); }), "ms"});
+  Print({"every item on it changes: a step", TimeOfStep(app, [](int) { MainBoard::Instance().Changed(); }), "ms"});
 });
 
 }  // namespace

@@ -91,11 +91,11 @@ TEST_F(PointerTest, NewDialogIgnoresRapidTapsAtFirst) {
   EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
   Pointer::Instance().Welcome(dialog);
   for (int taps = 0; taps < 10; ++taps) {
-    EXPECT_EQ(tapped({150, 30}), "") << "he taps on and on";
+    EXPECT_EQ(tapped({150, 30}), "") << "they tap on and on";
     for (int step = 0; step < 5; ++step) Step();
   }
   for (int taps = 0; taps < 10; ++taps) Tap({150, 30});
-  EXPECT_EQ(tapped({150, 30}), kTapped) << "he has seen it by now";
+  EXPECT_EQ(tapped({150, 30}), kTapped) << "they have seen it by now";
 }
 
 TEST_F(PointerTest, RapidTapsDoNotReachBeneathClosedDialogs) {
@@ -113,10 +113,10 @@ TEST_F(PointerTest, RapidTapsDoNotReachBeneathClosedDialogs) {
     for (int step = 0; step < 5; ++step) Step();
     Tap({20, 20});
   }
-  EXPECT_EQ(heard, "") << "for as long as he goes on";
+  EXPECT_EQ(heard, "") << "for as long as they go on";
   for (int step = 0; step < 20; ++step) Step();
   Tap({20, 20});
-  EXPECT_NE(heard, "") << "he has seen that it is gone";
+  EXPECT_NE(heard, "") << "they have seen that it is gone";
   tapAndClose();
   Tap({210, 20});
   EXPECT_NE(heard, "") << "elsewhere it is meant";

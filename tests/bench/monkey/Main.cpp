@@ -19,7 +19,7 @@ namespace {
 // Returns the number of actions until the game ended by itself or got stuck.
 int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
   Monkey monkey(app, diary);
-  std::set<std::string> told;
+  std::set<std::string> reported;
   for (int i = 0; i < actions; ++i) {
     try {
       monkey.Act();
@@ -29,7 +29,7 @@ int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
       return actions;
     }
     for (const std::string& broken : rules.Broken()) {
-      if (!told.insert(broken).second) continue;
+      if (!reported.insert(broken).second) continue;
       diary << "## " << broken << "\n";
       std::cout << i << " " << broken << std::endl;
     }
