@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
 #include <string>
 
@@ -21,15 +22,19 @@ class BenchGroup {
 
 void Print(const Figure& figure);
 
+/// Returns the milliseconds that one run takes.
+template <class F>
+double MillisecondsOf(F&& run) {
+  using Clock = std::chrono::steady_clock;
+  const Clock::time_point start = Clock::now();
+  run();
+  return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
 /// Returns the milliseconds of the fastest of nine runs, because the machines are noisy.
 template <class F>
 double BestOfNine(F&& run) {
-  using Clock = std::chrono::steady_clock;
-  double best = 1e9;
-  for (int i = 0; i < 9; ++i) {
-    const Clock::time_point start = Clock::now();
-    run();
-    best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-  }
+  double best = MillisecondsOf(run);
+  for (int i = 1; i < 9; ++i) best = std::min(best, MillisecondsOf(run));
   return best;
 }

@@ -30,22 +30,23 @@ double TimeOfRecord() {
   Begin();
   const double many = BestOfNine([] {
     for (int i = 0; i < kMany; ++i) {
-      Properties told;
-      TLog::AddBasicParams(told);
+      Properties properties;
+      TLog::AddBasicParams(properties);
     }
   });
   engine::EndRun();
   return many / kMany * 1000;
 }
 
-// Returns the time of the slowest step after one that made 10,000 records.
+// Makes 10,000 records in one step. Returns the time of the slowest of the next steps, of which every fifth sends one.
 double SlowestStepAfterMany() {
+  constexpr int kSteps = 20;
   Begin();
   for (int i = 0; i < 10'000; ++i) TLog::BagShow("A1_05");
   double slowest = 0;
-  for (int i = 0; i < 1000; ++i) {
+  for (int i = 0; i < kSteps; ++i) {
     slowest =
-        std::max(slowest, BestOfNine([] {
+        std::max(slowest, MillisecondsOf([] {
                    engine::Clock::Instance().BeginStep(engine::Clock::kHeadlessStep, engine::Clock::kHeadlessStep);
                    engine::World::Instance().RunFrames(static_cast<float>(engine::Clock::kHeadlessStep));
                  }));
@@ -54,9 +55,17 @@ double SlowestStepAfterMany() {
   return slowest;
 }
 
+// Other programs can only make a run slower, so the best run counts.
+double BestSlowestStep() {
+  constexpr int kRuns = 9;
+  double best = SlowestStepAfterMany();
+  for (int i = 1; i < kRuns; ++i) best = std::min(best, SlowestStepAfterMany());
+  return best;
+}
+
 const BenchGroup records("records", [] {
   Print({"a record with all common parameters", TimeOfRecord(), "us", 20});
-  Print({"a step after one that made 10,000 records", SlowestStepAfterMany(), "ms", 0.5});
+  Print({"a step after one that made 10,000 records", BestSlowestStep(), "ms", 0.5});
 });
 
 }  // namespace
