@@ -121,6 +121,11 @@ TEST_F(FormsTest, ExclusiveFormsOpenOneByOne) {
   GameEntry::UI().RemoveCacheUIInfo(kOffer);
   Close(kSecond);
   EXPECT_THAT(Heard(), ElementsAre("closed 3", "open 4"));
+
+  for (const int form : {kOffer, kSecond}) UIExtension::OpenUIForm(form, {}, true);
+  Close(kOffer);
+  Close(kThird);
+  EXPECT_THAT(Heard(), ElementsAre("closed 4", "open 3")) << "the offer was closed while it waited";
 }
 
 TEST_F(FormsTest, ExclusiveFormsWaitForFollowUpDialogs) {

@@ -177,7 +177,7 @@ UGuiForm* FormQueue::Find(int formId) const {
 }
 
 void FormQueue::Cancel(int formId) {
-  toReopen_.erase(formId);
+  Remove(formId);
   for (const auto& [serialId, form] : std::map(forms_)) {
     if (form.id == formId && GameEntry::UI().IsLoadingUIForm(serialId)) Drop(serialId);
   }

@@ -41,7 +41,7 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool HasExclusiveForm() const;
   /// Returns nullptr if no form with that id is open.
   UGuiForm* Find(int formId) const;
-  /// Withdraws the requests for a form that is not open yet.
+  /// Withdraws the requests for a form that is not open yet, unless it was promised.
   void Cancel(int formId);
   /// Returns 0 for a form that was not opened by its id.
   int FormIdOf(int serialId) const;

@@ -27,7 +27,7 @@ std::optional<int> OpenUIForm(int formId, engine::Value userData = {}, bool isEn
                               bool jumpTheQueue = false);
 /// Opens a form with its sample data, for testers and the gallery.
 void OpenWithSample(int formId);
-/// Closes a form, with its closing animation. Does nothing if it is not open.
+/// Closes a form, with its closing animation. One that still waits for its turn doesn't open any more.
 void CloseUIForm(int formId);
 void CloseUIForm(UGuiForm& form);
 /// Returns nullptr if the form is not open.

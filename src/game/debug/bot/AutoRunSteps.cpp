@@ -128,7 +128,7 @@ engine::Routine AutoRunGame::HandleSpecialTask() {
 engine::Routine AutoRunGame::HandleTaskFeedback() {
   constexpr double kReading = 0.5;
   co_await engine::Seconds(kReading);
-  UIExtension::CloseUIForm<TaskFeedback>();
+  if (auto* comment = UIExtension::GetUIForm<TaskFeedback>()) comment->Close();  // others may wait for their turn
   co_await engine::Seconds(kReading);
 }
 
