@@ -42,7 +42,7 @@ class Output {
 struct Job {
   std::string name;              ///< unique within its kind
   std::string recipe;            ///< everything else that decides the result: parameters, and a version to raise
-  std::vector<fs::path> inputs;  ///< files that it reads
+  std::vector<fs::path> inputs;  ///< files that it reads; Program() if it uses rules of the game, which may change
   std::function<void(Output&)> run;
 };
 

@@ -44,7 +44,7 @@ std::vector<std::string> MistakesIn(const Json& json, const std::set<std::string
 
 void MakeGuides(Build& build) {
   const fs::path file = build.Content("guides/counter.json"), texts = build.Content("texts/English.csv");
-  build.Add({"guides", "1", {file, texts}, [=](Output& out) {
+  build.Add({.name = "guides", .inputs = {build.Program(), file, texts}, .run = [=](Output& out) {
                const Json guides = ReadJson(file);
                for (const std::string& mistake : MistakesIn(guides, TextKeys(texts))) out.Report({file, 0, 0, mistake});
                out.Write("guides/counter.json", guides.dump());

@@ -101,12 +101,13 @@ class Checker {
 }  // namespace
 
 void MakeLayouts(Build& build) {
-  std::vector<fs::path> inputs = build.Files("layouts", ".json");
-  const std::vector<fs::path> layouts = inputs;
+  const std::vector<fs::path> layouts = build.Files("layouts", ".json");
+  std::vector<fs::path> inputs = layouts;
+  inputs.push_back(build.Program());
   for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", kItemsFile}) {
     inputs.push_back(build.Content(named));
   }
-  build.Add({.name = "layouts", .recipe = "2", .inputs = inputs, .run = [&build, layouts](Output& out) {
+  build.Add({.name = "layouts", .inputs = inputs, .run = [&build, layouts](Output& out) {
                Checker checker(build, out);
                for (const fs::path& file : layouts) checker.Add(file);
                checker.CheckAll();

@@ -31,7 +31,7 @@ std::vector<std::string> MistakesIn(const Json& json, const Json& kit) {
 
 void MakeParticles(Build& build) {
   const fs::path file = build.Content("particles.json"), pieces = build.Content("art/ui/kit.json");
-  build.Add({"particles", "1", {file, pieces}, [=](Output& out) {
+  build.Add({.name = "particles", .inputs = {build.Program(), file, pieces}, .run = [=](Output& out) {
                const Json particles = ReadJson(file), kit = ReadJson(pieces);
                for (const auto& [name, look] : particles.at("looks").items()) {
                  for (const std::string& mistake : MistakesIn(look, kit)) {

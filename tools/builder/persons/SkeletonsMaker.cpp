@@ -28,7 +28,7 @@ std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
 void MakeSkeletons(Build& build) {
   const fs::path pieces = build.Content("art/ui/kit.json");
   for (const fs::path& file : build.Files("art/skeletons", ".json")) {
-    build.Add({file.stem().string(), "1", {file, pieces}, [=](Output& out) {
+    build.Add({.name = file.stem().string(), .inputs = {build.Program(), file, pieces}, .run = [=](Output& out) {
                  const Json skeleton = ReadJson(file);
                  for (const std::string& mistake : MistakesIn(skeleton, ReadJson(pieces))) {
                    out.Report({file, 0, 0, mistake});

@@ -75,11 +75,11 @@ void MakeStories(Build& build) {
   const std::vector<ChapterOfStory> chapters = ReadChapters(build);
   for (const StoryScript& script : FindScripts(build)) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
-    std::string recipe = "9" + names->Everything();
+    std::string recipe = names->Everything();
     for (const auto& [person, outfit] : outfits)
       recipe += std::to_string(person) + outfit.firstOutfit + outfit.nextOutfit;
     std::vector<fs::path> inputs = FindFilms(build);
-    inputs.push_back(script.file);
+    inputs.insert(inputs.end(), {build.Program(), script.file});
     build.Add({.name = script.asset, .recipe = recipe, .inputs = std::move(inputs), .run = [=](Output& out) {
                  TellStory(script, *names, outfits, out);
                }});

@@ -103,9 +103,9 @@ void MakeTexts(Build& build) {
   for (const fs::path& file : build.Files("texts", ".csv")) {
     const std::string language = file.stem().string();
     const fs::path translations = build.Content("stories/languages/" + language + ".csv");
-    std::vector<fs::path> inputs{file, english, translations};
+    std::vector<fs::path> inputs{build.Program(), file, english, translations};
     for (const StoryScript& script : scripts) inputs.push_back(script.file);
-    build.Add({.name = language, .recipe = "5", .inputs = inputs, .run = [=](Output& out) {
+    build.Add({.name = language, .inputs = inputs, .run = [=](Output& out) {
                  const std::string text = ReadText(file), inEnglish = ReadText(english);
                  CheckTexts(file, text, out);
                  ComparePlaceholders(file, text, inEnglish, out);
