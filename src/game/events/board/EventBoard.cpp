@@ -81,10 +81,10 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
   if (made.ItemType != event.Kind().itemType) return nullptr;
   RewardList rewards = event.GetRewardData(made.Data);
   Earned earned;
-  if (const auto up = event.CheckUnlockNewMergeItem(made.ConfigId)) {
-    earned.level = up->level;
-    earned.isLastLevel = up->isLast;
-    rewards.insert(rewards.end(), up->rewards.begin(), up->rewards.end());
+  if (const auto unlocked = event.CheckUnlockNewMergeItem(made.ConfigId)) {
+    earned.level = unlocked->level;
+    earned.isLastLevel = unlocked->isLast;
+    rewards.insert(rewards.end(), unlocked->rewards.begin(), unlocked->rewards.end());
   }
   Pay(rewards, earned);
   const auto& report = made.ItemType == MergeItemType::ActivitySki ? TLog::SkiChestLevelup : TLog::SpringChestLevelup;

@@ -72,7 +72,7 @@ engine::SceneObject& EventBoardDialog::LastPrize() const {
   return Prizes().back()->Object();
 }
 
-engine::SceneObject* EventBoardDialog::WayToMore() const {
+engine::SceneObject* EventBoardDialog::MoreItemsButton() const {
   for (engine::SceneObject* way : {chessInPackRoot.Get(), goButton.Get()}) {
     if (way->Active()) return way;
   }

@@ -41,7 +41,7 @@ class EventBoardDialog : public BaseDialog {
   /// Whether the player has just finished the lesson and used up the items, and so may not know where to find more.
   bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstItems().empty(); }
   /// Returns the pile or the button to the counter, whichever is shown, or nullptr.
-  engine::SceneObject* WayToMore() const;
+  engine::SceneObject* MoreItemsButton() const;
 
   void OnCreated() override;
 

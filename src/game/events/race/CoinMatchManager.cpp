@@ -171,8 +171,8 @@ void CoinMatchManager::OnFrame(float seconds) {
     Rivals::Gain& next = nextGains_[rival.Index];
     next.waited += seconds * static_cast<float>(AiSpeed);
     if (next.waited < static_cast<float>(next.seconds)) continue;
-    const bool goesOn = Now() <= EndOfFirstPhase() || Rivals::Competes(*RowOf(rival), rival.Coin, playersCoins);
-    if (goesOn) {
+    const bool earns = Now() <= EndOfFirstPhase() || Rivals::Competes(*RowOf(rival), rival.Coin, playersCoins);
+    if (earns) {
       RivalGains(rival, rival.PlayerAddCoin);
     } else {
       RestartWait(rival);

@@ -106,8 +106,8 @@ Targets LastPrize(UGuiForm& form) {
   return {&dynamic_cast<EventBoardDialog&>(form).LastPrize()};
 }
 
-Targets WayToMore(UGuiForm& form) {
-  engine::SceneObject* button = dynamic_cast<EventBoardDialog&>(form).WayToMore();
+Targets MoreItemsButton(UGuiForm& form) {
+  engine::SceneObject* button = dynamic_cast<EventBoardDialog&>(form).MoreItemsButton();
   return button ? Targets{button} : Targets{};
 }
 
@@ -244,7 +244,7 @@ constexpr UIGuideStep ToLastPrize(int state) {
 }
 template <int form>
 constexpr UIGuideStep ToMore(int state) {
-  return {Guide::Event, state, form, WayToMore, "", kAfterCelebration, 0, WantsMore<form>};
+  return {Guide::Event, state, form, MoreItemsButton, "", kAfterCelebration, 0, WantsMore<form>};
 }
 // The lines are read one after the other. The last one points at a button.
 template <int line>

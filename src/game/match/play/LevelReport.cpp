@@ -25,7 +25,7 @@ std::string Text(const std::vector<LevelGoal>& goals) {
   return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
 }
 
-void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapped, float seconds) {
+void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, float seconds) {
   const LevelRecord& level = *run.level;
   if (level.type == LevelType::Bonus) {
     return TLog::BonusLevelRecord(level.level, IsFirstRecord(), run.steps, coins, seconds);
@@ -41,7 +41,7 @@ void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapped, floa
                      .selfBooster = run.boostersUsed,
                      .autoBooster = run.boostersAlong,
                      .strategy = run.realSteps - run.steps,
-                     .hardNum = LevelStrategyManager::GetLevelHardNum(mapped),
+                     .hardNum = LevelStrategyManager::GetLevelHardNum(mapLevel),
                      .mode = run.mode == LevelMode::Hard ? "difficulty" : "normal",
                      .failTimes = ThreeMatchUtils::GetLevelFailTimes(level.level),
                      .startPower = run.startPower,
@@ -52,13 +52,13 @@ void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapped, floa
 
 void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
   const LevelRecord& level = *run.level;
-  const int mapped = LevelConfigManager::GetMapLevel(level.level);
+  const int mapLevel = LevelConfigManager::GetMapLevel(level.level);
   int64_t since = run.since;
-  ReportRun(run, isWon, coins, mapped, static_cast<float>(TimeUtils::TimePassed(since)));
+  ReportRun(run, isWon, coins, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)));
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
   } else {
-    LevelStrategyManager::UpdateUserPowerOnLevelFail(mapped, ThreeMatchUtils::GetLevelFailTimes(level.level));
+    LevelStrategyManager::UpdateUserPowerOnLevelFail(mapLevel, ThreeMatchUtils::GetLevelFailTimes(level.level));
   }
   if (!LevelStrategyManager::IsDynamicStrategyV3Enable() || level.type == LevelType::Bonus) return;
   LevelStrategyManager::CalculateResult(isWon, run.hasBoughtBooster, run.boostersUsed > 0, level.moves);

@@ -38,14 +38,14 @@ std::optional<LevelRecord> FromPack(const std::optional<std::string>& text, cons
 LevelRecord LoadLevel(int level) {
   const LevelConfigManager& packs = LevelConfigManager::Instance();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
-  const int mapped = LevelConfigManager::GetMapLevel(level);
-  const std::string name = "level " + std::to_string(isBonus ? level : mapped) + " of the pack";
-  auto laid = FromPack(isBonus ? packs.ReadBonusLevel(level) : packs.ReadLevel(mapped), name);
-  const LevelType type = isBonus && laid ? LevelType::Bonus : LevelType::Normal;
-  if (!laid) laid = CreateLevel(OwnRow(mapped), Seed());
-  laid->level = level;
-  laid->type = type;
-  return *laid;
+  const int mapLevel = LevelConfigManager::GetMapLevel(level);
+  const std::string name = "level " + std::to_string(isBonus ? level : mapLevel) + " of the pack";
+  auto record = FromPack(isBonus ? packs.ReadBonusLevel(level) : packs.ReadLevel(mapLevel), name);
+  const LevelType type = isBonus && record ? LevelType::Bonus : LevelType::Normal;
+  if (!record) record = CreateLevel(OwnRow(mapLevel), Seed());
+  record->level = level;
+  record->type = type;
+  return *record;
 }
 
 }  // namespace game

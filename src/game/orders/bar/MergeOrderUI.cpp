@@ -44,7 +44,7 @@ void MergeOrderUI::OnCreated() {
   engine::Place& row = itemsScrollVCon->Place();
   row.SetPivot({0, row.Pivot().y});  // so that the row grows to the right
   row.SetAnchored({0, row.Anchored().y});
-  sideCards_ = SideCard::BindIn(*itemsScrollVCon);
+  sideCards_ = SideCard::CreateIn(*itemsScrollVCon);
   changes_.insert(std::begin(kChangesGuests), std::end(kChangesGuests));
   for (const auto& card : sideCards_) changes_.merge(card->Changes());
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {

@@ -19,7 +19,7 @@ void SideCard::Add(std::string name, Bind bind) {
   classes->insert_or_assign(std::move(name), bind);
 }
 
-std::vector<engine::Ref<SideCard>> SideCard::BindIn(const engine::SceneObject& row) {
+std::vector<engine::Ref<SideCard>> SideCard::CreateIn(const engine::SceneObject& row) {
   std::vector<engine::Ref<SideCard>> cards;
   for (int i = 0; i < row.ChildCount(); ++i) {
     const auto found = classes->find(row.Child(i).Name());

@@ -46,7 +46,7 @@ class SideCard : public engine::Component {
         [](engine::SceneObject& card) -> SideCard& { return engine::Binder::Add<T>(card); });
   }
   /// Returns all side cards in the row, in order. Creates those whose classes are registered.
-  static std::vector<engine::Ref<SideCard>> BindIn(const engine::SceneObject& row);
+  static std::vector<engine::Ref<SideCard>> CreateIn(const engine::SceneObject& row);
 
   void OnDisabled() override { place_.reset(); }
 

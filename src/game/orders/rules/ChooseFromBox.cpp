@@ -65,9 +65,10 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
   rare = IsCreateRareItem(boxType, *box);
   if (rare) {
     std::vector<ItemValue> values = read(true);
-    const bool isAny = std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
+    const bool hasRareItems =
+        std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
     const float shown = GetCurrentShowOrdersRareItemRate();
-    if (isAny && !Happens(InRanges(Common::RareReplacementOdds(), shown).value_or(0))) return values;
+    if (hasRareItems && !Happens(InRanges(Common::RareReplacementOdds(), shown).value_or(0))) return values;
     rare = false;
   }
   return read(false);
@@ -80,9 +81,9 @@ bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
   BoxRareItemInfo* info = row ? GetBoxRareItemInfo(boxType) : nullptr;
   if (DataTableUtils::IsConfigNull(row, boxType) || !info) return false;
   const auto part = [=](int rare) { return static_cast<float>(rare) / static_cast<float>(rare + row->Normal); };
-  const float comes = GetBoxRareItemRate(box), asked = info->HistoryRareRate();
-  if (comes < asked) info->RareItemRate = std::max(info->RareItemRate * row->RareDown, part(row->RareMin));
-  if (comes > asked) info->RareItemRate = std::min(info->RareItemRate * row->RareUp, part(row->RareMax));
+  const float boxRate = GetBoxRareItemRate(box), askedRate = info->HistoryRareRate();
+  if (boxRate < askedRate) info->RareItemRate = std::max(info->RareItemRate * row->RareDown, part(row->RareMin));
+  if (boxRate > askedRate) info->RareItemRate = std::min(info->RareItemRate * row->RareUp, part(row->RareMax));
   if (!Happens(info->RareItemRate)) return false;
   const auto turnsCommon = InRanges(row->Adjust, GetCurrentShowOrdersRareItemRate());
   return !Happens(turnsCommon.value_or(0));

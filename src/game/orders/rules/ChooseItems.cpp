@@ -97,10 +97,10 @@ MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue
   constexpr int kTries = 5;
   orderId_ = orderId;
   const int value = ScaleByPurchaseGroup(orderValue);
-  othersNeed_ = OthersNeed();
+  otherNeeds_ = NeedsOfOtherOrders();
   Attempt found = ChooseItems(value);
   ConfigIds ids = found.Ids();
-  for (int i = 1; i < kTries && std::find(othersNeed_.begin(), othersNeed_.end(), ids) != othersNeed_.end(); ++i) {
+  for (int i = 1; i < kTries && std::find(otherNeeds_.begin(), otherNeeds_.end(), ids) != otherNeeds_.end(); ++i) {
     found = ChooseItems(value);
     ids = found.Ids();
   }
@@ -109,7 +109,7 @@ MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue
   return {AsText(ids), GetCoinRewardByValue(found.Value())};
 }
 
-std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
+std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::NeedsOfOtherOrders() const {
   std::vector<ConfigIds> needs;
   for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
     for (const DRMergeOrder* order : *orders) {
@@ -125,21 +125,21 @@ std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
 MergeOrderRules::Attempt MergeOrderRules::ChooseItems(int value) {
   int count = GetItemNumByLevel(User().MergeLevel());
   Attempt found = Try(count, value);
-  if (count == 1 && found.away > Common::ToleranceForOneItem()) found = Try(count = 2, value);
-  if (count == 2 && found.away > Common::ToleranceForTwoItems()) {
-    found = TryOften(count, value, Common::ToleranceForTwoItems());
-    if (found.away > Common::ToleranceForTwoItems()) found = Try(count = 3, value);
+  if (count == 1 && found.difference > Common::ToleranceForOneItem()) found = Try(count = 2, value);
+  if (count == 2 && found.difference > Common::ToleranceForTwoItems()) {
+    found = TryRepeatedly(count, value, Common::ToleranceForTwoItems());
+    if (found.difference > Common::ToleranceForTwoItems()) found = Try(count = 3, value);
   }
-  if (count == 3 && found.away > Common::ToleranceForThreeItems())
-    found = TryOften(count, value, Common::RetryToleranceForThreeItems());
+  if (count == 3 && found.difference > Common::ToleranceForThreeItems())
+    found = TryRepeatedly(count, value, Common::RetryToleranceForThreeItems());
   return found;
 }
 
-MergeOrderRules::Attempt MergeOrderRules::TryOften(int count, int value, int closeEnough) {
+MergeOrderRules::Attempt MergeOrderRules::TryRepeatedly(int count, int value, int closeEnough) {
   Attempt best = Try(count, value);
-  for (int left = Common::OrderAttempts() - 1; left > 0 && best.away > closeEnough; --left) {
+  for (int left = Common::OrderAttempts() - 1; left > 0 && best.difference > closeEnough; --left) {
     Attempt another = Try(count, value);
-    if (another.away < best.away) best = std::move(another);
+    if (another.difference < best.difference) best = std::move(another);
   }
   return best;
 }
@@ -162,7 +162,7 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
     attempt.items = {kFallback};
     attempt.items.front().value = static_cast<float>(value);
   }
-  attempt.away = std::abs(static_cast<int>(attempt.Value()) - value);
+  attempt.difference = std::abs(static_cast<int>(attempt.Value()) - value);
   return attempt;
 }
 
@@ -194,7 +194,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
-  for (const ConfigIds& needs : othersNeed_) {
+  for (const ConfigIds& needs : otherNeeds_) {
     for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
   }
   std::map<int, int> limits;
@@ -244,8 +244,8 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   constexpr int kFirst = 1;
   if (boxWeight_) return *boxWeight_;
   const int taskId = CalculateTaskId();
-  const auto isIts = [=](const DRMOrderBoxWeight& one) { return one.Value == taskId; };
-  boxWeight_ = taskId > 0 ? FindRow<DRMOrderBoxWeight>(isIts) : FindRow<DRMOrderBoxWeight>(kFirst);
+  const auto isOfTask = [=](const DRMOrderBoxWeight& one) { return one.Value == taskId; };
+  boxWeight_ = taskId > 0 ? FindRow<DRMOrderBoxWeight>(isOfTask) : FindRow<DRMOrderBoxWeight>(kFirst);
   const auto* limits =
       FindRow<DRMOrderBoxWeight>([](const auto& one) { return one.Value == Common::BoxLimitsFromTask(); });
   if (taskId > 0 && limits && (*boxWeight_)->Id >= limits->Id && !orders_.Model().bOrderShowSelectBox) {

@@ -137,14 +137,14 @@ void DirectDoneMergeOrderMgr::CheckHighValue(const ShownOrder& order, int value)
 
 void DirectDoneMergeOrderMgr::CheckHistory(const ShownOrder& order, int value) {
   std::vector<OrderSubmitRecord>& last = orders_.Model().OrderSubmitSeqForLowValueOrder;
-  const int looksAt = DRCommonConfigHelper::DDO_CompleteOrderHistoryRecordsCount();
-  if (std::ssize(last) < looksAt) return;
-  const auto quick = static_cast<int>(
-      std::count_if(last.end() - looksAt, last.end(), [](const auto& one) { return one.CanBeDoneWhenDisplay; }));
-  TLog::HeartbeatOrderTriggerJudge(last.size(), quick);
+  const int recordCount = DRCommonConfigHelper::DDO_CompleteOrderHistoryRecordsCount();
+  if (std::ssize(last) < recordCount) return;
+  const auto quickOrders = static_cast<int>(
+      std::count_if(last.end() - recordCount, last.end(), [](const auto& one) { return one.CanBeDoneWhenDisplay; }));
+  TLog::HeartbeatOrderTriggerJudge(last.size(), quickOrders);
   last.clear();
   orders_.Save();
-  if (quick >= DRCommonConfigHelper::DDO_DirectCompleteOrderCount()) return;
+  if (quickOrders >= DRCommonConfigHelper::DDO_DirectCompleteOrderCount()) return;
   Trigger(order_triger_type::LowValueOrderCommit, {.pre_orderid = engine::ToText(order.orderId),
                                                    .pre_ordervalue = engine::ToText(value),
                                                    .pre_orderitems = AsText(order.needs)});

@@ -46,16 +46,16 @@ class MergeOrderRules : public engine::Referable {
 
   struct Attempt {
     std::vector<ItemValue> items;
-    int away = 0;  ///< difference from the value they should have
+    int difference = 0;  ///< from the value they should have
     float Value() const;
     ConfigIds Ids() const;
   };
   Attempt ChooseItems(int value);
   /// Returns what each of the next orders asks for, as far as that is known.
-  std::vector<ConfigIds> OthersNeed() const;
+  std::vector<ConfigIds> NeedsOfOtherOrders() const;
   Attempt Try(int count, int value);
   /// Tries several times until the result is close enough, and returns the best one.
-  Attempt TryOften(int count, int value, int closeEnough);
+  Attempt TryRepeatedly(int count, int value, int closeEnough);
   std::vector<int> GetBoxByValue(int count);
   void LeaveOutBusyBoxes(std::vector<Weighted>& boxes);
   int GetForceBoxType();
@@ -81,7 +81,7 @@ class MergeOrderRules : public engine::Referable {
   // The order that is being worked out, and what the others ask for
 
   int orderId_ = 0;
-  std::vector<ConfigIds> othersNeed_;
+  std::vector<ConfigIds> otherNeeds_;
 
   std::optional<const DRMOrderBoxWeight*> boxWeight_;
   std::unordered_map<int, float> boxRareRates_;  ///< by the id of the box's row

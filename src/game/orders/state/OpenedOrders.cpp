@@ -61,8 +61,8 @@ void OpenedOrders::CheckTempOrder() {
   std::vector<TempOrderItemData>& running = orders_.Model().TempMergeOrderDatas;
   for (const DRMergeOrder* row : orders_.Table()) {
     if (row->OrderType != kType || !ProxyManager::Get<MergeProxy>()->HasItem(row->OrderOpenItem)) continue;
-    const auto isIt = [&](const TempOrderItemData& order) { return order.OrderId == row->OrderId; };
-    if (std::any_of(running.begin(), running.end(), isIt) || !orders_.HasFinishPreOrder(*row)) continue;
+    const auto isThisOrder = [&](const TempOrderItemData& order) { return order.OrderId == row->OrderId; };
+    if (std::any_of(running.begin(), running.end(), isThisOrder) || !orders_.HasFinishPreOrder(*row)) continue;
     running.push_back({.Index = 1, .OrderId = row->OrderId, .OrderType = row->OrderType});
     SetContents(running.back(), *row, 0);
     orders_.Save();

@@ -140,8 +140,8 @@ void OrderLine::FillQueue() {
   const Rows before = std::exchange(queue_, {});
   for (const DRMergeOrder* order : orders_.Table()) {
     if (queue_.size() == kMaxOrders) break;
-    const bool comes = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
-    if (comes && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
+    const bool isCandidate = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
+    if (isCandidate && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
   }
   for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
   if (queue_ != before) LogForTesters(queue_);
@@ -153,10 +153,10 @@ OrderLine::Rows OrderLine::Refill() {
     orders_.BeginAgain();
     line = GetRealOrderList();
   }
-  return WithOthers(std::move(line));
+  return AddOtherOrders(std::move(line));
 }
 
-OrderLine::Rows OrderLine::WithOthers(Rows shown) {
+OrderLine::Rows OrderLine::AddOtherOrders(Rows shown) {
   const Rows others = UseTempOrders(shown);
   shown.insert(shown.end(), others.begin(), others.end());
   AddEditorTestOrders(orders_.lstAddOrders, shown);
@@ -190,7 +190,7 @@ OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
 
 std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
   std::vector<std::string> all;
-  for (const DRMergeOrder* order : WithOthers(GetRealOrderList())) {
+  for (const DRMergeOrder* order : AddOtherOrders(GetRealOrderList())) {
     if (order->OrderId == withoutOrderId || !OrderTerms::IsOrderReady(*order)) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
     all.insert(all.end(), needs.begin(), needs.end());

@@ -50,7 +50,7 @@ class OrderLine {
   void ShowPreOrders();
   void FillQueue();
   /// Adds everyone else at the counter and sorts the orders from left to right.
-  Rows WithOthers(Rows shown);
+  Rows AddOtherOrders(Rows shown);
   Rows UseTempOrders(const Rows& others);
 
   MergeOrderProxy& orders_;

@@ -57,17 +57,17 @@ std::string PreOrders::PickHeadIcon() {
   constexpr int kTries = 20;
   const OrderLine::Rows& table = orders_.Table();
   if (table.empty()) return "";
-  const std::set<std::string> here = HeadsTaken();
+  const std::set<std::string> used = UsedHeadIcons();
   engine::Random& chance = engine::Random::Instance();
   std::string head;
-  for (int i = 0; i < kTries && (i == 0 || here.contains(head)); ++i) {
+  for (int i = 0; i < kTries && (i == 0 || used.contains(head)); ++i) {
     const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
     head = heads[chance.Range(0, std::ssize(heads))];
   }
   return head;
 }
 
-std::set<std::string> PreOrders::HeadsTaken() const {
+std::set<std::string> PreOrders::UsedHeadIcons() const {
   std::set<std::string> heads = GuestHeads::AtCounter();
   const MergeOrderModel& model = orders_.Model();
   for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {

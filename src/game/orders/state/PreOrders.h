@@ -25,7 +25,7 @@ class PreOrders : public engine::Referable {
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);
   /// Includes those whose orders have yet to appear.
-  std::set<std::string> HeadsTaken() const;
+  std::set<std::string> UsedHeadIcons() const;
 
   MergeOrderProxy& orders_;
 };

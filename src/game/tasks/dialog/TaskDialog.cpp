@@ -100,8 +100,8 @@ void TaskDialog::ShowTitle() {
   if (!chapter) return;
   Title->SetText(chapter->taskTitle.empty() ? "" : LocalText(chapter->taskTitleLocalId));
   const int section = User().Model().TaskListGroupID;
-  const bool hasWord = section < std::ssize(chapter->sections) && !chapter->sections[section].sectionToast.empty();
-  BlockText->SetText(hasWord ? LocalText(chapter->sections[section].sectionToast.front()) : "");
+  const bool hasToast = section < std::ssize(chapter->sections) && !chapter->sections[section].sectionToast.empty();
+  BlockText->SetText(hasToast ? LocalText(chapter->sections[section].sectionToast.front()) : "");
 }
 
 void TaskDialog::OnDepthChanged(int, int) {

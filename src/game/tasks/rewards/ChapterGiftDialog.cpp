@@ -44,8 +44,8 @@ void ChapterGiftDialog::OnDepthChanged(int, int) {
 void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
   for (engine::SceneObject* later : {Opened.Get(), OpenHint.Get(), TapHint.Get()}) later->SetActive(false);
   const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
-  const bool hasWord = chapter && !chapter->sections.empty() && !chapter->sections.back().sectionToast.empty();
-  ChapterText->SetText(hasWord ? LocalText(chapter->sections.back().sectionToast.back()) : "");
+  const bool hasToast = chapter && !chapter->sections.empty() && !chapter->sections.back().sectionToast.empty();
+  ChapterText->SetText(hasToast ? LocalText(chapter->sections.back().sectionToast.back()) : "");
   step_ = Step::Coming;
   Start(BringBox());
 }

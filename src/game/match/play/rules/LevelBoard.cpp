@@ -34,7 +34,7 @@ bool LevelBoard::IsAtRest() const {
 bool LevelBoard::Swap(Square from, Square to) {
   const Square way = to - from;
   const LevelCell *one = record_.Find(from), *other = record_.Find(to);
-  if (!MayTouch() || std::abs(way.x) + std::abs(way.y) != 1) return false;
+  if (!CanPlay() || std::abs(way.x) + std::abs(way.y) != 1) return false;
   if (!one || !other || !one->CanMove() || !other->CanMove()) return false;
   if (one->trick != Trick::None || other->trick != Trick::None) {
     Exchange(from, to);
@@ -74,7 +74,7 @@ void LevelBoard::SpendMove() {
 
 bool LevelBoard::Tap(Square at) {
   const LevelCell* cell = record_.Find(at);
-  if (!MayTouch() || !cell || !cell->CanMove() || cell->trick == Trick::None) return false;
+  if (!CanPlay() || !cell || !cell->CanMove() || cell->trick == Trick::None) return false;
   SpendMove();
   Hit(at, 0);
   return true;

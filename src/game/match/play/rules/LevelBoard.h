@@ -79,7 +79,7 @@ class LevelBoard {
 
   /// Replaces a random tile at rest with that trick. Returns false if there is no such tile.
   bool ReplaceTile(Trick trick, int chain = 0);
-  bool MayTouch() const { return record_.moves > 0 && !IsWon(); }
+  bool CanPlay() const { return record_.moves > 0 && !IsWon(); }
   /// Adds points. Once the level is won, only remaining moves count, so that skipping the celebration costs no star.
   void Score(int points) { record_.score += IsWon() ? 0 : points; }
   /// Scores moves that the player didn't need, so that a quick win brings the most stars.

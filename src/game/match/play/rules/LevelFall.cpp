@@ -101,7 +101,7 @@ bool LevelBoard::Fall(Square at, float seconds, float& below) {
 
 void LevelBoard::ShuffleIfStuck() {
   constexpr int kTries = 100;
-  if (!MayTouch() || !FindSwaps(record_).empty()) return;
+  if (!CanPlay() || !FindSwaps(record_).empty()) return;
   for (int i = 0; i < kTries && !Shuffle(i > kTries / 2); ++i) continue;
   Happened({.what = LevelEvent::Shuffled});
 }

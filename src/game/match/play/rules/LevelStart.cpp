@@ -100,8 +100,8 @@ void ReadGoals(const DRMatchLevel& row, LevelRecord& level) {
     words >> name >> count;
     const Tile what = TileOf(row, name);
     level.goals.push_back({what, count > 0 ? count : CountOnBoard(level, what)});
-    const bool comes = std::find(level.kinds.begin(), level.kinds.end(), what) != level.kinds.end();
-    if (what < Tile::Felt ? count < 1 || !comes : level.goals.back().left == 0) Refuse(row, "it has no " + name);
+    const bool isInLevel = std::find(level.kinds.begin(), level.kinds.end(), what) != level.kinds.end();
+    if (what < Tile::Felt ? count < 1 || !isInLevel : level.goals.back().left == 0) Refuse(row, "it has no " + name);
   }
   if (level.goals.empty()) Refuse(row, "it has no goal");
 }

@@ -33,7 +33,7 @@ class MatchBuilder {
 
  private:
   void Cross(Square at) {
-    const int across = grid_.RunThrough(at, kAcross), down = grid_.RunThrough(at, kDown);
+    const int across = grid_.RowLength(at, kAcross), down = grid_.RowLength(at, kDown);
     if (across >= kRow && down >= kRow) {
       crosses_ = true;
       match_.centre = at;
@@ -70,7 +70,7 @@ TileGrid::TileGrid(const LevelRecord& level) : width_(level.width), height_(leve
   }
 }
 
-int TileGrid::RunThrough(Square at, Square direction) const {
+int TileGrid::RowLength(Square at, Square direction) const {
   const Tile tile = At(at);
   if (tile == Tile::None) return 0;
   int length = 1;
@@ -81,7 +81,7 @@ int TileGrid::RunThrough(Square at, Square direction) const {
 }
 
 bool TileGrid::MatchesAt(Square at) const {
-  return RunThrough(at, kAcross) >= kRow || RunThrough(at, kDown) >= kRow;
+  return RowLength(at, kAcross) >= kRow || RowLength(at, kDown) >= kRow;
 }
 
 bool TileGrid::RowBeginsAt(Square at) const {

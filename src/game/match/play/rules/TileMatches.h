@@ -17,7 +17,7 @@ class TileGrid {
   int Height() const { return height_; }
 
   /// Returns the length of the row of equal tiles that goes through this square in that direction.
-  int RunThrough(Square at, Square direction) const;
+  int RowLength(Square at, Square direction) const;
   /// Returns whether a row of three or more goes through this square.
   bool MatchesAt(Square at) const;
   /// Returns whether a row of three begins at this square, to the right or down.
