@@ -10,7 +10,8 @@
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"
 
-/// Look-ups in tables. Rows keep their address until the game ends.
+/// Look-ups in tables. Rows keep their address until the game ends, except those of ProcedurePreloadNext::kStartTables,
+/// which are read twice.
 namespace game {
 
 /// Returns nullptr for an unknown id, and while the table is not loaded.

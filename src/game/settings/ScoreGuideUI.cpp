@@ -42,7 +42,7 @@ void ScoreGuideUI::AskOnce() {
 }
 
 void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
-  constexpr int kFirst = 1, kAgain = 2;
+  constexpr int kFirstTime = 1, kSecondTime = 2;
   const bool first = AnswerCount() == 0;
   OnLightStar(0);
   EnableSubmit(false);
@@ -50,13 +50,13 @@ void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
   toast->SetActive(false);
   tipText->SetText(LocalText(first ? "30008" : "30012"));
   usText->Object().SetActive(first);
-  TLog::RateShow(first ? kFirst : kAgain, "", "");
+  TLog::RateShow(first ? kFirstTime : kSecondTime, "", "");
 }
 
-void ScoreGuideUI::EnableSubmit(bool may) {
-  constexpr float kPale = 0.7f;
-  submitButton->SetInteractable(may);
-  submitButton->Object().GetOrAdd<engine::Group>().SetAlpha(may ? 1 : kPale);
+void ScoreGuideUI::EnableSubmit(bool enable) {
+  constexpr float kDisabledAlpha = 0.7f;
+  submitButton->SetInteractable(enable);
+  submitButton->Object().GetOrAdd<engine::Group>().SetAlpha(enable ? 1 : kDisabledAlpha);
 }
 
 void ScoreGuideUI::OnLightStar(int count) {
@@ -84,10 +84,10 @@ void ScoreGuideUI::OnSubmitButton() {
 }
 
 void ScoreGuideUI::Thank() {
-  constexpr float kReadable = 2;
+  constexpr float kThanksSeconds = 2;
   Panle->SetActive(false);
   toast->SetActive(true);
-  DelayAction(kReadable, [this] { Close(); });
+  DelayAction(kThanksSeconds, [this] { Close(); });
 }
 
 void ScoreGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -27,7 +27,7 @@ class ScoreGuideUI : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void EnableSubmit(bool may);
+  void EnableSubmit(bool enable);
   void Thank();
 
   int starCount_ = 0;

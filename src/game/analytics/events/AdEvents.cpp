@@ -15,7 +15,7 @@ bool FirstAdOnFirstDay() {
   return **first;
 }
 
-int CountOne(const char* preference) {
+int IncrementCount(const char* preference) {
   engine::Preferences& preferences = engine::Preferences::Instance();
   const int count = preferences.GetInt(preference) + 1;
   preferences.SetInt(preference, count);
@@ -38,12 +38,12 @@ void ActiveDAdClickT(int count) {
 }
 
 void AddAdShowCount() {
-  const int count = CountOne("kAdTotalShowCountKey");
+  const int count = IncrementCount("kAdTotalShowCountKey");
   if (count % 2 == 0 && count <= kLastShown) Milestone("ad_shown_", count);
 }
 
 void AddAdClickCount() {
-  const int count = CountOne("kAdTotalClickCountKey");
+  const int count = IncrementCount("kAdTotalClickCountKey");
   if (count <= kLastClick) Milestone("ad_click_", count);
 }
 

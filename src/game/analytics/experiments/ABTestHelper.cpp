@@ -117,8 +117,8 @@ int ABTestHelper::GetABExpGroupType(const std::string& name) {
 }
 
 void ABTestHelper::TriggerDiversion(const std::string& experiment) {
-  constexpr const char* kNobodysExperiment = "DIV_DEFAULT";
-  if (experiment != kNobodysExperiment) framework::Outside::Instance().RemoteValues().Trigger(experiment);
+  constexpr const char* kDefaultExperiment = "DIV_DEFAULT";
+  if (experiment != kDefaultExperiment) framework::Outside::Instance().RemoteValues().Trigger(experiment);
 }
 
 std::string ABTestHelper::GetEzParamValue(const std::string& name, const std::string& otherwise) {

@@ -59,10 +59,10 @@ engine::Routine AttributionManager::CoRequestSelfAttribution() {
     co_return;
   }
   engine::Log::Info("AttributionManager RequestSelfAttribution");
-  Ask();
+  SendRequest();
 }
 
-void AttributionManager::Ask() {
+void AttributionManager::SendRequest() {
   constexpr int kOk = 200;
   constexpr Retry kOnceMore{1, 5};
   NetManager::Instance()
@@ -70,14 +70,14 @@ void AttributionManager::Ask() {
       .Then(*this,
             [this](const engine::Reply& reply) {
               engine::Log::Info(engine::Format("{0} RequestSelfAttribution statusCode:{1}", kName, reply.status));
-              if (reply.status == kOk) Take(reply.body);
+              if (reply.status == kOk) ReadAttribution(reply.body);
             })
       .Fail([](const std::string& error) {
         engine::Log::Info(engine::Format("{0} RequestSelfAttribution error:{1}", kName, error));
       });
 }
 
-void AttributionManager::Take(const std::string& body) {
+void AttributionManager::ReadAttribution(const std::string& body) {
   SelfAttributionModel model;
   if (!engine::FromJson(body, model, "the attribution", engine::JsonFrom::Outside)) return;
   SelfAttributed(model);

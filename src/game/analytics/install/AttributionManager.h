@@ -45,8 +45,8 @@ class AttributionManager : public MonoSingleton<AttributionManager> {
 
  private:
   engine::Routine CoRequestSelfAttribution();
-  void Ask();
-  void Take(const std::string& body);
+  void SendRequest();
+  void ReadAttribution(const std::string& body);
 };
 
 }  // namespace game

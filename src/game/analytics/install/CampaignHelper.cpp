@@ -103,25 +103,25 @@ void CampaignHelper::Init() {
 }
 
 engine::Routine CampaignHelper::LookForCampaign() {
-  constexpr int kQuick = 11, kAll = 24;
+  constexpr int kQuickAttempts = 11, kAttempts = 24;
   for (int attempt = 1; !HasCampaign(); ++attempt) {
-    AskHost();
-    AskServerForCampaign();
-    if (attempt == kAll) break;
-    co_await engine::Seconds(attempt <= kQuick ? 5 : 20);
+    FindCampaignInContent();
+    RequestCampaign();
+    if (attempt == kAttempts) break;
+    co_await engine::Seconds(attempt <= kQuickAttempts ? 5 : 20);
   }
   SetDefaultCampaign();
 }
 
 engine::Routine CampaignHelper::LookForCountry() {
-  constexpr int kAll = 11;
-  for (int attempt = 0; attempt < kAll && !HasCountry(); ++attempt) {
-    AskServerForCountry();
+  constexpr int kAttempts = 11;
+  for (int attempt = 0; attempt < kAttempts && !HasCountry(); ++attempt) {
+    RequestCountry();
     co_await engine::Seconds(5);
   }
 }
 
-void CampaignHelper::AskHost() {
+void CampaignHelper::FindCampaignInContent() {
   const std::string campaign = FromContent("campaign");
   if (campaign.empty()) return;
   Store(kCampaign, campaign);
@@ -129,11 +129,11 @@ void CampaignHelper::AskHost() {
   CheckBecomeCppUser(campaign);
 }
 
-void CampaignHelper::AskServerForCampaign() {
-  if (askingCampaign_ || HasCampaign()) return;
-  askingCampaign_ = true;
+void CampaignHelper::RequestCampaign() {
+  if (requestingCampaign_ || HasCampaign()) return;
+  requestingCampaign_ = true;
   const auto end = [this](Lookup lookup) {
-    askingCampaign_ = false;
+    requestingCampaign_ = false;
     engine::Preferences::Instance().SetInt(kLookup, static_cast<int>(lookup));
   };
   NetManager::Instance()
@@ -149,11 +149,11 @@ void CampaignHelper::AskServerForCampaign() {
       .Fail(*this, [end](const std::string&) { end(Lookup::Failed); });
 }
 
-void CampaignHelper::AskServerForCountry() {
-  if (askingCountry_) return;
-  askingCountry_ = true;
+void CampaignHelper::RequestCountry() {
+  if (requestingCountry_) return;
+  requestingCountry_ = true;
   const auto end = [this](const std::string& country, Lookup lookup) {
-    askingCountry_ = false;
+    requestingCountry_ = false;
     if (!country.empty()) Store(kCountry, country);
     RecordCountry(country, lookup);
   };

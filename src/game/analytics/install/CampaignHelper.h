@@ -48,16 +48,16 @@ class CampaignHelper : public MonoSingleton<CampaignHelper> {
 
   engine::Routine LookForCampaign();
   engine::Routine LookForCountry();
-  void AskHost();
-  void AskServerForCampaign();
-  void AskServerForCountry();
+  void FindCampaignInContent();
+  void RequestCampaign();
+  void RequestCountry();
   void CheckBecomeCppUser(const std::string& campaign);
   void RecordSource(std::string_view from, const std::string& source, const std::string& campaign, Lookup lookup);
   void RecordCountry(const std::string& country, Lookup lookup);
 
   std::string countryOfRun_;
   double lookedSince_ = 0;
-  bool askingCampaign_ = false, askingCountry_ = false;
+  bool requestingCampaign_ = false, requestingCountry_ = false;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ using Item = Snapshot::Item;
 using Items = std::vector<const Item*>;
 
 // "2+order~A1_05"
-std::string Described(const Item* item) {
+std::string WithSource(const Item* item) {
   std::string text;
   engine::AppendNumber(text, item->createdFrom);
   text += '+';
@@ -104,8 +104,8 @@ void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& propert
 void AddSnapshot(const Snapshot& snapshot, Properties& properties) {
   properties["board_snapshot"] =
       Joined(ItemsWhere(snapshot.board, [](const Item& one) { return one.movable && one.kind != Item::Kind::Bubble; }),
-             ',', Described);
-  properties["bag_snapshot"] = Joined(ItemsWhere(snapshot.storage, [](const Item&) { return true; }), ',', Described);
+             ',', WithSource);
+  properties["bag_snapshot"] = Joined(ItemsWhere(snapshot.storage, [](const Item&) { return true; }), ',', WithSource);
 
   Items boxes = ItemsWhere(snapshot.board, IsBox);
   Collect(snapshot.storage, boxes, IsBox);

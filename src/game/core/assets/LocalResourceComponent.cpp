@@ -102,9 +102,9 @@ void LocalResourceComponent::UnloadScene(const std::string& name, const framewor
 }
 
 void LocalResourceComponent::Answer(const Request& request) {
-  const auto& [name, asked, callbacks, userData] = request;
+  const auto& [name, requestedAt, callbacks, userData] = request;
   if (const framework::AssetRef asset = framework::Assets::Instance().Find(name)) {
-    const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime() - asked);
+    const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime() - requestedAt);
     if (callbacks.success) callbacks.success(name, asset, seconds, userData);
   } else if (callbacks.failure) {
     callbacks.failure(name, LoadResourceStatus::AssetError, "Can not load this asset from asset database.", userData);

@@ -37,7 +37,7 @@ class LocalResourceComponent : public engine::Component, public framework::IReso
  private:
   struct Request {
     std::string name;
-    double asked;  ///< real time
+    double requestedAt;  ///< in real time
     framework::LoadAssetCallbacks callbacks;
     engine::Value userData;
   };

@@ -9,11 +9,11 @@
 namespace game {
 
 void BeginBot() {
-  constexpr double kQuick = 20;
+  constexpr double kTimeScale = 20;
   engine::App& app = engine::App::Instance();
   GuideFlags::Block();
   AutoRunGame& bot = AutoRunGame::Instance();
-  bot.SetRunParameter({.BuysNothing = app.Options().Setting("thrifty") != "0", .TimeScale = kQuick});
+  bot.SetRunParameter({.BuysNothing = app.Options().Setting("thrifty") != "0", .TimeScale = kTimeScale});
   bot.Finished.Add([&app] { app.Quit(); });
   bot.Stuck.Add([&app](const std::string& why) { app.Fail(why); });
   app.Quitting.Add([diary = &bot.Diary()] { std::cout << diary->Text(); });

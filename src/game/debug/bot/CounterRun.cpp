@@ -118,7 +118,7 @@ double CounterRun::WithThinkingTime(double seconds) const {
 // ---- merging
 
 engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
-  constexpr int kMax = 100, kFew = 5;
+  constexpr int kMax = 100, kFewMerges = 5;
   for (merges_ = 0; merges_ < kMax; ++merges_) {
     const auto pair = Wishes::FindPair();
     if (!pair) break;
@@ -127,17 +127,17 @@ engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
         BoardInput::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other)));
     if (FindDoneOrder() || CanPayTask()) co_return;
   }
-  if (withOtherThings && merges_ <= kFew) co_await DoOtherThings();
+  if (withOtherThings && merges_ <= kFewMerges) co_await DoOtherThings();
 }
 
 engine::Routine CounterRun::DoOtherThings() {
-  constexpr int kSome = 3;
+  constexpr int kEnoughMerges = 3;
   constexpr double kChests = 60, kBoxes = 300, kShort = 20;
   const int merges = merges_;
   co_await Run("UseAllCustomBox", UseAllCustomBox(), kChests);
   co_await Run("UseAllBoxWithLife", UseAllBoxWithLife(), kBoxes);
   co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
-  if (merges > kSome) co_return;
+  if (merges > kEnoughMerges) co_return;
   if (!buysNothing_) co_await Run("FinishAllItemCD", FinishAllItemCD(), kShort);
   co_await Run("UseAllMagicBall", UseAllMagicBall(), kShort);
   co_await Run("UseScissorsItem(", UseScissorsItem(), kShort);

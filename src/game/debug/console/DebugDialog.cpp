@@ -220,7 +220,7 @@ void DebugDialog::ParseCommandWithParm() {
 }
 
 void DebugDialog::OneKeyAutoRun() {
-  constexpr double kQuick = 20;
+  constexpr double kTimeScale = 20;
   CampaignHelper::Instance().CustomMediaSource("auto_run");
   DeskActions::EndStory();
   const bool skips = AutoRunGame::Setting::SkipStory.Get();
@@ -229,7 +229,7 @@ void DebugDialog::OneKeyAutoRun() {
                        .IgnoreTask = skips,
                        .IgnoreDebugLog = true,
                        .BuysNothing = !BotHabits::BuysEnergy(),
-                       .TimeScale = kQuick});
+                       .TimeScale = kTimeScale});
   bot.SwitchRun();
   GuideFlags::Block();
   Close();

@@ -39,10 +39,10 @@ void ShowToken(const engine::Reply& reply) {
 }  // namespace
 
 void RecreateToken(const std::string& phone) {
-  constexpr auto kOfTesters = "d0c4a9e2b5f17c38";
+  constexpr auto kTesterPrefix = "d0c4a9e2b5f17c38";
   const std::string& server = engine::App::Instance().Options().Setting("accounts");
   NetManager::Instance()
-      .PostFullUrlRaw(server + "/i/auth/activate/v3", engine::ToJson(TestPhone{.identifier = kOfTesters + phone}))
+      .PostFullUrlRaw(server + "/i/auth/activate/v3", engine::ToJson(TestPhone{.identifier = kTesterPrefix + phone}))
       .Then(ShowToken)
       .Fail([](const std::string& error) { UIManager::Toast(error); });
 }

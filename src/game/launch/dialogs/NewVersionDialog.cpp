@@ -27,12 +27,12 @@ struct NewVersionRemoteModel {
 using Completion = std::function<void()>;
 
 bool IsNewer() {
-  constexpr int kOldest = 137;
+  constexpr int kLastWithoutCheck = 137;
   NewVersionRemoteModel remote;
   const std::string text = RemoteConfigManager::NewVersionDialogShouldShow();
   if (!text.empty()) engine::FromJson(text, remote, "the newest version", engine::JsonFrom::Outside);
   const int version = AppUtility::GetAppVersionCode();
-  return remote.Android.checkUpdate >= 1 && version > kOldest && version < remote.Android.latestVersion;
+  return remote.Android.checkUpdate >= 1 && version > kLastWithoutCheck && version < remote.Android.latestVersion;
 }
 
 bool MayAskAgain() {

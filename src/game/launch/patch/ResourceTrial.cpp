@@ -48,8 +48,8 @@ void ResourceTrial::OnLateFrame() {
 // Players who close the game while it loads, or on a page without any button, have probably given up waiting. Between
 // two pages there are no buttons for a moment either, so this allows for a short gap.
 void ResourceTrial::OnQuitting() {
-  constexpr double kMoment = 3;
-  const bool isOfUse = engine::Clock::Instance().RealTime() - lastUse_ < kMoment;
+  constexpr double kShortGap = 3;
+  const bool isOfUse = engine::Clock::Instance().RealTime() - lastUse_ < kShortGap;
   if (isOfUse && !IsLoading()) ResBundleInfoManager::Instance().EndTrial();
 }
 

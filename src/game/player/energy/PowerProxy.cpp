@@ -24,7 +24,7 @@ int64_t Now() {
 }
 
 // Older versions saved the end of a free time instead of its start.
-bool TakeOverEnd(PowerModel& model) {
+bool ConvertOldEnd(PowerModel& model) {
   if (model.InfiniteTime == 0 || model.InfiniteStart != 0) return false;
   model.InfiniteStart = Now();
   model.InfiniteTime = std::max<int64_t>(model.InfiniteTime - model.InfiniteStart, 0);
@@ -38,7 +38,7 @@ void NotifyChanged() {
 }  // namespace
 
 void PowerProxy::OnRegister() {
-  if (TakeOverEnd(Model())) Save();
+  if (ConvertOldEnd(Model())) Save();
   Facts& facts = Facts::Instance();
   facts.Provide("energy", [this] { return PowerCount(); });
   facts.Provide("total_energy_consum", [this] { return Model().TotalPowerCost; });

@@ -29,11 +29,11 @@ void NewUserGuideUI::ShowGuide(Step step) {
 }
 
 void NewUserGuideUI::CloseGuide(Step step) {
-  constexpr int kNormally = 0;
+  constexpr int kClosedNormally = 0;
   if (!IsAt(step)) return;
   User().CompleteNewUserGuide(step, kPlace, kNextPlace);
   Report(step, "click");
-  EventManager::Instance().NotifyEvent(EventId::GuideStepClosed, {kNormally});
+  EventManager::Instance().NotifyEvent(EventId::GuideStepClosed, {kClosedNormally});
 }
 
 }  // namespace game

@@ -28,7 +28,7 @@ void MergeTransitionUI::ShowTarget(const engine::Value& userData) {
 }
 
 void MergeTransitionUI::ShowChapter(bool begins) {
-  constexpr int kAboutIt = 100;  // added to the key of the title
+  constexpr int kSummaryOffset = 100;  // added to the key of the title
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
   if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);
@@ -37,7 +37,7 @@ void MergeTransitionUI::ShowChapter(bool begins) {
   if (!begins) return;
   for (engine::SceneObject* heading : {ToGame.Get(), ToHome.Get(), Elsewhere.Get()}) heading->SetActive(false);
   ChapterTitle->SetText(LocalText(chapter->ChapterTitleLocalID));
-  TipText->SetText(LocalText(chapter->ChapterTitleLocalID + kAboutIt));
+  TipText->SetText(LocalText(chapter->ChapterTitleLocalID + kSummaryOffset));
 }
 
 void MergeTransitionUI::ShowTip(const std::string& sceneKey) {

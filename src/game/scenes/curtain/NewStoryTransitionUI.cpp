@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float kStays = 3, kChanges = 0.5f, kSmall = 0.8f;
+constexpr float kStaySeconds = 3, kChangeSeconds = 0.5f, kSmallScale = 0.8f;
 constexpr float kAbove = 78, kMiddle = 19, kBelow = -40;
 
 void Begin(engine::SceneObject& part, float alpha) {
@@ -15,8 +15,8 @@ void Begin(engine::SceneObject& part, float alpha) {
   part.GetOrAdd<engine::Group>().SetAlpha(alpha);
 }
 
-void Fade(engine::SceneObject& part, float to, float after = kStays) {
-  engine::Tween(*part.Get<engine::Group>()).Alpha(to, kChanges).Delay(after);
+void Fade(engine::SceneObject& part, float to, float after = kStaySeconds) {
+  engine::Tween(*part.Get<engine::Group>()).Alpha(to, kChangeSeconds).Delay(after);
 }
 
 void Place(engine::SceneObject& picture, float height, float scale) {
@@ -25,8 +25,8 @@ void Place(engine::SceneObject& picture, float height, float scale) {
 }
 
 void Move(engine::SceneObject& picture, float height, float scale) {
-  engine::Tween(picture).AnchoredY(height, kChanges).Delay(kStays);
-  engine::Tween(picture).Scale(scale, kChanges).Delay(kStays);
+  engine::Tween(picture).AnchoredY(height, kChangeSeconds).Delay(kStaySeconds);
+  engine::Tween(picture).Scale(scale, kChangeSeconds).Delay(kStaySeconds);
 }
 
 }  // namespace
@@ -38,10 +38,10 @@ void NewStoryTransitionUI::ShowTarget(const engine::Value&) {
   }
   for (engine::SceneObject* next : {NewImage.Get(), NewText.Get()}) Begin(*next, 0);
   Fade(*NewImage, 1);
-  Fade(*NewText, 1, kStays + kChanges);
+  Fade(*NewText, 1, kStaySeconds + kChangeSeconds);
   Place(*OldImage, kMiddle, 1);
-  Place(*NewImage, kBelow, kSmall);
-  Move(*OldImage, kAbove, kSmall);
+  Place(*NewImage, kBelow, kSmallScale);
+  Move(*OldImage, kAbove, kSmallScale);
   Move(*NewImage, kMiddle, 1);
 }
 
