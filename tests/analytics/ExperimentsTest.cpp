@@ -38,10 +38,10 @@ TEST_F(ExperimentsTest, AssignsGroupsFromTheTableUnlessForced) {
   EXPECT_EQ(groups_.GetABExpGroupType("fixed"), 3);
   EXPECT_EQ(groups_.GetABExpGroupType("off"), 0);
   EXPECT_THAT(entered_, ElementsAre());
-  EXPECT_EQ(groups_.GetABExpGroupType("online"), 4) << "the last row that fits";
+  EXPECT_EQ(groups_.GetABExpGroupType("online"), 4) << "the last matching row counts";
   EXPECT_EQ(groups_.GetABExpGroupType("online"), 4);
   EXPECT_THAT(entered_, ElementsAre("online_4", "online_4"));
-  EXPECT_THAT(Take("RemoteValues"), ElementsAre("trigger experiment=online")) << "once a run";
+  EXPECT_THAT(Take("RemoteValues"), ElementsAre("trigger experiment=online")) << "triggered once per run";
   EXPECT_EQ(groups_.GetABExpGroupType("nowhere"), 0);
   EXPECT_THAT(complaints_, ElementsAre("实验未配置 nowhere"));
 
@@ -58,7 +58,7 @@ TEST_F(ExperimentsTest, SomeSwitchesDependOnTheCampaign) {
   EXPECT_TRUE(groups_.Game140());
   EXPECT_EQ(groups_.BoxCD(), 2);
   EXPECT_EQ(groups_.Energy142(), 2);
-  EXPECT_EQ(groups_.BoxCD(), 6) << "replaced by the first look at the energy";
+  EXPECT_EQ(groups_.BoxCD(), 6) << "the first question about energy replaces it";
   EXPECT_EQ(groups_.AddMergeItem142(), -2);
   EXPECT_FALSE(groups_.DirSystemShowStepByStep());
   EXPECT_EQ(engine::Preferences::Instance().GetInt("DirSystemShowStepByStep", -1), 0);
@@ -66,7 +66,7 @@ TEST_F(ExperimentsTest, SomeSwitchesDependOnTheCampaign) {
 
 TEST_F(ExperimentsTest, ParametersHaveDefaults) {
   EXPECT_EQ(groups_.GetEzParamValue("colour", "green"), "red");
-  EXPECT_EQ(groups_.GetEzParamValue("colour", 7), 7) << "no number";
+  EXPECT_EQ(groups_.GetEzParamValue("colour", 7), 7) << "the value is not a number";
   EXPECT_EQ(groups_.GetEzParamValue("none", 7), 7);
   EXPECT_FLOAT_EQ(groups_.ValveFirebaseOneDayRevenueTop10(), 0.72f);
 }

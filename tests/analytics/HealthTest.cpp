@@ -110,7 +110,7 @@ TEST_F(HealthTest, RetriesFailedLogWritesAndRotatesFiles) {
     EXPECT_EQ(fs::exists(path + ".3.BAK"), backup >= 3);
     EXPECT_FALSE(fs::exists(path + ".4.BAK"));
   }
-  EXPECT_EQ(Read("saved/" + file + ".3.BAK").front(), '5') << "the newest stays";
+  EXPECT_EQ(Read("saved/" + file + ".3.BAK").front(), '5') << "the newest backup is kept";
 }
 
 TEST_F(HealthTest, CommandLineOverridesAnalyticsSettings) {

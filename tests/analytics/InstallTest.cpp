@@ -52,7 +52,7 @@ TEST_F(InstallTest, RequestsTheCampaignUntilItIsKnown) {
                                           R"({"error_code": 0, "data": {"campaign": "x_cpp_1", "media_source": "m"}})"};
   replies_["/a/vx/open/get_country"] = {R"({"error_code": 0, "data": {"country_code": "DE"}})"};
   install_.Init();
-  EXPECT_TRUE(install_.IsImportantCountry()) << "while it is unknown";
+  EXPECT_TRUE(install_.IsImportantCountry()) << "an unknown country counts as important";
   Seconds(8);
   EXPECT_FALSE(install_.IsCppUser());
   Seconds(5);
@@ -66,7 +66,8 @@ TEST_F(InstallTest, RequestsTheCampaignUntilItIsKnown) {
   EXPECT_THAT(Records(), ElementsAre("country_code from=server country=DE error=0 activate_second=0"));
 
   TLog::SkiActivityShow();
-  EXPECT_THAT(Take("Sdk"), Not(Contains(testing::HasSubstr("ski")))) << "the SDK hears of some countries only";
+  EXPECT_THAT(Take("Sdk"), Not(Contains(testing::HasSubstr("ski"))))
+      << "the SDK gets events from important countries only";
 }
 
 TEST_F(InstallTest, DefaultsToTheAdCampaign) {
@@ -102,7 +103,7 @@ TEST_F(InstallTest, RequestsAttributionUntilAnswered) {
   std::vector<std::string> campaigns;
   attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
   request();
-  EXPECT_THAT(asked_, ElementsAre()) << "the server does not know the player yet";
+  EXPECT_THAT(asked_, ElementsAre()) << "without a token, nothing is requested";
   framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
   Seconds(1);
   EXPECT_THAT(campaigns, ElementsAre()) << "the server failed";
@@ -178,7 +179,7 @@ TEST_F(InstallTest, RangesRespectOpenAndClosedBrackets) {
 TEST_F(InstallTest, PurchaseHistoryDecidesTheGroup) {
   RFMHelper& group = RFMHelper::Instance();
   group.Init();
-  EXPECT_EQ(group.GetRFMGroupId(), 8) << "without the rules";
+  EXPECT_EQ(group.GetRFMGroupId(), 8) << "the default group, if the rules are missing";
 
   constexpr int64_t kNow = 1'700'000'000, kDay = 86'400;
   engine::Clock::Instance().SetUnixMs(kNow * 1000);

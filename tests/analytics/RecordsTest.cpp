@@ -52,7 +52,7 @@ TEST_F(RecordsTest, SendsNothingForTesters) {
 TEST_F(RecordsTest, AddsKnownGameFactsToEvents) {
   Properties properties{{"type", "1"}, {"coin", "x"}};
   TLog::AddBasicParams(properties);
-  EXPECT_EQ(properties.Count(), 2) << "nothing is known before the saved game is there";
+  EXPECT_EQ(properties.Count(), 2) << "nothing is added before the saved game is loaded";
 
   loaded_ = true;
   Facts::Instance().Provide("coin", [] { return 12; });
@@ -64,7 +64,7 @@ TEST_F(RecordsTest, AddsKnownGameFactsToEvents) {
   EXPECT_EQ(properties.Get("user_ski_level"), "3");
   EXPECT_EQ(properties.Get("branch_id"), "-1");
   EXPECT_EQ(properties.Get("daily_session_id").size(), 36u);
-  EXPECT_FALSE(properties.Has("idf")) << "what nobody knows is left out";
+  EXPECT_FALSE(properties.Has("idf")) << "unknown values are left out";
 
   EXPECT_THAT(complaints_, ElementsAre());
   Facts::Instance().Provide("coins", [] { return 1; });

@@ -21,13 +21,14 @@ TEST(XMLParser, ToleratesSloppyButNotBrokenMarkup) {
   ASSERT_EQ(cakes.size(), 2u);
   EXPECT_EQ(cakes.front().GetStringAttribute("name"), "Mint > Tea");
   EXPECT_EQ(cakes.front().GetStringAttribute("price"), "3");
-  EXPECT_EQ(cakes.front().GetValue("sold"), nullptr) << "true is no text";
+  EXPECT_EQ(cakes.front().GetValue("sold"), nullptr) << "an attribute without a value is not a text";
   EXPECT_EQ(*cakes.back().GetValue("sold"), "");
   EXPECT_EQ(cakes.back().GetStringAttribute("sold", "no"), "no");
   EXPECT_EQ(*shop.GetValue("_text"), "a & ]] <b");
   EXPECT_EQ(*root.GetValue("_text"), "\n");
   EXPECT_EQ(*ParseXML("").GetValue("_text"), "");
-  EXPECT_NE(ParseXML("<a/><b/>").GetNodeList("a/")->front().GetNodeList("b/"), nullptr) << "no space, no end";
+  EXPECT_NE(ParseXML("<a/><b/>").GetNodeList("a/")->front().GetNodeList("b/"), nullptr)
+      << "without a space, the tag doesn't end";
 
   std::string deep;
   for (int i = 0; i < 100'000; ++i) deep += "<a>";
@@ -55,7 +56,7 @@ TEST(AssetTable, FindsAssetsByTheirExactId) {
   EXPECT_EQ(table.AssetInfoByAssetID(9)->ProjectPath(), "Assets/GameMain/ArtResources/UI/Main");
   EXPECT_EQ(table.AssetInfoByAssetID(9)->ResourcePath(), "Assets/GameMain/ArtResources/UI/Main");
   table.Init("<AssetTable><AssetInfo AID=\"10\" /></AssetTable>");
-  EXPECT_EQ(table.AssetInfoByAssetID(10), nullptr) << "it is read once";
+  EXPECT_EQ(table.AssetInfoByAssetID(10), nullptr) << "the table is read only once";
   engine::EndRun();
 }
 
@@ -88,7 +89,7 @@ TEST_F(AssetsTest, LoadsOneAssetPerStepInOrder) {
   WriteContent("a.txt", "cake");
   WriteContent("b.txt", "tea");
   for (const char* name : {"Assets/a.txt", "Assets/none.txt", "Assets/b.txt"}) Load(name);
-  EXPECT_THAT(Answers(), ElementsAre()) << "never inside the call";
+  EXPECT_THAT(Answers(), ElementsAre()) << "the answer comes in a later step";
   Step();
   EXPECT_THAT(Answers(), ElementsAre("cake"));
   Step(2);
@@ -134,7 +135,7 @@ TEST_F(AssetsTest, KeepsOneCharacterAndOneDryer) {
   const engine::Ref<PoolPrefabBase> person = pool.SpawnObj(6001);
   const engine::Ref<PoolPrefabBase> machine = pool.SpawnObj(PrefabPoolManager::kDryMachine);
   const engine::Ref<PoolPrefabBase> other = pool.SpawnObj(PrefabPoolManager::kMaleDryMachine);
-  EXPECT_FALSE(machine) << "there is room for one";
+  EXPECT_FALSE(machine) << "the other machine has replaced it";
   EXPECT_TRUE(person && person->Object().Active());
 
   pool.DespawnObj(*other);

@@ -80,7 +80,7 @@ TEST_F(EventManagerTest, IdentifiesListenersByObjectMethodAndForm) {
   const auto listener = On<&Listener::Hear>(&a_);
   UGuiForm form, other;
   events_.RemoveEventListener(EventId::CoinsChanged, listener);
-  EXPECT_THAT(complaints_, ElementsAre()) << "nobody ever listened to that event";
+  EXPECT_THAT(complaints_, ElementsAre()) << "removing is no error if the event never had a listener";
 
   events_.AddEventListener(EventId::CoinsChanged, listener);
   events_.AddEventListener(EventId::CoinsChanged, On<&Listener::Hear>(&a_));
@@ -93,7 +93,8 @@ TEST_F(EventManagerTest, IdentifiesListenersByObjectMethodAndForm) {
   events_.RemoveUIEventListener(form, EventId::CoinsChanged, listener);
   events_.RemoveEventListener(EventId::CoinsChanged, listener);
   events_.RemoveUIEventListener(other, EventId::CoinsChanged, listener);
-  EXPECT_THAT(complaints_, ElementsAre(testing::_, HasSubstr("400"))) << "the newest was the other form's";
+  EXPECT_THAT(complaints_, ElementsAre(testing::_, HasSubstr("400")))
+      << "the newest listener belongs to the other form";
 }
 
 }  // namespace

@@ -100,10 +100,10 @@ class FormsTest : public GameTest {
 
 TEST_F(FormsTest, ExclusiveFormsOpenOneByOne) {
   EXPECT_TRUE(UIExtension::OpenUIForm(kOffer, {}, true));
-  EXPECT_FALSE(UIExtension::OpenUIForm(kSecond, {}, true)) << "waits for one that is only coming";
+  EXPECT_FALSE(UIExtension::OpenUIForm(kSecond, {}, true)) << "waits for a form that is about to open";
   EXPECT_FALSE(UIExtension::OpenUIForm(kThird, {}, true, true));
   EXPECT_TRUE(UIExtension::OpenUIForm(kPage, {}, true));
-  EXPECT_FALSE(UIExtension::OpenUIForm(kPage)) << "there is one already";
+  EXPECT_FALSE(UIExtension::OpenUIForm(kPage)) << "the form is already open";
   Step();
   EXPECT_THAT(Heard(), ElementsAre("open 2", "open 1"));
   Close(kOffer);
@@ -112,8 +112,8 @@ TEST_F(FormsTest, ExclusiveFormsOpenOneByOne) {
   UIExtension::OpenUIForm(UIFormType::RewardDialog);
   Step();
   Close(kThird);
-  EXPECT_THAT(Heard(), ElementsAre("open 80003", "closed 4")) << "rewards are looked at in peace";
-  EXPECT_FALSE(UIExtension::OpenUIForm(kOffer, {}, true)) << "nor does anything new cover them";
+  EXPECT_THAT(Heard(), ElementsAre("open 80003", "closed 4")) << "nothing opens above a reward";
+  EXPECT_FALSE(UIExtension::OpenUIForm(kOffer, {}, true)) << "new forms wait for the reward, too";
   Close(UIFormType::RewardDialog);
   EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 3"));
 
@@ -134,7 +134,8 @@ TEST_F(FormsTest, ExclusiveFormsWaitForFollowUpDialogs) {
   UIExtension::OpenUIForm(kSecond, {}, true);
   Step();
   Close(kOffer);
-  EXPECT_THAT(Heard(), ElementsAre("open 7", "open 2", "closed 2", "open 3")) << "a page below is in nobody's way";
+  EXPECT_THAT(Heard(), ElementsAre("open 7", "open 2", "closed 2", "open 3"))
+      << "a page below doesn't keep the dialog waiting";
   Close(kNextPage);
   UIExtension::OpenUIForm(kThird, {}, true);
   UIExtension::OpenUIForm(kNextPage);
@@ -154,7 +155,7 @@ TEST_F(FormsTest, PromisedFormsOpenBeforeExclusiveOnes) {
   Close(kOffer);
   EXPECT_THAT(Heard(), ElementsAre("open 2", "open 80003", "closed 2"));
   Close(UIFormType::RewardDialog);
-  EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 80003")) << "the third form waits on";
+  EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 80003")) << "the third form still waits";
   Close(UIFormType::RewardDialog);
   EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 4"));
   EXPECT_FALSE(queue.OpenInTurn(kUnbuilt, {}));
@@ -172,7 +173,7 @@ TEST_F(FormsTest, AFormRequestedWhileClosingReopens) {
     if (comesBack) UIExtension::OpenUIForm(kOffer);
   }
   Wait(0.5);
-  EXPECT_THAT(Heard(), ElementsAre("closed 2")) << "nobody wants him any more";
+  EXPECT_THAT(Heard(), ElementsAre("closed 2")) << "closing withdraws the request to open again";
 }
 
 TEST_F(FormsTest, ListenersCanOpenAndCloseForms) {
@@ -246,7 +247,7 @@ TEST_F(FormsTest, DialogsIgnoreTapsOnceTheyClose) {
   UIExtension::OpenUIForm(kOffer);
   Wait(0.5);
   hands_.Tap("BuyButton");
-  EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "as good as new";
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "the reopened form reacts again";
 }
 
 TEST_F(FormsTest, ObjectsOnAPanelShrinkWithIt) {

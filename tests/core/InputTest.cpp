@@ -68,11 +68,12 @@ TEST_F(InputTest, RecognisesDoubleTapsDragsAndSwipes) {
   Tap({500, 500});
   Tap({510, 500});
   Tap({510, 500});
-  EXPECT_THAT(Heard(), ElementsAre("down", "up", "double", "up", "down", "up")) << "a third is a first one again";
+  EXPECT_THAT(Heard(), ElementsAre("down", "up", "double", "up", "down", "up"))
+      << "a third press counts as a first one";
   Wait(1);
   Tap({500, 500});
   Tap({525, 500});
-  EXPECT_THAT(Heard(), ElementsAre("down", "up", "down", "up")) << "too far from each other";
+  EXPECT_THAT(Heard(), ElementsAre("down", "up", "down", "up")) << "the presses are too far apart";
 
   Wait(1);
   Press({500, 500});

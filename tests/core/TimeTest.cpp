@@ -50,7 +50,8 @@ TEST_F(TimeTest, ANewDayBeginsAtMidnightNotByFlyingWest) {
 
 TEST_F(TimeTest, LocalTimestampsIncludeDaylightSaving) {
   SetNow("2024-01-31 12:00:00.9");
-  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1) << "one is cut off, one is rounded";
+  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1)
+      << "one value is cut off, the other rounded";
   SetNow("2024-07-31 12:00");
   EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() + 3600);
   EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::NowTimeStamp()), DateTime::Now());
@@ -115,7 +116,7 @@ TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {
   int64_t ahead = now + year;
   TimeUtils::TimeLeft(ahead, 100);
   SetNow("2024-05-01 12:00:40");
-  EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "it runs from the moment in which the clock was put right";
+  EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "the time runs from the moment at which the clock was corrected";
 }
 
 TEST_F(TimeTest, TimeLeftSurvivesATemporarilyWrongClock) {

@@ -55,7 +55,7 @@ TEST_F(CommonConfigTest, RequiredValuesMustExist) {
         {.Id = 98, .Data = "80,120,6"},
         {.Id = 102, .Data = "12"},
         {.Id = 103, .Data = "9,2,4"}});
-  EXPECT_EQ(Common::LuckyBubbleTimes(), 1) << "the only one with a way out";
+  EXPECT_EQ(Common::LuckyBubbleTimes(), 1) << "the only required value with a default";
   EXPECT_EQ(Common::LuckyBubbleRatio(), 0.5f);
   EXPECT_EQ(Common::LuckyBubbleGuarantee(), 10);
   EXPECT_EQ(Common::DDO_ItemLevelDiff(), 2);

@@ -60,7 +60,7 @@ TEST_F(LookUpsTest, LargerAmountsHaveTheirOwnIcon) {
                               {.Id = 3, .Type = 3, .Num = "6;50", .Icon = "gems"}});
   Step();
   EXPECT_EQ(DataTableUtils::GetIcon(3, 6), "gems");
-  EXPECT_EQ(DataTableUtils::GetIcon(3, 51), "gem") << "beyond all ranges the first one";
+  EXPECT_EQ(DataTableUtils::GetIcon(3, 51), "gem") << "outside all ranges, the first picture is used";
   EXPECT_EQ(DataTableUtils::GetIcon(4, 1), "");
 }
 

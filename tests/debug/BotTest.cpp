@@ -39,7 +39,8 @@ TEST_F(BotTest, ReachesLevelTenFromANewGame) {
 
   const RunReport::ReportInfo& report = bot.MakeReportInfo();
   EXPECT_GT(Orders().Model().FinishOrderCount, 50);
-  EXPECT_GE(std::ssize(report.Orders), Orders().Model().FinishOrderCount) << "and those who walked in";
+  EXPECT_GE(std::ssize(report.Orders), Orders().Model().FinishOrderCount)
+      << "the report also lists orders that this count leaves out";
   const auto isOfOrder = [](const RunReport::CoinInfo& coins) { return coins.Source == "FinishOrder"; };
   const auto paid = std::find_if(report.Coins.begin(), report.Coins.end(), isOfOrder);
   ASSERT_NE(paid, report.Coins.end());
@@ -81,10 +82,10 @@ TEST_F(BotTest, UsesSpecialItemsAsConfigured) {
     engine::Preferences::Instance().SetInt(otherwise, 1);
   }
   StartBot();
-  EXPECT_TRUE(StepUntil([&] { return count(MergeItemType::MagicBall) == 0; }, 60)) << "it is destroyed";
+  EXPECT_TRUE(StepUntil([&] { return count(MergeItemType::MagicBall) == 0; }, 60)) << "the bot destroys the item";
   EXPECT_EQ(count(MergeItemType::InfinitePower), 0u);
   EXPECT_TRUE(Power().IsInInfinitePowerStatus());
-  EXPECT_EQ(count(MergeItemType::EnergyChest), 1u) << "there is energy enough";
+  EXPECT_EQ(count(MergeItemType::EnergyChest), 1u) << "the bot still has enough energy";
 }
 
 TEST_F(BotTest, StopsAndReportsWhenStuck) {

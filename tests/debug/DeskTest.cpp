@@ -87,7 +87,7 @@ TEST_F(DeskTest, TestersCanGiveThemselvesCoinsAndClothes) {
   EXPECT_TRUE(WardrobeManager::IsUnlockCharacters(23));
   EXPECT_FALSE(WardrobeManager::IsUnlockCharacters(24));
   const int charm = WardrobeManager::GetCharacterCharm(23), item = All<DRWardrobe>().front()->Id;
-  EXPECT_GT(charm, 7) << "that of the things, too";
+  EXPECT_GT(charm, 7) << "the clothes add charm, too";
   Say("delwardrobe:" + engine::ToText(item));
   EXPECT_FALSE(WardrobeManager::HasWardrobeId(item));
 
@@ -183,7 +183,7 @@ TEST_F(DeskTest, TestersCanStartTheCatEvent) {
   }
   UIExtension::CloseUIForm(UIFormType::DebugDialog);
   ActivityManager::Instance().UpdateProcess();
-  EXPECT_TRUE(cats.IsRunning()) << "the calendar leaves it alone";
+  EXPECT_TRUE(cats.IsRunning()) << "the calendar doesn't end an event that a tester has started";
   EXPECT_GT(ActivityManager::Instance().SecondsLeft(cats.ActivityName()), TimeUtils::DaySeconds);
   hands_->ShiftClock(48);
   hands_->Wait(2);
@@ -273,7 +273,7 @@ TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {
   EXPECT_TRUE(board.FindMovableItemsByConfigId("A2_03").empty());
   EXPECT_EQ(board.FindMovableItemsByConfigId("A2_01").size(), 1u);
   AtCounter("ResetMergeGameBtn");
-  EXPECT_FALSE(engine::FindVisible("LockedByLevel").empty()) << "a board from the start shows its locks again";
+  EXPECT_FALSE(engine::FindVisible("LockedByLevel").empty()) << "a reset board shows its locks again";
   UIExtension::OpenUIForm(UIFormType::MergeDebugDialog);
   hands_->Wait(0.5);
   for (const char* button : {"ClearBoardBtn", "ResetMergeGameBtn"}) {

@@ -92,7 +92,7 @@ TEST_F(PatchTest, IncompleteUpdateKeepsTheOldBundles) {
   EXPECT_EQ(Start(), "Dear Mila");
   OfferBundles(22002, {"AssetsRelation", "letters", "missing"});
   OfferFiles(22002, "Dear Bram");
-  EXPECT_EQ(Start(), "Dear Mila") << "one file could not be had: all stays as it was";
+  EXPECT_EQ(Start(), "Dear Mila") << "one file is missing, so nothing changes";
   EXPECT_EQ(LocalVersion(), 22001);
 }
 
@@ -121,17 +121,17 @@ TEST_F(PatchTest, RejectsIncompleteOrDamagedBundles) {
   const auto size = static_cast<int64_t>(whole.size());
   const struct {
     const char* what;
-    std::string comes;
+    std::string received;
     int64_t size;
     std::string md5;
   } cases[] = {{"cut", cut, 0, ""},
                {"shorter than it should be", whole, size + 1, ""},
                {"longer than it should be", whole + std::string(100'000, ' '), size, ""},
                {"another one", whole, size, "0123"}};
-  for (const auto& [what, comes, listed, md5] : cases) {
+  for (const auto& [what, received, listed, md5] : cases) {
     OfferBundles(22001, {"AssetsRelation", "letters"});
     OfferFiles(22001, "");
-    files_["22001letters"].body = comes;
+    files_["22001letters"].body = received;
     entry_.data[1].resource_size = listed;
     entry_.data[1].resource_md5 = md5;
     Offer();
@@ -142,11 +142,11 @@ TEST_F(PatchTest, RejectsIncompleteOrDamagedBundles) {
   files_["22001letters"].body = whole;
   entry_.data[1].resource_md5 = "";
   Offer();
-  EXPECT_EQ(Start(), "Dear Mila") << "asked for again";
+  EXPECT_EQ(Start(), "Dear Mila") << "downloaded again";
 
   ASSERT_TRUE(Saved().Write("bundles/22001/letters.dat", cut));
-  EXPECT_EQ(Start(), "") << "damaged since";
-  EXPECT_EQ(Start(), "Dear Mila") << "and mended";
+  EXPECT_EQ(Start(), "") << "the file was damaged after its download";
+  EXPECT_EQ(Start(), "Dear Mila") << "the next start downloads it again";
 }
 
 TEST_F(PatchTest, DoesNotRetryBundlesThatCannotBeUnpacked) {
@@ -160,7 +160,7 @@ TEST_F(PatchTest, DoesNotRetryBundlesThatCannotBeUnpacked) {
   OfferBundles(22002, {"AssetsRelation", "letters"});
   OfferFiles(22002, "");
   files_["22002letters"].body = Zipped({{"Letters/first.txt", "Dear Bram"}, {"layouts/UIMainForm.json", "no page"}});
-  EXPECT_EQ(Start(), "") << "or nobody would come home any more";
+  EXPECT_EQ(Start(), "") << "the home page would be missing";
 }
 
 // Includes files that were read for the first page before the host had answered.
@@ -213,12 +213,12 @@ TEST_F(PatchTest, DiscardsBundlesThatBreakTheLaunch) {
     StepUntil([this] { return app_->Ended() || GameEntry::Procedure().Current<ProcedurePreload>(); });
     ends();
     EXPECT_EQ(Start(), "");
-    EXPECT_EQ(LocalVersion(), version) << "or it would be downloaded again";
+    EXPECT_EQ(LocalVersion(), version) << "the version is kept, so it isn't downloaded again";
     ++version;
   }
   OfferBundles(version, {"AssetsRelation", "letters"});
   OfferFiles(version, "Dear Bram");
-  EXPECT_EQ(Start(), "Dear Bram") << "until there is a newer one";
+  EXPECT_EQ(Start(), "Dear Bram") << "a newer version is used";
 }
 
 TEST_F(PatchTest, KeepsBundlesOnceThePlayerReachesHome) {
@@ -226,7 +226,7 @@ TEST_F(PatchTest, KeepsBundlesOnceThePlayerReachesHome) {
   OfferFiles(22001, "Dear Mila");
   Begin({{"patches", server_.Address()}});
   GoHome();
-  EXPECT_EQ(StartAndCrash(), "Dear Mila") << "what crashes later is not its fault";
+  EXPECT_EQ(StartAndCrash(), "Dear Mila") << "a later crash doesn't discard the bundles";
 }
 
 TEST_F(PatchTest, SlowDownloadReplacesTheLoadingBar) {
@@ -269,9 +269,9 @@ TEST_F(PatchTest, GameStartsWhateverTheHostAnswers) {
     EXPECT_EQ(Start(), "") << name;
   }
   OfferBundles(22000, {"AssetsRelation", "letters"});
-  EXPECT_EQ(Start(), "") << "no newer than the app";
+  EXPECT_EQ(Start(), "") << "the bundles are not newer than the app";
   files_["res_version.json"].hangs = true;
-  EXPECT_EQ(Start(), "") << "no answer";
+  EXPECT_EQ(Start(), "") << "the host doesn't answer";
 }
 
 TEST_F(PatchTest, RejectsBundleNamesOutsideTheFolder) {
@@ -286,7 +286,7 @@ TEST_F(PatchTest, RejectsBundleNamesOutsideTheFolder) {
   OfferBundles(22001, {"AssetsRelation"});
   files_["22001AssetsRelation"].body = "../../evil\n";
   Saved().Write("evil.dat", Zipped("Letters/first.txt", "evil"));
-  EXPECT_EQ(Start(), "") << "also where the list of bundles leads there";
+  EXPECT_EQ(Start(), "") << "the list of bundles can't lead out of the folder either";
 }
 
 }  // namespace

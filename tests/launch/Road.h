@@ -53,7 +53,7 @@ class RoadTest : public testing::Test {
   void GoHome() {
     ASSERT_TRUE(Sees("PlayButton"));
     hands_->Tap("PlayButton");
-    ASSERT_TRUE(SkipToHome()) << "a story without an end";
+    ASSERT_TRUE(SkipToHome()) << "the story doesn't end";
     engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // from then on a player's log has only errors
     WaitForCurtain();
   }

@@ -37,7 +37,7 @@ TEST_F(LaunchRoadTest, NewPlayerReachesHomeThroughConsentAndStory) {
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();
-  EXPECT_TRUE(engine::FindVisible("ThreeMatchBtn").empty()) << "the home page has gone";
+  EXPECT_TRUE(engine::FindVisible("ThreeMatchBtn").empty()) << "the home page is still open";
   hands_->Tap("ExitBtn");
   EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
@@ -55,13 +55,13 @@ TEST_F(LaunchRoadTest, ReturningPlayerGoesStraightHome) {
     return isHome() && engine::FindVisible("LaunchPage").empty();
   }));
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); })) << "no ad is looked for";
+  EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); })) << "no ad was loaded";
 }
 
 TEST_F(LaunchRoadTest, AnalyticsDistinguishNewPlayers) {
   const auto last = [](const char* service, const char* name, const char* field) {
     const auto* call = framework::Recorder::Instance().Last(service, name);
-    return call ? call->Get(field) : "nothing told";
+    return call ? call->Get(field) : "no such record";
   };
   Begin();
   GoHome();
@@ -97,7 +97,7 @@ TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
     EXPECT_EQ(MainController::CurSceneType(), scene);
     EXPECT_EQ(GameEntry::Scene().LoadedSceneAssetNames().size(), 1u);
     if (scene != SceneType::StoryScene && scene != SceneType::BranchStoryScene) continue;
-    EXPECT_TRUE(SkipToHome()) << "a story without an end";
+    EXPECT_TRUE(SkipToHome()) << "the story doesn't end";
   }
 }
 

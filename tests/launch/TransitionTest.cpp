@@ -50,7 +50,7 @@ TEST_F(TransitionTest, CurtainOpensEvenWhenTheSceneChangeFails) {
     EXPECT_TRUE(Uncovers()) << what;
   }
   hands_->Wait(1);
-  EXPECT_EQ(begun, 0) << "nobody is at the counter";
+  EXPECT_EQ(begun, 0) << "the player is not at the counter";
   hands_->Tap("ThreeMatchBtn");
   EXPECT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();

@@ -47,7 +47,7 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
   PassSeconds(-3600);
   Wait(1.1);
-  EXPECT_EQ(days, 2) << "a flight west";
+  EXPECT_EQ(days, 2) << "a flight west turns the date back to yesterday";
 }
 
 TEST_F(DaysTest, TimeAwayRefillsEnergyButIsNotPlaytime) {

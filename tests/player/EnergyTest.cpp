@@ -105,7 +105,7 @@ TEST_F(EnergyTest, BriefClockErrorKeepsUnlimitedEnergy) {
   PassSeconds(700);
   Power().CatchUp();
   PassSeconds(-TimeUtils::DaySeconds);
-  EXPECT_FALSE(Power().IsInInfinitePowerStatus()) << "what is over does not begin anew";
+  EXPECT_FALSE(Power().IsInInfinitePowerStatus()) << "free time that is over doesn't begin again";
 }
 
 TEST_F(EnergyTest, FastClockDoesNotExtendUnlimitedEnergy) {
@@ -116,7 +116,7 @@ TEST_F(EnergyTest, FastClockDoesNotExtendUnlimitedEnergy) {
   Power().CatchUp();
   Restart();
   PassSeconds(20);
-  EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
+  EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "the time went on meanwhile";
 }
 
 TEST_F(EnergyTest, OldSavesDoNotExtendUnlimitedEnergy) {

@@ -67,12 +67,12 @@ TEST_F(ProfileTest, FinishedTasksRaiseTheLevelOneByOne) {
   EXPECT_FALSE(User().IsUpgradeLevel());
   User().AddFinishTask(8);
   EXPECT_EQ(User().MergeLevel(), 2);
-  EXPECT_EQ(User().Model().MergeExp, 19) << "what is left over stays";
+  EXPECT_EQ(User().Model().MergeExp, 19) << "the surplus experience stays";
   EXPECT_TRUE(User().Model().IsFinishExpTask);
   EXPECT_TRUE(User().IsUpgradeLevel());
-  EXPECT_FALSE(User().IsUpgradeLevel()) << "one rise shows once";
+  EXPECT_FALSE(User().IsUpgradeLevel()) << "each new level is shown once";
   for (int i = 0; i < 9; ++i) User().AddFinishTask(8);
-  EXPECT_EQ(User().MergeLevel(), 6) << "the table has no more";
+  EXPECT_EQ(User().MergeLevel(), 6) << "the table has no higher level";
   EXPECT_EQ(rises, 5);
   EXPECT_THAT(User().Model().FinishTaskIDs, ElementsAre(7, 8));
 }
@@ -107,7 +107,7 @@ TEST_F(ProfileTest, KeepsSavedCountersAcrossRestarts) {
   using enum SavedValues::Keys;
   StatusModel& status = ProxyManager::Get<StatusProxy>()->Model();
   status.OrderLuckyCountSave.Decrease("A2_05", 1);
-  EXPECT_FALSE(status.OrderLuckyCountSave.Has("A2_05")) << "only what is there is taken back";
+  EXPECT_FALSE(status.OrderLuckyCountSave.Has("A2_05")) << "an unknown id is not added";
   status.OrderLuckyCountSave.Increase("A2_05", 2);
   status.OrderLuckyCountSave.Decrease("A2_05", 5);
   status.OrderCompleteSave.Increase("100024");

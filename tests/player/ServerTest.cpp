@@ -63,7 +63,7 @@ TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   EXPECT_EQ(LogIn(), 1);
   EXPECT_TRUE(User().IsLoginUser());
   EXPECT_EQ(Coins(), 900);
-  EXPECT_EQ(Gems(), 50) << "the server does not know them";
+  EXPECT_EQ(Gems(), 50) << "the answer contains no diamonds, so they stay";
   EXPECT_EQ(replaced, 1);
 
   OfflineManager::Instance();
@@ -75,7 +75,7 @@ TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   LoginEngine::Instance().Logout();
   Settle();
   EXPECT_FALSE(User().IsLoginUser());
-  ASSERT_EQ(asked_.size(), 5u) << "the return asked for the time";
+  ASSERT_EQ(asked_.size(), 5u) << "returning to the game requests the time";
   EXPECT_EQ(asked_[3].path, "/a/vx/open/user/info-update");
   EXPECT_EQ(asked_[4].path, "/a/vx/open/user/logout");
   EXPECT_THAT(asked_[1].headers, HasSubstr("auth_token=secret-token"));
@@ -137,7 +137,7 @@ TEST_F(ServerTest, UsesSeparateGuestAndAccountTokens) {
   Settle();
   const std::string guest = NetManager::GetPureToken(true);
   EXPECT_FALSE(guest.empty());
-  EXPECT_NE(guest, framework::InstallId()) << "which everybody is told";
+  EXPECT_NE(guest, framework::InstallId()) << "the install id is public";
   answers_["/a/vx/open/user/login"].body =
       R"({"data":{"token":"token-of-account","user_info":{"UserID":"u7"}},"error_code":0})";
   LogIn();

@@ -22,7 +22,7 @@ TEST_F(FormsTest, ValidEmailGrantsFreeLivesOnce) {
   input->SetText("alexandra.montgomery-fitzgerald.of-the-lantern-shop@example.com");
   const auto* shown = input->Object().FindDeep("Text")->Get<engine::Label>();
   EXPECT_TRUE(shown->Text().ends_with("@example.com|"));
-  EXPECT_LE(shown->TextSize().x, shown->Object().Place().Width()) << "it stays inside";
+  EXPECT_LE(shown->TextSize().x, shown->Object().Place().Width()) << "a long address stays inside the field";
   input->SetText("  mila.of-the_shop@tea-room.example.harbour ");
   hands_.Tap("SubmitBtn");
   hands_.Wait(1);

@@ -39,14 +39,14 @@ TEST_F(SettingDialogTest, LanguageChangeAppliesAtOnceAndPersists) {
   Open();
   const double before = engine::Clock::Instance().RealTime();
   hands_->Tap("vibrationToggle");
-  EXPECT_GE(engine::Sounds::Instance().Latest().back().at, before) << "a switch clicks";
+  EXPECT_GE(engine::Sounds::Instance().Latest().back().at, before) << "a switch makes a sound";
   hands_->Tap("soundToggle");
   EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
   Choose("Languages/1");
   EXPECT_EQ(Languages::Current().language, Language::German);
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   Open();
-  EXPECT_EQ(TextOf("soundName"), "Töne") << "a screen that had been open in English";
+  EXPECT_EQ(TextOf("soundName"), "Töne") << "the page had been open in English before";
   EXPECT_EQ(TextOf("LanguageNow"), "Deutsch");
 
   Begin();
