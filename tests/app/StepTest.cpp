@@ -15,46 +15,46 @@ namespace {
 
 using testing::ElementsAre;
 
-std::vector<std::string> diary;
+std::vector<std::string> calls;
 
 // Records every callback it receives.
-class Writer : public Component {
+class Recorder : public Component {
  public:
-  void OnFirstFrame() override { diary.push_back("first frame"); }
-  void OnFrame(float) override { diary.push_back("frame"); }
-  void OnLateFrame() override { diary.push_back("late frame"); }
-  void OnDestroyed() override { diary.push_back("destroyed"); }
-  void OnPaused(bool paused) override { diary.push_back(paused ? "pause" : "resume"); }
-  void OnFocused(bool focused) override { diary.push_back(focused ? "focus" : "no focus"); }
-  void OnQuitting() override { diary.push_back("quit"); }
+  void OnFirstFrame() override { calls.push_back("first frame"); }
+  void OnFrame(float) override { calls.push_back("frame"); }
+  void OnLateFrame() override { calls.push_back("late frame"); }
+  void OnDestroyed() override { calls.push_back("destroyed"); }
+  void OnPaused(bool paused) override { calls.push_back(paused ? "pause" : "resume"); }
+  void OnFocused(bool focused) override { calls.push_back(focused ? "focus" : "no focus"); }
+  void OnQuitting() override { calls.push_back("quit"); }
 
   Routine WaitFor(Wait wait, const char* word) {
     co_await wait;
-    diary.push_back(word);
+    calls.push_back(word);
   }
 };
 
 class StepTest : public AppTest {
  protected:
-  StepTest() { diary.clear(); }
-  Writer& AddWriter() { return screen_.AddChild("Writer").Add<Writer>(); }
-  std::vector<std::string> Take() { return std::exchange(diary, {}); }
+  StepTest() { calls.clear(); }
+  Recorder& AddRecorder() { return screen_.AddChild("Recorder").Add<Recorder>(); }
+  std::vector<std::string> Take() { return std::exchange(calls, {}); }
 };
 
 TEST_F(StepTest, RunsItsStagesInOrder) {
   const std::pair<Stage, const char*> stages[] = {{Stage::Free, "free"},     {Stage::Draw, "draw"},
                                                   {Stage::Layout, "layout"}, {Stage::Framework, "framework"},
                                                   {Stage::Web, "web"},       {Stage::Input, "input"}};
-  for (const auto& [stage, word] : stages) app_.AddToStage(stage, word, [word] { diary.push_back(word); });
+  for (const auto& [stage, word] : stages) app_.AddToStage(stage, word, [word] { calls.push_back(word); });
   hands_.Step();
   Take();
-  Writer& writer = AddWriter();
-  writer.Start(writer.WaitFor(EndOfFrame(), "end of frame"));
-  writer.Start(writer.WaitFor(NextFrame(), "routine"));
-  writer.Start(writer.WaitFor(FixedStep(), "fixed step"));
-  Timers::Instance().After(writer.Object(), 0, [] { diary.push_back("timer"); });
-  Tween(writer.Object()).AnchoredX(1, 0.001f).OnDone([] { diary.push_back("tween"); });
-  app_.AddToStage(Stage::EndOfFrame, "the end of the writer", [&writer] { writer.Object().Destroy(); });
+  Recorder& recorder = AddRecorder();
+  recorder.Start(recorder.WaitFor(EndOfFrame(), "end of frame"));
+  recorder.Start(recorder.WaitFor(NextFrame(), "routine"));
+  recorder.Start(recorder.WaitFor(FixedStep(), "fixed step"));
+  Timers::Instance().After(recorder.Object(), 0, [] { calls.push_back("timer"); });
+  Tween(recorder.Object()).AnchoredX(1, 0.001f).OnDone([] { calls.push_back("tween"); });
+  app_.AddToStage(Stage::EndOfFrame, "the end of the recorder", [&recorder] { recorder.Object().Destroy(); });
   hands_.Step();
   EXPECT_THAT(Take(), ElementsAre("input", "web", "framework", "first frame", "frame", "timer", "fixed step", "routine",
                                   "tween", "late frame", "layout", "draw", "end of frame", "destroyed", "free"));
@@ -65,17 +65,17 @@ TEST_F(StepTest, ContinuesAfterAnException) {
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string& place, LogType type) {
     if (type == LogType::Exception) logged = text + " in " + place;
   });
-  AddWriter();
+  AddRecorder();
   app_.AddToStage(Stage::Framework, "the procedure", [] { throw std::runtime_error("on purpose"); });
-  app_.AddToStage(Stage::Framework, "the next one", [] { diary.push_back("next"); });
+  app_.AddToStage(Stage::Framework, "the next one", [] { calls.push_back("next"); });
   hands_.Step();
   EXPECT_THAT(Take(), ElementsAre("next", "first frame", "frame", "late frame"));
   EXPECT_EQ(logged, "on purpose in the procedure");
 }
 
 TEST_F(StepTest, ReportsPauseAndFocusInOrder) {
-  AddWriter();
-  app_.Paused.Add([](bool) { diary.push_back("(app)"); });
+  AddRecorder();
+  app_.Paused.Add([](bool) { calls.push_back("(app)"); });
   app_.SetWindowState(false, true);
   EXPECT_THAT(Take(), ElementsAre()) << "nothing at the start";
   app_.SetWindowState(true, false);
@@ -99,18 +99,18 @@ TEST_F(StepTest, OpensOnlySafeAddresses) {
 
 TEST(AppRuns, ShutDownInOrderAndLeaveNoState) {
   for (int run = 0; run < 2; ++run) {
-    diary.clear();
+    calls.clear();
     {
       App app(TestOptions());
       EXPECT_EQ(Clock::Instance().Frame(), 0);
-      EXPECT_EQ(World::Instance().FindByName("Thing"), nullptr);
+      EXPECT_EQ(World::Instance().FindByName("Recorder"), nullptr);
       EXPECT_EQ(DateTime::Now().ToIso(), "2024-05-01T20:30:00");
-      World::Instance().AddScene("Thing").Add<Writer>();
-      app.Quitting.Add([] { diary.push_back("(app)"); });
+      World::Instance().AddScene("Recorder").Add<Recorder>();
+      app.Quitting.Add([] { calls.push_back("(app)"); });
       app.Step();
-      diary.clear();
+      calls.clear();
     }
-    EXPECT_THAT(diary, ElementsAre("no focus", "pause", "quit", "(app)", "destroyed"));
+    EXPECT_THAT(calls, ElementsAre("no focus", "pause", "quit", "(app)", "destroyed"));
   }
 }
 

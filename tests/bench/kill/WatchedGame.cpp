@@ -51,17 +51,17 @@ Moment Now(int step) {
           SumOf(ProxyManager::Get<LevelRunProxy>()->Model().level)};
 }
 
-// Reads the last second of the notes, latest moment first. A kill may have cut a line short.
-std::vector<Moment> LatestMoments(const std::filesystem::path& diary) {
+// Reads the last second of the recorded moments, latest moment first. A kill may have cut a line short.
+std::vector<Moment> LatestMoments(const std::filesystem::path& path) {
   constexpr size_t kSecond = 55;
   constexpr std::streamoff kLongestLine = 400;
-  std::ifstream file(diary, std::ios::ate);
+  std::ifstream file(path, std::ios::ate);
   std::vector<Moment> moments;
   if (!file) return moments;
   file.seekg(std::max<std::streamoff>(file.tellg() - std::streamoff{kSecond} * kLongestLine, 0));
   for (std::string line; std::getline(file, line);) {
     const bool isWhole = line.starts_with('{') && line.ends_with('}');
-    if (Moment moment; isWhole && engine::FromJson(line, moment, diary.string())) {
+    if (Moment moment; isWhole && engine::FromJson(line, moment, path.string())) {
       moments.push_back(moment);
     }
   }
@@ -123,7 +123,7 @@ bool Moment::HasTheSame(const Moment& other) const {
 }
 
 WatchedGame::WatchedGame(const std::filesystem::path& folder)
-    : diary_(folder / "moments"), past_(LatestMoments(diary_)), app_(Headless(folder)) {
+    : momentsFile_(folder / "moments"), past_(LatestMoments(momentsFile_)), app_(Headless(folder)) {
   engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
   // A game killed before its first save leaves nothing, so this is a new one
   constexpr int kFirstSave = 28;
@@ -137,18 +137,18 @@ WatchedGame::WatchedGame(const std::filesystem::path& folder)
 }
 
 void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
-  std::ofstream diary(diary_, std::ios::app);
-  diary << "\n";
+  std::ofstream moments(momentsFile_, std::ios::app);
+  moments << "\n";
   int step = past_.empty() ? 0 : past_.front().step;
   // Every second game saves in each step, and is killed while it saves what some energy has bought, because the board
   // and the energy must not get out of step. The other games have to save in time on their own.
   const bool isHasty = Below(2) == 0;
-  const std::filesystem::path file = diary_.parent_path() / "game.sqlite";
-  app_.AddToStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
+  const std::filesystem::path file = momentsFile_.parent_path() / "game.sqlite";
+  app_.AddToStage(engine::Stage::Free, "recording the moment", [&, spent = -1]() mutable {
     if (!ProxyManager::Instance().HasLoaded()) return;
     GoOnLiving();
     const Moment now = Now(++step);
-    diary << engine::ToJson(now) + "\n" << std::flush;
+    moments << engine::ToJson(now) + "\n" << std::flush;
     if (!isHasty) return;
     engine::Store::Instance().Save();
     if (spent >= 0 && now.spentEnergy > spent && Below(2) == 0) DieInCommit(file);

@@ -30,7 +30,7 @@ class WatchedGame {
   bool TellState();
 
  private:
-  std::filesystem::path diary_;
+  std::filesystem::path momentsFile_;
   std::vector<Moment> past_;
   engine::App app_;
 };

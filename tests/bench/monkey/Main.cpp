@@ -17,8 +17,8 @@ namespace game {
 namespace {
 
 // Returns the number of actions until the game ended by itself or got stuck.
-int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
-  Monkey monkey(app, diary);
+int Play(engine::App& app, Rules& rules, int actions, std::ofstream& recording) {
+  Monkey monkey(app, recording);
   std::set<std::string> reported;
   for (int i = 0; i < actions; ++i) {
     try {
@@ -30,7 +30,7 @@ int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
     }
     for (const std::string& broken : rules.Broken()) {
       if (!reported.insert(broken).second) continue;
-      diary << "## " << broken << "\n";
+      recording << "## " << broken << "\n";
       std::cout << i << " " << broken << std::endl;
     }
     if (rules.IsLocked()) return actions;
@@ -47,13 +47,13 @@ int main(int count, char** words) {
   engine::Options options = engine::Options::Parse({words + 2, words + count});
   options.headless = true;
   options.content = CONTENT_FOLDER;
-  std::ofstream diary(options.data / "monkey.play");
+  std::ofstream recording(options.data / "monkey.play");
   while (actions > 0) {
     std::optional<game::Rules> rules;  // declared first, because it listens until the run is over
     engine::App app(options);
     rules.emplace(app);
     game::Start(app);
-    actions -= 1 + game::Play(app, *rules, actions, diary);
+    actions -= 1 + game::Play(app, *rules, actions, recording);
     if (!app.Failure().empty()) std::cout << "the game gave up: " << app.Failure() << std::endl;
     if (!app.WillRestart()) break;
   }

@@ -35,7 +35,7 @@ void Monkey::Act() {
     LetTimePass();
   } else {
     const int steps = chance_.Range(0, kQuickSteps + 1);
-    Say(engine::Format("steps {0}", steps));
+    Record(engine::Format("steps {0}", steps));
     hands_.Step(steps);
     Gesticulate();
   }
@@ -54,50 +54,50 @@ void Monkey::Gesticulate() {
 
 void Monkey::Tap() {
   const Target target = AnyButton();
-  if (!target.path.empty()) Say("# " + target.path);
-  Say("tap " + target.Spot());
+  if (!target.path.empty()) Record("# " + target.path);
+  Record("tap " + target.Spot());
   hands_.Tap(target.Spot());
 }
 
 void Monkey::TapAnywhere() {
   const Target target = AnyWhere();
-  Say("tap " + target.Spot());
+  Record("tap " + target.Spot());
   hands_.Tap(target.Spot());
 }
 
 void Monkey::Drag() {
   const Target from = AnyItem(), to = AnyItem();
-  Say("drag " + from.Spot() + " to " + to.Spot());
+  Record("drag " + from.Spot() + " to " + to.Spot());
   hands_.Drag(from.Spot(), to.Spot());
 }
 
 void Monkey::GoBack() {
-  Say("back");
+  Record("back");
   hands_.Back();
 }
 
 void Monkey::HoldAndGoBack() {
   constexpr int kSteps = 40;
   const Target target = AnyButton();
-  Say("press " + target.Spot());
+  Record("press " + target.Spot());
   hands_.Press(target.Spot());
   GoBack();
   hands_.Step(chance_.Range(0, kSteps));
-  Say("release");
+  Record("release");
   hands_.Release();
 }
 
 void Monkey::LetTimePass() {
   constexpr int kFewSteps = 110, kManySteps = 330;
   const int steps = chance_.Range(0, chance_.Range(0, 4) ? kFewSteps : kManySteps);
-  Say(engine::Format("steps {0}", steps));
+  Record(engine::Format("steps {0}", steps));
   hands_.Step(steps);
 }
 
 void Monkey::TurnClock() {
   constexpr double kHours[] = {0.01, 0.2, 1, 3, 5, 9, 24, 49, 24 * 7, 24 * 31, -1, -5, -24, -24 * 7};
   const double hours = PickRandom(kHours);
-  Say(engine::Format("clock {0}", hours));
+  Record(engine::Format("clock {0}", hours));
   hands_.ShiftClock(hours);
 }
 

@@ -13,8 +13,9 @@ namespace game {
 /// what it has touched least.
 class Monkey {
  public:
-  /// Writes each action to `diary` before performing it, as a line for `--play`.
-  Monkey(engine::App& app, std::ostream& diary) : hands_(app), chance_(*app.Options().seed), diary_(diary) {}
+  /// Writes each action to `recording` before performing it, as a line for `--play`.
+  Monkey(engine::App& app, std::ostream& recording)
+      : hands_(app), chance_(*app.Options().seed), recording_(recording) {}
 
   /// Performs a random action.
   void Act();
@@ -48,11 +49,11 @@ class Monkey {
   auto& PickRandom(List& list) {
     return list[chance_.Range(0, static_cast<int>(std::size(list)))];
   }
-  void Say(const std::string& line) { diary_ << line << std::endl; }
+  void Record(const std::string& line) { recording_ << line << std::endl; }
 
   engine::Hands hands_;
   engine::Random chance_;
-  std::ostream& diary_;
+  std::ostream& recording_;
   std::map<std::string, int> touched_;  ///< number of touches by path
 };
 

@@ -70,11 +70,11 @@ Rules::Rules(engine::App& app) {
 
 std::vector<std::string> Rules::Broken() {
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
-  if (ProxyManager::Instance().HasLoaded()) AskSums();
-  AskPages();
-  AskReaction();
-  AskCloseButton();
-  AskProgress();
+  if (ProxyManager::Instance().HasLoaded()) CheckSums();
+  CheckPages();
+  CheckReaction();
+  CheckCloseButton();
+  CheckProgress();
   return std::exchange(broken_, {});
 }
 
@@ -83,7 +83,7 @@ void Rules::NoteScene() {
   for (const UIForm* page : Pages()) newestOfLastScene_ = std::max(newestOfLastScene_, page->SerialId());
 }
 
-void Rules::AskSums() {
+void Rules::CheckSums() {
   const UserModel& user = User().Model();
   const Purse now{user.CoinCount, user.DiamondCount, user.CoinGet - user.CoinCost, user.DiamondGet - user.DiamondCost};
   const Purse last = std::exchange(purse_, now).value_or(now);
@@ -92,7 +92,7 @@ void Rules::AskSums() {
   if (std::min({now.coins, now.gems, user.LiveCount}) < 0) broken_.push_back("the player owes something");
 }
 
-void Rules::AskPages() {
+void Rules::CheckPages() {
   if (SceneTransition::Instance().IsLoading()) return;
   for (const UIForm* page : Pages()) {
     const bool isOld = page->SerialId() <= newestOfLastScene_ && FormQueue::Instance().EndsWithScene(page->SerialId());
@@ -101,7 +101,7 @@ void Rules::AskPages() {
 }
 
 // A closing dialog ignores taps, but then it must really close.
-void Rules::AskReaction() {
+void Rules::CheckReaction() {
   constexpr int kLongest = 12;
   std::map<int, int> silent;
   for (const UIForm* page : Pages()) {
@@ -112,7 +112,7 @@ void Rules::AskReaction() {
   silent_ = std::move(silent);
 }
 
-void Rules::AskCloseButton() {
+void Rules::CheckCloseButton() {
   const auto& [page, button] = CloseButton();
   const engine::SceneObject* top =
       page ? engine::Pointer::TopAt(engine::picture::ToPixel(button.box.Centre())) : nullptr;
@@ -125,7 +125,7 @@ void Rules::AskCloseButton() {
   covered_ = now;
 }
 
-void Rules::AskProgress() {
+void Rules::CheckProgress() {
   const std::string place = engine::Format("{0} things,{1}", engine::VisibleObjects().size(), Place());
   still_ = std::exchange(place_, place) == place ? still_ + 1 : 0;
   if (IsLocked()) broken_.push_back("nothing leads on from" + Place());

@@ -30,11 +30,11 @@ class Rules {
 
   void NoteScene();
   // Each adds to `broken_`
-  void AskSums();
-  void AskPages();
-  void AskReaction();
-  void AskCloseButton();
-  void AskProgress();
+  void CheckSums();
+  void CheckPages();
+  void CheckReaction();
+  void CheckCloseButton();
+  void CheckProgress();
 
   std::vector<std::string> broken_;
   std::optional<Purse> purse_;
