@@ -101,6 +101,22 @@ TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
   }
 }
 
+// A tester may skip a story in the moment in which it ends.
+TEST_F(LaunchRoadTest, AStoryEndsOnlyOnce) {
+  static int ends;
+  ends = 0;
+  Begin();
+  GoHome();
+  Moments::Instance().Register("InterAdUtils::CheckInterAdConfig", [] { ++ends; });
+  ProcedureBase::SwitchScene(SceneKey::Story);
+  ASSERT_TRUE(Reaches<ProcedureStory>());
+  for (int i = 0; i < 2; ++i) GameEntry::Procedure().Get<ProcedureStory>()->StoryEnd();
+  EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
+  WaitForCurtain();
+  hands_->Wait(1);
+  EXPECT_EQ(ends, 1);
+}
+
 TEST_F(LaunchRoadTest, ReportsMissingOrDamagedFilesByName) {
   const std::pair<const char*, const char*> files[] = {{"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
                                                        {"DataTables/GlobalConfig.csv", "||Scene.StoryScene|5"},
