@@ -194,8 +194,8 @@ engine::Routine CoinMatchDialog::Fly(int index) {
     racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop if coins were lost
     engine::Tween(pin).Jump(PlaceOf(racer), kHopHeight, kHopSeconds).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kHopSeconds);
-    if (Runners()[index].IsPlayer)
-      SoundExtension::PlaySound(BoardSounds::Land);  // looked up again: another race may have begun
+    // Not `racer`, because another race may have begun
+    if (Runners()[index].IsPlayer) SoundExtension::PlaySound(BoardSounds::Land);
     CoinMatch().Save();
     Settle(kSettleSeconds);
   }

@@ -57,8 +57,8 @@ void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, 
 }
 
 void EndlessGiftCell::ShakeLock() {
-  constexpr int kLocked = 2075;
-  SoundExtension::PlaySound(kLocked);
+  constexpr int kLockedSound = 2075;
+  SoundExtension::PlaySound(kLockedSound);
   engine::Tweens::CompleteAll(*Lock);
   engine::Tween(*Lock).Shake(0.35f);
 }
@@ -69,9 +69,9 @@ void EndlessGiftCell::ShowTaken() {
 }
 
 void EndlessGiftCell::Unlock() {
-  constexpr int kOpens = 2035;
+  constexpr int kUnlockSound = 2035;
   constexpr float kSeconds = 0.25f;
-  SoundExtension::PlaySound(kOpens);
+  SoundExtension::PlaySound(kUnlockSound);
   EffectManager::ParticlesOn(Button->Object(), "merge").Play();
   engine::Tween(*Lock).Scale(0, kSeconds).Ease(engine::Ease::InBack);
 }
@@ -176,14 +176,14 @@ void EndlessGiftDialog::ShowTaken() {
 
 engine::Routine EndlessGiftDialog::MoveUp() {
   constexpr float kSeconds = 0.6f, kShrink = 0.4f;
-  constexpr double kOpens = 0.3;
+  constexpr double kUnlockSound = 0.3;
   engine::Tween(Cell(0)).Scale(0, kShrink).Ease(engine::Ease::InBack);
   for (size_t i = 0; i < gifts_.size(); ++i) {
     engine::Tween(Cell(static_cast<int>(i))).AnchoredY(kPitch, kSeconds).Relative().Ease(engine::Ease::InOutBack);
   }
   co_await engine::Seconds(kSeconds);
   if (gifts_.size() > 1) Cell(1).Unlock();
-  co_await engine::Seconds(kOpens);
+  co_await engine::Seconds(kUnlockSound);
   ShowGifts();
 }
 

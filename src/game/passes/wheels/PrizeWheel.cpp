@@ -110,9 +110,9 @@ void PrizeWheel::TurnTo(float angle) {
 }
 
 void PrizeWheel::Click(float direction) {
-  constexpr int kPeg = 2083;
+  constexpr int kPegSound = 2083;
   constexpr float kPointerTurn = 22, kBackSeconds = 0.22f;
-  SoundExtension::PlaySound(kPeg);
+  SoundExtension::PlaySound(kPegSound);
   if (!pointer_) return;
   engine::Tweens::Kill(*pointer_);
   pointer_->Place().SetTurn(kPointerTurn * direction);
