@@ -103,8 +103,8 @@ TEST_F(DeskTest, TestersCanGiveThemselvesCoinsAndClothes) {
 }
 
 TEST_F(DeskTest, ShowsOnlyTheEndOfANewToken) {
-  const HttpServer server([](const HttpServer::Request& question) {
-    const bool asks = question.body.find("phone7") != question.body.npos;
+  const HttpServer server([](const HttpServer::Request& request) {
+    const bool asks = request.body.find("phone7") != request.body.npos;
     return HttpServer::Answer{.headers = asks ? "Set-Cookie: auth_token=\"0123456789abcdef\"; Path=/\r\n" : ""};
   });
   Begin({{"test", "1"}, {"accounts", server.Address()}});

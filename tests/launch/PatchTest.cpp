@@ -35,9 +35,9 @@ class PatchTest : public RoadTest {
  protected:
   // The content host's answers, by the end of the path. Everything else is not found.
   std::map<std::string, HttpServer::Answer> files_;
-  HttpServer server_{[this](const HttpServer::Request& question) {
+  HttpServer server_{[this](const HttpServer::Request& request) {
     for (const auto& [path, answer] : files_) {
-      if (question.path.ends_with(path)) return answer;
+      if (request.path.ends_with(path)) return answer;
     }
     return HttpServer::Answer{404};
   }};

@@ -87,11 +87,11 @@ TEST_F(EnergyTest, UnlimitedEnergyAddsUpAndExpires) {
   PassSeconds(20);
   Power().AddInfinitePower(60);
   EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 100);
-  int& told = Count(EventId::EnergyChanged);
+  int& changes = Count(EventId::EnergyChanged);
   PassSeconds(100);
   EXPECT_FALSE(Power().IsInInfinitePowerStatus());
   Power().CatchUp();
-  EXPECT_EQ(told, 1);
+  EXPECT_EQ(changes, 1);
 }
 
 TEST_F(EnergyTest, BriefClockErrorKeepsUnlimitedEnergy) {

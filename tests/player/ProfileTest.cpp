@@ -37,9 +37,9 @@ TEST_F(ProfileTest, ClampsBalancesToTheValidRange) {
 }
 
 TEST_F(ProfileTest, NotifiesListenersOfCoinChanges) {
-  std::vector<int> told, passes;
+  std::vector<int> coinChanges, passes;
   EventManager::Instance().AddEventListener(EventId::CoinsAdded,
-                                            [&](engine::Args& args) { told.push_back(args.Get<int>(0, 0)); });
+                                            [&](engine::Args& args) { coinChanges.push_back(args.Get<int>(0, 0)); });
   PlayerHooks::Instance().PassTaskDone.Add([&](PassTask task, int count) {
     if (task == PassTask::GainCoins) passes.push_back(count);
   });
@@ -47,7 +47,7 @@ TEST_F(ProfileTest, NotifiesListenersOfCoinChanges) {
   User().AddCoin(30, false, CoinTransferScene::FinishOrder, "order", 5);
   User().AddCoin(-8, true, CoinTransferScene::Task);
   User().AddCoin(-2, true, CoinTransferScene::SellMergeItem);
-  EXPECT_THAT(told, ElementsAre(30, -2));
+  EXPECT_THAT(coinChanges, ElementsAre(30, -2));
   EXPECT_THAT(passes, ElementsAre(30));
   EXPECT_EQ(shown, 2);
 }

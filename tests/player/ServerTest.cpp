@@ -29,11 +29,11 @@ class ServerTest : public PlayerTest {
     return done;
   }
 
-  std::vector<HttpServer::Request> asked_;
+  std::vector<HttpServer::Request> requests_;
   std::map<std::string, HttpServer::Answer> answers_;
-  HttpServer server_{[this](const HttpServer::Request& question) {
-    asked_.push_back(question);
-    return answers_.try_emplace(question.path, HttpServer::Answer{.body = R"({"error_code":0})"}).first->second;
+  HttpServer server_{[this](const HttpServer::Request& request) {
+    requests_.push_back(request);
+    return answers_.try_emplace(request.path, HttpServer::Answer{.body = R"({"error_code":0})"}).first->second;
   }};
 };
 
@@ -70,17 +70,17 @@ TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   Pause(true);
   Pause(false);
   Settle();
-  EXPECT_EQ(asked_[1].path, "/a/vx/open/user/info-update");
+  EXPECT_EQ(requests_[1].path, "/a/vx/open/user/info-update");
 
   LoginEngine::Instance().Logout();
   Settle();
   EXPECT_FALSE(User().IsLoginUser());
-  ASSERT_EQ(asked_.size(), 5u) << "returning to the game requests the time";
-  EXPECT_EQ(asked_[3].path, "/a/vx/open/user/info-update");
-  EXPECT_EQ(asked_[4].path, "/a/vx/open/user/logout");
-  EXPECT_THAT(asked_[1].headers, HasSubstr("auth_token=secret-token"));
-  EXPECT_THAT(asked_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"match_level\":12"),
-                                             HasSubstr("\"time_zone\":"), testing::Not(HasSubstr("secret-token"))));
+  ASSERT_EQ(requests_.size(), 5u) << "returning to the game requests the time";
+  EXPECT_EQ(requests_[3].path, "/a/vx/open/user/info-update");
+  EXPECT_EQ(requests_[4].path, "/a/vx/open/user/logout");
+  EXPECT_THAT(requests_[1].headers, HasSubstr("auth_token=secret-token"));
+  EXPECT_THAT(requests_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"match_level\":12"),
+                                                HasSubstr("\"time_zone\":"), testing::Not(HasSubstr("secret-token"))));
 }
 
 TEST_F(ServerTest, IgnoresInvalidLoginAnswers) {
@@ -101,11 +101,11 @@ TEST_F(ServerTest, IgnoresInvalidLoginAnswers) {
 TEST_F(ServerTest, NeverReportsTheLoginToken) {
   const std::string secret = "PLANTED+/=0123456789";
   // The game also logs its end, which is after this test
-  const auto told = std::make_shared<std::string>();
+  const auto output = std::make_shared<std::string>();
   engine::Log::Instance().Listeners.Add(
-      [told](const std::string& text, const std::string& stack, engine::LogType) { *told += text + stack; });
-  framework::Recorder::Instance().Recorded.Add([told](const framework::Recorder::Call& call) {
-    for (const auto& [name, text] : call.fields) *told += text;
+      [output](const std::string& text, const std::string& stack, engine::LogType) { *output += text + stack; });
+  framework::Recorder::Instance().Recorded.Add([output](const framework::Recorder::Call& call) {
+    for (const auto& [name, text] : call.fields) *output += text;
   });
   Connect();
   const std::string texts[] = {R"({"token":"SECRET)",
@@ -123,12 +123,12 @@ TEST_F(ServerTest, NeverReportsTheLoginToken) {
   }
   EXPECT_TRUE(User().IsLoginUser());
   LoginEngine::Instance().UploadProfile("test");
-  NetManager::Instance().GetFullUrlRaw("ftp://x/", {{"token", secret}}).Fail([told](const std::string& error) {
-    *told += error;
+  NetManager::Instance().GetFullUrlRaw("ftp://x/", {{"token", secret}}).Fail([output](const std::string& error) {
+    *output += error;
   });
   Wait(10);
-  EXPECT_THAT(*told, HasSubstr("@example.com"));
-  for (const char* part : {"PLANTED", "planted"}) EXPECT_THAT(*told, testing::Not(HasSubstr(part)));
+  EXPECT_THAT(*output, HasSubstr("@example.com"));
+  for (const char* part : {"PLANTED", "planted"}) EXPECT_THAT(*output, testing::Not(HasSubstr(part)));
 }
 
 TEST_F(ServerTest, UsesSeparateGuestAndAccountTokens) {
@@ -144,7 +144,7 @@ TEST_F(ServerTest, UsesSeparateGuestAndAccountTokens) {
   EXPECT_EQ(NetManager::GetPureToken(true), "token-of-account");
   LoginEngine::Instance().Logout();
   Settle();
-  EXPECT_THAT(asked_.back().headers, HasSubstr("auth_token=token-of-account"));
+  EXPECT_THAT(requests_.back().headers, HasSubstr("auth_token=token-of-account"));
   EXPECT_FALSE(NetManager::GetPureToken(true).empty());
   EXPECT_NE(NetManager::GetPureToken(true), "token-of-account");
 }
@@ -153,11 +153,11 @@ TEST_F(ServerTest, ContactsServerOnlyAfterProviderLogin) {
   Connect();
   framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = ""});
   EXPECT_EQ(LogIn(LoginEngine::Type::Facebook), 0);
-  EXPECT_TRUE(asked_.empty());
+  EXPECT_TRUE(requests_.empty());
   framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = "provider-token"});
   LogIn(LoginEngine::Type::Facebook);
-  ASSERT_EQ(asked_.size(), 1u);
-  EXPECT_THAT(asked_[0].body, HasSubstr("provider-token"));
+  ASSERT_EQ(requests_.size(), 1u);
+  EXPECT_THAT(requests_[0].body, HasSubstr("provider-token"));
 }
 
 TEST_F(ServerTest, RetriesRefusedAnswers) {
@@ -169,9 +169,9 @@ TEST_F(ServerTest, RetriesRefusedAnswers) {
       .PostWD("/a", NetRequest(), {2, 1}, refuse, {{"a b", "1;\r\nX: y"}})
       .Fail([&](const std::string& error) { errors.push_back(error); });
   Wait(3);
-  EXPECT_EQ(asked_.size(), 3u);
+  EXPECT_EQ(requests_.size(), 3u);
   EXPECT_THAT(errors, ElementsAre("the answer was refused"));
-  EXPECT_THAT(asked_[0].headers, HasSubstr("; a%20b=1%3B%0D%0AX%3A%20y"));
+  EXPECT_THAT(requests_[0].headers, HasSubstr("; a%20b=1%3B%0D%0AX%3A%20y"));
 }
 
 TEST_F(ServerTest, KeepsServerTimeAndRefreshesItOnResume) {
