@@ -6,6 +6,7 @@ what is saved as a JSON object.
 """
 import argparse
 import concurrent.futures
+import contextlib
 import json
 import os
 import pathlib
@@ -66,16 +67,18 @@ def committed(folder):
 
 
 def kill_once(player, program, folder, seconds):
-    """Kills the game after so many seconds and returns the state that the next start finds."""
+    """Kills the game after so many seconds. Returns the state that the next start finds, and whether the game had
+    already killed itself, as some do in the middle of a commit."""
     game = subprocess.Popen([program, "play", folder], stdout=subprocess.DEVNULL)
     try:
-        time.sleep(seconds)
+        with contextlib.suppress(subprocess.TimeoutExpired):
+            game.wait(seconds)
         least = committed(folder)
         ended = game.poll()
     finally:
         game.kill()
         game.wait()
-    if ended not in (None, -signal.SIGKILL):  # some games kill themselves in the middle of a commit
+    if ended not in (None, -signal.SIGKILL):
         raise Wrong(f"the game ended by itself, status {ended}")
     start = subprocess.run([program, "state", folder], capture_output=True, text=True)
     if start.returncode != 0 or start.stderr:
@@ -85,7 +88,7 @@ def kill_once(player, program, folder, seconds):
         raise Wrong(f"the save mixes different moments: {player.holds} is false for {start.stdout.strip()}")
     if state["moment"] < least:
         raise Wrong(f"the save is older than the last commit, {least}: {start.stdout.strip()}")
-    return state
+    return state, ended is not None
 
 
 def kill_often(player, programs, times, seed):
@@ -98,10 +101,11 @@ def kill_often(player, programs, times, seed):
         hasDone = False
         while times > 0 or len(moments) < 2 or not hasDone:
             times -= 1
-            state = kill_once(player, programs / player.program, pathlib.Path(folder), chance.uniform(0, longest))
+            state, killed_itself = kill_once(player, programs / player.program, pathlib.Path(folder),
+                                             chance.uniform(0, longest))
             moments.add(state["moment"])
             hasDone = eval(player.does, {}, state)
-            if len(moments) == 1 or (times < 0 and not hasDone):
+            if not killed_itself and (len(moments) == 1 or (times < 0 and not hasDone)):
                 longest *= 1.5  # a busy machine needs more time to get anywhere
             if longest > patience:
                 raise Wrong(f"the game never reached {player.does}: {state}")
