@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Every.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
@@ -165,9 +166,12 @@ TEST_F(RoutineTest, WaitsForConditionsAndFixedSteps) {
 
 TEST_F(RoutineTest, RepeatedCallsContinueAfterAFailure) {
   int calls = 0;
+  std::string place;
+  Log::Instance().Listeners.Add([&](const std::string&, const std::string& where, LogType) { place = where; });
   talker_.Start(Every(0.1, [&] {
     if (++calls == 1) throw std::runtime_error("on purpose");
   }));
+  EXPECT_EQ(place, "a routine of " + object_.Path());
   Step(18);
   EXPECT_EQ(calls, 4);
 }

@@ -1,10 +1,21 @@
 #include "engine/scene/Every.h"
 
-#include "engine/base/run/Log.h"
+namespace engine {
+namespace {
 
-engine::Routine engine::Every(double seconds, std::function<void()> act) {
+// A routine of its own, so that an exception ends only this call and is logged with the object's path.
+Routine CallOnce(const std::function<void()>& act) {
+  act();
+  co_return;
+}
+
+}  // namespace
+
+Routine Every(double seconds, std::function<void()> act) {
   while (true) {
-    TryOrLog("a repeated call", act);
+    co_await CallOnce(act);
     co_await Seconds(seconds);
   }
 }
+
+}  // namespace engine

@@ -264,7 +264,7 @@ Rect Surroundings::ClipBox(const SceneObject& list, Scrolling scrolling) {
 std::optional<Vec2> Surroundings::TouchPoint(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
   const Vec2 nearest{std::clamp(pixel.x, 0.0f, screen::kPixels.x - 1),
                      std::clamp(pixel.y, 0.0f, screen::kPixels.y - 1)};
-  const bool isBeside = nearest.x != pixel.x, isBelow = pixel.y<nearest.y, isAbove = pixel.y> nearest.y;
+  const bool isBeside = pixel.x != nearest.x, isAbove = pixel.y > nearest.y, isBelow = pixel.y < nearest.y;
   if (!isAbove && (!isBeside || scrolling.sideways) && (!isBelow || scrolling.upright)) return pixel;
   if (IsBackground(graphic, isBeside)) return nearest;
   return std::nullopt;
