@@ -127,6 +127,13 @@ TEST_F(DressUpTest, LookUnlockedByALateAdCostsNothingMore) {
   ASSERT_TRUE(Sees("TaskSkinCell"));
   hands_->Wait(0.6);
   Choose(1);
+  IAPLockTaskHelper::IAPUnlockTaskItem(kLook);
+  hands_->Wait(1.1);
+  EXPECT_TRUE(engine::FindVisible("LockGameObject").empty()) << "the padlock opens while the player looks on";
+  EXPECT_TRUE(CanReach("IapNormalConfirmBtn"));
+
+  User().AddIAPLockID(kLook);
+  Choose(1);
   hands_->Tap("IapAdDiamondConfirmBtn");
   hands_->Wait(0.5);
   hands_->Back();

@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/FieldEvents.h"
@@ -43,6 +44,13 @@ void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
 
 void ChangeSkinView::OnCreated() {
   rest_ = Sheet->Place().Anchored();
+}
+
+// An ad may unlock a look after its dialog was closed.
+void ChangeSkinView::OnEnabled() {
+  Start(engine::Every(1, [this] {
+    if (open_) Select(selected_);
+  }));
 }
 
 std::vector<engine::SceneObject*> ChangeSkinView::GetTaskSkinCells() const {
@@ -143,7 +151,7 @@ void ChangeSkinView::Select(const DRSkinList* skin) {
 
 void ChangeSkinView::AdDiamondConfirmChangeSkinView() {
   if (!open_ || !selected_) return;
-  // An ad may have unlocked it after its dialog was closed
+  // An ad may have unlocked it since the last update
   if (!IAPLockTaskHelper::IsLockItem(selected_->Id)) return Confirm("ad");
   const auto unlocked = [view = engine::Ref<ChangeSkinView>(*this), skin = selected_](bool withGems) {
     IAPLockTaskHelper::IAPUnlockTaskItem(skin->Id);

@@ -35,6 +35,7 @@ class ChangeSkinView : public engine::Component {
   std::vector<engine::SceneObject*> GetTaskSkinCells() const;
 
   void OnCreated() override;
+  void OnEnabled() override;
 
  private:
   void Fill();
