@@ -28,8 +28,10 @@ TEST_F(StoreTest, OffersGemsToPlayersWhoLackThem) {
   SetGems(3);
   OpenAt(PurchaseModule::Energy);
   hands_.Tap("Energy100/DiamondButton");
-  hands_.Step();
-  hands_.Tap("Gem100/MoneyButton");
+  for (const double pause : {0.02, 0.5}) {
+    hands_.Wait(pause);
+    hands_.Tap("Gem100/MoneyButton");
+  }
   hands_.Wait(0.5);
   EXPECT_THROW(hands_.Tap("YesBtn"), engine::PlayError) << "a second tap asks for money";
   EXPECT_TRUE(Shows("DiamondModule"));

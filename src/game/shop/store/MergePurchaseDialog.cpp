@@ -132,7 +132,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
   if (tab != activeTab_) {
     ShowTab(tab);
     Pop(ToggleOf(tab));
-    IgnoreSecondTap(Shown().Object());  // a second tap was meant for something that costs gems, and would spend money
+    IgnoreMoreTaps(Shown().Object());  // a second tap was meant for something that costs gems, and would spend money
   }
   Shown().ScrollToModule(module);
   if (showTip && module == PurchaseModule::Gem) UIManager::Toast(LocalText(kTooFewGems));
