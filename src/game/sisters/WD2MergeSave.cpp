@@ -6,20 +6,11 @@
 #include "game/core/utils/TimeUtils.h"
 
 namespace game {
-namespace {
-
-// Whether another step may follow one of that time: only on a later day. If the clock was ahead then, the player doesn't
-// have to wait for it.
-bool IsLaterDay(engine::DateTime since, engine::DateTime now) {
-  return !TimeUtils::IsSameDay(since, now) && !TimeUtils::IsSameDay(since, now.AddDays(1));
-}
-
-}  // namespace
 
 bool LevelUpTask::CheckAndModifyTaskStatus(int mergeLevel, engine::DateTime now) {
   const auto next = std::find_if(Steps.begin(), Steps.end(), [](const Step& step) { return !step.complete; });
   if (next == Steps.end() || mergeLevel < next->reachLevel) return false;
-  if (next != Steps.begin() && !IsLaterDay(std::prev(next)->completeTs, now)) return false;
+  if (next != Steps.begin() && !TimeUtils::IsNewDay(std::prev(next)->completeTs, now)) return false;
   next->complete = true;
   next->completeTs = now;
   return true;

@@ -111,8 +111,7 @@ int64_t TimePassed(int64_t& start, int64_t now) {
   return now - start;
 }
 
-bool IsNewDay(DateTime since) {
-  const DateTime now = DateTime::Now();
+bool IsNewDay(DateTime since, DateTime now) {
   return !IsSameDay(since, now) && !IsSameDay(since, now.AddDays(1));
 }
 

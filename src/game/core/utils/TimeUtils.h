@@ -52,7 +52,7 @@ inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
 }
 /// Whether something that happens once a day, and last happened at `since`, may happen again. A flight west can turn
 /// the date back to yesterday; that doesn't count as a new day.
-bool IsNewDay(engine::DateTime since);
+bool IsNewDay(engine::DateTime since, engine::DateTime now = engine::DateTime::Now());
 /// Takes a Unix timestamp.
 bool IsNewDay(int64_t since);
 /// Compares two local timestamps.
