@@ -1,0 +1,95 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <array>
+#include <functional>
+
+#include "engine/app/VisibleObject.h"
+#include "engine/base/text/Format.h"
+#include "forms/FormsTest.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/forms/FormClasses.h"
+#include "game/core/GameEntry.h"
+#include "game/data/rows/StartRows.h"
+#include "game/match/boosters/BoosterHelper.h"
+
+namespace game {
+namespace {
+
+// Calls `act` in a copy of this process and returns its result. The game here stays as it is.
+std::string CallInCopy(const std::function<std::string()>& act) {
+  std::array<int, 2> ends{};
+  if (pipe(ends.data()) != 0) return "no pipe";
+  const pid_t copy = fork();
+  if (copy == 0) {
+    const std::string result = act();
+    _exit(write(ends[1], result.data(), result.size()) == std::ssize(result) ? 0 : 1);
+  }
+  close(ends[1]);
+  std::string result;
+  std::array<char, 512> part{};
+  for (ssize_t size = 0; (size = read(ends[0], part.data(), part.size())) > 0;) result.append(part.data(), size);
+  close(ends[0]);
+  int status = 0;
+  waitpid(copy, &status, 0);
+  return status == 0 ? result : "crash";
+}
+
+class QuickTapsTest : public FormsTest {
+ protected:
+  std::string Belongings() const {
+    std::string all = engine::Format("{0} coins, {1} gems, {2} energy, {3} lives, {4} items, boosters:", Coins(),
+                                     Gems(), Energy(), User().Model().LiveCount, things_.size());
+    for (int kind = 0; kind <= static_cast<int>(CandyBoosterType::BoardFlyBomb); ++kind) {
+      all += engine::Format(" {0}", BoosterHelper::GetBoosterCount(static_cast<CandyBoosterType>(kind)));
+    }
+    return all;
+  }
+  // Returns what the player has a while after that many taps.
+  std::string AfterTaps(int count, const std::string& spot) {
+    constexpr double kPause = 0.2, kUntilGiven = 4;
+    return CallInCopy([&] {
+      for (int tap = 0; tap < count; ++tap) {
+        try {
+          hands_.Tap(spot);
+        } catch (const engine::PlayError&) {
+          // Nothing is there any more
+        }
+        hands_.Wait(kPause);
+      }
+      hands_.Wait(kUntilGiven);
+      return Belongings();
+    });
+  }
+};
+
+// Whatever a button sells or gives, players who tap it twice by accident must not get or pay for it twice.
+TEST_F(QuickTapsTest, SecondTapNeitherBuysNorGivesAnything) {
+  constexpr int kPlenty = 50'000, kUntilAdsAreLoaded = 15;
+  User().Model().CoinCount = User().Model().DiamondCount = kPlenty;
+  hands_.Wait(kUntilAdsAreLoaded);
+  int effective = 0;
+  for (const DRUIForm* row : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+    const bool isForTesters = row->AssetName.find("Debug") != std::string::npos;
+    if (isForTesters || !framework::FormClasses::Instance().Has(row->AssetName)) continue;
+    UIExtension::OpenWithSample(row->Id);
+    hands_.Wait(1);
+    const UGuiForm* form = UIExtension::GetUIForm(row->Id);
+    ASSERT_TRUE(form) << row->AssetName;
+    const std::string before = Belongings();
+    for (const engine::VisibleObject& seen : engine::VisibleObjects()) {
+      if (!seen.object->IsBelow(form->Object()) || !engine::TakesTaps(*seen.object)) continue;
+      const engine::Vec2 centre = seen.box.Centre();
+      const std::string spot = engine::Format("{0},{1}", centre.x, centre.y), once = AfterTaps(1, spot);
+      if (once == before) continue;
+      ++effective;
+      EXPECT_EQ(AfterTaps(2, spot), once) << seen.object->Path();
+    }
+    UIExtension::CloseUIForm(row->Id);
+    hands_.Wait(1);
+  }
+  EXPECT_GT(effective, 20);
+}
+
+}  // namespace
+}  // namespace game
