@@ -120,6 +120,17 @@ TEST_F(PointerTest, RapidTapsDoNotReachBeneathClosedDialogs) {
   tapAndClose();
   Tap({210, 20});
   EXPECT_NE(heard, "") << "elsewhere it is meant";
+
+  dialog.SetActive(true);
+  for (int step = 0; step < 40; ++step) Step();
+  Tap({20, 20});
+  for (int step = 0; step < 10; ++step) Step();
+  Pointer::Instance().OnDisappeared(dialog);
+  dialog.SetActive(false);
+  for (int step = 0; step < 10; ++step) Step();
+  heard.clear();
+  Tap({20, 20});
+  EXPECT_EQ(heard, "") << "a slower second tap came before they could see it";
 }
 
 TEST_F(PointerTest, HiddenOrDestroyedObjectsGetNoEvents) {

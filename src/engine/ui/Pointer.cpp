@@ -101,13 +101,15 @@ double Pointer::SinceLastPress() const {
 }
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
-  constexpr double kNew = 0.3, kHurry = 0.6;
-  const double now = Clock::Instance().RealTime();
-  return IsSameSpot() && std::ranges::any_of(newcomers_, [&](const Newcomer& one) {
-    if (!one.object || !top.IsWithin(*one.object)) return false;
-    const bool isNew = now - one.appearedAt < kNew && SinceLastPress() < kHurry;
-    return isNew || MayHaveMissed(one.appearedAt);
+  return std::ranges::any_of(newcomers_, [&](const Newcomer& one) {
+    return one.object && top.IsWithin(*one.object) && IsTooSoonAfter(one.appearedAt);
   });
+}
+
+bool Pointer::IsTooSoonAfter(double changedAt) const {
+  constexpr double kReactionSeconds = 0.3, kHurry = 0.6;
+  const bool isNew = Clock::Instance().RealTime() - changedAt < kReactionSeconds && SinceLastPress() < kHurry;
+  return IsSameSpot() && (isNew || MayHaveMissed(changedAt));
 }
 
 bool Pointer::IsSameSpot() const {
@@ -131,7 +133,7 @@ bool Pointer::MayHaveMissed(double changedAt) const {
 void Pointer::Press() {
   if (!KeepsTapping()) tappingSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (top && (IsTooNew(*top) || MayHaveMissed(disappearedAt_))) top = nullptr;
+  if (top && (IsTooNew(*top) || IsTooSoonAfter(disappearedAt_))) top = nullptr;
   tapped_ = top;
   pressedAt_ = at_;
   pressedTime_ = Clock::Instance().RealTime();

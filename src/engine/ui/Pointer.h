@@ -71,6 +71,8 @@ class Pointer : public Singleton<Pointer> {
 
   /// Whether the object appeared under the finger too recently for a tap to be meant for it.
   bool IsTooNew(const SceneObject& top) const;
+  /// Whether a tap comes too soon after a change in the same spot for the player to have reacted to it.
+  bool IsTooSoonAfter(double changedAt) const;
   double SinceLastPress() const;
   bool IsSameSpot() const;
   bool KeepsTapping() const;
@@ -85,7 +87,7 @@ class Pointer : public Singleton<Pointer> {
   bool dragging_ = false, cancelled_ = false;
   std::vector<Newcomer> newcomers_;
   Ref<SceneObject> tapped_;
-  double disappearedAt_ = 0, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
+  double disappearedAt_ = -1, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
 };
 
 }  // namespace engine
