@@ -159,6 +159,9 @@ TEST_F(TaskDialogTest, PendingChoiceReturnsAtTheNextStart) {
   ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
   EXPECT_FALSE(FindUnchosenTask());
   EXPECT_THAT(Finished(), ElementsAre(1));
+  hands_->Back();
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback)) << "its page has no other button for Escape";
 }
 
 // Otherwise the last look of the old chapter would be tried on the new chapter's character.

@@ -61,7 +61,9 @@ std::string TaskFeedback::Speaker() {
 }
 
 void TaskFeedback::OnFrame(float) {
-  if (!engine::Input::Instance().Down() || engine::Pointer::Instance().MayHaveMissed(openedAt_)) return;
+  const engine::Input& input = engine::Input::Instance();
+  const bool isTapped = input.Down() && !engine::Pointer::Instance().MayHaveMissed(openedAt_);
+  if (!isTapped && !input.Back()) return;
   UIExtension::PlayClickSound();
   Close();
 }

@@ -14,8 +14,8 @@ struct TaskFeedbackData {
   std::string SpriteName = {};            ///< the speaker's picture; by default that of the character being dressed
 };
 
-/// A character's comment on a finished task, in a speech bubble that rises from below. Any tap closes it, except the
-/// second of two quick taps, which was meant for the previous screen.
+/// A character's comment on a finished task, in a speech bubble that rises from below. Escape closes it, and so does
+/// any tap except the second of two quick taps, which was meant for the previous screen.
 class TaskFeedback : public UGuiForm {
   PARTS((engine::SceneObject, Container), (engine::SceneObject, Icon), (engine::Label, Text),
         (engine::SceneObject, TapSign))
