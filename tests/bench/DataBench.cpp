@@ -51,26 +51,26 @@ class Statement {
   ~Statement() { sqlite3_finalize(handle_); }
   bool Step() { return sqlite3_step(handle_) == SQLITE_ROW; }
 
-  void Bind(int place, const Column& column, const void* cell) {
+  void Bind(int index, const Column& column, const void* cell) {
     if (column.kind == &CellKindOf<int>()) {
-      sqlite3_bind_int(handle_, place + 1, *static_cast<const int*>(cell));
+      sqlite3_bind_int(handle_, index + 1, *static_cast<const int*>(cell));
     } else if (column.kind == &CellKindOf<std::string>()) {
-      sqlite3_bind_text(handle_, place + 1, static_cast<const std::string*>(cell)->c_str(), -1, SQLITE_TRANSIENT);
+      sqlite3_bind_text(handle_, index + 1, static_cast<const std::string*>(cell)->c_str(), -1, SQLITE_TRANSIENT);
     } else {
       framework::ByteWriter bytes;
       column.kind->write(cell, bytes, none_);
-      sqlite3_bind_blob(handle_, place + 1, bytes.Bytes().data(), bytes.Bytes().size(), SQLITE_TRANSIENT);
+      sqlite3_bind_blob(handle_, index + 1, bytes.Bytes().data(), bytes.Bytes().size(), SQLITE_TRANSIENT);
     }
   }
-  void Read(int place, const Column& column, void* cell) {
-    const auto size = static_cast<size_t>(sqlite3_column_bytes(handle_, place));
+  void Read(int index, const Column& column, void* cell) {
+    const auto size = static_cast<size_t>(sqlite3_column_bytes(handle_, index));
     if (column.kind == &CellKindOf<int>()) {
-      *static_cast<int*>(cell) = sqlite3_column_int(handle_, place);
+      *static_cast<int*>(cell) = sqlite3_column_int(handle_, index);
     } else if (column.kind == &CellKindOf<std::string>()) {
-      const void* text = sqlite3_column_text(handle_, place);
+      const void* text = sqlite3_column_text(handle_, index);
       static_cast<std::string*>(cell)->assign(static_cast<const char*>(text), size);
     } else {
-      framework::ByteReader bytes({static_cast<const char*>(sqlite3_column_blob(handle_, place)), size});
+      framework::ByteReader bytes({static_cast<const char*>(sqlite3_column_blob(handle_, index)), size});
       column.kind->read(cell, bytes, none_);
     }
   }

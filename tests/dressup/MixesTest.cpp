@@ -30,7 +30,7 @@ class ClothesAlone : public engine::Person {
 // test program, in "looks". `--gtest_shuffle` draws different ones.
 class MixesTest : public DressTest {
  protected:
-  MixesTest() : chance_(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed())) {
+  MixesTest() : random_(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed())) {
     Begin();
     GoHome();
     std::filesystem::create_directories(Folder());
@@ -40,7 +40,7 @@ class MixesTest : public DressTest {
   CharacterModel AnyLook(int character) {
     std::vector<const DRWardrobe*> items =
         All<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == character && row.Show == 1; });
-    std::shuffle(items.begin(), items.end(), chance_);
+    std::shuffle(items.begin(), items.end(), random_);
     WardrobeLook look = WardrobeLook::Of(character);
     for (const DRWardrobe* item : items) look = look.With(*item);
     return look.Model();
@@ -68,7 +68,7 @@ class MixesTest : public DressTest {
     return picture;
   }
 
-  std::mt19937 chance_;
+  std::mt19937 random_;
 };
 
 // Checks the smallest character from the waist to the hips, in the units of the rig.

@@ -28,8 +28,8 @@ void Settle(LevelBoard& board) {
 using Ideas = std::vector<SwapIdea>;
 
 // Luck takes any swap.
-SwapIdea Any(const LevelBoard&, Ideas ideas, engine::Random& chance) {
-  return ideas[chance.Range(0, static_cast<int>(ideas.size()))];
+SwapIdea Any(const LevelBoard&, Ideas ideas, engine::Random& random) {
+  return ideas[random.Range(0, static_cast<int>(ideas.size()))];
 }
 
 int LeftToFind(const LevelRecord& level) {
@@ -39,7 +39,7 @@ int LeftToFind(const LevelRecord& level) {
 
 // A beginner notices a few rows of three and takes the one that clears the most. They don't think of what a longer row
 // would leave, and to them a special tile is only as good as a row.
-SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
+SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& random) {
   constexpr size_t kSees = 4;
   constexpr int kRow = 3;
   const LevelRecord& level = board.Record();
@@ -49,14 +49,14 @@ SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& chance
     later.Swap(idea.from, idea.to);
     return LeftToFind(level) - LeftToFind(later.Record());
   };
-  chance.Shuffle(ideas);
+  random.Shuffle(ideas);
   ideas.resize(std::min(ideas.size(), kSees));
   return *std::max_element(ideas.begin(), ideas.end(), [&](auto& a, auto& b) { return finds(a) < finds(b); });
 }
 
 // A good player takes the best visible swap.
-SwapIdea BestInSight(const LevelBoard&, Ideas ideas, engine::Random& chance) {
-  chance.Shuffle(ideas);
+SwapIdea BestInSight(const LevelBoard&, Ideas ideas, engine::Random& random) {
+  random.Shuffle(ideas);
   return *std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
 }
 
@@ -72,11 +72,11 @@ float Trouble(const LevelRecord& level) {
 }
 
 // A master thinks through the best four swaps until the board settles, with several guesses at what falls from above.
-SwapIdea BestInTheEnd(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
+SwapIdea BestInTheEnd(const LevelBoard& board, Ideas ideas, engine::Random& random) {
   constexpr size_t kThinksOf = 4;
   std::stable_sort(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth > b.worth; });
   ideas.resize(std::min(ideas.size(), kThinksOf));
-  const int guesses[] = {chance.Range(0, 1 << 30), chance.Range(0, 1 << 30), chance.Range(0, 1 << 30)};
+  const int guesses[] = {random.Range(0, 1 << 30), random.Range(0, 1 << 30), random.Range(0, 1 << 30)};
   std::vector<float> troubles;
   for (const SwapIdea& idea : ideas) {
     float& trouble = troubles.emplace_back();
@@ -108,9 +108,9 @@ struct Game {
 Game Play(const DRMatchLevel& row, int spare, int seed, decltype(kPlayers[0].choose) choose) {
   LevelBoard board(CreateLevel(row, seed), seed);
   board.AddMoves(spare);
-  engine::Random chance(seed + 1);
+  engine::Random random(seed + 1);
   for (Settle(board); !board.IsWon() && !board.IsLost(); Settle(board)) {
-    const SwapIdea idea = choose(board, FindSwaps(board.Record()), chance);
+    const SwapIdea idea = choose(board, FindSwaps(board.Record()), random);
     board.Swap(idea.from, idea.to);
   }
   Game game{.moves = row.Moves + spare + board.IsLost() - board.Record().moves, .stars = 1};

@@ -86,8 +86,8 @@ int BoardView::CountFree() const {
 bool BoardView::IsBesideLock(const Cell& cell) const {
   constexpr int kWidth = 7;
   const int at = static_cast<int>(&cell - cells.data()), x = at % kWidth;
-  const auto opens = [this](int place) {
-    return place >= 0 && place < std::ssize(cells) && cells[place].locked && !cells[place].numbered;
+  const auto opens = [this](int index) {
+    return index >= 0 && index < std::ssize(cells) && cells[index].locked && !cells[index].numbered;
   };
   return (x > 0 && opens(at - 1)) || (x < kWidth - 1 && opens(at + 1)) || opens(at - kWidth) || opens(at + kWidth);
 }

@@ -49,18 +49,18 @@ TEST_F(GuestTest, HalfAnHourOfPlayFinishesAChapter) {
 // Whatever random taps have opened, a sensible player finds the way back to the board.
 TEST_F(GuestTest, RandomTapsNeverTrapThePlayer) {
   constexpr int kRounds = 150, kTaps = 40, kLongest = 30;
-  engine::Random& chance = engine::Random::Instance();
+  engine::Random& random = engine::Random::Instance();
   Begin();
   Guest guest(*app_);
   for (int round = 0; round < kRounds; ++round) {
     guest.GoToBoard();
     for (int i = 0; i < kTaps; ++i) {
       for (bool down : {true, false}) {
-        const engine::Vec2 point{static_cast<float>(chance.Range(0, 375)), static_cast<float>(chance.Range(0, 812))};
-        const bool slides = !down && chance.Range(0, 4) == 0;
+        const engine::Vec2 point{static_cast<float>(random.Range(0, 375)), static_cast<float>(random.Range(0, 812))};
+        const bool slides = !down && random.Range(0, 4) == 0;
         if (down || slides) engine::Input::Instance().PointerMoved(engine::picture::ToPixel(point));
         engine::Input::Instance().ButtonChanged(down);
-        hands_->Step(chance.Range(1, kLongest));
+        hands_->Step(random.Range(1, kLongest));
       }
     }
     guest.Play(0);

@@ -14,23 +14,23 @@ class DynamicOrdersTest : public OrdersTest {
 
   // Sets up random boxes on the board and in the storage, and a random task and merge level.
   static void AnyState() {
-    engine::Random& chance = engine::Random::Instance();
+    engine::Random& random = engine::Random::Instance();
     ClearBoard();
     MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
     owned.storedItems.clear();
     for (const int family : kFamilies) {
       const bool isFirst = family == 1;
-      if (!isFirst && chance.Range(0, 2) == 0) continue;
-      const DRMergeItem& box = *ItemConfig::Get(family, chance.Range(1, ItemConfig::GetMaxLevel(family) + 1));
-      if (chance.Range(0, 4) == 0) {
+      if (!isFirst && random.Range(0, 2) == 0) continue;
+      const DRMergeItem& box = *ItemConfig::Get(family, random.Range(1, ItemConfig::GetMaxLevel(family) + 1));
+      if (random.Range(0, 4) == 0) {
         owned.storedItems.push_back(New(box.ConfigId));
       } else {
         Put(box.ConfigId);
       }
     }
     const auto& tasks = RequireTable<DRMOrderBoxWeight>().All();
-    User().Model().FinishTaskIDs = {tasks[static_cast<size_t>(chance.Range(0, std::ssize(tasks)))]->Value};
-    User().Model().MergeLevel = chance.Range(1, 60);
+    User().Model().FinishTaskIDs = {tasks[static_cast<size_t>(random.Range(0, std::ssize(tasks)))]->Value};
+    User().Model().MergeLevel = random.Range(1, 60);
     Orders().OrderRules().OnEnterLevel();
   }
 };
@@ -38,12 +38,12 @@ class DynamicOrdersTest : public OrdersTest {
 TEST_F(DynamicOrdersTest, EveryOrderIsFeasibleAndPaysItsValue) {
   constexpr int kOrders = 100'000, kOfOneState = 100;
   constexpr double kMostlyNear = 0.9;
-  engine::Random& chance = engine::Random::Instance();
+  engine::Random& random = engine::Random::Instance();
   int near = 0;
   std::map<size_t, int> counts;
   for (int i = 0; i < kOrders; ++i) {
     if (i % kOfOneState == 0) AnyState();
-    const int value = chance.Range(20, 400);
+    const int value = random.Range(20, 400);
     const MergeOrderRules::Contents contents = Orders().OrderRules().Calculate(100061 + i % kOfOneState, value);
     const std::vector<std::string> items = engine::Split(contents.items, ',');
     ASSERT_TRUE(items.size() >= 1 && items.size() <= 3) << contents.items;

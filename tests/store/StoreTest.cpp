@@ -110,14 +110,14 @@ TEST_F(StoreTest, FirstUnsavedChangeSetsTheSaveDeadline) {
 TEST_F(StoreTest, CollectsAnnouncedChangesBeforeSaving) {
   int moment = 1;
   Store::Instance().Collecting.Add([&] { Settings::Instance().SetInt("collected", moment); });
-  Store::Instance().Expect();
+  Store::Instance().AnnounceChange();
   Step(0.4);
   moment = 2;
-  Store::Instance().Expect();
+  Store::Instance().AnnounceChange();
   Step(0.11);
   EXPECT_TRUE(Reaches("collected"));
   moment = 3;
-  Store::Instance().Expect();
+  Store::Instance().AnnounceChange();
   Store::Instance().Flush();
   EXPECT_EQ(OnDisk()[0].at("collected"), Stored(std::string("3")));
 }
@@ -175,7 +175,7 @@ TEST_F(StoreTest, RestoresDamagedSavesFromTheBackup) {
   for (const auto& file : {file_, Copy()}) std::filesystem::remove(file);
   logged_.clear();
   Begin();
-  EXPECT_FALSE(SaveHealth::Instance().unreadable) << "who takes both away wants to begin anew";
+  EXPECT_FALSE(SaveHealth::Instance().unreadable) << "deleting both files means starting over";
   EXPECT_TRUE(logged_.empty());
 }
 
@@ -223,13 +223,13 @@ TEST_F(StoreTest, RecreatesAMissingSaveFolder) {
 
   std::filesystem::remove_all(data);
   std::ofstream(data) << "in its place";
-  int told = 0;
-  SaveHealth::Instance().Failing.Add([&told](SaveTrouble trouble) { told += trouble == SaveTrouble::Other; });
+  int warnings = 0;
+  SaveHealth::Instance().Failing.Add([&warnings](SaveTrouble trouble) { warnings += trouble == SaveTrouble::Other; });
   Store::Instance().Flush();
   for (const int seconds : {1, 100}) Step(seconds);
-  EXPECT_EQ(told, 1);
+  EXPECT_EQ(warnings, 1);
   Step(100);
-  EXPECT_EQ(told, 2) << "again, while it lasts";
+  EXPECT_EQ(warnings, 2) << "again, while it lasts";
   std::filesystem::remove(data);
   Store::Instance().Flush();
   EXPECT_TRUE(OnDisk()[0].contains("level"));
@@ -272,10 +272,10 @@ TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   Log::Instance().DeliverPosted();
   EXPECT_THAT(logged_, ElementsAre("database is locked", "database is locked"));
   Step(0.1);  // nobody is listening yet
-  int told = 0;
-  SaveHealth::Instance().Failing.Add([&told](SaveTrouble) { ++told; });
+  int warnings = 0;
+  SaveHealth::Instance().Failing.Add([&warnings](SaveTrouble) { ++warnings; });
   for (int i = 0; i < 2; ++i) Step(0.1);
-  EXPECT_EQ(told, 1);
+  EXPECT_EQ(warnings, 1);
   EXPECT_TRUE(OnDisk()[0].empty());
   Store::Instance().Flush();
   EXPECT_EQ(OnDisk()[0]["kept"], Stored("2"));

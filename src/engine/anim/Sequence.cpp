@@ -96,7 +96,7 @@ void Sequence::Track::Forget() {
   TweenRun::Forget();
 }
 
-// ---- the words for it
+// ---- building it
 
 Sequence::Sequence(const TweenOwner& owner) : TweenHandle(std::make_shared<Track>(owner)) {}
 

@@ -113,10 +113,10 @@ class Tween {
   }
 
  private:
-  template <class Thing, class V, auto get, auto set>
-  static Property PropertyOf(Thing& thing) {
-    return {&thing, [](const void* from) { return Pack((static_cast<const Thing*>(from)->*get)()); },
-            [](void* to, const Numbers& value) { (static_cast<Thing*>(to)->*set)(Unpack<V>(value)); }};
+  template <class Target, class V, auto get, auto set>
+  static Property PropertyOf(Target& target) {
+    return {&target, [](const void* from) { return Pack((static_cast<const Target*>(from)->*get)()); },
+            [](void* to, const Numbers& value) { (static_cast<Target*>(to)->*set)(Unpack<V>(value)); }};
   }
   template <class V, auto get, void (Place::*set)(V)>
   Property InPlace() const {

@@ -167,7 +167,7 @@ void App::End() {
   SDL_Quit();
 }
 
-// ---- what is seen
+// ---- the window and its picture
 
 void App::OpenUrl(const std::string& address) {
   if (!address.starts_with("https://")) {

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr float kPixels = screen::kPixels.x / picture::kSize.x;
+constexpr float kPixelsPerUnit = screen::kPixels.x / picture::kSize.x;
 
 Rect BoxOf(const SceneObject& object) {
   Vec2 min{INFINITY, INFINITY}, max{-INFINITY, -INFINITY};
@@ -27,12 +27,12 @@ Rect BoxOf(const SceneObject& object) {
   return RectBetween(min, max);
 }
 
-constexpr Rect kWhole{0, 0, picture::kSize.x, picture::kSize.y};
+constexpr Rect kWholeScreen{0, 0, picture::kSize.x, picture::kSize.y};
 
 void Collect(SceneObject& object, Rect window, std::vector<VisibleObject>& found) {
   const Group* group = GetEnabled<Group>(object);
   if (!object.Active() || (group && group->Alpha() <= 0)) return;
-  if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) window = kWhole;
+  if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) window = kWholeScreen;
   const Rect box = Common(BoxOf(object), window);
   if (box.w > 0 && box.h > 0) found.push_back({&object, box});
   if (GetEnabled<Mask>(object)) window = box;
@@ -56,11 +56,11 @@ Json Describe(const VisibleObject& visible) {
 }  // namespace
 
 Vec2 picture::ToPixel(Vec2 point) {
-  return Vec2{point.x, kSize.y - point.y} * kPixels;
+  return Vec2{point.x, kSize.y - point.y} * kPixelsPerUnit;
 }
 
 Vec2 picture::FromPixel(Vec2 pixel) {
-  return {pixel.x / kPixels, kSize.y - pixel.y / kPixels};
+  return {pixel.x / kPixelsPerUnit, kSize.y - pixel.y / kPixelsPerUnit};
 }
 
 bool TakesTaps(const SceneObject& object) {
@@ -70,7 +70,7 @@ bool TakesTaps(const SceneObject& object) {
 
 std::vector<VisibleObject> VisibleObjects() {
   std::vector<VisibleObject> found;
-  Collect(World::Instance().Root(), kWhole, found);
+  Collect(World::Instance().Root(), kWholeScreen, found);
   return found;
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr auto kTitle = "Brightwick";
 constexpr double kUsualRefreshRate = 60;
-constexpr int kRestMs = 50;
+constexpr int kIdleWaitMs = 50;
 // Height that is left free for the title bar.
 constexpr int kTitleHeight = 40;
 // Smallest width and height. In a smaller window no button could be hit.
@@ -176,7 +176,7 @@ double Window::WaitForStep() {
 }
 
 void Window::Rest() {
-  SDL_WaitEventTimeout(nullptr, kRestMs);
+  SDL_WaitEventTimeout(nullptr, kIdleWaitMs);
 }
 
 }  // namespace engine

@@ -6,17 +6,18 @@ namespace engine {
 namespace {
 
 // How far a corner's polygon may deviate from a round corner, in pixels.
-constexpr float kRoundness = 0.15f;
+constexpr float kMaxDeviation = 0.15f;
 
 int CornerSteps(float radius, int most) {
   if (radius < 0.5f) return 0;
-  const float step = 2 * std::acos(1 - std::min(kRoundness / radius, 0.5f));
+  const float step = 2 * std::acos(1 - std::min(kMaxDeviation / radius, 0.5f));
   return std::clamp(static_cast<int>(std::ceil(std::numbers::pi_v<float> / 2 / step)), 1, most);
 }
 
 bool IsUpright(const Matrix& m) {
-  constexpr float kNone = 1e-4f;
-  return (std::abs(m.b) < kNone && std::abs(m.c) < kNone) || (std::abs(m.a) < kNone && std::abs(m.d) < kNone);
+  constexpr float kTolerance = 1e-4f;
+  return (std::abs(m.b) < kTolerance && std::abs(m.c) < kTolerance) ||
+         (std::abs(m.a) < kTolerance && std::abs(m.d) < kTolerance);
 }
 
 }  // namespace
@@ -63,8 +64,8 @@ void Clip::AddSide(Vec2 from, Vec2 to, Vec2 inside) {
   const float length = along.Length();
   if (length < 1e-3f) return;
   Vec2 inwards = Vec2{-along.y, along.x} / length;
-  const Vec2 way = inside - from;
-  if (inwards.x * way.x + inwards.y * way.y < 0) inwards = -inwards;
+  const Vec2 toInside = inside - from;
+  if (inwards.x * toInside.x + inwards.y * toInside.y < 0) inwards = -inwards;
   sides_[count_++] = {inwards, -(inwards.x * from.x + inwards.y * from.y)};
 }
 

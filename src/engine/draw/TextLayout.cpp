@@ -32,9 +32,9 @@ struct Fitted {
 
 // Slightly smaller letters read better than a phrase that is cut in two.
 Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box, Fitted fitted) {
-  constexpr float kLittle = 0.85f;
+  constexpr float kSmallestFactor = 0.85f;
   if (text.CountCutPhrases(fitted.lines) == 0) return fitted;
-  const float smallest = std::max(style.smallest, fitted.size * kLittle);
+  const float smallest = std::max(style.smallest, fitted.size * kSmallestFactor);
   for (float size = fitted.size - kShrinkStep; size >= smallest; size -= kShrinkStep) {
     Fitted smaller(text, style, size, box.x);
     if (smaller.Fits(style, box) && text.CountCutPhrases(smaller.lines) == 0) return smaller;
@@ -44,11 +44,11 @@ Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box
 
 // In centred text, a short last line looks lost under long ones. This spreads the words evenly over the lines.
 Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
-  constexpr float kShort = 0.25f;
+  constexpr float kShortShare = 0.25f;
   constexpr int kTries = 6;
   float wide = fitted.Size(style).x, narrow = wide / 2;
   if (style.across != Across::Centre || fitted.lines.size() < 2) return fitted;
-  if (fitted.lines.back().width * fitted.size > wide * kShort) return fitted;
+  if (fitted.lines.back().width * fitted.size > wide * kShortShare) return fitted;
   for (int i = 0; i < kTries; ++i) {
     const float width = (wide + narrow) / 2;
     Fitted tried(text, style, fitted.size, width);

@@ -105,10 +105,10 @@ struct FilmFile::Reader {
   // Returns false at the end of the file. Bytes that belong to no page are skipped; the packets' numbers will reveal
   // the gap.
   bool ReadPage(ogg_page& page) {
-    constexpr long kAtOnce = 1 << 16;
+    constexpr long kChunkBytes = 1 << 16;
     for (int there = 0; (there = ogg_sync_pageout(&pages, &page)) <= 0;) {
       if (there < 0) continue;
-      file.read(ogg_sync_buffer(&pages, kAtOnce), kAtOnce);
+      file.read(ogg_sync_buffer(&pages, kChunkBytes), kChunkBytes);
       if (file.gcount() == 0) return false;
       ogg_sync_wrote(&pages, static_cast<long>(file.gcount()));
     }

@@ -63,14 +63,14 @@ SceneObject* World::FindByTag(std::string_view tag) const {
 // ---- steps
 
 void World::HookList::Add(Component& part) {
-  part.*place_ = static_cast<int>(parts_.size());
+  part.*index_ = static_cast<int>(parts_.size());
   parts_.push_back(&part);
 }
 
 void World::HookList::Remove(Component& part) {
-  if (part.*place_ < 0) return;
-  parts_[part.*place_] = nullptr;
-  part.*place_ = -1;
+  if (part.*index_ < 0) return;
+  parts_[part.*index_] = nullptr;
+  part.*index_ = -1;
   holes_ = true;
 }
 
@@ -78,7 +78,7 @@ template <class F>
 void World::HookList::Run(F&& call) {
   if (std::exchange(holes_, false)) {
     std::erase(parts_, nullptr);
-    for (size_t i = 0; i < parts_.size(); ++i) parts_[i]->*place_ = static_cast<int>(i);
+    for (size_t i = 0; i < parts_.size(); ++i) parts_[i]->*index_ = static_cast<int>(i);
   }
   for (size_t i = 0, end = parts_.size(); i < end; ++i) {
     if (Component* part = parts_[i]) call(*part);
@@ -122,7 +122,7 @@ void World::FreeDestroyed() {
   }
 }
 
-// ---- news for everybody
+// ---- notifications
 
 namespace {
 

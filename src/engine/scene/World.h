@@ -50,14 +50,14 @@ class World : public Singleton<World> {
   /// Components in the order in which they became active. Removing one leaves a gap, which the next Run() closes.
   class HookList {
    public:
-    explicit HookList(int Component::*place) : place_(place) {}
+    explicit HookList(int Component::*index) : index_(index) {}
     void Add(Component& part);
     void Remove(Component& part);
     template <class F>
     void Run(F&& call);
 
    private:
-    int Component::*place_;
+    int Component::*index_;
     std::vector<Component*> parts_;
     bool holes_ = false;
   };

@@ -66,10 +66,10 @@ void Mixer::SetLoop(Id id, bool loop) {
 }
 
 void Mixer::SyncTo(Id id, double seconds) {
-  constexpr double kHeard = 0.08;
+  constexpr double kAudibleDrift = 0.08;
   const std::lock_guard guard(lock_);
   Voice* voice = Find(id);
-  if (!voice || std::abs(voice->position / SoundClip::kRate - seconds) < kHeard) return;
+  if (!voice || std::abs(voice->position / SoundClip::kRate - seconds) < kAudibleDrift) return;
   voice->position = seconds * SoundClip::kRate;
   voice->gain = 0;
 }

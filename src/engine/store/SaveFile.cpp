@@ -52,14 +52,14 @@ Stored ReadColumn(sqlite3_stmt* row, int column) {
   }
 }
 
-int BindText(sqlite3_stmt* statement, int place, const std::string& text) {
-  return sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+int BindText(sqlite3_stmt* statement, int index, const std::string& text) {
+  return sqlite3_bind_text64(statement, index, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
 }
 
-int Bind(sqlite3_stmt* statement, int place, const Stored& value) {
-  if (const auto* whole = std::get_if<int64_t>(&value)) return sqlite3_bind_int64(statement, place, *whole);
-  if (const auto* number = std::get_if<double>(&value)) return sqlite3_bind_double(statement, place, *number);
-  return BindText(statement, place, std::get<std::string>(value));
+int Bind(sqlite3_stmt* statement, int index, const Stored& value) {
+  if (const auto* whole = std::get_if<int64_t>(&value)) return sqlite3_bind_int64(statement, index, *whole);
+  if (const auto* number = std::get_if<double>(&value)) return sqlite3_bind_double(statement, index, *number);
+  return BindText(statement, index, std::get<std::string>(value));
 }
 
 // FNV-1a, eight bytes at a time. Changing any single byte changes the sum.

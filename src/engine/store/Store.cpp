@@ -22,10 +22,10 @@ constexpr double kNotifyAgain = 180;
 
 // Finds out whether the disk is full, since the player can do something about that.
 SaveTrouble TroubleAt(const fs::path& folder) {
-  constexpr uintmax_t kFull = 1 << 20;
+  constexpr uintmax_t kMinFreeBytes = 1 << 20;
   std::error_code unknown;
   const fs::space_info space = fs::space(folder, unknown);
-  return !unknown && space.available < kFull ? SaveTrouble::DiskFull : SaveTrouble::Other;
+  return !unknown && space.available < kMinFreeBytes ? SaveTrouble::DiskFull : SaveTrouble::Other;
 }
 
 }  // namespace
@@ -141,12 +141,12 @@ void Store::BackUpAs(const std::string& name) const {
            [&] { SaveFile(file_.string() + "." + name).Commit(ToBatch(contents_), 0); });
 }
 
-void Store::Expect() {
+void Store::AnnounceChange() {
   if (!std::exchange(anyUnsaved_, true)) deadline_ = Clock::Instance().RealTime() + kLongestUnsaved;
 }
 
 void Store::Change(TableName table, Changes changes) {
-  Expect();
+  AnnounceChange();
   unsaved_[static_cast<int>(table)].Add(std::move(changes));
 }
 

@@ -26,7 +26,7 @@ class Store : public Singleton<Store> {
 
   /// Announces a change to something that is too large to be written each time. `Collecting` then asks its owner for
   /// it.
-  void Expect();
+  void AnnounceChange();
   /// Sent before unsaved changes are written. Values that listeners put into the tables now are written with them.
   Signal<> Collecting;
 

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 // After that many seconds, a player who still taps means what they see now.
-constexpr double kNoticed = 1.5;
+constexpr double kNoticeSeconds = 1.5;
 
 template <class Handler>
 struct Called {
@@ -88,7 +88,7 @@ void Pointer::Step() {
 
 void Pointer::Welcome(SceneObject& newcomer) {
   const double now = Clock::Instance().RealTime();
-  std::erase_if(newcomers_, [now](const Newcomer& one) { return now - one.appearedAt >= kNoticed; });
+  std::erase_if(newcomers_, [now](const Newcomer& one) { return now - one.appearedAt >= kNoticeSeconds; });
   newcomers_.push_back({newcomer, now});
 }
 
@@ -107,8 +107,8 @@ bool Pointer::IsTooNew(const SceneObject& top) const {
 }
 
 bool Pointer::IsTooSoonAfter(double changedAt) const {
-  constexpr double kReactionSeconds = 0.3, kHurry = 0.6;
-  const bool isNew = Clock::Instance().RealTime() - changedAt < kReactionSeconds && SinceLastPress() < kHurry;
+  constexpr double kReactionSeconds = 0.3, kQuickTapSeconds = 0.6;
+  const bool isNew = Clock::Instance().RealTime() - changedAt < kReactionSeconds && SinceLastPress() < kQuickTapSeconds;
   return IsSameSpot() && (isNew || MayHaveMissed(changedAt));
 }
 
@@ -127,7 +127,7 @@ bool Pointer::KeepsTappingSince(double time) const {
 }
 
 bool Pointer::MayHaveMissed(double changedAt) const {
-  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kNoticed;
+  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kNoticeSeconds;
 }
 
 void Pointer::Press() {

@@ -6,9 +6,9 @@
 namespace engine::screen {
 
 Vec2 ToLocal(const SceneObject& object, Vec2 pixel) {
-  constexpr float kExact = 512;
-  const Vec2 local = object.Place().FromWorld() * ToWorld(pixel) * kExact;
-  return Vec2{std::round(local.x), std::round(local.y)} / kExact;
+  constexpr float kStepsPerUnit = 512;
+  const Vec2 local = object.Place().FromWorld() * ToWorld(pixel) * kStepsPerUnit;
+  return Vec2{std::round(local.x), std::round(local.y)} / kStepsPerUnit;
 }
 
 Vec2 FromLocal(const SceneObject& object, Vec2 point) {

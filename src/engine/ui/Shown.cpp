@@ -108,13 +108,13 @@ void Shown::Draw(Painter& painter, Vec2 beyond) {
   ChangeMask(painter, mask, kNone);
 }
 
-void Shown::Fade(HeldGroup& held, int place) const {
+void Shown::Fade(HeldGroup& held, int index) const {
   const HeldGroup* above = held.above == kNone ? nullptr : &groups_[held.above];
   const float own = held.group->Alpha();
   held.alpha = own * (above ? above->alpha : 1);
   held.fading = above ? above->fading : kNone;
   if (held.fading != kNone || held.graphics < 2 || own <= 0 || own >= 1) return;
-  held.fading = place;
+  held.fading = index;
   held.alpha = above ? above->alpha : 1;
 }
 

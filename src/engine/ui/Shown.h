@@ -57,7 +57,7 @@ class Shown : public Singleton<Shown> {
 
   void Refresh();
   void Gather(const SceneObject& object, Holding holding);
-  void Fade(HeldGroup& held, int place) const;
+  void Fade(HeldGroup& held, int index) const;
   void ChangeMask(Painter& painter, int from, int to) const;
   void OpenMasks(Painter& painter, int from, int to) const;
   bool IsWithin(int mask, int outer) const;

@@ -247,7 +247,7 @@ void Surroundings::DrawBelowEnd(const Scenery& place, float alpha, const Rect& f
   place.DrawBeyond(painter_, alpha, {frame.x, end, frame.w, frame.h}, {0, -1});
 }
 
-// ---- what lies there
+// ---- clipping and touch
 
 Rect Surroundings::ClipBox(const SceneObject& list, Scrolling scrolling) {
   constexpr float kFar = 10000;

@@ -68,11 +68,11 @@ int TextPool::IndexOf(const std::string& text) {
   return found->second;
 }
 
-const std::string& TextPool::At(int place) const {
-  if (place < 0 || place >= static_cast<int>(texts_.size())) {
-    throw Error("There is no text " + std::to_string(place) + " in this table.");
+const std::string& TextPool::At(int index) const {
+  if (index < 0 || index >= static_cast<int>(texts_.size())) {
+    throw Error("There is no text " + std::to_string(index) + " in this table.");
   }
-  return texts_[place];
+  return texts_[index];
 }
 
 void TextPool::Read(ByteReader& from) {

@@ -51,7 +51,7 @@ class ByteWriter {
 class TextPool {
  public:
   int IndexOf(const std::string& text);
-  const std::string& At(int place) const;
+  const std::string& At(int index) const;
   void Read(ByteReader& from);
   void Write(ByteWriter& to) const;
 

@@ -60,10 +60,10 @@ void DebuggerComponent::CountFrame() {
 }
 
 void DebuggerComponent::OnLateFrame() {
-  constexpr double kSmooth = 30, kBearable = 15;
+  constexpr double kSmoothRate = 30, kAcceptableRate = 15;
   CountFrame();
   if (!ActiveWindow()) return;
-  const char* colour = rate_ > kSmooth ? "#FFFFFF" : rate_ > kBearable ? "#FFEB04" : "#FF0000";
+  const char* colour = rate_ > kSmoothRate ? "#FFFFFF" : rate_ > kAcceptableRate ? "#FFEB04" : "#FF0000";
   std::string text = engine::Format("<color={0}>FPS:{1:F2}</color>", colour, rate_);
   for (const std::string& line : lines_) text += "\n" + line;
   window_->SetText(text);

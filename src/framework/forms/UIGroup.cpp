@@ -51,9 +51,9 @@ void UIGroup::NotifyDepths() {
   for (size_t i = 0; i < forms.size(); ++i) {
     UIForm& form = *forms[i];
     if (form.group_ != this) continue;
-    const int place = static_cast<int>(i);
-    form.Object().GetOrAdd<engine::Canvas>().SetOrder(depth_ * kGroupOrder + place * kFormOrder);
-    engine::TryOrLog(engine::TypeName(form), [&] { form.OnDepthChanged(depth_, place); });
+    const int index = static_cast<int>(i);
+    form.Object().GetOrAdd<engine::Canvas>().SetOrder(depth_ * kGroupOrder + index * kFormOrder);
+    engine::TryOrLog(engine::TypeName(form), [&] { form.OnDepthChanged(depth_, index); });
   }
 }
 

@@ -17,7 +17,7 @@ Purchases::Done Once(Purchases::Done done) {
   };
 }
 
-std::function<void(const Outcome&)> Telling(Purchases::Done done) {
+std::function<void(const Outcome&)> ReportingTo(Purchases::Done done) {
   return [done = std::move(done)](const Outcome& outcome) {
     done(outcome.Succeeds() ? std::nullopt : std::optional(outcome.code));
   };
@@ -36,11 +36,11 @@ void Purchases::CheckPayment(const std::string& product, Done done) {
 }
 
 void ScriptedPurchases::Ask(const std::string&, Done done) {
-  Script::Instance().Ask("Purchases.buy", Telling(std::move(done)));
+  Script::Instance().Ask("Purchases.buy", ReportingTo(std::move(done)));
 }
 
 void ScriptedPurchases::AskAgain(const std::string&, Done done) {
-  Script::Instance().Ask("Purchases.recall", Telling(std::move(done)));
+  Script::Instance().Ask("Purchases.recall", ReportingTo(std::move(done)));
 }
 
 }  // namespace framework

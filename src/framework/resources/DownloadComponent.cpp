@@ -7,7 +7,7 @@
 namespace framework {
 namespace {
 
-constexpr int kAtOnce = 3;
+constexpr int kMaxRunning = 3;
 constexpr double kTimeOut = 600;
 constexpr int kSilence = 10;
 
@@ -26,7 +26,7 @@ void DownloadComponent::Update() {
                                [](const Download& download) { return download.request != nullptr; });
   for (Download& download : downloads_) {
     if (download.request) continue;
-    if (++running > kAtOnce) return;
+    if (++running > kMaxRunning) return;
     Begin(download);
   }
 }

@@ -19,7 +19,7 @@ namespace {
 constexpr const char *kConsented = "HasShowATTDialogKey", *kStarts = "EnterGame", *kReturns = "CanydGameToHome",
                      *kGuided = "EnterGameState", *kDay = "ATTShowTime", *kAwaited = "AttCachestate",
                      *kTaskShows = "TaskShowTime";
-constexpr int kNoAnswer = -1, kYes = 3;
+constexpr int kNoAnswer = -1, kAllowed = 3;
 
 int Count(const char* key) {
   return engine::Preferences::Instance().GetInt(key);
@@ -48,7 +48,7 @@ void ATTManager::AddCanydGameToHomeCount() {
 }
 
 void ATTManager::HandleATTRequestAuthorization(int status) {
-  if (status != kYes) return;
+  if (status != kAllowed) return;
   Set(kConsented, 1);
   CommonRewardDialog::ShowDialog(0, kCoins, "att");
 }
@@ -58,7 +58,7 @@ void ATTManager::HandleATTRequestAuthorization(std::string_view result) {
   const int status = engine::ParseOr(result, 0);
   if (status == kNoAnswer) return;
   UIExtension::CloseUIForm(UIFormType::ATTGuideDialog);
-  TLog::AdTrackingAction(status == kYes ? "allow" : "not allow");
+  TLog::AdTrackingAction(status == kAllowed ? "allow" : "not allow");
   HandleATTRequestAuthorization(status);
   JLAdManager::Instance().Init();
 }

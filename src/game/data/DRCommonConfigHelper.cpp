@@ -41,7 +41,7 @@ std::vector<std::string> Words::operator()() const {
 
 std::string Word::operator()() const {
   const std::vector<std::string> all = words();
-  return place < all.size() ? all[place] : "";
+  return index < all.size() ? all[index] : "";
 }
 
 int OrderId::operator()() const {

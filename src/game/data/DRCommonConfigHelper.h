@@ -52,7 +52,7 @@ struct Words {
 /// One of the words, counted from 0; "" if there are fewer.
 struct Word {
   Words words;
-  size_t place;
+  size_t index;
   std::string operator()() const;
 };
 /// The id of an order, which is the first of the words; -1 if there is none.

@@ -28,7 +28,7 @@ template <class T>
 class Numbers {
  public:
   Numbers(std::string_view text, char separator) : parts_(engine::Split(text, separator)) {}
-  T operator[](size_t place) const { return place < parts_.size() ? engine::ParseOr(parts_[place], T()) : T(); }
+  T operator[](size_t index) const { return index < parts_.size() ? engine::ParseOr(parts_[index], T()) : T(); }
 
  private:
   std::vector<std::string> parts_;

@@ -13,9 +13,9 @@ namespace {
 
 // Returns "" if the chapter has no room.
 std::string RoomOfChapter() {
-  constexpr auto kOfFirstLine = "room/dressing";
+  constexpr auto kRoomOfFirstLine = "room/dressing";
   const DressUpManager& tasks = DressUpManager::Instance();
-  if (DressUpManager::IsStoryLine1() && ABTestHelper::Instance().StoryLine1BgCamera() > 0) return kOfFirstLine;
+  if (DressUpManager::IsStoryLine1() && ABTestHelper::Instance().StoryLine1BgCamera() > 0) return kRoomOfFirstLine;
   return tasks.CurrentConfigModel() ? tasks.CurrentConfigModel()->homeBg : "";
 }
 

@@ -255,7 +255,7 @@ void MixAndMatchSkinBaseManager::Finish() {
   done();
 }
 
-// ---- what sparkles
+// ---- sparkles
 
 void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId) const {
   const SlotRule rule = SlotRules::Find(slot);

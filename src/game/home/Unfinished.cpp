@@ -33,7 +33,7 @@ bool IsStoryAhead() {
 }
 
 engine::Routine Finish(UIMainForm& page) {
-  constexpr float kLookFirst = 0.5f;
+  constexpr float kLookSeconds = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
   if (IsStoryAhead()) {
     ChapterChange::ShowStory();
@@ -42,7 +42,7 @@ engine::Routine Finish(UIMainForm& page) {
   // An event may be showing a reward. A quick player may also have paid for another task, which shows its own look
   do {
     co_await engine::Until([] { return !FormQueue::Instance().HasExclusiveForm(); });
-    co_await engine::Seconds(kLookFirst);
+    co_await engine::Seconds(kLookSeconds);
   } while (FormQueue::Instance().HasExclusiveForm());
   if (page.ArePanelsHidden()) co_return;
   if (const auto task = FindUnchosenTask()) {

@@ -73,7 +73,7 @@ void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) 
   if (!AppUtility::IsAppInitialized() && !HasScenes()) return loader_.reset();
   AppUtility::SetAppInitialized();
   if (!preloaded_) PreloadStory();
-  if (agreed_) GoOn(machine);
+  if (agreed_) Continue(machine);
 }
 
 void ProcedurePreload::PreloadStory() {
@@ -96,7 +96,7 @@ void ProcedurePreload::ClosePage() {
   GameEntry::UI().CloseUIForm(pageId_);
 }
 
-void ProcedurePreload::GoOn(framework::StateMachine& machine) {
+void ProcedurePreload::Continue(framework::StateMachine& machine) {
   agreed_ = false;
   if (!novice_) return machine.ChangeState<ProcedurePreloadNext>();
   SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0, [this](const std::string& scene) {

@@ -38,7 +38,7 @@ class ProcedurePreload : public ProcedureBase {
 
  private:
   void PreloadStory();
-  void GoOn(framework::StateMachine& machine);
+  void Continue(framework::StateMachine& machine);
 
   std::optional<StartupLoader> loader_;
   int pageId_ = 0;

@@ -68,12 +68,12 @@ const MergeOrderProxy::Rows& MergeOrderProxy::Table() {
 
 MergeOrderItemData* MergeOrderProxy::GetOrderData(int orderId, bool create) {
   std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
-  if (places_.empty()) {
-    for (size_t i = 0; i < orders.size(); ++i) places_.try_emplace(orders[i].OrderId, i);
+  if (indices_.empty()) {
+    for (size_t i = 0; i < orders.size(); ++i) indices_.try_emplace(orders[i].OrderId, i);
   }
-  if (const auto found = places_.find(orderId); found != places_.end()) return &orders[found->second];
+  if (const auto found = indices_.find(orderId); found != indices_.end()) return &orders[found->second];
   if (!create) return nullptr;
-  places_[orderId] = orders.size();
+  indices_[orderId] = orders.size();
   orders.push_back({.OrderId = orderId});
   const DRMergeOrder* row = OrderConfig::Get(orderId);
   if (row && ABTestHelper::Instance().IsVersion2Exp()) rules_.OnShowNormalOrder(*row);
@@ -111,7 +111,7 @@ void MergeOrderProxy::BeginAgain() {
   MergeOrderModel& model = Model();
   model.IsFinshAllOrder = true;
   model.MergeOrderDatas.clear();
-  places_.clear();
+  indices_.clear();
   model.lstDynamicInfo.clear();
   model.OrderSubmitSeqForLowValueOrder.clear();
   model.HighValueOrderCoolDownForDirectDoneOrder = 0;
@@ -138,7 +138,7 @@ bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
   return true;
 }
 
-// ---- what waits beside the orders
+// ---- rewards waiting beside the orders
 
 void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
   constexpr std::string_view kCatFood = "8";
@@ -180,7 +180,7 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   return cell;
 }
 
-// ---- since an order was served
+// ---- time and energy since an order was served
 
 void MergeOrderProxy::AddTinyOrderTime(int64_t seconds) {
   Model().TinyOrderTimer += seconds;

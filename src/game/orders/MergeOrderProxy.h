@@ -103,7 +103,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   DynamicOrders dynamic_{*this};
   MergeOrderRules rules_{*this};
   Rows table_;
-  std::unordered_map<int, size_t> places_;  ///< indices of the saved orders
+  std::unordered_map<int, size_t> indices_;  ///< indices of the saved orders
 };
 
 inline MergeOrderProxy& Orders() {

@@ -38,10 +38,10 @@ void Schedule(int id, const std::string& title, engine::DateTime at) {
 }
 
 void ScheduleEnergyNotification(engine::DateTime now) {
-  constexpr int kId = 10000, kFull = 100, kEnough = 50;
+  constexpr int kId = 10000, kFullEnergy = 100, kEnoughEnergy = 50;
   const int energy = Power().PowerCount();
-  if (energy >= kEnough) return;
-  Schedule(kId, LocalText("61258"), now.AddSeconds((kFull - energy) * PowerProxy::kSecondsPerPower));
+  if (energy >= kEnoughEnergy) return;
+  Schedule(kId, LocalText("61258"), now.AddSeconds((kFullEnergy - energy) * PowerProxy::kSecondsPerPower));
 }
 
 // Returns a notification id for each of the pack's last days. Evenings that share an id replace each other.
@@ -54,10 +54,10 @@ int OfferId(int64_t hoursLeft) {
 // Schedules a notification for each evening on which the pack for new players is still on sale.
 void ScheduleOfferNotifications(engine::DateTime now) {
   constexpr auto kPack = "NewArtistPack";
-  constexpr int kEvenings = 5, kAt = 20 * TimeUtils::HourSeconds;
+  constexpr int kEvenings = 5, kTimeOfDay = 20 * TimeUtils::HourSeconds;
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kPack);
   for (int day = 0; row && day < kEvenings; ++day) {
-    const engine::DateTime evening = now.Date().AddDays(day).AddSeconds(kAt);
+    const engine::DateTime evening = now.Date().AddDays(day).AddSeconds(kTimeOfDay);
     const int64_t stamp = TimeUtils::ConvertDateTimeLong(evening);
     PurchaseProxy& shop = *ProxyManager::Get<PurchaseProxy>();
     if (evening <= now || !shop.PackerShow(kPack, stamp)) continue;

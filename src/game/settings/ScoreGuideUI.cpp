@@ -15,14 +15,15 @@
 namespace game {
 namespace {
 
-constexpr auto kSubmits = "PrefsKey-Submit-Count", kLaters = "PrefsKey-Later-Count", kLastLater = "PrefsKey-Timestamp";
+constexpr auto kSubmissions = "PrefsKey-Submit-Count", kPostponements = "PrefsKey-Later-Count",
+               kLastPostponed = "PrefsKey-Timestamp";
 
 int Count(const char* key) {
   return engine::Settings::Instance().GetInt(key);
 }
 
 int AnswerCount() {
-  return Count(kSubmits) + Count(kLaters);
+  return Count(kSubmissions) + Count(kPostponements);
 }
 
 void Increment(const char* key) {
@@ -67,8 +68,8 @@ void ScoreGuideUI::OnLightStar(int count) {
 
 void ScoreGuideUI::OnLaterButton() {
   if (!TryClaim()) return;
-  engine::Settings::Instance().SetString(kLastLater, engine::ToText(TimeUtils::NowTimeStamp()));
-  Increment(kLaters);
+  engine::Settings::Instance().SetString(kLastPostponed, engine::ToText(TimeUtils::NowTimeStamp()));
+  Increment(kPostponements);
   TLog::RateShow(AnswerCount(), "later", engine::ToText(starCount_));
   Close();
 }
@@ -76,7 +77,7 @@ void ScoreGuideUI::OnLaterButton() {
 void ScoreGuideUI::OnSubmitButton() {
   constexpr int kAllStars = 5;
   if (starCount_ == 0 || !TryClaim()) return;
-  Increment(kSubmits);
+  Increment(kSubmissions);
   TLog::RateShow(AnswerCount(), "submit", engine::ToText(starCount_));
   if (starCount_ < kAllStars) return Thank();
   Close();

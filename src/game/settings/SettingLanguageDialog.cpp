@@ -12,9 +12,9 @@ namespace game {
 
 void SettingLanguageDialog::OnCreated() {
   const auto all = Languages::All();
-  const auto show = [&](int place, engine::SceneObject& row) {
-    const GameLanguage& language = all[place];
-    row.SetName(engine::ToText(place));
+  const auto show = [&](int index, engine::SceneObject& row) {
+    const GameLanguage& language = all[index];
+    row.SetName(engine::ToText(index));
     for (const char* name : {"Text", "ChosenText"}) {
       engine::RequirePart<engine::Label>(row, name).SetText(LocalText(language.ownName));
     }

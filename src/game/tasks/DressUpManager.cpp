@@ -121,8 +121,8 @@ void DressUpManager::ListTasks() {
   const std::vector<DressUpLevelConfigSectionModel>& sections = config_->sections;
   const int section = User().Model().TaskListGroupID;
   order_.clear();
-  int place = 0;
-  for (const int id : config_->TaskIds()) order_[id] = ++place;
+  int index = 0;
+  for (const int id : config_->TaskIds()) order_[id] = ++index;
   tasks_.clear();
   if (section < 0 || section >= std::ssize(sections)) return;
   for (const DressUpLevelConfigRowModel& row : sections[section].list) {

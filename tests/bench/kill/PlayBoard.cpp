@@ -21,7 +21,7 @@ class Fingers {
 
   template <class List>
   auto& PickRandom(List& list) {
-    return list[std::uniform_int_distribution<size_t>(0, std::size(list) - 1)(chance_)];
+    return list[std::uniform_int_distribution<size_t>(0, std::size(list) - 1)(random_)];
   }
 
  public:
@@ -73,7 +73,7 @@ class Fingers {
   }
   void TapAnyhow() {
     std::uniform_real_distribution<float> x(0, engine::picture::kSize.x), y(0, engine::picture::kSize.y);
-    hands_.Tap(engine::Format("{0},{1}", x(chance_), y(chance_)));
+    hands_.Tap(engine::Format("{0},{1}", x(random_), y(random_)));
   }
   void Serve() {
     constexpr const char* kWays[] = {"BtnDoneRectT", "OrderRewardCon/Card"};
@@ -103,7 +103,7 @@ class Fingers {
   }
 
   engine::Hands hands_;
-  std::mt19937 chance_{std::random_device{}()};
+  std::mt19937 random_{std::random_device{}()};
 };
 
 }  // namespace

@@ -31,10 +31,10 @@ const Monkey::Gesture Monkey::kGestures[] = {
 void Monkey::Act() {
   constexpr int kQuickSteps = 15;
   Gesticulate();
-  if (chance_.Range(0, 2) == 0) {
+  if (random_.Range(0, 2) == 0) {
     LetTimePass();
   } else {
-    const int steps = chance_.Range(0, kQuickSteps + 1);
+    const int steps = random_.Range(0, kQuickSteps + 1);
     Record(engine::Format("steps {0}", steps));
     hands_.Step(steps);
     Gesticulate();
@@ -44,7 +44,7 @@ void Monkey::Act() {
 void Monkey::Gesticulate() {
   int sum = 0;
   for (const Gesture& gesture : kGestures) sum += gesture.often;
-  int left = chance_.Range(0, sum);
+  int left = random_.Range(0, sum);
   for (const Gesture& gesture : kGestures) {
     if ((left -= gesture.often) < 0) return (this->*gesture.make)();
   }
@@ -82,14 +82,14 @@ void Monkey::HoldAndGoBack() {
   Record("press " + target.Spot());
   hands_.Press(target.Spot());
   GoBack();
-  hands_.Step(chance_.Range(0, kSteps));
+  hands_.Step(random_.Range(0, kSteps));
   Record("release");
   hands_.Release();
 }
 
 void Monkey::LetTimePass() {
   constexpr int kFewSteps = 110, kManySteps = 330;
-  const int steps = chance_.Range(0, chance_.Range(0, 4) ? kFewSteps : kManySteps);
+  const int steps = random_.Range(0, random_.Range(0, 4) ? kFewSteps : kManySteps);
   Record(engine::Format("steps {0}", steps));
   hands_.Step(steps);
 }
@@ -109,7 +109,7 @@ std::string Monkey::Target::Spot() const {
 
 Monkey::Target Monkey::AnyWhere() {
   const engine::Vec2 size = engine::picture::kSize;
-  return {{chance_.Range(0.0f, size.x), chance_.Range(0.0f, size.y)}, ""};
+  return {{random_.Range(0.0f, size.x), random_.Range(0.0f, size.y)}, ""};
 }
 
 Monkey::Target Monkey::AnyButton() {

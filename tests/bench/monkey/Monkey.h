@@ -15,7 +15,7 @@ class Monkey {
  public:
   /// Writes each action to `recording` before performing it, as a line for `--play`.
   Monkey(engine::App& app, std::ostream& recording)
-      : hands_(app), chance_(*app.Options().seed), recording_(recording) {}
+      : hands_(app), random_(*app.Options().seed), recording_(recording) {}
 
   /// Performs a random action.
   void Act();
@@ -47,12 +47,12 @@ class Monkey {
   Target AnyItem();
   template <class List>
   auto& PickRandom(List& list) {
-    return list[chance_.Range(0, static_cast<int>(std::size(list)))];
+    return list[random_.Range(0, static_cast<int>(std::size(list)))];
   }
   void Record(const std::string& line) { recording_ << line << std::endl; }
 
   engine::Hands hands_;
-  engine::Random chance_;
+  engine::Random random_;
   std::ostream& recording_;
   std::map<std::string, int> touched_;  ///< number of touches by path
 };

@@ -19,9 +19,9 @@ DrawingError ToDrawingError(GError* error) {
   const std::string message = error->message;
   g_error_free(error);
   int line = 0, column = 0;
-  const size_t place = message.find("on line "), reason = message.find("of data: ");
-  if (place == std::string::npos || reason == std::string::npos) return {0, 0, message};
-  std::sscanf(message.c_str() + place, "on line %d column %d", &line, &column);
+  const size_t index = message.find("on line "), reason = message.find("of data: ");
+  if (index == std::string::npos || reason == std::string::npos) return {0, 0, message};
+  std::sscanf(message.c_str() + index, "on line %d column %d", &line, &column);
   return {line, column, message.substr(reason + 9)};
 }
 

@@ -14,7 +14,7 @@ namespace {
 constexpr auto kRoomsVersion = "8";
 constexpr double kRoomScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // the area that is drawn; at rest, x from 0 to 375 is visible
-constexpr double kSeen = 375;
+constexpr double kVisibleWidth = 375;
 constexpr uint32_t kWhite = 0xFFFFFFFF;
 constexpr auto kFurnished = "shop";      // the player chooses its parts, so they are also shown one by one
 constexpr auto kOverPersons = "-near/";  // rain and snow
@@ -122,7 +122,7 @@ class RoomMaker {
       Trimmed picture =
           tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kRoomScale, kRoomScale}, ground), kCanvas}
                : DrawTrimmed(drawing, kCanvas, kRoomScale, ground);
-      WritePicture(out, name, {{"w", kSeen}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
+      WritePicture(out, name, {{"w", kVisibleWidth}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
                    {Thinned(Resolution{kRoomScale, std::move(picture.image)})});
     });
   }
@@ -133,7 +133,7 @@ class RoomMaker {
     const std::string name = "part/" + id;
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
       const bool goesOn = DrawTrimmed(drawing, kCanvas, 1).area.w >= kCanvas.w;
-      const Area most = goesOn ? Area{0, 0, kSeen, kCanvas.h} : kCanvas;
+      const Area most = goesOn ? Area{0, 0, kVisibleWidth, kCanvas.h} : kCanvas;
       WriteObjectPicture(out, name, Together(drawing, most), most);
     });
   }

@@ -10,7 +10,7 @@ namespace builder {
 namespace {
 
 // Largest difference between two pixels, out of 255, that nobody notices.
-constexpr int kUnseen = 4;
+constexpr int kMaxInvisibleDifference = 4;
 constexpr int kSmallestSide = 16;
 constexpr int kParts[] = {0, 8, 16, 24};
 
@@ -47,7 +47,7 @@ bool LooksLike(const Image& image, const Image& small) {
         const float high = column.Mix(Part(above[column.from], shift), Part(above[column.to], shift));
         const float low = column.Mix(Part(below[column.from], shift), Part(below[column.to], shift));
         const float seen = high + (low - high) * row.part;
-        if (std::abs(seen - static_cast<float>(Part(wanted, shift))) > kUnseen) return false;
+        if (std::abs(seen - static_cast<float>(Part(wanted, shift))) > kMaxInvisibleDifference) return false;
       }
     }
   }

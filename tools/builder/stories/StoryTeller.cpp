@@ -17,7 +17,7 @@ constexpr auto kFurnished = "ours", kMirrored = "mirrored";
 constexpr std::string_view kFromWhite = ", white";
 
 // How closely places are shown. The view moves towards the speaker.
-constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
+constexpr float kBackgroundScale = 0.76f, kViewMoveSeconds = 0.6f, kViewHeight = 0.344f;
 using Side = game::StoryTalk::BackgroundPosition;
 constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLeft{Side::Left, {0.6f, kViewHeight}},
     kToTheRight{Side::Right, {0.4f, kViewHeight}};
@@ -35,8 +35,8 @@ std::string StoryTeller::TextOf(const ScriptLine& line) {
     return picture ? "" : line.text;
   }
   if (line.kind == Kind::Answer || line.kind == Kind::Comment) return line.text;
-  static const std::set<std::string> kSaid = {"chat", "button", "pop"};
-  return line.kind == Kind::Command && kSaid.contains(line.word) ? line.text : "";
+  static const std::set<std::string> kCommandsWithText = {"chat", "button", "pop"};
+  return line.kind == Kind::Command && kCommandsWithText.contains(line.word) ? line.text : "";
 }
 
 void StoryTeller::Tell(const ScriptLine& line) {
@@ -77,10 +77,10 @@ game::StoryTalk& StoryTeller::Add() {
   hasJumped_ = false;
   talk.shownPicture = picture_;
   talk.voice = std::exchange(sound_, "");
-  talk.backgroundScale = kCloseness;
+  talk.backgroundScale = kBackgroundScale;
   LookTo(talk, view_);
   talk.hasCustomBackgroundMoveDuration = true;
-  talk.backgroundMoveDuration = kViewMoves;
+  talk.backgroundMoveDuration = kViewMoveSeconds;
   if (std::exchange(pendantWaits_, false)) talk.pendantList.push_back(pendant_);
   return talk;
 }
@@ -111,14 +111,14 @@ void StoryTeller::Connect(const Exit& exit, int talk) {
 // ---- what is said
 
 StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, bool isMessage) const {
-  static const std::set<std::string> kSpoken = {"think", "off", "page"},
-                                     kWritten = {"picture", "read", "failed", "undelivered"};
+  static const std::set<std::string> kManners = {"think", "off", "page"},
+                                     kMessageMarks = {"picture", "read", "failed", "undelivered"};
   Mark mark;
   std::set<std::string> kinds;
   for (const std::string& word : marks) {
     const bool face = names_.Has("face", word), pose = names_.Has("pose", word);
-    if (isMessage && !kWritten.contains(word)) throw Mistake("a message has no \"" + word + "\"");
-    if (!isMessage && !face && !pose && !kSpoken.contains(word)) {
+    if (isMessage && !kMessageMarks.contains(word)) throw Mistake("a message has no \"" + word + "\"");
+    if (!isMessage && !face && !pose && !kManners.contains(word)) {
       throw Mistake("no face, pose or manner \"" + word + "\"");
     }
     if (!kinds.insert(face ? "face" : pose ? "pose" : "manner").second) {
@@ -292,7 +292,7 @@ void StoryTeller::Scene(const ScriptLine& line) {
                      : scene.id == 1 ? game::StoryScene::None
                                      : game::StoryScene::BlackFade;
   scene.bgm = names_.SoundFile("music", music);
-  scene.backgroundScale = kCloseness;
+  scene.backgroundScale = kBackgroundScale;
   view_ = kMiddle;
   scene.backgroundPivot = view_.pivot;
   hour_ = moods.empty() ? "" : moods.front();

@@ -13,11 +13,11 @@ constexpr auto kEnglish = "texts/English.csv";
 enum class Kind { Item, Text };
 
 // A column that refers to something: a single name, or a list in which counts or weights may follow each name.
-struct Naming {
+struct Reference {
   std::string_view table, column;
   Kind kind;
 };
-constexpr Naming kNamings[] = {
+constexpr Reference kReferences[] = {
     {"ActivitySkiExp", "ConfigId", Kind::Item},
     {"CharacterDirSys", "ChapterTitleLocalID", Kind::Text},
     {"CharactersBubble", "BubbleString1", Kind::Text},
@@ -74,7 +74,7 @@ constexpr Naming kNamings[] = {
 };
 
 // Words that stand for nothing, for a choice of the game, or for a pool such as "A_1".
-bool IsNoName(const std::string& word) {
+bool IsPlaceholder(const std::string& word) {
   constexpr std::string_view kWords[] = {"", "0", "-1", "null", "NULL", "auto"};
   return std::find(std::begin(kWords), std::end(kWords), word) != std::end(kWords) ||
          (word.size() == 3 && word[1] == '_');
@@ -117,18 +117,18 @@ std::vector<fs::path> Names::Files(const fs::path& content) {
 std::vector<ContentError> Names::Missing(const std::string& table, const framework::AnyTable& rows,
                                          const framework::Columns& columns) const {
   std::vector<ContentError> missing;
-  for (const Naming& naming : kNamings) {
-    if (naming.table != table) continue;
-    const bool isText = naming.kind == Kind::Text;
+  for (const Reference& reference : kReferences) {
+    if (reference.table != table) continue;
+    const bool isText = reference.kind == Kind::Text;
     const auto exists = [&](const std::string& word) {
-      return IsNoName(word) || (isText ? texts_.contains(word) : IsNumber(word) || items_.contains(word));
+      return IsPlaceholder(word) || (isText ? texts_.contains(word) : IsNumber(word) || items_.contains(word));
     };
-    const framework::Column& column = *framework::FindColumn(columns, naming.column);
+    const framework::Column& column = *framework::FindColumn(columns, reference.column);
     for (const void* row : rows.Rows()) {
       for (const std::string& word : WordsIn(column.kind->value(column.CellOf(row)))) {
         if (exists(word)) continue;
         const int id = *static_cast<const int*>(columns.front().CellOf(row));
-        missing.push_back(MistakeIn(content_, table, id, std::string(naming.column),
+        missing.push_back(MistakeIn(content_, table, id, std::string(reference.column),
                                     (isText ? kEnglish : kItemsFile) + std::string(" has no ") + word));
       }
     }

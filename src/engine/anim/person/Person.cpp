@@ -48,9 +48,9 @@ void Person::SetWho(std::string_view who) {
   look_ = {.who = std::string(who)};
   SetRig(cast.Rig());
   SetCrop(crop_);
-  chance_.seed(static_cast<uint32_t>(std::hash<std::string_view>()(who)));
-  breath_ = {FindHabit("breathe"), true, Any(0, 2)};
-  nextBlink_ = Any(0.5f, kLongestPause);
+  random_.seed(static_cast<uint32_t>(std::hash<std::string_view>()(who)));
+  breath_ = {FindHabit("breathe"), true, RandomBetween(0, 2)};
+  nextBlink_ = RandomBetween(0.5f, kLongestPause);
   blink_ = talk_ = change_ = {};
   next_.reset();
 }
@@ -148,7 +148,8 @@ void Person::Blink(double seconds) {
   }
   nextBlink_ -= seconds;
   if (nextBlink_ > 0) return;
-  nextBlink_ = Any(0, 1) < kDoubleBlinkChance ? kPauseBetweenTwo : Any(kShortestPause, kLongestPause);
+  nextBlink_ =
+      RandomBetween(0, 1) < kDoubleBlinkChance ? kPauseBetweenTwo : RandomBetween(kShortestPause, kLongestPause);
   const auto& face = Cast::Instance().FaceOf(look_).parts;
   const auto lids = face.find("lids");
   if (lids != face.end() && lids->second != "happy") blink_ = {FindHabit("blink")};

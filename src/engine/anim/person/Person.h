@@ -47,7 +47,7 @@ class Person : public Skeleton {
  private:
   const Animation* FindHabit(std::string_view name) const;
   bool Known(bool exists, std::string_view what, std::string_view name) const;
-  float Any(float low, float high) { return std::uniform_real_distribution<float>(low, high)(chance_); }
+  float RandomBetween(float low, float high) { return std::uniform_real_distribution<float>(low, high)(random_); }
   void Blink(double seconds);
   void Change(double seconds);
 
@@ -56,7 +56,7 @@ class Person : public Skeleton {
   Rect view_{0, 0, 1, 1};
 
   /// Random numbers of their own, so that a blink never changes what the game draws next.
-  std::minstd_rand chance_;
+  std::minstd_rand random_;
   Playing breath_, blink_, talk_, change_;
   bool talking_ = false;
   double nextBlink_ = 0;

@@ -36,12 +36,12 @@ V Unpack(const Numbers& numbers) {
 
 /// Reads and writes one property of an object.
 struct Property {
-  void* thing;
-  Numbers (*get)(const void* thing);
-  void (*set)(void* thing, const Numbers& value);
+  void* target;
+  Numbers (*get)(const void* target);
+  void (*set)(void* target, const Numbers& value);
 
-  Numbers Get() const { return get(thing); }
-  void Set(const Numbers& value) const { set(thing, value); }
+  Numbers Get() const { return get(target); }
+  void Set(const Numbers& value) const { set(target, value); }
 };
 
 /// Changes a property evenly from its present value to the goal.

@@ -17,8 +17,8 @@ template <std::endian order>
 uint32_t ReadWord(const char* bytes) {
   uint32_t word = 0;
   for (int i = 0; i < 4; ++i) {
-    const int place = order == std::endian::little ? i : 3 - i;
-    word |= uint32_t{static_cast<unsigned char>(bytes[i])} << (8 * place);
+    const int index = order == std::endian::little ? i : 3 - i;
+    word |= uint32_t{static_cast<unsigned char>(bytes[i])} << (8 * index);
   }
   return word;
 }

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr size_t kShown = 4;
+constexpr size_t kVisibleLetters = 4;
 
 // Shared by the whole process instead of one run, because threads may still log while a run ends.
 struct Secrets {
@@ -21,7 +21,7 @@ Secrets secrets;
 
 void MaskIn(std::string& text, const std::string& secret) {
   for (size_t at = text.find(secret); at != text.npos; at = text.find(secret, at + secret.size())) {
-    std::fill_n(text.begin() + at, secret.size() - kShown, '*');
+    std::fill_n(text.begin() + at, secret.size() - kVisibleLetters, '*');
   }
 }
 
@@ -61,13 +61,13 @@ void MaskMailAddresses(std::string& text) {
 }  // namespace
 
 std::string Masked(std::string_view secret) {
-  const size_t hidden = secret.size() - std::min(secret.size(), kShown);
+  const size_t hidden = secret.size() - std::min(secret.size(), kVisibleLetters);
   return std::string(hidden, '*').append(secret.substr(hidden));
 }
 
 void RegisterSecret(std::string_view secret) {
   // A shorter text could be part of any word, and most of it would be shown anyway.
-  if (secret.size() <= 2 * kShown) return;
+  if (secret.size() <= 2 * kVisibleLetters) return;
   const std::lock_guard guard(secrets.lock);
   for (const std::string& form : {std::string(secret), PercentEncoded(secret)}) {
     if (std::find(secrets.all.begin(), secrets.all.end(), form) == secrets.all.end()) secrets.all.push_back(form);

@@ -141,7 +141,7 @@ class JsonParser {
   }
 
   void Escaped(std::string& to) {
-    constexpr std::string_view kNames = "\"\\/bfnrt", kMeant = "\"\\/\b\f\n\r\t";
+    constexpr std::string_view kEscapes = "\"\\/bfnrt", kCharacters = "\"\\/\b\f\n\r\t";
     const char name = Next();
     ++at_;
     if (name == 'u') {
@@ -155,8 +155,8 @@ class JsonParser {
         letter = 0xFFFD;
       }
       to += ToUtf8({&letter, 1});
-    } else if (const size_t place = kNames.find(name); place != kNames.npos) {
-      to += kMeant[place];
+    } else if (const size_t place = kEscapes.find(name); place != kEscapes.npos) {
+      to += kCharacters[place];
     } else {
       Fail("unknown escape sequence; a backslash itself is written \\\\");
     }

@@ -14,10 +14,10 @@ bool Plain(char c) {
 }
 
 void AppendEscaped(std::string& to, char c) {
-  constexpr std::string_view kNamed = "\"\\\b\f\n\r\t", kNames = "\"\\bfnrt";
-  const size_t named = kNamed.find(c);
-  if (named != kNamed.npos) {
-    to += {'\\', kNames[named]};
+  constexpr std::string_view kCharacters = "\"\\\b\f\n\r\t", kEscapes = "\"\\bfnrt";
+  const size_t escaped = kCharacters.find(c);
+  if (escaped != kCharacters.npos) {
+    to += {'\\', kEscapes[escaped]};
   } else if (static_cast<unsigned char>(c) < 0x20) {
     constexpr std::string_view kHex = "0123456789abcdef";
     to.append("\\u00").append({kHex[c >> 4], kHex[c & 15]});
@@ -157,18 +157,18 @@ const std::string& Json::text() const {
   ThrowType("a text");
 }
 
-bool Json::Truth() const {
-  if (const bool* truth = std::get_if<bool>(&held_)) return *truth;
+bool Json::Boolean() const {
+  if (const bool* value = std::get_if<bool>(&held_)) return *value;
   ThrowType("true or false");
 }
 
 double Json::Number() const {
   if (const double* number = std::get_if<double>(&held_)) return *number;
   if (const uint64_t* number = std::get_if<uint64_t>(&held_)) return static_cast<double>(*number);
-  return static_cast<double>(Whole());
+  return static_cast<double>(Integer());
 }
 
-int64_t Json::Whole() const {
+int64_t Json::Integer() const {
   if (const int64_t* number = std::get_if<int64_t>(&held_)) return *number;
   if (const uint64_t* number = std::get_if<uint64_t>(&held_)) return static_cast<int64_t>(*number);
   if (const double* number = std::get_if<double>(&held_)) return static_cast<int64_t>(*number);
@@ -192,9 +192,9 @@ void Json::push_back(Json value) {
   Values().push_back(std::move(value));
 }
 
-const Json& Json::at(size_t place) const {
-  if (place >= size()) throw JsonError("a list has no element " + ToText(place));
-  return Values()[place];
+const Json& Json::at(size_t index) const {
+  if (index >= size()) throw JsonError("a list has no element " + ToText(index));
+  return Values()[index];
 }
 
 const Json& Json::at(std::string_view name) const {
@@ -242,7 +242,7 @@ bool operator==(const Json& a, const Json& b) {
   if (a.is_number() && b.is_number()) {
     return a.is_number_float() || b.is_number_float()
                ? a.Number() == b.Number()
-               : a.Whole() == b.Whole() && a.is_number_unsigned() == b.is_number_unsigned();
+               : a.Integer() == b.Integer() && a.is_number_unsigned() == b.is_number_unsigned();
   }
   if (a.held_.index() != b.held_.index()) return false;
   if (a.is_object()) {
@@ -250,7 +250,7 @@ bool operator==(const Json& a, const Json& b) {
     return left.names == right.names && left.values == right.values;
   }
   if (a.is_array()) return a.Values() == b.Values();
-  return a.is_null() || (a.is_string() ? a.text() == b.text() : a.Truth() == b.Truth());
+  return a.is_null() || (a.is_string() ? a.text() == b.text() : a.Boolean() == b.Boolean());
 }
 
 }  // namespace engine

@@ -94,11 +94,11 @@ class Json {
     if constexpr (std::is_same_v<T, Json>) {
       return *this;
     } else if constexpr (std::is_same_v<T, bool>) {
-      return Truth();
+      return Boolean();
     } else if constexpr (std::is_floating_point_v<T>) {
       return static_cast<T>(Number());
     } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
-      return static_cast<T>(Whole());
+      return static_cast<T>(Integer());
     } else if constexpr (std::is_same_v<T, std::string>) {
       return text();
     } else if constexpr (requires { typename T::mapped_type; }) {
@@ -132,7 +132,7 @@ class Json {
   void push_back(Json value);
 
   /// Throws a JsonError if there is no such element.
-  const Json& at(size_t place) const;
+  const Json& at(size_t index) const;
   const Json& at(std::string_view name) const;
   Json& at(std::string_view name) { return const_cast<Json&>(std::as_const(*this).at(name)); }
   template <class T>
@@ -183,9 +183,9 @@ class Json {
   std::vector<Json>& Values();
   const std::vector<Json>& Values() const { return const_cast<Json*>(this)->Values(); }
   const std::vector<Json>& List() const;
-  bool Truth() const;
+  bool Boolean() const;
   double Number() const;
-  int64_t Whole() const;
+  int64_t Integer() const;
 
   std::variant<std::monostate, bool, int64_t, uint64_t, double, std::string, std::vector<Json>, Members> held_;
 };

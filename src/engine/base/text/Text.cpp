@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr char32_t kBroken = 0xFFFD;
+constexpr char32_t kReplacementCharacter = 0xFFFD;
 
 struct Letter {
   char32_t code;
@@ -17,15 +17,15 @@ Letter FirstLetter(std::string_view text) {
   const unsigned char first = byte(0);
   if (first < 0x80) return {first, 1};
   const size_t bytes = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
-  if (first < 0xC2 || first > 0xF4 || text.size() < bytes) return {kBroken, 1};
+  if (first < 0xC2 || first > 0xF4 || text.size() < bytes) return {kReplacementCharacter, 1};
   char32_t code = first & (0x7F >> bytes);
   for (size_t i = 1; i < bytes; ++i) {
-    if ((byte(i) & 0xC0) != 0x80) return {kBroken, 1};
+    if ((byte(i) & 0xC0) != 0x80) return {kReplacementCharacter, 1};
     code = code << 6 | (byte(i) & 0x3F);
   }
   constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
   const bool half = code >= 0xD800 && code < 0xE000;
-  if (code < least[bytes] || code > 0x10FFFF || half) return {kBroken, 1};
+  if (code < least[bytes] || code > 0x10FFFF || half) return {kReplacementCharacter, 1};
   return {code, bytes};
 }
 

@@ -96,27 +96,27 @@ class Args {
 
   int Count() const { return static_cast<int>(values_.size()); }
   /// Returns an empty value if there is no such position.
-  const Value& operator[](int place) const {
+  const Value& operator[](int index) const {
     static const Value none;
-    return place >= 0 && place < Count() ? values_[place] : none;
+    return index >= 0 && index < Count() ? values_[index] : none;
   }
   template <class T>
-  std::optional<T> Get(int place) const {
-    return (*this)[place].Get<T>();
+  std::optional<T> Get(int index) const {
+    return (*this)[index].Get<T>();
   }
   template <class T>
-  T Get(int place, T otherwise) const {
-    return (*this)[place].Get<T>().value_or(std::move(otherwise));
+  T Get(int index, T otherwise) const {
+    return (*this)[index].Get<T>().value_or(std::move(otherwise));
   }
   template <class T>
-  std::shared_ptr<T> Object(int place) const {
-    return (*this)[place].Object<T>();
+  std::shared_ptr<T> Object(int index) const {
+    return (*this)[index].Object<T>();
   }
 
   void Add(Value value) { values_.push_back(std::move(value)); }
-  void Set(int place, Value value) {
-    if (place >= Count()) values_.resize(place + 1);
-    values_[place] = std::move(value);
+  void Set(int index, Value value) {
+    if (index >= Count()) values_.resize(index + 1);
+    values_[index] = std::move(value);
   }
 
  private:

@@ -22,9 +22,10 @@ constexpr float kShorter = 0.35f;
 
 // A number after a full stop begins no sentence, as in "No. 5".
 bool BeginsSentence(std::u32string_view letters, size_t at) {
-  constexpr std::u32string_view kStops = U"。！？.!?", kDigits = U"0123456789";
+  constexpr std::u32string_view kSentenceEnds = U"。！？.!?", kDigits = U"0123456789";
   const size_t end = letters.substr(0, at).find_last_not_of(U' ');
-  return end != letters.npos && kStops.find(letters[end]) != kStops.npos && kDigits.find(letters[at]) == kDigits.npos;
+  return end != letters.npos && kSentenceEnds.find(letters[end]) != kSentenceEnds.npos &&
+         kDigits.find(letters[at]) == kDigits.npos;
 }
 
 }  // namespace

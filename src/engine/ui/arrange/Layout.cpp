@@ -92,7 +92,7 @@ void Layout::RebuildNow(SceneObject& object) {
 }
 
 void Layout::Gather(SceneObject& object, const Node* parent) {
-  const size_t place = nodes_.size();
+  const size_t index = nodes_.size();
   Node node{&object,
             GetEnabled<LayoutGroup>(object),
             GetEnabled<SizeFitter>(object),
@@ -109,7 +109,7 @@ void Layout::Gather(SceneObject& object, const Node* parent) {
   for (int i = 0; i < object.ChildCount(); ++i) {
     if (object.Child(i).Active()) Gather(object.Child(i), &node);
   }
-  nodes_[place].end = nodes_.size();
+  nodes_[index].end = nodes_.size();
 }
 
 // `nodes_` lists parents before their children. Children are measured first and arranged last.

@@ -63,7 +63,7 @@ void Control::RaisePicture() {
   raised_ = nullptr;
 }
 
-// ---- one that has none
+// ---- motions
 
 Routine Control::ScaleTo(float goal, float seconds, Ease ease) {
   const float from = scale_;

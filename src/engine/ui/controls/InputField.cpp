@@ -15,7 +15,7 @@ std::string EndThatFits(const std::string& text, const Label& label) {
   const auto fits = [&](const std::string& part) { return TextLayout::PreferredSize(part, style).x <= room; };
   if (room <= 0 || fits(text)) return text;
   const std::u32string letters = CodePoints(text);
-  const auto from = [&](size_t place) { return "…" + ToUtf8(std::u32string_view(letters).substr(place)); };
+  const auto from = [&](size_t index) { return "…" + ToUtf8(std::u32string_view(letters).substr(index)); };
   size_t first = 1, last = letters.size();
   while (first < last) {
     const size_t middle = (first + last) / 2;

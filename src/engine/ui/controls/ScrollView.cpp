@@ -44,7 +44,7 @@ void ScrollView::SetContent(SceneObject* content) {
   reported_ = Position();
 }
 
-// ---- where the content stands
+// ---- position of the content
 
 Vec2 ScrollView::Position() const {
   return content_ ? content_->Place().Anchored() : Vec2{};
@@ -95,7 +95,7 @@ Vec2 ScrollView::BackToEdges(Vec2 movement) const {
       {BackToEdge(min.x, max.x, room.Left(), room.Right()), BackToEdge(min.y, max.y, room.Bottom(), room.Top())});
 }
 
-// ---- what moves it
+// ---- scrolling
 
 void ScrollView::OnCreated() {
   if (!Object().Get<Graphic>()) Object().Add<PointerCatcher>();

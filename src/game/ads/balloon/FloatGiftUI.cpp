@@ -60,7 +60,7 @@ void FloatGiftUI::Show() {
   if (Object().Active() || Gifts().empty()) return;
   Object().SetActive(true);
   rotateTimer_ = 0;
-  ChooseWay();
+  ChoosePath();
   TLog::AdUiShow(AdsTuKey::kFloatGift);
   TLog::FloatShow();
 }
@@ -72,15 +72,15 @@ void FloatGiftUI::Hide() {
 
 // ---- drifting
 
-void FloatGiftUI::ChooseWay() {
+void FloatGiftUI::ChoosePath() {
   constexpr float kSeconds = 15;
   constexpr int kMaxLowering = 15;
-  engine::Random& chance = engine::Random::Instance();
-  floatDir_ = rotateDir_ = chance.Range(0, 2) == 0 ? ToRight : ToLeft;
+  engine::Random& random = engine::Random::Instance();
+  floatDir_ = rotateDir_ = random.Range(0, 2) == 0 ? ToRight : ToLeft;
   const bool left = floatDir_ == ToLeft;
   Gift->Place().SetTurn(left ? kTilt : -kTilt);
   const engine::Rect guests = BoxOf(*guests_), gift = BoxOf(*Gift);
-  const float lower = gift.h * static_cast<float>(chance.Range(0, kMaxLowering)) / 100;
+  const float lower = gift.h * static_cast<float>(random.Range(0, kMaxLowering)) / 100;
   engine::Vec2 start{guests.Left() - gift.w / 2, guests.Bottom() - gift.h / 2 - lower};
   end_ = {guests.Right() + gift.w / 2, start.y};
   if (left) std::swap(start, end_);

@@ -32,7 +32,7 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
 
  private:
   enum FloatGiftDir { ToRight, ToLeft };
-  void ChooseWay();
+  void ChoosePath();
   void Float(engine::Vec2 start, engine::Vec2 bend);
   void LetTapsThrough();
   static void GetRewardByAd();

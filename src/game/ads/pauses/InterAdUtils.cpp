@@ -83,7 +83,7 @@ void LoadAdIfAllowed(int level, int chapter) {
 }
 
 void RequestRules(int level, int chapter) {
-  constexpr Retry kTwice{2, 2};
+  constexpr Retry kTwiceMore{2, 2};
   const auto accepts = [](const NetResponse<InterAdData>& reply) { return reply.IsSucceed(); };
   const auto take = [=](const NetResponse<InterAdData>& reply) {
     *asked = Asked::Answered;
@@ -102,7 +102,7 @@ void RequestRules(int level, int chapter) {
   };
   *asked = Asked::Now;
   NetManager::Instance()
-      .PostWD<InterAdData>("/a/vx/open/inter-ad/config", NetRequest(), kTwice, accepts)
+      .PostWD<InterAdData>("/a/vx/open/inter-ad/config", NetRequest(), kTwiceMore, accepts)
       .Then(take)
       .Fail(fail);
 }

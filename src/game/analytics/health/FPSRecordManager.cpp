@@ -14,10 +14,10 @@ void FPSRecordManager::StartRecord(RecordType type) {
 }
 
 void FPSRecordManager::OnUpdate(float seconds) {
-  constexpr size_t kCompared = 3;
+  constexpr size_t kRecentFrames = 3;
   constexpr float kJank = 0.084f, kBigJank = 0.125f;
-  if (latest_.size() == kCompared) {
-    const float usual = std::accumulate(latest_.begin(), latest_.end(), 0.0f) / kCompared;
+  if (latest_.size() == kRecentFrames) {
+    const float usual = std::accumulate(latest_.begin(), latest_.end(), 0.0f) / kRecentFrames;
     if (usual > 0 && seconds > 2 * usual) {
       if (seconds >= kBigJank) {
         ++bigJanks_;

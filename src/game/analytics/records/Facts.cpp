@@ -124,8 +124,8 @@ constexpr KnownFact kOthers[] = {
 
 constexpr size_t kCommonCount = std::size(kCommon), kCount = kCommonCount + std::size(kOthers);
 
-constexpr const KnownFact& At(size_t place) {
-  return place < kCommonCount ? kCommon[place] : kOthers[place - kCommonCount];
+constexpr const KnownFact& At(size_t index) {
+  return index < kCommonCount ? kCommon[index] : kOthers[index - kCommonCount];
 }
 
 // The analytics SDK's names for facts, in its order.
@@ -183,11 +183,11 @@ constexpr std::pair<std::string_view, std::string_view> kDynamic[] = {
     {"gamepass_exp_activity_day", "gamepass_exp_activity_day"},
 };
 
-size_t PlaceOf(std::string_view name) {
-  size_t place = 0;
-  while (place < kCount && At(place).name != name) ++place;
-  if (place == kCount) engine::Log::Error("there is no fact \"" + std::string(name) + '"');
-  return place;
+size_t IndexOf(std::string_view name) {
+  size_t index = 0;
+  while (index < kCount && At(index).name != name) ++index;
+  if (index == kCount) engine::Log::Error("there is no fact \"" + std::string(name) + '"');
+  return index;
 }
 
 std::string Setting(const char* name) {
@@ -198,7 +198,7 @@ std::string Setting(const char* name) {
 
 Facts::Facts() : readers_(kCount) {
   for (size_t i = 0; i < kCount; ++i) awaited->insert(At(i).name);
-  for (const auto& [key, fact] : kDynamic) dynamic_.push_back(PlaceOf(fact));
+  for (const auto& [key, fact] : kDynamic) dynamic_.push_back(IndexOf(fact));
   Provide("user_first_resource_version", [] { return Setting("ActivateResVersion"); });
   Provide("user_resource_appverion", [] { return Setting("CurrentResVersion"); });
   Provide("daily_session_id", [id = engine::NewGuid()] { return id; });
@@ -208,19 +208,19 @@ Facts::Facts() : readers_(kCount) {
 }
 
 void Facts::Set(std::string_view name, Reader read) {
-  const size_t place = PlaceOf(name);
-  if (place == kCount) return;
-  readers_[place] = std::move(read);
-  awaited->erase(At(place).name);
+  const size_t index = IndexOf(name);
+  if (index == kCount) return;
+  readers_[index] = std::move(read);
+  awaited->erase(At(index).name);
 }
 
-std::string Facts::Read(size_t place) const {
-  return readers_[place] ? readers_[place]() : std::string(At(place).otherwise);
+std::string Facts::Read(size_t index) const {
+  return readers_[index] ? readers_[index]() : std::string(At(index).otherwise);
 }
 
 std::string Facts::Get(std::string_view name) const {
-  const size_t place = PlaceOf(name);
-  return place < kCount ? Read(place) : "";
+  const size_t index = IndexOf(name);
+  return index < kCount ? Read(index) : "";
 }
 
 void Facts::AddCommon(Properties& properties) const {

@@ -38,7 +38,7 @@ class Facts : public engine::Singleton<Facts> {
 
   using Reader = std::function<std::string()>;
   void Set(std::string_view name, Reader read);
-  std::string Read(size_t place) const;
+  std::string Read(size_t index) const;
 
   std::vector<Reader> readers_;
   std::vector<size_t> dynamic_;

@@ -168,8 +168,8 @@ int StoryLineManager::FindNextId(int chapterID) const {
 }
 
 int StoryLineManager::FindPreId(int chapterID) const {
-  const int place = IndexOfStoryConfig(chapterID);
-  return place > 0 ? Line()[place - 1] : kNone;
+  const int index = IndexOfStoryConfig(chapterID);
+  return index > 0 ? Line()[index - 1] : kNone;
 }
 
 bool StoryLineManager::IsFirstChapter() const {

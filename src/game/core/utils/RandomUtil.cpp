@@ -37,8 +37,8 @@ int RandomUtil::GetRandomIdx(const std::vector<Weighted>& list) {
 }
 
 int RandomUtil::GetRandomId(const std::vector<Weighted>& list) {
-  const int place = GetRandomIdx(list);
-  return place < 0 ? 0 : list[place].id;
+  const int index = GetRandomIdx(list);
+  return index < 0 ? 0 : list[index].id;
 }
 
 std::vector<float> ProbabilityUtil::GetFloatRate(const std::vector<int>& weights) {

@@ -45,7 +45,7 @@ std::optional<Choice> ChoiceOf(const std::string& text) {
   return choice;
 }
 
-void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
+void ForEachChoice(const TesterInput& input, void (*act)(const Choice& choice)) {
   const bool all = engine::Trim(input.Text()).empty();
   for (const std::string& text : all ? std::vector<std::string>{"b", "i"} : std::vector{input.Text()}) {
     if (const auto choice = ChoiceOf(text)) act(*choice);
@@ -113,12 +113,12 @@ void Sort(const TesterInput&) {
   const auto key = [](const ItemRecord& item) { return std::tuple(item->itemType, item->itemLevel, item->itemBubble); };
   std::stable_sort(items.begin(), items.end(), [&](const auto& a, const auto& b) { return key(a) < key(b); });
   const auto isBox = [](const ItemRecord& item) { return item->itemType < MergeItemType::BoxTypeMax; };
-  const auto firstThing = std::find_if_not(items.begin(), items.end(), isBox);
+  const auto firstOther = std::find_if_not(items.begin(), items.end(), isBox);
   std::stable_sort(free.begin(), free.end(), [](const Cell* a, const Cell* b) { return a->y > b->y; });
   auto cell = free.begin();
-  for (auto item = items.begin(); item != firstThing; ++item) (*cell++)->itemStatus = *item;
+  for (auto item = items.begin(); item != firstOther; ++item) (*cell++)->itemStatus = *item;
   std::sort(cell, free.end(), [](const Cell* a, const Cell* b) { return std::tie(a->y, a->x) < std::tie(b->y, b->x); });
-  for (auto item = firstThing; item != items.end(); ++item) (*cell++)->itemStatus = *item;
+  for (auto item = firstOther; item != items.end(); ++item) (*cell++)->itemStatus = *item;
   TheBoard().Changed();
 }
 
@@ -141,8 +141,8 @@ constexpr TesterAction kWholeBoardActions[] = {
     {"ResetMergeGame", Reset},
     {"ResetGuide", ResetGuides},
     {"OnClickShowBubbleLog", ShowBubbleOdds},
-    {"createAll", [](const TesterInput& input) { DoWith(input, CreateAll); }},
-    {"delAll", [](const TesterInput& input) { DoWith(input, DeleteAll); }},
+    {"createAll", [](const TesterInput& input) { ForEachChoice(input, CreateAll); }},
+    {"delAll", [](const TesterInput& input) { ForEachChoice(input, DeleteAll); }},
 };
 
 }  // namespace

@@ -38,7 +38,7 @@ const AutoRunGame::Step& AutoRunGame::CurrentStep() {
       {"TaskDialog", IsAtTasks, &AutoRunGame::HandleTaskDialog},
       {"ChooseSkin", IsChoosingSkin, &AutoRunGame::HandleChooseSkin},
       {"Home", IsHome, &AutoRunGame::HandleHome},
-      {"OnTheWay", [] { return true; }, &AutoRunGame::HandleOnTheWay},
+      {"OnTheWay", [] { return true; }, &AutoRunGame::HandleTransition},
   };
   return *std::find_if(std::begin(kSteps), std::end(kSteps), [](const Step& step) { return step.isHere(); });
 }

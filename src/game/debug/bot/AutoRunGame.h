@@ -67,7 +67,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   engine::Routine HandleStory();
   engine::Routine HandleMergeGame();
   engine::Routine HandleLevels();
-  engine::Routine HandleOnTheWay();
+  engine::Routine HandleTransition();
   static engine::Routine UntilGone(int formId);
 
   bool isRunning_ = false, storyFinished_ = false;

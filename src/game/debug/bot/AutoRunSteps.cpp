@@ -55,7 +55,7 @@ bool IsOrderReached(int target) {
 
 }  // namespace
 
-engine::Routine AutoRunGame::HandleOnTheWay() {
+engine::Routine AutoRunGame::HandleTransition() {
   co_await engine::Seconds(0.1);
 }
 
@@ -81,7 +81,7 @@ engine::Routine AutoRunGame::HandleHome() {
 }
 
 engine::Routine AutoRunGame::HandleTaskDialog() {
-  constexpr double kReading = 0.75, kPatience = 20;
+  constexpr double kReading = 0.75, kTimeout = 20;
   DismissPopUps();
   co_await engine::Seconds(kReading);
   const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
@@ -96,7 +96,7 @@ engine::Routine AutoRunGame::HandleTaskDialog() {
   if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>()) {
     shortage->OnClickPlay();
   }
-  co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kPatience);
+  co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kTimeout);
 }
 
 engine::Routine AutoRunGame::UntilGone(int formId) {
@@ -140,7 +140,7 @@ engine::Routine AutoRunGame::HandleChapterFinish() {
   if (present && !present->IsClickDisable()) present->AutoStoryNextStep();
 }
 
-// ---- elsewhere
+// ---- other screens
 
 engine::Routine AutoRunGame::HandleStory() {
   if (runParameter_.IgnoreStory) {

@@ -117,7 +117,7 @@ double CounterRun::WithThinkingTime(double seconds) const {
 
 // ---- merging
 
-engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
+engine::Routine CounterRun::MergeAllItems(bool usesOtherItems) {
   constexpr int kMax = 100, kFewMerges = 5;
   for (merges_ = 0; merges_ < kMax; ++merges_) {
     const auto pair = Wishes::FindPair();
@@ -127,10 +127,10 @@ engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
         BoardInput::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other)));
     if (FindDoneOrder() || CanPayTask()) co_return;
   }
-  if (withOtherThings && merges_ <= kFewMerges) co_await DoOtherThings();
+  if (usesOtherItems && merges_ <= kFewMerges) co_await UseOtherItems();
 }
 
-engine::Routine CounterRun::DoOtherThings() {
+engine::Routine CounterRun::UseOtherItems() {
   constexpr int kEnoughMerges = 3;
   constexpr double kChests = 60, kBoxes = 300, kShort = 20;
   const int merges = merges_;

@@ -21,8 +21,8 @@ class CounterRun {
  private:
   using Cell = Board::Cell;
 
-  engine::Routine MergeAllItems(bool withOtherThings);
-  engine::Routine DoOtherThings();
+  engine::Routine MergeAllItems(bool usesOtherItems);
+  engine::Routine UseOtherItems();
   /// Taps the best box of this type.
   engine::Routine ClickBoxUtilBoardFilled(int boxType);
   engine::Routine HandleTapResult(Cell& box);

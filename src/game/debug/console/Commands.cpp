@@ -49,7 +49,7 @@ struct Call {
   UGuiForm& screen;
   std::array<std::string, 3> parts;  // the command, then its arguments
 
-  int Number(size_t place) const { return engine::Parse<int>(parts[place]); }
+  int Number(size_t index) const { return engine::Parse<int>(parts[index]); }
 };
 
 // ---- money and rewards

@@ -43,7 +43,7 @@ void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
 }  // namespace
 
 void ChangeSkinView::OnCreated() {
-  rest_ = Sheet->Place().Anchored();
+  restPosition_ = Sheet->Place().Anchored();
 }
 
 // An ad may unlock a look after its dialog was closed.
@@ -108,9 +108,9 @@ void ChangeSkinView::SlideIn() {
   auto& gems = Diamond->Object().GetOrAdd<engine::Group>();
   gems.SetAlpha(0);
   engine::Tween(gems).Alpha(1, kFade).Delay(kUntilPageIsGone);
-  Sheet->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
+  Sheet->Place().SetAnchored(restPosition_ - engine::Vec2{0, kBelow});
   sliding_.Kill();
-  sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y, kSeconds);
+  sliding_ = engine::Tween(*Sheet).AnchoredY(restPosition_.y, kSeconds);
   sliding_.Ease(engine::Ease::OutCubic);
 }
 
@@ -119,7 +119,7 @@ void ChangeSkinView::SlideOut() {
   open_ = false;
   Diamond->Object().SetActive(false);
   sliding_.Kill();
-  sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y - kBelow, kSeconds);
+  sliding_ = engine::Tween(*Sheet).AnchoredY(restPosition_.y - kBelow, kSeconds);
   sliding_.Ease(engine::Ease::InQuad).OnDone([this] { Sheet->SetActive(false); });
 }
 

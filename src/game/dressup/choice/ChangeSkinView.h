@@ -50,7 +50,7 @@ class ChangeSkinView : public engine::Component {
   std::vector<const DRSkinList*> offered_;
   const DRSkinList* selected_ = nullptr;
   bool isAgain_ = false, open_ = false;
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   engine::TweenHandle sliding_;
 
   // For analytics

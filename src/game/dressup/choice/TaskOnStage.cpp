@@ -104,12 +104,12 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   const bool chapterEnds = tasks.CurrentTaskList().empty();
   const auto* person = DressUpHelper::ShownCharacter();
   if (chapterEnds || !person) return ShowProgress();
-  const auto goOn = [] {
+  const auto proceed = [] {
     ShowProgress();
     Moments::Instance().Run(Moment::HomeAfterTask);
   };
-  if (ABTestHelper::Instance().TaskAddProgress() == 0) return goOn();
-  person->FlyToTask(SlotOf(*task.task), goOn);
+  if (ABTestHelper::Instance().TaskAddProgress() == 0) return proceed();
+  person->FlyToTask(SlotOf(*task.task), proceed);
 }
 
 }  // namespace

@@ -55,8 +55,8 @@ constexpr Look kLooks[] = {
     {E::Iron, "steam", ""},
 };
 
-std::string NameOf(DressEffect effect, size_t place) {
-  return "Effect" + std::to_string(static_cast<int>(effect)) + "_" + std::to_string(place);
+std::string NameOf(DressEffect effect, size_t index) {
+  return "Effect" + std::to_string(static_cast<int>(effect)) + "_" + std::to_string(index);
 }
 
 struct Goals {

@@ -13,10 +13,10 @@ namespace game {
 
 namespace {
 
-constexpr auto kDries = "dryerhair";
+constexpr auto kDryAnimation = "dryerhair";
 
 // Events of its animation
-constexpr auto kBlows = "blows", kRests = "rests";
+constexpr auto kAirStarts = "blows", kAirStops = "rests";
 
 // The bone and the point of the drawing where the air comes out.
 constexpr auto kMachine = "machine";
@@ -45,11 +45,11 @@ void DryMachine::OnInit() {
 
 bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at, int sound) {
   constexpr float kSize = 0.46f;  // size beside a person, relative to the drawing
-  if (!Figure().Rig() || !Figure().Rig()->FindAnimation(kDries)) return false;
+  if (!Figure().Rig() || !Figure().Rig()->FindAnimation(kDryAnimation)) return false;
   Object().SetParent(ground, engine::SceneObject::Keep::InParent);
   Object().Place().SetSize(Figure().Rig()->Size() * kSize);
   Object().Place().SetWorld(at);
-  Figure().SetAnimation(kDries, false);
+  Figure().SetAnimation(kDryAnimation, false);
   Figure().SetAlpha(0);
   Fade(Figure(), 1);
   air_->Clear();
@@ -69,17 +69,17 @@ void DryMachine::ChangeSkinPath(const std::string& skinPath) {
 }
 
 void DryMachine::OnEvent(const std::string& event) {
-  if (event == kBlows) {
+  if (event == kAirStarts) {
     air_->Play();
     SoundExtension::PlaySound(sound_);
-  } else if (event == kRests) {
+  } else if (event == kAirStops) {
     air_->Stop();
     Fade(Figure(), 0);
   }
 }
 
 void DryMachine::OnAnimationEnded(const std::string& animation) {
-  if (animation != kDries) return;
+  if (animation != kDryAnimation) return;
   PrefabPoolManager::Instance().DespawnObj(*this);
   if (const auto done = std::exchange(AnimationCompletion, {})) done();
 }

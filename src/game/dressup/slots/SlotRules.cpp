@@ -18,7 +18,7 @@ constexpr SkinSlot Face(int type) {
 constexpr SkinSlot Wall(int type) {
   return {ChangeSectionType::Room, type};
 }
-constexpr SkinSlot Thing(int type) {
+constexpr SkinSlot Furniture(int type) {
   return {ChangeSectionType::Furniture, type};
 }
 
@@ -189,13 +189,13 @@ const std::vector<SlotRule> kRules = {
     {Wall(DecorateRoomTypeWall), kRoom},
     {Wall(DecorateRoomTypeFloor), kRoom},
     {Wall(DecorateRoomTypeLights), kRoom},
-    {Thing(DecorateFurnitureTypePlant), kRoom},
-    {Thing(DecorateFurnitureTypeCarpet), kRoom},
-    {Thing(DecorateFurnitureTypeChair), kRoom},
-    {Thing(DecorateFurnitureTypeLamp), kRoom},
-    {Thing(DecorateFurnitureTypeWallArt), kRoom},
-    {Thing(DecorateFurnitureTypeShelf), kRoom},
-    {Thing(DecorateFurnitureTypeDesk), kRoom},
+    {Furniture(DecorateFurnitureTypePlant), kRoom},
+    {Furniture(DecorateFurnitureTypeCarpet), kRoom},
+    {Furniture(DecorateFurnitureTypeChair), kRoom},
+    {Furniture(DecorateFurnitureTypeLamp), kRoom},
+    {Furniture(DecorateFurnitureTypeWallArt), kRoom},
+    {Furniture(DecorateFurnitureTypeShelf), kRoom},
+    {Furniture(DecorateFurnitureTypeDesk), kRoom},
     {Dress(DressUpTypeAddMask)},
 };
 

@@ -23,7 +23,7 @@ void ChoiceCell::Show(const TaskChoice& choice, std::function<void()> tapped) {
 }
 
 void ChoiceBar::OnCreated() {
-  rest_ = Object().Place().Anchored();
+  restPosition_ = Object().Place().Anchored();
 }
 
 const ChoiceCell& ChoiceBar::Cell(int choice) const {
@@ -31,7 +31,7 @@ const ChoiceCell& ChoiceBar::Cell(int choice) const {
 }
 
 void ChoiceBar::Show(const std::vector<TaskChoice>& choices, std::function<void(int)> tapped) {
-  constexpr float kLookFirst = 0.2f;
+  constexpr float kLookSeconds = 0.2f;
   isOpen_ = !choices.empty();
   Object().SetActive(isOpen_);
   UIExtension::ResumeChildren(static_cast<int>(choices.size()), CollectionCell->Object(), *Container,
@@ -42,14 +42,14 @@ void ChoiceBar::Show(const std::vector<TaskChoice>& choices, std::function<void(
                               });
   Select(-1);
   engine::Tweens::Kill(Object());
-  Object().Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
-  engine::Tween(Object()).AnchoredY(rest_.y, kSeconds).Delay(kLookFirst).Ease(engine::Ease::OutCubic);
+  Object().Place().SetAnchored(restPosition_ - engine::Vec2{0, kBelow});
+  engine::Tween(Object()).AnchoredY(restPosition_.y, kSeconds).Delay(kLookSeconds).Ease(engine::Ease::OutCubic);
 }
 
 void ChoiceBar::Hide() {
   isOpen_ = false;
   engine::Tweens::Kill(Object());
-  engine::Tween(Object()).AnchoredY(rest_.y - kBelow, kSeconds).Ease(engine::Ease::InQuad).OnDone([this] {
+  engine::Tween(Object()).AnchoredY(restPosition_.y - kBelow, kSeconds).Ease(engine::Ease::InQuad).OnDone([this] {
     Object().SetActive(false);
   });
 }

@@ -45,7 +45,7 @@ class ChoiceBar : public engine::Component {
   const ChoiceCell& Cell(int choice) const;
 
  private:
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   int selected_ = -1;
   bool isOpen_ = false;
 };

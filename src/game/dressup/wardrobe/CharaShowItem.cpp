@@ -18,19 +18,19 @@
 namespace game {
 namespace {
 
-constexpr engine::Colour kShape{0, 0, 0}, kAlive;
+constexpr engine::Colour kSilhouette{0, 0, 0}, kUntinted;
 
 }  // namespace
 
 bool CharaShowItem::UpdateInfo() {
   WardrobeOneProxy& hints = WardrobeHints();
   const bool isShown = hints.IsCharaUnlock(characterID),
-             opens = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
+             unlocks = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
   engine::Graphic& picture = ShowPicture();
-  picture.SetColour(isShown ? kAlive : kShape);
+  picture.SetColour(isShown ? kUntinted : kSilhouette);
   m_Obj_CharaCharmRoot->SetActive(isShown);
-  for (const auto& part : {Veil, m_Img_LockIcon, Unmet}) part->SetActive(!isShown && !opens);
-  if (!opens) return false;
+  for (const auto& part : {Veil, m_Img_LockIcon, Unmet}) part->SetActive(!isShown && !unlocks);
+  if (!unlocks) return false;
   hints.UnlockChara(characterID);
   Unlock(picture);
   return true;
@@ -53,7 +53,7 @@ void CharaShowItem::Unlock(engine::Graphic& picture) {
   constexpr float kSeconds = 1.5f;
   SoundExtension::PlaySound(UiSounds::Done);
   m_Obj_UnlockEffect->SetActive(true);
-  engine::Tween(picture).Colour(kAlive, kSeconds).OnDone([this] {
+  engine::Tween(picture).Colour(kUntinted, kSeconds).OnDone([this] {
     m_Obj_UnlockEffect->SetActive(false);
     m_Obj_CharaCharmRoot->SetActive(true);
   });

@@ -66,12 +66,12 @@ engine::Routine WardrobeDialog::Appear() {
   panel_.Hide(false);
 }
 
-// ---- who
+// ---- the character
 
 // Goes to the next character, skipping those whose chapter isn't written yet.
 void WardrobeDialog::Step(int by) {
-  for (int way = 1; way < kCount; ++way) {
-    const int next = (place_ + (by + kCount) * way) % kCount;
+  for (int steps = 1; steps < kCount; ++steps) {
+    const int next = (index_ + (by + kCount) * steps) % kCount;
     if (WardrobeManager::IsUnlockCharacters(kPersons[next])) {
       ShowPerson(next);
       Bottom->Refresh();
@@ -82,17 +82,17 @@ void WardrobeDialog::Step(int by) {
   }
 }
 
-void WardrobeDialog::ShowPerson(int place) {
-  place_ = place;
-  fitting_.Begin(kPersons[place]);
-  WardrobeManager::RemoveCharaRedData(kPersons[place]);
-  CharmDot->characterId = kPersons[place];
+void WardrobeDialog::ShowPerson(int index) {
+  index_ = index;
+  fitting_.Begin(kPersons[index]);
+  WardrobeManager::RemoveCharaRedData(kPersons[index]);
+  CharmDot->characterId = kPersons[index];
   for (const auto& dot : EntranceDots) dot->Refresh();
   ShowCharm();
 }
 
 void WardrobeDialog::ShowCharm() {
-  const WardrobeManager::CharacterCharmData charm = WardrobeManager::CharmLevel(kPersons[place_]);
+  const WardrobeManager::CharacterCharmData charm = WardrobeManager::CharmLevel(kPersons[index_]);
   CharmLevelText->SetText(engine::Format("{0} {1}", LocalText("1014213"), charm.level));
   charm_ = charm.nowValue;
   const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
@@ -119,12 +119,12 @@ void WardrobeDialog::SendHearts() {
 void WardrobeDialog::OpenCharmDialog(int sourceType) {
   using Charm = CharacterCharmDialog;
   UIExtension::OpenUIForm(UIFormType::CharacterCharmDialog,
-                          std::make_shared<Charm::Data>(Charm::Data{kPersons[place_], sourceType}), true);
+                          std::make_shared<Charm::Data>(Charm::Data{kPersons[index_], sourceType}), true);
 }
 
 void WardrobeDialog::OnChanged(engine::Args&) {
   Bottom->ShowItems();
-  if (WardrobeManager::GetCharacterCharm(kPersons[place_]) > charm_) return SendHearts();
+  if (WardrobeManager::GetCharacterCharm(kPersons[index_]) > charm_) return SendHearts();
   ShowCharm();
 }
 
@@ -153,7 +153,7 @@ void WardrobeDialog::Look(float seconds) {
   camera->ChangeViewPortType(!IsBottomShown() ? WardrobeDressUp : isNear ? WardrobeMakeUp : Wardrobe, {}, seconds);
 }
 
-// ---- back
+// ---- closing
 
 // Takes the character's portrait, then waits for the page with all characters before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
@@ -165,9 +165,9 @@ engine::Routine WardrobeDialog::Vanish() {
   if (wasShown) co_await engine::Seconds(kPanel);
   Look(0);
   co_await engine::NextFrame();
-  HeroPictureManager::TakeHeroPictureInWardobe(kPersons[place_]);
+  HeroPictureManager::TakeHeroPictureInWardobe(kPersons[index_]);
   if (!IsAtHome()) co_return;
-  WardrobeOneForm::Open(kPersons[place_]);
+  WardrobeOneForm::Open(kPersons[index_]);
   co_await engine::Until([] { return !FormQueue::Instance().IsOpening(UIFormType::WardrobeOneForm); });
 }
 

@@ -36,7 +36,7 @@ class WardrobeDialog : public BaseDialog {
   static constexpr float kCameraSeconds = 0.3f;  ///< seconds that the camera takes to move
 
   void Step(int by);
-  void ShowPerson(int place);
+  void ShowPerson(int index);
   void ShowBottom(bool show);
   bool IsBottomShown() { return !panel_.AreHidden(); }
   /// Moves the camera up to make room for the panel, or close to the face for make-up.
@@ -48,7 +48,7 @@ class WardrobeDialog : public BaseDialog {
 
   Fitting fitting_;
   SlidingPanels panel_, entrances_;
-  int place_ = 0;  ///< index in the list of characters
+  int index_ = 0;  ///< index in the list of characters
   int charm_ = 0;  ///< the charm that is shown
 };
 

@@ -21,7 +21,7 @@ using Phase = ActivityProcess::Phase;
 
 // Returns the calendar that was delivered. If there is none, or it can't be read, the last valid one is used.
 ActivityProcessCfg LoadConfig() {
-  constexpr auto kParameter = "activity_control_config", kKept = "ActivityLocalConfig";
+  constexpr auto kParameter = "activity_control_config", kStored = "ActivityLocalConfig";
   engine::Settings& settings = engine::Settings::Instance();
   ActivityProcessCfg config;
   const auto read = [&config](const std::string& text) {
@@ -31,9 +31,9 @@ ActivityProcessCfg LoadConfig() {
   const std::string delivered =
       ABTestHelper::Instance().GetEzParamValue(kParameter, engine::ToJson(WeeklyTurns(TimeUtils::GetToday())));
   if (read(delivered)) {
-    settings.SetString(kKept, delivered);
+    settings.SetString(kStored, delivered);
   } else {
-    read(settings.GetString(kKept));
+    read(settings.GetString(kStored));
   }
   std::stable_sort(config.ActivityList.begin(), config.ActivityList.end(),
                    [](const auto& a, const auto& b) { return a.Id < b.Id; });

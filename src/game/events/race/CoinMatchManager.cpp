@@ -39,8 +39,8 @@ const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
 // three racers may get there, the others fall short.
 int NearTarget(int arrived) {
   constexpr int kPlaces = 3;
-  engine::Random& chance = engine::Random::Instance();
-  return arrived <= kPlaces ? chance.Range(0, 5) : -chance.Range(1, 10);
+  engine::Random& random = engine::Random::Instance();
+  return arrived <= kPlaces ? random.Range(0, 5) : -random.Range(1, 10);
 }
 
 }  // namespace
@@ -120,7 +120,7 @@ void CoinMatchManager::OpenNextRound(bool withTips) {
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRoundStarted, {withTips});
 }
 
-// ---- earning
+// ---- coins
 
 void CoinMatchManager::OnCoinsAdded(engine::Args& args) {
   PlayerGains(args.Get<int>(0).value_or(0));

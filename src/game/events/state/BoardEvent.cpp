@@ -254,7 +254,7 @@ void BoardEvent::EndActivity() {
   Changed();
 }
 
-// ---- what is left
+// ---- unclaimed rewards
 
 std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
   std::vector<LeftReward> left;

@@ -106,9 +106,9 @@ void HomeGreeting::GuideOrGreet() {
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
   if (IsAtHome() && IsOpenToNews() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
   Moments::Instance().Run(Moment::HomeReady);
-  constexpr float kLookFirst = 1;
+  constexpr float kLookSeconds = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
-    RunLater(kLookFirst, [this] { CheckVersion(); });
+    RunLater(kLookSeconds, [this] { CheckVersion(); });
   }
 }
 

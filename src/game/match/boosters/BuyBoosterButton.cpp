@@ -98,7 +98,7 @@ void BuyBoosterButton::BuyOne() {
                                          [give] { give("ad", 0); });
 }
 
-// ---- to be noticed
+// ---- catching the eye
 
 void BuyBoosterButton::StartAnimation() {
   constexpr float kFirstHeight = 20, kSecondHeight = 15, kSeconds = 0.25f, kPauseSeconds = 0.5f;

@@ -56,7 +56,7 @@ void LiveCDManager::CheckCountDownData() {
   Start(engine::Every(1, [this] { CatchUp(); }));
 }
 
-// ---- what runs
+// ---- countdowns
 
 int64_t LiveCDManager::SecondsLeft() const {
   if (IsInNoConsumeStatus()) return TimeUtils::TimeLeftSince(since_, length_);
@@ -98,7 +98,7 @@ void LiveCDManager::StartRefillIfNeeded() {
   if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
 }
 
-// ---- as time goes by
+// ---- from one countdown to the next
 
 void LiveCDManager::CatchUp() {
   const int64_t free = Seconds(kFreeTime, 0), freeSince = Stamp(kFreeSince, 0);

@@ -53,10 +53,10 @@ void RefillLiveDialog::UpdateContent() {
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeededText : lacks ? kTooFewText : kAllText));
   // The player wanted to play without a life. If one was refilled meanwhile, an ad would only delay them
-  const bool mayGoOn = lacks && lives > 0 && data_.playAfterWatchAd;
+  const bool mayPlayNow = lacks && lives > 0 && data_.playAfterWatchAd;
   refillButton->SetActive(lacks);
-  for (const auto& part : {adButton, adHintAdd1Life}) part->SetActive(lacks && !mayGoOn);
-  playNowButton->SetActive(mayGoOn);
+  for (const auto& part : {adButton, adHintAdd1Life}) part->SetActive(lacks && !mayPlayNow);
+  playNowButton->SetActive(mayPlayNow);
   playButton->SetActive(!lacks);
 }
 

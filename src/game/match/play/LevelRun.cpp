@@ -41,10 +41,10 @@ int MovesIn(LevelMode mode, int steps) {
 }
 
 int Luck() {
-  constexpr int kHundred = 100;
-  const int promoted = static_cast<int>((LevelStrategyManager::PromoteHighRate() - 1) * kHundred);
+  constexpr int kPercent = 100;
+  const int promoted = static_cast<int>((LevelStrategyManager::PromoteHighRate() - 1) * kPercent);
   const int luck = promoted - LevelStrategyManager::InhibitionComboPercent();
-  return std::clamp(luck, -kHundred, kHundred);
+  return std::clamp(luck, -kPercent, kPercent);
 }
 
 // Returns how many boosters the player can use during a level.

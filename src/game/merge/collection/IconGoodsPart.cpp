@@ -28,9 +28,9 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
   const bool shown = marks.selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
 
-  const engine::SceneObject& ground = marks.selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
+  const engine::SceneObject& background = marks.selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
   for (engine::SceneObject* one : {Known.Get(), Unknown.Get(), Chosen.Get(), OnSale.Get()}) {
-    one->SetActive(one == &ground);
+    one->SetActive(one == &background);
   }
   Thing->Object().SetActive(shown);
   Thing->SetPicture("item/" + row.ItemID);

@@ -12,8 +12,8 @@ void CaptionedItem::Show(const std::string& configId, const std::string& word) {
 void ItemListCard::ShowItems(const std::vector<std::string>& configIds, const std::vector<std::string>& words) {
   Object().SetActive(!configIds.empty());
   const auto show = [&](int i, engine::SceneObject& cell) {
-    const size_t place = i;
-    cell.Get<CaptionedItem>()->Show(configIds[place], place < words.size() ? words[place] : "");
+    const size_t index = i;
+    cell.Get<CaptionedItem>()->Show(configIds[index], index < words.size() ? words[index] : "");
   };
   UIExtension::ResumeChildren(static_cast<int>(configIds.size()), Thing->Object(), *Things, show);
 }

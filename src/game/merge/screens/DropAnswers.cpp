@@ -39,13 +39,13 @@ void PushNeighbours(const MergeUI& screen, const Cell& cell) {
 }
 
 void Celebrate(const MergeUI& screen, const Cell& cell) {
-  constexpr int kGrand = 6;
+  constexpr int kHighLevel = 6;
   const MergeItemStatusModel& merged = *cell.itemStatus;
   engine::SceneObject& slot = screen.SlotOf(cell);
   screen.PlayEffect(slot, "crumbs", "item/" + ItemConfig::ConfigIdOf(merged));
   screen.PlayEffect(slot, "ItemMerge");
   screen.PlayEffect(slot, "ring");
-  if (merged.itemLevel >= kGrand) {
+  if (merged.itemLevel >= kHighLevel) {
     screen.PlayEffect(slot, "grand");
     screen.Nudge();
   }

@@ -35,7 +35,7 @@ void SideCard::ShowProgress(std::string_view number, float part) {
   Progress->SetFill(std::min(part, 1.0f));
 }
 
-// ---- where it stands
+// ---- position
 
 float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
   constexpr size_t kMostFullSized = 2, kRows = 3;

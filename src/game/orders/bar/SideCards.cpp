@@ -60,7 +60,7 @@ void OrderTaskCon::OnClick() {
   AtCounter::Instance().GoToTasks();
 }
 
-// ---- nobody
+// ---- the card shown when there are no guests
 
 void MergeOrderNull::Fresh(bool nobodyWaits) {
   constexpr auto kNextGuests = "62045";

@@ -22,13 +22,13 @@ void MergeItemDialog::Open(Data data) {
   UIExtension::OpenUIForm<MergeItemDialog>(std::make_shared<Data>(std::move(data)), true);
 }
 
-bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn) {
+bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> proceed) {
   ItemRules::StoredNeeds stored = ItemRules::GetNeedStoredItems(needs);
   if (!stored.hasDone) return false;
   if (stored.needs.empty()) {
-    goOn();
+    proceed();
   } else {
-    Open({LocalText(kLookInDrawer), LocalText(kHandOverAsWell), std::move(stored.needs), std::move(goOn)});
+    Open({LocalText(kLookInDrawer), LocalText(kHandOverAsWell), std::move(stored.needs), std::move(proceed)});
   }
   return true;
 }

@@ -22,9 +22,9 @@ class MergeItemDialog : public BaseDialog {
     std::function<void()> onSubmit = [] {}, onCancel = [] {};
   };
   static void Open(Data data);
-  /// Calls `goOn` if the player has everything needed. If some of it has to come out of storage, asks the player first.
-  /// Returns false if even the storage has too few.
-  static bool AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn);
+  /// Calls `proceed` if the player has everything needed. If some of it has to come out of storage, asks the player
+  /// first. Returns false if even the storage has too few.
+  static bool AskForStored(const std::vector<std::string>& needs, std::function<void()> proceed);
   static engine::Value Sample();
 
   void OnClickSubmit();

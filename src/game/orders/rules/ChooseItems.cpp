@@ -80,7 +80,7 @@ bool OwnsBox(int boxType) {
 }  // namespace
 
 float MergeOrderRules::Attempt::Value() const {
-  return std::accumulate(items.begin(), items.end(), 0.0f, [](float so, const auto& one) { return so + one.value; });
+  return std::accumulate(items.begin(), items.end(), 0.0f, [](float sum, const auto& one) { return sum + one.value; });
 }
 
 MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {

@@ -46,7 +46,7 @@ DirectDoneOrderData& DirectDoneMergeOrderMgr::Data() {
   return orders_.Model().DirectDoneOrderData;
 }
 
-// ---- by the day
+// ---- day by day
 
 void DirectDoneMergeOrderMgr::OnEnergyCost(int energy) {
   if (!mayTriggerByDay_ || !IsOpened()) return;

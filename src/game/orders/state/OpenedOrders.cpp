@@ -15,14 +15,14 @@ namespace game {
 namespace {
 
 // Sets what the order asks for and pays. Both are at the same index in their columns.
-void SetContents(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
+void SetContents(TempOrderItemData& order, const DRMergeOrder& row, size_t index) {
   constexpr std::string_view kCoins = "2";
   const std::vector<StringInt> items = DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',');
   const std::vector<StringInt> rewards = DataTableUtils::ParseStringIntArray(row.OrderReward, ';', ',');
   const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
   order.HeadIcon = heads[engine::Random::Instance().Range(0, std::ssize(heads))];
-  order.NeedItems = {items.at(place).strValue};
-  const StringInt reward = place < rewards.size() ? rewards[place] : StringInt{std::string(kCoins), 1};
+  order.NeedItems = {items.at(index).strValue};
+  const StringInt reward = index < rewards.size() ? rewards[index] : StringInt{std::string(kCoins), 1};
   const bool isCoins = reward.strValue == kCoins;
   order.RewardCoin = isCoins ? reward.nValue : 0;
   order.RewardStr = isCoins ? "" : reward.strValue;

@@ -58,11 +58,11 @@ std::string PreOrders::PickHeadIcon() {
   const OrderLine::Rows& table = orders_.Table();
   if (table.empty()) return "";
   const std::set<std::string> used = UsedHeadIcons();
-  engine::Random& chance = engine::Random::Instance();
+  engine::Random& random = engine::Random::Instance();
   std::string head;
   for (int i = 0; i < kTries && (i == 0 || used.contains(head)); ++i) {
-    const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
-    head = heads[chance.Range(0, std::ssize(heads))];
+    const std::vector<std::string> heads = engine::Split(table[random.Range(0, std::ssize(table))]->HeadIcon, ',');
+    head = heads[random.Range(0, std::ssize(heads))];
   }
   return head;
 }

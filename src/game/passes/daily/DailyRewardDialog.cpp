@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-int AnyBooster() {
+int RandomBooster() {
   constexpr int kBoosters[] = {1, 3, 0, 2};
   return kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
 }
@@ -39,8 +39,8 @@ void Finish(const std::function<void()>& closeAction) {
 DailyReward DailyReward::Draw(std::function<void()> closeAction) {
   constexpr int kMin = 20, kMax = 30;
   DailyReward reward{
-      engine::Random::Instance().Range(kMin, kMax + 1), AnyBooster(), AnyBooster(), std::move(closeAction), {}};
-  while (reward.booster2 == reward.booster1) reward.booster2 = AnyBooster();
+      engine::Random::Instance().Range(kMin, kMax + 1), RandomBooster(), RandomBooster(), std::move(closeAction), {}};
+  while (reward.booster2 == reward.booster1) reward.booster2 = RandomBooster();
   return reward;
 }
 
@@ -125,7 +125,7 @@ void DailyVipRewardDialog::OnTapToGet() {
   constexpr int kGems = 200, kFreeLives = 101, kHalfAnHour = 1800;
   constexpr auto kSource = "daily_vip";
   if (!TryClaim()) return;
-  GiveBooster(AnyBooster(), kSource);
+  GiveBooster(RandomBooster(), kSource);
   ItemManager::GetReward({kFreeLives, kHalfAnHour}, kSource);
   const Flight gems = Grant(RewardHelper::MakeReward(
       "3", kGems, {.DiamondTransferScene = DiamondTransferScene::DailyVipRewardDialog, .exParam = "dialy vip reward"}));

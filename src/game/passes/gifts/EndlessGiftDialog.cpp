@@ -131,9 +131,9 @@ void EndlessGiftDialog::ReportOffer() const {
   if (gifts_.empty()) return;
   const int type = gifts_.front().row->Type;
   if (type == EndlessGiftManager::ForAd) TLog::AdUiShow(AdsTuKey::kEndlessgift);
-  constexpr int kFromHere = 14;
+  constexpr int kFromEndlessGift = 14;
   if (type != EndlessGiftManager::ForMoney) return;
-  TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), kFromHere);
+  TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), kFromEndlessGift);
 }
 
 void EndlessGiftDialog::Take() {

@@ -48,7 +48,7 @@ class EndlessGiftDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  EndlessGiftCell& Cell(int place) const { return *Content->Child(place).Get<EndlessGiftCell>(); }
+  EndlessGiftCell& Cell(int index) const { return *Content->Child(index).Get<EndlessGiftCell>(); }
   void ShowGifts();
   void Update();
   void Take();

@@ -87,7 +87,7 @@ RewardList SeasonLevels::Rewards(int level, TrackSide side) const {
                       InSeason(isFree ? row->FreeItemNum : row->PayItemNum, season), pass_.Edition().reasons());
 }
 
-// ---- taking them
+// ---- claiming rewards
 
 bool SeasonLevels::IsUnlocked(int) const {
   return pass_.Model().isVIP;
@@ -139,7 +139,7 @@ void SeasonLevels::OnPurchased() {
   Changed();
 }
 
-// ---- what is left
+// ---- unclaimed rewards
 
 bool SeasonLevels::CheckHaveRewardCanClaim() const {
   return std::any_of(rows_.begin(), rows_.end(), [this](const DRGamepassReward* row) {

@@ -169,8 +169,8 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
   }
   const std::vector<int>& fields = Spins().ChristSpinInfo()->position_list;
   const auto field = std::find(fields.begin(), fields.end(), drawn_->id);
-  const int place = field == fields.end() ? 0 : static_cast<int>(field - fields.begin());
-  m_Parent->StopOn(place, [this] { SpinOver(); });
+  const int index = field == fields.end() ? 0 : static_cast<int>(field - fields.begin());
+  m_Parent->StopOn(index, [this] { SpinOver(); });
 }
 
 void ChristLuckySpinDialog::SpinOver() {

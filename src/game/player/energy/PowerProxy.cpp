@@ -49,10 +49,10 @@ void PowerProxy::OnRegister() {
 }
 
 int PowerProxy::MaxPower() const {
-  constexpr int kOtherwise = 100;
+  constexpr int kDefaultMaxEnergy = 100;
   const UserProxy* user = ProxyManager::Get<UserProxy>();
   const DRMergeLevel* row = user ? FindRow<DRMergeLevel>(user->MergeLevel()) : nullptr;
-  return row ? row->MaxEnergy : kOtherwise;
+  return row ? row->MaxEnergy : kDefaultMaxEnergy;
 }
 
 // ---- adding and spending

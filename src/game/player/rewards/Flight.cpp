@@ -70,8 +70,8 @@ void Flight::LandPart(int stillFlying) const {
 }
 
 int Flight::Shown(Counter counter) {
-  const size_t place = static_cast<size_t>(counter);
-  return std::max(kCounters[place].held() - (*flying)[place], 0);
+  const size_t index = static_cast<size_t>(counter);
+  return std::max(kCounters[index].held() - (*flying)[index], 0);
 }
 
 Flight Grant(const RewardDialogItemData& reward) {

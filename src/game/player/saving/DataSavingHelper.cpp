@@ -16,7 +16,7 @@ void DataSavingHelper::Save(const std::string& key, std::function<void()> write)
   auto& pending = Instance().pending_;
   if (!pending.contains(key)) TesterLog("to be saved: {0}", key);
   pending[key] = std::move(write);
-  engine::Store::Instance().Expect();
+  engine::Store::Instance().AnnounceChange();
 }
 
 void DataSavingHelper::FlushAll() {

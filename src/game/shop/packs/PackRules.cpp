@@ -36,12 +36,11 @@ bool IsAlmostOutOfEnergy() {
 }
 
 // Whether the player has reached the second chapter and the starter packs are no longer on sale.
-bool IsNoNewcomer() {
+bool IsPastStarterPacks() {
   constexpr int kChapter = 2;
   if (!PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = kChapter, .ConditionData = "1"})) return false;
-  const auto baskets = DataTableUtils::GetPurchaseItems(kStarterPack);
-  return std::none_of(baskets.begin(), baskets.end(),
-                      [](const auto* row) { return Shop().PackerShow(row->ProductKey); });
+  const auto packs = DataTableUtils::GetPurchaseItems(kStarterPack);
+  return std::none_of(packs.begin(), packs.end(), [](const auto* row) { return Shop().PackerShow(row->ProductKey); });
 }
 
 // Whether it is the pack's day. Two packs take turns from the fourth day on.
@@ -60,7 +59,7 @@ struct Rule {
 };
 constexpr Rule kRules[] = {
     {kStarterPack, MayStart, MayStart},
-    {"MiniBundle", Always, Always, IsNoNewcomer},
+    {"MiniBundle", Always, Always, IsPastStarterPacks},
     {"SpecialArtistPack", IsAlmostOutOfEnergy},
     {"SpecialLimited-timeGift", HasNeverPaid, HasNeverPaid},
     {"CrazyEnergyPack", Always, Always, IsItsDay<0>},

@@ -32,7 +32,7 @@ PackTimes::PackTimes(const DRMergePurchaseItem& row) {
 
 void PackTimes::Read(const std::vector<std::string>& parts) {
   enum Form { Permanent, Minutes, FromOpening, Days };
-  const auto number = [&](size_t place) { return engine::Parse<int64_t>(parts.at(place)); };
+  const auto number = [&](size_t index) { return engine::Parse<int64_t>(parts.at(index)); };
   const auto form = number(0);
   switch (form) {
     case Permanent:

@@ -128,9 +128,9 @@ PurchaseProxy::Groups PurchaseProxy::GetPurchaseItems(const MergeItemsFilter& fi
 
 bool PurchaseProxy::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
   enum Condition { Level = 1, Chapter, Shortage, ShortageOrLevel };
-  constexpr size_t kNumbers[] = {0, 1, 1, 3, 4};
+  constexpr size_t kNumberCounts[] = {0, 1, 1, 3, 4};
   if (row.ConditionType < Level || row.ConditionType > ShortageOrLevel) return false;
-  const auto data = Numbers(row.ConditionData, kNumbers[row.ConditionType]);
+  const auto data = Numbers(row.ConditionData, kNumberCounts[row.ConditionType]);
   if (!data) {
     engine::Log::Error(engine::Format("MergePurchaseItem {0}: the condition \"{1}\" is not one of type {2}", row.Id,
                                       row.ConditionData, row.ConditionType));

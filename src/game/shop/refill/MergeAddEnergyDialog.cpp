@@ -33,10 +33,10 @@ constexpr auto kPage = "MergeAddEnergyDialog";
 const DRMergePurchaseItem& Product(const char* key) {
   return *DataTableUtils::GetPurchaseItem(key);
 }
-const DRMergePurchaseItem& ManyForGems() {
+const DRMergePurchaseItem& Energy100ForGems() {
   return Product("Energy100");
 }
-const DRMergePurchaseItem& SomeForGems() {
+const DRMergePurchaseItem& Energy25ForGems() {
   return Product("Energy25");
 }
 
@@ -126,9 +126,9 @@ void MergeAddEnergyDialog::GuideToWheel() {
 
 void MergeAddEnergyDialog::Refresh() {
   constexpr auto kEnergyForGems = "6000542";
-  const DRMergePurchaseItem& less = SomeForGems();
+  const DRMergePurchaseItem& less = Energy25ForGems();
   Shop().RefreshEnergySection();
-  DiamondButton->Show(engine::ToText(PriceOf(ManyForGems())));
+  DiamondButton->Show(engine::ToText(PriceOf(Energy100ForGems())));
   LessDiamondButton->Show(LocalText(kEnergyForGems, less.Energy, PriceOf(less)));
   LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(less));
   ShowMore();
@@ -137,11 +137,11 @@ void MergeAddEnergyDialog::Refresh() {
 void MergeAddEnergyDialog::ClickDiamondButton() {
   constexpr int kForGems = 2;
   TLog::EnergyLackClick(kForGems);
-  Buy(ManyForGems(), *DiamondImage, From::NoDiamond);
+  Buy(Energy100ForGems(), *DiamondImage, From::NoDiamond);
 }
 
 void MergeAddEnergyDialog::ClickLessDiamondButton() {
-  if (!IsSoldOut(SomeForGems())) Buy(SomeForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
+  if (!IsSoldOut(Energy25ForGems())) Buy(Energy25ForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
 }
 
 void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, From from) {
@@ -181,7 +181,7 @@ void MergeAddEnergyDialog::OnFormOpened(engine::Args& args) {
 }
 
 void MergeAddEnergyDialog::OnPurchase(engine::Args&) {
-  if (Power().PowerCount() >= SomeForGems().Energy) Close(true);
+  if (Power().PowerCount() >= Energy25ForGems().Energy) Close(true);
 }
 
 void MergeAddEnergyDialog::CloseButton() {

@@ -38,10 +38,10 @@ void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
 
 void ChapterCatalog::OpenAtHome() {
   const int old = ProcedureBase::Arrival().rereadChapter;
-  const auto goOn = [] { Moments::Instance().Run(Moment::HomeFromStory); };
-  Data data{.source = AfterStory, .OnCloseCB = goOn, .ReturnFromStory = true, .LookAt = old};
+  const auto proceed = [] { Moments::Instance().Run(Moment::HomeFromStory); };
+  Data data{.source = AfterStory, .OnCloseCB = proceed, .ReturnFromStory = true, .LookAt = old};
   if (old == 0) {
-    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return goOn();
+    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return proceed();
     return Open(UIFormType::StoryCharacterDirSystemUI, std::move(data));
   }
   const bool isPage = ABTestHelper::Instance().PageSwitchExp() > 0;

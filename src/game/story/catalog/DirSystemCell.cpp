@@ -19,12 +19,12 @@ bool IsWritten(const DRCharacterDirSys& chapter) {
 }  // namespace
 
 ChapterCell::Stage DirSystemCell::StageOf(const DRCharacterDirSys& chapter, int present) {
-  const int place = StoryLineManager::IndexOfStoryConfig(chapter.Id);
+  const int index = StoryLineManager::IndexOfStoryConfig(chapter.Id);
   const int now = StoryLineManager::IndexOfStoryConfig(present);
-  if (place > now || !IsWritten(chapter)) return Stage::Locked;
+  if (index > now || !IsWritten(chapter)) return Stage::Locked;
   const UserModel& user = User().Model();
   const bool isFinale = user.IsReachAllStroyEnd && chapter.Id == user.ChapterID;  // nothing comes after it
-  return place < now || isFinale ? Stage::Done : Stage::Open;
+  return index < now || isFinale ? Stage::Done : Stage::Open;
 }
 
 void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {

@@ -24,7 +24,7 @@ constexpr float kNeckOfGrownUps = 27, kRaised = 0.5f, kRaisedSmall = 1, kPageUni
 }  // namespace
 
 void StoryCharacterUI::OnCreated() {
-  rest_ = characterImage->Place().Anchored();
+  restPosition_ = characterImage->Place().Anchored();
   characterImage->SetActive(false);
 }
 
@@ -34,7 +34,7 @@ StoryCharacterUI::Placement StoryCharacterUI::PlacementAt(float size, float away
   const float inside = half - size * width / 2 - margin, outside = half + kOutside + width;
   const float sign = side_ == StoryTalk::Left ? -1.0f : 1.0f;
   const float lowered = (1 - size) / (1 - kSmall) * kSmallLower;
-  return {{sign * engine::Mix(inside, outside, away), rest_.y - lowered - away * kLower},
+  return {{sign * engine::Mix(inside, outside, away), restPosition_.y - lowered - away * kLower},
           engine::Vec2{sign * size, size} * engine::Mix(1, kComesAt, away)};
 }
 

@@ -44,7 +44,7 @@ class StoryCharacterUI : public StoryUI {
 
   StoryTalk::Position side_ = StoryTalk::Left;
   engine::Colour light_;
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   int character_ = 0;
   engine::TweenHandle moving_, lighting_;
 };

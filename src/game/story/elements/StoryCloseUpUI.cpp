@@ -57,12 +57,12 @@ void StoryCloseUpUI::SetOrder(int order, const engine::Colour& light) {
   order_ = order;
   Picture().SetColour(light.WithAlpha(Picture().Alpha()));
   const engine::SceneObject& sisters = *Object().Parent();
-  int place = 0;
+  int index = 0;
   for (int i = 0; i < sisters.ChildCount(); ++i) {
     const auto* sister = sisters.Child(i).Get<StoryCloseUpUI>();
-    if (sister && sister != this && sister->order_ <= order) ++place;
+    if (sister && sister != this && sister->order_ <= order) ++index;
   }
-  Object().SetSiblingIndex(place);
+  Object().SetSiblingIndex(index);
 }
 
 void StoryCloseUpUI::Hide(std::function<void()> endAction) {

@@ -26,7 +26,7 @@ void StoryDialogUI::OnCreated() {
   const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
   place.SetPivot({0.5f, 0});
   place.SetOffsets(low, high);
-  rest_ = place.Anchored();
+  restPosition_ = place.Anchored();
   for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
     graphic->SetCatchesPointer(false);
   }
@@ -86,7 +86,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   const bool isOpen = bgImg->Object().Active();
   bgImg->Object().SetActive(true);
   ShowTapTip(false);
-  place.SetAnchored(rest_ + engine::Vec2{0, dialog.positionVerticalOffset});
+  place.SetAnchored(restPosition_ + engine::Vec2{0, dialog.positionVerticalOffset});
   ShowLooks(dialog, speaker);
   SetSide(position);
   content->ClearText();

@@ -46,7 +46,7 @@ class StoryDialogUI : public StoryUI {
 
   std::string text_;
   StoryDialog::TapToContinueTipsType tip_{};
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   std::function<void()> endAction_;
   engine::TweenHandle panel_, bounce_;
   bool typing_ = false, hasSelections_ = false;

@@ -95,7 +95,7 @@ void StorySpecialImageSelectionsUI::ShowLarge(int index) {
 }
 
 // Whether a touch is meant for this screen, not for a button or a dialog above it.
-bool StorySpecialImageSelectionsUI::IsMeant() const {
+bool StorySpecialImageSelectionsUI::IsTouchedHere() const {
   const engine::SceneObject* touched = engine::Pointer::Instance().Over();
   return !touched || touched->IsWithin(Object());
 }
@@ -103,7 +103,7 @@ bool StorySpecialImageSelectionsUI::IsMeant() const {
 void StorySpecialImageSelectionsUI::OnFrame(float) {
   constexpr float kSwipe = 10;
   const engine::Input& input = engine::Input::Instance();
-  if (input.Down() && IsMeant()) swipeStart_ = input.Position().x;
+  if (input.Down() && IsTouchedHere()) swipeStart_ = input.Position().x;
   if (!input.Up() || !swipeStart_) return;
   const float way = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
   const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;

@@ -56,7 +56,7 @@ class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
   void Celebrate() override {}
 
  private:
-  bool IsMeant() const;
+  bool IsTouchedHere() const;
   float StripAt(int index) const { return -SelectImgCell->Place().Width() * static_cast<float>(index); }
 
   int currentIndex_ = 0;

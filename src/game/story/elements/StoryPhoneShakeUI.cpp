@@ -37,7 +37,7 @@ engine::Routine StoryPhoneShakeUI::Play() {
   lightingUp.Complete();
   co_await SecondsOrTap(ShowBubble() + kRead);
   // The tap may be on the skip button, which opens its dialog when it is released
-  co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayGoOn(); });
+  co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayContinue(); });
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }
 

@@ -28,7 +28,7 @@ void StoryLiveStreamUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI)
   engine::ShowPicture(*anchorImg, live_.anchorImg);
   anchorName->SetText(live_.LocalizationAnchorName());
   watchNum->SetText(live_.liveWatchNum);
-  rest_ = bulletParentRT->Place().Anchored();
+  restPosition_ = bulletParentRT->Place().Anchored();
   for (auto* graphic : Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
     graphic->SetCatchesPointer(false);
   }
@@ -70,7 +70,7 @@ void StoryLiveStreamUI::AddComments(size_t count) {
   engine::Tweens::Kill(*bulletParentRT);
   engine::Place& list = bulletParentRT->Place();
   list.SetAnchored(list.Anchored() - engine::Vec2{0, room});
-  engine::Tween(*bulletParentRT).Anchored(rest_, kPush).Ease(engine::Ease::InOutCircular);
+  engine::Tween(*bulletParentRT).Anchored(restPosition_, kPush).Ease(engine::Ease::InOutCircular);
 }
 
 float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {

@@ -39,7 +39,7 @@ class StoryLiveStreamUI : public StoryPendantUI {
   StoryLiveStreaming live_;
   int listIndex_ = -1;
   size_t bulletCounter_ = 0;
-  engine::Vec2 rest_;
+  engine::Vec2 restPosition_;
   std::deque<engine::Ref<engine::SceneObject>> lines_;  ///< the oldest first
 };
 

@@ -73,7 +73,7 @@ float StoryTalkUI::SceneFadeWait() const {
 }
 
 void StoryTalkUI::Finish() {
-  if (!MayGoOn()) return StartTrackedRoutine(FinishAfterSkipDialog());
+  if (!MayContinue()) return StartTrackedRoutine(FinishAfterSkipDialog());
   const EndAction endAction = std::exchange(endAction_, nullptr);
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
@@ -89,7 +89,7 @@ void StoryTalkUI::Finish() {
 
 // Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
 engine::Routine StoryTalkUI::FinishAfterSkipDialog() {
-  co_await engine::Until(MayGoOn);
+  co_await engine::Until(MayContinue);
   Finish();
 }
 

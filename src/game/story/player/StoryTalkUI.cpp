@@ -33,12 +33,12 @@ void StoryTalkUI::OnDestroyed() {
   events.RemoveEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
 }
 
-bool StoryTalkUI::MayGoOn() {
+bool StoryTalkUI::MayContinue() {
   return !UIExtension::HasUIForm(UIFormType::StorySkipHintDialog);
 }
 
 void StoryTalkUI::OnFrame(float seconds) {
-  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayGoOn()) element_->OnAutoPlay(seconds);
+  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayContinue()) element_->OnAutoPlay(seconds);
 }
 
 void StoryTalkUI::SetRoom(engine::Scenery& room) {
@@ -106,8 +106,8 @@ engine::Routine StoryTalkUI::ShowForeground() {
 
 engine::Routine StoryTalkUI::EndAfter(double seconds) {
   co_await engine::Seconds(seconds);
-  while (!MayGoOn()) {
-    co_await engine::Until(MayGoOn);
+  while (!MayContinue()) {
+    co_await engine::Until(MayContinue);
     co_await engine::Seconds(seconds);  // a player who doesn't skip gets the full time for this line
   }
   waitsForTap_ = false;

@@ -50,7 +50,7 @@ class StoryTalkUI : public StoryUI {
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
   /// Whether the story may go on by itself. It waits while the player is asked whether to skip.
-  static bool MayGoOn();
+  static bool MayContinue();
   void EndCurrentTalk() { EndTalk(); }
   void RepeatCurrentTalk();
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }

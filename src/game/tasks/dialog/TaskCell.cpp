@@ -91,8 +91,8 @@ void TaskCell::ShowItems() {
   const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*model_.task);
   UIExtension::ResumeChildren(
       static_cast<int>(cost.ids.size()), CostItem->Object(), *CostPar, [&](int i, engine::SceneObject& item) {
-        const size_t place = static_cast<size_t>(i);
-        item.Get<TaskCostItem>()->Fresh(cost.ids[place], place < cost.counts.size() ? cost.counts[place] : "1");
+        const size_t index = static_cast<size_t>(i);
+        item.Get<TaskCostItem>()->Fresh(cost.ids[index], index < cost.counts.size() ? cost.counts[index] : "1");
       });
   // The button keeps its right edge
   constexpr float kLeftEdge = -46.5f, kLeftEdgeBesideOne = 35.5f, kLeftEdgeBesideMore = 57.5f;

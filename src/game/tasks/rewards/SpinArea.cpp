@@ -77,15 +77,15 @@ void SpinArea::ClickDoubleBtn() {
     const bool isOpen = self && self->opening_ == opening && !self->chosen_;
     return isOpen ? self->Finish(true, factor) : PayTheRest(rewards, factor);
   };
-  const auto goOn = [self = engine::Ref(this)] {
+  const auto proceed = [self = engine::Ref(this)] {
     if (self && !self->chosen_) self->StartPointShake();
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = data_.Placement,
                                           .rewarded = paid,
                                           .rewardedWithoutAd = paid,
-                                          .failed = [goOn](int) { goOn(); },
-                                          .closed = goOn,
-                                          .refused = goOn});
+                                          .failed = [proceed](int) { proceed(); },
+                                          .closed = proceed,
+                                          .refused = proceed});
 }
 
 }  // namespace game

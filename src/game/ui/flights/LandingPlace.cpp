@@ -36,8 +36,8 @@ Goal GoalOf(Counter counter) {
 }
 
 const engine::Sprite* PictureOf(Goal goal) {
-  const size_t place = static_cast<size_t>(goal);
-  return place < std::size(kPictures) ? engine::Pictures::Instance().Find(kPictures[place]) : nullptr;
+  const size_t index = static_cast<size_t>(goal);
+  return index < std::size(kPictures) ? engine::Pictures::Instance().Find(kPictures[index]) : nullptr;
 }
 
 LandingPlace* LandingPlace::Find(Goal goal) {

@@ -71,8 +71,8 @@ float Economy::Rounded(double value) {
 }
 
 int Economy::Coins(double value) const {
-  constexpr double kNoise = 1e-9;
-  return std::max(1, static_cast<int>(std::ceil(value / valueOfCoin_ - kNoise)));
+  constexpr double kTolerance = 1e-9;
+  return std::max(1, static_cast<int>(std::ceil(value / valueOfCoin_ - kTolerance)));
 }
 
 }  // namespace builder

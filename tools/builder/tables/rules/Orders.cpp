@@ -109,16 +109,16 @@ class OrderRule {
     const size_t written = orders.size();
     for (int id = later_.first; id <= later_.last; ++id) {
       if (!IsLater(id)) continue;
-      const int place = static_cast<int>(orders.size() - written);
+      const int index = static_cast<int>(orders.size() - written);
       DRMergeOrder order;
       order.Id = order.OrderId = id;
       order.OrderType = 1;
       order.NeedItemsStr = kComputed;
       order.RewardCoin = -1;
       order.OrderValue = static_cast<int>(
-          std::nearbyint(later_.value * std::pow(later_.growth, place) * later_.waves[place % later_.waves.size()]));
+          std::nearbyint(later_.value * std::pow(later_.growth, index) * later_.waves[index % later_.waves.size()]));
       order.Diffculty = Difficulty(economy_.Coins(order.OrderValue));
-      order.RewardItemsStr = GiftOf(id, place + 1);
+      order.RewardItemsStr = GiftOf(id, index + 1);
       if (!order.RewardItemsStr.empty()) order.RewardItemsNum = {1};
       Finish(order);
       orders.push_back(std::move(order));

@@ -19,8 +19,8 @@ constexpr int kOnline = 1, kOffline = 0, kFixed = 2;
 
 // Whether both platforms have a fixed group, so that players are no longer assigned.
 bool IsDecided(const Groups& groups) {
-  constexpr int kOpen = -1;
-  return groups[0].OffLineAndroid != kOpen && groups.size() > 1 && groups[1].OffLineiOS != kOpen;
+  constexpr int kUndecided = -1;
+  return groups[0].OffLineAndroid != kUndecided && groups.size() > 1 && groups[1].OffLineiOS != kUndecided;
 }
 
 bool IsOfKind(const Groups& groups, int showGroup) {

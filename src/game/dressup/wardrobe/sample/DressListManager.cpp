@@ -65,9 +65,9 @@ void DressListManager::AddDresses(std::vector<DressItemInfo> items) {
 }
 
 void DressListManager::OnFrame(float) {
-  constexpr size_t kAtOnce = 12;
+  constexpr size_t kBatchSize = 12;
   if (waiting_.empty()) return;
-  const auto end = waiting_.begin() + static_cast<ptrdiff_t>(std::min(kAtOnce, waiting_.size()));
+  const auto end = waiting_.begin() + static_cast<ptrdiff_t>(std::min(kBatchSize, waiting_.size()));
   for (auto item = waiting_.begin(); item != end; ++item) {
     const auto isSame = [&](const DressItemInfo& other) { return other.ItemID == item->ItemID; };
     if (std::any_of(items_.begin(), items_.end(), isSame)) {

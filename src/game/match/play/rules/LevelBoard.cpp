@@ -7,7 +7,7 @@
 
 namespace game {
 
-LevelBoard::LevelBoard(LevelRecord record, uint64_t seed) : record_(std::move(record)), chance_(seed) {
+LevelBoard::LevelBoard(LevelRecord record, uint64_t seed) : record_(std::move(record)), random_(seed) {
   for (Square at; at.y < record_.height; ++at.y) {
     for (at.x = 0; at.x < record_.width; ++at.x) {
       record_.At(at).piece = ++pieces_;
@@ -107,7 +107,7 @@ bool LevelBoard::ReplaceTile(Trick trick, int chain) {
     if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) free.push_back(at);
   }
   if (free.empty()) return false;
-  const Square at = free[chance_.Range(0, static_cast<int>(free.size()))];
+  const Square at = free[random_.Range(0, static_cast<int>(free.size()))];
   record_.At(at).tile = Tile::None;
   record_.At(at).trick = trick;
   Happened({.what = LevelEvent::Made, .at = at, .trick = trick, .chain = chain});
@@ -128,17 +128,17 @@ void LevelBoard::AddMoves(int count) {
 
 bool LevelBoard::TurnMoveIntoTrick() {
   if (record_.moves == 0) return false;
-  if (!ReplaceTile(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
+  if (!ReplaceTile(random_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
   ScoreMoves(1);
   return true;
 }
 
 void LevelBoard::ScoreMoves(int count) {
-  constexpr int kWorthPlayed = 3;
+  constexpr int kBonusFactor = 3;
   const auto own = [this] { return std::max(record_.moves - record_.extraMoves, 0); };
   const int before = own();
   record_.moves -= count;
-  record_.score += kWorthPlayed * record_.AverageMoveScore() * (before - own());
+  record_.score += kBonusFactor * record_.AverageMoveScore() * (before - own());
 }
 
 void LevelBoard::SetOffTricks() {

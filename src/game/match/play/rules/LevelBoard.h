@@ -119,7 +119,7 @@ class LevelBoard {
 
   LevelRecord record_;
   Squares squares_;  ///< the squares that the board has, row by row
-  engine::Random chance_;
+  engine::Random random_;
   int pieces_ = 0, chain_ = 0;
 };
 

@@ -56,10 +56,10 @@ void LevelBoard::Spawn(Square at) {
 
 Tile LevelBoard::Draw() {
   const std::vector<Tile>& kinds = record_.kinds;
-  const auto any = [&] { return kinds[chance_.Range(0, static_cast<int>(kinds.size()))]; };
-  constexpr int kHundred = 100, kTries = 4;
+  const auto any = [&] { return kinds[random_.Range(0, static_cast<int>(kinds.size()))]; };
+  constexpr int kPercent = 100, kTries = 4;
   Tile tile = any();
-  if (record_.luck == 0 || chance_.Range(0, kHundred) >= std::abs(record_.luck)) return tile;
+  if (record_.luck == 0 || random_.Range(0, kPercent) >= std::abs(record_.luck)) return tile;
   for (int i = 0; i < kTries && record_.Wants(tile) != (record_.luck > 0); ++i) tile = any();
   return tile;
 }
@@ -115,7 +115,7 @@ bool LevelBoard::Shuffle(bool bringsNew) {
     if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) from.push_back(at);
   }
   to = from;
-  chance_.Shuffle(to);
+  random_.Shuffle(to);
   const LevelRecord before = record_;
   for (size_t i = 0; i < from.size(); ++i) {
     LevelCell& cell = record_.At(to[i]);

@@ -111,7 +111,7 @@ Tile LevelBoard::Spread(Trick trick) {
     if (cell.tile != tile || cell.trick != Trick::None || !cell.CanMove()) continue;
     OnRemoved(tile, at, 0);
     cell.tile = Tile::None;
-    cell.trick = trick == Trick::Round ? trick : chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column;
+    cell.trick = trick == Trick::Round ? trick : random_.Range(0, 2) == 0 ? Trick::Row : Trick::Column;
     Happened({.what = LevelEvent::Made, .at = at, .trick = cell.trick});
     Hit(at, delay += kDelayOfEach);
   }

@@ -112,8 +112,8 @@ bool CompletesRow(const LevelRecord& level, Square at, Tile tile) {
          (isAlike(at - Square{0, 1}) && isAlike(at - Square{0, 2}));
 }
 
-void LayTiles(LevelRecord& level, engine::Random& chance) {
-  const auto any = [&] { return level.kinds[chance.Range(0, static_cast<int>(level.kinds.size()))]; };
+void LayTiles(LevelRecord& level, engine::Random& random) {
+  const auto any = [&] { return level.kinds[random.Range(0, static_cast<int>(level.kinds.size()))]; };
   for (Square at; at.y < level.height; ++at.y) {
     for (at.x = 0; at.x < level.width; ++at.x) {
       LevelCell& cell = level.At(at);
@@ -164,9 +164,9 @@ LevelRecord CreateLevel(const DRMatchLevel& row, uint64_t seed) {
   ReadBoard(row, level);
   ReadGoals(row, level);
   level.gift = GiftOf(row);
-  engine::Random chance(seed);
+  engine::Random random(seed);
   for (int i = 0; i < kTries; ++i) {
-    LayTiles(level, chance);
+    LayTiles(level, random);
     if (!FindSwaps(level).empty()) return level;
   }
   Refuse(row, "its board allows no move");

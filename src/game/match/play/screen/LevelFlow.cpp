@@ -295,7 +295,7 @@ void CandyGameScene::SaveHelp(const ConsecutiveFailPropDialogData& help) {
   if (start) start->ShowFreeBoosters(FreeBoosters());
 }
 
-// ---- left
+// ---- leaving
 
 // If the player is waiting for an ad that never comes, offers more moves again instead.
 void CandyGameScene::AskToLeave() {

@@ -71,7 +71,7 @@ bool IsBall(const Cell& cell) {
   return cell.itemStatus->itemType == MergeItemType::MagicBall;
 }
 
-// ---- which handler
+// ---- choosing the handler
 
 template <class Handler>
 const MergeItemHandler& Shared() {

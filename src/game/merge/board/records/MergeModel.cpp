@@ -12,10 +12,10 @@ std::vector<ItemRecord> CompleteCells(std::vector<MergeItemModel>& cells, int wi
   for (MergeItemModel& cell : cells) {
     if (!cell.itemStatus) cell.itemStatus = NoItem();
     const bool isOnBoard = cell.x >= 0 && cell.x < width && cell.y >= 0 && cell.y < height;
-    const int place = isOnBoard ? cell.y * width + cell.x : 0;
-    if (isOnBoard && !known[place]) {
-      known[place] = true;
-      board[place] = std::move(cell);
+    const int index = isOnBoard ? cell.y * width + cell.x : 0;
+    if (isOnBoard && !known[index]) {
+      known[index] = true;
+      board[index] = std::move(cell);
     } else if (!cell.IsEmpty()) {
       homeless.push_back(cell.itemStatus);
     }

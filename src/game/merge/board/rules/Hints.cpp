@@ -59,20 +59,20 @@ class Wanted {
   std::multiset<std::string> ids_;
 };
 
-bool IsOfTools(const Pair& pair) {
+bool AreTools(const Pair& pair) {
   const int type = pair.one->itemStatus->itemType;
   return type >= MergeItemType::Mirror && type <= MergeItemType::Razor;
 }
-bool IsOfBoxes(const Pair& pair) {
+bool AreBoxes(const Pair& pair) {
   return ItemRules::IsBox(*pair.one->itemStatus);
 }
-bool IsOfMoney(const Pair& pair) {
+bool AreCurrency(const Pair& pair) {
   return IsCurrencyItem(pair.one->itemStatus->itemType);
 }
 bool FreesSomething(const Pair& pair) {
   return !pair.one->itemStatus->itemMoveable || !pair.other->itemStatus->itemMoveable;
 }
-constexpr bool (*kBestFirst[])(const Pair&) = {IsOfTools, IsOfBoxes, IsOfMoney, FreesSomething,
+constexpr bool (*kBestFirst[])(const Pair&) = {AreTools, AreBoxes, AreCurrency, FreesSomething,
                                                [](const Pair&) { return true; }};
 
 // Item types that are worth a tap from these levels on, whatever guests want.
@@ -115,9 +115,9 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs) {
     }
     singles.push_back(&cell);
   }
-  for (const auto isOfThem : kBestFirst) {
+  for (const auto isKind : kBestFirst) {
     std::vector<Pair> best;
-    std::copy_if(pairs.begin(), pairs.end(), std::back_inserter(best), isOfThem);
+    std::copy_if(pairs.begin(), pairs.end(), std::back_inserter(best), isKind);
     if (!best.empty()) return PickRandom(best);
   }
   return std::nullopt;

@@ -49,9 +49,10 @@ int ItemAdDiamondMax() {
 }
 
 ADWatchType AdsFor(int price, int ipuExpGroup) {
-  constexpr Vector2Int kSeveral = DRCommonConfigHelper::IPU_BubblePrice;
+  constexpr Vector2Int kPricesForSeveralAds = DRCommonConfigHelper::IPU_BubblePrice;
   if (ABTestHelper::Instance().Game140()) return ADWatchType::NoAd;
-  if (ipuExpGroup == ABTestHelper::Exp2 && price > kSeveral.x && price <= kSeveral.y) return ADWatchType::IpuExpTwo;
+  if (ipuExpGroup == ABTestHelper::Exp2 && price > kPricesForSeveralAds.x && price <= kPricesForSeveralAds.y)
+    return ADWatchType::IpuExpTwo;
   return price <= ItemAdDiamondMax() ? ADWatchType::Once : ADWatchType::NoAd;
 }
 

@@ -36,15 +36,15 @@ engine::Value GamePassExpRewardDialog::Sample() {
 
 void PassRewardLine::Fresh(const RewardList& rewards, int line) {
   for (int i = 0; i < kItems; ++i) {
-    const size_t place = line * kItems + i;
-    const bool shown = place < rewards.size(), counts = shown && rewards[place].Num > 1;
+    const size_t index = line * kItems + i;
+    const bool shown = index < rewards.size(), counts = shown && rewards[index].Num > 1;
     ItemNodes[i]->SetActive(shown);
     itemsIcons[i]->Object().SetActive(shown);
     ItemCounts[i]->Object().SetActive(counts);
     const engine::Vec2 middle = ItemNodes[i]->Place().Anchored();
     itemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kWithCount : kWithoutCount)});
-    if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[place].ConfigId));
-    if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[place].Num));
+    if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[index].ConfigId));
+    if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[index].Num));
   }
 }
 
@@ -98,8 +98,8 @@ void PassRewardDialog::OnPurchaseGranted(engine::Args&) {
 void PassRewardDialog::Take() {
   if (!TryClaim()) return;
   const RewardList left = Pass().Levels().TakeLeft();
-  for (int place = 0; place < std::ssize(left); ++place) {
-    TrailEffectUI::FlyReward(left[place], CellOf(place), Grant(left[place]));
+  for (int index = 0; index < std::ssize(left); ++index) {
+    TrailEffectUI::FlyReward(left[index], CellOf(index), Grant(left[index]));
   }
   rewards_.clear();
   List->Refresh();
@@ -107,9 +107,9 @@ void PassRewardDialog::Take() {
   DelayAction(kFlightSeconds, [this] { Close(); });
 }
 
-const engine::SceneObject* PassRewardDialog::CellOf(int place) const {
-  const engine::SceneObject* line = List->Find(place / PassRewardLine::kItems);
-  return line ? &line->Get<PassRewardLine>()->Item(place % PassRewardLine::kItems) : nullptr;
+const engine::SceneObject* PassRewardDialog::CellOf(int index) const {
+  const engine::SceneObject* line = List->Find(index / PassRewardLine::kItems);
+  return line ? &line->Get<PassRewardLine>()->Item(index % PassRewardLine::kItems) : nullptr;
 }
 
 void PassRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

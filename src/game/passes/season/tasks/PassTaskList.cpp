@@ -56,9 +56,9 @@ PassTaskItem* PassTaskList::Find(int taskId) const {
   return found == rows_.end() ? nullptr : found->Get();
 }
 
-PassTaskItem& PassTaskList::Row(size_t place) {
-  if (place == rows_.size()) rows_.emplace_back(*TaskItem->Object().CopyTo(Object()).Get<PassTaskItem>());
-  return *rows_[place];
+PassTaskItem& PassTaskList::Row(size_t index) {
+  if (index == rows_.size()) rows_.emplace_back(*TaskItem->Object().CopyTo(Object()).Get<PassTaskItem>());
+  return *rows_[index];
 }
 
 engine::SceneObject* PassTaskList::TitleOf(std::string_view kind) const {

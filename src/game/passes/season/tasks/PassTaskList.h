@@ -20,7 +20,7 @@ class PassTaskList : public engine::Component {
   PassTaskItem* Find(int taskId) const;
 
  private:
-  PassTaskItem& Row(size_t place);
+  PassTaskItem& Row(size_t index);
   engine::SceneObject* TitleOf(std::string_view kind) const;
 
   std::vector<engine::Ref<PassTaskItem>> rows_;

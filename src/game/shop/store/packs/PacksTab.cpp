@@ -75,10 +75,10 @@ void PacksTab::Refresh() {
 }
 
 void PacksTab::PutInOrder() {
-  int place = 0;
-  const auto put = [&place](engine::SceneObject& module) {
-    if (module.SiblingIndex() != place) module.SetSiblingIndex(place);
-    ++place;
+  int index = 0;
+  const auto put = [&index](engine::SceneObject& module) {
+    if (module.SiblingIndex() != index) module.SetSiblingIndex(index);
+    ++index;
   };
   const auto best = std::find_if(packs_.begin(), packs_.end(), IsShown);
   if (best != packs_.end()) put((*best)->Object());

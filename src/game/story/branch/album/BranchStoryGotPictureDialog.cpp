@@ -31,8 +31,8 @@ void BranchStoryGotPictureDialog::BeforeScaleAnimation(const engine::Value& user
 void BranchStoryGotPictureDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   const auto data = UserData().Object<Data>();
   BaseDialog::OnClose(isShutdown, userData);
-  const auto goOn = data ? std::exchange(data->CloseAction, nullptr) : nullptr;
-  if (goOn && !isShutdown) goOn();
+  const auto proceed = data ? std::exchange(data->CloseAction, nullptr) : nullptr;
+  if (proceed && !isShutdown) proceed();
 }
 
 }  // namespace game

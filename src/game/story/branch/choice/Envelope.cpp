@@ -22,7 +22,7 @@ void Fold(engine::SceneObject& flap, engine::Vec2 rest, float fromScale, float t
 }  // namespace
 
 void Envelope::OnCreated() {
-  rest_ = {Flap->Place().Anchored(), FlapOpen->Place().Anchored(), Letter->Place().Anchored()};
+  restPositions_ = {Flap->Place().Anchored(), FlapOpen->Place().Anchored(), Letter->Place().Anchored()};
 }
 
 void Envelope::ShowSealed() {
@@ -30,8 +30,8 @@ void Envelope::ShowSealed() {
     engine::Tweens::Kill(*part);
     part->Place().SetScale(1);
   }
-  Flap->Place().SetAnchored(rest_.flap);
-  Letter->Place().SetAnchored(rest_.letter);
+  Flap->Place().SetAnchored(restPositions_.flap);
+  Letter->Place().SetAnchored(restPositions_.letter);
   Seal->SetActive(true);
   Flap->SetActive(true);
   FlapOpen->SetActive(false);
@@ -44,14 +44,14 @@ engine::Routine Envelope::Open() {
   EffectManager::ParticlesOn(*Seal, "burst").Play();
   engine::Tween(*Seal).Scale(0, kPop).Ease(engine::Ease::InBack);
   co_await engine::Seconds(kPop);
-  Fold(*Flap, rest_.flap, 1, 0, kUpperEdge, kFold, engine::Ease::InQuad);
+  Fold(*Flap, restPositions_.flap, 1, 0, kUpperEdge, kFold, engine::Ease::InQuad);
   co_await engine::Seconds(kFold);
   Flap->SetActive(false);
   FlapOpen->SetActive(true);
-  Fold(*FlapOpen, rest_.flapOpen, 0, 1, kLowerEdge, kFold, engine::Ease::OutQuad);
+  Fold(*FlapOpen, restPositions_.flapOpen, 0, 1, kLowerEdge, kFold, engine::Ease::OutQuad);
   co_await engine::Seconds(kFold);
   SoundExtension::PlaySound(kPaperSound);
-  engine::Tween(*Letter).AnchoredY(rest_.letter.y + kHeight, kRise).Ease(engine::Ease::OutBack);
+  engine::Tween(*Letter).AnchoredY(restPositions_.letter.y + kHeight, kRise).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(kRise);
 }
 

@@ -19,7 +19,7 @@ class Envelope : public engine::Component {
  private:
   struct Rest {
     engine::Vec2 flap, flapOpen, letter;
-  } rest_;
+  } restPositions_;
 };
 
 }  // namespace game

@@ -159,7 +159,7 @@ void BranchStoryDialog::OnStoriesSeen() {
     return Close();
   }
   ShowLetters();
-  GoOn();
+  Continue();
   CheckNewTags();
 }
 
@@ -211,7 +211,7 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
       .Append(engine::Tween(album).Scale(1, kNod).Ease(engine::Ease::OutBack));
   co_await engine::Seconds(2 * kNod);
   clickBlockMask->SetActive(false);
-  GoOn();
+  Continue();
   std::exchange(showReward_, nullptr)();
 }
 

@@ -48,7 +48,7 @@ class BranchStoryDialog : public UGuiForm {
   int RowOf(const DRMBranchStory* chapter) const;
   /// Returns the row of the letter to read next.
   int RowOfNext() const;
-  void GoOn() { chapterScrollRect->MoveTo(RowOfNext()); }
+  void Continue() { chapterScrollRect->MoveTo(RowOfNext()); }
   void Choose(int row);
   void Play(const DRMBranchStory& letter);
   /// Called when the list of stories is closed. The player may have switched to another one.

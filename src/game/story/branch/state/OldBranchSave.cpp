@@ -20,10 +20,10 @@ void AddRecords(BranchStoryModel& model) {
 
 // ---- saves from when there was only one side story
 
-constexpr int kOnly = 1, kPrologue = 31000, kFirstLetter = 31001;
+constexpr int kOnlyBatch = 1, kPrologue = 31000, kFirstLetter = 31001;
 
-void GoOnAfter(int completed, BranchStoryBatchModel& record) {
-  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(kOnly);
+void ContinueAfter(int completed, BranchStoryBatchModel& record) {
+  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(kOnlyBatch);
   if (!chapters.empty()) {
     const auto last = chapters.end() - 1;
     const auto at = std::find_if(chapters.begin(), last, [=](const auto* one) { return one->Id == completed; });
@@ -41,7 +41,7 @@ void TakeOver(BranchStoryModel& model, BranchStoryBatchModel& record) {
     record.LastCompleteChapterID = kPrologue;
   } else if (completed != kNone && completed != record.LastCompleteChapterID && record.ChapterID < 1) {
     record.SwitchState = BranchStoryBatchModel::Seen;
-    GoOnAfter(completed, record);
+    ContinueAfter(completed, record);
   }
 }
 
@@ -65,7 +65,7 @@ void MigrateOldSave(BranchStoryModel& model) {
   if (model.SelectBatchID == kNone) model.SelectBatchID = model.BatchID;
   if (model.SelectBatchID == kNone) model.SelectBatchID = model.LastBatchID;
   if (!FindRow<DRMBranchStoryBatch>(model.SelectBatchID)) model.SelectBatchID = kNone;
-  const bool hadOne = model.BatchID == kOnly || model.LastBatchID == kOnly;
+  const bool hadOne = model.BatchID == kOnlyBatch || model.LastBatchID == kOnlyBatch;
   for (BranchStoryBatchModel& record : model.BranchStoryBatchData) {
     if (hadOne && (record.BatchId == model.BatchID || record.BatchId == model.LastBatchID)) TakeOver(model, record);
     if (record.BatchId == model.SelectBatchID && model.ChapterIDCompleted < 0 && model.ChapterID > 0) {

@@ -21,7 +21,7 @@ void NewStoryUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   TLog::NotificationPopup("show");
 }
 
-void NewStoryUnlockDialog::GoOn() {
+void NewStoryUnlockDialog::Continue() {
   using namespace PremiumUserManager;
   if (!TryClaim()) return;
   Close();

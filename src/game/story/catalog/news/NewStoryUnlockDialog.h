@@ -12,14 +12,14 @@ class NewStoryUnlockDialog : public BaseDialog {
   /// Opens the dialog half a day after the player asked to be told, and again until they have answered.
   static void CheckShouldShow();
 
-  void OnClickUnlock() { GoOn(); }
-  void OnClickClose() { GoOn(); }
+  void OnClickUnlock() { Continue(); }
+  void OnClickClose() { Continue(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void GoOn();
+  void Continue();
 };
 
 }  // namespace game

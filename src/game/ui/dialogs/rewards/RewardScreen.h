@@ -21,7 +21,7 @@ class RewardScreen : public BaseDialog {
  protected:
   engine::Label& Title() const { return *title_; }
   engine::Label& Subtitle() const { return *subtitle_; }
-  RewardDialogItem& Item(int place) const { return *rewards_->Child(place).Get<RewardDialogItem>(); }
+  RewardDialogItem& Item(int index) const { return *rewards_->Child(index).Get<RewardDialogItem>(); }
   void ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill);
 
  private:

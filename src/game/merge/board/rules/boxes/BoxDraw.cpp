@@ -56,8 +56,8 @@ class Bag {
   std::string Draw() const {
     std::vector<int> counts;
     for (const auto& [id, count] : counts_) counts.push_back(count);
-    const int place = DrawTicket(counts);
-    return place < 0 ? "" : (counts_.begin() + place)->first;
+    const int index = DrawTicket(counts);
+    return index < 0 ? "" : (counts_.begin() + index)->first;
   }
   const std::string& Rarest() const {
     const auto fewer = [](const auto& a, const auto& b) { return a.second < b.second; };
@@ -91,8 +91,8 @@ Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
 Ids RemainingGuarantees(const MergeItemStatusModel& box, const DRMergeBox& row) {
   Ids open;
   for (const std::string& number : Parts(row.GuaranteedCount)) {
-    const int place = engine::ParseOr(number, 0) - 1;
-    if (place >= 0 && place < std::ssize(box.treasureItems)) open.push_back(box.treasureItems[place]);
+    const int index = engine::ParseOr(number, 0) - 1;
+    if (index >= 0 && index < std::ssize(box.treasureItems)) open.push_back(box.treasureItems[index]);
   }
   for (const std::string& given : box.treasureFloors) {
     if (const auto found = std::find(open.begin(), open.end(), given); found != open.end()) open.erase(found);

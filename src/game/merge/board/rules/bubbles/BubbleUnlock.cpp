@@ -12,7 +12,7 @@
 namespace game::Bubbles {
 namespace {
 
-constexpr const char* kOpen = "IsOpenBubbleFunction";
+constexpr const char* kUnlocked = "IsOpenBubbleFunction";
 constexpr std::string_view kSpecial[] = {"X2_06", "X2_07", "X2_08"};
 
 bool IsUnlockOrderServed() {
@@ -26,14 +26,14 @@ bool HasUnlockOrderCome() {
   return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
 }
 
-void OpenForGood() {
-  engine::Settings::Instance().SetInt(kOpen, 1);
+void UnlockForGood() {
+  engine::Settings::Instance().SetInt(kUnlocked, 1);
 }
 
 }  // namespace
 
 bool AreBubblesUnlocked() {
-  return engine::Settings::Instance().GetInt(kOpen) > 0;
+  return engine::Settings::Instance().GetInt(kUnlocked) > 0;
 }
 
 BubblesOpen IsOpenBubbleFun(std::string_view configId) {
@@ -42,7 +42,7 @@ BubblesOpen IsOpenBubbleFun(std::string_view configId) {
   if (BoardHooks::Instance().BubbleGuideDone()) return {true};
   const bool isGuideBubble = !IsUnlockOrderServed();
   if (isGuideBubble && configId != DRCommonConfigHelper::BubbleUnlockNeedConfigId()) return {};
-  OpenForGood();
+  UnlockForGood();
   return {true, isGuideBubble};
 }
 
