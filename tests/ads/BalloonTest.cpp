@@ -46,7 +46,7 @@ TEST_F(BalloonTest, IgnoresRepeatedTapsAsItFloatsPast) {
     hands_->Tap(below);
     hands_->Wait(0.5);
   }
-  EXPECT_TRUE(engine::FindVisible("Gift/VideoBtn").empty()) << "it has sailed on";
+  EXPECT_TRUE(engine::FindVisible("Gift/VideoBtn").empty()) << "it has floated on";
   EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 0);
 }
 

@@ -184,7 +184,7 @@ TEST_F(RewardedAdsTest, RetriesFailedLoadsWithBackoffThenStops) {
   Service().Show(rewarded_, "");
   Do("not found");
   Wait(2);
-  EXPECT_EQ(searches(), before + 3) << "an ad that was found begins the count anew";
+  EXPECT_EQ(searches(), before + 3) << "finding an ad restarts the count";
 }
 
 TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
@@ -200,7 +200,7 @@ TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
     Manager().ShowRewardedAD("A", [&] { ++paid; });
     return paid;
   };
-  EXPECT_EQ(askAfter(100), 0) << "nobody has told the time";
+  EXPECT_EQ(askAfter(100), 0) << "the server has not sent its time yet";
   engine::Network::Instance().SetReachability(engine::Reachability::Local);
   game::NetManager::Instance().SetHost(server.Address());
   game::ServerTime::Instance().RequestServerTS();

@@ -113,7 +113,7 @@ TEST(Json, ErrorsNeverQuoteUntrustedText) {
   Board board;
   EXPECT_THAT(ReadJson(R"({"Items":[{},{"Time":"x"}]})", board, JsonFrom::Outside).problems,
               testing::ElementsAre("Items[1].Time is not a whole number that fits"))
-      << "the place is told";
+      << "the message says where";
 }
 
 TEST(Json, InvalidTextIsLoggedAndChangesNothing) {

@@ -11,13 +11,13 @@ using namespace Cooldowns;
 
 class DiamondPriceTest : public BoardTest {
  protected:
-  static constexpr int kRest = 600, kFullPrice = 10, kPrecious = 15;
+  static constexpr int kCooldown = 600, kFullPrice = 10, kPrecious = 15;
 
   DiamondPriceTest() {
     AddChain("B2", kRare + 1, 1, {.DiamondPrice = kPrecious});
     DRMergeBox& box = Box("A1_01");
     box.ClickCD = 6;
-    box.CDTime = {kRest};
+    box.CDTime = {kCooldown};
     box.SkipCDDiamond = {kFullPrice};
   }
 
@@ -25,7 +25,7 @@ class DiamondPriceTest : public BoardTest {
   static ItemRecord TiredBox() {
     const ItemRecord box = Put(0, 0, "A1_01").itemStatus;
     box->boxClickTimes = 6;
-    StartCD(*box, kRest);
+    StartCD(*box, kCooldown);
     return box;
   }
 };
@@ -79,13 +79,13 @@ TEST_F(DiamondPriceTest, GemsEndACooldownOnlyIfTheySuffice) {
   EXPECT_TRUE(IsItemCoolingDownRuntime(*box));
   EXPECT_EQ(Gems(), kFullPrice - 1);
 
-  PassSeconds(kRest / 2);
+  PassSeconds(kCooldown / 2);
   EXPECT_TRUE(SpeedUpForDiamonds(TheBoard(), box));
   EXPECT_FALSE(IsItemCoolingDown(*box));
   EXPECT_EQ(Gems(), kFullPrice - 1 - kFullPrice / 2);
   EXPECT_FALSE(SpeedUpForDiamonds(TheBoard(), box)) << "the box is not cooling down";
 
-  StartCD(*box, kRest);
+  StartCD(*box, kCooldown);
   SpeedUpForAd(TheBoard(), box);
   EXPECT_FALSE(IsItemCoolingDown(*box));
 }

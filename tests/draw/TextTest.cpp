@@ -188,7 +188,7 @@ TEST_F(TextTest, WrapsAtItsWidth) {
   }
   EXPECT_EQ(Measure("世界世界", style, 60).x, 40) << "no letter stands alone in the last line";
   EXPECT_EQ(Measure("世界世界世。", style, 80).x, 60) << "nor one with its full stop";
-  EXPECT_EQ(Measure("世。世界世。", style, 80).x, 80) << "a short sentence comes whole";
+  EXPECT_EQ(Measure("世。世界世。", style, 80).x, 80) << "a short sentence appears at once";
   EXPECT_EQ(Measure("世界。世界世界。", style, 120).x, 100) << "a sentence that fits has a line of its own";
   for (const float width : {120, 140}) {
     EXPECT_EQ(Measure("石畳に負けない靴", style, width).x, 100) << "the second line has room for the whole phrase";

@@ -159,7 +159,7 @@ class DataTableComponentTest : public FrameworkTest {
   std::string Load(const std::string& table, const std::string& file) {
     told_.clear();
     tables_.Load({"VXGame.DR" + table, table, "", "Assets/GameMain/ArtResources/DataTables/" + file, 100, 42});
-    EXPECT_EQ(told_, "") << "nothing is told inside the call";
+    EXPECT_EQ(told_, "") << "nothing is reported inside the call";
     Step(2);
     return told_;
   }

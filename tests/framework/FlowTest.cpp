@@ -71,7 +71,7 @@ TEST_F(FlowTest, EventsAreDeliveredInTheNextStep) {
   listener.heard.clear();
   events.Fire(EventKind::TableLoaded, {.name = "leave"});
   Step();
-  EXPECT_THAT(listener.heard, ElementsAre("leave")) << "who has left hears nothing more";
+  EXPECT_THAT(listener.heard, ElementsAre("leave")) << "no more events after it has left";
 }
 
 TEST_F(FlowTest, ProcedureChangesTakeEffectImmediately) {

@@ -51,10 +51,10 @@ void MergeFirstPair() {
 }
 
 ItemRecord PutCoolingDown(int x, int y, const std::string& configId) {
-  constexpr int kRest = 240;
+  constexpr int kCooldown = 240;
   const ItemRecord box = Put(x, y, configId);
   box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-  Cooldowns::StartCD(*box, kRest);
+  Cooldowns::StartCD(*box, kCooldown);
   return box;
 }
 

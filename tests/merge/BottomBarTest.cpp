@@ -53,10 +53,10 @@ class BottomBarTest : public RoadTest {
     return shown;
   }
   static ItemRecord TiredBox() {
-    constexpr int kRest = 240;
+    constexpr int kCooldown = 240;
     const ItemRecord box = New("A1_01");
     box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-    Cooldowns::StartCD(*box, kRest);
+    Cooldowns::StartCD(*box, kCooldown);
     return box;
   }
 };

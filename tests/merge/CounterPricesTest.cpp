@@ -44,10 +44,10 @@ class CounterPricesTest : public RoadTest {
 
   std::vector<CounterOffer> Offers() {
     const auto box = [this] {
-      constexpr int kRest = 240;
+      constexpr int kCooldown = 240;
       item_ = New("A1_01");
       item_->boxClickTimes = BoxConfig::Get(*item_)->ClickCD;
-      Cooldowns::StartCD(*item_, kRest);
+      Cooldowns::StartCD(*item_, kCooldown);
       Choose();
     };
     const auto bubble = [this] {
@@ -70,23 +70,23 @@ class CounterPricesTest : public RoadTest {
     };
     const auto drawer = [this] {
       engine::Preferences::Instance().Remove("merge_game_common_storage_size");
-      places_ = Places();
+      storageSize_ = StorageSize();
       hands_->Tap("StorageButton");
       hands_->Wait(1);
     };
-    const auto isAwake = [this] { return !Cooldowns::IsItemCoolingDown(*item_); };
+    const auto isReady = [this] { return !Cooldowns::IsItemCoolingDown(*item_); };
     const auto isFree = [this] { return !item_->itemBubble && MainBoard::Instance().FindMergeSlot(item_); };
     const auto isPressed = [this] {
       return Processors::GetProcessorState(*item_) == Processors::ProcessorState::finished;
     };
     const auto hasPresent = [this] { return User().Model().MergeSceneFlyVideoADWatchCount == ads_ + 1; };
     const auto price = [this] { return Prices::GetRealDiamondPrice(*item_); };
-    return {{"DiamondButton", box, isAwake, price},
-            {"AdButton", box, isAwake},
+    return {{"DiamondButton", box, isReady, price},
+            {"AdButton", box, isReady},
             {"DiamondButton", bubble, isFree, price},
             {"AdButton", bubble, isFree},
             {"SkipButton", press, isPressed, [this] { return SkipPrice(*item_); }},
-            {"PayBg", drawer, [this] { return Places() == places_ + 1; },
+            {"PayBg", drawer, [this] { return StorageSize() == storageSize_ + 1; },
              [] { return MergeStorageManager::Instance().GetNextStorageSlotPrice(); }},
             {"Gift/VideoBtn", balloon, hasPresent}};
   }
@@ -110,14 +110,14 @@ class CounterPricesTest : public RoadTest {
       }
     }
   }
-  void LookElsewhere() {
+  void CloseForms() {
     for (const int form : {UIFormType::RewardDialog, UIFormType::MergePurchaseDialog, UIFormType::MergeStorageDialog})
       UIExtension::CloseUIForm(form);
     hands_->Wait(1);
   }
 
  private:
-  static int Places() { return MergeStorageManager::Instance().CommonStorageSize(); }
+  static int StorageSize() { return MergeStorageManager::Instance().CommonStorageSize(); }
   static ItemRecord New(const std::string& configId) {
     const DRMergeItem& row = *ItemConfig::Get(configId);
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -132,7 +132,7 @@ class CounterPricesTest : public RoadTest {
   }
 
   ItemRecord item_;
-  int ads_ = 0, places_ = 0;
+  int ads_ = 0, storageSize_ = 0;
 };
 
 TEST_F(CounterPricesTest, EveryPurchaseIsPaidAndDeliveredOnce) {
@@ -155,7 +155,7 @@ TEST_F(CounterPricesTest, EveryPurchaseIsPaidAndDeliveredOnce) {
       Tap(offer, way.taps);
       ASSERT_NO_FATAL_FAILURE(PassTime(offer, way.gems, price));
       EXPECT_EQ(offer.isOwn(), way.gems > 0);
-      LookElsewhere();
+      CloseForms();
     }
   }
 }

@@ -65,7 +65,7 @@ TEST_F(DailyBonusTest, OnlyTheDueBonusCanBeClaimed) {
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("day 4")));
   EXPECT_TRUE(Collect());
   GoTo(499);
-  EXPECT_FALSE(Collect()) << "yesterday once more";
+  EXPECT_FALSE(Collect()) << "yesterday again";
   GoTo(100);
   EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
 }

@@ -84,7 +84,7 @@ TEST_F(GiftsTest, WeekendsHaveTheirOwnGiftChain) {
   const int coins = Coins();
   bought.Type = Gifts::ForMoney;
   Gifts::ReceiveReward({&bought, rewards}, {});
-  EXPECT_EQ(Coins(), coins + 2) << "who has paid gets it, whatever the clock says";
+  EXPECT_EQ(Coins(), coins + 2) << "whoever has paid gets it, whatever the clock says";
   EXPECT_EQ(ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex, 0);
   GoTo(12);
   EXPECT_EQ(Next(1), std::vector{1});

@@ -71,7 +71,7 @@ TEST_F(LuckyWheelTest, EachPeriodAndDayGrantsTenSpins) {
   EXPECT_EQ(Wheel::GetTimes(), 10) << "another day";
   Draw(10);
   PassTo(12, 2);
-  EXPECT_EQ(Wheel::GetTimes(), 0) << "that day once more";
+  EXPECT_EQ(Wheel::GetTimes(), 0) << "the same day again";
   EXPECT_LE(Wheel::SecondsToNewSpins(), 3 * 3600);
 }
 

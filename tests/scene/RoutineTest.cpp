@@ -122,7 +122,7 @@ TEST_F(RoutineTest, RunsToTheNextWaitAfterStoppingItself) {
   EXPECT_EQ(talker_.said, "a(") << "the routine that it waits for stops with it";
   talker_.said.clear();
   talker_.Start(talker_.HidesItself());
-  EXPECT_EQ(talker_.said, "hidden") << "to wait for a routine that can't start is a wait too";
+  EXPECT_EQ(talker_.said, "hidden") << "waiting for a routine that can't start counts as waiting";
 }
 
 TEST_F(RoutineTest, ContinuesWhenAnAwaitedRoutineStopsOrFails) {

@@ -80,14 +80,14 @@ TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhenCreated) {
   World::Instance().RunFrames(0);
   EXPECT_EQ(heard, "");
   HidesItself::news();
-  EXPECT_EQ(heard, "enabled ") << "who is hidden still listens, and is not created again";
+  EXPECT_EQ(heard, "enabled ") << "hidden components still listen, and are not created again";
 
   heard.clear();
   auto family = SceneObject::Make("Family");
   family->AddChild("C").Add<DestroysItself>();
   family->AddChild("D").Add<Recorder>();
   scene_.Adopt(std::move(family));
-  EXPECT_EQ(heard, "created enabled ") << "the next one wakes all the same";
+  EXPECT_EQ(heard, "created enabled ") << "the next one wakes up anyway";
 }
 
 TEST_F(SceneObjectTest, CopyRemapsInternalReferencesOnly) {

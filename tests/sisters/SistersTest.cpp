@@ -38,7 +38,7 @@ TEST(LevelUpTaskTest, CompletesOneStepPerDayInOrder) {
   task.Steps[2].complete = false;
   task.Steps[1].completeTs = noon.AddDays(400);
   EXPECT_TRUE(task.CheckAndModifyTaskStatus(12, noon)) << "the clock was ahead";
-  EXPECT_FALSE(LevelUpTask().IsComplete()) << "nothing is to be done";
+  EXPECT_FALSE(LevelUpTask().IsComplete()) << "there is nothing to do";
 }
 
 class SistersTest : public RoadTest {

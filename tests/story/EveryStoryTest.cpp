@@ -76,7 +76,7 @@ TEST_F(EveryStoryTest, EndsOnEveryPathWithoutErrors) {
     do {
       constexpr int kPlenty = 1000;
       User().AddDiamond(kPlenty - Gems(), UseDiamondExtParameters());
-      ASSERT_TRUE(Read(story, answers)) << "stands still at talk " << Talk();
+      ASSERT_TRUE(Read(story, answers)) << "stuck at talk " << Talk();
       EXPECT_EQ(ended_, 1);
       // Next path: the last choice with another answer takes that one
       answers.resize(found_.size());

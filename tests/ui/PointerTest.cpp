@@ -91,7 +91,7 @@ TEST_F(PointerTest, NewDialogIgnoresRapidTapsAtFirst) {
   EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
   Pointer::Instance().Welcome(dialog);
   for (int taps = 0; taps < 10; ++taps) {
-    EXPECT_EQ(tapped({150, 30}), "") << "they tap on and on";
+    EXPECT_EQ(tapped({150, 30}), "") << "they keep tapping";
     for (int step = 0; step < 5; ++step) Step();
   }
   for (int taps = 0; taps < 10; ++taps) Tap({150, 30});

@@ -151,7 +151,7 @@ TEST_F(ScreenTest, BackgroundsExtendToTheWindowEdges) {
     EXPECT_EQ(shown.At(x, 811 - 790), (Pixel{0, 0, 255, 255})) << x;
   }
   EXPECT_EQ(shown.At(650, 811 - 150), (Pixel{0, 255, 0, 255}));
-  EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "all else keeps to the screen";
+  EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "everything else stays on the screen";
   EXPECT_EQ(shown.At(560, 811 - 550), (Pixel{0, 0, 255, 255})) << "a glow shines beyond it";
   EXPECT_EQ(shown.At(400, 811 - 550), (Pixel{255, 0, 0, 255})) << "once";
   EXPECT_EQ(shown.At(787, 811 - 325), (Pixel{255, 0, 0, 255}));
