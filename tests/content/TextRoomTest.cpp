@@ -60,7 +60,7 @@ constexpr TextPlace kPlaces[] = {
     {"MergeGameScene", "BottomTip", 50125, 50125},
     {"MergeGameScene", "OperationTip", 50202, 50203},
     {"MergeGameScene", "OperationTip", 990765, 990765},
-    {"CollectionInfoDialog", "Thing/Name", 200001, 200421},
+    {"CollectionInfoDialog", "Item/Name", 200001, 200421},
     {"CollectionInfoDialog", "Description", 210001, 210421},
     {"CollectionInfoDialog", "SourceName", 200001, 200421},
     {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} Lv 9"},

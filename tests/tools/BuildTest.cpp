@@ -52,6 +52,9 @@ TEST_F(BuildTest, RemovesOutputsOfDeletedContent) {
   EXPECT_FALSE(fs::exists(content_.Out("pictures/blue@2x.pix")));
   EXPECT_FALSE(builder::ReadJson(content_.Out("pictures.json")).contains("blue"));
   EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
+
+  content_.Run({"another kind", [](builder::Build&) {}});
+  EXPECT_FALSE(fs::exists(content_.Out("pictures/red@2x.pix"))) << "its maker no longer exists";
 }
 
 TEST_F(BuildTest, ReportsMistakesAndBuildsTheRest) {

@@ -105,6 +105,10 @@ void Build::Report(const ContentError& error) {
 
 int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
   const std::set<std::string> filesBefore = MadeFiles();
+  // Forgets what was built by makers that no longer exist.
+  changed_ = std::erase_if(state_, [&](const auto& built) {
+               return std::ranges::none_of(makers, [&](const Maker& maker) { return maker.kind == built.first; });
+             }) > 0;
   for (const Maker& maker : makers) {
     if (only.empty() || maker.kind == only) Plan(maker);
   }

@@ -25,7 +25,7 @@ constexpr double kMargin = 5;
 constexpr Area kWhole{-kMargin, -kMargin, kEmojiSide + 2 * kMargin, kEmojiSide + 2 * kMargin};
 
 // A picture as written in items.csv: the code of an emoji or, if it begins with a letter, the name of a drawing in
-// art/things/. "~gold" or "~magic" after it names its edge.
+// art/items/. "~gold" or "~magic" after it names its edge.
 struct Look {
   explicit Look(const std::string& text) : picture(text.substr(0, text.find('~'))) {
     const std::string word = text.substr(std::min(text.size(), picture.size() + 1));
@@ -105,7 +105,7 @@ class ItemsMaker {
  private:
   // Returns the file of a picture and those of all emoji it contains.
   std::vector<fs::path> Inputs(const Look& look, int row) const {
-    const fs::path file = look.IsDrawing() ? build_.Content("art/things/" + look.picture + ".svg")
+    const fs::path file = look.IsDrawing() ? build_.Content("art/items/" + look.picture + ".svg")
                                            : build_.Package(EmojiFile(look.picture));
     if (!fs::exists(file)) throw MistakeInRow(file_, row, "Picture", Missing(look.picture));
     std::vector<fs::path> files{file};
@@ -143,7 +143,7 @@ class ItemsMaker {
     const Json entry{{"w", kEmojiSide},
                      {"h", kEmojiSide},
                      {"area", ToJson(kWhole)},
-                     {"files", WriteFiles(out, "things/" + picture, resolutions)}};
+                     {"files", WriteFiles(out, "items/" + picture, resolutions)}};
     for (const std::string& item : items) out.Enter(kPictures, item, entry);
   }
 

@@ -78,7 +78,7 @@ void AddRules(Build& build, const std::shared_ptr<const Names>& names) {
                  Write(out, rule.table, *rule.build(sources), rule.columns, *names);
                }});
   }
-  build.Add({.name = "things", .inputs = inputs, .run = [=](Output& out) {
+  build.Add({.name = "items", .inputs = inputs, .run = [=](Output& out) {
                for (const ContentError& error : names->MistakesInItems()) out.Report(error);
              }});
   build.Add({.name = "other files", .inputs = inputs, .run = [=](Output& out) {

@@ -37,7 +37,7 @@ inline constexpr Event PackageMachineSkip{"package_machine_skip", kCommon,      
                                           Number{"time_left"},    Number{"diamond"}};
 inline constexpr Event PackageMachinePopout{"package_machine_popout", kCommon, Text{"itemId"}};
 
-// Cool-downs and bubbles
+// Cooldowns and bubbles
 
 /// A box on cooldown, and how the cooldown ended. Times are in seconds.
 struct CoolDown {

@@ -111,7 +111,7 @@ void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) 
 }
 
 engine::SceneObject& SpecialTaskDialog::AddPicture(std::string_view picture) {
-  engine::SceneObject& item = Object().AddChild("Thing");
+  engine::SceneObject& item = Object().AddChild("Item");
   auto& image = item.Add<engine::Image>(std::string(picture));
   image.SetCatchesPointer(false);
   image.SetNativeSize();

@@ -14,7 +14,7 @@ namespace game {
 
 /// Asks for confirmation before the player gives up the item in a bubble. The bubble's time stands still meanwhile.
 class BubbleRemindDialog : public BaseDialog {
-  PARTS((engine::Image, Thing), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
+  PARTS((engine::Image, Item), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
   CLICKS(ClickGoBtn, ClickClose)
 
  public:

@@ -32,9 +32,9 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   for (engine::SceneObject* one : {Known.Get(), Unknown.Get(), Chosen.Get(), OnSale.Get()}) {
     one->SetActive(one == &background);
   }
-  Thing->Object().SetActive(shown);
-  Thing->SetPicture("item/" + row.ItemID);
-  Thing->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
+  Item->Object().SetActive(shown);
+  Item->SetPicture("item/" + row.ItemID);
+  Item->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
   Pointer->SetActive(marks.selected);
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
@@ -54,8 +54,8 @@ bool IconGoodsPart::Buy() {
   if (!isFree_ && !User().UseDiamond(offer_->Price, reason)) return false;
   const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
   DailyOfferHelper::CountSold(*offer_);
-  TrailEffectUI::FlyReward(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());
-  engine::Motions::Play(Thing->Object(), "merge");
+  TrailEffectUI::FlyReward(Goal::Items, &Item->Object(), flight, {}, Item->Sprite());
+  engine::Motions::Play(Item->Object(), "merge");
   return true;
 }
 

@@ -15,7 +15,7 @@ namespace game {
 /// sells it today.
 class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
-        (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
+        (engine::SceneObject, OnSale), (engine::Image, Item), (engine::SceneObject, Arrow),
         (engine::SceneObject, Pointer), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
         (engine::SceneObject, Free), (engine::Button, txtDebugInfo))
 
@@ -28,7 +28,7 @@ class IconGoodsPart : public engine::Component {
   void Init(const DRMergeCollection& row, const Marks& marks);
 
   /// Returns whether the player can see which item it is.
-  bool Shown() const { return Thing->Object().Active(); }
+  bool Shown() const { return Item->Object().Active(); }
   /// Returns today's shop offer for this item, or nullptr if there is none left.
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }

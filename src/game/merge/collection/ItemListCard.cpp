@@ -15,7 +15,7 @@ void ItemListCard::ShowItems(const std::vector<std::string>& configIds, const st
     const size_t index = i;
     cell.Get<CaptionedItem>()->Show(configIds[index], index < words.size() ? words[index] : "");
   };
-  UIExtension::ResumeChildren(static_cast<int>(configIds.size()), Thing->Object(), *Things, show);
+  UIExtension::ResumeChildren(static_cast<int>(configIds.size()), Item->Object(), *Items, show);
 }
 
 }  // namespace game

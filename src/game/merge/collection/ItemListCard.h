@@ -19,7 +19,7 @@ class CaptionedItem : public engine::Component {
 
 /// A titled card with a row of items. It is hidden if there are none.
 class ItemListCard : public engine::Component {
-  PARTS((engine::SceneObject, Things), (CaptionedItem, Thing))
+  PARTS((engine::SceneObject, Items), (CaptionedItem, Item))
 
  public:
   /// There may be fewer `words` than items.

@@ -1,5 +1,5 @@
 """Items for which the package has no picture, or only one of something else."""
-from thing import *
+from item import *
 
 
 def beside(draw):
@@ -11,7 +11,7 @@ def beside(draw):
     return drawn
 
 
-@thing('plank')
+@item('plank')
 @beside
 def _(d):
     wood = '#F0B465'
@@ -31,7 +31,7 @@ def _(d):
     d.end()
 
 
-@thing('songbird')
+@item('songbird')
 @beside
 def _(d):
     blue = '#3F9BF0'
@@ -52,7 +52,7 @@ def _(d):
     d.circle(20.2, 17.6, 1.6, '#FFFFFF')
 
 
-@thing('rosette')
+@item('rosette')
 @beside
 def _(d):
     blue = '#3E7BF0'
@@ -79,7 +79,7 @@ def _(d):
     d.path('M28 18.500L33 15.500V33', stroke='#8F4E08', stroke_width=5, stroke_linecap='round', stroke_linejoin='round')
 
 
-@thing('diary')
+@item('diary')
 @beside
 def _(d):
     c = '#18A99A'
@@ -102,7 +102,7 @@ def _(d):
     d.path('M52.500 37V42', stroke='#7A3E08', stroke_width=2.6, stroke_linecap='round')
 
 
-@thing('brogue')
+@item('brogue')
 @beside
 def _(d):
     leather, light = '#9A4E24', '#DE9550'
@@ -147,7 +147,7 @@ MEDALS = {  # ribbon, metal, edge, sign
 }
 
 for name, look in MEDALS.items():
-    @thing(name)
+    @item(name)
     @beside
     def _(d, look=look):
         ribbon, metal, edge, sign = look
@@ -164,7 +164,7 @@ for name, look in MEDALS.items():
         d.path(sign, stroke=dark, stroke_width=4.6, stroke_linecap='round', stroke_linejoin='round')
 
 
-@thing('bay-champion')
+@item('bay-champion')
 @beside
 def _(d):
     violet = '#8A5BE0'
