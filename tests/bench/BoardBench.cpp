@@ -14,7 +14,7 @@ const BenchGroup board("board", [] {
   const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
   Print({wrong.empty() ? "a million moves on the board, all counted" : "WRONG " + wrong, time.count(), "s", 10});
   constexpr const char* kNames[] = {"made",    "merged", "moved",      "collected", "sold",  "taken back", "stored",
-                                    "fetched", "given",  "handed in",  "floated",   "freed", "burst",      "cut",
+                                    "fetched", "given",  "served",     "floated",   "freed", "burst",      "cut",
                                     "woken",   "loaded", "given back", "chosen",    "used",  "refused"};
   for (size_t i = 0; i < std::size(kNames); ++i) {
     Print({std::string("  of them ") + kNames[i], play.Count(static_cast<RandomPlay::Move>(i)) / 1000.0, "k"});

@@ -93,12 +93,12 @@ RandomPlay::~RandomPlay() = default;
 // ---- counting
 
 void RandomPlay::Wealth::Add(const ItemRecord& item) {
-  ++things;
+  ++items;
   addresses += reinterpret_cast<uintptr_t>(item.get());
 }
 
 void RandomPlay::Wealth::Lose(const ItemRecord& item) {
-  --things;
+  --items;
   addresses -= reinterpret_cast<uintptr_t>(item.get());
 }
 
@@ -116,11 +116,11 @@ RandomPlay::Wealth RandomPlay::Now() {
 
 std::string RandomPlay::Differences(const Wealth& expected, const Wealth& found) {
   if (expected == found) return "";
-  const auto told = [](const Wealth& one) {
-    return engine::Format("{0} things (sum {1}), {2} energy, {3} coins, {4} diamonds", one.things,
+  const auto describe = [](const Wealth& one) {
+    return engine::Format("{0} items (sum {1}), {2} energy, {3} coins, {4} diamonds", one.items,
                           static_cast<int64_t>(one.addresses), one.energy, one.coins, one.diamonds);
   };
-  return "expected " + told(expected) + "; found " + told(found);
+  return "expected " + describe(expected) + "; found " + describe(found);
 }
 
 std::string RandomPlay::ReadBack() {
@@ -135,7 +135,7 @@ std::string RandomPlay::Play(int moves, int betweenSaves) {
                              &RandomPlay::Tap,        &RandomPlay::DragToTwin, &RandomPlay::DragToTwin,
                              &RandomPlay::DragToTwin, &RandomPlay::Drag,       &RandomPlay::Sell,
                              &RandomPlay::TakeBack,   &RandomPlay::Store,      &RandomPlay::Fetch,
-                             &RandomPlay::GetPresent, &RandomPlay::HandIn,     &RandomPlay::HandIn,
+                             &RandomPlay::GetPresent, &RandomPlay::Serve,      &RandomPlay::Serve,
                              &RandomPlay::GetBubble,  &RandomPlay::EndBubble,  &RandomPlay::EndBubble,
 
                              &RandomPlay::Process,    &RandomPlay::DragTool,   &RandomPlay::DragTool};
@@ -367,7 +367,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
   return Move::Burst;
 }
 
-RandomPlay::Move RandomPlay::HandIn(Wealth& expected) {
+RandomPlay::Move RandomPlay::Serve(Wealth& expected) {
   constexpr int kEnoughRoom = 12;
   MergeProxy& board = *ProxyManager::Get<MergeProxy>();
   const ItemRecord wanted = AnyItem().itemStatus;

@@ -53,7 +53,7 @@ class RandomPlay {
   /// Everything the player owns. Counting the items and adding up their addresses shows any that are lost or
   /// duplicated.
   struct Wealth {
-    int energy = 0, coins = 0, diamonds = 0, things = 0;
+    int energy = 0, coins = 0, diamonds = 0, items = 0;
     uintptr_t addresses = 0;
 
     void Add(const ItemRecord& item);
@@ -82,8 +82,8 @@ class RandomPlay {
   Move Fetch(Wealth& expected);
   /// Adds a random item, as orders and events do. Every other time it is something for the tools.
   Move GetPresent(Wealth& expected);
-  /// Hands in an item for an order if the board is nearly full.
-  Move HandIn(Wealth& expected);
+  /// Serves an order if the board is nearly full.
+  Move Serve(Wealth& expected);
   /// Adds an item in a bubble.
   Move GetBubble(Wealth& expected);
   /// Ends a bubble with gems, with an ad, or by letting it burst.

@@ -8,10 +8,10 @@ namespace {
 // How far a corner's polygon may deviate from a round corner, in pixels.
 constexpr float kMaxDeviation = 0.15f;
 
-int CornerSteps(float radius, int most) {
+int CornerSteps(float radius, int maxSteps) {
   if (radius < 0.5f) return 0;
   const float step = 2 * std::acos(1 - std::min(kMaxDeviation / radius, 0.5f));
-  return std::clamp(static_cast<int>(std::ceil(std::numbers::pi_v<float> / 2 / step)), 1, most);
+  return std::clamp(static_cast<int>(std::ceil(std::numbers::pi_v<float> / 2 / step)), 1, maxSteps);
 }
 
 bool IsUpright(const Matrix& m) {

@@ -79,8 +79,8 @@ struct FilmFile::Reader {
       }
     }
     if (info.pic_width == 0 || info.pic_height == 0) throw std::runtime_error("its pictures have no size");
-    const Vec2 most = screen::kPixels;
-    if (info.frame_width >= most.x + kBlock || info.frame_height >= most.y + kBlock) {
+    const Vec2 largest = screen::kPixels;
+    if (info.frame_width >= largest.x + kBlock || info.frame_height >= largest.y + kBlock) {
       throw std::runtime_error("it is larger than the screen");
     }
     decoder = th_decode_alloc(&info, head.setup);
@@ -106,8 +106,8 @@ struct FilmFile::Reader {
   // the gap.
   bool ReadPage(ogg_page& page) {
     constexpr long kChunkBytes = 1 << 16;
-    for (int there = 0; (there = ogg_sync_pageout(&pages, &page)) <= 0;) {
-      if (there < 0) continue;
+    for (int status = 0; (status = ogg_sync_pageout(&pages, &page)) <= 0;) {
+      if (status < 0) continue;
       file.read(ogg_sync_buffer(&pages, kChunkBytes), kChunkBytes);
       if (file.gcount() == 0) return false;
       ogg_sync_wrote(&pages, static_cast<long>(file.gcount()));
@@ -118,9 +118,9 @@ struct FilmFile::Reader {
   // Returns false after the last packet.
   bool ReadPacket(ogg_packet& packet) {
     for (;;) {
-      const int there = ogg_stream_packetout(&stream, &packet);
-      if (there > 0) return true;
-      if (there < 0) throw std::runtime_error("a part is missing");
+      const int status = ogg_stream_packetout(&stream, &packet);
+      if (status > 0) return true;
+      if (status < 0) throw std::runtime_error("a part is missing");
       if (ogg_stream_eos(&stream)) return false;
       ogg_page page;
       if (!ReadPage(page)) throw std::runtime_error("the end is missing");

@@ -41,8 +41,8 @@ void Rooms::Analytics() {
   moments.Register("CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); });
   moments.Register("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
   moments.Register("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });
-  moments.Register("the player is new", [] { *comesFromFirstStory = true; });
-  moments.Register("the records of the beginning", ReportLaunch);
+  moments.Register("MarkNewPlayer", [] { *comesFromFirstStory = true; });
+  moments.Register("ReportLaunch", ReportLaunch);
   moments.Register("SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); });
 }
 

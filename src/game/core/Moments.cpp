@@ -20,9 +20,9 @@ const struct {
      {"NetManager::Init", "JLAdManager::Init", "WhiteListSwitch::RequestSwitch", "ATTManager::Init",
       "ServerTime::RequestServerTS", "TLog::ThinkingInit", "UserManager::Init"}},
     {Moment::LaunchBarFull, {"SaveWarnings::Show", "NotificationManager::OnLoading"}},
-    {Moment::TermsAccepted, {"AttributionManager::RequestSelfAttribution", "the versions"}},
+    {Moment::TermsAccepted, {"AttributionManager::RequestSelfAttribution", "ReportVersions"}},
     {Moment::Tables,
-     {"the version of the board", "GameConfig::Init", "ProxyManager::InitProxy", "CharaGroupManager::CheckIsNewPlayer",
+     {"ChooseBoardVersion", "GameConfig::Init", "ProxyManager::InitProxy", "CharaGroupManager::CheckIsNewPlayer",
       "PrefabPoolManager::Init"}},
     {Moment::FirstScene,
      {"SaveWarnings::Show",
@@ -50,7 +50,7 @@ const struct {
       "GuideFlags::Repair",
       "MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
       "ActivityManager::Init",
-      "the records of the beginning",
+      "ReportLaunch",
       "SnapShotManager::UploadSnapShot",
       "ResourceTrial::OnFirstScene"}},
 
@@ -62,7 +62,7 @@ const struct {
     {Moment::HomeWithSideStories, {"BranchStoryDialog::OpenAtHome"}},
     // Opens the first reward of the piggy bank; without one, the reward of the last level or the guide to the level
     // pass
-    {Moment::HomeFromStory, {"what waits after a chapter"}},
+    {Moment::HomeFromStory, {"ShowWhatWaitsAfterChapter"}},
     {Moment::HomeReady,
      {"FinishWhatWasLeft", "IAPManager::FinishPendingPayments", "PremiumUserPurchaseDialog::CheckShow",
       "PremiumUserManager::CheckDailyReward", "NewStoryUnlockDialog::CheckShouldShow"}},
@@ -70,7 +70,7 @@ const struct {
      {"ActivityManager::EndRuns", "SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
       "WD2MergeMgr::OpenIfNews", "PackSurprises::OfferNewPack", "Merge2OrvikDialog::OpenOnce"}},
     // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeIdle finds
-    {Moment::HomeAfterTask, {"what waits after a task"}},
+    {Moment::HomeAfterTask, {"ShowWhatWaitsAfterTask"}},
     {Moment::CounterEntered,
      {"ReplaceLostBox", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},
     {Moment::CounterUncovered,
@@ -78,7 +78,7 @@ const struct {
       "CoinMatchManager::EnterMerge", "ShowTasksOfTheDay", "DirectDoneMergeOrderMgr::OnEnterMergeScene"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
 
-    {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut", "the player is new"}},
+    {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut", "MarkNewPlayer"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
     {Moment::ReturningHome, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},

@@ -77,5 +77,5 @@ void game::Rooms::Home() {
   RegisterEntries();
   Moments& moments = Moments::Instance();
   moments.Register("FinishWhatWasLeft", FinishWhatWasLeft);
-  moments.Register("what waits after a task", ShowWhatWaitsAfterTask);
+  moments.Register("ShowWhatWaitsAfterTask", ShowWhatWaitsAfterTask);
 }

@@ -35,7 +35,7 @@ void Rooms::Launch() {
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
-  Moments::Instance().Register("the versions", ReportVersions);
+  Moments::Instance().Register("ReportVersions", ReportVersions);
   Moments::Instance().Register("SaveWarnings::Show", SaveWarnings::Show);
   Moments::Instance().Register("ResourceTrial::OnFirstScene", [] {
     if (ResBundleInfoManager::Instance().UsesDownloads()) ResourceTrial::Instance().OnFirstScene();

@@ -64,7 +64,7 @@ void Rooms::Merge() {
   };
 
   Moments& moments = Moments::Instance();
-  moments.Register("the version of the board", ChooseBoardVersion);
+  moments.Register("ChooseBoardVersion", ChooseBoardVersion);
   moments.Register("GameConfig::Init", GameConfig::Init);
   moments.Register("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
 }

@@ -74,7 +74,7 @@ void Rooms::Tasks() {
   moments.Register("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
   moments.Register("ChapterFinishRewardDialog::Open",
                    [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
-  moments.Register("what waits after a chapter", [] {
+  moments.Register("ShowWhatWaitsAfterChapter", [] {
     if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowPending();
   });
   moments.Register("DressUpManager::SwitchChapterOrTaskGroup", [] {

@@ -12,8 +12,8 @@ std::string TypeName(const std::type_info& type) {
   const std::unique_ptr<char, decltype(&std::free)> plain(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
                                                           &std::free);
   const std::string full = status == 0 ? plain.get() : type.name();
-  const size_t room = full.rfind("::", full.find('<'));
-  return room == std::string::npos ? full : full.substr(room + 2);
+  const size_t scope = full.rfind("::", full.find('<'));
+  return scope == std::string::npos ? full : full.substr(scope + 2);
 }
 
 }  // namespace engine

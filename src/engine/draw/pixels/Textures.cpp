@@ -140,8 +140,8 @@ void Textures::DropAll() {
 
 int Textures::AddSheet(int w, int h, bool shared) {
   Sheet sheet{w, h, std::nullopt, frame_};
-  const size_t most = shared ? kMaxPages * sheet.Bytes() : kMaxInPainting;
-  while (BytesOf(shared) + sheet.Bytes() > most && DropOldest(shared)) {
+  const size_t limit = shared ? kMaxPages * sheet.Bytes() : kMaxInPainting;
+  while (BytesOf(shared) + sheet.Bytes() > limit && DropOldest(shared)) {
   }
   const int texture = static_cast<int>(sheets_.size());
   sheets_.push_back(std::make_unique<Sheet>(std::move(sheet)));

@@ -32,11 +32,12 @@ uintmax_t SizeOf(const fs::path& file) {
   return missing ? 0 : size;
 }
 
-// Turns the file into the backup with the highest number. If there are `most` backups already, the oldest is dropped.
-void MakeBackup(const fs::path& file, int most) {
+// Turns the file into the backup with the highest number. If there are `maxBackups` backups already, the oldest is
+// dropped.
+void MakeBackup(const fs::path& file, int maxBackups) {
   const auto backup = [&file](int number) { return fs::path(file) += "." + std::to_string(number) + ".BAK"; };
   int last = 1;
-  while (last < most && fs::exists(backup(last))) ++last;
+  while (last < maxBackups && fs::exists(backup(last))) ++last;
   std::error_code refused;
   if (fs::exists(backup(last))) {
     for (int number = 1; number < last; ++number) fs::rename(backup(number + 1), backup(number), refused);

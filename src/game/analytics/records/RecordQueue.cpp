@@ -41,8 +41,8 @@ void RecordQueue::OnQuitting() {
   Send(waiting_.size());
 }
 
-void RecordQueue::Send(size_t most) {
-  for (; most > 0 && !waiting_.empty(); --most) {
+void RecordQueue::Send(size_t maxCount) {
+  for (; maxCount > 0 && !waiting_.empty(); --maxCount) {
     Entry oldest = std::move(waiting_.front());
     waiting_.pop_front();
     Deliver(std::move(oldest));

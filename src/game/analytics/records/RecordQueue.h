@@ -26,7 +26,7 @@ class RecordQueue : public MonoSingleton<RecordQueue> {
   void OnQuitting() override;
 
  private:
-  void Send(size_t most);
+  void Send(size_t maxCount);
 
   std::deque<Entry> waiting_;
 };

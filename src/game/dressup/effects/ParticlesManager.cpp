@@ -117,13 +117,13 @@ void Fly(const LightWay& way, std::function<void()> showDone) {
 }  // namespace
 
 void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<Vec2>& places) {
-  engine::SceneObject* ground = DressUpStage::Effects();
+  engine::SceneObject* layer = DressUpStage::Effects();
   const auto look = std::find_if(std::begin(kLooks), std::end(kLooks), [=](auto& one) { return one.effect == effect; });
-  if (!ground || look == std::end(kLooks)) return;
+  if (!layer || look == std::end(kLooks)) return;
   for (size_t i = 0; i < places.size(); ++i) {
     const std::string name = NameOf(effect, i);
-    engine::SceneObject* existing = ground->Find(name);
-    engine::SceneObject& object = existing ? *existing : ground->AddChild(name);
+    engine::SceneObject* existing = layer->Find(name);
+    engine::SceneObject& object = existing ? *existing : layer->AddChild(name);
     object.Place().SetWorld(places[i]);
     auto& particles = object.GetOrAdd<Particles>();
     particles.Clear();
@@ -134,9 +134,9 @@ void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<V
 }
 
 void ParticlesManager::Stop(DressEffect effect) {
-  engine::SceneObject* ground = DressUpStage::Effects();
-  for (size_t i = 0; ground; ++i) {
-    engine::SceneObject* existing = ground->Find(NameOf(effect, i));
+  engine::SceneObject* layer = DressUpStage::Effects();
+  for (size_t i = 0; layer; ++i) {
+    engine::SceneObject* existing = layer->Find(NameOf(effect, i));
     if (!existing) return;
     engine::Tweens::Kill(*existing);
     existing->Get<Particles>()->Stop();

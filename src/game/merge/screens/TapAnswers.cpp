@@ -44,20 +44,20 @@ void NotifyBoardFull(MergeUI&, const Cell&, const TapResult&) {
   BoardHooks::Instance().BoardIsFull();
 }
 
-struct Purse {
+struct Currency {
   int itemType;
   Counter counter;
 };
-constexpr Purse kPurses[] = {
+constexpr Currency kCurrencies[] = {
     {MergeItemType::Cash, Counter::Coins},
     {MergeItemType::Energy, Counter::Energy},
     {MergeItemType::Gem, Counter::Diamonds},
 };
 
 void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
-  for (const Purse& purse : kPurses) {
-    if (purse.itemType != result.item->itemType) continue;
-    TrailEffectUI::FlyReward(GoalOf(purse.counter), &screen.SlotOf(cell), Flight(purse.counter, result.amount));
+  for (const Currency& currency : kCurrencies) {
+    if (currency.itemType != result.item->itemType) continue;
+    TrailEffectUI::FlyReward(GoalOf(currency.counter), &screen.SlotOf(cell), Flight(currency.counter, result.amount));
   }
 }
 

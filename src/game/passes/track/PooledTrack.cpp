@@ -60,10 +60,10 @@ void PooledTrack::Refresh() {
 
 void PooledTrack::CentreOn(int row) {
   if (cells_.empty()) return;
-  const float most = View().Content()->Place().Height() - View().Viewport().Place().Height();
+  const float limit = View().Content()->Place().Height() - View().Viewport().Place().Height();
   const float wanted = TopOf(row) + shape_.pitch / 2 - Middle();
   View().StopMovement();
-  View().SetPosition({View().Position().x, std::clamp(wanted, 0.0f, std::max(most, 0.0f))});
+  View().SetPosition({View().Position().x, std::clamp(wanted, 0.0f, std::max(limit, 0.0f))});
   OnMoved({});
 }
 

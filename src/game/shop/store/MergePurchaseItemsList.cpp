@@ -42,8 +42,8 @@ void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
   ScrollToTop();
   const engine::Place& content = ScrollContent->Place();
   const float room = engine::RequirePart<engine::ScrollView>(Object()).Viewport().Place().Height();
-  const float most = std::max(content.Height() - room, 0.0f);
-  const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, most);
+  const float limit = std::max(content.Height() - room, 0.0f);
+  const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, limit);
   if (way > 0) {
     engine::Tween(*ScrollContent).AnchoredY(content.Anchored().y + way, way / kUnitsASecond).Ease(engine::Ease::Linear);
   }

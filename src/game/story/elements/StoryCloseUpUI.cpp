@@ -56,11 +56,11 @@ void StoryCloseUpUI::Show(const StoryForeground& foreground, const std::string& 
 void StoryCloseUpUI::SetOrder(int order, const engine::Colour& light) {
   order_ = order;
   Picture().SetColour(light.WithAlpha(Picture().Alpha()));
-  const engine::SceneObject& sisters = *Object().Parent();
+  const engine::SceneObject& siblings = *Object().Parent();
   int index = 0;
-  for (int i = 0; i < sisters.ChildCount(); ++i) {
-    const auto* sister = sisters.Child(i).Get<StoryCloseUpUI>();
-    if (sister && sister != this && sister->order_ <= order) ++index;
+  for (int i = 0; i < siblings.ChildCount(); ++i) {
+    const auto* sibling = siblings.Child(i).Get<StoryCloseUpUI>();
+    if (sibling && sibling != this && sibling->order_ <= order) ++index;
   }
   Object().SetSiblingIndex(index);
 }
