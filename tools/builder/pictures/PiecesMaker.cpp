@@ -4,8 +4,8 @@
 
 #include "builder/Makers.h"
 #include "builder/pictures/Catalogue.h"
+#include "builder/pictures/Downscaling.h"
 #include "builder/pictures/Drawing.h"
-#include "builder/pictures/Soft.h"
 
 namespace builder {
 

@@ -3,9 +3,9 @@
 
 #include "builder/Makers.h"
 #include "builder/pictures/Catalogue.h"
+#include "builder/pictures/Downscaling.h"
 #include "builder/pictures/Drawing.h"
 #include "builder/pictures/Markup.h"
-#include "builder/pictures/Soft.h"
 
 namespace builder {
 

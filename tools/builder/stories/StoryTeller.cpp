@@ -60,7 +60,7 @@ void StoryTeller::Tell(const ScriptLine& line) {
     case Kind::Command:
       return Command(line);
     default:
-      throw Mistake("not understood: " + line.text);
+      throw Mistake("not one of the lines in stories/format.md: " + line.text);
   }
 }
 
@@ -241,7 +241,8 @@ void StoryTeller::Command(const ScriptLine& line) {
       {"paper", {&StoryTeller::Paper, true}},
   };
   const auto command = kCommands.find(line.word);
-  if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
+  if (command == kCommands.end())
+    throw Mistake("not one of the lines in stories/format.md: " + line.word + " " + line.text);
   if (line.inner && !command->second.inAnswers) throw Mistake("\"" + line.word + "\" is not allowed in an answer");
   static const std::set<std::string> kNotAmongMessages = {"pause", "button", "goto"};
   if (messages_ && kNotAmongMessages.contains(line.word)) RequireWholePage(line.word);

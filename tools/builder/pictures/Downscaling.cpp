@@ -1,4 +1,4 @@
-#include "builder/pictures/Soft.h"
+#include "builder/pictures/Downscaling.h"
 
 #include <algorithm>
 #include <cmath>
