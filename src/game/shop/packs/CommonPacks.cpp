@@ -44,7 +44,7 @@ bool IsOnSale(const DRMergePurchaseItem& row) {
   return OpenTimeOf(row) && PurchaseProxy::CheckConditionTypeInExcel(row) && !CommonPacks::HasAll(row);
 }
 
-// Returns the first size on sale from place `from` on, upwards or downwards. The smallest size is left out.
+// Returns the first size on sale from index `from` on, upwards or downwards. The smallest size is left out.
 const DRMergePurchaseItem* FirstOnSale(const Sizes& sizes, int from, int step) {
   for (int i = std::max(from, 1); i > 0 && i < static_cast<int>(sizes.size()); i += step) {
     if (IsOnSale(*sizes[i])) return sizes[i];
@@ -52,7 +52,7 @@ const DRMergePurchaseItem* FirstOnSale(const Sizes& sizes, int from, int step) {
   return nullptr;
 }
 
-int PlaceOf(const Sizes& sizes, const std::string& productKey) {
+int IndexOf(const Sizes& sizes, const std::string& productKey) {
   const auto found =
       std::find_if(sizes.begin(), sizes.end(), [&](const auto* row) { return row->ProductKey == productKey; });
   return found == sizes.end() ? -1 : static_cast<int>(found - sizes.begin());
@@ -65,10 +65,10 @@ const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& n
   const std::optional<PackWindow> window = OpenTimeOf(*sizes.front());
   if (!window) return nullptr;
   if (const auto last = Bought().GetLastBuy(name, window->Start(), window->End())) {
-    return FirstOnSale(sizes, PlaceOf(sizes, last->ProductKey) + 1, kUp);
+    return FirstOnSale(sizes, IndexOf(sizes, last->ProductKey) + 1, kUp);
   }
   const PurchaseSave::Data* mostExpensive = Bought().MostExpensiveBuy.Find(name);
-  return FirstOnSale(sizes, mostExpensive ? PlaceOf(sizes, mostExpensive->ProductKey) - 1 : 1, kDown);
+  return FirstOnSale(sizes, mostExpensive ? IndexOf(sizes, mostExpensive->ProductKey) - 1 : 1, kDown);
 }
 
 }  // namespace

@@ -12,16 +12,16 @@ namespace {
 
 constexpr int kNowhere = -1;
 
-int PlaceOf(int chapterID) {
+int IndexOf(int chapterID) {
   return StoryLineManager::IndexOfStoryConfig(chapterID);
 }
 
 template <class Test>
 CharacDirSysHelper::Chapters InOrder(Test&& test) {
   auto chapters = All<DRCharacterDirSys>(
-      [&](const DRCharacterDirSys& chapter) { return PlaceOf(chapter.Id) != kNowhere && test(chapter); });
+      [&](const DRCharacterDirSys& chapter) { return IndexOf(chapter.Id) != kNowhere && test(chapter); });
   std::sort(chapters.begin(), chapters.end(),
-            [](const auto* a, const auto* b) { return PlaceOf(a->Id) < PlaceOf(b->Id); });
+            [](const auto* a, const auto* b) { return IndexOf(a->Id) < IndexOf(b->Id); });
   return chapters;
 }
 
@@ -29,7 +29,7 @@ CharacDirSysHelper::Chapters InOrder(Test&& test) {
 const DRCharacterDirSys* FindNext(int chapterID) {
   const CharacDirSysHelper::Chapters chapters = CharacDirSysHelper::GetAllDirModel();
   const auto next = std::find_if(chapters.begin(), chapters.end(),
-                                 [place = PlaceOf(chapterID)](const auto* one) { return PlaceOf(one->Id) >= place; });
+                                 [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) >= place; });
   return next == chapters.end() ? nullptr : *next;
 }
 
@@ -72,13 +72,13 @@ bool CharacDirSysHelper::CurrentCharacterHasUnlock(int characterType) {
 
 int CharacDirSysHelper::GetDefaultSelectedCharacter(int chapterID) {
   constexpr int kFirst = 1;
-  const DRCharacterDirSys* chapter = PlaceOf(chapterID) == kNowhere ? nullptr : FindRecent(GetAllDirModel(), chapterID);
+  const DRCharacterDirSys* chapter = IndexOf(chapterID) == kNowhere ? nullptr : FindRecent(GetAllDirModel(), chapterID);
   return chapter ? chapter->CharacterType : kFirst;
 }
 
 const DRCharacterDirSys* CharacDirSysHelper::FindRecent(const Chapters& chapters, int chapterID) {
   const auto later = std::find_if(chapters.begin(), chapters.end(),
-                                  [place = PlaceOf(chapterID)](const auto* one) { return PlaceOf(one->Id) > place; });
+                                  [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) > place; });
   if (later != chapters.begin()) return *(later - 1);
   return chapters.empty() ? nullptr : chapters.front();
 }
@@ -93,7 +93,7 @@ bool CharacDirSysHelper::IsCurrentChapterNeedAutoShow(int chapterID) {
   const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapterID);
   if (!story || ABTestHelper::Instance().IsGuideDeleteChapterUIExp()) return false;
   const bool isVeryFirst = story->LineID <= 1 && story->LineSequence <= 1;
-  return !isVeryFirst && FindRow<DRCharacterDirSys>(chapterID) && PlaceOf(chapterID) != kNowhere;
+  return !isVeryFirst && FindRow<DRCharacterDirSys>(chapterID) && IndexOf(chapterID) != kNowhere;
 }
 
 }  // namespace game

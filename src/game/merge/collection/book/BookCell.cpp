@@ -18,7 +18,7 @@ namespace game {
 void BookCell::Show(const DRMergeCollection& item, bool hasArrow) {
   item_ = &item;
   const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(item.ItemID);
-  Good->SetPicture("item/" + item.ItemID);
+  ItemPicture->SetPicture("item/" + item.ItemID);
   Unknown->Object().SetActive(state < MergeCollItemState::Gift);
   Known->Object().SetActive(state == MergeCollItemState::Unlock);
   Gift->Object().SetActive(state == MergeCollItemState::Gift);
@@ -55,7 +55,7 @@ void BookCell::OpenGift() {
   constexpr float kSeconds = 0.25f, kLarge = 1.6f;
   SoundExtension::PlaySound(kGiftSound);
   Known->Object().SetActive(true);
-  engine::Motions::Play(Good->Object(), "merge");
+  engine::Motions::Play(ItemPicture->Object(), "merge");
   EffectManager::ParticlesOn(Object(), "burst").Play();
   engine::Tweens::Kill(*Box);
   engine::Tween(*Box).Scale(kLarge, kSeconds);

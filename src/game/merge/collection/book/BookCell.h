@@ -11,7 +11,7 @@ struct DRMergeCollection;
 /// An item in the book: a question mark until it is discovered, then a gift, and the item itself once the gift was
 /// taken.
 class BookCell : public engine::Component {
-  PARTS((engine::Button, Unknown), (engine::SceneObject, Quest), (engine::Button, Known), (engine::Image, Good),
+  PARTS((engine::Button, Unknown), (engine::SceneObject, Quest), (engine::Button, Known), (engine::Image, ItemPicture),
         (engine::Button, Gift), (engine::SceneObject, Box), (engine::SceneObject, Chose), (engine::SceneObject, Arrow))
 
  public:

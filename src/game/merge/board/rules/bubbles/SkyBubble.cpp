@@ -24,19 +24,19 @@ constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
                                 .guarantee = SkyBubbleGuarantee,
                                 .ratio = SkyBubbleRatio};
 
-void DearestFirst(Rows& rows) {
+void SortByPrice(Rows& rows) {
   std::stable_sort(rows.begin(), rows.end(),
                    [](const auto* a, const auto* b) { return a->DiamondPrice > b->DiamondPrice; });
 }
 
 // Returns the rows of all items worth at least that many diamonds, one per piece, most expensive first.
-Rows WorthyOf(const SkyBubble::ConfigIds& ids, int gems) {
+Rows ItemsWorth(const SkyBubble::ConfigIds& ids, int gems) {
   Rows rows;
   for (const std::string& configId : ids) {
     const DRMergeItem* row = ItemConfig::Get(configId);
     if (row && row->DiamondPrice >= gems) rows.push_back(row);
   }
-  DearestFirst(rows);
+  SortByPrice(rows);
   return rows;
 }
 
@@ -44,7 +44,7 @@ Rows WorthyOf(const SkyBubble::ConfigIds& ids, int gems) {
 Rows MissingOf(const SkyBubble::ConfigIds& ids) {
   std::map<const DRMergeItem*, int> onBoard;
   Rows missing;
-  for (const DRMergeItem* row : WorthyOf(ids, SkyBubbleChessNeedDiamond())) {
+  for (const DRMergeItem* row : ItemsWorth(ids, SkyBubbleChessNeedDiamond())) {
     const auto [left, isNew] = onBoard.try_emplace(row, 0);
     if (isNew) left->second = ItemRules::FindMergeItemNumInItems(row->ConfigId);
     if (left->second-- < 1) missing.push_back(row);
@@ -78,7 +78,7 @@ std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const Con
   const Rows missing = MissingOf(notSubmit);
   TesterLog("{0} {1} are handed in; valuable items that other orders still need: {2}", kSkyBubble.log, order,
             missing.size());
-  for (const DRMergeItem* given : WorthyOf(submit, SkyBubbleOrderNeedDiamond())) {
+  for (const DRMergeItem* given : ItemsWorth(submit, SkyBubbleOrderNeedDiamond())) {
     for (const DRMergeItem* item : missing) {
       if (item->ItemType != given->ItemType || given->Level - item->Level < SkyBubbleLevelDiff()) continue;
       if (std::ssize(bubbles) >= maxCount) return bubbles;
