@@ -10,6 +10,7 @@
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/flights/EffectManager.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -100,6 +101,7 @@ void ChapterGiftDialog::AwaitLastTap() {
   constexpr float kSecondsWithoutTap = 3, kFadeSeconds = 0.3f;
   step_ = Step::Open;
   FadeIn(*TapHint, kFadeSeconds);
+  IgnoreSecondTap(*TapAnywhere);  // it was to open the gift, and would close it before the player has seen anything
   DelayAction(kSecondsWithoutTap, [this] { OnClickBg(); });
 }
 

@@ -10,7 +10,8 @@ namespace game {
 class ChapterGiftDialog : public BaseDialog {
   PARTS((engine::SceneObject, Background), (engine::SceneObject, Opened), (engine::SceneObject, Glow),
         (engine::Label, ChapterText), (engine::SceneObject, GiftBox), (engine::SceneObject, GiftLid),
-        (engine::SceneObject, Gift), (engine::SceneObject, OpenHint), (engine::SceneObject, TapHint))
+        (engine::SceneObject, Gift), (engine::SceneObject, OpenHint), (engine::SceneObject, TapHint),
+        (engine::SceneObject, TapAnywhere))
   CLICKS(OnClickBg)
 
  public:
