@@ -98,10 +98,10 @@ TEST_F(SceneryTest, MirroringSwapsLeftAndRight) {
 }
 
 TEST_F(SceneryTest, ExtendsOnlyLayersThatReachTheScreenEdge) {
-  const auto seen = [this](const Rect& screen, Vec2 way) {
+  const auto seen = [this](const Rect& screen, Vec2 direction) {
     paper_.reset();
     paper_.emplace(kPaper);
-    room_.DrawBeyond(paper_->Begin(), 1, screen, way);
+    room_.DrawBeyond(paper_->Begin(), 1, screen, direction);
     return paper_->Show().At(187 / 5, 80);
   };
   const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};

@@ -27,8 +27,8 @@ class InputTest : public GameTest, public InputListener {
     note(gestures.DoubleClick, "double");
     note(gestures.MouseUp, "up");
     note(gestures.MouseDragStart, "drag");
-    gestures.MouseSlide.Add([this](Vec2 way) { heard_.push_back(way.x > 0.99f ? "slide right" : "slide"); });
-    gestures.MouseDrag.Add([this](Vec2 way) { dragged_ = dragged_ + way; });
+    gestures.MouseSlide.Add([this](Vec2 movement) { heard_.push_back(movement.x > 0.99f ? "slide right" : "slide"); });
+    gestures.MouseDrag.Add([this](Vec2 movement) { dragged_ = dragged_ + movement; });
     Step();
   }
   void OnMouseDown() override { heard_.push_back("down beside"); }

@@ -99,9 +99,9 @@ void Gallery::OnFrame(float) {
 }
 
 void Gallery::OnEndDrag(const engine::Pointer& pointer) {
-  const float way = pointer.At().x - pointer.PressedAt().x;
-  if (way < -kSwipe) Next();
-  if (way > kSwipe) Previous();
+  const float distance = pointer.At().x - pointer.PressedAt().x;
+  if (distance < -kSwipe) Next();
+  if (distance > kSwipe) Previous();
 }
 
 }  // namespace game

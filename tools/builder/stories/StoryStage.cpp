@@ -131,14 +131,14 @@ game::StoryForeground StoryStage::Foreground(const std::string& name, const Look
 }
 
 void StoryStage::SetCloseUp(game::StoryForeground& foreground, Position side) const {
-  const float way = side == Position::Left ? -1.0f : 1.0f;
+  const float sign = side == Position::Left ? -1.0f : 1.0f;
   const game::StoryCharacter* character = part_.FindCharacter(foreground.character);
   foreground.type = game::StoryForeground::CloseUp;
   foreground.closeUp = character->FindStatus(foreground.status)->statusSprite;
   // A negative width mirrors the person on the left, so that they look to the right.
-  foreground.closeUpWidth = way * kCloseWidth;
-  foreground.closeUpOffset = {way * kCloseAside, kCloseDown};
-  foreground.closeUpStartOffset = {way * kCloseFrom, kCloseDown};
+  foreground.closeUpWidth = sign * kCloseWidth;
+  foreground.closeUpOffset = {sign * kCloseAside, kCloseDown};
+  foreground.closeUpStartOffset = {sign * kCloseFrom, kCloseDown};
   foreground.closeUpEnterType = game::StoryForeground::MoveIn;
   foreground.closeUpLiveTime = kStays;
 }

@@ -130,9 +130,9 @@ int Particles::Order() const {
 // Returns how far it has flown, in units of the object.
 Vec2 Particles::OffsetOf(const Piece& piece) const {
   const float age = piece.age;
-  const float way = look_->drag > 0 ? (1 - std::exp(-look_->drag * age)) / look_->drag : age;
+  const float distance = look_->drag > 0 ? (1 - std::exp(-look_->drag * age)) / look_->drag : age;
   const float sway = look_->sway * (std::sin(piece.phase + age * 4) - std::sin(piece.phase));
-  return piece.speed * way + Vec2{sway, -look_->fall * age * age / 2};
+  return piece.speed * distance + Vec2{sway, -look_->fall * age * age / 2};
 }
 
 void Particles::Draw(Painter& painter, float alpha) {

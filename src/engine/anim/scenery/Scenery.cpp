@@ -151,8 +151,8 @@ void Scenery::Draw(Painter& painter, float alpha) {
   if (!frontIsSeparate_) DrawLayers(painter, alpha, true);
 }
 
-void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const {
-  const Beyond beyond{screen, way};
+void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 direction) const {
+  const Beyond beyond{screen, direction};
   DrawLayers(painter, alpha, false, &beyond);
   if (!frontIsSeparate_) DrawLayers(painter, alpha, true, &beyond);
 }
@@ -160,7 +160,8 @@ void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2
 // Beside the screen, everything is repeated except `once` layers that its edge doesn't cut. Above and below it, only
 // layers that reach the edge are repeated: lamps would hang upwards from the ceiling.
 bool Scenery::Beyond::Shows(const Room::Layer& layer, const Matrix& toWorld) const {
-  return way.y == 0 ? !layer.once || IsCut(layer, toWorld, screen) : Reaches(layer, toWorld, screen, way.y > 0);
+  return direction.y == 0 ? !layer.once || IsCut(layer, toWorld, screen)
+                          : Reaches(layer, toWorld, screen, direction.y > 0);
 }
 
 void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Beyond* beyond) const {
@@ -196,8 +197,8 @@ void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix
   // A falling layer is a tile that repeats in both directions.
   const Vec2 tile = layer.pictures.front().sprite->Area().Size();
   const auto along = [this](float speed, float length) {
-    const double way = std::fmod(speed * time_, length);
-    return static_cast<float>(way < 0 ? way + length : way);
+    const double distance = std::fmod(speed * time_, length);
+    return static_cast<float>(distance < 0 ? distance + length : distance);
   };
   const Vec2 at{along(fall.x, tile.x), -along(fall.y, tile.y)};
   for (const float x : {at.x - tile.x, at.x}) {

@@ -36,9 +36,9 @@ class Scenery : public Graphic {
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// Draws how the room continues beyond `screen` in the direction `way`. Layers that don't continue there are left
+  /// Draws how the room continues beyond `screen` in that direction. Layers that don't continue there are left
   /// out.
-  void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const;
+  void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 direction) const;
 
  private:
   friend class SceneryFront;
@@ -46,7 +46,7 @@ class Scenery : public Graphic {
   float AlphaOf(int piece) const;
   struct Beyond {
     Rect screen;
-    Vec2 way;
+    Vec2 direction;
     bool Shows(const Room::Layer& layer, const Matrix& toWorld) const;
   };
   void DrawLayers(Painter& painter, float alpha, bool over, const Beyond* beyond = nullptr) const;

@@ -70,11 +70,11 @@ void PathRun::Subdivide() {
 }
 
 void PathRun::Show(int, float part) {
-  const float way = part * distances_.back();
-  const auto next = std::upper_bound(distances_.begin(), distances_.end(), way);
+  const float distance = part * distances_.back();
+  const auto next = std::upper_bound(distances_.begin(), distances_.end(), distance);
   const size_t to = std::clamp<size_t>(static_cast<size_t>(next - distances_.begin()), 1, distances_.size() - 1);
   const float piece = distances_[to] - distances_[to - 1];
-  const float along = piece > 0 ? (way - distances_[to - 1]) / piece : 1;
+  const float along = piece > 0 ? (distance - distances_[to - 1]) / piece : 1;
   place_.Set(Pack(Mix(points_[to - 1], points_[to], along)));
 }
 

@@ -38,9 +38,9 @@ void TweenRun::MoveTo(double time) {
 
   const std::shared_ptr<TweenRun> alive = shared_from_this();
   const bool outermost = !std::exchange(moving_, true);
-  const double way = std::max(time - delay, 0.0);
-  int leg = length > 0 ? static_cast<int>((way + kTolerance) / length) : loops;
-  double part = length > 0 ? std::max(way / length - leg, 0.0) : 1;
+  const double elapsed = std::max(time - delay, 0.0);
+  int leg = length > 0 ? static_cast<int>((elapsed + kTolerance) / length) : loops;
+  double part = length > 0 ? std::max(elapsed / length - leg, 0.0) : 1;
   if (loops >= 0 && leg >= loops) {
     leg = loops - 1;
     part = 1;

@@ -34,9 +34,9 @@ std::array<Vec2, kRim> RimOf(const Rect& hole, float corners, float inset) {
 
 // Cuts a rectangle in two, between `a` and `b`. The first part contains `a`.
 std::pair<Rect, Rect> CutBetween(const Rect& box, const Rect& a, const Rect& b) {
-  const Vec2 way = b.Centre() - a.Centre();
-  const bool aside = std::abs(way.x) - (a.w + b.w) / 2 > std::abs(way.y) - (a.h + b.h) / 2;
-  const bool isFirst = aside ? way.x > 0 : way.y > 0;
+  const Vec2 offset = b.Centre() - a.Centre();
+  const bool aside = std::abs(offset.x) - (a.w + b.w) / 2 > std::abs(offset.y) - (a.h + b.h) / 2;
+  const bool isFirst = aside ? offset.x > 0 : offset.y > 0;
   const Rect &before = isFirst ? a : b, &after = isFirst ? b : a;
   const float cut = aside ? (before.Right() + after.Left()) / 2 : (before.Top() + after.Bottom()) / 2;
   const Rect lower = RectBetween(box.Min(), aside ? Vec2{cut, box.Top()} : Vec2{box.Right(), cut});

@@ -4,7 +4,7 @@
 
 namespace game {
 
-void CharmRewardCell::SetData(const DRCharmReward& row, State state, float way) {
+void CharmRewardCell::SetData(const DRCharmReward& row, State state, float progress) {
   row_ = &row;
   const bool isStart = row.Level == 0;
   initialImage->SetActive(isStart);
@@ -12,7 +12,7 @@ void CharmRewardCell::SetData(const DRCharmReward& row, State state, float way) 
   LevelText->SetText(engine::ToText(row.Level));
   LevelFrame->SetPicture(state == State::Ahead ? "track-level-off" : "track-level");
   progressFab->SetActive(!isStart);
-  ProgressSlider->Show(way);
+  ProgressSlider->Show(progress);
 
   coinPrefab->SetActive(row.Coin > 0);
   CoinText->SetText(engine::ToText(row.Coin));

@@ -16,8 +16,9 @@ class VerticalSwipe : public engine::Component, public engine::DragHandler {
 
   void OnEndDrag(const engine::Pointer& pointer) override {
     constexpr float kShortest = 44.7f;
-    const engine::Vec2 way = pointer.At() - pointer.PressedAt();
-    if (std::hypot(way.x, way.y) >= kShortest && std::abs(way.x) <= std::abs(way.y)) swiped_(way.y > 0);
+    const engine::Vec2 movement = pointer.At() - pointer.PressedAt();
+    if (std::hypot(movement.x, movement.y) >= kShortest && std::abs(movement.x) <= std::abs(movement.y))
+      swiped_(movement.y > 0);
   }
 
  private:

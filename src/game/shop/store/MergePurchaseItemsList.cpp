@@ -43,9 +43,11 @@ void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
   const engine::Place& content = ScrollContent->Place();
   const float room = engine::RequirePart<engine::ScrollView>(Object()).Viewport().Place().Height();
   const float limit = std::max(content.Height() - room, 0.0f);
-  const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, limit);
-  if (way > 0) {
-    engine::Tween(*ScrollContent).AnchoredY(content.Anchored().y + way, way / kUnitsASecond).Ease(engine::Ease::Linear);
+  const float distance = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, limit);
+  if (distance > 0) {
+    engine::Tween(*ScrollContent)
+        .AnchoredY(content.Anchored().y + distance, distance / kUnitsASecond)
+        .Ease(engine::Ease::Linear);
   }
 }
 

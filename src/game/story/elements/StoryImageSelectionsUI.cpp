@@ -105,8 +105,8 @@ void StorySpecialImageSelectionsUI::OnFrame(float) {
   const engine::Input& input = engine::Input::Instance();
   if (input.Down() && IsTouchedHere()) swipeStart_ = input.Position().x;
   if (!input.Up() || !swipeStart_) return;
-  const float way = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
-  const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;
+  const float distance = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
+  const int step = distance >= kSwipe ? -1 : distance <= -kSwipe ? 1 : 0;
   if (step == 0 && IsChosen()) return;  // a tap on something else
   OnClickSelections(std::clamp(currentIndex_ + step, 0, static_cast<int>(Selections().size()) - 1));
 }

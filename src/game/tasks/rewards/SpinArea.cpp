@@ -35,9 +35,9 @@ void SpinArea::StartPointShake() {
   shaking_.Kill();
   shaking_ = engine::Tween(*Arrow)
                  .Value(from, from + kThereAndBack, kThereAndBack * kSecondsAcross,
-                        [this](float way) {
-                          const float there = std::fmod(way, kThereAndBack);
-                          Turn(std::lerp(kEdge, 1 - kEdge, there <= 1 ? there : kThereAndBack - there));
+                        [this](float progress) {
+                          const float swing = std::fmod(progress, kThereAndBack);
+                          Turn(std::lerp(kEdge, 1 - kEdge, swing <= 1 ? swing : kThereAndBack - swing));
                           RollingBlock(MultiUnderArrow());
                         })
                  .Ease(engine::Ease::Linear)

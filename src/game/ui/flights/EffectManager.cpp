@@ -8,8 +8,8 @@ void EffectManager::FlyEffect(engine::Particles& effect, engine::Vec2 from, engi
                               std::function<void()> doneCall) {
   constexpr float kSeconds = 0.6f, kBend = 0.25f;
   constexpr int kParts = 10;
-  const engine::Vec2 way = to - from;
-  const engine::Vec2 bend = from + way / 2 + engine::Vec2{-way.y, way.x} * kBend;
+  const engine::Vec2 distance = to - from;
+  const engine::Vec2 bend = from + distance / 2 + engine::Vec2{-distance.y, distance.x} * kBend;
   effect.Object().Place().SetWorld(from);
   effect.SetOrder(sortingOrder);
   effect.Play();

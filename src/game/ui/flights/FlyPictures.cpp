@@ -50,9 +50,10 @@ engine::Vec2 BurstPoint(const PictureFlight& flight, int number) {
 std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
   constexpr int kParts = 12;
   constexpr float kSwing = 2.5f;
-  const engine::Vec2 way = flight.to - burst;
-  const engine::Vec2 aside = engine::Vec2{-way.y, way.x} * engine::Motions::Number("coinFlight", "bend");
-  return EffectManager::CurvePoints(kParts, burst, burst + way / 3 + aside + (burst - flight.from) * kSwing, flight.to);
+  const engine::Vec2 distance = flight.to - burst;
+  const engine::Vec2 aside = engine::Vec2{-distance.y, distance.x} * engine::Motions::Number("coinFlight", "bend");
+  return EffectManager::CurvePoints(kParts, burst, burst + distance / 3 + aside + (burst - flight.from) * kSwing,
+                                    flight.to);
 }
 
 // Each piece glides outwards until its turn comes, so that none hangs still in the air.

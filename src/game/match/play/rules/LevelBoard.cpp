@@ -32,9 +32,9 @@ bool LevelBoard::IsAtRest() const {
 // ---- what the player does
 
 bool LevelBoard::Swap(Square from, Square to) {
-  const Square way = to - from;
+  const Square direction = to - from;
   const LevelCell *one = record_.Find(from), *other = record_.Find(to);
-  if (!CanPlay() || std::abs(way.x) + std::abs(way.y) != 1) return false;
+  if (!CanPlay() || std::abs(direction.x) + std::abs(direction.y) != 1) return false;
   if (!one || !other || !one->CanMove() || !other->CanMove()) return false;
   if (one->trick != Trick::None || other->trick != Trick::None) {
     Exchange(from, to);
@@ -60,8 +60,8 @@ bool LevelBoard::Swap(Square from, Square to) {
 void LevelBoard::Exchange(Square from, Square to) {
   LevelCell &one = record_.At(from), &other = record_.At(to);
   one.SwapPiece(other);
-  const Square way = to - from;
-  const engine::Vec2 distance{static_cast<float>(way.x), static_cast<float>(way.y)};
+  const Square direction = to - from;
+  const engine::Vec2 distance{static_cast<float>(direction.x), static_cast<float>(direction.y)};
   one.offset = distance;
   other.offset = -distance;
   one.glide = other.glide = kGlide;

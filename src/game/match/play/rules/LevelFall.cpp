@@ -36,8 +36,8 @@ void LevelBoard::Slide(Square at) {
 void LevelBoard::MovePiece(Square to, Square from) {
   LevelCell& cell = record_.At(to);
   cell.SwapPiece(record_.At(from));
-  const Square way = from - to;
-  cell.offset += {static_cast<float>(way.x), static_cast<float>(way.y)};
+  const Square direction = from - to;
+  cell.offset += {static_cast<float>(direction.x), static_cast<float>(direction.y)};
 }
 
 // Adds a piece above all others that are still falling into the column.
@@ -125,10 +125,10 @@ bool LevelBoard::Shuffle(bool bringsNew) {
   }
   if (!FindMatches(TileGrid(record_)).empty() || FindSwaps(record_).empty()) return false;
   for (size_t i = 0; i < from.size(); ++i) {
-    const Square way = from[i] - to[i];
+    const Square direction = from[i] - to[i];
     LevelCell& cell = record_.At(to[i]);
-    cell.offset = {static_cast<float>(way.x), static_cast<float>(way.y)};
-    if (way != Square()) cell.glide = kSeconds;
+    cell.offset = {static_cast<float>(direction.x), static_cast<float>(direction.y)};
+    if (direction != Square()) cell.glide = kSeconds;
   }
   return true;
 }

@@ -47,8 +47,8 @@ class MatchBuilder {
       longest_ = length;
       direction_ = direction;
     }
-    for (const Square way : {direction, Square() - direction}) {
-      for (Square next = at + way; grid_.At(next) == grid_.At(at); next = next + way) {
+    for (const Square step : {direction, Square() - direction}) {
+      for (Square next = at + step; grid_.At(next) == grid_.At(at); next = next + step) {
         if (!Holds(match_.squares, next)) match_.squares.push_back(next);
       }
     }
@@ -74,8 +74,8 @@ int TileGrid::RowLength(Square at, Square direction) const {
   const Tile tile = At(at);
   if (tile == Tile::None) return 0;
   int length = 1;
-  for (const Square way : {direction, Square() - direction}) {
-    for (Square next = at + way; At(next) == tile; next = next + way) ++length;
+  for (const Square step : {direction, Square() - direction}) {
+    for (Square next = at + step; At(next) == tile; next = next + step) ++length;
   }
   return length;
 }
@@ -86,7 +86,7 @@ bool TileGrid::MatchesAt(Square at) const {
 
 bool TileGrid::RowBeginsAt(Square at) const {
   const Tile tile = At(at);
-  const auto goesOn = [&](Square way) { return At(at + way) == tile && At(at + way + way) == tile; };
+  const auto goesOn = [&](Square step) { return At(at + step) == tile && At(at + step + step) == tile; };
   return tile != Tile::None && (goesOn(kAcross) || goesOn(kDown));
 }
 

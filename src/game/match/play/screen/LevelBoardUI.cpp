@@ -145,11 +145,11 @@ void LevelBoardUI::OnPointerUp(const engine::Pointer&) {
 // Swaps two pieces as soon as the direction of the drag is clear.
 void LevelBoardUI::OnDrag(const engine::Pointer& pointer) {
   constexpr float kMinDistance = 38;
-  const engine::Vec2 way = pointer.At() - pointer.PressedAt();
-  if (!pressed_ || booster_ || std::max(std::abs(way.x), std::abs(way.y)) < kMinDistance) return;
+  const engine::Vec2 direction = pointer.At() - pointer.PressedAt();
+  if (!pressed_ || booster_ || std::max(std::abs(direction.x), std::abs(direction.y)) < kMinDistance) return;
   const Square from = *std::exchange(pressed_, std::nullopt);
-  const bool isAcross = std::abs(way.x) > std::abs(way.y);
-  Swap(from, from + (isAcross ? Square{way.x > 0 ? 1 : -1, 0} : Square{0, way.y > 0 ? -1 : 1}));
+  const bool isAcross = std::abs(direction.x) > std::abs(direction.y);
+  Swap(from, from + (isAcross ? Square{direction.x > 0 ? 1 : -1, 0} : Square{0, direction.y > 0 ? -1 : 1}));
 }
 
 void LevelBoardUI::OnPointerClick(const engine::Pointer&) {
@@ -161,8 +161,8 @@ void LevelBoardUI::Click(Square at) {
     if (!run_->Use(*booster_, at)) SoundExtension::PlaySound(LevelSounds::Refuse);
     return SelectBooster(std::nullopt);
   }
-  const Square way = selected_ ? at - *selected_ : Square();
-  if (std::abs(way.x) + std::abs(way.y) == 1) return Swap(*selected_, at);
+  const Square direction = selected_ ? at - *selected_ : Square();
+  if (std::abs(direction.x) + std::abs(direction.y) == 1) return Swap(*selected_, at);
   if (run_->Tap(at)) return Select(std::nullopt);
   const bool isNew = selected_ != at && Level().At(at).CanMove();
   SoundExtension::PlaySound(LevelSounds::Pick);
@@ -180,9 +180,9 @@ void LevelBoardUI::Swap(Square from, Square to) {
   }
   SoundExtension::PlaySound(LevelSounds::Refuse);
   if (!one || !one->CanMove()) return;
-  const engine::Vec2 way = PlaceOf(to) - PlaceOf(from);
-  piece->Refuse(way);
-  if (other && other->CanMove()) beside->Refuse(-way);
+  const engine::Vec2 direction = PlaceOf(to) - PlaceOf(from);
+  piece->Refuse(direction);
+  if (other && other->CanMove()) beside->Refuse(-direction);
 }
 
 void LevelBoardUI::Select(std::optional<Square> square) {
@@ -202,9 +202,9 @@ void LevelBoardUI::ShowHint() {
   const auto best = std::max_element(ideas.begin(), ideas.end(),
                                      [](const SwapIdea& a, const SwapIdea& b) { return a.worth < b.worth; });
   if (best == ideas.end()) return;
-  const engine::Vec2 way = PlaceOf(best->to) - PlaceOf(best->from);
-  PieceOn(best->from)->LeanTowards(way);
-  PieceOn(best->to)->LeanTowards(-way);
+  const engine::Vec2 direction = PlaceOf(best->to) - PlaceOf(best->from);
+  PieceOn(best->from)->LeanTowards(direction);
+  PieceOn(best->to)->LeanTowards(-direction);
   hinted_ = {PieceOn(best->from), PieceOn(best->to)};
 }
 

@@ -100,14 +100,14 @@ void LevelBoardUI::ShowTrick(const LevelEvent& event) const {
 // Lets two needles fly to the edges.
 void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
   constexpr float kSeconds = 0.35f, kSize = 35, kUpright = 90, kBack = 180;
-  const engine::Vec2 way = PlaceOf({isRow ? 9 : 0, isRow ? 0 : -9}) - PlaceOf({0, 0});
+  const engine::Vec2 direction = PlaceOf({isRow ? 9 : 0, isRow ? 0 : -9}) - PlaceOf({0, 0});
   for (const float side : {1.0f, -1.0f}) {
     engine::SceneObject& needle = Effects->AddChild("Needle");
     needle.Place().SetSize({kSize, kSize});
     needle.Place().SetAnchored(PlaceOf(from));
     needle.Place().SetTurn((isRow ? 0 : kUpright) + (side > 0 ? 0 : kBack));
     needle.Add<engine::Image>("needle").SetCatchesPointer(false);
-    Tween(needle).Anchored(PlaceOf(from) + way * side, kSeconds).Ease(Ease::InQuad).OnKill([&needle] {
+    Tween(needle).Anchored(PlaceOf(from) + direction * side, kSeconds).Ease(Ease::InQuad).OnKill([&needle] {
       needle.Destroy();
     });
   }

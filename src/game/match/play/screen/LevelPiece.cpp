@@ -58,18 +58,18 @@ void LevelPiece::PopUp() {
   Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutElastic);
 }
 
-void LevelPiece::Refuse(engine::Vec2 way) {
+void LevelPiece::Refuse(engine::Vec2 direction) {
   constexpr float kMoveSeconds = 0.08f, kReturnSeconds = 0.16f, kPart = 0.45f;
   LieStill();
   engine::Sequence(Body())
-      .Append(Tween(Body()).Anchored(way * kPart, kMoveSeconds).Ease(Ease::OutQuad))
+      .Append(Tween(Body()).Anchored(direction * kPart, kMoveSeconds).Ease(Ease::OutQuad))
       .Append(Tween(Body()).Anchored({}, kReturnSeconds).Ease(Ease::OutBack));
 }
 
-void LevelPiece::LeanTowards(engine::Vec2 way) {
+void LevelPiece::LeanTowards(engine::Vec2 direction) {
   constexpr float kPart = 0.2f, kSeconds = 0.35f;
   LieStill();
-  Tween(Body()).Anchored(way * kPart, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
+  Tween(Body()).Anchored(direction * kPart, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void LevelPiece::LieStill() {

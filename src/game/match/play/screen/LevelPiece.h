@@ -34,9 +34,9 @@ class LevelPiece : public engine::Component {
   /// Lets a new piece spring up.
   void PopUp();
   /// Moves the piece a little way and back, because the swap isn't possible.
-  void Refuse(engine::Vec2 way);
+  void Refuse(engine::Vec2 direction);
   /// Leans that way again and again, until LieStill() is called.
-  void LeanTowards(engine::Vec2 way);
+  void LeanTowards(engine::Vec2 direction);
   void LieStill();
 
  private:

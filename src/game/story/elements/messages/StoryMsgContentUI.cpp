@@ -55,9 +55,11 @@ float StoryMsgContentUI::ScrollTo(const StoryMsgTalkUI& talk) {
   engine::Layout::Instance().RebuildNow(*TalkListContentRect);
   engine::Place& list = TalkListContentRect->Place();
   const float below = list.Height() - TalkListViewRect->Place().Height() - list.Anchored().y;
-  const float way = std::max(below, 0.0f) + talk.TalkData().scrollOffset;
-  if (way <= 0) return 0;
-  engine::Tween(*TalkListContentRect).AnchoredY(list.Anchored().y + way, kSeconds).Ease(engine::Ease::InOutCircular);
+  const float distance = std::max(below, 0.0f) + talk.TalkData().scrollOffset;
+  if (distance <= 0) return 0;
+  engine::Tween(*TalkListContentRect)
+      .AnchoredY(list.Anchored().y + distance, kSeconds)
+      .Ease(engine::Ease::InOutCircular);
   return kSeconds;
 }
 
