@@ -179,16 +179,16 @@ engine::Routine SpecialClickTaskDialog::Drop(SceneObject& towel) {
 
 engine::Routine SpecialClickTaskDialog::Nod(SceneObject& plant) {
   constexpr float kNod = 0.15f, kTurn = 24;
-  constexpr int kTwice = 4;
-  Tween(plant).Turn(kTurn, kNod).Loops(kTwice, engine::Loop::ThereAndBack);
-  co_await Seconds(kNod * kTwice);
+  constexpr int kLegs = 4;
+  Tween(plant).Turn(kTurn, kNod).Loops(kLegs, engine::Loop::ThereAndBack);
+  co_await Seconds(kNod * kLegs);
   Sparkle("merge", kPalm);
 }
 
 engine::Routine SpecialClickTaskDialog::Wind(SceneObject& gauze) {
-  constexpr float kSeconds = 0.6f, kTwice = 4 * 3.14159f, kRadius = 46;
+  constexpr float kSeconds = 0.6f, kTwoTurns = 4 * 3.14159f, kRadius = 46;
   Tween(gauze)
-      .Value(0, kTwice, kSeconds,
+      .Value(0, kTwoTurns, kSeconds,
              [&gauze](float along) {
                gauze.Place().SetLocal(FromUpperLeft(kPalm) + Vec2{std::sin(along), std::cos(along) / 3} * kRadius);
              })

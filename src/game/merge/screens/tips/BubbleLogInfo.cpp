@@ -9,7 +9,7 @@ void BubbleLogInfo::OnFrame(float) {
   if (!View->Active() || lastBubbleRoll->item.empty()) return;
   const BubbleRoll& roll = *lastBubbleRoll;
   LogText->SetText(engine::Format("Merged into {0}\nChance of a bubble: {1}\n{2}", roll.item, roll.chance,
-                                  roll.hit ? "One came" : "None came"));
+                                  roll.hit ? "A bubble appeared" : "No bubble appeared"));
 }
 
 }  // namespace game
