@@ -45,9 +45,9 @@ TEST_F(CollectionTest, DiscoversEachMovableItemOnce) {
 
 TEST_F(CollectionTest, NamesTheBestUnlockedBoxAsSource) {
   const auto expectSources = [](const std::vector<std::pair<const char*, const char*>>& cases) {
-    for (const auto& [thing, box] : cases) {
-      const DRMergeCollection* source = Book().GetSourceBox(thing);
-      EXPECT_EQ(source ? source->ItemID : "", box) << thing;
+    for (const auto& [item, box] : cases) {
+      const DRMergeCollection* source = Book().GetSourceBox(item);
+      EXPECT_EQ(source ? source->ItemID : "", box) << item;
     }
   };
   expectSources({{"A2_04", "A1_01"},
@@ -63,7 +63,7 @@ TEST_F(CollectionTest, NamesTheBestUnlockedBoxAsSource) {
 
 TEST_F(CollectionTest, EachItemPageShowsTheRightSections) {
   struct Page {
-    const char* thing;
+    const char* item;
     size_t chain, source, gives, adds, prizes, fromNowhere;
   };
   constexpr Page kPages[] = {
@@ -73,8 +73,8 @@ TEST_F(CollectionTest, EachItemPageShowsTheRightSections) {
       {"M1_01", 2, 0, 0, 0, 0, 0},  {"CAT_02", 7, 0, 0, 0, 0, 1}, {"P1_01", 0, 0, 0, 0, 0, 0},
   };
   for (const Page& page : kPages) {
-    SCOPED_TRACE(page.thing);
-    Open(page.thing);
+    SCOPED_TRACE(page.item);
+    Open(page.item);
     EXPECT_EQ(Count("ChainCell"), page.chain);
     EXPECT_EQ(Count("Source"), page.source);
     EXPECT_EQ(Count("Gives"), page.gives);

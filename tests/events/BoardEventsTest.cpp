@@ -14,7 +14,7 @@ namespace {
 using testing::IsEmpty;
 
 struct OfSeason {
-  const char *name, *entry, *thing, *farewell;
+  const char *name, *entry, *item, *farewell;
   ActivityBoardProxy& (*event)();
 };
 constexpr OfSeason kSeasons[] = {
@@ -52,13 +52,13 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     EXPECT_EQ(TextOf("preDescText"), "Your boxes drop surprises now. Merge them, prize by prize.");
     Tap("buttonGo");
     EXPECT_TRUE(Shows("mergeUI"));
-    season.event().AddNewItemToStoredList({season.thing}, 2);
+    season.event().AddNewItemToStoredList({season.item}, 2);
     ComeHome(kSunday);
     EXPECT_FALSE(Shows("preDescText")) << "the player was welcomed before";
     EXPECT_TRUE(Shows(std::string(season.entry) + "/RedPoint"));
     Tap(season.entry);
     Tap("chessInPackRoot");
-    const std::vector<std::string> pair = CellsWith(season.thing, season.event());
+    const std::vector<std::string> pair = CellsWith(season.item, season.event());
     ASSERT_EQ(pair.size(), 2u);
     const int earned = Coins();
     hands_->Drag(pair[0], pair[1]);
@@ -196,16 +196,16 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsEventProgress) {
 
 TEST_F(EventsTest, WrongYearNeitherLosesNorDuplicatesEventItems) {
   const struct {
-    const char *now, *over, *lastYear, *nextYear, *thing;
+    const char *now, *over, *lastYear, *nextYear, *item;
     BoardEvent& event;
   } cases[] = {{"2025-05-10 12:00", "2025-05-14 12:00", "2024-05-11 12:00", "2026-05-09 12:00", "CAT_03",
                 *ProxyManager::Get<CatFeedProxy>()},
                {"2025-05-17 12:00", "2025-05-21 12:00", "2024-05-18 12:00", "2026-05-16 12:00", "SKI_05",
                 *ProxyManager::Get<ActivitySkiProxy>()}};
-  for (const auto& [now, over, lastYear, nextYear, thing, event] : cases) {
-    SCOPED_TRACE(thing);
+  for (const auto& [now, over, lastYear, nextYear, item, event] : cases) {
+    SCOPED_TRACE(item);
     LetItBe(now);
-    event.AddNewItemToStoredList({thing});
+    event.AddNewItemToStoredList({item});
     const int coins = Coins();
     for (const char* wrong : {lastYear, nextYear, lastYear}) {
       LetItBe(wrong);
@@ -250,14 +250,14 @@ TEST_F(EventsTest, EventWithoutFixedDatesRunsAtAnyTime) {
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
   snow.AddNewItemToStoredList({"SKI_05"});
   const std::pair<const char*, size_t> times[] = {{kWednesday, 0}, {kFriday, 1}, {kTuesday, 0}, {kFriday, 1}};
-  for (const auto& [time, things] : times) {
+  for (const auto& [time, itemCount] : times) {
     SCOPED_TRACE(time);
     LetItBe(time);
     for (int second = 0; second < 3; ++second) {
       EXPECT_TRUE(snow.IsRunning());
       hands_->Wait(1);
     }
-    EXPECT_EQ(snow.Model().storedItems.size(), things);
+    EXPECT_EQ(snow.Model().storedItems.size(), itemCount);
   }
 }
 
@@ -288,7 +288,7 @@ TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
   ComeHome(kSunday);
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "First Spring Day");
   Tap("CloseBtn");
-  for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({season.thing});
+  for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({season.item});
   ComeHome(kTuesday);
   const int coins = Coins();
   for (int event = 0; event < 2; ++event) {

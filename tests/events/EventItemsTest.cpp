@@ -57,7 +57,7 @@ class EventItemsTest : public EventsTest {
   }
   static std::vector<std::string> PileOf(const BoardEvent& event) {
     std::vector<std::string> ids;
-    for (const CatFoodRewardItemData& thing : event.Model().storedItems) ids.push_back(thing.configId);
+    for (const CatFoodRewardItemData& item : event.Model().storedItems) ids.push_back(item.configId);
     return ids;
   }
 

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 TEST_F(FormsTest, TipFitsTheScreenAndClosesInTime) {
   for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
     CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
-                          "Twelve words about a thing that you can't see yet");
+                          "Twelve words about an item that you can't see yet");
     hands_.Wait(0.5);
     const engine::SceneObject& bubble = *engine::World::Instance().FindByName("Bubble");
     for (const engine::Vec2 corner : bubble.Place().WorldCorners()) EXPECT_LT(std::abs(corner.x), 5) << name;

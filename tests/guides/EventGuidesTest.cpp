@@ -158,18 +158,18 @@ TEST_F(EventPupil, DoubleTapDoesNotSkipALine) {
 // Otherwise a player could merge them, come back for more, and feed all cats without playing.
 TEST_F(EventPupil, FirstCatFoodIsGivenOnce) {
   Meet(kCats);
-  const auto things = [] {
+  const auto itemCount = [] {
     const std::vector<MergeItemModel>& cells = ProxyManager::Get<CatFeedProxy>()->Model().items;
     return std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.itemStatus->itemType != 0; });
   };
   Visit(kCats);
-  EXPECT_EQ(things(), 2);
+  EXPECT_EQ(itemCount(), 2);
   ASSERT_TRUE(StepUntil(IsTold));
   hands_->Drag("Cell0_0", "Cell1_0");
-  EXPECT_EQ(things(), 1);
+  EXPECT_EQ(itemCount(), 1);
   ComeHome(kFriday);
   Visit(kCats);
-  EXPECT_EQ(things(), 1);
+  EXPECT_EQ(itemCount(), 1);
 }
 
 }  // namespace

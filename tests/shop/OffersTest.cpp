@@ -83,7 +83,7 @@ TEST_F(OffersTest, FillsNineOffersFromTableOrdersAndChance) {
       EXPECT_NE(offer->MergeItemId, "B_01") << "not for sale";
     }
   }
-  EXPECT_TRUE(OfferPicker::Pick({.pages = {2}}).empty()) << "five things can't fill six places";
+  EXPECT_TRUE(OfferPicker::Pick({.pages = {2}}).empty()) << "five items can't fill six places";
 }
 
 TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAnAd) {

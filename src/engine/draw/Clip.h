@@ -32,7 +32,7 @@ class Clip {
   struct Side {
     Vec2 inwards;
     float offset = 0;
-    float Depth(const Vertex& v) const { return inwards.x * v.at.x + inwards.y * v.at.y + offset; }
+    float Depth(const Vertex& v) const { return inwards.x * v.position.x + inwards.y * v.position.y + offset; }
   };
   /// A side with nothing inside it, for boxes that are flat.
   static constexpr Side kNowhere{{0, 0}, -1};

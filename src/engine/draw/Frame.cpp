@@ -5,9 +5,9 @@ namespace {
 
 SDL_Vertex ToDriver(const Vertex& v) {
   const auto byte = [](float part) { return static_cast<Uint8>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
-  return {{v.at.x, v.at.y},
+  return {{v.position.x, v.position.y},
           {byte(v.light.r), byte(v.light.g), byte(v.light.b), byte(v.light.a)},
-          {std::clamp(v.in.x, 0.0f, 1.0f), std::clamp(v.in.y, 0.0f, 1.0f)}};
+          {std::clamp(v.uv.x, 0.0f, 1.0f), std::clamp(v.uv.y, 0.0f, 1.0f)}};
 }
 
 }  // namespace

@@ -18,8 +18,8 @@ float PixelsPerUnit(const Matrix& toPixels, std::span<const Corner> corners, Vec
     const Vec2 u = b - a, v = c - a;
     return std::abs(u.x * v.y - u.y * v.x);
   };
-  const float shown = area(corners[0].at, corners[1].at, corners[2].at) * std::abs(toPixels.Area());
-  const float held = area(corners[0].in, corners[1].in, corners[2].in) * size.x * size.y;
+  const float shown = area(corners[0].position, corners[1].position, corners[2].position) * std::abs(toPixels.Area());
+  const float held = area(corners[0].uv, corners[1].uv, corners[2].uv) * size.x * size.y;
   return held > 0 ? std::sqrt(shown / held) : 0;
 }
 
@@ -63,10 +63,10 @@ void DrawFilled(std::vector<Clip>& clips, const Matrix& toPixels, const Rect& bo
 
 // Cuts a shape to the part of the sprite that its files cover.
 void CutToArea(Polygon& shape, const Rect& covered) {
-  shape.Cut([&](const Vertex& v) { return v.in.x - covered.x; });
-  shape.Cut([&](const Vertex& v) { return covered.Right() - v.in.x; });
-  shape.Cut([&](const Vertex& v) { return v.in.y - covered.y; });
-  shape.Cut([&](const Vertex& v) { return covered.Top() - v.in.y; });
+  shape.Cut([&](const Vertex& v) { return v.uv.x - covered.x; });
+  shape.Cut([&](const Vertex& v) { return covered.Right() - v.uv.x; });
+  shape.Cut([&](const Vertex& v) { return v.uv.y - covered.y; });
+  shape.Cut([&](const Vertex& v) { return covered.Top() - v.uv.y; });
 }
 
 }  // namespace
@@ -110,8 +110,10 @@ void Painter::Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box,
   DrawFilled(frame_->clips, toPixels, box, paint, [&] {
     for (const Strip& row : rows.Each()) {
       for (const Strip& column : columns.Each()) {
-        const Patch part{patch.texture, within(column.in0, row.in0), within(column.in1, row.in1), {}};
-        const Rect place{box.x + column.at0, box.Top() - row.at1, column.at1 - column.at0, row.at1 - row.at0};
+        const Patch part{
+            patch.texture, within(column.sourceFrom, row.sourceFrom), within(column.sourceTo, row.sourceTo), {}};
+        const Rect place{box.x + column.targetFrom, box.Top() - row.targetTo, column.targetTo - column.targetFrom,
+                         row.targetTo - row.targetFrom};
         frame_->AddBox(part, shown, place, Light(paint.colour, paint.blend), paint.blend);
       }
     }
@@ -185,10 +187,10 @@ void Painter::Draw(const Sprite* sprite, const Matrix& toWorld, std::span<const 
   for (size_t i = 0; i + 2 < corners.size(); i += 3) {
     Polygon shape;
     for (const Corner& corner : corners.subspan(i, 3)) {
-      shape.Add({toPixels * corner.at, corner.in, Light(corner.colour, blend)});
+      shape.Add({toPixels * corner.position, corner.uv, Light(corner.colour, blend)});
     }
     if (sprite) CutToArea(shape, covered);
-    for (Vertex& v : shape.Corners()) v.in = patch.from + (v.in - covered.Min()) * unit;
+    for (Vertex& v : shape.Corners()) v.uv = patch.from + (v.uv - covered.Min()) * unit;
     if (!shape.Empty()) frame_->Add(patch.texture, blend, shape.Corners());
   }
 }

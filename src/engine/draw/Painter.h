@@ -34,7 +34,7 @@ struct Paint {
 /// A corner of a triangle: its position in the object's units, and in the sprite from the upper left (0, 0) to the
 /// lower right (1, 1).
 struct Corner {
-  Vec2 at, in;
+  Vec2 position, uv;
   Colour colour;
 };
 

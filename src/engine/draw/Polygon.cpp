@@ -3,7 +3,7 @@
 namespace engine {
 
 Vertex Mix(const Vertex& from, const Vertex& to, float part) {
-  return {Mix(from.at, to.at, part), Mix(from.in, to.in, part), Mix(from.light, to.light, part)};
+  return {Mix(from.position, to.position, part), Mix(from.uv, to.uv, part), Mix(from.light, to.light, part)};
 }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 /// A corner as it reaches the screen: position in pixels, position in the texture, and colour multiplied by alpha.
 struct Vertex {
-  Vec2 at, in;
+  Vec2 position, uv;
   Colour light;
 };
 Vertex Mix(const Vertex& from, const Vertex& to, float part);

@@ -6,16 +6,16 @@
 
 namespace engine {
 
-/// A section of a picture along one axis (`in`) and the section of the box that shows it (`at`), measured from the left
-/// or the top.
+/// A section of a picture along one axis (the source) and the section of the box that shows it (the target), measured
+/// from the left or the top.
 struct Strip {
-  float in0, in1, at0, at1;
+  float sourceFrom, sourceTo, targetFrom, targetTo;
 
-  bool Empty() const { return in1 <= in0 || at1 <= at0; }
+  bool Empty() const { return sourceTo <= sourceFrom || targetTo <= targetFrom; }
   Strip Within(float low, float high) const {
-    const float from = std::clamp(low, in0, in1), to = std::clamp(high, in0, in1);
-    const float k = in1 > in0 ? (at1 - at0) / (in1 - in0) : 0;
-    return {from, to, at0 + (from - in0) * k, at0 + (to - in0) * k};
+    const float from = std::clamp(low, sourceFrom, sourceTo), to = std::clamp(high, sourceFrom, sourceTo);
+    const float k = sourceTo > sourceFrom ? (targetTo - targetFrom) / (sourceTo - sourceFrom) : 0;
+    return {from, to, targetFrom + (from - sourceFrom) * k, targetFrom + (to - sourceFrom) * k};
   }
 };
 
@@ -34,8 +34,8 @@ class Slices {
     Add({size - last, size, length - last * k, length}, low, high);
   }
   std::span<const Strip> Each() const { return {strips_.data(), count_}; }
-  float From() const { return count_ == 0 ? 0 : strips_[0].at0; }
-  float To() const { return count_ == 0 ? 0 : strips_[count_ - 1].at1; }
+  float From() const { return count_ == 0 ? 0 : strips_[0].targetFrom; }
+  float To() const { return count_ == 0 ? 0 : strips_[count_ - 1].targetTo; }
 
  private:
   void Add(const Strip& strip, float low, float high) {

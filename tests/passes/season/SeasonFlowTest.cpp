@@ -235,7 +235,7 @@ TEST_F(SeasonFlowTest, LateGoldPurchaseClosesOutdatedPages) {
     Pass().Levels().SetExperience(700);
     if (isLastChance) Pass().Levels().TakeLeft();
     framework::Script::Instance().Plan("Purchases.buy", {.seconds = 10});
-    IAPManager::Instance().BuyProductID(SeasonFlow::GoldRowProductId(), {.ware = kLanternPass.gold});
+    IAPManager::Instance().BuyProductID(SeasonFlow::GoldRowProductId(), {.group = kLanternPass.gold});
     hands_->ShiftClock(24 * 20);
     ExpectNotice(kOver);
     hands_->Tap("infoButton");

@@ -271,11 +271,11 @@ class PriceButtonsTest : public testing::Test {
 
  private:
   struct Goods {
-    int energy, coins, gems, things, others;
+    int energy, coins, gems, items, others;
     friend bool operator==(const Goods&, const Goods&) = default;
     friend void PrintTo(const Goods& goods, std::ostream* out) {
-      *out << goods.energy << " energy, " << goods.coins << " coins, " << goods.gems << " gems, " << goods.things
-           << " things, " << goods.others << " of its own";
+      *out << goods.energy << " energy, " << goods.coins << " coins, " << goods.gems << " gems, " << goods.items
+           << " items, " << goods.others << " of its own";
     }
   };
 
@@ -283,10 +283,10 @@ class PriceButtonsTest : public testing::Test {
   Goods Owned() const { return {Energy(), Coins(), Gems(), things_, button_->has ? button_->has() : 0}; }
   Goods AfterPurchase() const {
     const DRMergePurchaseItem& row = Row();
-    const int things = row.MergeItems.empty() ? 0 : static_cast<int>(engine::Split(row.MergeItems, ',').size());
+    const int items = row.MergeItems.empty() ? 0 : static_cast<int>(engine::Split(row.MergeItems, ',').size());
     const int price = CostsGems() ? engine::Parse<int>(engine::Split(row.Price, ',').front()) : 0;
     return {before_.energy + row.Energy, before_.coins + row.Coin, before_.gems + row.Diamond - price,
-            before_.things + things, 0};
+            before_.items + items, 0};
   }
 
   template <class Test>

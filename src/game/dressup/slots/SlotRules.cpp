@@ -22,7 +22,7 @@ constexpr SkinSlot Furniture(int type) {
   return {ChangeSectionType::Furniture, type};
 }
 
-constexpr Mark kNoMark, kWhole{E::Person, E::Person}, kAfterAll{E::None, E::Person};
+constexpr Mark kNoMark, kWhole{E::Person, E::Person}, kOnlyAtEnd{E::None, E::Person};
 constexpr Mark kFeet{E::Part, E::Bag, Spot::Feet}, kSocks{E::Part, E::Part, Spot::Feet};
 constexpr Mark kBag{E::Part, E::Bag, Spot::Bag}, kGift{E::Part, E::Bag, Spot::GiftBox};
 constexpr Mark kHand{E::Small, E::Small, Spot::Hand}, kHandR{E::Small, E::Small, Spot::HandR};
@@ -48,7 +48,7 @@ const std::vector<SlotRule> kRules = {
     {Dress(DressUpTypeShoes), kFeet},
     {Dress(DressUpTypeRepairDressUpper), kNoMark, {kShirt}},
     {Dress(DressUpTypeRepairDressTail), kNoMark, {kTrousers}},
-    {Dress(DressUpTypeRepairHoles), kAfterAll, {kShirt, kTrousers}},
+    {Dress(DressUpTypeRepairHoles), kOnlyAtEnd, {kShirt, kTrousers}},
     {Dress(DressUpTypeRemoveSuite), kNoMark, {}, {kShirt, kTrousers, kDress}, true},
 
     // Face and hair
@@ -117,7 +117,7 @@ const std::vector<SlotRule> kRules = {
     {Face(MakeUpTypeApplyFreckles), kShine},
     {Face(MakeUpTypeMakeupFixer), kShine},
     {Face(MakeUpTypeApplySunBlock), kShine},
-    {Face(MakeUpTypeWholeBodySunBlock), kAfterAll},
+    {Face(MakeUpTypeWholeBodySunBlock), kOnlyAtEnd},
     {Face(MakeUpTypeGiveNeckMassage), kNeckDone},
     {Face(MakeUpTypeApplyDeodorant), kClean},
     {Face(MakeUpTypeLaserHairRemoval), kClean},
@@ -129,12 +129,12 @@ const std::vector<SlotRule> kRules = {
 
     // What is worn over it
     {Dress(DressUpTypeBag), kBag},
-    {Dress(DressUpTypeRemoveRachaelThings), kAfterAll, {}, {Dress(DressUpTypeBag), Dress(DressUpTypeGirlBag)}, true},
+    {Dress(DressUpTypeRemoveRachaelThings), kOnlyAtEnd, {}, {Dress(DressUpTypeBag), Dress(DressUpTypeGirlBag)}, true},
     {kDress, kWhole, {}, {kShirt, kTrousers}},
     {Dress(DressUpTypeChooseDressType), kWhole},
     {Dress(DressUpTypeDyeDress), kWhole},
     {Dress(DressUpTypeChooseFabric), kWhole},
-    {Dress(DressUpTypeIronDress), kAfterAll},
+    {Dress(DressUpTypeIronDress), kOnlyAtEnd},
     {kGirlDress, kWhole, {}, {kGirlShort, kGirlTrousers}},
     {Dress(DressUpTypeGirlShoes), kFeet},
     {Face(MakeUpTypeGirlHair), kHair},
@@ -163,9 +163,9 @@ const std::vector<SlotRule> kRules = {
     {Dress(DressUpTypeScarf), kWhole},
     {Dress(DressUpTypeHandWear)},
     {Dress(DressUpTypeTattooing)},
-    {Dress(DressUpTypeWearPerFume), kAfterAll},
-    {Dress(DressUpTypeWearPerfumeSelect), kAfterAll},
-    {Dress(DressUpTypeGun), kAfterAll},
+    {Dress(DressUpTypeWearPerFume), kOnlyAtEnd},
+    {Dress(DressUpTypeWearPerfumeSelect), kOnlyAtEnd},
+    {Dress(DressUpTypeGun), kOnlyAtEnd},
     {Dress(DressUpTypeMeditate), kWhole},
     {Face(MakeUpTypeGirlEye)},
     {kGirlShort, kWhole, {}, {kGirlDress}},
@@ -180,7 +180,7 @@ const std::vector<SlotRule> kRules = {
     {Face(MakeUpTypeGirlNecklace), kNeck},
     {Dress(DressUpTypeHat), kHair},
     {Dress(DressUpTypeAddJewelry)},
-    {Dress(DressUpTypeAddFeather), kAfterAll},
+    {Dress(DressUpTypeAddFeather), kOnlyAtEnd},
     {Dress(DressUpTypeAddBelt)},
     {Dress(DressUpTypePickGiftBox), kGift},
     {Dress(DressUpTypeGoggles), kHair},

@@ -110,7 +110,7 @@ void BoutiqueDayUnlockDialog::RegisterProducts() {
     TLog::EventGamepassPurchase();
     BoutiqueDayEndDialog::EndRun();  // it waits while a payment is pending
   };
-  IAPManager::Instance().AddWare(kGoldRow, {isOwned, give});
+  IAPManager::Instance().AddProductGroup(kGoldRow, {isOwned, give});
 }
 
 // ---- its beginning and its end

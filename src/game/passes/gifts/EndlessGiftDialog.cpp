@@ -87,7 +87,7 @@ void EndlessGiftDialog::RegisterProducts() {
     EndlessGiftManager::ReceivePaid(productId);
     CountPurchase(productId);
   };
-  IAPManager::Instance().AddWare(kName, {isOwned, give});
+  IAPManager::Instance().AddProductGroup(kName, {isOwned, give});
 }
 
 void EndlessGiftDialog::OnInit(const engine::Value& userData) {
@@ -150,7 +150,7 @@ void EndlessGiftDialog::Take() {
       ReportPurchase(row, "");
     };
     const auto refused = [&row](int code) { ReportPurchase(row, engine::ToText(code)); };
-    IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.ware = kName, .give = bought, .refused = refused});
+    IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.group = kName, .give = bought, .refused = refused});
   }
   TLog::EndlessGiftClick(source_, row.EventId, row.Id);
 }

@@ -71,7 +71,7 @@ void PiggyBankDialog::RegisterProducts() {
     CountPurchase(productId);
     RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
   };
-  IAPManager::Instance().AddWare(kPiggyBank, {isOwned, give});
+  IAPManager::Instance().AddProductGroup(kPiggyBank, {isOwned, give});
 }
 
 }  // namespace game

@@ -118,7 +118,7 @@ void LevelPassProxy::OnRegister() {
   const auto give = [this](const std::string& productId) {
     if (const DRLevelPassPayPackConfig* pack = FindPack(productId)) UnlockPayItem(*pack);
   };
-  IAPManager::Instance().AddWare(kWare, {isOwned, give});
+  IAPManager::Instance().AddProductGroup(kProductGroup, {isOwned, give});
 }
 
 void LevelPassProxy::UnlockPayItem(const DRLevelPassPayPackConfig& pack) {

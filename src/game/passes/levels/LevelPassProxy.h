@@ -33,7 +33,7 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
 
   /// Returns the pack that unlocks `level`, or nullptr.
   const DRLevelPassPayPackConfig* FindPayPackConfig(int level) const;
-  static constexpr auto kWare = "LevelPass";
+  static constexpr auto kProductGroup = "LevelPass";
   /// Called when `pack` was bought.
   void UnlockPayItem(const DRLevelPassPayPackConfig& pack);
 

@@ -14,7 +14,7 @@ void LevelPassUnlockDialog::BeforeScaleAnimation(const engine::Value& userData) 
   constexpr TLog::StoreShowSourceFrom kFromLevelPass{5};
   const auto* pack = FindRow<DRLevelPassPayPackConfig>(userData.Get<int>().value_or(0));
   if (!pack) return Close();
-  Sell(pack->ProductIdAndroid, LevelPassProxy::kWare);
+  Sell(pack->ProductIdAndroid, LevelPassProxy::kProductGroup);
   LevelText->SetText(LocalText(kLevels, pack->PayPackFloor, pack->PayPackUpper));
   priceText->SetText("$" + engine::ToText(pack->PayPackPrcie));
   TLog::ThinkingShowPagePack(kName);

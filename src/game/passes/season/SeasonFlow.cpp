@@ -141,7 +141,7 @@ void SeasonFlow::RegisterGoldRow(const PassEdition& edition) {
     CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : RewardList());
     TLog::EventGamepassPurchase();
   };
-  IAPManager::Instance().AddWare(edition.gold, {isOwned, give});
+  IAPManager::Instance().AddProductGroup(edition.gold, {isOwned, give});
 }
 
 }  // namespace game

@@ -30,8 +30,7 @@ const char* NameOf(IAPManager::Place place) {
   return place == IAPManager::Place::HalloweenGift ? "halloween_gift" : "store";
 }
 
-// Payments that the store has yet to answer: the ware of each, by its product. They are saved, so they outlive the
-// session
+// Payments that the store has yet to answer: the group of each product. They are saved, so they outlive the session
 
 constexpr auto kPendingPayments = "open_payments";
 
@@ -72,15 +71,15 @@ void CountPayment(const std::string& productId) {
 
 // ---- what is sold
 
-bool IAPManager::IsOwned(const std::string& productId, const std::string& ware) const {
-  if (const auto known = wares_.find(ware); known != wares_.end()) return known->second.isOwned(productId);
+bool IAPManager::IsOwned(const std::string& productId, const std::string& group) const {
+  if (const auto known = groups_.find(group); known != groups_.end()) return known->second.isOwned(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   return row && Shop().HasAll(*row);
 }
 
 void IAPManager::Give(const std::string& productId, const Sale& sale) const {
   if (sale.give) return sale.give(productId);
-  if (const auto known = wares_.find(sale.ware); known != wares_.end()) return known->second.give(productId);
+  if (const auto known = groups_.find(sale.group); known != groups_.end()) return known->second.give(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   if (!row) return;
   RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));  // even gems alone: the player doesn't expect them
@@ -89,17 +88,17 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
 
 // ---- payments
 
-bool IAPManager::IsPaymentPending(const std::string& ware) {
+bool IAPManager::IsPaymentPending(const std::string& group) {
   const Properties pending = PendingPayments();
-  return std::any_of(pending.begin(), pending.end(), [&](const auto& payment) { return payment.second == ware; });
+  return std::any_of(pending.begin(), pending.end(), [&](const auto& payment) { return payment.second == group; });
 }
 
 void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
   constexpr auto kAlreadyOwned = "62010", kPaymentPending = "62012";
-  if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kAlreadyOwned));
+  if (IsOwned(productId, sale.group)) return UIManager::Toast(LocalText(kAlreadyOwned));
   Properties pending = PendingPayments();
   if (pending.Has(productId)) return UIManager::Toast(LocalText(kPaymentPending));
-  pending[productId] = sale.ware;
+  pending[productId] = sale.group;
   SavePendingPayments(pending);
   requested_.insert(productId);
   TLog::StoreClick(productId);
@@ -115,16 +114,16 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
 }
 
 void IAPManager::FinishPendingPayments() {
-  for (const auto& [productId, ware] : PendingPayments()) {
+  for (const auto& [productId, group] : PendingPayments()) {
     if (!IsKnown(productId) || !requested_.insert(productId).second) continue;
-    const auto onAnswer = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
+    const auto onAnswer = [this, productId = productId, group = group](std::optional<int> errorCode) {
       if (errorCode && errorCode != framework::Purchases::kNotBought) {
         requested_.erase(productId);  // the store can't tell yet
         return;
       }
       RemovePendingPayment(productId);
       if (errorCode) return;
-      TakePayment(productId, {.ware = ware}, PaymentReport(productId, static_cast<int>(Place::Store)));
+      TakePayment(productId, {.group = group}, PaymentReport(productId, static_cast<int>(Place::Store)));
     };
     framework::Outside::Instance().Purchases().CheckPayment(productId, onAnswer);
   }

@@ -4,19 +4,19 @@
 
 namespace game {
 
-void SaleDialog::Sell(const std::string& productId, const std::string& ware) {
+void SaleDialog::Sell(const std::string& productId, const std::string& group) {
   productId_ = productId;
-  ware_ = ware;
+  group_ = group;
   AddEventListener(EventId::PurchaseGranted, engine::On<&SaleDialog::OnPurchase>(this));
 }
 
 bool SaleDialog::IsOwned() const {
-  return IAPManager::Instance().IsOwned(productId_, ware_);
+  return IAPManager::Instance().IsOwned(productId_, group_);
 }
 
 void SaleDialog::RequestPayment() {
   const bool wasOwned = IsOwned();
-  IAPManager::Instance().BuyProductID(productId_, {.ware = ware_});
+  IAPManager::Instance().BuyProductID(productId_, {.group = group_});
   if (wasOwned) Close(true);
 }
 

@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// Sells one ware for money. It closes as soon as the player owns the ware, however late the payment comes, and even if
+/// Sells one product for money. It closes as soon as the player owns it, however late the payment comes, and even if
 /// the dialog was opened again meanwhile.
 class SaleDialog : public BaseDialog {
  protected:
-  /// Call this on every opening in which the dialog sells something. See IAPManager::Ware.
-  void Sell(const std::string& productId, const std::string& ware = "");
+  /// Call this on every opening in which the dialog sells something. See IAPManager::ProductGroup.
+  void Sell(const std::string& productId, const std::string& group = "");
   /// Call this when the player taps the price.
   void RequestPayment();
 
@@ -19,7 +19,7 @@ class SaleDialog : public BaseDialog {
   bool IsOwned() const;
   void OnPurchase(engine::Args&);
 
-  std::string productId_, ware_;
+  std::string productId_, group_;
 };
 
 }  // namespace game

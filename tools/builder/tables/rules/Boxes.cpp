@@ -7,7 +7,7 @@ namespace {
 
 constexpr auto kNoOrder = "0";
 // How many times more often rare items come while an early order waits for them.
-constexpr int kMercy = 6;
+constexpr int kGuarantee = 6;
 
 class BoxRule {
  public:
@@ -66,7 +66,7 @@ class BoxRule {
     };
     add(family.Common, level.Common, 1);
     if (!family.Rare.empty()) {
-      add(family.Rare, level.Rare, kMercy);
+      add(family.Rare, level.Rare, kGuarantee);
     } else {
       for (const int rare : level.Rare) box.CreatedItemsWeight.front() += rare;
       box.ImproveCreatedItemsWeight = box.CreatedItemsWeight;
