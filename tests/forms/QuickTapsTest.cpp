@@ -3,6 +3,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 
 #include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
@@ -16,12 +17,15 @@
 namespace game {
 namespace {
 
-// Calls `act` in a copy of this process and returns its result. The game here stays as it is.
-std::string CallInCopy(const std::function<std::string()>& act) {
+// Calls `act` in a copy of this process and returns its result, or nothing if the copy crashed or was stuck. The game
+// here stays as it is.
+std::optional<std::string> TryInCopy(const std::function<std::string()>& act) {
+  constexpr unsigned kSecondsUntilStuck = 20;
   std::array<int, 2> ends{};
-  if (pipe(ends.data()) != 0) return "no pipe";
+  if (pipe(ends.data()) != 0) return std::nullopt;
   const pid_t copy = fork();
   if (copy == 0) {
+    alarm(kSecondsUntilStuck);
     const std::string result = act();
     _exit(write(ends[1], result.data(), result.size()) == std::ssize(result) ? 0 : 1);
   }
@@ -31,8 +35,18 @@ std::string CallInCopy(const std::function<std::string()>& act) {
   for (ssize_t size = 0; (size = read(ends[0], part.data(), part.size())) > 0;) result.append(part.data(), size);
   close(ends[0]);
   int status = 0;
-  waitpid(copy, &status, 0);
-  return status == 0 ? result : "crash";
+  const bool isDone = copy > 0 && waitpid(copy, &status, 0) == copy && status == 0;
+  return isDone ? std::optional(result) : std::nullopt;
+}
+
+// A copy lacks the other threads of this process, and gets stuck if one of them was just holding a lock. That doesn't
+// happen three times in a row.
+std::string CallInCopy(const std::function<std::string()>& act) {
+  constexpr int kAttempts = 3;
+  for (int attempt = 0; attempt < kAttempts; ++attempt) {
+    if (const auto result = TryInCopy(act)) return *result;
+  }
+  return "crash";
 }
 
 class QuickTapsTest : public FormsTest {
