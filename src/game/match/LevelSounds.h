@@ -16,7 +16,6 @@ enum Sound : int {
   Swap = 2061,
   Pick = 2073,
   Refuse = 2075,
-  Lesson = 2076,
   Count = 2081,  ///< something has reached its goal, or a star lights up
   Felt = 2084,
   Lose = 2085,

@@ -15,14 +15,9 @@
 
 namespace game {
 
-DailyOffer IconGoodsPart::OfferOf(std::string_view itemId) {
-  const PurchaseProxy* shop = ProxyManager::Get<PurchaseProxy>();
-  return shop ? shop->FindInSellDailyOffer(itemId) : nullptr;
-}
-
 void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
-  offer_ = OfferOf(row.ItemID);
+  offer_ = Shop().FindInSellDailyOffer(row.ItemID);
   const bool onSale = offer_ != nullptr;
   isFree_ = marks.isFree;
   const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);

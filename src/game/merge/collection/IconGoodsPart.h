@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -37,9 +35,6 @@ class IconGoodsPart : public engine::Component {
   /// Buys one piece for diamonds, or takes it if it is free. Returns false if the player has too few diamonds; the
   /// store then opens.
   bool Buy();
-
-  /// Returns today's shop offer for any item, or nullptr.
-  static DailyOffer OfferOf(std::string_view itemId);
 
  private:
   DailyOffer offer_;

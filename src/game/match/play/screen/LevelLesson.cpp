@@ -10,9 +10,9 @@
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
-#include "game/match/LevelSounds.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/play/rules/LevelStart.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
@@ -90,7 +90,7 @@ void LevelLesson::Explain(const char* rule, const std::string& text) {
   LessonText->SetText(text);
   Object().SetActive(true);
   engine::Motions::Play(Object(), "dialogOpen");
-  SoundExtension::PlaySound(LevelSounds::Lesson);
+  SoundExtension::PlaySound(UiSounds::Panel);
 }
 
 void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
