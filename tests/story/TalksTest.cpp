@@ -292,25 +292,6 @@ TEST_F(TalksTest, AutoPlayWaitsForReadingTime) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
-TEST_F(TalksTest, TapsSpeedUpPhoneMessages) {
-  const std::string said = R"({"name":"Posy","content":"MILA!","interval":5})";
-  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":{"shakePhone":true,)"
-            R"("showReceiveMsgButton":true,"showButton":true,"highlightTalk":)" +
-            said + R"(,"talkList":[)" + said + "," + said + "]}}}}," + Line(2, "Here."));
-  hands_.Await("PhoneHold");
-  const auto comesAfterTaps = [this](const char* button) {
-    constexpr int kQuickOnes = 12;
-    for (int i = 0; i < kQuickOnes && engine::FindVisible(button).empty(); ++i) {
-      Tap();
-      hands_.Wait(0.1);
-    }
-    return !engine::FindVisible(button).empty();
-  };
-  ASSERT_TRUE(comesAfterTaps("receiveMsgBtn"));
-  hands_.Tap("receiveMsgBtn");
-  EXPECT_TRUE(comesAfterTaps("ConfirmBtn"));
-}
-
 TEST_F(TalksTest, PhoneWaitsDuringTheSkipConfirmation) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";

@@ -2,7 +2,6 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/particles/Particles.h"
-#include "game/core/input/SecondsOrTap.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
@@ -52,14 +51,13 @@ void ChapterFinishSkinManager::OnFirstFrame() {
 }
 
 engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
-  constexpr float kBefore = 1.5f, kOldLook = 0.7f, kChange = 0.8f, kCelebration = 5, kPortrait = 0.1f;
-  co_await SecondsOrTap(kBefore);
+  constexpr float kBefore = 1.5f, kOldLook = 0.7f, kCelebration = 5.8f, kPortrait = 0.1f;
+  co_await engine::Seconds(kBefore);
   PlaceOnStage();
   co_await engine::Seconds(kOldLook);
   JaneMoveAnimation();
   engine::Particles::PlayBelow(*ParticleObj);
-  co_await engine::Seconds(kChange);
-  co_await SecondsOrTap(kCelebration);
+  co_await engine::Seconds(kCelebration);
   // Take the portrait last: it takes longer than a frame, and by now only petals are moving.
   if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
   co_await engine::Seconds(kPortrait);

@@ -3,10 +3,8 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
-#include "engine/base/run/Clock.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
-#include "game/core/input/SecondsOrTap.h"
 
 namespace game {
 namespace {
@@ -39,12 +37,9 @@ void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Start(Leave());
 }
 
-// Stays long enough that a hurried tap can't skip it, and longer without a tap, because the player may be reading.
 engine::Routine MagicWandGuideDialog::Leave() {
-  constexpr float kMinSeconds = 1.5f, kMaxSeconds = 5;
-  const double earliest = engine::Clock::Instance().GameTime() + kMinSeconds;
-  co_await SecondsOrTap(kMaxSeconds);
-  co_await engine::Until([earliest] { return engine::Clock::Instance().GameTime() >= earliest; });
+  constexpr double kShown = 1.5;
+  co_await engine::Seconds(kShown);
   Close();
 }
 

@@ -11,7 +11,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
-#include "game/core/input/SecondsOrTap.h"
 #include "game/data/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
@@ -152,7 +151,7 @@ engine::Routine ChapterCell::OpenLock() {
   for (int tug = 0; tug < kTugs; ++tug) {
     SoundExtension::PlaySound(kTugSound);
     engine::Tween(*LockRoot).Shake(kTugSeconds, kSmall + kMore * static_cast<float>(tug));
-    co_await SecondsOrTap(kBetween);
+    co_await engine::Seconds(kBetween);
   }
   SoundExtension::PlaySound(kUnlockSound);
   EffectManager::ParticlesOn(Object(), "burst").Play();

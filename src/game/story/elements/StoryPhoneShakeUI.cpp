@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Sequence.h"
-#include "game/core/input/SecondsOrTap.h"
+#include "engine/input/Input.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
 #include "game/story/player/StoryTalkUI.h"
@@ -33,10 +33,9 @@ engine::Routine StoryPhoneShakeUI::Play() {
       .Join(FadeIn(dateText->Object(), kFade))
       .Join(FadeIn(timeText->Object(), kFade));
   lightingUp.Wait(kFade);
-  co_await engine::Until([&] { return !lightingUp.Running() || engine::Input::Instance().Down(); });
-  lightingUp.Complete();
-  co_await SecondsOrTap(ShowBubble() + kRead);
-  // The tap may be on the skip button, which opens its dialog when it is released
+  co_await engine::Until([&] { return !lightingUp.Running(); });
+  co_await engine::Seconds(ShowBubble() + kRead);
+  // The player may be pressing the skip button, which opens its dialog when it is released
   co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayContinue(); });
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }

@@ -2,10 +2,8 @@
 
 #include <utility>
 
-#include "game/core/input/SecondsOrTap.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -25,16 +23,15 @@ void StoryMessageTalkUI::OnFirstFrame() {
 engine::Routine StoryMessageTalkUI::Play() {
   const auto delay = [this](size_t i) { return i < delayList.size() ? delayList[i] : 0; };
   for (size_t i = 0; i < msgList.size(); ++i) {
-    co_await SecondsOrTap(delay(i));
+    co_await engine::Seconds(delay(i));
     msgList[i]->SetActive(true);
     FadeIn(*msgList[i]);
     if (!ScrollContent || i >= scrollDownList.size()) continue;
     engine::Place& list = ScrollContent->Place();
     list.SetAnchored({list.Anchored().x, scrollDownList[i]});
   }
-  co_await SecondsOrTap(delay(msgList.size()));
+  co_await engine::Seconds(delay(msgList.size()));
   nextTalkButton->Object().SetActive(true);
-  IgnoreSecondTap(nextTalkButton->Object());  // that tap was meant for the last message
   FadeIn(nextTalkButton->Object());
 }
 

@@ -5,7 +5,6 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Sequence.h"
-#include "game/core/input/SecondsOrTap.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
 #include "game/ui/UIExtension.h"
@@ -68,9 +67,8 @@ engine::Routine StoryMessageUI::Receive() {
     AppendPhoneShakes(intro, *PhoneHold);
     intro.Wait(kAfterShake);
   }
-  co_await engine::Until([&] { return !intro.Running() || engine::Input::Instance().Down(); });
-  intro.Complete();
-  co_await SecondsOrTap(kBeforeBubble);
+  co_await engine::Until([&] { return !intro.Running(); });
+  co_await engine::Seconds(kBeforeBubble);
   co_await ShowBubble();
 }
 
@@ -86,7 +84,7 @@ engine::Routine StoryMessageUI::ShowBubble() {
   bubble.SetWorld(BubbleFrom->Place().World());
   engine::Tween(*MsgBubbleRect).World(goal, kSeconds);
   FadeIn(MsgBubbleRect->Object());
-  co_await SecondsOrTap(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
+  co_await engine::Seconds(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
   if (status_ != MsgStatus::Receive) co_return;
   if (!message_.showReceiveMsgButton) {
     open();

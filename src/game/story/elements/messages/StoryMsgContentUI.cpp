@@ -4,11 +4,9 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/ui/arrange/Layout.h"
-#include "game/core/input/SecondsOrTap.h"
 #include "game/data/SoundExtension.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -66,7 +64,7 @@ float StoryMsgContentUI::ScrollTo(const StoryMsgTalkUI& talk) {
 engine::Routine StoryMsgContentUI::Play() {
   constexpr double kFirst = 0.8;
   constexpr int kMessageSound = 2057;
-  co_await SecondsOrTap(kFirst);
+  co_await engine::Seconds(kFirst);
   for (size_t i = message_.defaultShownMsgNum; i < talkUIs_.size(); ++i) {
     StoryMsgTalkUI& talk = *talkUIs_[i];
     talk.Object().SetActive(true);
@@ -74,14 +72,13 @@ engine::Routine StoryMsgContentUI::Play() {
     if (const float scrolling = ScrollTo(talk); scrolling > 0) co_await engine::Seconds(scrolling);
     talk.Show();
     SoundExtension::PlaySound(kMessageSound);
-    co_await SecondsOrTap(talk.TalkData().interval);
+    co_await engine::Seconds(talk.TalkData().interval);
   }
   if (!message_.showButton) {
     if (const auto end = std::exchange(endAction_, nullptr)) end();
     co_return;
   }
   ConfirmBtn->Object().SetActive(true);
-  IgnoreSecondTap(ConfirmBtn->Object());  // that tap was meant for the last message
   FadeIn(ConfirmBtn->Object());
 }
 
