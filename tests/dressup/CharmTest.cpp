@@ -41,12 +41,12 @@ TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
   EXPECT_EQ(Coins(), coins) << "looking at a reward doesn't claim it";
   hands_->Tap("TapAnywhere");
   hands_->Tap("TapAnywhere");
-  EXPECT_EQ(Coins(), coins + 150);
+  EXPECT_EQ(Coins(), coins + 1500);
   EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they were for sale before";
 
   Begin();  // killed while the coins are flying
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_EQ(Coins(), coins + 150);
+  EXPECT_EQ(Coins(), coins + 1500);
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
 }
 

@@ -96,7 +96,7 @@ TEST_F(DressUpTest, DriesWetHairOnlyOnce) {
 TEST_F(DressUpTest, InterruptedDressChoiceIsOfferedAgain) {
   TryOn(11);
   Dressed().ConfirmSkin();
-  User().AddCoin(100, true, CoinTransferScene());
+  User().AddCoin(200, true, CoinTransferScene());
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   ASSERT_TRUE(DressUpManager::Instance().PayTask(2));
   Begin();

@@ -64,7 +64,7 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     hands_->Drag(pair[0], pair[1]);
     hands_->Wait(1);
     EXPECT_EQ(season.event().CurLevel(), 5);
-    EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "the prizes of all levels";
+    EXPECT_EQ(Coins(), earned + 100 + 200 + 300 + 400 + 500) << "the prizes of all levels";
 
     ComeHome(kTuesday);
     EXPECT_EQ(TextOf("farewellText"), season.farewell);
@@ -107,13 +107,13 @@ TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   LetItBe("2025-05-21 12:00");
   const int coins = Coins();
   Tap("buttonGo");
-  EXPECT_EQ(Coins(), coins + 20 + 5)
+  EXPECT_EQ(Coins(), coins + 200 + 50)
       << "the prize of the first level, and the worth of the only item that the player has merged";
   hands_->Wait(2);
   EXPECT_FALSE(Shows("leftText")) << "midnight must not open the dialog again";
   ComeHome(kTuesday);
   EXPECT_FALSE(Shows("leftText"));
-  EXPECT_EQ(Coins(), coins + 25);
+  EXPECT_EQ(Coins(), coins + 250);
 }
 
 TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
@@ -136,7 +136,7 @@ TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
   }
   LetItBe(kWednesday);
   Tap("GoButton");
-  EXPECT_EQ(Coins(), coins + 3);
+  EXPECT_EQ(Coins(), coins + 30);
   LetItBe(kFriday);
   EXPECT_TRUE(snow.IsRunning()) << "a new run begins";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
@@ -295,7 +295,7 @@ TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
     Tap("GoButton");
     hands_->Wait(1);
   }
-  EXPECT_EQ(Coins(), coins + 2 * 3);
+  EXPECT_EQ(Coins(), coins + 2 * 30);
 }
 
 }  // namespace

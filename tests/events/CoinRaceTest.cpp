@@ -60,7 +60,7 @@ TEST_F(CoinRaceTest, EveryRoundPaysAndTheLastEndsTheRace) {
 }
 
 TEST_F(CoinRaceTest, UnclaimedPrizeOutlivesTheRace) {
-  Earn(200);
+  Earn(2000);
   hands_->Wait(1);
   ComeHome(kSunday);
   EXPECT_TRUE(Shows("CoinMatchEntry/RedPoint"));
@@ -116,7 +116,7 @@ TEST_F(CoinRaceTest, ClockChangesNeverPayAPrizeTwice) {
 }
 
 TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
-  constexpr int kNearTarget = 190;
+  constexpr int kNearTarget = 1900;
   for (CoinMatchCharacter& rival : TheRivals()) rival.Coin = kNearTarget;
   CoinMatch().Save();
   for (const bool takesPrize : {false, true}) {
@@ -141,7 +141,7 @@ TEST_F(EventsTest, UnstartedRaceEndsSilently) {
 }
 
 TEST_F(CoinRaceTest, PreviousPrizeIsOfferedBeforeTheNextRace) {
-  Earn(200);
+  Earn(2000);
   Deliver({"ActivityCoinMatch"}, 900);
   ComeHome(kSunday);
   EXPECT_TRUE(Shows("RaceEndedPanel"));

@@ -49,11 +49,11 @@ TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");
   // The item's own coins, and the prizes of both levels
-  EXPECT_EQ(Coins(), coins + 3 + 10 + 20);
+  EXPECT_EQ(Coins(), coins + 30 + 100 + 200);
   EXPECT_EQ(Energy(), energy + 3 + 6);
   EXPECT_EQ(Snow().CurLevel(), 2);
   hands_->Drag("Cell2_0", "Cell3_0");
-  EXPECT_EQ(Coins(), coins + 3 + 10 + 20 + 3);
+  EXPECT_EQ(Coins(), coins + 30 + 100 + 200 + 30);
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
       << "also while coins are flying";
@@ -104,7 +104,7 @@ TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   EXPECT_EQ(Energy(), energy + 6) << "paid before the food reaches the cat";
   hands_->Wait(3);
   hands_->Tap("RewardItem1");
-  EXPECT_EQ(Coins(), coins + 20);
+  EXPECT_EQ(Coins(), coins + 200);
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// A new player at the counter with two guests. One wants A2_02 for 6 coins, the other A2_03 for 7.
+// A new player at the counter with two guests. One wants A2_02 for 60 coins, the other A2_03 for 70.
 class BarTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
@@ -67,14 +67,14 @@ TEST_F(BarTest, QuickTapsServeEachGuestOnce) {
   hands_->Tap("BtnDoneRectT[0]");
   hands_->Tap("BtnDoneRectT[0]");
   hands_->Tap("BtnDoneRectT[1]");
-  EXPECT_EQ(Coins(), coins + 6 + 7);
+  EXPECT_EQ(Coins(), coins + 60 + 70);
   hands_->Tap("ExitBtn");
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   WaitForCurtain();
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Sees("Order100003"));
   EXPECT_TRUE(engine::FindVisible("Order100001").empty());
-  EXPECT_EQ(Coins(), coins + 6 + 7);
+  EXPECT_EQ(Coins(), coins + 60 + 70);
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
@@ -157,7 +157,7 @@ TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   hands_->Tap("SubmitBtn");
   hands_->Wait(1.5);
   EXPECT_FALSE(Sees("MergeItemDialog", 0));
-  EXPECT_EQ(Coins(), coins + 6);
+  EXPECT_EQ(Coins(), coins + 60);
 }
 
 TEST_F(BarTest, ShowsGuideFingerToIdlePlayers) {

@@ -43,7 +43,7 @@ TEST_F(DynamicOrdersTest, EveryOrderIsFeasibleAndPaysItsValue) {
   std::map<size_t, int> counts;
   for (int i = 0; i < kOrders; ++i) {
     if (i % kOfOneState == 0) AnyState();
-    const int value = random.Range(20, 400);
+    const int value = random.Range(200, 4000);
     const MergeOrderRules::Contents contents = Orders().OrderRules().Calculate(100061 + i % kOfOneState, value);
     const std::vector<std::string> items = engine::Split(contents.items, ',');
     ASSERT_TRUE(items.size() >= 1 && items.size() <= 3) << contents.items;
@@ -55,7 +55,7 @@ TEST_F(DynamicOrdersTest, EveryOrderIsFeasibleAndPaysItsValue) {
       worth += MergeItemUtils::GetItemCurrentValue(item);
     }
     ASSERT_NEAR(contents.rewardCoin, MergeOrderRules::GetCoinRewardByValue(worth), 1) << contents.items;
-    near += std::abs(worth - static_cast<float>(value)) <= std::max(10.0f, 0.1f * static_cast<float>(value));
+    near += std::abs(worth - static_cast<float>(value)) <= std::max(100.0f, 0.1f * static_cast<float>(value));
     ++counts[items.size()];
   }
   EXPECT_GT(near, kOrders * kMostlyNear);

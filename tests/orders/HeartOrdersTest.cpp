@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-// A player of level 5 whose next task costs 100 coins, with three items that nobody wants.
+// A player of level 5 whose next task costs 1000 coins, with three items that nobody wants.
 class HeartOrdersTest : public OrdersTest {
  protected:
   HeartOrdersTest() { Prepare(); }
@@ -35,7 +35,7 @@ class HeartOrdersTest : public OrdersTest {
     Orders().HeartOrders().OnOrderCommit(order, value);
   }
 
-  DRTaskList task_{.UnlockCost = 100};
+  DRTaskList task_{.UnlockCost = 1000};
 };
 
 TEST_F(HeartOrdersTest, FullBoardBringsHeartOrdersOnceADay) {
@@ -70,7 +70,7 @@ TEST_F(HeartOrdersTest, SkipsItemsThePlayerNoLongerHas) {
     SCOPED_TRACE(outOfTheDrawer);
     Prepare();
     Orders().Model().DirectDoneOrderData = {};
-    ServeResult(60);
+    ServeResult(600);
     ASSERT_THAT(HeartOnes(), SizeIs(1));
     const auto isLast = [](Board::Cell& cell) {
       return !cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03";
@@ -89,7 +89,7 @@ TEST_F(HeartOrdersTest, SkipsItemsNeededByUpcomingOrders) {
   for (const char* wanted : kWanted) {
     Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
   }
-  ServeResult(60);
+  ServeResult(600);
   ASSERT_THAT(HeartOnes(), SizeIs(1));
   for (const char* wanted : kWanted)
     EXPECT_THAT(HeartOnes().front().NeedItems, testing::Not(testing::Contains(wanted)));
@@ -99,9 +99,9 @@ TEST_F(HeartOrdersTest, LargeOrderTriggersHeartOrders) {
   const struct {
     int level, price, value;
     bool comes;
-  } kCases[] = {{3, 100, 60, false},  // too early in the game
-                {5, 100, 59, false}, {5, 100, 60, true}, {8, 100, 99, false},
-                {8, 100, 100, true}, {8, 90, 99, true},  {5, 0, 60, false}};  // without a price nothing is cheap enough
+  } kCases[] = {{3, 1000, 600, false},  // too early in the game
+                {5, 1000, 599, false}, {5, 1000, 600, true}, {8, 1000, 999, false}, {8, 1000, 1000, true},
+                {8, 900, 999, true},   {5, 0, 600, false}};  // without a price nothing is cheap enough
   for (const auto& one : kCases) {
     Begin();
     Prepare();
@@ -117,9 +117,9 @@ TEST_F(HeartOrdersTest, LargeOrderTriggersHeartOrders) {
 }
 
 TEST_F(HeartOrdersTest, FewServableOrdersTriggerHeartOrders) {
-  for (int i = 0; i < 6; ++i) ServeResult(10, i < 2);
+  for (int i = 0; i < 6; ++i) ServeResult(100, i < 2);
   EXPECT_THAT(HeartOnes(), IsEmpty());
-  for (int i = 0; i < 6; ++i) ServeResult(10, i < 1);
+  for (int i = 0; i < 6; ++i) ServeResult(100, i < 1);
   EXPECT_THAT(HeartOnes(), SizeIs(1));
 }
 

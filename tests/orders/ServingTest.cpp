@@ -27,14 +27,14 @@ TEST_F(ServingTest, TakesBoardItemsFirstAndNeverLockedOnes) {
   const std::optional<ServeResult> first = Serve(order);
   ASSERT_TRUE(first);
   EXPECT_EQ(first->pieces.front().cell, &free);
-  EXPECT_EQ(Coins(), coins + 6);
+  EXPECT_EQ(Coins(), coins + 60);
 
   const std::optional<ServeResult> second = Serve(order);
   ASSERT_TRUE(second) << "storage has another one";
   EXPECT_EQ(second->pieces.front().cell, nullptr);
 
   EXPECT_FALSE(Serve(order)) << "items that can't be moved don't count";
-  EXPECT_EQ(Coins(), coins + 12);
+  EXPECT_EQ(Coins(), coins + 120);
   EXPECT_FALSE(locked.IsEmpty());
 }
 
@@ -109,7 +109,7 @@ TEST_F(ServingTest, TreasureBoxesWithoutPreviewDiffer) {
 // The bonus has its own reward numbers: 1 is gems, 2 energy, 3 coins.
 TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
   ClearBoard();
-  constexpr int kWithBonus = 100034;  // 3600 s, 2 gems and 10 coins
+  constexpr int kWithBonus = 100034;  // 3600 s, 2 gems and 100 coins
   Orders().GetOrderData(kWithBonus, true);
   const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
   engine::Clock& clock = engine::Clock::Instance();
@@ -118,9 +118,9 @@ TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
     const char* when;
     int64_t seconds;
     int gems, coins;
-  } kCases[] = {{"in time", 3599, 2, 10},
+  } kCases[] = {{"in time", 3599, 2, 100},
                 {"too late", 3600, 0, 0},
-                {"with the clock set back", -86400, 2, 10},
+                {"with the clock set back", -86400, 2, 100},
                 {"an hour after that", -86400 + 3600, 0, 0}};
   for (const auto& one : kCases) {
     clock.SetUnixMs(start + one.seconds * 1000);

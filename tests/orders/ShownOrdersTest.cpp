@@ -103,7 +103,7 @@ TEST_F(ShownOrdersTest, BoardItemUnlocksARepeatingOrder) {
   Put("M1_01");
   const ShownOrder order = Order(kOpened);
   EXPECT_THAT(order.needs, ElementsAre("A2_04"));
-  EXPECT_EQ(order.coins, 15);
+  EXPECT_EQ(order.coins, 150);
   ServeWithGifts(order);
   for (const int id : {100001, 100002, 100003}) {
     EXPECT_THAT(Shown(), Not(Contains(kOpened)));

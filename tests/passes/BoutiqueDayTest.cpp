@@ -44,7 +44,7 @@ TEST_F(BoutiqueDayTest, PaysRewardsOnceAndGoldOnesAfterPurchase) {
   hands_.Await("RewardBtn");
   hands_.Tap("RewardBtn");
   hands_.Wait(1);
-  EXPECT_EQ(Coins(), coins + 22);
+  EXPECT_EQ(Coins(), coins + 220);
   EXPECT_EQ(BoutiqueDay().NextToClaim(), 2);
   BoutiqueDay().OnPurchased();
   EXPECT_EQ(BoutiqueDay().NextToClaim(), 1);

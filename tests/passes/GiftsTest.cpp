@@ -114,12 +114,12 @@ TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   Finish(22);
   EXPECT_EQ(PiggyBank().Model().diamondCount, 0) << "nobody has seen it yet";
   ASSERT_TRUE(PiggyBank().IsOffered());
-  constexpr std::pair<int, int> kMeals[] = {{21, 0}, {22, 30}, {23, 50}};
+  constexpr std::pair<int, int> kMeals[] = {{21, 0}, {22, 6}, {23, 50}};
   for (const auto& [task, gems] : kMeals) {
     Finish(task);
     EXPECT_EQ(PiggyBank().AddedDiamond(), gems) << task;
   }
-  PiggyBank().AddDiamond(710);
+  PiggyBank().AddDiamond(734);
   Finish(23);
   EXPECT_EQ(PiggyBank().AddedDiamond(), 10) << "it is full";
 

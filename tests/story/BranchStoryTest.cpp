@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 // The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems
-// and 100 coins.
+// and 1000 coins.
 class BranchStoryTest : public RoadTest {
  protected:
   static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
@@ -197,7 +197,7 @@ TEST_F(BranchStoryTest, CrashLosesNoItemsOrRewards) {
   }));
   KillAndComeHome();
   EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 0);
-  EXPECT_EQ(Coins(), coins + 100);
+  EXPECT_EQ(Coins(), coins + 1000);
   EXPECT_EQ(Gems(), gems + 5);
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
 }

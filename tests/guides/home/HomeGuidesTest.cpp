@@ -84,7 +84,7 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   Choose();
   ExpectLed(60003, kCounter);
 
-  User().Model().CoinCount = 12;
+  User().Model().CoinCount = 120;
   User().Save();
   GoOnAfterRestart();
   ExpectLed(60013, kTasks);
@@ -117,7 +117,7 @@ TEST_F(HomeGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   hands_->Wait(0.5);
   EXPECT_EQ(Line(), "") << "the button of the paid task is still visible, but no longer due";
-  User().Model().CoinCount = 100;
+  User().Model().CoinCount = 1000;
   hands_->Back();
   ExpectLed(60013, kTasks);
   for (const int task : {2, 3}) ASSERT_TRUE(DressUpManager::Instance().PayTask(task));

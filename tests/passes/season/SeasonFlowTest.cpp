@@ -81,7 +81,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   int coins = Coins();
   hands_->Tap("Box1");
   TakeReward();
-  EXPECT_EQ(Coins(), coins + 20);
+  EXPECT_EQ(Coins(), coins + 200);
   hands_->Tap("HeadCard/RewardBtn");
   hands_->Tap("FreeClaimButton");
   TakeReward();
@@ -102,7 +102,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   hands_->Wait(0.5);
   hands_->Tap("goButton");
   hands_->Wait(1);
-  EXPECT_EQ(Coins(), coins + 40 + 55);
+  EXPECT_EQ(Coins(), coins + 400 + 550);
 
   // The gold row is offered once more, then a new season begins
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("tipText") == LocalText("66081"); }));
@@ -112,7 +112,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   hands_->Tap("giveUpButton");
   ExpectNotice(kBegun);
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
-  EXPECT_EQ(Coins(), coins + 40 + 55);
+  EXPECT_EQ(Coins(), coins + 400 + 550);
 }
 
 // The page itself may notice it first. At the counter, others check every second as well.
@@ -222,7 +222,7 @@ TEST_F(SeasonFlowTest, LateGoldPurchaseStillPaysItsRewards) {
   hands_->Tap("giveUpButton");
   const int coins = Coins();
   TakeReward();
-  EXPECT_EQ(Coins(), coins + 80);
+  EXPECT_EQ(Coins(), coins + 800);
   ExpectNotice(kBegun);
 }
 

@@ -43,8 +43,7 @@ int64_t PiggyBankProxy::GetCountDown() const {
 }
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
-  // Two days of play can fill it far enough to be bought.
-  constexpr float kShareOfCost = 0.5f;
+  constexpr float kShareOfCost = 0.1f;
   constexpr int kMax = 50;
   added_ = 0;
   const auto* task = FindRow<DRTaskList>(args.Get(0, 0));

@@ -15,8 +15,8 @@ struct PiggyBankModel {
          (bool, purchased))
 };
 
-/// A piggy bank that collects gems, half of what each task costs. Buying it gives the player all of them. It disappears
-/// after two days.
+/// A piggy bank that collects gems, a tenth of what each task costs. Buying it gives the player all of them. It
+/// disappears after two days.
 class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
  public:
   static constexpr const char* kName = "PiggyBankProxy";

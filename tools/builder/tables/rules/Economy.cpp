@@ -45,7 +45,7 @@ const Family* Economy::FindFamily(std::string_view configId) const {
 // Better boxes make items cheaper, but the power below 1 leaves the player part of the gain.
 double Economy::UnitValue(const BoxLevel& level, const Family& family) const {
   const double units = Units(level.Common) + (family.Rare.empty() ? kUnitsWithoutRare : kRareWorth * Units(level.Rare));
-  return 2 * std::pow(1.3, -0.2) * std::pow(units, -0.8);
+  return kValueOfEnergy * std::pow(1.3, -0.2) * std::pow(units, -0.8);
 }
 
 double Economy::MakerUnitValue(const Family& family, double unit) const {
@@ -53,7 +53,7 @@ double Economy::MakerUnitValue(const Family& family, double unit) const {
                                   [&](const game::DRMergeBox& row) { return row.ConfigId == family.Maker; });
   if (maker == makers_.end()) throw std::invalid_argument(family.Maker + " has no row in MergeBox.csv");
   const int level = ItemId(family.Maker).level;
-  return (unit * std::exp2(level - 1) + 2 * maker->Life) / (maker->Life * kMakerUnits);
+  return (unit * std::exp2(level - 1) + kValueOfEnergy * maker->Life) / (maker->Life * kMakerUnits);
 }
 
 double Economy::Value(std::string_view configId, int boxLevel) const {

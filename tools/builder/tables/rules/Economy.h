@@ -32,16 +32,18 @@ class Economy {
   /// Returns nullptr for items outside the families.
   const Family* FindFamily(std::string_view configId) const;
 
-  /// Returns an item's value in orders: twice the energy that it costs with a box of that level. 0 for items outside
-  /// the families.
+  /// Returns an item's value in orders, which follows from the energy that it costs with a box of that level. 0 for
+  /// items outside the families.
   double Value(std::string_view configId, int boxLevel) const;
-  double Energy(std::string_view configId) const { return Value(configId, 1) / 2; }
+  double Energy(std::string_view configId) const { return Value(configId, 1) / kValueOfEnergy; }
   /// Rounds a value for tables: to one decimal below 100, and to a whole number above.
   static float Rounded(double value);
   /// Returns the coins that an order of this value pays.
   int Coins(double value) const;
 
  private:
+  static constexpr double kValueOfEnergy = 20.6;
+
   double UnitValue(const BoxLevel& level, const Family& family) const;
   /// Returns the value of a unit from a maker, which is itself an item of the family.
   double MakerUnitValue(const Family& family, double unit) const;

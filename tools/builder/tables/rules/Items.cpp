@@ -17,7 +17,7 @@ constexpr int kFirstOffer = 4;
 constexpr Offer kOffers[] = {{40, 1}, {30, 1}, {16, 1.15F}, {8, 1.25F}, {3, 1.3F}};
 
 int SellPrice(double energy) {
-  return energy < 8 ? 0 : std::max(1, static_cast<int>(energy * 0.15));
+  return energy < 8 ? 0 : 10 * std::max(1, static_cast<int>(energy * 0.15));
 }
 int GemPrice(double energy) {
   return energy < 10 ? 0 : std::max(1, static_cast<int>(std::nearbyint(energy / 8)));

@@ -3,7 +3,7 @@
 namespace builder {
 namespace {
 
-constexpr int kMoreExperience = 12;  // than for the level before
+constexpr int kMoreExperience = 120;  // than for the level before
 constexpr int kBoxEvery = 3;
 
 }  // namespace

@@ -29,7 +29,7 @@ constexpr auto kComputed = "auto", kNoItems = "NULL";
 
 // Returns 1 to 4, depending on the coins.
 int Difficulty(int coins) {
-  constexpr int kSteps[] = {10, 20, 35};
+  constexpr int kSteps[] = {100, 200, 350};
   return 1 + static_cast<int>(std::upper_bound(std::begin(kSteps), std::end(kSteps), coins) - std::begin(kSteps));
 }
 

@@ -22,7 +22,7 @@ struct CurrencyLook {
 };
 constexpr CurrencyLook kCurrencies[] = {
     {"energy", "sparks", "221115", {50, 100, 200, 400, 800}},
-    {"coin", "coins", "221114", {50, 150, 400, 1000, 2500}},
+    {"coin", "coins", "221114", {500, 1500, 4000, 10000, 25000}},
     {"gem", "gems", "221116", {10, 50, 100, 250, 500}},
 };
 
