@@ -1,8 +1,11 @@
 #include "core/GameTest.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/pixels/Bitmap.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/ShopRows.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "support/Allocations.h"
 
 namespace game {
@@ -52,6 +55,23 @@ TEST_F(LookUpsTest, MalformedCellsGetDefaults) {
     EXPECT_FALSE(ParseDateTimeRange(wrong)) << wrong;
   }
   EXPECT_THAT(complaints_, testing::Each(testing::StartsWith("Invalid Datetime Range ")));
+}
+
+TEST_F(LookUpsTest, ItemsLookDifferentOnTheBoardAndInDialogs) {
+  LoadTable<DRMergeItem>(
+      {{.Id = 1, .ConfigId = "A1_01", .UIIconId = "flat", .IconId = "deep", .ItemType = 7, .Level = 1},
+       {.Id = 2, .ConfigId = "A1_02", .ItemType = 7, .Level = 2}});
+  Step();
+  for (const char* name : {"item/flat", "item/deep"}) {
+    engine::Pictures::Instance().Put(name, engine::Bitmap(1, 1), {1, 1});
+  }
+  EXPECT_EQ(GetItemBoardSprite(7, 1)->Name(), "item/deep");
+  EXPECT_EQ(GetItemUISprite(7, 1)->Name(), "item/flat");
+  EXPECT_EQ(GetItemUISprite("A1_01")->Name(), "item/flat");
+  EXPECT_EQ(GetItemUISprite("A1_02"), nullptr);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  EXPECT_EQ(GetItemUISprite("A1_03"), nullptr);
+  EXPECT_THAT(complaints_, ElementsAre(testing::HasSubstr("DRMergeItem, key: A1_03")));
 }
 
 TEST_F(LookUpsTest, LargerAmountsHaveTheirOwnIcon) {

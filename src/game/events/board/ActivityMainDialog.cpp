@@ -32,7 +32,7 @@ void ActivityMainDialog::OnInit(const engine::Value& userData) {
   const auto& event = static_cast<const ActivityBoardProxy&>(Event());
   UIExtension::ResumeChildren(
       event.MaxLevel(), RewardItem->Object(), *progressRewardItemParent, [&](int i, engine::SceneObject& object) {
-        object.Get<EventPrize>()->SetPicture("item/" + event.ItemOf(i + 1));
+        object.Get<EventPrize>()->SetSprite(GetItemUISprite(event.ItemOf(i + 1)));
         UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object),
                                       engine::On<&ActivityMainDialog::OnLvRewardBtnClick>(this), i);
       });

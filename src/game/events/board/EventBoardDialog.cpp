@@ -9,6 +9,7 @@
 #include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
@@ -104,7 +105,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
   Hint->Object().SetActive(pile.empty() && Event().CanGetItem() && !mayGo);
   AllDone->SetActive(pile.empty() && Event().IsFinished());
   if (pile.empty()) return;
-  alreadyGetItemIcon->SetPicture("item/" + pile.back().configId);
+  alreadyGetItemIcon->SetSprite(GetItemUISprite(pile.back().configId));
   alreadyGetItemNum->SetText(engine::ToText(pile.size()));
   PileBadge->Place().SetWidth(std::max(badge_, alreadyGetItemNum->PreferredSize(0).x + kPadding));
 }

@@ -8,9 +8,9 @@
 
 namespace game {
 
-void EventPrize::SetPicture(const std::string& picture) {
-  iconOn->SetPicture(picture);
-  iconOff->SetPicture(picture);
+void EventPrize::SetSprite(const engine::Sprite* sprite) {
+  iconOn->SetSprite(sprite);
+  iconOff->SetSprite(sprite);
 }
 
 void EventPrize::UpdateView(BoardEvent::PrizeState state, bool celebrates) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/events/state/BoardEvent.h"
@@ -14,7 +12,7 @@ class EventPrize : public engine::Component {
         (engine::SceneObject, getMark))
 
  public:
-  void SetPicture(const std::string& picture);
+  void SetSprite(const engine::Sprite* sprite);
   /// Shows the prize in `state`. With `celebrates`, a change of state is animated.
   void UpdateView(BoardEvent::PrizeState state, bool celebrates);
 

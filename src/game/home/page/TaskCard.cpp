@@ -8,6 +8,7 @@
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
@@ -66,8 +67,12 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
   const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // only the tool is missing
-  engine::ShowPicture(*TaskCoin, awaitsTool ? "item/" + tool.id : "coin");
-  TaskCoin->SetActive(price > 0 || awaitsTool);
+  if (awaitsTool) {
+    TaskCoin->SetSprite(GetItemUISprite(tool.id));
+  } else {
+    TaskCoin->SetPicture("coin");
+  }
+  TaskCoin->Object().SetActive(price > 0 || awaitsTool);
   TaskPrice->SetText(awaitsTool  ? HeldOfNeeded(tool.held, tool.needed)
                      : price > 0 ? engine::ToText(price)
                                  : LocalText(kFree));

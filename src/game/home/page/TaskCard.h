@@ -14,7 +14,7 @@ struct DRTaskList;
 class TaskCard : public engine::Component {
   PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
         (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
-        (engine::Label, TaskName), (engine::SceneObject, TaskCoin), (engine::Label, TaskPrice),
+        (engine::Label, TaskName), (engine::Image, TaskCoin), (engine::Label, TaskPrice),
         (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow), (engine::SceneObject, NextChapter),
         (engine::SceneObject, ChapterDone))
 

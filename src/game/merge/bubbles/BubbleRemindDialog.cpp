@@ -32,7 +32,7 @@ void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<BubbleRemindDialogData>();
   if (!data_) return Close();
   hold_.emplace(*this, std::vector{data_->bubble});
-  Item->SetPicture("item/" + ItemConfig::ConfigIdOf(*data_->bubble));
+  Item->SetSprite(GetItemUISprite(ItemConfig::Get(*data_->bubble)));
   Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
   IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kDontAskAgain));
   TLog::BubbleClickNoticeShow();

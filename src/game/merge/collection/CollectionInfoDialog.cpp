@@ -127,7 +127,7 @@ void CollectionInfoDialog::ShowTitle(const std::string& title) {
 
 void CollectionInfoDialog::ShowItem(const DRMergeItem& item) {
   ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
-  BigIcon->SetPicture("item/" + item.ConfigId);
+  BigIcon->SetSprite(GetItemUISprite(&item));
   Name->SetText(LocalText(item.Name));
   if (TestConfig::Shows(TestConfig::IsShowOrderDebugInfo))
     Name->SetText(engine::Format("{0} ({1})", Name->Text(), item.ConfigId));
@@ -190,7 +190,7 @@ void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {
   Source->SetActive(box != nullptr);
   Forbbin->SetActive(type == kFromElsewhere);
   if (!box) return;
-  SourceIcon->SetPicture("item/" + box->ItemID);
+  SourceIcon->SetSprite(GetItemUISprite(box->ItemID));
   SourceName->SetText(LocalText(ItemConfig::Get(box->ItemID)->Name));
 }
 

@@ -5,6 +5,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/BoardInput.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -28,7 +29,7 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
     one->SetActive(one == &background);
   }
   Item->Object().SetActive(shown);
-  Item->SetPicture("item/" + row.ItemID);
+  Item->SetSprite(GetItemUISprite(row.ItemID));
   Item->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
   Pointer->SetActive(marks.selected);
   Arrow->SetActive(marks.hasArrow);

@@ -1,11 +1,12 @@
 #include "game/merge/collection/ItemListCard.h"
 
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 
 void CaptionedItem::Show(const std::string& configId, const std::string& word) {
-  Icon->SetPicture("item/" + configId);
+  Icon->SetSprite(GetItemUISprite(configId));
   Word->SetText(word);
 }
 

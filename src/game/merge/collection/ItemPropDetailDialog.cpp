@@ -37,8 +37,8 @@ void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Title->SetText(LocalText(item->Name));
   txtDesc->SetText(LocalText(info->what));
   txtUseDesc->SetText(LocalText(info->how));
-  imgIcon->SetPicture("item/" + configId);
-  Prop->SetPicture("item/" + configId);
+  imgIcon->SetSprite(GetItemUISprite(item));
+  Prop->SetSprite(GetItemUISprite(item));
   Before->SetPicture(info->before);
   After->SetPicture(info->after);
 }

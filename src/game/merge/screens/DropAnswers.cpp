@@ -38,11 +38,17 @@ void PushNeighbours(const MergeUI& screen, const Cell& cell) {
   }
 }
 
+void PlayCrumbs(const MergeUI& screen, const engine::SceneObject& slot, const MergeItemStatusModel& item) {
+  if (const engine::Sprite* picture = GetItemBoardSprite(ItemConfig::Get(item))) {
+    screen.PlayEffect(slot, "crumbs", picture->Name());
+  }
+}
+
 void Celebrate(const MergeUI& screen, const Cell& cell) {
   constexpr int kHighLevel = 6;
   const MergeItemStatusModel& merged = *cell.itemStatus;
   engine::SceneObject& slot = screen.SlotOf(cell);
-  screen.PlayEffect(slot, "crumbs", "item/" + ItemConfig::ConfigIdOf(merged));
+  PlayCrumbs(screen, slot, merged);
   screen.PlayEffect(slot, "ItemMerge");
   screen.PlayEffect(slot, "ring");
   if (merged.itemLevel >= kHighLevel) {
@@ -72,7 +78,7 @@ void ShowLoaded(MergeUI&, MergeItem& processor, const DropResult&) {
 // Replaces the item with its two pieces, one of which lands in the same cell.
 void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
   const Cell& from = whole.CurrentSlot();
-  screen.PlayEffect(screen.SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
+  PlayCrumbs(screen, screen.SlotOf(from), *whole.Record());
   screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
   screen.Dismiss(whole, screen.PlaceOf(from));
   for (Cell* piece : cut.pieces) screen.ShowNewItem(from, *piece);

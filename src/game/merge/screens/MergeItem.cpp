@@ -43,13 +43,12 @@ void MergeItem::Init(Board::Cell& cell) {
 void MergeItem::Refresh() {
   constexpr float kBoxScale = 1.1f, kScaleInBubble = 0.78f;
   const bool movable = record_->itemMoveable;
-  const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
-  const std::string picture = row ? "item/" + row->ConfigId : "";
-  ItemIcon->SetPicture(picture);
+  const engine::Sprite* sprite = GetItemBoardSprite(record_->itemType, ShownLevel(*record_));
+  ItemIcon->SetSprite(sprite);
   const float size = record_->itemBubble ? kScaleInBubble : ItemRules::IsBox(*record_) ? kBoxScale : 1;
   ItemIcon->Object().Place().SetSize(iconSize_ * size);
   ItemIcon->Object().SetActive(movable);
-  ItemIconGray->SetPicture(picture);
+  ItemIconGray->SetSprite(sprite);
   ItemIconGray->Object().SetActive(!movable);
   ChainImage->SetActive(!movable);
   ShowMarks();

@@ -4,6 +4,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/bar/Processing.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
@@ -33,9 +34,9 @@ void PackerUI::UpdateState(Board::Cell& cell) {
     one.panel->SetActive(one.state == state);
   }
   if (const DRMergeProcessor* recipe = Processors::FindRecipeByInput(Processor().processingItemId)) {
-    ReadyImage1->SetPicture("item/" + recipe->ConfigId);
+    ReadyImage1->SetSprite(GetItemUISprite(recipe->ConfigId));
     for (engine::Image* result : {ReadyImage2.Get(), ProcessingImage.Get(), FinishedImage.Get()}) {
-      result->SetPicture("item/" + recipe->ProcessedConfigId);
+      result->SetSprite(GetItemUISprite(recipe->ProcessedConfigId));
     }
   }
   ShowTimeLeft(Processors::ProcessingLeft(Processor()));

@@ -59,7 +59,7 @@ void PieceSelectorDialog::SetPieceSelectorDialogItem() {
     const bool hasItem = i < offer_.size() && ItemConfig::Get(offer_[i]);
     item.Object().SetActive(hasItem);
     if (!hasItem) continue;
-    item.iconImage->SetPicture("item/" + offer_[i]);
+    item.iconImage->SetSprite(GetItemUISprite(offer_[i]));
     TLog::ChessSelectorShow(offer_[i]);
     TLog::ThinkingChessSelectorShow(offer_[i]);
   }

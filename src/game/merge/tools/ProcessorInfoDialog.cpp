@@ -17,7 +17,7 @@ void ProcessorInfoDialog::OnInit(const engine::Value& userData) {
   const auto show = [&](int i, engine::SceneObject& object) {
     const std::string& configId = packed[i]->ConfigId;
     const PackedItemInfo& info = *object.Get<PackedItemInfo>();
-    info.Icon->SetPicture("item/" + configId);
+    info.Icon->SetSprite(GetItemUISprite(packed[i]));
     UIExtension::AddClickListener(*info.InfoButton, [this, configId] {
       Close();
       UIExtension::OpenUIForm<PackedItemInfoDialog>(configId);
@@ -35,8 +35,8 @@ void PackedItemInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
     return Close();
   }
   Title->SetText(PackedItemHandler().GetItemName(*row));
-  BeforeIcon->SetPicture("item/" + processorConfig_->ConfigId);
-  AfterIcon->SetPicture("item/" + configId);
+  BeforeIcon->SetSprite(GetItemUISprite(processorConfig_->ConfigId));
+  AfterIcon->SetSprite(GetItemUISprite(row));
 }
 
 void PackedItemInfoDialog::ClickBeforeInfo() {

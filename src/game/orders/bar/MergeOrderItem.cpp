@@ -7,6 +7,7 @@
 #include "engine/anim/Tweens.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderSounds.h"
 #include "game/orders/OrderTerms.h"
@@ -22,7 +23,7 @@ constexpr float kSlideSeconds = 0.3f;
 }  // namespace
 
 void OrderRewardItem::Fresh(const std::string& configId, int count) {
-  Icon->SetPicture("item/" + configId);
+  Icon->SetSprite(GetItemUISprite(configId));
   RewardTxt->SetText("+" + engine::ToText(count));
 }
 

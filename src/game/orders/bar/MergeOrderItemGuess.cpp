@@ -4,6 +4,7 @@
 
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeOrderGuessDialog.h"
 
@@ -18,7 +19,7 @@ void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std:
     if (i >= needs.size()) continue;
     const bool isDark = !MergeOrderProxy::IsNeedItemCollectDone(i, needs) &&
                         std::find(dark.begin(), dark.end(), needs[i]) != dark.end();
-    part.SetPicture("item/" + needs[i]);
+    part.SetSprite(GetItemUISprite(needs[i]));
     part.SetLook(isDark ? engine::Look::Silhouette : engine::Look::Plain);
     part.SetColour(isDark ? kDark : engine::kWhite);
   }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -14,7 +15,7 @@ void OrderNeedItem::Fresh(const std::string& configId, int orderId, bool isDone)
   configId_ = configId;
   orderId_ = orderId;
   help_ = nullptr;
-  Icon->SetPicture("item/" + configId);
+  Icon->SetSprite(GetItemUISprite(configId));
   Icon->SetColour(engine::kWhite);
   CollectDoneBg->SetActive(isDone);
   CollectDoneObj->SetActive(isDone);

@@ -1,6 +1,7 @@
 #include "game/orders/bar/PnlLimitTimeOrderReward.h"
 
 #include "game/data/DataTableUtils.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
@@ -10,11 +11,13 @@ namespace game {
 
 void PnlLimitTimeOrderRewardItem::Init(const std::string& id, int count) {
   constexpr std::pair<std::string_view, std::string_view> kOwnIds[] = {{"1", "gem"}, {"2", "energy"}, {"3", "coin"}};
-  std::string picture = "item/" + id;
-  for (const auto& [own, piece] : kOwnIds) {
-    if (own == id) picture = piece;
+  const auto own =
+      std::find_if(std::begin(kOwnIds), std::end(kOwnIds), [&](const auto& one) { return one.first == id; });
+  if (own != std::end(kOwnIds)) {
+    imgItem->SetPicture(own->second);
+  } else {
+    imgItem->SetSprite(GetItemUISprite(id));
   }
-  imgItem->SetPicture(picture);
   txtNum->SetText("x" + engine::ToText(count));
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -27,7 +28,7 @@ void OrderRewardCon::Fresh() {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
   Object().SetActive(!waiting.empty());
   if (waiting.empty()) return;
-  Icon->SetPicture("item/" + waiting.front().ConfigId);
+  Icon->SetSprite(GetItemUISprite(waiting.front().ConfigId));
   Number->SetText("x" + engine::ToText(waiting.size()));
 }
 

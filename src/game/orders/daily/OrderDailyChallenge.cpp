@@ -7,6 +7,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderSounds.h"
 #include "game/player/profile/CoinScenes.h"
@@ -34,7 +35,7 @@ std::string Prize() {
 
 void OrderDailyChallengeItem::Fresh(Aim goal) {
   const int target = DailyChallenge::GetDailyChallengeTargetNum(goal);
-  Icon->SetPicture("item/" + DailyChallenge::GetChallengeItem(goal));
+  Icon->SetSprite(GetItemUISprite(DailyChallenge::GetChallengeItem(goal)));
   Description->SetText(DailyChallenge::GetChallengeDescription(goal));
   ShowProgress(*Slider, *ProgressText, std::min(DailyChallenge::GetDailyChallengeCurrentNum(goal), target), target);
   DoneObj->SetActive(DailyChallenge::IsFinishDailyChallenge(goal));

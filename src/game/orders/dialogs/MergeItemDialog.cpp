@@ -8,6 +8,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/ui/UIExtension.h"
 
@@ -48,7 +49,7 @@ void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::vector<std::string>& ids = data_->mergeItemConfigIds;
   UIExtension::ResumeChildren(
       static_cast<int>(ids.size()), *ItemTemplate, *Items, [&](int i, engine::SceneObject& cell) {
-        engine::RequirePart<engine::Image>(cell, "Icon").SetPicture("item/" + ids[static_cast<size_t>(i)]);
+        engine::RequirePart<engine::Image>(cell, "Icon").SetSprite(GetItemUISprite(ids[static_cast<size_t>(i)]));
       });
 }
 

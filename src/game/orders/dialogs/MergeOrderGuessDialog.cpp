@@ -15,12 +15,12 @@ namespace game {
 void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   doneBg->SetActive(isDone);
   hintBox->SetActive(!isDone);
-  if (isDone) return needIconImage->SetPicture("item/" + configId);
+  if (isDone) return needIconImage->SetSprite(GetItemUISprite(configId));
   const DRMergeItem* item = ItemConfig::Get(configId);
   const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
   const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
   if (!box) box = ItemConfig::Get(boxType, 1);  // the player has no such box yet
-  if (box) return hintBoxIconImage->SetPicture("item/" + box->ConfigId);
+  if (box) return hintBoxIconImage->SetSprite(GetItemUISprite(box));
   hintBoxIconImage->Object().SetActive(false);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));
 }

@@ -7,7 +7,9 @@
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/assets/AssetUtility.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/data/ItemSprites.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/energy/PowerScenes.h"
@@ -30,10 +32,8 @@ const Currency* FindCurrency(std::string_view id) {
   return found == std::end(kCurrencies) ? nullptr : &*found;
 }
 
-template <class Test>
-const DRMergeItem* FindItem(Test test) {
-  const auto* table = GameEntry::DataTable().Table<DRMergeItem>();
-  return table ? table->First(test) : nullptr;
+const DRMergeItem* FindItem(const std::string& configId) {
+  return FindRow<DRMergeItem>([&](const DRMergeItem& row) { return row.ConfigId == configId; });
 }
 
 // The worth of an item in items of level 1: two of one level merge into one of the next.
@@ -103,8 +103,9 @@ RewardList RewardHelper::GetBranchStoryRewardData(std::string_view text) {
 }
 
 const engine::Sprite* RewardHelper::GetRewardSpriteIcon(const std::string& id) {
-  const Currency* currency = FindCurrency(id);
-  return AssetUtility::LoadSpriteSync(currency ? currency->picture : "item/" + id);
+  if (const Currency* currency = FindCurrency(id)) return AssetUtility::LoadSpriteSync(currency->picture);
+  const DRMergeItem* item = FindItem(id);
+  return DataTableUtils::IsConfigValid(item, id) ? GetItemUISprite(item) : nullptr;
 }
 
 RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
@@ -112,24 +113,21 @@ RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
   constexpr const char* kBox = "1";
   if (User().MergeLevel() < kFirstLevel) return rewards;
 
-  const auto rowOf = [](const std::string& id) {
-    return FindItem([&](const DRMergeItem& row) { return row.ConfigId == id; });
-  };
   const auto lastBox = std::find_if(rewards.rbegin(), rewards.rend(), [&](const auto& reward) {
-    const DRMergeItem* row = rowOf(reward.first);
+    const DRMergeItem* row = FindItem(reward.first);
     return row && row->BigType == kBox;
   });
   if (lastBox == rewards.rend()) return rewards;
 
-  const DRMergeItem& box = *rowOf(lastBox->first);
+  const DRMergeItem& box = *FindItem(lastBox->first);
   const auto missing = MissingLevels(box.Level, PlayerHooks::Instance().HeldLevels(box.ItemType));
   if (!missing) {
     rewards.erase(std::next(lastBox).base());
     return rewards;
   }
   for (const int level : *missing) {
-    const DRMergeItem* piece =
-        FindItem([&](const DRMergeItem& row) { return row.ItemType == box.ItemType && row.Level == level; });
+    const DRMergeItem* piece = FindRow<DRMergeItem>(
+        [&](const DRMergeItem& row) { return row.ItemType == box.ItemType && row.Level == level; });
     if (piece) rewards.emplace_back(piece->ConfigId, 1);
   }
   return rewards;

@@ -11,6 +11,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/tasks/DressUpManager.h"
@@ -25,7 +26,7 @@ void TaskCostItem::Fresh(const std::string& configId, const std::string& needed)
   configId_ = configId;
   const int held = MergeStorageManager::Instance().GetSpecialStorageCount(configId);
   const int count = engine::ParseOr(needed, 0);
-  Icon->SetPicture("item/" + configId);
+  Icon->SetSprite(GetItemUISprite(configId));
   Sum->SetText(HeldOfNeeded(held, count));
   engine::RequirePart<engine::Image>(Object()).SetPicture(held < count ? "need" : "need-done");
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/WayToCounter.h"
@@ -35,7 +36,7 @@ void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughItemDialog::OnCoins>(this));
   const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   missing_ = tool.id;
-  icon->SetPicture("item/" + missing_);
+  icon->SetSprite(GetItemUISprite(missing_));
   CostItemSum->SetText(HeldOfNeeded(tool.held, tool.needed));
 }
 

@@ -32,7 +32,7 @@ void ShowHabit(engine::SceneObject& row, const BotHabit& habit) {
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
   auto& icon = engine::RequirePart<engine::Image>(row, "Icon");
   if (item) {
-    icon.SetPicture("item/" + item->ConfigId);
+    icon.SetSprite(GetItemUISprite(item));
   } else {
     icon.SetPicture("energy");
   }

@@ -5,6 +5,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/RowsBy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 
@@ -77,6 +78,21 @@ const std::string& ItemConfig::ConfigIdOf(const MergeItemStatusModel& item) {
 int ItemConfig::GetMaxLevel(int itemType) {
   const auto found = items->maxLevels.find(itemType);
   return found == items->maxLevels.end() ? 1 : std::max(found->second, 1);
+}
+
+const engine::Sprite* GetItemBoardSprite(int itemType, int itemLevel) {
+  const DRMergeItem* row = ItemConfig::Get(itemType, itemLevel);
+  return DataTableUtils::IsConfigValid(row, itemType, itemLevel) ? GetItemBoardSprite(row) : nullptr;
+}
+
+const engine::Sprite* GetItemUISprite(int itemType, int itemLevel) {
+  const DRMergeItem* row = ItemConfig::Get(itemType, itemLevel);
+  return DataTableUtils::IsConfigValid(row, itemType, itemLevel) ? GetItemUISprite(row) : nullptr;
+}
+
+const engine::Sprite* GetItemUISprite(const std::string& configId) {
+  const DRMergeItem* row = ItemConfig::Get(configId);
+  return DataTableUtils::IsConfigValid(row, configId) ? GetItemUISprite(row) : nullptr;
 }
 
 const DRMergeBox* BoxConfig::Get(std::string_view configId) {

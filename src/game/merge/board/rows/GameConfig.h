@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/data/ItemSprites.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
@@ -28,6 +29,12 @@ const std::string& ConfigIdOf(const MergeItemStatusModel& item);
 /// Returns the highest level of this item type, at least 1.
 int GetMaxLevel(int itemType);
 }  // namespace ItemConfig
+
+// The pictures of items, see ItemSprites.h. An item that the table doesn't know is reported and has none
+
+const engine::Sprite* GetItemBoardSprite(int itemType, int itemLevel);
+const engine::Sprite* GetItemUISprite(int itemType, int itemLevel);
+const engine::Sprite* GetItemUISprite(const std::string& configId);
 
 namespace BoxConfig {
 const DRMergeBox* Get(std::string_view configId);

@@ -6,6 +6,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/lessons/UIGuideType.h"
@@ -18,7 +19,7 @@ namespace game {
 void BookCell::Show(const DRMergeCollection& item, bool hasArrow) {
   item_ = &item;
   const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(item.ItemID);
-  ItemPicture->SetPicture("item/" + item.ItemID);
+  ItemPicture->SetSprite(GetItemUISprite(item.ItemID));
   Unknown->Object().SetActive(state < MergeCollItemState::Gift);
   Known->Object().SetActive(state == MergeCollItemState::Unlock);
   Gift->Object().SetActive(state == MergeCollItemState::Gift);

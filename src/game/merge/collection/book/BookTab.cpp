@@ -2,12 +2,13 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 
 namespace game {
 
 void BookTab::Show(const DRMergeCollection& page) {
-  Icon->SetPicture("item/" + page.PageId);
+  Icon->SetSprite(GetItemUISprite(page.PageId));
   CollectionManager::Instance().RedPoints()->ShowBy(*redPoint, CollectionManager::RedPointOf(page));
 }
 

@@ -92,7 +92,7 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
   BottomTip->Object().SetActive(true);
   BottomName->Object().Place().SetAnchored(nameAlone_);
   const MergeItemHandler& handler = MergeItemHandler::Of(item);
-  ItemIcon->SetPicture("item/" + row.ConfigId);
+  ItemIcon->SetSprite(GetItemUISprite(&row));
   BottomName->SetText(handler.GetItemName(row));
   ItemLevel->SetText(engine::Format("{0} {1}", LocalText(kLevel), row.Level));
   ShowText(handler.GetDesc(row));

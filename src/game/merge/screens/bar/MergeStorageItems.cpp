@@ -12,7 +12,7 @@ void MergeStorageNormalItem::Show(engine::SceneObject& look) {
 
 void MergeStorageNormalItem::ShowItem(const ItemRecord& item) {
   Show(*NormalBg);
-  Icon->SetPicture("item/" + ItemConfig::ConfigIdOf(*item));
+  Icon->SetSprite(GetItemUISprite(item->itemType, item->itemLevel));
   MaxLevel->SetActive(item->itemLevel == ItemConfig::GetMaxLevel(item->itemType));
   UIExtension::AddClickListener(*InfoButton, [item] {
     CollectionManager::Instance().OpenCollectionInfoDialog(*item, ItemInfoSource::MergeStorageDialog);
@@ -25,7 +25,7 @@ void MergeStorageNormalItem::ShowPrice(int price) {
 }
 
 void MergeStorageSpecialItem::Show(const DRMergeItem& tool, int count) {
-  Icon->SetPicture("item/" + tool.ConfigId);
+  Icon->SetSprite(GetItemUISprite(&tool));
   Icon->Object().SetActive(count > 0);
   QuestionText->SetActive(count < 1);
   CountText->SetText(engine::ToText(count));

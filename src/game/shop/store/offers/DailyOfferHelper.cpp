@@ -48,7 +48,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   const bool soldOut = offer->Left() <= 0;
   offer_ = offer;
   CountText->SetText(engine::Replace(LocalText("61234"), "{n}", engine::ToText(offer->Left())));
-  ItemIcon->SetPicture("item/" + row->ConfigId);
+  ItemIcon->SetSprite(GetItemUISprite(row));
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kSoldOutAlpha : 1);
   ItemName->SetText(engine::Format("{0} {1}\u00A0{2}", LocalText(row->Name), LocalText(kLevel), row->Level));

@@ -6,6 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
@@ -35,8 +36,12 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
     collected += isThere;
     if (!isThere && missing.empty()) missing = needs_[i];
   }
-  const auto* batch = FindRow<DRMBranchStoryBatch>(letter.BatchId);
-  Icon->SetPicture(missing.empty() ? (batch ? batch->OrderIcon : "") : "item/" + missing);
+  if (missing.empty()) {
+    const auto* batch = FindRow<DRMBranchStoryBatch>(letter.BatchId);
+    Icon->SetPicture(batch ? batch->OrderIcon : "");
+  } else {
+    Icon->SetSprite(GetItemUISprite(missing));
+  }
   Number->SetText(engine::Format("{0}/{1}", collected, needs_.size()));
   RedDot->SetActive(missing.empty());
   Glow->SetActive(missing.empty());

@@ -1,5 +1,6 @@
 #include "game/story/branch/letters/BranchStoryTaskItem.h"
 
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {
@@ -10,7 +11,7 @@ void BranchStoryTaskItem::ShowAll(const std::vector<engine::Ref<BranchStoryTaskI
     const BranchStoryTaskItem& place = *places[i];
     place.Object().SetActive(i < needs.size());
     if (i >= needs.size()) continue;
-    place.iconImg->SetPicture("item/" + needs[i]);
+    place.iconImg->SetSprite(GetItemUISprite(needs[i]));
     place.completeImg->SetActive(MergeOrderProxy::IsNeedItemCollectDone(i, needs));
   }
 }
