@@ -16,7 +16,6 @@ class CoinRaceTest : public EventsTest {
     Deliver({"ActivityCoinMatch"});
     ComeHome(kFriday);
     Tap("StartButton");
-    EXPECT_TRUE(Shows("CommonRewardTip")) << "explains the round";
     hands_->Wait(5);
   }
 
@@ -129,6 +128,23 @@ TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
     EXPECT_EQ(Race().CurrentRoundIsOpen, !takesPrize);
     EXPECT_EQ(Race().AllRoundRank.size(), takesPrize ? 1u : 0u);
   }
+}
+
+TEST_F(EventsTest, TipsExplainTheRaceAndItsPrizes) {
+  const auto tips = [] { return engine::FindVisible("CommonRewardTip").size(); };
+  Deliver({"ActivityCoinMatch"});
+  ComeHome(kFriday);
+  Tap("StartButton");
+  EXPECT_EQ(tips(), 2u) << "the round's target and its first prize";
+  Tap("RewardBtn2");
+  EXPECT_EQ(tips(), 2u) << "nobody can tap them away";
+  hands_->Wait(4.5);
+  EXPECT_EQ(tips(), 0u);
+  Tap("RewardBtn2");
+  hands_->Wait(4);
+  EXPECT_EQ(tips(), 1u);
+  hands_->Wait(1);
+  EXPECT_EQ(tips(), 0u);
 }
 
 TEST_F(EventsTest, UnstartedRaceEndsSilently) {

@@ -144,9 +144,12 @@ void EventBoardDialog::RefreshProgress(bool celebrates) {
 }
 
 void EventBoardDialog::OnLvRewardBtnClick(int index) {
+  constexpr float kTipSeconds = 3;
   FinishLesson();
   const RewardList prize = Event().GetFeedLvRewardDatas(index);
-  if (!Event().TryReceiveFeedLvReward(index)) return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize);
+  if (!Event().TryReceiveFeedLvReward(index)) {
+    return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize, kTipSeconds);
+  }
   RewardDialog::Open(prize);
   RefreshProgress(true);
   RefreshCurItemInfo();

@@ -89,20 +89,23 @@ void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
 }
 
 void CoinMatchDialog::ShowTips() {
-  if (IsNew()) return;  // the lesson explains it
+  constexpr float kSeconds = 5.2f;  // with the time in which they open
   const int round = CoinMatchManager::Round();
-  CommonRewardTip::Show(Racers.front()->Object(), LocalText("66098", CoinMatchManager::GetTargetConfigData(round)),
-                        CoinMatchManager::GetReward(round, 1));
+  const std::string goal = LocalText("66098", CoinMatchManager::GetTargetConfigData(round));
+  CommonRewardTip::ForceHide();
+  CommonRewardTip::Add(Racers.front()->Object(), goal, {}, kSeconds);
+  roundTip_ = CommonRewardTip::Add(*RewardBtn1, LocalText("66100", 1), CoinMatchManager::GetReward(round, 1), kSeconds);
 }
 
 void CoinMatchDialog::ShowPrize(int place) {
-  ExplainPrize(place, CommonRewardTip::Stays::Seconds);
+  constexpr float kSeconds = 5;
+  if (!roundTip_) ExplainPrize(place, kSeconds);
 }
 
-void CoinMatchDialog::ExplainPrize(int place, CommonRewardTip::Stays stays) const {
+void CoinMatchDialog::ExplainPrize(int place, float seconds) const {
   const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
-                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), stays);
+                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), seconds);
 }
 
 bool CoinMatchDialog::IsNew() const {
@@ -122,11 +125,11 @@ std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
 // The last line is about the prizes, so it shows them.
 void CoinMatchDialog::ReadOn() {
   constexpr int kFirstPlace = 1;
-  if (++lessonLine_ == kLinesToRead - 1) ExplainPrize(kFirstPlace, CommonRewardTip::Stays::UntilTap);
+  if (++lessonLine_ == kLinesToRead - 1) ExplainPrize(kFirstPlace, CommonRewardTip::kUntilTap);
 }
 
 void CoinMatchDialog::OnClickButton() {
-  FinishLesson();
+  if (lessonLine_ == kLinesToRead) FinishLesson();  // the last line points at this button
   CoinMatchManager::Instance().OpenNextRound(false);
   Close();
   if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();

@@ -58,9 +58,9 @@ class CoinMatchDialog : public BaseDialog {
   void OnRanked(engine::Args&) { FlyAll(); }
   void OnRoundStarted(engine::Args& args);
   void ShowRound();
-  /// Explains what this round is about.
+  /// Shows what this round is about. Meanwhile, taps on the prizes do nothing.
   void ShowTips();
-  void ExplainPrize(int place, CommonRewardTip::Stays stays) const;
+  void ExplainPrize(int place, float seconds) const;
 
   // Who stands where
 
@@ -75,6 +75,7 @@ class CoinMatchDialog : public BaseDialog {
 
   bool isResultShown_ = false;  ///< whether the result of the round was shown
   int lessonLine_ = 0;
+  engine::Ref<CommonRewardTip> roundTip_;
 };
 
 }  // namespace game

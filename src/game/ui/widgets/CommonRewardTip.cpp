@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
@@ -27,16 +27,21 @@ engine::SceneObject& Page() {
 }  // namespace
 
 void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
-                           Stays stays) {
+                           float seconds) {
   ForceHide();
+  Add(at, text, rewards, seconds).endsAtTap_ = true;
+}
+
+CommonRewardTip& CommonRewardTip::Add(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
+                                      float seconds) {
   engine::SceneObject& object = Page().Adopt(engine::Layouts::Instance().Make<CommonRewardTip>("CommonRewardTip"));
   object.Add<engine::Canvas>(FlightOrder() - 1);
   auto& tip = *object.Get<CommonRewardTip>();
   tip.target_ = at;
-  tip.stays_ = stays;
   tip.Fill(text, rewards);
   tip.PointAt(at);
-  engine::Motions::Play(*tip.bubble_, "dialogOpen");
+  tip.Start(tip.Stay(seconds));
+  return tip;
 }
 
 bool CommonRewardTip::IsShown() {
@@ -44,16 +49,25 @@ bool CommonRewardTip::IsShown() {
 }
 
 void CommonRewardTip::ForceHide() {
-  if (auto* tip = Page().GetFirstBelow<CommonRewardTip>()) tip->Object().Destroy();
+  for (const CommonRewardTip* tip : Page().GetBelow<CommonRewardTip>()) tip->Object().Destroy();
+}
+
+engine::Routine CommonRewardTip::Stay(float seconds) {
+  constexpr float kScaleSeconds = 0.2f;
+  bubble_->Place().SetScale(0);
+  engine::Tween(*bubble_).Scale(1, kScaleSeconds);
+  co_await engine::Seconds(seconds);
+  engine::Tween(*bubble_).Scale(0, kScaleSeconds);
+  co_await engine::Seconds(kScaleSeconds);
+  Object().Destroy();
 }
 
 void CommonRewardTip::OnFrame(float seconds) {
-  constexpr float kSeconds = 4, kSecondTap = 0.3f;
+  constexpr float kSecondTap = 0.3f;
   age_ += seconds;
-  const bool isOld = stays_ == Stays::Seconds && age_ > kSeconds;
   const bool isTargetGone = !target_ || !target_->ActiveInTree();
-  const bool isTapped = age_ > kSecondTap && engine::Input::Instance().Down();
-  if (isOld || isTargetGone || isTapped) Object().Destroy();
+  const bool isTapped = endsAtTap_ && age_ > kSecondTap && engine::Input::Instance().Down();
+  if (isTargetGone || isTapped) Object().Destroy();
 }
 
 void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {

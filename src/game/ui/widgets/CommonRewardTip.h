@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string_view>
 
 #include "engine/ui/graphics/Label.h"
@@ -8,19 +9,23 @@
 
 namespace game {
 
-/// A bubble that points at something and shows what is in it, as text or pictures. It disappears at the next tap, but
-/// not at the second one of a double tap; after a few seconds; or together with what it points at. Only one is shown at
-/// a time.
+/// A bubble that points at something and shows what is in it, as text or pictures. It disappears after some seconds, or
+/// together with what it points at.
 class CommonRewardTip : public engine::Component {
   PARTS((engine::SceneObject, bubble_), (engine::SceneObject, tail_), (engine::Label, text_),
         (engine::SceneObject, rewards_), (engine::SceneObject, item_))
 
  public:
-  enum class Stays { Seconds, UntilTap };
+  static constexpr float kSeconds = 4, kUntilTap = std::numeric_limits<float>::infinity();
+  /// Shows a bubble in place of all others. It also disappears at the next tap, but not at the second one of a double
+  /// tap.
   static void Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards = {},
-                   Stays stays = Stays::Seconds);
+                   float seconds = kSeconds);
+  /// Shows a bubble beside the others. It ignores taps.
+  static CommonRewardTip& Add(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
+                              float seconds);
   static bool IsShown();
-  /// Removes the bubble at once, if there is one.
+  /// Removes all bubbles at once.
   static void ForceHide();
 
   void OnFrame(float seconds) override;
@@ -28,9 +33,10 @@ class CommonRewardTip : public engine::Component {
  private:
   void Fill(std::string_view text, const RewardList& rewards);
   void PointAt(const engine::SceneObject& at);
+  engine::Routine Stay(float seconds);
 
   engine::Ref<const engine::SceneObject> target_;
-  Stays stays_ = Stays::Seconds;
+  bool endsAtTap_ = false;
   float age_ = 0;
 };
 

@@ -25,11 +25,12 @@ void PassBoxes::Fresh(SeasonBoxes& boxes) {
 }
 
 void PassBoxes::OnClickRewards(int number) {
+  constexpr float kTipSeconds = 5;
   const size_t box = number - 1;
   const std::vector<DailyBoxState>& states = boxes_->States();
   if (box >= states.size() || states[box] == DailyBoxState::Taken) return;
   if (states[box] == DailyBoxState::Locked)
-    return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box));
+    return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box), kTipSeconds);
   RewardDialog::Open(boxes_->GetDailyReward(box));
   Fresh(*boxes_);
 }

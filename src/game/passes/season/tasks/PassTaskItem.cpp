@@ -29,7 +29,8 @@ void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task
 }
 
 void PassTaskItem::OnClickReward() {
-  CommonRewardTip::Show(icon->Object(), "", reward_);
+  constexpr float kSeconds = 5;
+  CommonRewardTip::Show(icon->Object(), "", reward_, kSeconds);
 }
 
 }  // namespace game
