@@ -1,25 +1,17 @@
 #include <gtest/gtest.h>
-#include <stdlib.h>
-#include <time.h>
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/DateTime.h"
+#include "support/TimeZone.h"
 
 namespace engine {
 namespace {
 
 class ClockTest : public testing::Test {
  protected:
-  ClockTest() { SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
-  ~ClockTest() override {
-    unsetenv("TZ");
-    tzset();
-    EndRun();
-  }
-  void SetZone(const char* rules) {
-    setenv("TZ", rules, 1);
-    tzset();
-  }
+  ~ClockTest() override { EndRun(); }
+
+  TimeZone zone_;
   Clock& clock_ = Clock::Instance();
 };
 

@@ -1,11 +1,10 @@
 #include <gtest/gtest.h>
-#include <stdlib.h>
-#include <time.h>
 
 #include "engine/base/run/Clock.h"
 #include "game/core/services/SavedCountdown.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
+#include "support/TimeZone.h"
 
 namespace game {
 namespace {
@@ -15,23 +14,12 @@ using Type = TimeUtils::TimeFormatType;
 
 class TimeTest : public testing::Test {
  protected:
-  TimeTest() {
-    SetZone(kEurope);
-    clock_.AdvanceOnlyInSteps();
-  }
-  ~TimeTest() override {
-    unsetenv("TZ");
-    tzset();
-    engine::EndRun();
-  }
-  static constexpr auto kEurope = "CET-1CEST,M3.5.0,M10.5.0/3";
-  static void SetZone(const char* rules) {
-    setenv("TZ", rules, 1);
-    tzset();
-  }
+  TimeTest() { clock_.AdvanceOnlyInSteps(); }
+  ~TimeTest() override { engine::EndRun(); }
   static DateTime At(const char* text) { return *DateTime::TryParse(text); }
   void SetNow(const char* text) { clock_.SetUnixMs(clock_.UnixMsAt(At(text).ticks)); }
 
+  TimeZone zone_;
   engine::Clock& clock_ = engine::Clock::Instance();
 };
 
@@ -81,12 +69,12 @@ TEST_F(TimeTest, TimeToMidnightAccountsForDaylightSaving) {
       "<-04>4<-03>,M9.1.6/24,M4.1.6/24";  // the clock changes at midnight, so that 0:00 is missing or 11 pm comes twice
   const struct {
     const char *zone, *now, *left;
-  } nights[] = {{kEurope, "2024-03-31 00:30", "22:30:00"},
-                {kEurope, "2024-10-27 00:30", "24:30:00"},
+  } nights[] = {{TimeZone::kEurope, "2024-03-31 00:30", "22:30:00"},
+                {TimeZone::kEurope, "2024-10-27 00:30", "24:30:00"},
                 {kChile, "2024-09-07 22:30", "01:30:00"},
                 {kChile, "2024-04-06 22:30", "02:30:00"}};
   for (const auto& [zone, now, left] : nights) {
-    SetZone(zone);
+    zone_.Set(zone);
     SetNow(now);
     EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), left) << now;
   }

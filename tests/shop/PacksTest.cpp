@@ -2,6 +2,7 @@
 #include "game/player/profile/RFMHelper.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "shop/ShopTest.h"
+#include "support/TimeZone.h"
 
 namespace game {
 namespace {
@@ -28,11 +29,12 @@ class PacksTest : public ShopTest {
  protected:
   PacksTest()
       : ShopTest({Pack("", "Half hour", "2,30,0"), Pack("", "Hourly", "2,60,-1"), Pack("", "For good", "0"),
-                  Pack("", "Broken", "3,2024/1/1,9"), Pack("Sizes", "Cheap", "2,60,-1", "1", {1}),
-                  Pack("Sizes", "Dear", "2,60,-1", "9", {2, 8}), Pack("Common Pack IAA", "Small", kAlways, "0.99"),
-                  Pack("Common Pack IAA", "Large", kAlways, "5.99"), Pack("Common Pack IAA", "Medium", kAlways, "2.99"),
-                  Pack("Common Pack", "S", kAlways, "1"), Pack("Common Pack", "XL", kAlways, "10"),
-                  Pack("Common Pack", "L", kAlways, "5"), Pack("Common Pack", "M", kAlways, "2")}) {}
+                  Pack("", "Weekly", kAlways), Pack("", "Broken", "3,2024/1/1,9"),
+                  Pack("Sizes", "Cheap", "2,60,-1", "1", {1}), Pack("Sizes", "Dear", "2,60,-1", "9", {2, 8}),
+                  Pack("Common Pack IAA", "Small", kAlways, "0.99"), Pack("Common Pack IAA", "Large", kAlways, "5.99"),
+                  Pack("Common Pack IAA", "Medium", kAlways, "2.99"), Pack("Common Pack", "S", kAlways, "1"),
+                  Pack("Common Pack", "XL", kAlways, "10"), Pack("Common Pack", "L", kAlways, "5"),
+                  Pack("Common Pack", "M", kAlways, "2")}) {}
 
   static std::string Offered() {
     const DRMergePurchaseItem* row = CommonPacks::Offered();
@@ -105,6 +107,24 @@ TEST_F(PacksTest, SellsPacksWithinTheirTimesAndLimits) {
   Buy("For good");
   EXPECT_FALSE(Shop().PackerShow("For good"));
   EXPECT_FALSE(Shop().PackerShow("no such pack"));
+}
+
+TEST_F(PacksTest, SellsAWeeklyPackOnceAWeekAlsoWhenClocksChange) {
+  const TimeZone europe;
+  // These weeks begin on Wednesdays. Clocks are set forward on 29 March and back on 25 October.
+  const std::pair<const char*, bool> visits[] = {{"2026-03-24 23:30", true},
+                                                 {"2026-03-30 12:00", true},
+                                                 {"2026-10-21 00:30", true},
+                                                 {"2026-10-26 12:00", false},
+                                                 {"2026-10-28 00:00", true}};
+  Shop().CheckIfFirstOpen(Row("Weekly"));
+  for (const auto& [now, onSale] : visits) {
+    engine::Clock& clock = engine::Clock::Instance();
+    clock.SetUnixMs(clock.UnixMsAt(engine::DateTime::TryParse(now)->ticks));
+    EXPECT_EQ(Shop().PackerShow("Weekly"), onSale) << now;
+    if (onSale) Buy("Weekly");
+    EXPECT_FALSE(Shop().PackerShow("Weekly")) << now;
+  }
 }
 
 TEST_F(PacksTest, MatchesPackConditionsToThePlayer) {

@@ -75,6 +75,10 @@ DateTime GetDateTime(int64_t localStamp) {
   return {LocalEpoch() + localStamp * engine::kTicksPerSecond};
 }
 
+int64_t ToLocal(int64_t unixSeconds) {
+  return ConvertDateTimeLong({Clock::Instance().LocalTicksAt(unixSeconds * 1000)});
+}
+
 int64_t GetTimestamp(std::string_view day) {
   const std::vector<std::string> parts = engine::Split(day, '/');
   if (parts.size() >= 3) {

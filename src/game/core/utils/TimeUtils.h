@@ -22,6 +22,8 @@ int64_t GetTimeStampMilSeconds();
 int64_t NowTimeStamp();
 int64_t ConvertDateTimeLong(engine::DateTime time);
 engine::DateTime GetDateTime(int64_t localStamp);
+/// Returns what local clocks show at a Unix timestamp.
+int64_t ToLocal(int64_t unixSeconds);
 /// Returns the first second of a day such as "2024/1/31". Throws for any other text.
 int64_t GetTimestamp(std::string_view day);
 

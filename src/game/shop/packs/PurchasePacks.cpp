@@ -66,8 +66,9 @@ std::optional<std::vector<int>> Numbers(std::string_view text, size_t count) {
   return numbers.size() < count ? std::nullopt : std::optional(std::move(numbers));
 }
 
-bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record, int64_t now) {
-  return TimeUtils::TimePassed(record.LastPurchaseTime) <= now - window.start;
+bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record) {
+  TimeUtils::TimePassed(record.LastPurchaseTime);  // corrects a purchase in the future
+  return TimeUtils::ToLocal(record.LastPurchaseTime) >= window.start;
 }
 
 }  // namespace
@@ -163,7 +164,7 @@ bool PurchaseProxy::HasAll(const DRMergePurchaseItem& row, int64_t now) {
   PurchaseItemModel& record = GetPurchaseItemModel(row);
   if (times.IsForGood() || times.IsOnce()) return record.PurchaseTimes >= row.PurchaseTimes;
   const std::optional<PackWindow> window = times.At(record.OpenTime, now);
-  return window && WasBoughtIn(*window, record, now) && record.OneRoundPurchaseTimes >= row.PurchaseTimes;
+  return window && WasBoughtIn(*window, record) && record.OneRoundPurchaseTimes >= row.PurchaseTimes;
 }
 
 bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, int64_t now) {
@@ -177,7 +178,7 @@ bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, int64_t now)
   if (!window) return false;
   if (times.IsOnce()) return window->Left(now) >= 0;
   if (window->Left(now) < 1) return false;
-  if (!WasBoughtIn(*window, record, now) && record.OneRoundPurchaseTimes != 0) {
+  if (!WasBoughtIn(*window, record) && record.OneRoundPurchaseTimes != 0) {
     record.OneRoundPurchaseTimes = 0;
     Save();
   }
