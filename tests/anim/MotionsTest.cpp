@@ -18,7 +18,7 @@ TEST_F(MotionsTest, EndAtTheExpectedScaleAndPosition) {
   const struct {
     const char* name;
     float scale;
-  } cases[] = {{"dialogOpen", 1}, {"dialogClose", 0.7f}, {"merge", 1}, {"counterBump", 1}};
+  } cases[] = {{"dialogOpen", 1}, {"dialogClose", 0.3f}, {"merge", 1}, {"counterBump", 1}};
   for (const auto& one : cases) {
     place_.SetScale(1);
     place_.SetAnchored({30, 40});

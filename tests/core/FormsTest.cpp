@@ -1,5 +1,6 @@
 #include "GameTest.h"
 #include "engine/app/Hands.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "framework/forms/FormClasses.h"
@@ -48,8 +49,8 @@ constexpr auto kLayout = R"({"parts": [
   {"name": "Panel", "x": 75, "y": 200, "w": 225, "h": 300, "colour": "#FFFFFF", "parts": [
     {"name": "BuyButton", "x": 100, "y": 300, "w": 100, "h": 50, "colour": "#00FF00", "click": "Buy"}]}]})";
 constexpr auto kMotions = R"({"motion": {
-  "dialogOpen": {"from": 0.7, "to": 1, "fade": 1, "seconds": 0.2, "scrim": 0.2},
-  "dialogClose": {"to": 0.8, "fade": 0, "seconds": 0.12}}})";
+  "dialogOpen": {"from": 0.7, "to": 1, "seconds": 0.3, "scrim": 0.2},
+  "dialogClose": {"to": 0.8, "fade": 0, "seconds": 0.12, "scrim": 0.12}}})";
 
 class FormsTest : public GameTest {
  protected:
@@ -248,6 +249,7 @@ TEST_F(FormsTest, DialogsIgnoreTapsOnceTheyClose) {
   Wait(0.5);
   hands_.Tap("BuyButton");
   EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "the reopened form reacts again";
+  EXPECT_EQ(dialog.Object().Find("Body")->Get<engine::Group>()->Alpha(), 1) << "it was faded when it closed";
 }
 
 TEST_F(FormsTest, ObjectsOnAPanelShrinkWithIt) {

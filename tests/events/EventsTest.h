@@ -74,6 +74,7 @@ class EventsTest : public RoadTest {
   }
   void Tap(const std::string& object) {
     hands_->Await(object);
+    hands_->Wait(0.3);  // its dialog may still be opening
     hands_->Tap(object);
     hands_->Wait(0.8);
   }

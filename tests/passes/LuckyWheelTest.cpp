@@ -108,6 +108,7 @@ TEST_F(LuckyWheelScreenTest, StopsOnTheWonPrize) {
     hands_.Back();
     hands_.Await("RewardBtn");
     EXPECT_EQ(after, With(before, Shown()));
+    hands_.Wait(0.5);
     hands_.Tap("RewardBtn");
     hands_.Wait(1);
     hands_.Back();

@@ -80,7 +80,9 @@ class BranchStoryTest : public RoadTest {
     ASSERT_TRUE(SkipToHome());
     WaitForCurtain();
     for (const char* thanks : {"BranchStoryGotPictureDialog/Panel/closeBtn", "RewardBtn"}) {
-      if (StepUntil([&] { return CanReach(thanks); }, 3)) hands_->Tap(thanks);
+      if (!StepUntil([&] { return CanReach(thanks); }, 3)) continue;
+      hands_->Wait(0.5);
+      hands_->Tap(thanks);
     }
     hands_->Wait(1);
   }

@@ -20,9 +20,9 @@ float SecondsOf(const Json& motion, size_t stop = 0) {
   return OfStop(motion.at("seconds"), stop);
 }
 
-Ease EaseOf(const Json& motion, size_t stop = 0, const char* key = "ease") {
-  if (!motion.contains(key)) return Ease::OutQuad;
-  const std::string name = OfStop(motion.at(key), stop);
+Ease EaseOf(const Json& motion, size_t stop = 0) {
+  if (!motion.contains("ease")) return Ease::OutQuad;
+  const std::string name = OfStop(motion.at("ease"), stop);
   const std::optional<Ease> ease = FindEase(name);
   if (!ease) throw std::runtime_error("there is no ease \"" + name + "\"");
   return *ease;
@@ -41,9 +41,7 @@ TweenHandle Resize(SceneObject& object, const Json& motion) {
   }
   Group* group = object.Get<Group>();
   if (group && motion.contains("fade")) {
-    const float seconds =
-        motion.contains("fadeSeconds") ? motion.at("fadeSeconds").get<float>() : SecondsOf(motion, stop - 1);
-    sequence.Join(Tween(*group).Alpha(motion.at("fade"), seconds).Ease(EaseOf(motion, 0, "fadeEase")));
+    sequence.Join(Tween(*group).Alpha(motion.at("fade"), SecondsOf(motion, stop - 1)).Ease(EaseOf(motion, stop - 1)));
   }
   return sequence;
 }

@@ -111,7 +111,7 @@ engine::Routine BaseDialog::PlayClosing() {
 
 engine::Routine BaseDialog::Appear() {
   if (!NeedAnimation()) co_return;
-  body_->GetOrAdd<engine::Group>().SetAlpha(0);
+  body_->GetOrAdd<engine::Group>().SetAlpha(1);
   FadeScrim(1, Motions::Number("dialogOpen", "scrim"));
   const engine::TweenHandle movement = MoveBody("dialogOpen");
   co_await engine::Until([&movement] { return !movement.Running(); });
@@ -119,7 +119,7 @@ engine::Routine BaseDialog::Appear() {
 
 engine::Routine BaseDialog::Vanish() {
   if (!NeedAnimation()) co_return;
-  FadeScrim(0, Motions::PaceOf("dialogClose").seconds);
+  FadeScrim(0, Motions::Number("dialogClose", "scrim"));
   const engine::TweenHandle movement = MoveBody("dialogClose");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }

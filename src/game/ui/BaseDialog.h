@@ -13,7 +13,7 @@ namespace game {
 class BaseDialog : public UGuiForm {
  public:
   /// Length of the opening animation.
-  static constexpr float kOpenSeconds = 0.2f;
+  static constexpr float kOpenSeconds = 0.3f;
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;

@@ -50,10 +50,12 @@ class SeasonFlowTest : public RoadTest {
       return false;
     };
     EXPECT_TRUE(StepUntil(isThere)) << LocalText(heading);
+    hands_->Wait(0.5);
   }
   void TakeReward() {
     constexpr auto kCollect = "Foot/RewardBtn";
     ASSERT_TRUE(StepUntil([this] { return CanReach(kCollect); }));
+    hands_->Wait(0.5);
     hands_->Tap(kCollect);
     hands_->Wait(1);
   }
@@ -106,6 +108,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
 
   // The gold row is offered once more, then a new season begins
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("tipText") == LocalText("66081"); }));
+  hands_->Wait(0.5);
   hands_->Tap("CloseBtn");
   ASSERT_TRUE(Sees("giveUpButton"));
   hands_->Wait(0.5);

@@ -54,8 +54,8 @@ tokens = {
     'space': {'edge': 12, 'safeTop': 44, 'safeBottom': 34, 'gap': 8, 'gapSmall': 4, 'gapLarge': 16, 'panelPad': 18, 'cardPad': 12, 'titleAbove': 34, 'touch': 44},
     'radius': {'panel': 34, 'sheet': 32, 'card': 20, 'slot': 16, 'buttonL': 24, 'button': 22, 'buttonS': 17, 'cell': 11},
     'motion': {
-        'dialogOpen':  {'from': 0.72, 'to': 1, 'fade': 1, 'fadeSeconds': 0.03, 'seconds': 0.2, 'ease': 'outBack', 'scrim': 0.15},
-        'dialogClose': {'to': 0.7, 'fade': 0.4, 'fadeEase': 'inCubic', 'seconds': 0.14, 'ease': 'inQuad'},
+        'dialogOpen':  {'from': 0.3, 'over': 1.05, 'to': 1, 'seconds': [0.2, 0.1], 'scrim': 0.15},
+        'dialogClose': {'over': 1.05, 'to': 0.3, 'fade': 0, 'seconds': [0.1, 0.3], 'scrim': 0.4},
         'panelSlide':  {'seconds': 0.3, 'ease': 'inOutQuad'},
         'merge':       {'squash': 0.8, 'over': 1.22, 'to': 1, 'seconds': [0.08, 0.12, 0.1], 'particles': 'p-ring, 7 p-sparkle'},
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
