@@ -7,6 +7,8 @@
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "player/Belongings.h"
 
 namespace game {
@@ -50,6 +52,8 @@ const BenchGroup counter("counter", [] {
   User().Model().MergeLevel = 14;  // six orders, and any walk-in guests
   Orders().Changed();
   hands.Wait(2);
+  UIExtension::CloseUIForm(UIFormType::GamePassExpStartDialog);  // a season begins at this level
+  hands.Wait(1);
   const std::string guests = engine::ToText(OrdersAtCounter().size()) + " guests are looked over: a step";
   Print({guests, TimeOfStep(app, [](int) { Orders().Changed(); }), "ms", 1});
   hands.Press("Cell3_3");

@@ -2,6 +2,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/home/Unfinished.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
@@ -11,6 +12,11 @@ namespace {
 
 class ChaptersTest : public DressTest {
  protected:
+  void Begin() {
+    DressTest::Begin();
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
+             "PackSurprises::OfferNewPack"});
+  }
   static const DressUpSectionModel* Next() { return DressUpManager::Instance().GetCurrentTaskModel(); }
 
   // Gives the player everything that the task costs.
@@ -38,7 +44,7 @@ class ChaptersTest : public DressTest {
       Show(task);
     }
     if (task.task->TaskType == TaskTypeNormal) {
-      ASSERT_TRUE(StepUntil([this] { return CanChoose(); }));
+      ASSERT_TRUE(StepUntil([this] { return CanReach("TaskSkinCell"); }));
       hands_->Wait(0.5);
       Choose(task.task->Id % 3);
       if (CanReach("IapAdDiamondConfirmBtn")) Choose((task.task->Id + 1) % 3);
@@ -58,27 +64,11 @@ class ChaptersTest : public DressTest {
     if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // washing off a mask takes a while
   }
 
-  // Switches off pop-ups that would be in the way.
-  static void PutNewsAside() {
-    using namespace UIFormType;
-    for (const int news :
-         {BranchStoryStartDialog, WardrobeTrailer, GamePassStartDialog, GamePassExpStartDialog, BoutiqueDayStartDialog,
-          CatFeedStartDialog, ActivitySkiStartDialog, ActivitySpringStartDialog, CoinMatchStartDialog}) {
-      UIExtension::CloseUIForm(news);
-    }
-  }
-  bool CanChoose() {
-    PutNewsAside();
-    return CanReach("TaskSkinCell");
-  }
-
   void TakeLevelReward() {
     for (const char* button : {"ClaimBtn", "RewardBtn"}) {
       hands_->Wait(1);
       if (CanReach(button)) hands_->Tap(button);
     }
-    hands_->Wait(1);
-    PutNewsAside();
     hands_->Wait(1);
     if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
     hands_->Await("TapAnywhere");
@@ -113,6 +103,7 @@ TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
   Begin();
   GoHome();
   User().SetScore();  // prevents the request for a rating
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   for (int chapter = 1; chapter <= kChapters; ++chapter) {
     std::string before = Pictures();
     while (Next()) {

@@ -6,6 +6,7 @@
 #include "game/dressup/wardrobe/Fitting.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 
@@ -28,6 +29,7 @@ class WardrobeTest : public DressTest {
   void SetUp() override {
     Begin();
     GoHome();
+    WardrobeHints().SetIsFirstShowWardrobeTrail(false);
     UnlockPart({kWorn}, UnlockPartState::Own);
     UnlockPart({kOther}, UnlockPartState::None);
     UnlockCharacters(kMila);

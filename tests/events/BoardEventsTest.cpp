@@ -284,8 +284,6 @@ TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
   EXPECT_TRUE(Shows("ActivitySpringEntry"));
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "Snow Day");
   Tap("CloseBtn");
-  EXPECT_FALSE(Shows("preDescText")) << "the next announcement waits for another visit to the home page";
-  ComeHome(kSunday);
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "First Spring Day");
   Tap("CloseBtn");
   for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({season.item});

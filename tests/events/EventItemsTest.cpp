@@ -23,8 +23,7 @@ class EventItemsTest : public EventsTest {
     EventsTest::SetUp();
     Deliver({"ActivitySki", "ActivityCatFeed"});
     ComeHome(kFriday);
-    Tap("CloseBtn");
-    for (BoardEvent* event : BoardEvent::All()) event->SetStageState(ActivityStageType::RunningFirst, 2);
+    for (int event = 0; event < 2; ++event) Tap("CloseBtn");
     Tap("ThreeMatchBtn");
     ASSERT_TRUE(Sees("Cell3_3"));
     WaitForCurtain();

@@ -5,9 +5,7 @@
 
 #include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/core/Moments.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
 #include "launch/Road.h"
@@ -50,12 +48,8 @@ class EventsTest : public RoadTest {
   }
   /// Starts the game at this time and waits until the home page has shown its news.
   void ComeHome(const std::string& time) {
-    constexpr int kHour = 3600;
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // pop-ups are off in the first minutes
-    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackSurprises::OfferNewPack"}) {
-      Moments::Instance().Register(other, [] {});  // these would be in the way
-    }
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackSurprises::OfferNewPack"});
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();

@@ -12,7 +12,6 @@
 #include "game/home/greeting/PackEntryHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
-#include "game/scenes/Surprises.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/HomeEntries.h"
@@ -42,20 +41,13 @@ class HomePageTest : public RoadTest {
   }
 };
 
-TEST_F(HomePageTest, AsksForARatingAfterTheFirstChapter) {
-  Begin();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
-  ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  WaitForCurtain();
-  User().SetMergeLevel(4);
-  User().SetLevelRewardState(true);
-  const int first = User().Model().ChapterID;
-  for (const int chapter : {first, first + 1}) {
-    User().Model().ChapterID = chapter;
+TEST_F(HomePageTest, AsksForARatingOnceFromLevelFour) {
+  for (const int level : {3, 4, 5}) {
+    User().SetMergeLevel(level);
     PackEntryHelper::CheckPack();
     hands_->Wait(0.5);
-    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ScoreGuideUI), chapter != first);
-    UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // appears instead
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ScoreGuideUI), level == 4);
+    UIExtension::CloseUIForm(UIFormType::ScoreGuideUI);
     hands_->Wait(0.5);
   }
 }
@@ -212,23 +204,6 @@ TEST_F(HomePageTest, DressUpOpensOnAnUnlockedTab) {
   hands_->Wait(1);
   EXPECT_FALSE(Shows("LockIcon"));
   EXPECT_TRUE(Shows("ContenImage"));
-}
-
-TEST_F(HomePageTest, NoPopUpsWhileLooksAreBeingChanged) {
-  constexpr int kWetDress = 2;
-  User().AddFinishTask(kWetDress);
-  User().Model().LastFinishTaskID = 0;  // its look was chosen long ago
-  Begin();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes, too
-  ASSERT_TRUE(Sees("DressUpBtn"));
-  WaitForCurtain();
-  hands_->Wait(2);
-  EXPECT_TRUE(Surprises::CanOpenNow());
-  hands_->Tap("DressUpBtn");
-  for (int i = 0; i < 20; ++i) {
-    hands_->Wait(0.1);
-    EXPECT_FALSE(Surprises::CanOpenNow());
-  }
 }
 
 TEST_F(HomePageTest, RedDotStaysUntilTheStoryCatalogueOpens) {

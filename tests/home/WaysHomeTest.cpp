@@ -1,4 +1,3 @@
-#include "engine/store/Preferences.h"
 #include "game/core/Moments.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
@@ -52,7 +51,6 @@ class WaysHomeTest : public RoadTest {
  protected:
   void SetUp() override {
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
     GoHome();
     WardrobeManager::UnlockCharacters(kMila);
   }
@@ -99,9 +97,7 @@ TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
   User().SetLevelRewardState(true);
   for (const int afterAWhile : {kEnough, kTooLittle}) {
     FromStart();
-    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Register(other, [] {});  // these would come first
-    }
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart"});
     WaitForCurtain();
     Power().Model().Powers.resize(kTooLittle);
     FromCounter();
@@ -121,8 +117,10 @@ TEST_F(WaysHomeTest, RequestedTaskDialogOpensOnlyOnce) {
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
   WaitForCurtain();
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other pop-ups have to wait";
-  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   hands_->Back();
+  hands_->Wait(1);
+  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer));
+  UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
   hands_->Wait(1);
   FromWardrobe();
   hands_->Wait(1);

@@ -15,6 +15,7 @@
 #include "framework/outside/script/Recorder.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "support/Complaints.h"
@@ -47,6 +48,11 @@ class RoadTest : public testing::Test {
       GuideFlags::SetFinished("MergeStorageSlideGuide");  // this lesson opens the storage
     }
     hands_.emplace(*app_);
+  }
+
+  /// Keeps these actions of the game's moments from running until the next start: what they open would be in the way.
+  static void Silence(std::initializer_list<std::string_view> actions) {
+    for (const std::string_view action : actions) Moments::Instance().Register(action, [] {});
   }
 
   /// Goes from the launch page through the first story, skipping each scene.

@@ -239,8 +239,8 @@ bool Guest::FollowGuide() {
 bool Guest::AnswerDialog() {
   constexpr double kReading = 1.2;
   constexpr const char* kOffers[] = {"FreeButton", "DiamondImage/DiamondButton", "AdImage/AdButton", "DiamondBtn"};
-  constexpr const char* kWaysOut[] = {"ThanksBtn", "RewardBtn", "ClaimBtn",    "SubmitBtn",
-                                      "NormalBtn", "GotItBtn",  "TapAnywhere", "CloseBtn"};
+  constexpr const char* kWaysOut[] = {"ThanksBtn", "RewardBtn",   "ClaimBtn", "SubmitBtn", "NormalBtn",
+                                      "GotItBtn",  "TapAnywhere", "closeBtn", "CloseBtn"};
   const auto sees = [](const char* part) { return Sees(part); };
   if (!Sees("Scrim") && std::none_of(std::begin(kWaysOut), std::end(kWaysOut), sees)) {
     tried_.clear();

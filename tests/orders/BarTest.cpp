@@ -27,6 +27,7 @@ class BarTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
+    Silence({"SeasonFlow::Check"});
     GoToCounter();
     Clear();
   }

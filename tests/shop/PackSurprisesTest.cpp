@@ -1,11 +1,7 @@
-#include "engine/store/Preferences.h"
 #include "game/core/GameEntry.h"
-#include "game/core/Moments.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/SceneProcedures.h"
-#include "game/scenes/Surprises.h"
 #include "game/shop/premium/PremiumDialogs.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -20,17 +16,14 @@ using testing::IsEmpty;
 // A player whose first packs have just become available.
 class PackSurprisesTest : public RoadTest {
  protected:
-  void ComeHomeAfter(int minutes) {
+  void ComeHome() {
     constexpr int kAllFirstPacks = 7;
     Begin();
     GoHome();
     User().SetMergeLevel(kAllFirstPacks);
     User().SetLevelRewardState(true);
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
-    for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Register(other, [] {});  // these would come first
-    }
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart"});
     ASSERT_TRUE(Sees("TaskBtn"));
     WaitForCurtain();
   }
@@ -44,7 +37,7 @@ class PackSurprisesTest : public RoadTest {
 };
 
 TEST_F(PackSurprisesTest, NoSecondPackFollowsTheFirst) {
-  ComeHomeAfter(11);
+  ComeHome();
   ASSERT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
   hands_->Tap("CloseBtn");
   hands_->Wait(20);
@@ -55,58 +48,15 @@ TEST_F(PackSurprisesTest, NoSecondPackFollowsTheFirst) {
   EXPECT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
 }
 
-TEST_F(PackSurprisesTest, ShowsNoPackInTheFirstTenMinutes) {
-  ComeHomeAfter(5);
-  hands_->Wait(20);
-  EXPECT_THAT(Dialogs(), IsEmpty());
-  hands_->Tap("ThreeMatchBtn");
-  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
-  WaitForCurtain();
-  hands_->Tap("ExitBtn");
-  ASSERT_TRUE(Reaches<ProcedureDressUpScene>());
-  WaitForCurtain();
-  hands_->Wait(5);
-  EXPECT_THAT(Dialogs(), IsEmpty());
-}
-
-TEST_F(PackSurprisesTest, NeverInterruptsDraggingOrPageChanges) {
-  constexpr int kPage = UIFormType::StoryCharacterDirSystemUI;
-  ComeHomeAfter(11);
-  hands_->Tap("CloseBtn");
-  hands_->Wait(1);
-  ASSERT_TRUE(Surprises::CanOpenNow());
-  hands_->Press("187,300");
-  EXPECT_FALSE(Surprises::CanOpenNow()) << "the player is dragging something";
-  hands_->Release();
-  UIExtension::OpenUIForm(kPage);
-  EXPECT_FALSE(Surprises::CanOpenNow()) << "it opens in a moment";
-  UIExtension::CloseUIForm(kPage);
-
-  bool asks = true;
-  app_->AddToStage(engine::Stage::Routines, "a surprise", [&asks] {
-    if (std::exchange(asks, false) && Surprises::CanOpenNow())
-      UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
-  });
-  app_->Step();
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ScoreGuideUI)) << "the player could have opened a page meanwhile";
-  UIExtension::CloseUIForm(UIFormType::ScoreGuideUI);
-  hands_->Wait(1);
-
-  hands_->Tap("ThreeMatchBtn");
-  EXPECT_FALSE(Surprises::CanOpenNow()) << "the player is leaving";
-}
-
 TEST_F(PackSurprisesTest, OffersPremiumOnceAfterThePreview) {
   const auto offer = [this] {
     PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog();
     hands_->Wait(0.5);
     return UIExtension::HasUIForm<PremiumUserPurchaseDialog>();
   };
-  ComeHomeAfter(11);
+  ComeHome();
+  EXPECT_FALSE(offer());
   PremiumUserPurchaseDialog::OnPreviewShown();
-  EXPECT_FALSE(offer()) << "a pack has come before it";
-  hands_->Tap("CloseBtn");
-  hands_->Wait(1);
   EXPECT_TRUE(offer());
   UIExtension::CloseUIForm<PremiumUserPurchaseDialog>();
   EXPECT_FALSE(offer());

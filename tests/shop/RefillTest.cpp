@@ -23,6 +23,7 @@ class RefillTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
+    Silence({"SeasonFlow::Check", "PackSurprises::OfferNewPack"});
     GoToCounter();
     hands_->Tap("Cell3_3");
   }
@@ -144,6 +145,8 @@ TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
     EXPECT_FALSE(Sees("AdImage", 0));
     EXPECT_EQ(Sees("PackerBottom", 0), one.showsPack);
     hands_->Tap("CloseBtn");
+    hands_->Wait(1);
+    UIExtension::CloseUIForm(UIFormType::ValueEnergyBundleDialog);  // offered to those who refuse
     hands_->Wait(1);
   }
   Shop().UnifiedData(pack.ProductKey);

@@ -1,11 +1,9 @@
 #include <mutex>
 
 #include "engine/net/Network.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Recorder.h"
-#include "game/core/Moments.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/sisters/Merge2OrvikDialog.h"
 #include "game/sisters/WD2MergeMgr.h"
@@ -123,11 +121,8 @@ TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   User().SetMergeLevel(150);
   EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
   BeginWithServer();
-  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // pop-ups are off in the first minutes
-  for (const char* other : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
-                            "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"}) {
-    Moments::Instance().Register(other, [] {});  // these would come first
-  }
+  Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
+           "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"});
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";
   hands_->Wait(1);
 

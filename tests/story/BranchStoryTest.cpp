@@ -1,5 +1,4 @@
 #include "engine/scene/World.h"
-#include "engine/store/Preferences.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/Moments.h"
 #include "game/launch/scenes/StoryProcedures.h"
@@ -25,16 +24,19 @@ class BranchStoryTest : public RoadTest {
  protected:
   static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
 
+  void Begin() {
+    RoadTest::Begin();
+    Silence({"SeasonFlow::Check", "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"});
+  }
   void ArriveAt(int level) {
     ComeHomeAt(level);
     LookAround();
   }
   void ComeHomeAt(int level) {
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
     GoHome();
     User().Model().MergeLevel = level;
-    User().Save();
+    User().SetScore();  // prevents the request for a rating
   }
   // Lets all other pop-ups come first.
   void LookAround() {
@@ -95,15 +97,12 @@ class BranchStoryTest : public RoadTest {
 TEST_F(BranchStoryTest, FirstInvitationAppearsOnReturningHome) {
   ComeHomeAt(7);
   EXPECT_TRUE(engine::FindVisible("BranchStoryBtn").empty());
-  for (int visits = 0; visits < 4 && !UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog); ++visits) {
-    TapBehindOthers("ThreeMatchBtn");
-    ASSERT_TRUE(Sees("ExitBtn"));
-    WaitForCurtain();
-    TapBehindOthers("ExitBtn");
-    ASSERT_TRUE(Sees("ThreeMatchBtn"));
-    WaitForCurtain();
-  }
-  TapBehindOthers("BranchStoryStartDialog/Panel/closeBtn");
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("ExitBtn"));
+  WaitForCurtain();
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("BranchStoryStartDialog/Panel/closeBtn"); }));
+  hands_->Tap("BranchStoryStartDialog/Panel/closeBtn");
   hands_->Wait(1);
   EXPECT_TRUE(CanReach("BranchStoryBtn"));
 }

@@ -1,6 +1,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/story/catalog/ChapterCatalog.h"
@@ -59,6 +60,7 @@ class CatalogTest : public RoadTest {
  protected:
   // Finishes all tasks before this chapter.
   void Reach(int chapter) {
+    WardrobeHints().SetIsFirstShowWardrobeTrail(false);
     while (User().Model().ChapterID != chapter) StoryLineManager::Instance().SwitchNextPart();
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
     ProcedureBase::SwitchScene(SceneKey::DressUp);

@@ -13,7 +13,6 @@
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -96,7 +95,7 @@ bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
   const bool isLeftHalfWay = hints.IsGuiding && !hints.IsGuideFinish;
   if (!IsWardrobeUnlocked() || isLeftHalfWay) WardrobeHints().TestClearCharaUnlockData();
   const bool isNews = IsWardrobeUnlocked() && hints.GuideStatus == Wardro1 && !hints.IsGuideFinish;
-  if (!isNews || !hints.IsFirstShowWardrobeTrail || !Surprises::CanOpenNow()) return false;
+  if (!isNews || !hints.IsFirstShowWardrobeTrail) return false;
   UIExtension::OpenUIForm(UIFormType::WardrobeTrailer, {}, true);
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   return true;

@@ -14,9 +14,7 @@
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
-#include "game/scenes/Surprises.h"
 #include "game/story/catalog/ChapterCatalog.h"
-#include "game/tasks/DressUpManager.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
@@ -34,15 +32,6 @@ void OpenStories() {
 bool HasGiftsInBook() {
   const RedPointSystem* gifts = CollectionManager::Instance().RedPoints();
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
-}
-
-// Returns whether the stage is in use or about to be: for a task, a new look, a reaction to it, the end of a chapter,
-// or because the player is changing earlier looks.
-bool IsStageBusy() {
-  auto* home = UIMainForm::Find();
-  if (!home) return false;
-  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home->CurrentStatus() != UIMainForm::Home || home->ArePanelsHidden() || chapterEnds || FindUnchosenTask();
 }
 
 // Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
@@ -73,7 +62,6 @@ void game::Rooms::Home() {
   forms.Add<UIDressMainForm>();
   forms.Add<BottomPageSwitchPanel>();
   forms.Add<ToBeContinueDialog>();
-  Surprises::BlockWhile(IsStageBusy);
   RegisterEntries();
   Moments& moments = Moments::Instance();
   moments.Register("FinishWhatWasLeft", FinishWhatWasLeft);

@@ -66,6 +66,10 @@ std::optional<DressUpSectionModel> FindUnchosenTask() {
   return DressUpManager::Instance().InChapter(*last);
 }
 
+bool IsAnythingLeft() {
+  return IsStoryAhead() || DressUpManager::Instance().CurrentTaskList().empty() || FindUnchosenTask();
+}
+
 void FinishWhatWasLeft() {
   auto* page = UIMainForm::Find();
   if (page && !ProcedureBase::Arrival().showsTaskGift) page->Start(Finish(*page));

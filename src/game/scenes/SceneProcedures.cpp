@@ -25,7 +25,6 @@ bool IsAtHome() {
 }
 
 void ProcedureDressUpScene::OnEnter(StateMachine&) {
-  hasShownNews_ = false;
   EventManager::Instance().AddEventListener(EventId::FormOpened,
                                             engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   UIExtension::OpenUIForm(UIFormType::UIDressMainForm, {}, true);

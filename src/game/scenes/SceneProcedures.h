@@ -12,17 +12,11 @@ namespace game {
 /// The home scene: the heroine in her room, behind the home page.
 class ProcedureDressUpScene : public ProcedureBase {
  public:
-  /// Returns whether the player was shown something new on this visit. Other news waits for the next visit.
-  bool HasShownNews() const { return hasShownNews_; }
-  void MarkNewsShown() { hasShownNews_ = true; }
-
   void OnEnter(framework::StateMachine& machine) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
   void OnFormOpened(engine::Args& args);
-
-  bool hasShownNews_ = false;
 };
 
 /// The counter scene.

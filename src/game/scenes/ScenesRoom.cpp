@@ -1,6 +1,5 @@
 // Changes between scenes. Each scene has a procedure: those of home, the counter and the levels are in SceneProcedures,
-// those of the stories in launch/scenes. curtain/ hides the change. Surprises decides whether something may open by
-// itself just now.
+// those of the stories in launch/scenes. curtain/ hides the change.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

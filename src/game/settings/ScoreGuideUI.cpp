@@ -4,11 +4,9 @@
 #include "engine/ui/Group.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/Surprises.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 
@@ -34,10 +32,7 @@ void Increment(const char* key) {
 
 void ScoreGuideUI::AskOnce() {
   constexpr int kMinLevel = 4;
-  const UserModel& user = User().Model();
-  const bool hasFirstGift = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // the gift of the first chapter
-  if (!hasFirstGift || user.MergeLevel < kMinLevel || user.IsScore || !Surprises::CanOpenNow()) return;
-  if (LevelUpRewardDialog::HasPending()) return;  // the player is asked after receiving it
+  if (User().MergeLevel() < kMinLevel || User().Model().IsScore) return;
   UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();
 }

@@ -14,7 +14,7 @@ class ScoreGuideUI : public BaseDialog {
   CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:
-  /// Asks players who know the game, once: at home, after they have received the gift of a chapter.
+  /// Asks players who know the game, once.
   static void AskOnce();
 
   void OnLightStar(int count);

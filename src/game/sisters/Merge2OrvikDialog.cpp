@@ -11,9 +11,10 @@
 #include "game/core/services/NativeSample.h"
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/Surprises.h"
 #include "game/sisters/SisterGame.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -57,7 +58,8 @@ bool Merge2OrvikDialog::IsOffered() {
 }
 
 void Merge2OrvikDialog::OpenOnce() {
-  if (!IsOffered() || engine::Preferences::Instance().Has(kShown) || !Surprises::CanOpenNow()) return;
+  if (!IsOffered() || engine::Preferences::Instance().Has(kShown)) return;
+  FormQueue::Instance().Remove(UIFormType::Merge2OrvikDialog);  // it may still wait since the last check
   UIExtension::OpenUIForm<Merge2OrvikDialog>({}, true);
 }
 

@@ -12,7 +12,6 @@
 #include "game/core/net/NetManager.h"
 #include "game/core/net/ServerTime.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/Surprises.h"
 #include "game/sisters/SisterGame.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -167,7 +166,7 @@ void WD2MergeMgr::OnSynced(int step) {
 // ---- at home
 
 void WD2MergeMgr::OpenIfNews() {
-  const bool isNew = save_.AutoPopCount == 0 && IsNeedShowEntryBtn() && Surprises::CanOpenNow();
+  const bool isNew = save_.AutoPopCount == 0 && IsNeedShowEntryBtn();
   if (!CheckTaskStatus() && !isNew) return;
   ++save_.AutoPopCount;
   Save();

@@ -82,6 +82,11 @@ bool FormQueue::IsClosing(int formId) const {
                      [=](const auto& form) { return form.second.id == formId && form.second.isClosing; });
 }
 
+bool FormQueue::IsRequested(int formId) const {
+  return HasForm(formId) ||
+         std::any_of(waiting_.begin(), waiting_.end(), [formId](const Request& one) { return one.formId == formId; });
+}
+
 bool FormQueue::HasExclusiveForm() const {
   return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return IsExclusive(form.second.id); });
 }
@@ -162,10 +167,6 @@ void FormQueue::EndScene() {
 void FormQueue::Drop(int serialId) {
   GameEntry::UI().CloseUIForm(serialId);
   if (forms_.contains(serialId)) Forget(serialId);  // it was not open yet
-}
-
-bool FormQueue::HasDialog() const {
-  return !promised_.empty() || !waiting_.empty() || HasDialogSince(0);
 }
 
 UGuiForm* FormQueue::Find(int formId) const {

@@ -35,8 +35,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool IsOpening(int formId) const;
   /// Whether the form is open or about to open. Already false while listeners are told that it closes.
   bool HasForm(int formId) const;
-  /// Whether a dialog is open, about to open or waiting for its turn.
-  bool HasDialog() const;
+  /// Whether the form is open, about to open or waiting for its turn.
+  bool IsRequested(int formId) const;
   /// Whether an exclusive form is open or about to open.
   bool HasExclusiveForm() const;
   /// Returns nullptr if no form with that id is open.

@@ -76,10 +76,6 @@ def grow_up(age, programs):
     if age.bot:
         print(f"The bot plays to create the saved game \"{age.name}\"", flush=True)
         play(program, growing, *options, "--bot", *age.bot).check_returncode()
-        # The bot's own minutes hardly count, but many pop-ups only appear after ten minutes of play.
-        rest = FOLDER / "rest.play"
-        rest.write_text("wait 600\n")
-        play(program, growing, *options, "--play", rest).check_returncode()
     growing.rename(folder)
 
 

@@ -44,6 +44,11 @@ class HomeGuidesTest : public RoadTest {
       EXPECT_EQ(CanReach(button), button == target) << button;
     }
   }
+  void Begin() {
+    RoadTest::Begin();
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
+             "PackSurprises::OfferNewPack"});
+  }
   void GoOnAfterRestart() {
     Begin();
     ASSERT_TRUE(Reaches<ProcedureDressUpScene>());
@@ -128,13 +133,7 @@ TEST_F(HomeGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
 TEST_F(HomeGuidesTest, IntroducesTheCollectionWithItsFirstGift) {
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
   ProxyManager::Get<MergeCollProxy>()->SetMergeCollItemState("A2_01", MergeCollItemState::Gift);
-  UIExtension::OpenUIForm(UIFormType::WardrobeTrailer);
-  hands_->Wait(1);
   User().Model().MergeLevel = 3;
-  UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
-  hands_->Wait(2);
-  EXPECT_EQ(Line(), "") << "only one lesson for each visit";
-  ProcedureBase::SwitchScene(SceneKey::DressUp);
   ExpectLed(60016, kBook);
   hands_->Tap(kBook);
   ASSERT_TRUE(StepUntil([] { return Line() == LocalText(60017); }));
@@ -207,6 +206,7 @@ TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
   constexpr int kMila = 23, kWorn = 21;
   FirstTasks::Finish();
   User().SetMergeLevel(12);
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   WardrobeManager::UnlockPart({kWorn}, UnlockPartState::Own);
   WardrobeManager::UnlockCharacters(kMila);
   const std::vector<std::string> way{"Mila", "EnterClothes", "DressItem[0]", "CloseBtn", "CloseBtn"};

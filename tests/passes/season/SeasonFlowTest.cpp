@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/store/Preferences.h"
 #include "framework/outside/script/Script.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
@@ -17,7 +16,7 @@
 namespace game {
 namespace {
 
-// A player who has played for an hour and comes home at the level that opens the pass.
+// A player who comes home at the level that opens the pass.
 class SeasonFlowTest : public RoadTest {
  protected:
   SeasonFlowTest() {
@@ -25,11 +24,13 @@ class SeasonFlowTest : public RoadTest {
     GoHome();
     User().SetMergeLevel(11);
     User().SetLevelRewardState(true);
+    User().SetScore();  // prevents the request for a rating
     ComeBack();
   }
   void ComeBack() {
     Begin();
-    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
+    Silence({"BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns", "ActivityManager::UpdateProcess",
+             "PackSurprises::OfferNewPack"});
     hands_->ShiftClock(24 * daysPassed_);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
@@ -146,26 +147,26 @@ TEST_F(SeasonFlowTest, OpenPagesShowNewTasksAtMidnight) {
   }
 }
 
-TEST_F(SeasonFlowTest, ShowsNewDailyTasksOnce) {
+TEST_F(SeasonFlowTest, ShowsNewTasksOnceADayAtHomeAndAtTheCounter) {
   constexpr auto kNewTasks = "66069";
-  const auto goToCounter = [this] {
-    hands_->Tap("ThreeMatchBtn");
-    ASSERT_TRUE(Sees("Cell3_3"));
-    WaitForCurtain();
-  };
   ExpectNotice(kBegun);
-  hands_->Tap("CloseBtn");
-  hands_->Wait(1);
-  goToCounter();
-  EXPECT_FALSE(StepUntil([this] { return CanReach("goButton"); }, 3)) << "the player has just closed the pass";
-
-  daysPassed_ = 6;  // no event begins on that day
+  daysPassed_ = 1;
   ComeBack();
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("taskTitleText") == LocalText(kNewTasks); }));
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
-  goToCounter();
-  EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
+  for (const bool isFirstVisit : {true, false}) {
+    SCOPED_TRACE(isFirstVisit);
+    hands_->Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    EXPECT_EQ(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3), isFirstVisit);
+    UIExtension::CloseUIForm(UIFormType::GamePassExpDialog);
+    hands_->Wait(1);
+    hands_->Tap("ExitBtn");
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+    EXPECT_FALSE(CanReach("goButton"));
+  }
 }
 
 TEST_F(SeasonFlowTest, PlayersWithoutRewardsSkipTheEndNotice) {

@@ -300,7 +300,8 @@ class PriceButtonsTest : public testing::Test {
     before_ = Owned();
     after_.reset();
     test();
-    for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog}) {
+    for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog,
+                           UIFormType::ValueDiamondBundleDialog}) {
       UIExtension::CloseUIForm(form);
     }
     hands_->Wait(0.5);

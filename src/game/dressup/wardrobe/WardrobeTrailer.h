@@ -10,7 +10,6 @@ class WardrobeTrailer : public BaseDialog {
   CLICKS(OnClickClose)
 
  public:
-  void BeforeScaleAnimation(const engine::Value& userData) override;
   void OnClickClose();
 };
 

@@ -13,10 +13,10 @@
 #include "game/events/state/Prizes.h"
 #include "game/merge/board/records/MergeItemType.h"
 #include "game/player/energy/PowerScenes.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -66,10 +66,9 @@ void CoinMatchManager::CatchUp() {
 }
 
 void CoinMatchManager::EnterMerge() {
-  if (hasEnteredMerge_ || !CoinMatch().IsRunning() || !CoinMatch().Model().IsHasReward || !Surprises::CanOpenNow())
-    return;
+  if (hasEnteredMerge_ || !CoinMatch().IsRunning() || Teaching::Instance().IsInGuide()) return;
   hasEnteredMerge_ = true;
-  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
+  if (CoinMatch().Model().IsHasReward) UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
 }
 
 // ---- the tables

@@ -14,7 +14,7 @@
 #include "game/events/race/RacePages.h"
 #include "game/events/state/EndedRuns.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/scenes/Surprises.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -119,7 +119,8 @@ void CoinMatchProxy::Start(int id) {
     StartRace(id);
   }
   CoinMatchManager::Instance().CatchUp();
-  if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::CanOpenNow()) return;
+  if (Stage(ActivityStageType::RunningFirst) > 1) return;
+  FormQueue::Instance().Remove(UIFormType::CoinMatchStartDialog);  // it may still wait since the last check
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
 

@@ -15,7 +15,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/scenes/Surprises.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
@@ -183,8 +182,7 @@ std::optional<std::string> BoardEvent::Drop() {
 // ---- the calendar
 
 void BoardEvent::Forecast() {
-  if (GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::CanOpenNow()) return;
-  OpenStartPage(EventMessage::Forecast);
+  if (GetStageState(ActivityStageType::InForecast) == 0) OpenStartPage(EventMessage::Forecast);
 }
 
 void BoardEvent::Start(int id) {
@@ -195,7 +193,7 @@ void BoardEvent::Start(int id) {
   }
   // The player may have quit the game before claiming the rewards of the last run.
   if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
-  if (!IsWelcomed() && Surprises::CanOpenNow()) OpenStartPage(EventMessage::FirstAct);
+  if (!IsWelcomed()) OpenStartPage(EventMessage::FirstAct);
 }
 
 void BoardEvent::End() {

@@ -1,8 +1,6 @@
 #include <algorithm>
 #include <string_view>
 
-#include "framework/flow/ProcedureComponent.h"
-#include "game/core/GameEntry.h"
 #include "game/dressup/wardrobe/CharaShowItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -16,7 +14,6 @@
 #include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/SceneProcedures.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/cells/HomeTaskSkinCell.h"
 #include "game/tasks/dialog/TaskDialog.h"
@@ -125,8 +122,7 @@ bool IsNext() {
 
 bool IsBookNew() {
   constexpr int kLevel = 3;
-  const auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>();
-  return home && !home->HasShownNews() && User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
+  return User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
          !ProxyManager::Get<UIGuideProxy>()->Model().IsClickCollectGift && CollectionManager::Instance().FirstGift();
 }
 

@@ -14,6 +14,7 @@
 #include "game/core/Moments.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/home/UIMainForm.h"
+#include "game/home/Unfinished.h"
 #include "game/home/greeting/PackEntryHelper.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
@@ -104,7 +105,8 @@ void HomeGreeting::AskForTracking() {
 void HomeGreeting::GuideOrGreet() {
   ShowNewUserGuide();
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
-  if (IsAtHome() && IsOpenToNews() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
+  const bool isFree = IsAtHome() && IsOpenToNews() && !IsAnythingLeft();  // the trailer would keep the rest from coming
+  if (isFree && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
   Moments::Instance().Run(Moment::HomeReady);
   constexpr float kLookSeconds = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {

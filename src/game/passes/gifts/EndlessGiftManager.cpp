@@ -13,7 +13,6 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -84,8 +83,7 @@ bool EndlessGiftManager::IsOpen() {
 
 bool EndlessGiftManager::IsAutoOpen() {
   DailyProxy& today = *ProxyManager::Get<DailyProxy>();
-  if (CampaignHelper::Instance().IsCppUser() || !today.Model().IsPopEndlessGift || !Surprises::CanOpenNow())
-    return false;
+  if (CampaignHelper::Instance().IsCppUser() || !today.Model().IsPopEndlessGift) return false;
   today.PopEndlessGift();
   OpenDialog(0);
   return true;

@@ -10,12 +10,12 @@
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
-#include "game/scenes/Surprises.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/AtCounter.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 
@@ -48,9 +48,16 @@ void CloseOutdated(const PassEdition& edition) {
   for (const int form : {edition.unlock, edition.start, edition.screen}) UIExtension::CloseUIForm(form);
 }
 
+// Whether the player is being told something about this pass, or will be in a moment.
+bool IsTelling(const PassEdition& edition) {
+  const FormQueue& queue = FormQueue::Instance();
+  return queue.IsRequested(edition.start) || queue.IsRequested(edition.rewards) || queue.IsRequested(edition.reminder);
+}
+
 // Tells the player about the end of a season, its beginning or its new tasks, one thing at a time. If nothing is left
 // to claim or to buy after the end, the next season simply begins.
 void ShowNews(SeasonPass& pass) {
+  if (IsTelling(pass.Edition())) return;
   if (pass.CheckActivityEnd()) {
     const bool isAnythingLeft = pass.Levels().CheckHaveRewardCanClaim() || (pass.HasEndMark() && CanOfferGoldRow(pass));
     if (!isAnythingLeft) return SeasonFlow::BeginNextSeason(pass);
@@ -90,7 +97,7 @@ void SeasonFlow::Check(SeasonPass& pass) {
   if (hasResumed || hasEnded) CloseOutdated(pass.Edition());
   if (pass.StartActivity() || hasEnded || hasResumed) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
-  if (Surprises::CanOpenNow()) ShowNews(pass);
+  ShowNews(pass);
 }
 
 void SeasonFlow::Enter(SeasonPass& pass) {

@@ -14,7 +14,7 @@
 #include "game/passes/season/dialogs/PassStartDialog.h"
 #include "game/passes/season/dialogs/PassUnlockDialog.h"
 #include "game/player/days/DailyManager.h"
-#include "game/scenes/Surprises.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -27,14 +27,13 @@ void CheckSeason() {
   SeasonFlow::Check(LanternPass());
 }
 
-// Shows the tasks of the day at the counter, once a day, if the player has not seen them at home.
+// Shows the tasks of the day when the player comes to the counter for the first time that day.
 void ShowTasksOfTheDay() {
+  if (Teaching::Instance().IsInGuide() || !DailyManager::Instance().CheckNoFirstEnterMerge()) return;
   SeasonPass& pass = LanternPass();
   if (!pass.HasStarted()) return;
   pass.RefreshAllTaskWhenDayChange(false);
-  const bool isNews = pass.Model().isRefreshDayTaskAndNotSeeInPage;
-  if (!isNews || pass.Tasks().GetHadFinishedDaliyTask() || !Surprises::CanOpenNow()) return;
-  if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
+  if (pass.Tasks().GetHadFinishedDaliyTask()) return;
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
 }
 

@@ -54,7 +54,7 @@ engine::Block& CreateBlackScreen() {
 class SceneTransition::Cover {
  public:
   Cover(SceneTransition& transition, const Request& request) : transition_(transition) {
-    transition.covered_ = transition.leaving_ = true;
+    transition.covered_ = true;
     if (request.dark) {
       transition.Darken();
       return;
@@ -67,7 +67,7 @@ class SceneTransition::Cover {
   }
   ~Cover() {
     if (!transition_) return;
-    transition_->covered_ = transition_->leaving_ = false;
+    transition_->covered_ = false;
     if (curtain_ == 0) {
       transition_->Brighten();
     } else if (auto* open = UIExtension::GetUIForm<Curtain>(curtain_)) {
@@ -121,7 +121,6 @@ engine::Routine SceneTransition::Run(Request request) {
 
 engine::Routine SceneTransition::ChangeScene(const Request& request) {
   if (!IsSceneReady()) co_await engine::Until(IsSceneReady);
-  leaving_ = false;
   engine::TryOrLog("the change to " + request.sceneKey, [&request] { request.change(request.sceneKey); });
   if (request.storyChapter != kNoStory) {
     engine::Routine story = AwaitStory(request);

@@ -36,8 +36,6 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
 
   /// Returns whether the screen is covered. Once the new scene begins to show, the player can use it and leave it.
   bool IsLoading() const { return covered_; }
-  /// Returns whether the old scene is about to be left. Anything opened now closes with it.
-  bool IsLeaving() const { return leaving_; }
 
  private:
   struct Request {
@@ -55,7 +53,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   void Darken();
   void Brighten();
 
-  bool covered_ = false, leaving_ = false;
+  bool covered_ = false;
   engine::Ref<engine::Block> blackScreen_;
 };
 

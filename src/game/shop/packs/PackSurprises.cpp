@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/run/PerRun.h"
-#include "game/scenes/Surprises.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackOffers.h"
@@ -23,8 +23,8 @@ bool CanOpenNow(const Row& pack) {
   constexpr int64_t kMinPause = 5 * TimeUtils::MinuteSeconds;
   constexpr size_t kMaxInARun = 3;
   int64_t& last = Shop().Model().LastShowByBackMain;
-  return shownPacks->size() < kMaxInARun && !shownPacks->contains(pack.ProductName) && Surprises::CanOpenNow() &&
-         TimeUtils::TimeLeft(last, kMinPause, TimeUtils::NowTimeStamp()) == 0;
+  return shownPacks->size() < kMaxInARun && !shownPacks->contains(pack.ProductName) &&
+         !Teaching::Instance().IsInGuide() && TimeUtils::TimeLeft(last, kMinPause, TimeUtils::NowTimeStamp()) == 0;
 }
 
 // Opens the first pack on sale that passes the test.

@@ -1,7 +1,7 @@
 #pragma once
 
 /// Packs that come up by themselves: at most three in a session, each only once, and with some minutes between them.
-/// They obey Surprises, so only one thing comes up at a time. Each function returns whether a pack came up.
+/// None comes up while a guide is running. Each function returns whether a pack came up.
 namespace game::PackSurprises {
 
 /// Opens a pack whose time has come. Its time begins when the player sees it.

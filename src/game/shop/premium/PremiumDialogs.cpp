@@ -8,7 +8,6 @@
 #include "game/core/LocalText.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/scenes/Site.h"
-#include "game/scenes/Surprises.h"
 #include "game/scenes/web/WebViewController.h"
 #include "game/shop/grants/PremiumUserManager.h"
 #include "game/shop/thanks/ServerItem.h"
@@ -31,7 +30,7 @@ void PremiumUserPurchaseDialog::OnPreviewShown() {
 }
 
 void PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog() {
-  if (!*previewShown || !Surprises::CanOpenNow()) return;
+  if (!*previewShown) return;
   *previewShown = false;
   UIExtension::OpenUIForm<PremiumUserPurchaseDialog>(AfterPreview, true);
 }

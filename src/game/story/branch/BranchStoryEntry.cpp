@@ -4,11 +4,11 @@
 
 #include "engine/store/Preferences.h"
 #include "game/data/FindRow.h"
-#include "game/scenes/Surprises.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
@@ -51,9 +51,11 @@ void BranchStoryEntry::Register() {
 
 void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
-  if (!isHome || !BranchStoryManager::IsOn() || !Surprises::CanOpenNow()) return;
+  if (!isHome || !BranchStoryManager::IsOn()) return;
   const auto news = BranchStoryManager::CheckStart();
-  if (news && news->batchId != engine::Preferences::Instance().GetInt(kPutAside)) BranchStoryStartDialog::Open(*news);
+  if (!news || news->batchId == engine::Preferences::Instance().GetInt(kPutAside)) return;
+  FormQueue::Instance().Remove(UIFormType::BranchStoryStartDialog);  // it may still wait since the last check
+  BranchStoryStartDialog::Open(*news);
 }
 
 void BranchStoryEntry::Postpone(int batchId) {

@@ -8,6 +8,7 @@
 #include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/StartSampleSeason.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -44,7 +45,7 @@ engine::Value GamePassExpStartDialog::Sample() {
 }
 
 void PassStartDialog::Open(const PassEdition& edition, View view) {
-  UIExtension::OpenUIForm(edition.start, view, true);
+  if (!Teaching::Instance().IsInGuide()) UIExtension::OpenUIForm(edition.start, view, true);
 }
 
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -101,7 +102,7 @@ void PassStartDialog::ClickGo() {
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  // A player who doesn't go on to the tasks won't be shown them again at the counter a moment later
+  // The notice about new tasks is for the days after this one
   if (view_ == Begun) Pass().SetRefreshTaskShowInPageSaw();
   if (view_ == Over && Pass().TakeEndMark()) SeasonFlow::FinishSeason(Pass());
 }

@@ -20,6 +20,7 @@ class PassStartDialog : public BaseDialog {
   enum View { Begun, Over, AllTaken, NewTasks = 100, DoneTasks };
 
   explicit PassStartDialog(const PassEdition& edition) : edition_(edition) {}
+  /// Does nothing while a guide is running.
   static void Open(const PassEdition& edition, View view);
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
