@@ -5,12 +5,10 @@
 #include "engine/draw/pixels/PackedPicture.h"
 #include "engine/sound/Sounds.h"
 #include "framework/data/DataTable.h"
-#include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/DownloadBundleUI.h"
-#include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/player/saving/ProxyManager.h"
 #include "support/HttpServer.h"
@@ -163,21 +161,21 @@ TEST_F(PatchTest, DoesNotRetryBundlesThatCannotBeUnpacked) {
   EXPECT_EQ(Start(), "") << "the home page would be missing";
 }
 
-// Includes files that were read for the first page before the host had answered.
+// Includes files that were read for the first picture before the host had answered.
 TEST_F(PatchTest, BundlesReplacePicturesLayoutsAndSounds) {
   engine::Bitmap red(8, 8);
   std::ranges::fill(red.pixels, engine::Pixel{255, 0, 0, 255});
   const engine::Folder content(content_);
-  std::string page = *content.Read("layouts/LaunchPage.json");
+  std::string canvas = *content.Read("layouts/LaunchCanvas.json");
   const std::string logo = R"("name": "Logo")";
-  page.replace(page.find(logo), logo.size(), R"("name": "NewLogo")");
+  canvas.replace(canvas.find(logo), logo.size(), R"("name": "NewLogo")");
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "");
   files_["22001letters"].body = Zipped({{"pictures/logo@2x.pix", engine::PackPicture(red)},
-                                        {"layouts/LaunchPage.json", page},
+                                        {"layouts/LaunchCanvas.json", canvas},
                                         {"sounds/new.ogg", *content.Read("sounds/1001.ogg")}});
   StartAndCrash();
-  EXPECT_TRUE(Sees("NewLogo"));
+  EXPECT_TRUE(Sees("NewLogo", 0));
   const engine::Bitmap seen = app_->Picture();
   EXPECT_EQ(seen.At(seen.w / 2, seen.h * 150 / 812), (engine::Pixel{255, 0, 0, 255}));
   EXPECT_GT(engine::Sounds::Instance().Length("new"), 0);
@@ -229,29 +227,32 @@ TEST_F(PatchTest, KeepsBundlesOnceThePlayerReachesHome) {
   EXPECT_EQ(StartAndCrash(), "Dear Mila") << "a later crash doesn't discard the bundles";
 }
 
-TEST_F(PatchTest, SlowDownloadReplacesTheLoadingBar) {
+TEST_F(PatchTest, LaunchPageOpensAfterTheDownload) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "Dear Mila");
+  Begin({{"patches", server_.Address()}});
+  hands_->Step(2);
+  EXPECT_TRUE(StepUntil([] {
+    EXPECT_FALSE(engine::FindVisible("LaunchCanvas").empty());
+    const bool isLoaded = GameEntry::Procedure().Current<ProcedurePreload>();
+    return isLoaded || !engine::FindVisible("LaunchPage").empty();
+  }));
+  EXPECT_EQ(LocalVersion(), 22001);
+  EXPECT_TRUE(Sees("LaunchPage", 0.1));
+}
+
+TEST_F(PatchTest, SlowDownloadShowsItsProgress) {
   Begin();
-  ASSERT_TRUE(Reaches<ProcedurePreload>());
-  GameEntry::UI().RebuildAllExcept(nullptr);
-  GameEntry::Procedure().Get<ProcedurePreload>()->ShowPage();
-  ASSERT_TRUE(Sees("Loading"));
   DownloadBundleUI& download = DownloadBundleUI::Instance();
   download.Show();
   download.UpdateProgress(0.4f);
   ASSERT_TRUE(Sees("DownloadBundleUI", 1.5));
-  EXPECT_TRUE(engine::FindVisible("Loading").empty());
   hands_->Wait(1);
   EXPECT_EQ(engine::FindVisible("DownloadBundleUI/Text")[0].object->Get<engine::Label>()->Text(),
             "Download Resources ...(40%)");
   download.Hide();
-  EXPECT_TRUE(Sees("Loading", 0.1));
-}
-
-TEST_F(PatchTest, WaitingPageUsesThePlayersLanguage) {
-  Begin({{"patches", server_.Address()}, {"language", "German"}});
-  ASSERT_TRUE(Reaches<ProcedureInitResource>());
-  ASSERT_TRUE(Sees("loadingText", 0));
-  EXPECT_EQ(engine::FindVisible("loadingText")[0].object->Get<engine::Label>()->Text(), "Wird geladen…");
+  hands_->Step();
+  EXPECT_TRUE(engine::FindVisible("DownloadBundleUI").empty());
 }
 
 TEST_F(PatchTest, GameStartsWhateverTheHostAnswers) {

@@ -30,7 +30,15 @@ using LaunchRoadTest = RoadTest;
 TEST_F(LaunchRoadTest, NewPlayerReachesHomeThroughConsentAndStory) {
   Begin();
   EXPECT_TRUE(Sees("LaunchPage", 0.2));
-  GoHome();
+  hands_->Await("PlayButton");
+  hands_->Tap("PlayButton");
+  EXPECT_TRUE(StepUntil([] {
+    const bool isAtStory = GameEntry::Procedure().Current<ProcedureNoviceStoryScene>();
+    EXPECT_TRUE(isAtStory || !engine::FindVisible("LaunchCanvas").empty()) << "nothing behind the black";
+    return isAtStory;
+  }));
+  EXPECT_TRUE(SkipToHome());
+  WaitForCurtain();
   EXPECT_EQ(MainController::CurSceneType(), SceneType::DressUpScene);
   EXPECT_TRUE(engine::FindVisible("LaunchPage").empty());
 
@@ -51,9 +59,10 @@ TEST_F(LaunchRoadTest, ReturningPlayerGoesStraightHome) {
   const auto isHome = [] { return UIExtension::HasUIForm(UIFormType::UIMainForm); };
   EXPECT_TRUE(StepUntil([&] {
     EXPECT_TRUE(engine::FindVisible("PlayButton").empty());
-    EXPECT_TRUE(isHome() || !engine::FindVisible("LaunchPage").empty()) << "an empty page between the two";
-    return isHome() && engine::FindVisible("LaunchPage").empty();
+    EXPECT_TRUE(IsAtHome() || !engine::FindVisible("LaunchCanvas").empty()) << "an empty page between the two";
+    return isHome();
   }));
+  EXPECT_TRUE(engine::FindVisible("LaunchPage").empty());
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); })) << "no ad was loaded";
 }

@@ -13,6 +13,7 @@
 #include "game/launch/Languages.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/ProcedureCheckResources.h"
+#include "game/scenes/curtain/LaunchUI.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,7 @@ void ChooseLanguage() {
 }  // namespace
 
 void ProcedureLaunch::OnEnter(framework::StateMachine&) {
+  LaunchUI::Instance().ShowLanuchBg();
   ChooseLanguage();
   SetUpSounds();
   InputManager::Instance();

@@ -3,7 +3,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/Error.h"
-#include "framework/forms/UIComponent.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
@@ -16,6 +15,9 @@
 #include "game/scenes/ProcedureChangeScene.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -48,12 +50,7 @@ bool HasScenes() {
 void ProcedurePreload::OnEnter(framework::StateMachine&) {
   MarkOldPlayers();
   novice_ = !ProxyManager::Instance().HasData();
-  if (LaunchPage* page = Page()) {
-    page->Begin();
-  } else {
-    GameEntry::UI().CloseUIForm(pageId_);
-    pageId_ = LaunchPage::Open(kGroup, AsUserData());
-  }
+  FormQueue::Instance().Add(LaunchPage::Open(kGroup, AsUserData()), UIFormType::LaunchPage);
   Moments::Instance().Run(Moment::LaunchPage);
 }
 
@@ -82,27 +79,12 @@ void ProcedurePreload::PreloadStory() {
   StoryManager::Load(ProcedureNoviceStoryScene::kStory, [](const framework::AssetRef&) {});
 }
 
-LaunchPage* ProcedurePreload::Page() const {
-  return dynamic_cast<LaunchPage*>(GameEntry::UI().GetUIForm(pageId_));
-}
-
-void ProcedurePreload::ShowPage() {
-  pageId_ = LaunchPage::Open(kGroup);
-}
-
-void ProcedurePreload::ClosePage() {
-  LaunchPage* page = Page();
-  if (page && !SceneTransition::Instance().IsLoading()) return page->FadeOut();
-  GameEntry::UI().CloseUIForm(pageId_);
-}
-
 void ProcedurePreload::Continue(framework::StateMachine& machine) {
   agreed_ = false;
   if (!novice_) return machine.ChangeState<ProcedurePreloadNext>();
-  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0, [this](const std::string& scene) {
-    ClosePage();
-    SwitchScene(scene);
-  });
+  UIExtension::CloseUIForm(UIFormType::LaunchPage);
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0,
+                                                     [](const std::string& scene) { SwitchScene(scene); });
 }
 
 void ProcedurePreload::OnLeave(framework::StateMachine& machine, bool isShutdown) {

@@ -7,8 +7,6 @@
 
 namespace game {
 
-class LaunchPage;
-
 /// Opens the launch page and reads what it and the first change of scene need. New players then see the first story.
 /// Everybody else continues with ProcedurePreloadNext.
 class ProcedurePreload : public ProcedureBase {
@@ -25,13 +23,6 @@ class ProcedurePreload : public ProcedureBase {
   /// Lets the player into the game.
   void LaunchFinish() { agreed_ = true; }
 
-  /// Opens the launch page early, because something has to be waited for.
-  void ShowPage();
-  /// Returns nullptr while the launch page is closed.
-  LaunchPage* Page() const;
-  /// Closes the page when the first scene is ready: at once if the screen is black, or else as soon as the scene shows.
-  void ClosePage();
-
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
@@ -41,7 +32,6 @@ class ProcedurePreload : public ProcedureBase {
   void Continue(framework::StateMachine& machine);
 
   std::optional<StartupLoader> loader_;
-  int pageId_ = 0;
   bool novice_ = true, preloaded_ = false, agreed_ = false;
 };
 

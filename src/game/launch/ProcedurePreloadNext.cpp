@@ -15,10 +15,10 @@
 #include "game/data/Tables.h"
 #include "game/data/rows/StartRows.h"
 #include "game/dressup/figure/PrefabPoolManager.h"
-#include "game/launch/ProcedurePreload.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/curtain/SceneTransition.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -126,7 +126,7 @@ void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShut
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   Moments::Instance().Run(Moment::FirstScene);
-  machine.Get<ProcedurePreload>()->ClosePage();
+  UIExtension::CloseUIForm(UIFormType::LaunchPage);
 }
 
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/scenes/curtain/LaunchUI.h"
 #include "game/ui/FormQueue.h"
 
 namespace game {
@@ -142,6 +143,7 @@ void ProcedureChangeScene::OnLoaded(const framework::Event& event) {
 void ProcedureChangeScene::OnUpdate(StateMachine& machine, float, float) {
   if (!loaded_ || !leaving_.empty()) return;
   const int sceneId = sceneId_;
+  LaunchUI::Instance().HideLanuchBg();
   EnterProcedureOf(sceneId, machine);
   MainController::SetCurSceneType(static_cast<SceneType>(sceneId));
   EventManager::Instance().NotifyEvent(EventId::SceneSwitched, {sceneId});

@@ -60,7 +60,7 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
   const std::string group = engine::Format("{0}-{1}", row->UIGroupName, row->UIResolution);
   const int serialId =
       GameEntry::UI().OpenUIForm(asset->ProjectPath(), group, kPriority, row->PauseCoveredUIForm, std::move(userData));
-  forms_[serialId].id = formId;
+  Add(serialId, formId);
   return serialId;
 }
 

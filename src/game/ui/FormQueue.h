@@ -21,6 +21,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
 
   /// Opens a form. If the form is just closing, it opens again afterwards; if it is open already, it doesn't change.
   std::optional<int> Open(int formId, engine::Value userData);
+  /// Tracks a form that was requested by its asset, because the table of forms was not loaded yet.
+  void Add(int serialId, int formId) { forms_[serialId].id = formId; }
   /// Queues an exclusive form. Returns false if it doesn't have to wait.
   bool Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue);
   // Drop exclusive forms that wait, and forms that would open again. Promised forms stay

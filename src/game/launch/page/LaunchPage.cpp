@@ -1,11 +1,8 @@
 #include "game/launch/page/LaunchPage.h"
 
-#include "engine/anim/Tween.h"
-#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
-#include "engine/ui/Group.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "game/ads/ADHelper.h"
@@ -24,7 +21,6 @@
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/scenes/Site.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -53,12 +49,11 @@ void LaunchPage::OnOpen(const engine::Value& userData) {
   Trouble->SetText(trouble);
   Loading->SetActive(trouble.empty());
   Consent->Object().SetActive(false);
-  auto& group = Object().GetOrAdd<engine::Group>();
-  group.SetAlpha(1);
-  group.SetCatchesPointer(true);
   ShowProgress(0);
   loading_ = hasEntered_ = false;
-  if (userData.Object<framework::State>()) Begin();
+  const bool starts = userData.Object<framework::State>() != nullptr;
+  Picture->SetActive(!starts);  // at the start, the same picture stands behind the page
+  if (starts) Begin();
 }
 
 void LaunchPage::Begin() {
@@ -70,25 +65,6 @@ void LaunchPage::Begin() {
   TLog::LoadingPageEnter(engine::Settings::Instance().GetBool(kAgreed) ? 1 : 0);
   ADHelper::RecoardIfHasPersistence();
   ADHelper::RecoardIfHasPersistenceClose();
-}
-
-void LaunchPage::FadeOut() {
-  Start(FadeBeforeHome());
-}
-
-engine::Routine LaunchPage::FadeBeforeHome() {
-  constexpr float kFadeSeconds = 0.25f;
-  constexpr double kMaxWait = 3;
-  const engine::Clock& clock = engine::Clock::Instance();
-  const double latest = clock.GameTime() + kMaxWait;
-  co_await engine::Until(
-      [&clock, latest] { return UIExtension::HasUIForm(UIFormType::UIMainForm) || clock.GameTime() > latest; });
-  co_await engine::EndOfFrame();
-  auto& group = *Object().Get<engine::Group>();
-  group.SetCatchesPointer(false);
-  engine::Tween(group).Alpha(0, kFadeSeconds);
-  co_await engine::Seconds(kFadeSeconds);
-  Close();
 }
 
 void LaunchPage::OnLaunchProgress(engine::Args& args) {

@@ -13,29 +13,23 @@ class ProcedurePreload;
 /// The first page, with a bar that fills while the game loads. New players then accept the rules with PLAY. Everybody
 /// else enters automatically.
 class LaunchPage : public UGuiForm {
-  PARTS((engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack), (engine::SceneObject, Process),
-        (engine::SceneObject, ProcessHead), (ConsentText, Consent), (engine::Button, PlayButton),
-        (engine::Button, feedBack), (engine::Label, Trouble))
+  PARTS((engine::SceneObject, Picture), (engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack),
+        (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (ConsentText, Consent),
+        (engine::Button, PlayButton), (engine::Button, feedBack), (engine::Label, Trouble))
 
  public:
   /// The asset's name. A constant, because the page opens before the table of forms is loaded.
   static constexpr auto kAsset = "UILaunchPage#10999";
-  /// Opens the page and returns its serial id. `userData` can be a procedure, which starts the game, or a text that
-  /// says why the game can't start. Without either, the page waits for Begin().
-  static int Open(const std::string& group, engine::Value userData = {});
-  /// Starts the game, if the page was opened before there was anything to load.
-  void Begin();
-  /// Hides the page's own bar while another one replaces it.
-  void ShowLoading(bool shown) { Loading->SetActive(shown); }
-  /// Fades away once the home page has been drawn behind it.
-  void FadeOut();
+  /// Opens the page and returns its serial id. `userData` is a procedure, which starts the game, or a text that says
+  /// why the game can't start.
+  static int Open(const std::string& group, engine::Value userData);
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
-  engine::Routine FadeBeforeHome();
+  void Begin();
   void OnLaunchProgress(engine::Args& args);
   void ShowProgress(float progress);
   float FillSeconds() const;

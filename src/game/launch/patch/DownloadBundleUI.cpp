@@ -6,12 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/layout/RequirePart.h"
-#include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/launch/ProcedurePreload.h"
-#include "game/launch/page/LaunchPage.h"
-#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 
@@ -24,21 +20,12 @@ engine::Routine DownloadBundleUI::ShowIfSlow() {
   co_await engine::Seconds(1);
   if (progress_ >= 0.5f) co_return;
   bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
-  bar_->Add<engine::Canvas>(FlightOrder());  // above the first page
-  OnFrame(0);                                // empties the bar, which is full in the layout
-  ShowLoading(false);
-}
-
-void DownloadBundleUI::ShowLoading(bool shown) {
-  const auto* start = GameEntry::Procedure().Get<ProcedurePreload>();
-  if (LaunchPage* page = start ? start->Page() : nullptr) page->ShowLoading(shown);
+  OnFrame(0);  // empties the bar, which is full in the layout
 }
 
 void DownloadBundleUI::Hide() {
   waiting_.Stop();
-  if (!bar_) return;
-  bar_->Destroy();
-  ShowLoading(true);
+  if (bar_) bar_->Destroy();
 }
 
 void DownloadBundleUI::OnFrame(float seconds) {

@@ -5,8 +5,7 @@
 
 namespace game {
 
-/// A progress bar for long downloads, in place of the launch page's own. It doesn't appear if half of the download is
-/// done within a second.
+/// A progress bar for long downloads. It doesn't appear if half of the download is done within a second.
 class DownloadBundleUI : public MonoSingleton<DownloadBundleUI> {
  public:
   void Show();
@@ -20,7 +19,6 @@ class DownloadBundleUI : public MonoSingleton<DownloadBundleUI> {
 
  private:
   engine::Routine ShowIfSlow();
-  static void ShowLoading(bool shown);
 
   engine::RoutineHandle waiting_;
   engine::Ref<engine::SceneObject> bar_;

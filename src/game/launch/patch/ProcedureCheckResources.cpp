@@ -8,11 +8,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/launch/ProcedurePreload.h"
-#include "game/launch/files/DataFiles.h"
 #include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ProcedureUpdateResources.h"
 
@@ -28,9 +24,6 @@ constexpr int64_t kMaxBytes = 1 << 20;
 
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   timer_.Begin();
-  Machine().Get<ProcedurePreload>()->ShowPage();
-  // The check may take long, so the page uses the texts that came with the game until newer ones are there
-  DataFiles::LoadDictionary(DataFiles::DictionaryOf(GameEntry::Localization().Language()), {});
   checked_ = updates_ = false;
   engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetString(kFirstResources).empty()) {

@@ -7,6 +7,7 @@
 #include "game/launch/StartupLoader.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/launch/patch/ResourceTrial.h"
+#include "game/scenes/curtain/LaunchUI.h"
 
 namespace game {
 namespace {
@@ -44,7 +45,9 @@ void ProcedureInitResource::Init() {
 
 void ProcedureInitResource::ApplyDownloads() {
   try {
+    LaunchUI::Instance().HideLanuchBg();  // it is made of what will be read again
     ReloadVisuals();
+    LaunchUI::Instance().ShowLanuchBg();
     ready_ = true;
   } catch (const std::exception& thrown) {
     FailStart(thrown.what());

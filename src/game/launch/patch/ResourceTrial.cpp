@@ -40,7 +40,7 @@ void ResourceTrial::Begin() {
 void ResourceTrial::OnLateFrame() {
   if (!CanPressSomething()) return;
   lastUse_ = engine::Clock::Instance().RealTime();
-  if (!isInScene_ || GameEntry::Procedure().Get<ProcedurePreload>()->Page()) return;
+  if (!isInScene_) return;
   ResBundleInfoManager::Instance().EndTrial();
   Object().Destroy();
 }
