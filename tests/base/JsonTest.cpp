@@ -139,6 +139,11 @@ TEST(Json, RejectsTooDeeplyNestedText) {
   EXPECT_TRUE(ParseJson("[" + std::string(50'000, ' ') + "[],[],[]]", problem));
 }
 
+TEST(Json, ReplacesBrokenLettersWhenReading) {
+  EXPECT_EQ(Json::parse("[\"\xE5!\", \"\\ud83d! \\uD83E\\uDDC1 \\\\ud83d\"]"),
+            Json({"\uFFFD!", "\uFFFD! 🧁 \\ud83d"}));
+}
+
 TEST(Json, InvalidUtf8AndInfinityStayReadable) {
   Bubble bubble{.id = "cut \xE5\xA5"}, read;
   EXPECT_TRUE(FromJson(ToJson(bubble), read));

@@ -90,7 +90,7 @@ TEST_F(LayoutReaderTest, MistakesReportTheirLineAndSuggestAFix) {
       {R"({"name": "A", "use": "Frame", "with": {"Titel": {"x": 1}}})",
        R"(it has no part "Titel", did you mean "Title"?)"},
       {R"({"x": 3})", "a.json:2: an element needs a name"},
-      {R"({"name": "A" "x": 3})", "a.json:2: \"}\" is missing"},
+      {R"({"name": "A" "x": 3})", "a.json:2: syntax error"},
   };
   for (const auto& one : cases) {
     Read("{\"parts\": [\n" + std::string(one.line) + "]}");

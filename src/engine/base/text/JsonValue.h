@@ -171,7 +171,6 @@ class Json {
     std::vector<std::string> names;
     std::vector<Json> values;
   };
-  friend class JsonParser;
 
   // Everything that copies, moves or fills a value is defined in the source file. Most of the game includes this
   // header, and the compiler would otherwise generate that code each time.
