@@ -21,12 +21,6 @@ TEST(Numbers, WritesTheShortestTextThatReadsBack) {
   }
 }
 
-TEST(Numbers, RoundsHalvesToEven) {
-  const std::pair<double, double> cases[] = {{0.5, 0},   {1.5, 2}, {2.5, 2}, {-0.5, 0}, {-1.5, -2},
-                                             {-2.5, -2}, {2.4, 2}, {2.6, 3}, {-2.6, -3}};
-  for (const auto& [value, rounded] : cases) EXPECT_EQ(RoundHalfEven(value), rounded) << value;
-}
-
 TEST(Numbers, RejectsTextThatIsNotANumber) {
   EXPECT_EQ(TryParse<int>(" +12 "), 12);
   EXPECT_EQ(TryParse<float>("1E+15"), 1e15f);

@@ -4,6 +4,8 @@
 
 #include <memory>
 
+#include "engine/base/text/Text.h"
+
 namespace engine {
 namespace {
 
@@ -25,19 +27,12 @@ Parts Read(const std::string& address) {
   return {part(CURLUPART_SCHEME), part(CURLUPART_HOST), part(CURLUPART_PORT)};
 }
 
-std::string Escaped(const std::string& text) {
-  if (text.empty()) return "";  // libcurl would take a length of 0 for "measure it"
-  const std::unique_ptr<char, decltype(&curl_free)> escaped(
-      curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
-  return escaped.get();
-}
-
 }  // namespace
 
 std::string WithQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& query) {
   char separator = address.find('?') == address.npos ? '?' : '&';
   for (const auto& [name, value] : query) {
-    address += separator + Escaped(name) + '=' + Escaped(value);
+    address += separator + PercentEncoded(name) + '=' + PercentEncoded(value);
     separator = '&';
   }
   return address;

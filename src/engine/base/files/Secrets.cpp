@@ -6,6 +6,8 @@
 #include <mutex>
 #include <vector>
 
+#include "engine/base/text/Text.h"
+
 namespace engine {
 namespace {
 
@@ -23,21 +25,6 @@ void MaskIn(std::string& text, const std::string& secret) {
   for (size_t at = text.find(secret); at != text.npos; at = text.find(secret, at + secret.size())) {
     std::fill_n(text.begin() + at, secret.size() - kVisibleLetters, '*');
   }
-}
-
-// Encodes the text as in the query of a URL.
-std::string PercentEncoded(std::string_view text) {
-  constexpr std::string_view kHex = "0123456789ABCDEF", kPlain = "-._~";
-  std::string encoded;
-  for (const char c : text) {
-    const auto byte = static_cast<unsigned char>(c);
-    if (std::isalnum(byte) || kPlain.find(c) != kPlain.npos) {
-      encoded += c;
-    } else {
-      encoded += {'%', kHex[byte >> 4], kHex[byte & 15]};
-    }
-  }
-  return encoded;
 }
 
 bool InAddress(char c) {
@@ -69,7 +56,8 @@ void RegisterSecret(std::string_view secret) {
   // A shorter text could be part of any word, and most of it would be shown anyway.
   if (secret.size() <= 2 * kVisibleLetters) return;
   const std::lock_guard guard(secrets.lock);
-  for (const std::string& form : {std::string(secret), PercentEncoded(secret)}) {
+  const std::string text(secret);
+  for (const std::string& form : {text, PercentEncoded(text)}) {
     if (std::find(secrets.all.begin(), secrets.all.end(), form) == secrets.all.end()) secrets.all.push_back(form);
   }
   secrets.any = true;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <charconv>
-#include <cmath>
 #include <concepts>
 #include <limits>
 #include <optional>
@@ -13,14 +12,6 @@
 #include "engine/base/text/Text.h"
 
 namespace engine {
-
-/// Rounds to the nearest whole number, and halves to the even one: 0.5 becomes 0, 1.5 and 2.5 become 2.
-template <std::floating_point T>
-T RoundHalfEven(T value) {
-  const T below = std::floor(value), part = value - below;
-  if (part != T(0.5)) return part < T(0.5) ? below : below + 1;
-  return std::fmod(below, T(2)) == 0 ? below : below + 1;
-}
 
 /// Appends the shortest text that reads back as the same number, without an exponent below 1E+15.
 void AppendNumber(std::string& to, double value);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/text/FromGlib.h"
+
 namespace engine {
 namespace {
 
@@ -69,6 +71,10 @@ std::string WithoutByteOrderMark(std::string text) {
   constexpr std::string_view kMark = "\xEF\xBB\xBF";
   if (text.starts_with(kMark)) text.erase(0, kMark.size());
   return text;
+}
+
+std::string PercentEncoded(const std::string& text) {
+  return FromGlib(g_uri_escape_bytes(reinterpret_cast<const guint8*>(text.data()), text.size(), nullptr));
 }
 
 std::string_view Trim(std::string_view text) {

@@ -15,6 +15,8 @@ std::string_view FirstCodePoints(std::string_view text, size_t count);
 
 /// Removes the invisible mark that some programs write at the beginning of a text file.
 std::string WithoutByteOrderMark(std::string text);
+/// Encodes a text for the query of an address: "a&b" becomes "a%26b".
+std::string PercentEncoded(const std::string& text);
 /// Removes white space from both ends.
 std::string_view Trim(std::string_view text);
 /// Converts A to Z to lower case and keeps all other letters.

@@ -1,13 +1,13 @@
 #include "game/core/utils/RandomUtil.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
 #include <numeric>
 #include <stdexcept>
 #include <utility>
 
 #include "engine/base/run/Random.h"
-#include "engine/base/text/Numbers.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
 int RandomUtil::GetRandomIdx(const std::vector<Weighted>& list) {
   const int sum = std::accumulate(list.begin(), list.end(), 0,
                                   [](int soFar, const Weighted& option) { return soFar + option.weight; });
-  int left = static_cast<int>(engine::RoundHalfEven(engine::Random::Instance().Value() * static_cast<float>(sum)));
+  int left = static_cast<int>(std::nearbyint(engine::Random::Instance().Value() * static_cast<float>(sum)));
   for (size_t i = 0; i < list.size(); ++i) {
     if (list[i].weight < 1) continue;
     left -= list[i].weight;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <stdexcept>
 
 #include "engine/base/run/Clock.h"
@@ -56,7 +57,7 @@ int64_t SecondsSinceSetBack(int64_t ahead) {
 }  // namespace
 
 int64_t GetTimeStampSeconds() {
-  return static_cast<int64_t>(engine::RoundHalfEven(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
+  return static_cast<int64_t>(std::nearbyint(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
 }
 
 int64_t GetTimeStampMilSeconds() {

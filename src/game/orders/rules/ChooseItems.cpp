@@ -70,7 +70,7 @@ int ScaleByPurchaseGroup(int value) {
   const int group = RFMHelper::Instance().GetRFMGroupId();
   const auto* row = FindRow<DRMOrderNewRFM>([=](const auto& one) { return one.RFM_ID == group; });
   if (DataTableUtils::IsConfigNull(row, group)) return value;
-  return static_cast<int>(engine::RoundHalfEven(row->OrderValue * static_cast<float>(value)));
+  return static_cast<int>(std::nearbyint(row->OrderValue * static_cast<float>(value)));
 }
 
 bool OwnsBox(int boxType) {
@@ -181,7 +181,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
   for (int i = 0; i < count; ++i) {
     Weighted& box = boxes[std::max(RandomUtil::GetRandomIdx(boxes), 0)];
     chosen.push_back(box.id);
-    box.weight = std::max(1, static_cast<int>(engine::RoundHalfEven(rest * static_cast<float>(box.weight))));
+    box.weight = std::max(1, static_cast<int>(std::nearbyint(rest * static_cast<float>(box.weight))));
   }
   const int forced = GetForceBoxType();
   if (forced > 0 && OwnsBox(forced) && std::find(chosen.begin(), chosen.end(), forced) == chosen.end()) {

@@ -115,7 +115,7 @@ std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
   std::vector<double> chances;
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(*box, false);
   const double sum = std::accumulate(weights.begin(), weights.end(), 0.0);
-  for (int weight : weights) chances.push_back(engine::RoundHalfEven(weight / sum * 1000) / 10);
+  for (int weight : weights) chances.push_back(std::nearbyint(weight / sum * 1000) / 10);
   return chances;
 }
 
