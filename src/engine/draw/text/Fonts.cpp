@@ -1,5 +1,6 @@
 #include "engine/draw/text/Fonts.h"
 
+#include <fontconfig/fontconfig.h>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include <hb-ft.h>
@@ -13,16 +14,6 @@
 
 namespace engine {
 namespace {
-
-constexpr const char* kEastAsianFile = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
-
-// The faces in that file, by the beginning of a language code.
-struct EastAsianFace {
-  std::string_view language;
-  int face;
-};
-constexpr EastAsianFace kEastAsianFaces[] = {{"ja", 0}, {"ko", 1}, {"zh-CN", 2}, {"zh-Hans", 2}, {"zh", 3}};
-constexpr size_t kFaceCount = 4;
 
 // Words in the names of fonts that say how heavy they are.
 struct WeightWord {
@@ -42,6 +33,21 @@ FT_Library Library() {
     ~Opened() { FT_Done_FreeType(library); }
   } opened;
   return opened.library;
+}
+
+// Asks for the system's best font. Returns its file and its number in that file.
+std::pair<std::string, int> FindInSystem(const std::string& name) {
+  using Pattern = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
+  const Pattern wanted(FcNameParse(reinterpret_cast<const FcChar8*>(name.c_str())), FcPatternDestroy);
+  FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
+  FcDefaultSubstitute(wanted.get());
+  FcResult result;
+  const Pattern found(FcFontMatch(nullptr, wanted.get(), &result), FcPatternDestroy);
+  FcChar8* file = nullptr;
+  int number = 0;
+  if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return {name, 0};
+  FcPatternGetInteger(found.get(), FC_INDEX, 0, &number);
+  return {reinterpret_cast<const char*>(file), number};
 }
 
 int WeightOf(std::string_view name) {
@@ -82,7 +88,7 @@ float Face::Descent() const {
   return -drawing_->descender / UnitsPerEm();
 }
 
-const Face* Font::File::Open(int number) {
+const Face* Font::File::Open() {
   if (!face && !broken) {
     broken = !TryOrLog("opening a font", [&] { face = std::make_unique<Face>(path, number); });
   }
@@ -114,7 +120,7 @@ void Fonts::Load(const ContentFolder& content) {
     for (const auto& [name, entry] : entries.items()) {
       auto font = std::make_unique<Entry>(Entry{name, entry.at("weight"), {}});
       for (const Json& part : entry.at("files")) {
-        font->font.files_.push_back({content.Full(part.at("file").get<std::string>()), part.at("ranges"), nullptr});
+        font->font.files_.push_back({content.Full(part.at("file").get<std::string>()), part.at("ranges")});
       }
       fonts_.push_back(std::move(font));
     }
@@ -135,15 +141,15 @@ Font* Fonts::Find(std::string_view name) {
 }
 
 void Fonts::SetLanguage(std::string_view code) {
-  const auto known = std::ranges::find_if(kEastAsianFaces, [&](const auto& f) { return code.starts_with(f.language); });
-  language_ = known == std::end(kEastAsianFaces) ? 0 : static_cast<size_t>(known->face);
+  const bool isEastAsian = code.starts_with("ja") || code.starts_with("ko") || code.starts_with("zh");
+  eastAsianLanguage_ = isEastAsian ? code : "ja";
 }
 
 const Face* Fonts::EastAsian() {
-  if (eastAsian_.empty()) {
-    for (size_t i = 0; i < kFaceCount; ++i) eastAsian_.push_back({kEastAsianFile, {}, nullptr});
-  }
-  return eastAsian_[language_].Open(static_cast<int>(language_));
+  const auto [known, isNew] = eastAsian_.try_emplace(eastAsianLanguage_);
+  Font::File& font = known->second;
+  if (isNew) std::tie(font.path, font.number) = FindInSystem("sans-serif:bold:lang=" + eastAsianLanguage_);
+  return font.Open();
 }
 
 }  // namespace engine

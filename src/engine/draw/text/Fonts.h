@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -50,10 +51,11 @@ class Font {
   struct File {
     std::filesystem::path path;
     std::vector<std::pair<char32_t, char32_t>> ranges;
+    int number = 0;  ///< of the face, if the file contains several
     std::unique_ptr<Face> face;
     bool broken = false;
 
-    const Face* Open(int face = 0);
+    const Face* Open();
   };
   std::vector<File> files_;
 };
@@ -78,9 +80,9 @@ class Fonts : public Singleton<Fonts> {
     Font font;
   };
   std::vector<std::unique_ptr<Entry>> fonts_;
-  std::vector<std::unique_ptr<Entry>> former_;  ///< fonts from before a reload, which existing texts still use
-  std::vector<Font::File> eastAsian_;           ///< indexed by face number
-  size_t language_ = 0;
+  std::vector<std::unique_ptr<Entry>> former_;   ///< fonts from before a reload, which existing texts still use
+  std::map<std::string, Font::File> eastAsian_;  ///< by language
+  std::string eastAsianLanguage_ = "ja";
 };
 
 }  // namespace engine
