@@ -53,7 +53,8 @@ TEST(GalleryTest, PagesMatchTheirApprovedPictures) {
     gallery.Show(static_cast<int>(i));
     app.Step();
     const engine::Bitmap picture = app.Picture();
-    const PictureDifference difference = Compare(picture, ReadPicture(approved / (name + ".jpg")), kPixelsOfUnit);
+    const PictureDifference difference =
+        Compare(picture, engine::LoadForeignPicture(approved / (name + ".jpg")), kPixelsOfUnit);
     if (difference.wrongShare < Allowed(name)) continue;
     engine::SavePicture(difference.marked, marked / (name + ".png"));
     engine::SavePicture(picture, marked / (name + "-ours.png"));

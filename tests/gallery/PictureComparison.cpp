@@ -1,9 +1,6 @@
 #include "gallery/PictureComparison.h"
 
-#include <SDL_image.h>
-
 #include <algorithm>
-#include <memory>
 #include <stdexcept>
 #include <vector>
 
@@ -73,19 +70,6 @@ PictureDifference Compare(const Bitmap& ours, const Bitmap& wanted, int reach) {
   }
   difference.wrongShare = static_cast<double>(wrong) / static_cast<double>(ours.pixels.size());
   return difference;
-}
-
-Bitmap ReadPicture(const std::filesystem::path& file) {
-  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> read(IMG_Load(file.c_str()), SDL_FreeSurface);
-  if (!read) throw std::runtime_error(file.string() + ": " + IMG_GetError());
-  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> plain(
-      SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-  Bitmap picture(plain->w, plain->h);
-  for (int y = 0; y < picture.h; ++y) {
-    const auto* row = reinterpret_cast<const Pixel*>(static_cast<const uint8_t*>(plain->pixels) + y * plain->pitch);
-    std::copy(row, row + picture.w, &picture.At(0, y));
-  }
-  return picture;
 }
 
 }  // namespace game

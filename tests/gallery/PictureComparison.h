@@ -1,7 +1,5 @@
 #pragma once
 
-#include <filesystem>
-
 #include "engine/draw/pixels/Bitmap.h"
 
 namespace game {
@@ -15,8 +13,5 @@ struct PictureDifference {
 /// A pixel is right if its colour lies within the range of colours that the other picture has up to `reach` pixels
 /// away, and the other way round. Allows for the noise of JPEG.
 PictureDifference Compare(const engine::Bitmap& ours, const engine::Bitmap& wanted, int reach);
-
-/// Reads a PNG or JPEG file.
-engine::Bitmap ReadPicture(const std::filesystem::path& file);
 
 }  // namespace game

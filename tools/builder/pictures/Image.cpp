@@ -1,7 +1,5 @@
 #include "builder/pictures/Image.h"
 
-#include <webp/decode.h>
-
 #include <algorithm>
 #include <cmath>
 
@@ -85,21 +83,6 @@ Crop GapIn(const Image& image) {
   return gap;
 }
 
-Image ReadWebp(const fs::path& file) {
-  const std::string bytes = ReadText(file);
-  const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
-  WebPDecoderConfig config;
-  if (!WebPInitDecoderConfig(&config) || WebPGetFeatures(data, bytes.size(), &config.input) != VP8_STATUS_OK) {
-    throw ContentError(file, 0, 0, "is not a WebP picture");
-  }
-  Image image(config.input.width, config.input.height);
-  config.output.colorspace = MODE_bgrA;  // premultiplied
-  config.output.is_external_memory = 1;
-  config.output.u.RGBA = {reinterpret_cast<uint8_t*>(image.pixels.data()), image.width * 4, image.pixels.size() * 4};
-  if (WebPDecode(data, bytes.size(), &config) != VP8_STATUS_OK) throw ContentError(file, 0, 0, "is a broken picture");
-  return image;
-}
-
 engine::Bitmap ToBitmap(const Image& image) {
   engine::Bitmap bitmap(image.width, image.height);
   std::transform(image.pixels.begin(), image.pixels.end(), bitmap.pixels.begin(), [](uint32_t pixel) {
@@ -107,6 +90,14 @@ engine::Bitmap ToBitmap(const Image& image) {
     return engine::Pixel{part(16), part(8), part(0), part(24)};
   });
   return bitmap;
+}
+
+Image ToImage(const engine::Bitmap& bitmap) {
+  Image image(bitmap.w, bitmap.h);
+  std::transform(bitmap.pixels.begin(), bitmap.pixels.end(), image.pixels.begin(), [](engine::Pixel pixel) {
+    return uint32_t{pixel.a} << 24 | uint32_t{pixel.r} << 16 | uint32_t{pixel.g} << 8 | pixel.b;
+  });
+  return image;
 }
 
 }  // namespace builder

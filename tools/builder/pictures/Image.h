@@ -51,7 +51,7 @@ Image Cut(const Image& image, const Crop& crop);
 /// Returns the widest clear stripe from top to bottom between two parts of a picture. Its width is 0 if there is none.
 Crop GapIn(const Image& image);
 
-Image ReadWebp(const fs::path& file);
 engine::Bitmap ToBitmap(const Image& image);
+Image ToImage(const engine::Bitmap& bitmap);
 
 }  // namespace builder

@@ -19,7 +19,7 @@ namespace builder {
 
 namespace {
 
-constexpr auto kItemsVersion = "3";
+constexpr auto kItemsVersion = "4";
 // Room around a picture for its edge, into which a drawing may extend.
 constexpr double kMargin = 5;
 constexpr Area kWhole{-kMargin, -kMargin, kEmojiSide + 2 * kMargin, kEmojiSide + 2 * kMargin};
@@ -56,7 +56,7 @@ std::vector<EmbeddedEmoji> FindEmbeddedEmoji(const std::string& svg) {
 std::string Filled(std::string svg, const fs::path* files) {
   const std::vector<EmbeddedEmoji> embedded = FindEmbeddedEmoji(svg);
   for (size_t i = embedded.size(); i-- > 0;) {
-    const std::string png = engine::ToPng(ToBitmap(ReadWebp(files[i])));
+    const std::string png = engine::ToPng(engine::LoadForeignPicture(files[i]));
     char* text = g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size());
     svg.replace(embedded[i].at, embedded[i].code.size(), std::string("data:image/png;base64,") + text);
     g_free(text);
@@ -133,7 +133,7 @@ class ItemsMaker {
 
   static void Write(Output& out, const std::string& picture, const Look& look, const std::set<std::string>& items,
                     const std::vector<fs::path>& files) {
-    Image whole = look.IsDrawing() ? Image() : ReadWebp(files[0]);
+    Image whole = look.IsDrawing() ? Image() : ToImage(engine::LoadForeignPicture(files[0]));
     const std::string svg = look.IsDrawing() ? Filled(ReadText(files[0]), files.data() + 1) : "";
     std::vector<Resolution> resolutions;
     for (const double scale : kScales) {

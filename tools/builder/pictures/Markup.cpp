@@ -1,13 +1,14 @@
 #include "builder/pictures/Markup.h"
 
+#include <expat.h>
+
 #include <algorithm>
+#include <memory>
 #include <set>
 
 namespace builder {
 
 namespace {
-
-constexpr std::string_view kSpace = " \t\r\n";
 
 std::string_view TextBetween(const char* from, const char* to) {
   return {from, static_cast<size_t>(to - from)};
@@ -30,6 +31,54 @@ std::vector<std::string_view> References(std::string_view text) {
   return ids;
 }
 
+// Collects the elements that the XML library finds.
+class Reader {
+ public:
+  explicit Reader(std::string_view text) : text_(text) {
+    XML_SetUserData(parser_.get(), this);
+    XML_SetElementHandler(
+        parser_.get(),
+        [](void* reader, const char* name, const char** attributes) {
+          static_cast<Reader*>(reader)->Open(name, attributes);
+        },
+        [](void* reader, const char*) { static_cast<Reader*>(reader)->Close(); });
+  }
+
+  Element Root(const fs::path& file) {
+    XML_Parser parser = parser_.get();
+    if (XML_Parse(parser, text_.data(), static_cast<int>(text_.size()), true) != XML_STATUS_OK) {
+      throw ContentError(file, static_cast<int>(XML_GetCurrentLineNumber(parser)),
+                         static_cast<int>(XML_GetCurrentColumnNumber(parser)) + 1,
+                         XML_ErrorString(XML_GetErrorCode(parser)));
+    }
+    return std::move(open_[0].children[0]);
+  }
+
+ private:
+  std::string_view Tag() const {
+    return text_.substr(static_cast<size_t>(XML_GetCurrentByteIndex(parser_.get())),
+                        static_cast<size_t>(XML_GetCurrentByteCount(parser_.get())));
+  }
+  void Open(const char* name, const char** attributes) {
+    Element& element = open_.emplace_back();
+    element.name = name;
+    for (; *attributes; attributes += 2) element.attributes.emplace_back(attributes[0], attributes[1]);
+    element.text = Tag();
+  }
+  void Close() {
+    Element element = std::move(open_.back());
+    open_.pop_back();
+    const std::string_view tag = Tag();
+    element.inside = TextBetween(element.text.end(), tag.begin());
+    element.text = TextBetween(element.text.begin(), tag.end());
+    open_.back().children.push_back(std::move(element));
+  }
+
+  std::string_view text_;
+  std::unique_ptr<XML_ParserStruct, decltype(&XML_ParserFree)> parser_{XML_ParserCreate(nullptr), XML_ParserFree};
+  std::vector<Element> open_{Element{}};  // the first one holds the root
+};
+
 }  // namespace
 
 std::string_view Element::operator[](std::string_view attribute) const {
@@ -41,68 +90,12 @@ std::string_view Element::operator[](std::string_view attribute) const {
 Markup::Markup(fs::path file) : Markup(file, ReadText(file)) {}
 
 Markup::Markup(fs::path file, std::string text) : file_(std::move(file)), text_(std::move(text)) {
-  Parse();
+  root_ = Reader(text_).Root(file_);
 }
 
 ContentError Markup::Mistake(std::string_view where, const std::string& message) const {
   const Place place = PlaceOf(text_, static_cast<size_t>(where.data() - text_.data()));
   return {file_, place.line, place.column, message};
-}
-
-void Markup::Parse() {
-  const std::string_view text = text_;
-  std::vector<Element> open{Element{}};  // the first one holds the root
-  for (size_t start = text.find('<'); start != std::string_view::npos; start = text.find('<', start)) {
-    const std::string_view rest = text.substr(start);
-    const bool comment = rest.starts_with("<!--");
-    const size_t end = comment ? rest.find("-->") : rest.find('>');
-    if (end == std::string_view::npos)
-      throw Mistake(rest, comment ? "this comment does not end" : "this tag does not end");
-    const std::string_view tag = rest.substr(0, end + (comment ? 3 : 1));
-    start += tag.size();
-    if (comment || tag[1] == '?' || tag[1] == '!') continue;
-
-    if (tag[1] != '/') {
-      Element element;
-      ReadAttributes(tag, element);
-      element.text = tag;
-      const bool closed = tag.ends_with("/>");
-      if (closed) {
-        open.back().children.push_back(std::move(element));
-      } else {
-        open.push_back(std::move(element));
-      }
-      continue;
-    }
-    const std::string_view name = tag.substr(2, tag.find_first_of(" \t\r\n>") - 2);
-    if (open.size() < 2 || open.back().name != name) {
-      throw Mistake(tag, "</" + std::string(name) + "> has no opening tag" +
-                             (open.size() < 2 ? "" : "; <" + std::string(open.back().name) + "> is open"));
-    }
-    Element element = std::move(open.back());
-    open.pop_back();
-    element.inside = TextBetween(element.text.data() + element.text.size(), tag.data());
-    element.text = TextBetween(element.text.data(), tag.data() + tag.size());
-    open.back().children.push_back(std::move(element));
-  }
-  if (open.size() > 1) throw Mistake(open.back().text, "<" + std::string(open.back().name) + "> is not closed");
-  if (open[0].children.size() != 1) throw ContentError(file_, 1, 1, "this is not an SVG drawing");
-  root_ = std::move(open[0].children[0]);
-}
-
-void Markup::ReadAttributes(std::string_view tag, Element& element) const {
-  size_t at = std::min(tag.find_first_of(" \t\r\n/>", 1), tag.size());
-  element.name = tag.substr(1, at - 1);
-  while ((at = tag.find_first_not_of(kSpace, at)) != std::string_view::npos && tag[at] != '/' && tag[at] != '>') {
-    const size_t equals = tag.find('=', at);
-    const char quote = equals + 1 < tag.size() ? tag[equals + 1] : ' ';
-    const size_t end = quote == '"' || quote == '\'' ? tag.find(quote, equals + 2) : std::string_view::npos;
-    if (equals == std::string_view::npos || end == std::string_view::npos) {
-      throw Mistake(tag.substr(at), "an attribute must be written name=\"value\"");
-    }
-    element.attributes.emplace_back(tag.substr(at, equals - at), tag.substr(equals + 2, end - equals - 2));
-    at = end + 1;
-  }
 }
 
 Definitions DefinitionsOf(const Markup& markup) {
@@ -133,20 +126,6 @@ std::string Needed(std::string_view drawing, const Definitions& definitions, std
     }
   }
   return text;
-}
-
-std::string Unescaped(std::string_view text) {
-  constexpr std::pair<std::string_view, char> kSigns[] = {
-      {"&amp;", '&'}, {"&lt;", '<'}, {"&gt;", '>'}, {"&quot;", '"'}, {"&apos;", '\''}};
-  std::string plain;
-  while (!text.empty()) {
-    const auto sign =
-        std::find_if(std::begin(kSigns), std::end(kSigns), [&](const auto& s) { return text.starts_with(s.first); });
-    const bool found = sign != std::end(kSigns);
-    plain += found ? sign->second : text.front();
-    text.remove_prefix(found ? sign->first.size() : 1);
-  }
-  return plain;
 }
 
 }  // namespace builder

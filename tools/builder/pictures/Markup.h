@@ -10,10 +10,10 @@
 
 namespace builder {
 
-/// One element of a drawing, as slices of its text.
+/// One element of a drawing. `text` and `inside` are slices of the file.
 struct Element {
-  std::string_view name;
-  std::vector<std::pair<std::string_view, std::string_view>> attributes;
+  std::string name;
+  std::vector<std::pair<std::string, std::string>> attributes;
   std::string_view text;    ///< from its first "<" to its last ">"
   std::string_view inside;  ///< the text between its tags
   std::vector<Element> children;
@@ -36,9 +36,6 @@ class Markup {
   ContentError Mistake(std::string_view where, const std::string& message) const;
 
  private:
-  void Parse();
-  void ReadAttributes(std::string_view tag, Element& element) const;
-
   fs::path file_;
   std::string text_;
   Element root_;
@@ -50,8 +47,5 @@ Definitions DefinitionsOf(const Markup& markup);
 /// Returns the definitions that a drawing uses, directly or through other definitions. `missing` receives unknown ids.
 std::string Needed(std::string_view drawing, const Definitions& definitions,
                    std::vector<std::string>* missing = nullptr);
-
-/// Replaces escapes such as "&amp;" by the characters they stand for.
-std::string Unescaped(std::string_view text);
 
 }  // namespace builder

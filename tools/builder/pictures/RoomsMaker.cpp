@@ -1,4 +1,3 @@
-#include <charconv>
 #include <sstream>
 
 #include "builder/Makers.h"
@@ -6,6 +5,7 @@
 #include "builder/pictures/Downscaling.h"
 #include "builder/pictures/Drawing.h"
 #include "builder/pictures/Markup.h"
+#include "engine/base/text/Numbers.h"
 
 namespace builder {
 
@@ -81,7 +81,7 @@ class RoomMaker {
     if (element["display"] != "none") layer["shown"] = true;
     if (id.find(kOverPersons) != id.npos) layer["over"] = true;
     if (!element["data-once"].empty()) layer["once"] = true;
-    if (!element["data-move"].empty()) layer["move"] = Move(element["data-move"]);
+    if (!element["data-move"].empty()) layer["move"] = Move(element);
     const bool tile = element["data-move"].starts_with("fall");
 
     const Parts parts = PartsOf(element);
@@ -99,21 +99,14 @@ class RoomMaker {
   }
 
   // Parses "swing 190 44 0.5 7" into a word and its numbers.
-  Json Move(std::string_view text) const {
-    const size_t word = text.find(' ');
-    Json move{text.substr(0, word)};
-    while (text.find(' ') != std::string_view::npos) {
-      text.remove_prefix(text.find(' ') + 1);
-      move.push_back(Number(text.substr(0, text.find(' '))));
+  Json Move(const Element& layer) const {
+    Json move = Json::array();
+    for (const std::string& word : Words(layer["data-move"])) {
+      const auto number = engine::TryParse<double>(word);
+      if (!number && !move.empty()) throw markup_.Mistake(layer.text, "\"" + word + "\" is not a number");
+      move.push_back(number ? Json(*number) : Json(word));
     }
     return move;
-  }
-
-  double Number(std::string_view text) const {
-    double number = 0;
-    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-    if (error == std::errc() && end == text.end()) return number;
-    throw markup_.Mistake(text, "\"" + std::string(text) + "\" is not a number");
   }
 
   void AddPicture(const std::string& name, const std::string& shapes, const Element& layer, uint32_t ground,

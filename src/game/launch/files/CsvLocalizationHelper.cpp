@@ -16,18 +16,13 @@ void Complain(std::string_view why) {
   engine::Log::Error("CsvLocalizationHelper.ParseDictionary() ERROR, why " + std::string(why));
 }
 
-std::string WithNewLines(std::string text) {
-  for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at)) text.replace(at, 2, "\n");
-  return text;
-}
-
 void ReadLine(std::string_view line) {
   const std::vector<std::string> cells = engine::Split(engine::Trim(line), '|');
   if (cells.size() < 2) return Complain(engine::Format("length < 2, length = {0}", cells.size()));
   const int key = engine::ParseOr(cells[0], 0);
   if (key < 1) return Complain(engine::Format("key <=0,key={0}", key));
-  const bool isNew =
-      GameEntry::Localization().AddRawString(engine::ToText(key), WithNewLines(std::string(engine::Trim(cells[1]))));
+  const std::string text = engine::Replace(engine::Trim(cells[1]), "\\n", "\n");
+  const bool isNew = GameEntry::Localization().AddRawString(engine::ToText(key), text);
   if (!isNew) throw framework::Error(engine::Format("The key '{0}' appears twice.", key));
 }
 
