@@ -19,7 +19,8 @@ struct SoundParams {
   bool muted = false;
 };
 
-/// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not.
+/// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not. SDL_mixer can't do
+/// that, nor change the pitch.
 class Mixer {
  public:
   static constexpr size_t kMaxVoices = 24;

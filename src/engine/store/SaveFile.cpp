@@ -62,7 +62,8 @@ int Bind(sqlite3_stmt* statement, int index, const Stored& value) {
   return BindText(statement, index, std::get<std::string>(value));
 }
 
-// FNV-1a, eight bytes at a time. Changing any single byte changes the sum.
+// FNV-1a, eight bytes at a time. Changing any single byte changes the sum. With any other function, such as zlib's
+// crc32, all existing saved games would count as damaged.
 int64_t SumOf(const Stored& value) {
   constexpr uint64_t kStart = 0xcbf29ce484222325, kPrime = 0x100000001b3;
   uint64_t sum = kStart ^ value.index();

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+// ICU can do this too, but it also cuts Japanese phrases such as お/食事 in two. Its rules change with its version, so a
+// text would fit on one system and not on another.
+
 /// Whether a line may end at this space, which then hangs over the line's edge.
 bool IsBreakingSpace(char32_t letter);
 /// Whether it is a full stop or another sign that never begins a line.
