@@ -38,7 +38,7 @@ TEST_F(EventsTest, CounterBarFollowsWhatChanges) {
       {"all cats are fed", [&] { cats.UseItemToFeedCat(10'000); }},
       {"their last prize is claimed", [&] { cats.TryReceiveFeedLvReward(CatFeedProxy::MAX_CAT_LEVEL - 1); }},
       {"the race begins", [] { CoinMatchManager::Instance().OpenNextRound(false); }},
-      {"its first round is won", [] { User().AddCoin(200, true, CoinTransferScene::FinishOrder); }},
+      {"its first round is won", [] { User().AddCoin(2000, true, CoinTransferScene::FinishOrder); }},
       {"the prize is claimed", [] { CoinMatch().PlayerGetReward(); }},
       {"the events end", [this] { hands_->SetTime(kTuesday); }},
   };

@@ -46,7 +46,7 @@ constexpr struct {
   bool inStore;  // the player does it in the store, which opens above the page
 } kChanges[] = {
     {"has spent everything", Own<0>, true},
-    {"has become rich", Own<5000>, true},
+    {"has become rich", Own<50'000>, true},
     {"has got unlimited energy", [] { Power().AddInfinitePower(TimeUtils::HourSeconds); }, true},
     {"has bought all offers", BuyAllOffers, true},
     {"has renewed the offers", [] { Shop().ResetDailyOffers(true); }, true},

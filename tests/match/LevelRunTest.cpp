@@ -136,14 +136,14 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
       LevelDynamicStrategyData{.enable = true, .level_config = {{.id = kStitches, .position = 1}}});
   BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
   ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitches));
-  const int before = User().Model().CoinCount;
+  const int before = User().Model().CoinCount, usual = 200 + 10 * Level().moves;
   hands_->Tap("MagicWandBtn");
   ASSERT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() > kStitches; }));
   const int coins = User().Model().CoinCount;
-  EXPECT_GT(coins, before + 100);
   ASSERT_TRUE(StepUntil([this] { return CanReach("ClaimBtn"); }));
   const int more = ThreeMatch().UpdateHardLevelDataAndGet(kStitches).hardLevelCoinReward;
   EXPECT_GE(more, 100);
+  EXPECT_EQ(coins, before + usual + more);
   EXPECT_EQ(engine::FindVisible("coinNum")[0].object->Get<engine::Label>()->Text(), "+" + engine::ToText(more));
   for (int tap = 0; tap < 2; ++tap) hands_->Tap("ClaimBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));

@@ -41,18 +41,18 @@ class TaskDialogTest : public RoadTest {
 };
 
 TEST_F(TaskDialogTest, RapidTapsPayOnce) {
-  User().Model().CoinCount = 25;
+  User().Model().CoinCount = 125;
   OpenTasks();
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ConfirmBtn[0]");
   hands_->Tap("ConfirmBtn[1]");
   hands_->Tap("CloseBtn");
   hands_->Tap("Diamond");
-  EXPECT_EQ(Coins(), 15);
+  EXPECT_EQ(Coins(), 115);
   EXPECT_THAT(Finished(), ElementsAre(1));
   EXPECT_TRUE(UIExtension::HasUIForm<TaskDialog>()) << "can't be closed while the payment is shown";
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<TaskDialog>(); }, 5));
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
-  EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
+  EXPECT_EQ(Flight::Shown(Counter::Coins), 115);
 }
 
 TEST_F(TaskDialogTest, LackOfCoinsLeadsToTheMergeBoard) {
