@@ -69,7 +69,8 @@ constexpr TextPlace kPlaces[] = {
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
     // Countdowns
-    {"SideCard", "Number", 66038, 66038},
+    {"SmallSideCard", "Number", 66038, 66038},
+    {"SmallSideCard", "CountDownText", 260001, 260003},
     {"BoutiqueDayDialog", "CountDown", 260001, 260003},
     {"CoinMatchDialog", "CountDownText", 260001, 260003},
     {"GiftCard", "CountDown", 260001, 260003},

@@ -274,9 +274,9 @@ bool Guest::Serve() {
 
 bool Guest::TakeWaitingItem() {
   constexpr int kRoom = 3;
-  if (view_.CountFree() < kRoom || !CanReach("OrderRewardCon/Card")) return false;
+  if (view_.CountFree() < kRoom || !CanReach("OrderRewardCon")) return false;
   ++counts_["item taken from beside the orders"];
-  Tap("OrderRewardCon/Card");
+  Tap("OrderRewardCon");
   return true;
 }
 

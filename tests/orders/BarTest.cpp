@@ -176,15 +176,26 @@ TEST_F(BarTest, ShowsGuideFingerToIdlePlayers) {
   EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
 }
 
-// The bar is 375 units wide. A third is for the cards of other rooms, and the widest guest takes 118.
-TEST_F(BarTest, SideCardsLeaveRoomForTwoGuests) {
-  constexpr float kEdge = 6, kThird = 125;
+TEST_F(BarTest, EachCardBeginsWhereTheOneBeforeItEnds) {
+  constexpr float kStart = 3.5f, kWide = 90;
+  const auto expectRow = [](const std::vector<std::string>& cards) {
+    float edge = kStart;
+    for (const std::string& name : cards) {
+      ASSERT_EQ(engine::FindVisible(name).size(), 1u) << name;
+      const engine::Place& place = engine::FindVisible(name)[0].object->Place();
+      EXPECT_NEAR(place.Anchored().x - place.Width() / 2, edge, 0.01) << name;
+      edge += place.Width();
+    }
+  };
   Arrive();
-  std::vector<SideCard*> cards =
-      engine::World::Instance().Root().GetBelow<SideCard>(engine::SceneObject::Hidden::Include);
-  std::erase_if(cards, [](SideCard* card) { return card->Object().Name() == "OrderDailyChallengeCon"; });  // inactive
-  ASSERT_FALSE(cards.empty());
-  for (; !cards.empty(); cards.pop_back()) EXPECT_LE(SideCard::LineUp(cards, kEdge), kEdge + kThird) << cards.size();
+  Orders().Model().OrderReward = {{.ConfigId = "A2_01"}};
+  Show();
+  engine::FindVisible("OrderRewardCon")[0].object->Place().SetWidth(kWide);
+  Show();
+  expectRow({"OrderTaskCon", "OrderRewardCon", "Order100001", "Order100002"});
+  User().Model().CoinCount = 0;
+  Show();
+  expectRow({"OrderRewardCon", "Order100001", "Order100002"});
 }
 
 TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {

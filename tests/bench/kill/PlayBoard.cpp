@@ -76,7 +76,7 @@ class Fingers {
     hands_.Tap(engine::Format("{0},{1}", x(random_), y(random_)));
   }
   void Serve() {
-    constexpr const char* kWays[] = {"BtnDoneRectT", "OrderRewardCon/Card"};
+    constexpr const char* kWays[] = {"BtnDoneRectT", "OrderRewardCon"};
     for (const char* way : kWays) {
       if (!engine::FindVisible(way).empty()) hands_.Tap(way);
     }

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/text/Numbers.h"
-#include "engine/base/text/Text.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -15,18 +13,6 @@
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
-namespace {
-
-// Returns the larger unit only, "7d" for "7d 3h" or "51s" for "0m 51s", because there is room for one number. Not every
-// language puts a space between the two.
-std::string InOneUnit(int64_t seconds) {
-  constexpr auto kDigits = "0123456789";
-  const std::string text = TimeUtils::FormatActivityTime(seconds);
-  const size_t second = text.find_first_of(kDigits, text.find_first_not_of(kDigits));
-  return text.starts_with('0') ? text.substr(second) : std::string(engine::Trim(text.substr(0, second)));
-}
-
-}  // namespace
 
 void EventOrderItem::OnClick() {
   OpenEvent(event_);
@@ -48,12 +34,9 @@ OrderActivitySkiItem::OrderActivitySkiItem() : ActivityOrderItem(*ProxyManager::
 OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySpringProxy>()) {}
 
 void ActivityOrderItem::Fresh() {
-  const bool wasThere = Object().Active();
   EventOrderItem::Fresh();
   if (Event().HasRunTimeReward()) Glow->SetActive(true);
-  if (wasThere || !Object().Active()) return;
-  Number->SetFormat(InOneUnit);
-  Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
+  ShowTimeLeft([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
 }
 
 OrderCatFeedItem::OrderCatFeedItem() : EventOrderItem(*ProxyManager::Get<CatFeedProxy>()) {}

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "game/events/state/BoardEvent.h"
-#include "game/orders/bar/SideCard.h"
-#include "game/ui/widgets/Countdown.h"
+#include "game/orders/bar/SmallSideCard.h"
 
 namespace game {
 
 /// An event's card beside the guests. The event's items fly to it from the counter, and a tap opens its board.
-class EventOrderItem : public SideCard {
+class EventOrderItem : public SmallSideCard {
   CLICKS(OnClick)
 
  public:
@@ -27,8 +26,6 @@ class EventOrderItem : public SideCard {
 
 /// Counts down to the end of the event, and glows while something on its board is worth a look.
 class ActivityOrderItem : public EventOrderItem {
-  PARTS((Countdown, Number))
-
  public:
   void Fresh() override;
 

@@ -69,7 +69,7 @@ bool CanAskForOthers(const GuideStep&) {
 }
 
 constexpr Named kNamed[] = {
-    {"ClickOrderRewardGuide", kCounter, "OrderRewardCon/Card", GivesItem},
+    {"ClickOrderRewardGuide", kCounter, "OrderRewardCon", GivesItem},
     {"ExitMergeGuide", kCounter, "OrderTaskCon"},
     {"InfoButtonGuide", kCounter, "InfoButton"},
     {"MergeItemRevertGuide", kCounter, "RevertButton"},

@@ -35,7 +35,7 @@ float MergeOrderItem::Width() const {
 // ---- contents
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  constexpr float kUsualWidth = 100, kWidthForTwoRewards = 118;
+  constexpr float kUsualWidth = 104, kWidthForTwoRewards = 122;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);

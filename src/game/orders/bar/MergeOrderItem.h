@@ -40,7 +40,7 @@ class MergeOrderItem : public engine::Component {
   bool IsOrderDone() const { return ItemWidget->IsDone(); }
   bool IsNewlyDone() const { return ItemWidget->IsNewlyDone(); }
   size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
-  /// Includes the time bonus. Two cards fit on the narrowest page next to all side cards.
+  /// Includes the time bonus.
   float Width() const;
 
   /// Returns the piece at this index in the order.

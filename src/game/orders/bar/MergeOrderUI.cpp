@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 constexpr int kRiddleType = 5;
-constexpr float kMargin = 6;        // margin at both ends of the row
+constexpr float kMargin = 3.5f;     // before the first card
 constexpr float kPayDelay = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
 constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
 
@@ -156,26 +156,24 @@ void MergeOrderUI::Rank() {
 }
 
 void MergeOrderUI::PlaceAll() {
-  constexpr float kGap = 4, kNoGuestsWidth = 262;
-  const float room = scrollView->Object().Place().Width();
-  std::vector<SideCard*> beside;
+  float x = kMargin;
   for (const auto& card : sideCards_) {
-    if (card->Object().Active()) beside.push_back(card.Get());
+    if (!card->Object().Active()) continue;
+    card->PlaceAt(x);
+    x += card->Object().Place().Width();
   }
-  orderRewardCon->PointAt(beside.size() == 1);
-  float x = SideCard::LineUp(beside, kMargin) + (beside.empty() ? 0 : kGap);
   if (mergeOrderNull->Object().Active()) {
     engine::Place& place = mergeOrderNull->Object().Place();
-    place.SetWidth(std::min(kNoGuestsWidth, room - kMargin - x));
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
+    x += place.Width();
   }
   std::optional<std::pair<float, float>> ready;
   for (const auto& card : cards_) {
     card->MoveTo(x, !shown_);
     if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x, x + card->Width()};
-    x += card->Width() + kGap;
+    x += card->Width();
   }
-  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kMargin, room));
+  itemsScrollVCon->Place().SetWidth(std::max(x, scrollView->Object().Place().Width()));
   if (ready) ScrollIntoView(ready->first, ready->second);
 }
 

@@ -47,6 +47,7 @@ class MergeOrderUI : public engine::Component {
   MergeOrderItem* FindCard(const ShownOrder& order) const;
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();
+  /// Lines up the side cards, then the guests, without gaps: the cards leave room around what they show.
   void PlaceAll();
   /// Scrolls this part of the row into view, unless a finger is on the row.
   void ScrollIntoView(float left, float right);

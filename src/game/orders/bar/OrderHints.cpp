@@ -21,8 +21,7 @@ void MergeOrderUI::OnIdle(int seconds) {
   constexpr auto kTapItem = "62021";
   if (!finger_ || seconds <= kIdleSeconds) return;
   if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
-  if (mergeOrderNull->Object().Active())
-    return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
+  if (mergeOrderNull->Object().Active()) return PointAt(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
   if (seconds <= kLongIdleSeconds || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
   if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapItem);
 }

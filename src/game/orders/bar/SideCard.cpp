@@ -1,12 +1,11 @@
 #include "game/orders/bar/SideCard.h"
 
-#include <algorithm>
 #include <map>
 #include <utility>
 
 #include "engine/anim/Tween.h"
-#include "engine/anim/Tweens.h"
 #include "engine/base/run/PerRun.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -29,43 +28,16 @@ std::vector<engine::Ref<SideCard>> SideCard::CreateIn(const engine::SceneObject&
   return cards;
 }
 
-void SideCard::ShowProgress(std::string_view number, float part) {
-  Number->SetText(number);
-  Bar->SetActive(true);
-  Progress->SetFill(std::min(part, 1.0f));
-}
-
-// ---- position
-
-float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
-  constexpr size_t kMostFullSized = 2, kRows = 3;
-  constexpr float kSmallScale = 0.74f, kMargin = 3;
-  if (cards.empty()) return left;
-  const size_t count = cards.size(), columns = (count + kRows - 1) / kRows, rows = (count + columns - 1) / columns;
-  const float scale = count > kMostFullSized ? kSmallScale : 1;
-  const engine::Vec2 size = cards.front()->Object().Place().Size() * scale;
-  for (size_t i = 0; i < count; ++i) {
-    const size_t column = i / rows, below = std::min((column + 1) * rows, count) - 1 - i;
-    cards[i]->MoveTo(
-        {left + size.x * (static_cast<float>(column) + 0.5f), kMargin + size.y * (static_cast<float>(below) + 0.5f)},
-        scale);
-  }
-  return left + size.x * static_cast<float>(columns);
-}
-
-// A new card pops up in its place, and the others move aside.
-void SideCard::MoveTo(engine::Vec2 centre, float scale) {
+void SideCard::PlaceAt(float left) {
   constexpr float kSeconds = 0.3f, kStartScale = 0.6f;
-  if (place_ == centre) return;
   engine::Place& place = Object().Place();
-  engine::Tweens::Kill(Object());
-  if (!place_) {
-    place.SetAnchored(centre);
-    place.SetScale(scale * kStartScale);
-  }
-  place_ = centre;
-  engine::Tween(Object()).Anchored(centre, kSeconds).Ease(engine::Ease::OutCubic);
-  engine::Tween(Object()).Scale(scale, kSeconds).Ease(engine::Ease::OutBack);
+  place.SetAnchored({left + place.Width() / 2, place.Anchored().y});
+  const std::optional<float> before = std::exchange(left_, left);
+  if (before == left) return;
+  IgnoreSecondTap(Object());  // it was meant for what was here before
+  if (before) return;
+  place.SetScale(kStartScale);
+  engine::Tween(Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
 }
 
 }  // namespace game

@@ -6,22 +6,18 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/Label.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/core/services/EventId.h"
 
 namespace game {
 
-/// A card beside the guests, with an icon and a number; a tap shows more. The cards of other rooms are hidden objects
-/// in the bar's layout, named after their classes. Each room registers its own:
+/// A card beside the guests. Its layout decides what it looks like and how wide it is; many look like a SmallSideCard.
+/// The cards of other rooms are hidden objects in the bar's layout, named after their classes. Each room registers its
+/// own:
 ///
 ///     SideCard::Add<OrderCatFeedItem>();
 class SideCard : public engine::Component {
- protected:
-  PARTS((engine::Image, Icon), (engine::Label, Number), (engine::SceneObject, Bar), (engine::Image, Progress),
-        (engine::SceneObject, RedDot), (engine::SceneObject, Glow))
-
  public:
   /// Updates the card, or hides it if there is nothing to show. Called whenever the bar changes.
   virtual void Fresh() = 0;
@@ -36,9 +32,8 @@ class SideCard : public engine::Component {
   /// card.
   virtual const engine::SceneObject* GoalOf(const std::string& /*configId*/) const { return nullptr; }
 
-  /// Lines up the cards from `left` on and returns their right edge. They never take up more than a third of a narrow
-  /// page: up to three are stacked, and more than two are drawn smaller.
-  static float LineUp(const std::vector<SideCard*>& cards, float left);
+  /// Puts the card's left edge here. A new card pops up.
+  void PlaceAt(float left);
 
   template <std::derived_from<SideCard> T>
   static void Add() {
@@ -48,18 +43,13 @@ class SideCard : public engine::Component {
   /// Returns all side cards in the row, in order. Creates those whose classes are registered.
   static std::vector<engine::Ref<SideCard>> CreateIn(const engine::SceneObject& row);
 
-  void OnDisabled() override { place_.reset(); }
-
- protected:
-  /// Shows progress, with a bar below the number.
-  void ShowProgress(std::string_view number, float part);
+  void OnDisabled() override { left_.reset(); }
 
  private:
   using Bind = SideCard& (*)(engine::SceneObject&);
   static void Add(std::string name, Bind bind);
-  void MoveTo(engine::Vec2 centre, float scale);
 
-  std::optional<engine::Vec2> place_;  ///< empty while the card is hidden
+  std::optional<float> left_;  ///< empty while the card is hidden
 };
 
 }  // namespace game

@@ -13,7 +13,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/flights/LandingPlace.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -51,9 +50,7 @@ void OrderRewardCon::OnRewardClick() {
 // ---- tasks
 
 void OrderTaskCon::Fresh() {
-  const bool shows = TaskTerms::CanPayTask(), comes = shows && !Object().Active();
-  Object().SetActive(shows);
-  if (comes) IgnoreSecondTap(Object());  // it was to serve the next guest, who has just made room
+  Object().SetActive(TaskTerms::CanPayTask());
 }
 
 void OrderTaskCon::OnClick() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/orders/bar/SideCard.h"
+#include "game/orders/bar/SmallSideCard.h"
 
 /// The cards beside the guests.
 namespace game {
@@ -8,15 +8,13 @@ namespace game {
 class MergeUI;
 
 /// Rewards that the player has not taken yet. A tap puts the first one on the board.
-class OrderRewardCon : public SideCard {
+class OrderRewardCon : public SmallSideCard {
   PARTS((engine::SceneObject, ArrowIconRectT))
   CLICKS(OnRewardClick)
 
  public:
   void SetBoard(MergeUI& board) { board_ = &board; }
   void Fresh() override;
-  /// Shows an arrow above the card if there is room, that is, if it is the only one.
-  void PointAt(bool isAlone) { ArrowIconRectT->SetActive(isAlone); }
   /// Hides the first item until its picture has flown to the card.
   void AwaitFirst();
 

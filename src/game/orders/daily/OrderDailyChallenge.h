@@ -4,7 +4,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/orders/bar/SideCard.h"
+#include "game/orders/bar/SmallSideCard.h"
 #include "game/orders/daily/DailyChallenge.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/widgets/Countdown.h"
@@ -30,7 +30,7 @@ class OrderDailyChallenge : public BaseDialog {
 };
 
 /// The challenge's card beside the guests. It shows the progress, and pays once all goals are reached.
-class OrderDailyChallengeCon : public SideCard {
+class OrderDailyChallengeCon : public SmallSideCard {
   CLICKS(OnClick)
 
  public:

@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "engine/anim/Tween.h"
-#include "game/orders/bar/SideCard.h"
+#include "game/orders/bar/SmallSideCard.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 
 namespace game {
 
 /// The card of boutique day beside the guests. It shows the progress on the track, and a tap opens it.
-class OrderPackerCon : public SideCard {
+class OrderPackerCon : public SmallSideCard {
   CLICKS(OnClick)
 
  public:

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/services/EventManager.h"
-#include "game/orders/bar/SideCard.h"
+#include "game/orders/bar/SmallSideCard.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ struct GamePassTaskModel;
 
 /// The pass's card beside the guests. It shows the progress towards the next level, and for a moment each task on which
 /// the player has made progress.
-class OrderGamePassExpItem : public SideCard {
+class OrderGamePassExpItem : public SmallSideCard {
   PARTS((engine::Several<engine::Image>, taskIcons))
   CLICKS(OnClick)
 

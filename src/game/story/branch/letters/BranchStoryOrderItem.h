@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/orders/bar/SideCard.h"
+#include "game/orders/bar/SmallSideCard.h"
 
 namespace game {
 
@@ -8,7 +8,7 @@ struct DRMBranchStory;
 
 /// The card beside the guests for a letter that needs items. It shows the first missing item, and a tap opens the
 /// letters. Once the player has all items, the letter can be read.
-class BranchStoryOrderItem : public SideCard {
+class BranchStoryOrderItem : public SmallSideCard {
   CLICKS(OnClick)
 
  public:
