@@ -14,7 +14,7 @@ struct Bubble {
 
 struct Item {
   int Level() const { return static_cast<int>(kind) * 10; }
-  FIELDS((std::string, Guid), (Kind, kind), (WriteOnly<&Item::Level>, Type), (int64_t, Time),
+  FIELDS((std::string, Guid), (Kind, kind), (WriteOnly<&Item::Level>, Type), (std::chrono::sys_seconds, Time),
          (std::shared_ptr<Bubble>, BubbleData), (std::vector<int>, levels), ((OrderedMap<std::string, int>), costs),
          (std::optional<bool>, open), (DateTime, since))
 };
@@ -25,7 +25,7 @@ struct Board {
 };
 
 TEST(Json, WritesFieldsInOrderAndReadsThemBack) {
-  Item item{.Guid = "a\"\n\x01好", .kind = Kind::Cake, .Time = std::numeric_limits<int64_t>::max()};
+  Item item{.Guid = "a\"\n\x01好", .kind = Kind::Cake, .Time = std::chrono::sys_seconds::max()};
   item.BubbleData = std::make_shared<Bubble>();
   item.levels = {3, 1};
   item.costs = {{"z", 1}, {"a", 2}};
@@ -54,7 +54,7 @@ TEST(Json, KeepsValuesOfMissingFields) {
   EXPECT_EQ(board.First.id, "kept");
   EXPECT_EQ(board.First.rate, 4.5f);
   ASSERT_EQ(board.Items.size(), 1u);
-  EXPECT_EQ(board.Items[0].Time, 123);
+  EXPECT_EQ(NumberOf(board.Items[0].Time), 123);
   EXPECT_EQ(board.Items[0].BubbleData, nullptr);
   EXPECT_EQ(board.rows[7], (std::vector{true, false}));
   EXPECT_EQ(board.scale, 2);

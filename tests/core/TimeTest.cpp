@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
 #include "game/core/services/SavedCountdown.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
@@ -37,11 +38,11 @@ TEST_F(TimeTest, ANewDayBeginsAtMidnightNotByFlyingWest) {
 }
 
 TEST_F(TimeTest, LocalTimestampsIncludeDaylightSaving) {
+  const auto number = [] { return engine::NumberOf(TimeUtils::NowTimeStamp()); };
   SetNow("2024-01-31 12:00:00.9");
-  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1)
-      << "one value is cut off, the other rounded";
+  EXPECT_EQ(number(), TimeUtils::GetTimeStampSeconds() - 1) << "one value is cut off, the other rounded";
   SetNow("2024-07-31 12:00");
-  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() + 3600);
+  EXPECT_EQ(number(), TimeUtils::GetTimeStampSeconds() + 3600);
   EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::NowTimeStamp()), DateTime::Now());
   EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::GetTimestamp("2024/7/1")), At("2024-07-01"));
   EXPECT_THROW(TimeUtils::GetTimestamp("2024/7"), std::invalid_argument);

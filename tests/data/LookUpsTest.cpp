@@ -49,7 +49,8 @@ TEST_F(LookUpsTest, MalformedCellsGetDefaults) {
   EXPECT_THAT(ParseVector2IntArray("1,2;3", ';', ','), ElementsAre(Vector2Int{1, 2}, Vector2Int{3, 0}));
   EXPECT_THAT(ParseVector3Array("0,1.5,x", ';', ','), ElementsAre(engine::Vec3{0, 1.5f, 0}));
   EXPECT_THAT(ParseStringIntArray("A2_03,2;B1_01", ';', ','), ElementsAre(StringInt{"A2_03", 2}, StringInt{"B1_01"}));
-  EXPECT_EQ(ParseDateTimeRange("1970/1/2-1970/1/4"), (DateRange{86400, 3 * 86400}));
+  const local_seconds begin = TimeUtils::GetTimestamp("1970/1/2");
+  EXPECT_EQ(ParseDateTimeRange("1970/1/2-1970/1/4"), (DateRange{begin, begin + std::chrono::days(2)}));
   EXPECT_THAT(complaints_, testing::IsEmpty());
   for (const char* wrong : {"1970/1/2", "1970/1/2-1970/13/4", "today-1970/1/2"}) {
     EXPECT_FALSE(ParseDateTimeRange(wrong)) << wrong;

@@ -67,12 +67,14 @@ TEST_F(PacksTest, CalculatesWhenPacksAreAvailable) {
       {"0", 0, 1},
       {"7", 0, 1},
   };
-  const int64_t newYear = TimeUtils::GetTimestamp("2024/1/1");
+  const local_seconds newYear = TimeUtils::GetTimestamp("2024/1/1");
+  using std::chrono::seconds;
   for (const Case& one : cases) {
-    const auto window = PackTimes({.PackOngoingType = one.times}).At(newYear + one.opened, newYear + one.now);
+    const auto window =
+        PackTimes({.PackOngoingType = one.times}).At(newYear + seconds(one.opened), newYear + seconds(one.now));
     const PackWindow found = window.value_or(PackWindow{newYear, newYear});
-    EXPECT_EQ(found.start - newYear, one.start) << one.times << " at " << one.now;
-    EXPECT_EQ(found.end - newYear, one.end) << one.times << " at " << one.now;
+    EXPECT_EQ((found.start - newYear).count(), one.start) << one.times << " at " << one.now;
+    EXPECT_EQ((found.end - newYear).count(), one.end) << one.times << " at " << one.now;
   }
   EXPECT_THAT(complaints_, Contains(HasSubstr("PackOngoingType")));
 }

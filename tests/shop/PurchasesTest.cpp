@@ -187,26 +187,27 @@ TEST_F(PurchasesTest, HistoryKeepsLast120PurchasesAndMostExpensive) {
 }
 
 TEST_F(PurchasesTest, OldSavesKeepPackTimesButRestartBundles) {
+  const auto at = engine::FromNumber<local_seconds>;
   EXPECT_TRUE(Shop().Model().PurchaseItems.empty());
   EXPECT_EQ(Shop().Model().SpecialOffersTimestamp, kNow);
-  Record("MegaBundle").OpenTime = 77;
-  Record("NewArtistPack").FirstShownTime = 5;
-  Record("SpecialArtistPack").OpenTime = 6;
-  Shop().Model().InfiniteEnergyTimestamp = 8;
-  Shop().Model().LimitedGiftTimestamp = 9;
+  Record("MegaBundle").OpenTime = at(77);
+  Record("NewArtistPack").FirstShownTime = at(5);
+  Record("SpecialArtistPack").OpenTime = at(6);
+  Shop().Model().InfiniteEnergyTimestamp = at(8);
+  Shop().Model().LimitedGiftTimestamp = at(9);
   Shop().Model().SpecialGiftDate = "2024-01-31";
   Shop().Save();
   Restart();
-  EXPECT_EQ(Record("MegaBundle").OpenTime, 0);
-  EXPECT_EQ(Record("NewArtistPack").OpenTime, 5);
-  EXPECT_EQ(Record("SpecialArtistPack").OpenTime, 6);
-  EXPECT_EQ(Record("SpecialLimited-timeGift").OpenTime, 9);
+  EXPECT_EQ(Record("MegaBundle").OpenTime, TimeUtils::kNever);
+  EXPECT_EQ(Record("NewArtistPack").OpenTime, at(5));
+  EXPECT_EQ(Record("SpecialArtistPack").OpenTime, at(6));
+  EXPECT_EQ(Record("SpecialLimited-timeGift").OpenTime, at(9));
   EXPECT_EQ(Shop().Model().SpecialGiftDate, "1970-01-01");
 
-  Record("MegaBundle").OpenTime = 99;
+  Record("MegaBundle").OpenTime = at(99);
   Shop().Save();
   Restart();
-  EXPECT_EQ(Record("MegaBundle").OpenTime, 99) << "its countdown goes on";
+  EXPECT_EQ(Record("MegaBundle").OpenTime, at(99)) << "its countdown goes on";
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/base/values/Geometry.h"
 #include "framework/data/Columns.h"
 #include "game/core/utils/Properties.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace engine {
 class Sprite;
@@ -33,7 +34,7 @@ struct Vector2Int {
 
 /// From the midnight at the start of one day to that of another, as local timestamps.
 struct DateRange {
-  int64_t begin = 0, end = 0;
+  local_seconds begin, end;
   friend bool operator==(const DateRange&, const DateRange&) = default;
 };
 

@@ -58,7 +58,7 @@ void ScheduleOfferNotifications(engine::DateTime now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kPack);
   for (int day = 0; row && day < kEvenings; ++day) {
     const engine::DateTime evening = now.Date().AddDays(day).AddSeconds(kTimeOfDay);
-    const int64_t stamp = TimeUtils::ConvertDateTimeLong(evening);
+    const local_seconds stamp = TimeUtils::ConvertDateTimeLong(evening);
     PurchaseProxy& shop = *ProxyManager::Get<PurchaseProxy>();
     if (evening <= now || !shop.PackerShow(kPack, stamp)) continue;
     const int64_t hours = (shop.GetCountDown(kPack, stamp) + TimeUtils::HourSeconds - 1) / TimeUtils::HourSeconds;

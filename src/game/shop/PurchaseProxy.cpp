@@ -50,16 +50,16 @@ void PurchaseProxy::MoveOldStamps() {
   // Restart the gift bundles, but only once. Otherwise their countdown would restart with each start of the game.
   if (model.SpecialGiftDate != PurchaseModel::kBundlesMoved) {
     model.SpecialGiftDate = PurchaseModel::kBundlesMoved;
-    for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;
+    for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = TimeUtils::kNever;
   }
-  const std::pair<const char*, int64_t> stamps[] = {
+  const std::pair<const char*, local_seconds> stamps[] = {
       {"NewArtistPack", GetPurchaseItemModel("NewArtistPack").FirstShownTime},
       {"SpecialArtistPack", model.InfiniteEnergyTimestamp},
       {kLimitedGift, model.LimitedGiftTimestamp},
   };
   for (const auto& [key, stamp] : stamps) {
     PurchaseItemModel& record = GetPurchaseItemModel(key);
-    if (record.OpenTime == 0) record.OpenTime = stamp;
+    if (record.OpenTime == TimeUtils::kNever) record.OpenTime = stamp;
   }
   Save();
 }

@@ -18,8 +18,6 @@ namespace game {
 
 /// The shop's saved state and its rules: what was bought, which packs are on sale, until when and at which price, and
 /// the daily offers. Screens ask it what to show, and report every purchase to it.
-///
-/// Parameters called `now` are local stamps.
 class PurchaseProxy : public ModelProxy<PurchaseModel> {
  public:
   static constexpr const char* kName = "PurchaseProxy";
@@ -79,18 +77,18 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
 
   static bool CheckConditionTypeInExcel(const DRMergePurchaseItem& row);
   /// Opens the pack if its time has come. Returns whether it did, so that its dialog can greet the player.
-  bool CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
+  bool CheckIfFirstOpen(const DRMergePurchaseItem& row, local_seconds now = TimeUtils::NowTimeStamp());
   /// Whether the player has bought as many as are sold, in total or at a time.
-  bool HasAll(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
-  bool CanPackerEnable(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
+  bool HasAll(const DRMergePurchaseItem& row, local_seconds now = TimeUtils::NowTimeStamp());
+  bool CanPackerEnable(const DRMergePurchaseItem& row, local_seconds now = TimeUtils::NowTimeStamp());
   /// Whether the pack is on sale now. False for an unknown key.
-  bool PackerShow(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
+  bool PackerShow(std::string_view productKey, local_seconds now = TimeUtils::NowTimeStamp());
   /// Whether one of the three gift bundles is on sale.
   bool IsSpecialOfferPackerEnable();
   /// Seconds until the pack closes; 0 or less if it is closed or never closes.
-  int64_t GetCountDown(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
+  int64_t GetCountDown(std::string_view productKey, local_seconds now = TimeUtils::NowTimeStamp());
   /// Returns nullopt if the pack is closed or never closes.
-  std::optional<PackWindow> GetOpenTime(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
+  std::optional<PackWindow> GetOpenTime(std::string_view productKey, local_seconds now = TimeUtils::NowTimeStamp());
 
   // Advertisements
 

@@ -49,16 +49,12 @@ class JsonWriter {
   void Write(DateTime value) { Write(value.ToIso()); }
   void Write(const Json& value) { text += value.dump(); }
 
-  template <class T>
-  requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) void Write(T value) {
-    if constexpr (std::is_enum_v<T>) {
-      AppendNumber(text, static_cast<std::underlying_type_t<T>>(value));
-    } else if constexpr (std::is_floating_point_v<T>) {
-      if (std::isfinite(value)) return AppendNumber(text, value);
-      Write(ToText(value));
-    } else {
-      AppendNumber(text, value);
+  template <Numeric T>
+  void Write(T value) {
+    if constexpr (std::is_floating_point_v<T>) {
+      if (!std::isfinite(value)) return Write(ToText(value));
     }
+    AppendNumber(text, NumberOf(value));
   }
   template <class T>
   void Write(const std::optional<T>& value) {
@@ -150,8 +146,8 @@ class JsonReader {
   bool Read(const Json& json, std::string& value);
   bool Read(const Json& json, DateTime& value);
 
-  template <class T>
-  requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) bool Read(const Json& json, T& value) {
+  template <Numeric T>
+  bool Read(const Json& json, T& value) {
     if (None(json)) return true;
     const std::optional<T> number = Number<T>(json);
     if (!number)
@@ -252,9 +248,9 @@ class JsonReader {
   static std::optional<T> Number(const Json& json) {
     if (json.is_string()) return TryParse<T>(json.text());
     if (!json.is_number()) return std::nullopt;
-    if constexpr (std::is_enum_v<T>) {
-      const auto number = Number<std::underlying_type_t<T>>(json);
-      return number ? std::optional<T>(static_cast<T>(*number)) : std::nullopt;
+    if constexpr (!std::is_arithmetic_v<T>) {
+      const auto number = Number<decltype(NumberOf(T()))>(json);
+      return number ? std::optional<T>(FromNumber<T>(*number)) : std::nullopt;
     } else if constexpr (std::is_floating_point_v<T>) {
       return json.get<T>();
     } else if (json.is_number_float()) {

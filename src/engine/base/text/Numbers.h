@@ -1,6 +1,7 @@
 #pragma once
 
 #include <charconv>
+#include <chrono>
 #include <concepts>
 #include <limits>
 #include <optional>
@@ -23,30 +24,53 @@ void AppendNumber(std::string& to, T value) {
   to.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
 }
 
-/// Converts a number, an enum (as its number) or a bool ("True", "False") to text, whatever the computer's language.
 template <class T>
-requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string ToText(T value) {
+inline constexpr bool kIsTimePoint = false;
+template <class Clock, class Duration>
+inline constexpr bool kIsTimePoint<std::chrono::time_point<Clock, Duration>> = true;
+
+/// Numbers, and what is saved as one: enums, and points in time such as std::chrono::sys_seconds.
+template <class T>
+concept Numeric = std::is_arithmetic_v<T> || std::is_enum_v<T> || kIsTimePoint<T>;
+
+template <Numeric T>
+constexpr auto NumberOf(T value) {
+  if constexpr (std::is_enum_v<T>) {
+    return static_cast<std::underlying_type_t<T>>(value);
+  } else if constexpr (kIsTimePoint<T>) {
+    return value.time_since_epoch().count();
+  } else {
+    return value;
+  }
+}
+template <Numeric T>
+constexpr T FromNumber(decltype(NumberOf(T())) number) {
+  if constexpr (kIsTimePoint<T>) {
+    return T(typename T::duration(number));
+  } else {
+    return static_cast<T>(number);
+  }
+}
+
+/// Converts a number, or a bool to "True" or "False", whatever the computer's language.
+template <Numeric T>
+std::string ToText(T value) {
   if constexpr (std::is_same_v<T, bool>) {
     return value ? "True" : "False";
   } else {
     std::string text;
-    if constexpr (std::is_enum_v<T>) {
-      AppendNumber(text, static_cast<std::underlying_type_t<T>>(value));
-    } else {
-      AppendNumber(text, value);
-    }
+    AppendNumber(text, NumberOf(value));
     return text;
   }
 }
 
-/// Parses a number, an enum (from its number) or a bool, with optional spaces around it. Returns nullopt for any other
-/// text.
-template <class T>
-requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::optional<T> TryParse(std::string_view text) {
+/// Parses a number or a bool, with optional spaces around it. Returns nullopt for any other text.
+template <Numeric T>
+std::optional<T> TryParse(std::string_view text) {
   text = Trim(text);
-  if constexpr (std::is_enum_v<T>) {
-    const auto number = TryParse<std::underlying_type_t<T>>(text);
-    return number ? std::optional<T>(static_cast<T>(*number)) : std::nullopt;
+  if constexpr (!std::is_arithmetic_v<T>) {
+    const auto number = TryParse<decltype(NumberOf(T()))>(text);
+    return number ? std::optional<T>(FromNumber<T>(*number)) : std::nullopt;
   } else if constexpr (std::is_same_v<T, bool>) {
     const std::string word = Lower(text);
     if (word != "true" && word != "false") return std::nullopt;

@@ -15,12 +15,13 @@ namespace game {
 /// The properties of an analytics record by name, in the order in which they were added. All values are texts.
 using Properties = engine::OrderedMap<std::string, std::string>;
 
-/// Converts a value for analytics: numbers in the invariant format, enums to their number, bools to "True" and "False".
+/// Converts a value for analytics: numbers in the invariant format, enums and times to their number, bools to "True"
+/// and "False".
 inline std::string AsText(std::string_view text) {
   return std::string(text);
 }
-template <class T>
-requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string AsText(T value) {
+template <engine::Numeric T>
+std::string AsText(T value) {
   return engine::ToText(value);
 }
 inline std::string AsText(engine::DateTime date) {

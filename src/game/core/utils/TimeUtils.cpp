@@ -33,8 +33,45 @@ std::string Span(int key, const char* written, int64_t larger, int64_t smaller) 
   return Format(text.empty() ? written : text, larger, smaller);
 }
 
-// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
-// caller's start lies.
+}  // namespace
+
+int64_t GetTimeStampSeconds() {
+  return static_cast<int64_t>(std::nearbyint(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
+}
+
+int64_t GetTimeStampMilSeconds() {
+  return Clock::Instance().UnixMs();
+}
+
+local_seconds NowTimeStamp() {
+  return ConvertDateTimeLong(DateTime::Now());
+}
+
+local_seconds ConvertDateTimeLong(DateTime time) {
+  return local_seconds(std::chrono::seconds((time.ticks - LocalEpoch()) / engine::kTicksPerSecond));
+}
+
+DateTime GetDateTime(local_seconds stamp) {
+  return {LocalEpoch() + stamp.time_since_epoch().count() * engine::kTicksPerSecond};
+}
+
+local_seconds ToLocal(int64_t unixSeconds) {
+  return ConvertDateTimeLong({Clock::Instance().LocalTicksAt(unixSeconds * 1000)});
+}
+
+local_seconds GetTimestamp(std::string_view day) {
+  const std::vector<std::string> parts = engine::Split(day, '/');
+  if (parts.size() >= 3) {
+    const DateTime::Calendar asked{.year = engine::Parse<int>(parts[0]),
+                                   .month = engine::Parse<int>(parts[1]),
+                                   .day = engine::Parse<int>(parts[2])};
+    const DateTime midnight = DateTime::Of(asked);
+    const DateTime::Calendar made = midnight.ToCalendar();
+    if (made.month == asked.month && made.day == asked.day) return ConvertDateTimeLong(midnight);
+  }
+  throw std::invalid_argument('"' + std::string(day) + "\" is not a day such as 2024/1/31");
+}
+
 int64_t SecondsSinceSetBack(int64_t ahead) {
   constexpr auto kSince = "clockBehindSince", kUntil = "clockBehindUntil";
   engine::Preferences& preferences = engine::Preferences::Instance();
@@ -52,45 +89,6 @@ int64_t SecondsSinceSetBack(int64_t ahead) {
   if (since == 0 || since > now) write(kSince, since = now);
   if (now + ahead > until) write(kUntil, now + ahead);
   return now - since;
-}
-
-}  // namespace
-
-int64_t GetTimeStampSeconds() {
-  return static_cast<int64_t>(std::nearbyint(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
-}
-
-int64_t GetTimeStampMilSeconds() {
-  return Clock::Instance().UnixMs();
-}
-
-int64_t NowTimeStamp() {
-  return ConvertDateTimeLong(DateTime::Now());
-}
-
-int64_t ConvertDateTimeLong(DateTime time) {
-  return (time.ticks - LocalEpoch()) / engine::kTicksPerSecond;
-}
-
-DateTime GetDateTime(int64_t localStamp) {
-  return {LocalEpoch() + localStamp * engine::kTicksPerSecond};
-}
-
-int64_t ToLocal(int64_t unixSeconds) {
-  return ConvertDateTimeLong({Clock::Instance().LocalTicksAt(unixSeconds * 1000)});
-}
-
-int64_t GetTimestamp(std::string_view day) {
-  const std::vector<std::string> parts = engine::Split(day, '/');
-  if (parts.size() >= 3) {
-    const DateTime::Calendar asked{.year = engine::Parse<int>(parts[0]),
-                                   .month = engine::Parse<int>(parts[1]),
-                                   .day = engine::Parse<int>(parts[2])};
-    const DateTime midnight = DateTime::Of(asked);
-    const DateTime::Calendar made = midnight.ToCalendar();
-    if (made.month == asked.month && made.day == asked.day) return ConvertDateTimeLong(midnight);
-  }
-  throw std::invalid_argument('"' + std::string(day) + "\" is not a day such as 2024/1/31");
 }
 
 int64_t TimeLeft(int64_t& start, int64_t length, int64_t now) {
@@ -124,11 +122,11 @@ bool IsNewDay(int64_t since) {
   return IsNewDay(DateTime{Clock::Instance().LocalTicksAt(since * 1000)});
 }
 
-bool IsSameDay(int64_t a, int64_t b) {
+bool IsSameDay(local_seconds a, local_seconds b) {
   return IsSameDay(GetDateTime(a), GetDateTime(b));
 }
 
-int DateDiff(int64_t start, int64_t end) {
+int DateDiff(local_seconds start, local_seconds end) {
   return static_cast<int>((GetDateTime(end).Date().ticks - GetDateTime(start).Date().ticks) / kTicksPerDay);
 }
 

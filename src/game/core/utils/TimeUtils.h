@@ -1,16 +1,45 @@
 #pragma once
 
+#include <algorithm>
+#include <chrono>
 #include <cstdint>
 #include <string>
 #include <string_view>
 
 #include "engine/base/run/DateTime.h"
 
+namespace game {
+
+using std::chrono::local_seconds;
+using std::chrono::sys_seconds;
+
 /// Timestamps, days and countdown texts. Days begin at local midnight.
 ///
-/// There are two kinds of timestamps in whole seconds, which must never be mixed: Unix timestamps, and local ones,
-/// which daylight saving time shifts.
-namespace game::TimeUtils {
+/// There are three kinds of points in time. Each has a type of its own, so they can't be mixed:
+///
+///     sys_seconds         a Unix timestamp
+///     local_seconds       a local timestamp, which daylight saving time shifts
+///     engine::DateTime    a local date and time
+///
+/// A record saves the number that a timestamp counts. Lengths of time are plain numbers of whole seconds.
+namespace TimeUtils {
+
+/// A timestamp of either kind.
+template <class Kind>
+using Stamp = std::chrono::time_point<Kind, std::chrono::seconds>;
+
+/// The timestamp of what has never happened.
+struct Never {
+  template <class Kind>
+  constexpr operator Stamp<Kind>() const {
+    return {};
+  }
+  template <class Kind>
+  friend constexpr bool operator==(Stamp<Kind> stamp, Never) {
+    return stamp == Stamp<Kind>();
+  }
+};
+inline constexpr Never kNever;
 
 constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
 
@@ -18,14 +47,14 @@ constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
 int64_t GetTimeStampSeconds();
 int64_t GetTimeStampMilSeconds();
 
-// Local timestamps
-int64_t NowTimeStamp();
-int64_t ConvertDateTimeLong(engine::DateTime time);
-engine::DateTime GetDateTime(int64_t localStamp);
+// Local timestamps. They count from what local clocks showed at the Unix epoch, not from midnight
+local_seconds NowTimeStamp();
+local_seconds ConvertDateTimeLong(engine::DateTime time);
+engine::DateTime GetDateTime(local_seconds stamp);
 /// Returns what local clocks show at a Unix timestamp.
-int64_t ToLocal(int64_t unixSeconds);
+local_seconds ToLocal(int64_t unixSeconds);
 /// Returns the first second of a day such as "2024/1/31". Throws for any other text.
-int64_t GetTimestamp(std::string_view day);
+local_seconds GetTimestamp(std::string_view day);
 
 // Cooldowns and countdowns
 //
@@ -45,6 +74,38 @@ int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStam
 int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now = GetTimeStampSeconds());
 int64_t TimePassedSince(int64_t start, int64_t now = GetTimeStampSeconds());
 
+template <class Kind>
+Stamp<Kind> Now() {
+  return NowTimeStamp();
+}
+/// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
+/// caller's start lies.
+int64_t SecondsSinceSetBack(int64_t ahead);
+
+template <class Kind>
+int64_t TimePassed(Stamp<Kind>& start, Stamp<Kind> now = Now<Kind>()) {
+  start = std::clamp(start, Stamp<Kind>(), now);
+  return (now - start).count();
+}
+template <class Kind>
+int64_t TimeLeft(Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
+  return std::max<int64_t>(length - TimePassed(start, now), 0);
+}
+template <class Kind>
+int64_t TimeLeft(const Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
+  Stamp<Kind> copy = start;
+  return TimeLeft(copy, length, now);
+}
+template <class Kind>
+int64_t TimePassedSince(Stamp<Kind> start, Stamp<Kind> now = Now<Kind>()) {
+  const int64_t sinceSetBack = SecondsSinceSetBack((start - now).count());
+  return start <= now ? (now - std::max(start, Stamp<Kind>())).count() : sinceSetBack;
+}
+template <class Kind>
+int64_t TimeLeftSince(Stamp<Kind> start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
+  return std::max<int64_t>(length - TimePassedSince(start, now), 0);
+}
+
 // Days
 inline engine::DateTime GetToday() {
   return engine::DateTime::Now().Date();
@@ -57,10 +118,9 @@ inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
 bool IsNewDay(engine::DateTime since, engine::DateTime now = engine::DateTime::Now());
 /// Takes a Unix timestamp.
 bool IsNewDay(int64_t since);
-/// Compares two local timestamps.
-bool IsSameDay(int64_t a, int64_t b);
-/// Number of midnights between two local timestamps; negative if `end` is earlier.
-int DateDiff(int64_t start, int64_t end);
+bool IsSameDay(local_seconds a, local_seconds b);
+/// Number of midnights in between; negative if `end` is earlier.
+int DateDiff(local_seconds start, local_seconds end);
 /// Number of midnights since a Unix timestamp.
 int DaysSince(int64_t unixSeconds);
 /// 0 is Sunday.
@@ -90,4 +150,5 @@ std::string DurationText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);
 
-}  // namespace game::TimeUtils
+}  // namespace TimeUtils
+}  // namespace game

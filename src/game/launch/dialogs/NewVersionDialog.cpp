@@ -39,7 +39,7 @@ bool MayAskAgain() {
   constexpr int kQuietDays = 2;
   const std::string day = engine::Preferences::Instance().GetString(kDeclinedOn);
   if (day.empty()) return true;
-  return TimeUtils::DateDiff(engine::ParseOr<int64_t>(day, 0), TimeUtils::NowTimeStamp()) > kQuietDays;
+  return TimeUtils::DateDiff(engine::ParseOr(day, local_seconds()), TimeUtils::NowTimeStamp()) > kQuietDays;
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ void NewVersionDialog::OnClickStart() {
 }
 
 void NewVersionDialog::Decline() {
-  const int64_t today = TimeUtils::ConvertDateTimeLong(TimeUtils::GetToday());
+  const local_seconds today = TimeUtils::ConvertDateTimeLong(TimeUtils::GetToday());
   engine::Preferences::Instance().SetString(kDeclinedOn, engine::ToText(today));
   Close();
 }

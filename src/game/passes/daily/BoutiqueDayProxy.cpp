@@ -30,7 +30,7 @@ int64_t BoutiqueDayProxy::GetCountDown() const {
   const BoutiqueDayModel& run = Model();
   if (run.startDay <= 0 || run.startMonth <= 0) return 0;
   const auto begun = engine::DateTime::Of({.year = run.startYear, .month = run.startMonth, .day = run.startDay});
-  return TimeUtils::TimeLeftSince(TimeUtils::ConvertDateTimeLong(begun), kDuration, TimeUtils::NowTimeStamp());
+  return TimeUtils::TimeLeftSince(TimeUtils::ConvertDateTimeLong(begun), kDuration);
 }
 
 bool BoutiqueDayProxy::EndActivity() {

@@ -4,7 +4,6 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
 

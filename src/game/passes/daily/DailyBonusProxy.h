@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -12,8 +13,8 @@ enum class DailyBounsState { Null, WaitReceive, Received };
 
 struct DailyBounsModel {
   FIELDS((std::vector<DailyBounsState>, DailyBouns, DailyBounsState::WaitReceive),
-         (int64_t, LastRefreshTime),  // local stamp of the last present, or of the start of this round
-         (int, CycleIndex))           // rounds before this one
+         (local_seconds, LastRefreshTime),  // of the last present, or of the start of this round
+         (int, CycleIndex))                 // rounds before this one
 };
 
 /// A present for each day on which the player comes. Missed days take nothing away. After the last present comes a day

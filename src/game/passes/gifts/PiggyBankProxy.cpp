@@ -5,7 +5,6 @@
 
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/profile/UserProxy.h"
@@ -27,7 +26,7 @@ void PiggyBankProxy::OnRegister() {
 }
 
 bool PiggyBankProxy::IsOffered() {
-  if (IsEligible() && Model().startTime == 0) {
+  if (IsEligible() && Model().startTime == TimeUtils::kNever) {
     Model().startTime = TimeUtils::NowTimeStamp();
     Save();
   }
@@ -39,7 +38,7 @@ bool PiggyBankProxy::IsPiggyBankEnabled() {
 }
 
 int64_t PiggyBankProxy::GetCountDown() const {
-  return TimeUtils::TimeLeftSince(Model().startTime, kDuration, TimeUtils::NowTimeStamp());
+  return TimeUtils::TimeLeftSince(Model().startTime, kDuration);
 }
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {

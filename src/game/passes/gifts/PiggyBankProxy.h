@@ -3,15 +3,16 @@
 #include <cstdint>
 
 #include "engine/base/values/Value.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
 
 struct PiggyBankModel {
-  FIELDS((int64_t, startTime),       // local stamp of when it was first offered; 0 for never
-         (int, diamondCount),        // gems in it
-         (bool, firstReward, true),  // the player has yet to see it fill
+  FIELDS((local_seconds, startTime),  // when it was first offered; 0 for never
+         (int, diamondCount),         // gems in it
+         (bool, firstReward, true),   // the player has yet to see it fill
          (bool, purchased))
 };
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/values/Fields.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ struct GamePassModel {
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
-         (std::vector<DailyBoxState>, DailyRewardState), (int64_t, endedAt),  // local stamp of the last season's end
+         (std::vector<DailyBoxState>, DailyRewardState), (local_seconds, endedAt),  // the last season's end
          // Whole seasons as JSON: the last one, and one that began too early because the clock was wrong
          (std::string, lastSeason), (std::string, nextSeason))
 };

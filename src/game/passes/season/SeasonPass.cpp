@@ -8,7 +8,6 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/DebugLogHelper.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/Flight.h"
@@ -16,7 +15,7 @@
 namespace game {
 namespace {
 
-int64_t StampOf(int year, int month, int day) {
+local_seconds StampOf(int year, int month, int day) {
   return TimeUtils::ConvertDateTimeLong(engine::DateTime::Of({.year = year, .month = month, .day = day}));
 }
 
@@ -43,7 +42,7 @@ void SeasonPass::OnRegister() {
 
 // ---- the clock
 
-int64_t SeasonPass::StartStamp() const {
+local_seconds SeasonPass::StartStamp() const {
   const GamePassModel& model = Model();
   return StampOf(model.startYear, model.startMonth, model.startDay);
 }
@@ -55,7 +54,7 @@ SeasonPass::Stage SeasonPass::HasStarted() const {
 
 int64_t SeasonPass::GetCountDown() const {
   if (Model().startYear == 0) return 0;
-  return TimeUtils::TimeLeftSince(StartStamp(), edition_.seconds(), TimeUtils::NowTimeStamp());
+  return TimeUtils::TimeLeftSince(StartStamp(), edition_.seconds());
 }
 
 int SeasonPass::GetTodayIndex() const {
@@ -131,10 +130,10 @@ bool SeasonPass::EndActivity() {
 }
 
 bool SeasonPass::ResumeActivity() {
-  const int64_t now = TimeUtils::NowTimeStamp();
+  const local_seconds now = TimeUtils::NowTimeStamp();
   if (now >= Model().endedAt) return false;
   std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : SeasonIn(Model().lastSeason);
-  const int64_t passed = last ? now - StampOf(last->lastYear, last->lastMonth, last->lastDay) : -1;
+  const int64_t passed = last ? (now - StampOf(last->lastYear, last->lastMonth, last->lastDay)).count() : -1;
   if (passed < 0 || passed >= edition_.seconds()) return false;
   last->startYear = std::exchange(last->lastYear, 0);
   last->startMonth = std::exchange(last->lastMonth, 0);

@@ -66,8 +66,8 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   bool TakeEndMark();
 
  private:
-  /// Returns the local stamp of the midnight that began the season.
-  int64_t StartStamp() const;
+  /// Returns the midnight that began the season.
+  local_seconds StartStamp() const;
   void PayUnclaimedRewards();
 
   const PassEdition& edition_;

@@ -100,7 +100,8 @@ int64_t LuckyWheelManager::SecondsToNewSpins() {
 
 int64_t LuckyWheelManager::GetCoolCD() {
   const auto last = engine::DateTime::TryParse(Saved().GetString(kLastSpin));
-  const int64_t now = TimeUtils::NowTimeStamp(), then = last ? TimeUtils::ConvertDateTimeLong(*last) : 0;
+  const local_seconds now = TimeUtils::NowTimeStamp(),
+                      then = last ? TimeUtils::ConvertDateTimeLong(*last) : TimeUtils::kNever;
   return then > now ? 0 : TimeUtils::TimeLeft(then, kCoolTime, now);
 }
 

@@ -14,10 +14,10 @@ namespace game {
 /// 0 means never.
 struct PurchaseItemModel {
   FIELDS((std::string, Key), (int, PurchaseModule), (int, PurchaseTimes), (int64_t, LastPurchaseTime),  // Unix
-         (int64_t, FirstShownTime),                 // local; from older versions
+         (local_seconds, FirstShownTime),           // from older versions
          (int, OneRoundPurchaseTimes),              // since the pack last opened
          (std::vector<int64_t>, allPurchaseTimes),  // Unix
-         (int64_t, OpenTime))                       // local
+         (local_seconds, OpenTime))
 };
 
 /// A pack that has several prices, of which the player sees one.
@@ -47,9 +47,9 @@ struct PurchaseModel {
          (int64_t, SpecialOffersTimestamp, TimeUtils::GetTimeStampSeconds()),  // Unix
          (int64_t, DailyOffersTimestamp), (int64_t, DailyOffersAdTimestamp),   // Unix
          (bool, IsBuyInfiniteEnergy),                                          // from older versions
-         (bool, SpecialOfferZeroHour),   // whether SpecialOffersTimestamp is a midnight
-         (int64_t, LastShowByBackMain),  // local
-         (bool, IsUsePieceSelectorBox), (int64_t, InfiniteEnergyTimestamp), (int64_t, LimitedGiftTimestamp),  // local
+         (bool, SpecialOfferZeroHour),  // whether SpecialOffersTimestamp is a midnight
+         (local_seconds, LastShowByBackMain), (bool, IsUsePieceSelectorBox), (local_seconds, InfiniteEnergyTimestamp),
+         (local_seconds, LimitedGiftTimestamp),
          (std::string, SpecialGiftDate, kBundlesMoved),  // a date such as "2024-01-31" in older versions
          (int, AllPurchaseTimes))                        // a copy of Payer::TotalPurchaseTimes()
 };

@@ -22,9 +22,9 @@ engine::PerRun<std::set<std::string>> shownPacks;
 bool CanOpenNow(const Row& pack) {
   constexpr int64_t kMinPause = 5 * TimeUtils::MinuteSeconds;
   constexpr size_t kMaxInARun = 3;
-  int64_t& last = Shop().Model().LastShowByBackMain;
+  local_seconds& last = Shop().Model().LastShowByBackMain;
   return shownPacks->size() < kMaxInARun && !shownPacks->contains(pack.ProductName) &&
-         !Teaching::Instance().IsInGuide() && TimeUtils::TimeLeft(last, kMinPause, TimeUtils::NowTimeStamp()) == 0;
+         !Teaching::Instance().IsInGuide() && TimeUtils::TimeLeft(last, kMinPause) == 0;
 }
 
 // Opens the first pack on sale that passes the test.

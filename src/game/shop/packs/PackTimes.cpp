@@ -8,7 +8,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/ShopRows.h"
 
 namespace game {
@@ -42,13 +41,13 @@ void PackTimes::Read(const std::vector<std::string>& parts) {
       constexpr int kOnce = 0, kAgain = -1;
       const auto times = number(2);
       if (times != kOnce && times != kAgain) throw std::invalid_argument("neither once nor again");
-      cycle_ = number(1) * TimeUtils::MinuteSeconds;
+      cycle_ = std::chrono::minutes(number(1));
       kind_ = times == kOnce ? Kind::Once : Kind::Again;
       return;
     }
     case Minutes:
     case Days: {
-      const int unit = form == Minutes ? TimeUtils::MinuteSeconds : TimeUtils::DaySeconds;
+      const std::chrono::seconds unit(form == Minutes ? TimeUtils::MinuteSeconds : TimeUtils::DaySeconds);
       start_ = TimeUtils::GetTimestamp(parts.at(1));
       end_ = start_ + number(2) * unit;
       cycle_ = number(3) * unit;
@@ -61,9 +60,10 @@ void PackTimes::Read(const std::vector<std::string>& parts) {
   }
 }
 
-std::optional<PackWindow> PackTimes::At(int64_t opened, int64_t now) const {
-  if (cycle_ <= 0 || !MayOpen(now)) return std::nullopt;
-  const int64_t first = fromOpening_ ? std::max(now - TimeUtils::TimePassedSince(opened, now), start_) : start_;
+std::optional<PackWindow> PackTimes::At(local_seconds opened, local_seconds now) const {
+  if (cycle_.count() <= 0 || !MayOpen(now)) return std::nullopt;
+  const std::chrono::seconds sinceOpening(fromOpening_ ? TimeUtils::TimePassedSince(opened, now) : 0);
+  const local_seconds first = fromOpening_ ? std::max(now - sinceOpening, start_) : start_;
   if (IsOnce()) return PackWindow{first, first + cycle_};
   const int64_t passed = std::max<int64_t>(0, (now - first) / cycle_);
   return PackWindow{first + passed * cycle_, std::min(first + (passed + 1) * cycle_, end_)};

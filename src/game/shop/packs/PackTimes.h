@@ -1,22 +1,22 @@
 #pragma once
 
 #include <cstdint>
-#include <limits>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/base/run/DateTime.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
 struct DRMergePurchaseItem;
 
-/// A period in which a pack is open, in local stamps.
+/// A period in which a pack is open.
 struct PackWindow {
-  int64_t start = 0, end = 0;
+  local_seconds start, end;
 
-  int64_t Left(int64_t now) const { return end - now; }
+  int64_t Left(local_seconds now) const { return (end - now).count(); }
   engine::DateTime Start() const;
   engine::DateTime End() const;
 };
@@ -36,17 +36,18 @@ class PackTimes {
   bool IsForGood() const { return kind_ == Kind::Permanent; }
   bool IsOnce() const { return kind_ == Kind::Once; }
   /// Whether the player may open the pack.
-  bool MayOpen(int64_t now) const { return kind_ != Kind::Never && now >= start_ && now <= end_; }
+  bool MayOpen(local_seconds now) const { return kind_ != Kind::Never && now >= start_ && now <= end_; }
   /// Returns the period around `now` of a pack that was opened at `opened`, or nullopt if it is closed or never closes.
   /// A pack that opens only once keeps its period when that is over.
-  std::optional<PackWindow> At(int64_t opened, int64_t now) const;
+  std::optional<PackWindow> At(local_seconds opened, local_seconds now) const;
 
  private:
   enum class Kind { Never, Permanent, Once, Again };
   void Read(const std::vector<std::string>& parts);
 
   Kind kind_ = Kind::Never;
-  int64_t start_ = 0, end_ = std::numeric_limits<int64_t>::max(), cycle_ = 0;
+  local_seconds start_, end_ = local_seconds::max();
+  std::chrono::seconds cycle_{};
   bool fromOpening_ = true;
 };
 

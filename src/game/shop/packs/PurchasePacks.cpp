@@ -145,9 +145,9 @@ bool PurchaseProxy::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
   return (level >= data->at(0) && isShort) || (row.ConditionType == ShortageOrLevel && level >= data->at(3));
 }
 
-bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now) {
+bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, local_seconds now) {
   PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.OpenTime != 0 || !PackTimes(row).MayOpen(now)) return false;
+  if (record.OpenTime != TimeUtils::kNever || !PackTimes(row).MayOpen(now)) return false;
   if (!CheckConditionTypeInExcel(row) || !PackRules::MayOpen(row)) return false;
   record.OpenTime = now;
   if (row.ProductKey == kGiftBundles[0]) {
@@ -157,7 +157,7 @@ bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now
   return true;
 }
 
-bool PurchaseProxy::HasAll(const DRMergePurchaseItem& row, int64_t now) {
+bool PurchaseProxy::HasAll(const DRMergePurchaseItem& row, local_seconds now) {
   if (row.PurchaseTimes <= 0) return false;
   if (CommonPacks::IsCommonPack(row)) return CommonPacks::HasAll(row);
   const PackTimes times(row);
@@ -167,11 +167,11 @@ bool PurchaseProxy::HasAll(const DRMergePurchaseItem& row, int64_t now) {
   return window && WasBoughtIn(*window, record) && record.OneRoundPurchaseTimes >= row.PurchaseTimes;
 }
 
-bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, int64_t now) {
+bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, local_seconds now) {
   const PackTimes times(row);
   if (times.IsForGood()) CheckIfFirstOpen(row, now);
   PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.OpenTime == 0 || HasAll(row, now)) return false;
+  if (record.OpenTime == TimeUtils::kNever || HasAll(row, now)) return false;
   if (times.IsForGood()) return true;
 
   const std::optional<PackWindow> window = times.At(record.OpenTime, now);
@@ -185,17 +185,17 @@ bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, int64_t now)
   return true;
 }
 
-std::optional<PackWindow> PurchaseProxy::GetOpenTime(std::string_view productKey, int64_t now) {
+std::optional<PackWindow> PurchaseProxy::GetOpenTime(std::string_view productKey, local_seconds now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   return row ? PackTimes(*row).At(GetPurchaseItemModel(*row).OpenTime, now) : std::nullopt;
 }
 
-int64_t PurchaseProxy::GetCountDown(std::string_view productKey, int64_t now) {
+int64_t PurchaseProxy::GetCountDown(std::string_view productKey, local_seconds now) {
   const std::optional<PackWindow> window = GetOpenTime(productKey, now);
   return window ? window->Left(now) : 0;
 }
 
-bool PurchaseProxy::PackerShow(std::string_view productKey, int64_t now) {
+bool PurchaseProxy::PackerShow(std::string_view productKey, local_seconds now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   if (!row || !IsForMedia(*row, ABTestHelper::Instance().Game140())) return false;
   if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
