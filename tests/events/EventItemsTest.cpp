@@ -42,7 +42,7 @@ class EventItemsTest : public EventsTest {
   std::set<std::string> Landings() {
     std::map<const engine::SceneObject*, engine::Vec2> flying;
     StepUntil([&] {
-      const std::vector<engine::VisibleObject> found = engine::FindVisible("FlyingPicture");
+      const std::vector<engine::VisibleObject> found = engine::FindVisible("Flights/Item");
       for (const engine::VisibleObject& visible : found) flying[visible.object] = visible.box.Centre();
       return found.empty();
     });
@@ -90,7 +90,7 @@ TEST_F(EventItemsTest, OrderRewardsFlyToTheirEventCard) {
   hands_->Wait(1);
   hands_->Tap("BtnDoneRectT");
   EXPECT_THAT(PileOf(Cats()), ElementsAre("CAT_02", "CAT_02"));
-  ASSERT_TRUE(Sees("FlyingPicture"));
+  ASSERT_TRUE(Sees("Flights/Item"));
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
 }
 

@@ -53,10 +53,10 @@ TEST_F(FormsTest, HomePageCountsLivesAsTheyLand) {
   const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
   TrailEffectUI::FlyReward(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"),
-                           Flight(Counter::Lives, 2));
+                           Flight(Counter::Lives, 2), MergeItemAnimation::Straight(0.5f));
   hands_.Wait(0.3);
   EXPECT_EQ(shown(), "5");
-  hands_.Wait(1.5);
+  hands_.Wait(0.3);
   EXPECT_EQ(shown(), "7");
 }
 

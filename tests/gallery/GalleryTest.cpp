@@ -9,6 +9,7 @@
 #include "gallery/PictureComparison.h"
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "support/Complaints.h"
 #include "support/Folders.h"
 #include "support/TestOptions.h"
@@ -70,7 +71,6 @@ TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
   NoteComplaints(complaints);
   Start(app);
   engine::Hands hands(app);
-  const auto find = [](const char* name) { return engine::World::Instance().FindByName(name); };
   const Gallery& gallery = *engine::World::Instance().FindByClass<Gallery>();
   for (size_t i = 0; i < Gallery::Pages().size(); ++i) {
     hands.Key("Right");
@@ -82,9 +82,9 @@ TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
   while (std::string_view("reward") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
   hands.Step(60);
   hands.Tap("RewardBtn");
-  EXPECT_TRUE(find("FlyingCoin"));
+  EXPECT_TRUE(ArePicturesFlying());
   hands.Step(120);
-  EXPECT_FALSE(find("FlyingCoin"));
+  EXPECT_FALSE(ArePicturesFlying());
 }
 
 // German is a third longer, so the icon moves aside, and text that is too long for its button shrinks.

@@ -6,7 +6,7 @@
 #include "engine/anim/ContentFile.h"
 #include "engine/store/Store.h"
 #include "game/guides/home/FirstTasks.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
@@ -50,7 +50,7 @@ class Pupil : public RoadTest {
 
   /// Follows the guides for at most so many taps. Returns the steps.
   Keys Follow(int taps = 20) {
-    constexpr double kPause = 1.5, kReads = 0.8;
+    constexpr double kPause = 2, kReads = 0.8;
     Keys keys;
     for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
       const std::string key = shown::Step();

@@ -121,7 +121,7 @@ TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
 }
 
 TEST_F(BarTest, NewGuestSoundFollowsTheCoinSound) {
-  constexpr auto kCoinLands = "2079", kSomebodyComes = "2041";
+  constexpr auto kCoinLands = "2004", kSomebodyComes = "2041";
   constexpr double kPause = 0.3;
   Arrive();
   Put("A2_02");

@@ -38,7 +38,7 @@ class RefillTest : public RoadTest {
   }
   // Energy flies to its counter without a further dialog.
   void SeeItFlyHome() {
-    hands_->Wait(1);
+    hands_->Wait(1.3);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
     EXPECT_EQ(Flight::Shown(Counter::Energy), Energy());
     EXPECT_EQ(Flight::Shown(Counter::Diamonds), Gems());

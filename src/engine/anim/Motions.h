@@ -22,7 +22,7 @@ class Motions : public Singleton<Motions> {
     engine::Ease ease = Ease::OutQuad;
   };
   static Pace PaceOf(std::string_view name);
-  /// Returns any other number of a motion, as in `Number("coinFlight", "pieces")`; 0 if there is none.
+  /// Returns any other number of a motion, as in `Number("dialogOpen", "scrim")`; 0 if there is none.
   static float Number(std::string_view name, std::string_view key);
 
  private:

@@ -1,7 +1,5 @@
 #include "game/data/SoundExtension.h"
 
-#include <cmath>
-#include <iterator>
 #include <map>
 
 #include "engine/base/run/Clock.h"
@@ -37,12 +35,6 @@ void Stop(std::optional<int>& serialId) {
   serialId.reset();
 }
 
-// Returns the pitch for a step on the scale D E G A B, which continues in the next octave.
-float PitchOf(int steps) {
-  constexpr int kScale[] = {0, 2, 5, 7, 9}, kNotes = std::size(kScale), kOctave = 12;
-  return std::exp2(static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes));
-}
-
 // Whether the same sound was requested a moment ago.
 bool Repeats(int soundId) {
   const double now = engine::Clock::Instance().RealTime();
@@ -72,10 +64,10 @@ void SoundExtension::StopMusic() {
 }
 
 std::optional<int> SoundExtension::PlaySound(int soundId) {
-  return PlayHigher(soundId, 0);
+  return PlayAtPitch(soundId, 1);
 }
 
-std::optional<int> SoundExtension::PlayHigher(int soundId, int steps) {
+std::optional<int> SoundExtension::PlayAtPitch(int soundId, float pitch) {
   if (Repeats(soundId)) return std::nullopt;
   const DRSound* row = FindRow<DRSound>(soundId);
   if (!row) return std::nullopt;
@@ -84,7 +76,7 @@ std::optional<int> SoundExtension::PlayHigher(int soundId, int steps) {
                               .loop = row->Loop,
                               .priority = row->Priority,
                               .volumeInSoundGroup = row->Volume,
-                              .pitch = row->Pitch * PitchOf(steps),
+                              .pitch = row->Pitch * pitch,
                               .spatialBlend = row->SpatialBlend,
                               .maxDistance = row->MaxDistance,
                               .dopplerLevel = row->DopplerLevel});

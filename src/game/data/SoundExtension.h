@@ -14,8 +14,8 @@ void StopMusic();
 
 /// Does nothing if the same sound was requested within the last 29 ms.
 std::optional<int> PlaySound(int soundId);
-/// Plays the sound some steps higher on the scale that all effects share. For items that arrive one after the other.
-std::optional<int> PlayHigher(int soundId, int steps);
+/// `pitch` is a factor; 2 is an octave higher.
+std::optional<int> PlayAtPitch(int soundId, float pitch);
 /// Plays an asset in the group "Sound". `StopSound` does not stop it.
 std::optional<int> PlaySound(int assetId, float volume, bool loop);
 inline std::optional<int> PlaySound(int assetId, bool loop) {

@@ -4,7 +4,6 @@
 #include <string_view>
 
 #include "engine/anim/Motions.h"
-#include "engine/anim/Sequence.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/person/Person.h"
 #include "engine/sound/Sounds.h"
@@ -12,6 +11,8 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
+#include "game/ui/flights/LandingPlace.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 
 namespace game {
 
@@ -50,34 +51,16 @@ SceneObject* FindCounterIcon(const SceneObject& page) {
   return nullptr;
 }
 
-// Lets a coin burst out of the button and fly to the counter, which shakes when the last one arrives.
-void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& counterIcon, int number, int count) {
-  SceneObject& coin = page.AddChild("FlyingCoin");
-  Image& image = coin.Add<Image>();
-  image.SetSprite(counterIcon.Get<Image>()->Sprite());
-  image.SetCatchesPointer(false);
-  coin.Place().SetSize(counterIcon.Place().Size());
-  coin.Place().SetWorld(from.Place().World());
-  const float angle = 6.28f * static_cast<float>(number) / static_cast<float>(count);
-  const Vec2 burst = from.Place().World() + Vec2{std::cos(angle), std::sin(angle)};
-  engine::Sequence(coin)
-      .Append(Tween(coin).World(burst, Motions::Number("coinFlight", "burst")).Ease(engine::Ease::OutCubic))
-      .Append(Tween(coin)
-                  .World(counterIcon.Place().World(), Motions::Number("coinFlight", "fly"))
-                  .Ease(engine::Ease::InCubic)
-                  .Delay(0.04f * static_cast<float>(number)))
-      .Call([&coin, arrived = engine::Ref<SceneObject>(counterIcon), last = number == count - 1] {
-        engine::Sounds::Instance().Play(kCoinSound);
-        if (last && arrived) Motions::Play(*arrived, "counterBump");
-        coin.Destroy();
-      });
-}
-
-void Pay(SceneObject& page, const SceneObject& button) {
+// Lets coins fly from the button to the counter.
+void Pay(const SceneObject& page, const SceneObject& button) {
   SceneObject* counterIcon = FindCounterIcon(page);
   if (!counterIcon) return;
-  const int count = static_cast<int>(Motions::Number("coinFlight", "pieces"));
-  for (int i = 0; i < count; ++i) FlyCoin(page, button, *counterIcon, i, count);
+  const auto arrived = [icon = engine::Ref(counterIcon)](bool isLast) {
+    engine::Sounds::Instance().Play(kCoinSound);
+    if (isLast && icon) ShakeIcon(*icon);
+  };
+  MergeItemAnimation::SplitAndFly(&button, counterIcon->Get<Image>()->Sprite(), counterIcon, arrived,
+                                  {.apart = 0.1f, .sound = false});  // the gallery has no table of sounds
 }
 
 void FillBar(SceneObject& bar) {

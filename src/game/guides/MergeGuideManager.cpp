@@ -17,7 +17,7 @@
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Reach.h"
 

@@ -23,7 +23,8 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/flights/LandingPlace.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 
 namespace game {
 namespace {
@@ -64,7 +65,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   DressUpPanels_->Object().SetActive(true);
   DressUpPanels_->onBack = [this] { BackToHome(); };
   DressUpPanels_->onChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->Open(task, true); };
-  ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
+  ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items);
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
   DailyOfferTimer::StartTimer();
@@ -148,7 +149,8 @@ void UIMainForm::RefreshPage() {
 
 void UIMainForm::ShowWardrobeBtn(const engine::SceneObject& from) {
   RefreshEntries();
-  TrailEffectUI::ShowPicture(engine::Pictures::Instance().Find("pic-mirror"), &from, &WardrobeBtn->Object());
+  MergeItemAnimation::MergeItemFreeFly(&from, engine::Pictures::Instance().Find("pic-mirror"), &WardrobeBtn->Object(),
+                                       0.8f);
   TLog::WardrobeButtonShow();
 }
 

@@ -70,12 +70,13 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
   const RewardDialogItemData reward = RewardHelper::MakeReward(
       currency, count, {.DiamondTransferScene = DiamondTransferScene::CharmRewardDialog, .exParam = "charm"});
   const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
-  if (reward.RewardType == RewardType::Coin) {
+  const bool isCoins = reward.RewardType == RewardType::Coin;
+  if (isCoins) {
     TLog::CoinGain(SourceOf(*row_), count, level, chapter, "", "");
   } else {
     TLog::DiamondGain(SourceOf(*row_), count, level, chapter);
   }
-  TrailEffectUI::FlyReward(reward, &from, Grant(reward));
+  TrailEffectUI::FlyReward(reward, &from, Grant(reward), isCoins ? TrailEffectUI::kWon : TrailEffectUI::kWonSilently);
 }
 
 // Includes skins that the player could already buy in the wardrobe.
@@ -85,7 +86,7 @@ void CharmRewardDialog::TakeSkins() {
   for (const int id : row_->Skin) WardrobeManager::UpdatePartOwnState(id);
   const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>();
   const engine::SceneObject* wardrobe = pages ? pages->ButtonOf(PageType::Wardrobe) : nullptr;
-  if (wardrobe) TrailEffectUI::ShowPicture(SkinImage->Sprite(), &SkinImage->Object(), wardrobe);
+  TrailEffectUI::ShowSkinImage(&SkinImage->Object(), wardrobe, *SkinImage, 0.8f);
 }
 
 }  // namespace game

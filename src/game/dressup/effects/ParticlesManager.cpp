@@ -13,7 +13,7 @@
 #include "game/core/GameEntry.h"
 #include "game/dressup/DressUpStage.h"
 #include "game/ui/flights/EffectManager.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 
 namespace game {
 namespace {

@@ -56,7 +56,8 @@ void ChapterFinishRewardDialogExp::TakeRewards() {
   constexpr int kMinute = 60;
   TLog::CoinGain("chapter_finished", kGiftCoins, Facts::Instance().Number("match_level"), User().Model().ChapterID,
                  "free_get", "");
-  TrailEffectUI::FlyReward(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)));
+  TrailEffectUI::FlyReward(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)),
+                           TrailEffectUI::kWon);
   PlayerHooks::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
   WardrobeManager::UnlockPart(looks_.worn, UnlockPartState::Own);
   WardrobeManager::UnlockPart(looks_.others, UnlockPartState::None);

@@ -23,7 +23,7 @@
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 
 namespace game {
 namespace {
@@ -101,19 +101,12 @@ void WardrobeDialog::ShowCharm() {
 }
 
 void WardrobeDialog::SendHearts() {
-  constexpr int kHearts = 3;
-  constexpr engine::Vec2 kMiddle;
-  const std::function<void(int)> reached = [self = engine::Ref(this)](int stillFlying) {
-    if (!self || stillFlying > 0) return;
+  const auto reached = [self = engine::Ref(this)] {
+    if (!self) return;
     self->ShowCharm();
     engine::Motions::Play(self->CharmIcon->Object(), "counterBump");
   };
-  FlyPictures({.picture = CharmIcon->Sprite(),
-               .from = kMiddle,
-               .to = CharmIcon->Object().Place().World(),
-               .pieces = kHearts,
-               .sounds = kBell},
-              reached);
+  MergeItemAnimation::SplitAndFly(&Object(), CharmIcon->Sprite(), &CharmIcon->Object(), {.sum = 3}, reached);
 }
 
 void WardrobeDialog::OpenCharmDialog(int sourceType) {

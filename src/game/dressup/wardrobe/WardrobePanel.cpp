@@ -160,9 +160,10 @@ void WardrobePanel::OnItemClick(const DressItem& cell) {
 void WardrobePanel::OnPurchase(const DressItem& cell) {
   const DRWardrobe& item = *cell.Data();
   if (!fitting_->Buy(item)) return;
-  const Goal what = CostsGems(item) ? Goal::Diamonds : Goal::Coins;
-  const LandingPlace* purse = LandingPlace::Find(what);
-  TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
+  const bool costsGems = CostsGems(item);
+  const LandingPlace* purse = LandingPlace::Find(costsGems ? Goal::Diamonds : Goal::Coins);
+  const auto pay = costsGems ? TrailEffectUI::ShowDiamond : TrailEffectUI::ShowCoin;
+  pay(purse ? &purse->Object() : nullptr, &cell.Goal(), true, {}, true);
   ShowStates();
   IgnoreSecondTap(cell.Object());  // it would take the item off again
 }

@@ -12,7 +12,7 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
@@ -68,8 +68,8 @@ void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Ear
     if (page) page->RefreshProgress(true);
     if (page && isLast) page->CongratulateLater(kBarSeconds);
   };
-  TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(made.ConfigId), &slot, &ShowPrize(earned.level).Object(),
-                             arrived);
+  MergeItemAnimation::MergeItemFreeFly(&slot, RewardHelper::GetRewardSpriteIcon(made.ConfigId),
+                                       &ShowPrize(earned.level).Object(), 0.8f, arrived);
 }
 
 }  // namespace game

@@ -157,9 +157,12 @@ void EventBoardDialog::OnLvRewardBtnClick(int index) {
 }
 
 void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const {
-  for (const auto& [reward, flight] : earned.money) TrailEffectUI::FlyReward(reward, &from, flight);
+  for (const auto& [reward, flight] : earned.money) {
+    TrailEffectUI::FlyReward(reward, &from, flight, {.size = 28, .scatter = 150, .seconds = 0.8f});
+  }
   for (const std::string& configId : earned.piled) {
-    TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from, chessInPackRoot.Get());
+    MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId), chessInPackRoot.Get(),
+                                    {.sum = 1, .size = 86, .scatter = 5, .seconds = 0.8f});
   }
 }
 

@@ -19,7 +19,7 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "game/ui/widgets/Reach.h"
 
 namespace game {

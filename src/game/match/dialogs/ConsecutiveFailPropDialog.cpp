@@ -74,7 +74,7 @@ void ConsecutiveFailPropDialog::OnDiamond() {
     return ReleaseClaim();
   }
   Report(Clicked::Diamonds, kBoostersPrice);
-  TrailEffectUI::Show(Goal::Diamonds, &DiamondCounter->Object(), DiamondIcon.Get());
+  TrailEffectUI::ShowDiamond(&DiamondCounter->Object(), DiamondIcon.Get(), true, {}, false);
   Close();
   if (data_.ConfirmBlock) data_.ConfirmBlock(data_);
 }

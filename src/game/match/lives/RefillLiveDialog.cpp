@@ -76,7 +76,7 @@ void RefillLiveDialog::OnRefillClick() {
   if (!User().UseDiamond(kRefillPrice, reason)) return Report(Step::Refill);
   Report(Step::Refill, kRefillPrice);
   TLog::DiamondUse("free_lives_gain", kRefillPrice);
-  TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), liveImg.Get());
+  TrailEffectUI::ShowDiamond(&DiamondCurrentCell_->Object(), liveImg.Get(), true);
   User().AddLive(missing);
 }
 

@@ -161,7 +161,8 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
   coinChoices_.erase(coinChoices_.begin() + index);
   card.SetTap({});
   const Flight flight = GiveCoins(coins, kCards, afterAd ? kForAd : kFree);
-  card.FlipToFrontWithScale(coins, [&card, flight] { TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight); });
+  card.FlipToFrontWithScale(
+      coins, [&card, flight] { TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight, TrailEffectUI::kWon); });
   if (coinChoices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
 }
 

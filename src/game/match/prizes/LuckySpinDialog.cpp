@@ -57,7 +57,7 @@ void LuckySpinDialog::ShowStars() {
     const float delay = kFirstDelay + kDelayOfEach * static_cast<float>(i);
     Stars[i]->Object().Place().SetScale(0);
     engine::Tween(Stars[i]->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
-    DelayAction(delay, [i] { SoundExtension::PlayHigher(LevelSounds::Count, i); });
+    DelayAction(delay, [] { SoundExtension::PlaySound(LevelSounds::Count); });
   }
 }
 
@@ -70,11 +70,12 @@ void LuckySpinDialog::Finish(bool watched, float factor) {
   if (data_.CloseAction) data_.CloseAction(watched, data_.RewardCoinCount, Multiplied(factor));
   const engine::Label& coins = OnlyCoinContain->Active() ? *CoinText : *LittleCoinText;
   TrailEffectUI::FlyReward(Goal::Diamonds, &DiamondText->Object(), std::exchange(data_.gems, {}));
-  TrailEffectUI::FlyReward(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}),
-                           [self = engine::Ref(this), next = data_.NextAction] {
-                             if (self) self->Close();
-                             if (next) next();
-                           });
+  const auto goOn = [self = engine::Ref(this), next = data_.NextAction] {
+    if (self) self->Close();
+    if (next) next();
+  };
+  TrailEffectUI::FlyReward(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}), MergeItemAnimation::kOneByOne,
+                           {.done = goOn});
 }
 
 void LuckySpinDialog::Report(const char* action, const char* click) const {

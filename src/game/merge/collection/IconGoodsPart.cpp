@@ -48,9 +48,9 @@ bool IconGoodsPart::Buy() {
                                        .scene = DiamondTransferScene::ItemDetailPage,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   if (!isFree_ && !User().UseDiamond(offer_->Price, reason)) return false;
-  const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
+  Grant(DailyOfferHelper::Goods(*offer_));
   DailyOfferHelper::CountSold(*offer_);
-  TrailEffectUI::FlyReward(Goal::Items, &Item->Object(), flight, {}, Item->Sprite());
+  TrailEffectUI::FlyItem(Item->Sprite(), &Item->Object());
   engine::Motions::Play(Item->Object(), "merge");
   return true;
 }

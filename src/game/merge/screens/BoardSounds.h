@@ -18,6 +18,5 @@ enum Sound : int {
   Pick = 2073,
   LeaveBox = 2074,
   Refuse = 2075,
-  HighMerge = 2086,  ///< follows a merge above the fifth level, and rises further
 };
 }  // namespace game::BoardSounds

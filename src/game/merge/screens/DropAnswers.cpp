@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/scene/Timers.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/BoardSounds.h"
@@ -16,16 +15,10 @@ using Cell = Board::Cell;
 
 // ---- a merge
 
-// Plays one of five sounds that rise with the level. Higher levels share the last one, followed by a bell that goes on
-// rising.
-void PlayMerge(engine::SceneObject& slot, int level) {
-  constexpr int kSounds = 5, kHighest = 5;
-  constexpr double kBellDelay = 0.3;
+// Plays one of five sounds that rise with the level. Higher levels share the last one.
+void PlayMerge(int level) {
+  constexpr int kSounds = 5;
   SoundExtension::PlaySound(BoardSounds::Merge + std::clamp(level, 1, kSounds) - 1);
-  if (level <= kSounds) return;
-  const int steps = std::min(level - kSounds - 1, kHighest);
-  engine::Timers::Instance().After(slot, kBellDelay,
-                                   [steps] { SoundExtension::PlayHigher(BoardSounds::HighMerge, steps); });
 }
 
 // Makes the neighbouring items move aside for a moment.
@@ -56,7 +49,7 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
     screen.Nudge();
   }
   PushNeighbours(screen, cell);
-  PlayMerge(slot, merged.itemLevel - 1);
+  PlayMerge(merged.itemLevel - 1);
 }
 
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {

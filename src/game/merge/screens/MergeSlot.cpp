@@ -1,6 +1,6 @@
 #include "game/merge/screens/MergeSlot.h"
 
-#include "game/ui/flights/LandingPlace.h"
+#include "engine/anim/Motions.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void MergeSlot::RemoveBlock() {
 }
 
 void MergeSlot::Shake() {
-  ShakeIcon(lock_ == Lock::Plain ? *Locked : *LockedByLevel);
+  engine::Motions::Play(lock_ == Lock::Plain ? *Locked : *LockedByLevel, "counterBump");
 }
 
 }  // namespace game

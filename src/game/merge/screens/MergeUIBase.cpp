@@ -17,7 +17,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/ui/flights/EffectManager.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 
 namespace game {
 

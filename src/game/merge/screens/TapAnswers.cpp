@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/anim/Motions.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
@@ -17,7 +18,6 @@
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/shop/refill/ShowAddEnergyDialog.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
-#include "game/ui/flights/LandingPlace.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
@@ -47,17 +47,19 @@ void NotifyBoardFull(MergeUI&, const Cell&, const TapResult&) {
 struct Currency {
   int itemType;
   Counter counter;
+  int shakes;  // of the counter's icon, by each piece that arrives
 };
 constexpr Currency kCurrencies[] = {
-    {MergeItemType::Cash, Counter::Coins},
-    {MergeItemType::Energy, Counter::Energy},
-    {MergeItemType::Gem, Counter::Diamonds},
+    {MergeItemType::Cash, Counter::Coins, 1},
+    {MergeItemType::Energy, Counter::Energy, 1},
+    {MergeItemType::Gem, Counter::Diamonds, 2},
 };
 
 void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
   for (const Currency& currency : kCurrencies) {
     if (currency.itemType != result.item->itemType) continue;
-    TrailEffectUI::FlyReward(GoalOf(currency.counter), &screen.SlotOf(cell), Flight(currency.counter, result.amount));
+    TrailEffectUI::FlyReward(GoalOf(currency.counter), &screen.SlotOf(cell), Flight(currency.counter, result.amount),
+                             MergeItemAnimation::kOneByOne, {.shakesEach = currency.shakes});
   }
 }
 
@@ -66,7 +68,7 @@ void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
   screen.SendOff(cell, *screen.HomeButton, kLeaveSeconds, [home = screen.HomeButton] {
     SoundExtension::PlaySound(BoardSounds::Store);
     if (!home) return;
-    ShakeIcon(*home);
+    engine::Motions::Play(*home, "counterBump");
     CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
   });
 }

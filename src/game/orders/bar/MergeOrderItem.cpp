@@ -99,7 +99,7 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
 }
 
 void MergeOrderItem::PopHead() {
-  constexpr float kSeconds = 0.3f, kCoinsDelay = 0.15f;
+  constexpr float kSeconds = 0.3f, kCoinsDelay = 0.6f;
   HeadIcon->Place().SetScale({1, 0});
   engine::Sequence(*HeadIcon)
       .Wait(kSlideSeconds + kCoinsDelay)

@@ -205,8 +205,9 @@ void MergeOrderUI::FlyItemToCard(const std::string& configId, const engine::Scen
   for (const auto& card : sideCards_) {
     if (card->Object().Active() && !goal) goal = card->GoalOf(configId);
   }
-  TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from,
-                             goal ? goal : &orderRewardCon->Object());
+  MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId),
+                                  goal ? goal : &orderRewardCon->Object(),
+                                  {.sum = 1, .size = 50, .scatter = 1.7f, .seconds = 0.8f});
 }
 
 void MergeOrderUI::MarkNeededItems() {
@@ -241,7 +242,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
     if (piece.cell) {
       board_->SendOff(*piece.cell, need.Object(), kPayDelay, arrived);
     } else {
-      TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), arrived);
+      MergeItemAnimation::MergeItemFreeFly(board_->Drawer.Get(), need.Picture(), &need.Object(), 0.5f, arrived);
     }
   }
   board_->DriftDown(served->bubbles, card.DoneButton());
@@ -250,14 +251,22 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
 
 engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult served) {
   constexpr float kStaySeconds = 0.35f;
+  constexpr MergeItemAnimation::Pieces kPieces{.size = 42, .seconds = 0.8f};
   co_await engine::Seconds(kPayDelay);
   card->ShowPaid();
   const engine::SceneObject* purse = &card->Purse();
-  for (const ServeResult::Money& money : served.money)
-    TrailEffectUI::FlyReward(GoalOf(money.counter), purse, money.flight);
-  if (card->Order().tickets > 0)
-    TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
-  for (const auto& [configId, count] : served.items) FlyItemToCard(configId, *purse);
+  for (const ServeResult::Money& money : served.money) {
+    TrailEffectUI::FlyReward(GoalOf(money.counter), purse, money.flight, kPieces);
+  }
+  if (card->Order().tickets > 0) {
+    engine::SceneObject& goal = orderPackerCon->TicketGoal();
+    MergeItemAnimation::SplitAndFly(purse, card->TicketPicture(), &goal, kPieces, [icon = engine::Ref(goal)] {
+      if (icon) ShakeIcon(*icon);
+    });
+  }
+  for (const auto& [configId, count] : served.items) {
+    for (int i = 0; i < count; ++i) FlyItemToCard(configId, *purse);
+  }
   co_await engine::Seconds(kStaySeconds);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();

@@ -19,7 +19,7 @@ namespace game {
 // ---- what waits for the player
 
 void OrderRewardCon::OnCreated() {
-  Icon->Object().Add<LandingPlace>(Goal::Items, Object());
+  Icon->Object().Add<LandingPlace>(Goal::Items);
   engine::Motions::Play(*ArrowIconRectT, "arrow");
 }
 
@@ -32,7 +32,7 @@ void OrderRewardCon::Fresh() {
 }
 
 void OrderRewardCon::AwaitFirst() {
-  constexpr float kFlightSeconds = 0.8f, kFadeSeconds = 0.1f;
+  constexpr float kFlightSeconds = 1.1f, kFadeSeconds = 0.1f;
   for (engine::Graphic* part :
        {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Number.Get())}) {
     part->SetAlpha(0);

@@ -51,10 +51,8 @@ void DailyRewardView::Show(const DailyReward& reward) {
 }
 
 void DailyRewardView::FlyReward(const DailyReward& reward) {
-  TrailEffectUI::FlyReward(Goal::Coins, CoinIcon.Get(), reward.flight);
-  for (const auto& icon : {BoosterIcon1, BoosterIcon2}) {
-    TrailEffectUI::FlyReward(Goal::Items, &icon->Object(), {}, {}, icon->Sprite());
-  }
+  TrailEffectUI::FlyReward(Goal::Coins, CoinIcon.Get(), reward.flight, TrailEffectUI::kWon);
+  for (const auto& icon : {BoosterIcon1, BoosterIcon2}) TrailEffectUI::FlyItem(icon->Sprite(), &icon->Object());
 }
 
 // ---- the offer

@@ -16,7 +16,7 @@ class OrderPackerCon : public SmallSideCard {
   void Fresh() override;
   /// Fills the bar, level by level, from the progress that it showed last.
   void Show(const BoutiqueDayProxy::Progress& progress);
-  const engine::SceneObject& TicketGoal() const { return Icon->Object(); }
+  engine::SceneObject& TicketGoal() const { return Icon->Object(); }
   void OnClick();
 
  private:

@@ -6,8 +6,8 @@
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/flights/EffectManager.h"
-#include "game/ui/flights/FlyPictures.h"
 #include "game/ui/flights/LandingPlace.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 #include "game/ui/widgets/Reach.h"
 
 namespace game {
@@ -48,23 +48,15 @@ void PiggyBankFilling::Update() {
 }
 
 engine::Routine PiggyBankFilling::Fill(int added, int count) {
-  constexpr engine::Vec2 kBeside{1.6f, -0.6f};
   constexpr float kPop = 0.3f, kCounting = 0.8f, kFade = 0.4f;
   constexpr double kFlight = 0.9, kPause = 0.6;
-  constexpr int kMaxPieces = 6;
-  const engine::Vec2 pig = Object().Parent()->Place().World();
   Bubble->SetActive(true);
   Bubble->Place().SetScale(0);
   engine::Tween(*Bubble).Scale(1, kPop).Ease(engine::Ease::OutBack);
   Count->SetText(engine::ToText(count - added));
   Tip->SetText("+" + engine::ToText(added));
   Tip->SetAlpha(1);
-  const PictureFlight gems{.picture = PictureOf(Goal::Diamonds),
-                           .from = pig + kBeside,
-                           .to = pig,
-                           .pieces = std::min(added, kMaxPieces),
-                           .sounds = kGlass};
-  FlyPictures(gems, [](int) {});
+  MergeItemAnimation::SplitAndFly(&Tip->Object(), PictureOf(Goal::Diamonds), Object().Parent(), {.sum = added});
   co_await engine::Seconds(kFlight);
   engine::Tween(*Tip).Alpha(0, kFade);
   engine::Tween(*Count).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,

@@ -189,8 +189,12 @@ void ChristLuckySpinDialog::CloseRewardDialog() {
   if (!drawn_) return;
   const Goal goal = GoalOf(drawn_->prize.type);
   const engine::Image& picture = m_ChristSpinReward->Picture();
-  TrailEffectUI::FlyReward(goal, &picture.Object(), drawn_->flight, {},
-                           goal == Goal::Items ? picture.Sprite() : nullptr);
+  if (goal == Goal::Items) {
+    TrailEffectUI::FlyItem(picture.Sprite(), &picture.Object());
+  } else {
+    TrailEffectUI::FlyReward(goal, &picture.Object(), drawn_->flight,
+                             goal == Goal::Lives ? MergeItemAnimation::Straight(0.7f) : TrailEffectUI::kWon);
+  }
   drawn_.reset();
   m_RewardGo->SetActive(false);
 }

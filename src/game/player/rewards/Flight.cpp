@@ -41,12 +41,9 @@ class Flight::Cargo {
   Cargo(const Cargo&) = delete;
   ~Cargo() { Land(); }
 
-  int Left() const { return amount_; }
-  void Land(int stillFlying = 0) {
-    const int landed = amount_ / (stillFlying + 1);
-    if (landed == 0) return;
-    amount_ -= landed;
-    (*flying)[counter_] -= landed;
+  void Land() {
+    if (amount_ == 0) return;
+    (*flying)[counter_] -= std::exchange(amount_, 0);
     engine::TryOrLog("a counter", [this] { EventManager::Instance().NotifyEvent(kCounters[counter_].changed); });
   }
 
@@ -57,16 +54,8 @@ class Flight::Cargo {
 
 Flight::Flight(Counter counter, int amount) : cargo_(std::make_shared<Cargo>(counter, amount)) {}
 
-int Flight::Left() const {
-  return cargo_ ? cargo_->Left() : 0;
-}
-
 void Flight::Land() const {
   if (cargo_) cargo_->Land();
-}
-
-void Flight::LandPart(int stillFlying) const {
-  if (cargo_) cargo_->Land(stillFlying);
 }
 
 int Flight::Shown(Counter counter) {

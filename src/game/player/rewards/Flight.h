@@ -23,11 +23,7 @@ class Flight {
   Flight() = default;
   Flight(Counter counter, int amount);
 
-  /// The amount that has not landed yet.
-  int Left() const;
   void Land() const;
-  /// One of several pictures has arrived, and `stillFlying` are left. Lands its share.
-  void LandPart(int stillFlying) const;
 
   /// The number to show on a counter: what the player has, without what is still flying.
   static int Shown(Counter counter);

@@ -52,6 +52,17 @@ const KnownReward* RewardOf(const IAPRewardsItem& reward) {
   return given ? kind : nullptr;
 }
 
+// Boosters arrive one after the other. Extra moves don't fly.
+void FlyBooster(ServerItem item, const engine::SceneObject* from) {
+  constexpr std::pair<ServerItem, float> kSeconds[] = {
+      {ServerItem::TimedColorBomb, 0.6f}, {ServerItem::TimedBomb, 0.63f}, {ServerItem::TimedLollipop, 0.66f},
+      {ServerItem::MagicWand, 0.69f},     {ServerItem::ColorBomb, 0.72f}, {ServerItem::Switch, 0.75f},
+      {ServerItem::Bomb, 0.78f},          {ServerItem::Lollipop, 0.81f}};
+  for (const auto& [booster, seconds] : kSeconds) {
+    if (booster == item) TrailEffectUI::FlyItem(PictureOf(item), from, seconds);
+  }
+}
+
 constexpr float kLargest = 120, kLargestLetters = 24;
 constexpr float kSmallestLetters = 8, kGrowth = 0.12f;  // letters grow with their cell
 
@@ -161,15 +172,21 @@ engine::Routine PurchaseSuccessDialogExp::Collect() {
 }
 
 void PurchaseSuccessDialogExp::FlyReward() {
-  const std::pair<ServerItem, engine::SceneObject*> goals[] = {{ServerItem::Diamonds, diamondCellIcon.Get()},
-                                                               {ServerItem::Coins, coinCellIcon.Get()},
-                                                               {ServerItem::FreeLives, liveCellIcon.Get()}};
   for (const PurchaseSuccessCellExp* cell : panel->GetBelow<PurchaseSuccessCellExp>()) {
-    const auto* goal =
-        std::find_if(std::begin(goals), std::end(goals), [=](const auto& one) { return one.first == cell->Item(); });
-    const LandingPlace* boosters = LandingPlace::Find(Goal::Items);
-    const engine::SceneObject* to = goal != std::end(goals) ? goal->second : boosters ? &boosters->Object() : nullptr;
-    TrailEffectUI::ShowPicture(PictureOf(cell->Item()), &cell->Object(), to);
+    const engine::SceneObject* from = &cell->Object();
+    switch (cell->Item()) {
+      case ServerItem::Diamonds:
+        TrailEffectUI::ShowDiamond(from, diamondCellIcon.Get(), false);
+        break;
+      case ServerItem::Coins:
+        TrailEffectUI::ShowCoin(from, coinCellIcon.Get(), false);
+        break;
+      case ServerItem::FreeLives:
+        TrailEffectUI::ShowLife(from, liveCellIcon.Get(), 0.7f);
+        break;
+      default:
+        FlyBooster(cell->Item(), from);
+    }
   }
 }
 

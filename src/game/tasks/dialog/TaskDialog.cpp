@@ -15,6 +15,7 @@
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/FormQueue.h"
@@ -176,7 +177,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   };
   const LandingPlace* coins = price > 0 ? LandingPlace::Find(Goal::Coins) : nullptr;
   arrived_ = false;
-  TrailEffectUI::Show(Goal::Coins, coins ? &coins->Object() : nullptr, &cell.CoinIcon(), arrives);
+  TrailEffectUI::ShowCoin(coins ? &coins->Object() : nullptr, &cell.CoinIcon(), true, arrives);
   co_await engine::Until([this] { return arrived_; });
 
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
@@ -218,7 +219,13 @@ engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
   for (size_t i = 0; i < paid.rewards.size(); ++i) {
-    TrailEffectUI::FlyReward(paid.rewards[i], cell.GetReward(i), paid.flights[i]);
+    const RewardDialogItemData& reward = paid.rewards[i];
+    if (reward.RewardType == RewardType::Props) {
+      TrailEffectUI::FlyReward(Goal::Items, cell.GetReward(i), {}, MergeItemAnimation::Straight(0.4f, 40),
+                               {.picture = RewardHelper::GetRewardSpriteIcon(reward.ConfigId)});
+    } else {
+      TrailEffectUI::FlyReward(reward, cell.GetReward(i), paid.flights[i]);
+    }
   }
 }
 

@@ -66,6 +66,23 @@ void ChapterFinishItem::PlayComeOutAni(float later) {
   engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
 }
 
+void ChapterFinishItem::FlyMoney(const RewardDialogItemData& reward, const Flight& flight) {
+  const std::string picture = DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num);
+  TrailEffectUI::FlyReward(GoalOf(reward.RewardType), &Object(), flight, {.size = 38, .scatter = 60, .seconds = 0.8f},
+                           {.picture = engine::Pictures::Instance().Find(picture)});
+  Object().SetActive(false);
+}
+
+void ChapterFinishItem::FlyItself() {
+  constexpr float kSmall = 0.7f, kSeconds = 0.8f;
+  const LandingPlace* goal = LandingPlace::Find(Goal::Items);
+  if (!goal) return Object().SetActive(false);
+  engine::Tween(Object()).Scale(kSmall, kSeconds).Ease(engine::Ease::InBack);
+  engine::Tween(Object()).World(goal->Object().Place().World(), kSeconds).Ease(engine::Ease::InBack).OnDone([this] {
+    Object().SetActive(false);
+  });
+}
+
 // ---- the dialog
 
 ChapterFinishRewardDialog::Data ChapterFinishRewardDialog::RewardsOf(int chapterID) {
@@ -164,9 +181,10 @@ void ChapterFinishRewardDialog::TakeRewards() {
       TLog::DiamondGain("chapter_finished", reward.Num, level, chapter);
       reward.Num *= factor_;
     }
-    engine::SceneObject* item = i < data_->shown.size() ? &Items->Child(static_cast<int>(i)) : nullptr;
-    TrailEffectUI::FlyReward(reward, item, Grant(reward));
-    if (item) item->SetActive(false);
+    const Flight flight = Grant(reward);
+    if (i >= data_->shown.size()) continue;
+    auto& item = *Items->Child(static_cast<int>(i)).Get<ChapterFinishItem>();
+    reward.RewardType == RewardType::Props ? item.FlyItself() : item.FlyMoney(reward, flight);
   }
 }
 

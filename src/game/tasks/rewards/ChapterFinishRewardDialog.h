@@ -17,6 +17,10 @@ class ChapterFinishItem : public engine::Component {
   void Init(const RewardDialogItemData& reward);
   void SetCount(int count);
   void PlayComeOutAni(float later);
+  /// Lets money burst out and fly to its counter.
+  void FlyMoney(const RewardDialogItemData& reward, const Flight& flight);
+  /// Flies to where items for the board wait.
+  void FlyItself();
 };
 
 /// The rewards for a finished chapter. Watching an ad may multiply the gems.

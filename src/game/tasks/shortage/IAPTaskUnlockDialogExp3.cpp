@@ -68,7 +68,7 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
   TLog::DiamondUse("task_unlocked", price);
   // Unlock the look first, so that the player has it even if the animation is cut short
   if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
-  TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
+  TrailEffectUI::ShowDiamond(&Diamond->Object(), DiamondIcon.Get(), true, [self = engine::Ref(this)] {
     if (!self) return;
     self->Close();
     self->Unlock(true);

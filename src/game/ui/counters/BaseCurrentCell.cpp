@@ -20,7 +20,7 @@ void BaseCurrentCell::RemoveHightlight(bool isAutoClose) {
 }
 
 void AmountCell::OnCreated() {
-  icon_->Add<LandingPlace>(GoalOf(counter_), Object());
+  icon_->Add<LandingPlace>(GoalOf(counter_));
 }
 
 void AmountCell::OnEnabled() {

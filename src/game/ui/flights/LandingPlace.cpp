@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/draw/Sprite.h"
-#include "engine/ui/Group.h"
-#include "engine/ui/Pointer.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "framework/forms/UIForm.h"
 
 namespace game {
 namespace {
@@ -17,11 +15,6 @@ namespace {
 constexpr const char* kPictures[] = {"energy", "coin", "gem", "life"};
 
 engine::PerRun<std::vector<LandingPlace*>> shown;
-
-bool LiesOnTop(const engine::SceneObject& object) {
-  const engine::SceneObject* top = engine::Pointer::TopOn(object);
-  return !top || top->IsWithin(object);
-}
 
 }  // namespace
 
@@ -46,25 +39,11 @@ LandingPlace* LandingPlace::Find(Goal goal) {
 }
 
 void LandingPlace::BeginFlight() {
-  if (++expected_ > 1) return;
-  Expecting(true);
-  if (!counter_ || counter_->Get<engine::Canvas>()) return;
-  // A counter under a dialog is raised above it, but must not catch the taps that are meant for the dialog
-  counter_->GetOrAdd<engine::Group>().SetCatchesPointer(LiesOnTop(*counter_));
-  raised_ = &counter_->Add<engine::Canvas>(FlightOrder() - 1);
+  if (++expected_ == 1) Expecting(true);
 }
 
 void LandingPlace::EndFlight() {
-  if (Object().ActiveInTree()) ShakeIcon(Object());
-  if (--expected_ > 0) return;
-  RestoreLayer();
-  Expecting(false);
-}
-
-void LandingPlace::RestoreLayer() {
-  if (!raised_) return;
-  raised_->Remove();
-  counter_->Get<engine::Group>()->SetCatchesPointer(true);
+  if (--expected_ == 0) Expecting(false);
 }
 
 void LandingPlace::OnEnabled() {
@@ -75,9 +54,12 @@ void LandingPlace::OnDisabled() {
   std::erase(*shown, this);
 }
 
-void ShakeIcon(engine::SceneObject& icon) {
+void ShakeIcon(engine::SceneObject& icon, float seconds, int shakes) {
+  constexpr float kOnForms = 5, kBesideTheBoard = 1.7f;
   engine::Tweens::CompleteAll(icon);
-  engine::Motions::Play(icon, "counterBump");
+  for (int i = 0; i < shakes; ++i) {
+    engine::Tween(icon).Shake(seconds, icon.GetAbove<framework::UIForm>() ? kOnForms : kBesideTheBoard);
+  }
 }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/base/links/Signal.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Canvas.h"
 #include "game/player/rewards/Flight.h"
 
 namespace game {
@@ -16,11 +15,10 @@ Goal GoalOf(Counter counter);
 /// Returns the picture that flies there; nullptr for items, which have their own pictures.
 const engine::Sprite* PictureOf(Goal goal);
 
-/// Marks the icon to which rewards fly while it is on the screen. `counter` is the whole counter, which is raised
-/// above everything while a reward is on its way.
+/// Marks the icon to which rewards fly while it is on the screen.
 class LandingPlace : public engine::Component {
  public:
-  LandingPlace(Goal goal, engine::SceneObject& counter) : goal_(goal), counter_(&counter) {}
+  explicit LandingPlace(Goal goal) : goal_(goal) {}
 
   /// Returns the place that appeared last, or nullptr.
   static LandingPlace* Find(Goal goal);
@@ -35,15 +33,11 @@ class LandingPlace : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void RestoreLayer();
-
   Goal goal_;
-  engine::Ref<engine::SceneObject> counter_;
   int expected_ = 0;
-  engine::Ref<engine::Canvas> raised_;
 };
 
-/// Shows that something has arrived there.
-void ShakeIcon(engine::SceneObject& icon);
+/// Shows that something has arrived there. Shakes that begin together add up.
+void ShakeIcon(engine::SceneObject& icon, float seconds = 0.5f, int shakes = 1);
 
 }  // namespace game

@@ -1,82 +1,70 @@
 #include "game/ui/flights/TrailEffectUI.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "engine/anim/Motions.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 namespace {
 
-constexpr float kItemSize = 56;
-// In the order of Goal.
-constexpr FlightSounds kSounds[] = {kBell, kBrass, kGlass, kBell, kWood};
+using engine::SceneObject;
 
-PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
-  return {.picture = PictureOf(what),
-          .from = from.Place().World(),
-          .to = to.Place().World(),
-          .pieces = static_cast<int>(engine::Motions::Number("coinFlight", "pieces")),
-          .sounds = kSounds[static_cast<size_t>(what)]};
-}
-
-std::function<void(int)> AfterLast(TrailEffectUI::Done done) {
-  return [done = std::move(done)](int stillFlying) {
-    if (stillFlying == 0 && done) done();
-  };
+void ShowMoney(Goal what, const SceneObject* from, const SceneObject* to, bool consume, TrailEffectUI::Done completion,
+               bool sound) {
+  MergeItemAnimation::Pieces pieces = consume ? TrailEffectUI::kPaid : TrailEffectUI::kWon;
+  pieces.sound = sound;
+  MergeItemAnimation::SplitAndFly(from, PictureOf(what), to, pieces, std::move(completion));
 }
 
 }  // namespace
 
-void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, Done done,
-                         bool sound) {
-  if (!from || !to) return AfterLast(std::move(done))(0);
-  PictureFlight flight = Pieces(what, *from, *to);
-  if (!sound) flight.sounds = kSilent;
-  FlyPictures(flight, AfterLast(std::move(done)));
+void TrailEffectUI::ShowCoin(const SceneObject* from, const SceneObject* to, bool consume, Done completion,
+                             bool sound) {
+  ShowMoney(Goal::Coins, from, to, consume, std::move(completion), sound);
 }
 
-void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
-                                const engine::SceneObject* to, Done done) {
-  if (!from || !to) return AfterLast(std::move(done))(0);
-  FlyPictures({.picture = picture,
-               .from = from->Place().World(),
-               .to = to->Place().World(),
-               .size = kItemSize,
-               .sounds = kWood},
-              AfterLast(std::move(done)));
+void TrailEffectUI::ShowDiamond(const SceneObject* from, const SceneObject* to, bool consume, Done completion,
+                                bool sound) {
+  ShowMoney(Goal::Diamonds, from, to, consume, std::move(completion), sound);
 }
 
-void TrailEffectUI::FlyReward(Goal what, const engine::SceneObject* from, const Flight& flight, Done done,
-                              const engine::Sprite* picture) {
+void TrailEffectUI::ShowLife(const SceneObject* from, const SceneObject* to, float seconds, Done completion) {
+  MergeItemAnimation::MergeItemFreeFly(from, PictureOf(Goal::Lives), to, seconds, std::move(completion));
+}
+
+void TrailEffectUI::ShowSkinImage(const SceneObject* from, const SceneObject* to, const engine::Image& image,
+                                  float seconds, Done completion) {
+  MergeItemAnimation::MergeItemFreeFly(from, image.Sprite(), to, seconds, std::move(completion));
+}
+
+void TrailEffectUI::FlyReward(Goal what, const SceneObject* from, const Flight& flight, const Pieces& pieces,
+                              const Special& special) {
   LandingPlace* place = LandingPlace::Find(what);
-  if (!from || !place) {
-    flight.Land();
-    return AfterLast(std::move(done))(0);
-  }
-  PictureFlight pieces = Pieces(what, *from, place->Object());
-  pieces.pieces = std::clamp(flight.Left(), 1, pieces.pieces);
-  if (picture) {
-    pieces.picture = picture;
-    pieces.pieces = 1;
-    pieces.size = kItemSize;
-  }
-  for (int i = 0; i < pieces.pieces; ++i) place->BeginFlight();
-  FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
-    flight.LandPart(stillFlying);
-    if (goal) goal->EndFlight();
-    // If the dialog of this counter has closed, the page below has the same counter.
-    LandingPlace* now = LandingPlace::Find(what);
-    if (now && now != goal.Get()) ShakeIcon(now->Object());
-    last(stillFlying);
-  });
+  if (place) place->BeginFlight();
+  const auto reached = [=, goal = engine::Ref<LandingPlace>(place)](bool isLast) {
+    if (isLast) flight.Land();
+    if (isLast && goal) goal->EndFlight();
+    // If the dialog of this counter has closed, the page below has the same counter
+    const LandingPlace* shown = goal && goal->Object().ActiveInTree() ? goal.Get() : LandingPlace::Find(what);
+    if (shown && (isLast || special.shakesEach > 0)) {
+      ShakeIcon(shown->Object(), special.shakeSeconds, std::max(special.shakesEach, 1));
+    }
+    if (isLast && special.done) special.done();
+  };
+  MergeItemAnimation::SplitAndFly(from, special.picture ? special.picture : PictureOf(what),
+                                  place ? &place->Object() : nullptr, reached, pieces);
 }
 
-void TrailEffectUI::FlyReward(const RewardDialogItemData& reward, const engine::SceneObject* from,
-                              const Flight& flight) {
+void TrailEffectUI::FlyItem(const engine::Sprite* picture, const SceneObject* from, float seconds) {
+  FlyReward(Goal::Items, from, {}, MergeItemAnimation::Straight(seconds), {.picture = picture});
+}
+
+void TrailEffectUI::FlyReward(const RewardDialogItemData& reward, const SceneObject* from, const Flight& flight,
+                              const Pieces& money) {
   const Goal goal = GoalOf(reward.RewardType);
-  FlyReward(goal, from, flight, {}, goal == Goal::Items ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
+  if (goal == Goal::Items) return FlyItem(RewardHelper::GetRewardSpriteIcon(reward.ConfigId), from);
+  FlyReward(goal, from, flight, money);
 }
 
 }  // namespace game

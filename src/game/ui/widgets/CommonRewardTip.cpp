@@ -13,7 +13,7 @@
 #include "game/core/GameEntry.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 
 namespace game {
 namespace {

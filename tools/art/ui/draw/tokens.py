@@ -61,7 +61,6 @@ tokens = {
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
         'next':        {'move': [-5, 0], 'seconds': 0.5, 'ease': 'inOutSine', 'loop': True},
         'arrow':       {'move': [0, 6], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
-        'coinFlight':  {'pieces': 6, 'burst': 0.1, 'apart': 0.04, 'fly': 0.45, 'bend': 0.18},
         'counterBump': {'over': 1.3, 'to': 1, 'seconds': [0.05, 0.14], 'ease': ['outQuad', 'outBack']},
         'bar':         {'seconds': 0.6, 'ease': 'outQuad'},
         'glowTurn':    {'seconds': 12, 'ease': 'linear', 'loop': True},

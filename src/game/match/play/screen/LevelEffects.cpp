@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cmath>
+#include <iterator>
 #include <utility>
 
 #include "engine/anim/Sequence.h"
@@ -14,6 +17,17 @@
 namespace game {
 
 using engine::Ease, engine::Tween;
+
+namespace {
+
+// Plays the sound some steps higher on the scale D E G A B, which continues in the next octave.
+void PlayHigher(int soundId, int steps) {
+  constexpr int kScale[] = {0, 2, 5, 7, 9}, kNotes = std::size(kScale), kOctave = 12;
+  const float octaves = static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes);
+  SoundExtension::PlayAtPitch(soundId, std::exp2(octaves));
+}
+
+}  // namespace
 
 void LevelBoardUI::Hide(bool hides) {
   isHidden_ = hides;
@@ -48,12 +62,11 @@ void LevelBoardUI::Show(const LevelEvent& event) {
   LevelPiece* piece = PieceOn(event.at);
   switch (event.what) {
     case LevelEvent::Matched:
-      SoundExtension::PlayHigher(LevelSounds::Match,
-                                 std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighestPitch));
+      PlayHigher(LevelSounds::Match, std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighestPitch));
       if (event.count >= kLargeMatch || event.chain >= kLargeMatch) Shake();
       return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
-      SoundExtension::PlayHigher(LevelSounds::MakeTrick, std::min(event.chain, kHighestPitch));
+      PlayHigher(LevelSounds::MakeTrick, std::min(event.chain, kHighestPitch));
       PlayEffect(event.at, "ring");
       if (piece) piece->PopUp();
       return;

@@ -1,13 +1,44 @@
 #include "game/match/play/screen/LevelGoalCell.h"
 
+#include <vector>
+
 #include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
 #include "game/match/LevelSounds.h"
 #include "game/match/play/rules/LevelStart.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/FlightLayer.h"
 
 namespace game {
+namespace {
+
+// Lets a picture of something that was found pop up and fly to its goal in an arc.
+engine::TweenHandle FlyPiece(const engine::Sprite& picture, engine::Vec2 from, engine::Vec2 to) {
+  using engine::Ease, engine::Tween;
+  constexpr float kSize = 40, kStartScale = 0.5f, kEndScale = 0.75f, kPopSeconds = 0.1f, kFlySeconds = 0.45f;
+  constexpr float kBend = 0.18f;
+  constexpr int kParts = 12;
+  engine::SceneObject& piece = FlightLayer().AddChild("Item");
+  piece.Place().SetSize({kSize, kSize});
+  piece.Place().SetWorld(from);
+  piece.Place().SetScale(kStartScale);
+  auto& image = piece.Add<engine::Image>();
+  image.SetSprite(&picture);
+  image.SetKeepAspect(true);
+  image.SetCatchesPointer(false);
+  const engine::Vec2 distance = to - from, bend = engine::Vec2{-distance.y, distance.x} * kBend;
+  const std::vector<engine::Vec2> arc = EffectManager::CurvePoints(kParts, from, from + distance / 3 + bend, to);
+  engine::Sequence flight(piece);
+  flight.Append(Tween(piece).Scale(1, kPopSeconds).Ease(Ease::OutBack))
+      .Append(Tween(piece).WorldPath(arc, kFlySeconds).Ease(engine::EaseCurve({{0, 0}, {0.5f, 0.4f}, {1, 1}})))
+      .Join(Tween(piece).Scale(kEndScale, kFlySeconds).Ease(Ease::InCubic))
+      .OnDone([&piece] { piece.Destroy(); });
+  return flight;
+}
+
+}  // namespace
 
 void LevelGoalCell::Show(const LevelGoal& goal) {
   goal_ = goal;
@@ -20,14 +51,10 @@ void LevelGoalCell::Expect(engine::Vec2 from, float delay) {
 }
 
 engine::Routine LevelGoalCell::Fetch(engine::Vec2 from, float delay) {
-  constexpr float kSize = 40;
   co_await engine::Seconds(delay);
-  const PictureFlight flight{
-      .picture = Icon->Sprite(), .from = from, .to = Icon->Object().Place().World(), .size = kSize, .sounds = kSilent};
-  const std::function<void(int)> reached = [cell = engine::Ref(this)](int) {
+  FlyPiece(*Icon->Sprite(), from, Icon->Object().Place().World()).OnKill([cell = engine::Ref(this)] {
     if (cell) cell->OnArrived();
-  };
-  FlyPictures(flight, reached);
+  });
 }
 
 void LevelGoalCell::OnArrived() {

@@ -40,7 +40,7 @@ void BookCell::CloseGift() {
 void BookCell::ShakeUnknown() {
   constexpr int kLockedSound = 2075;
   SoundExtension::PlaySound(kLockedSound);
-  ShakeIcon(*Quest);
+  engine::Motions::Play(*Quest, "counterBump");
 }
 
 void BookCell::TakeGift() {
@@ -48,7 +48,8 @@ void BookCell::TakeGift() {
   if (!gems) return;
   OpenGift();
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection});
-  TrailEffectUI::FlyReward(Goal::Diamonds, &Object(), *gems, {}, DataTableUtils::GetDiamondSprite(item_->Reward));
+  TrailEffectUI::FlyReward(Goal::Diamonds, &Object(), *gems, {.sum = 1, .size = 40, .scatter = 5, .seconds = 0.8f},
+                           {.picture = DataTableUtils::GetDiamondSprite(item_->Reward), .shakeSeconds = 0.4f});
 }
 
 void BookCell::OpenGift() {

@@ -18,7 +18,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/ScrollContent.h"
 

@@ -60,8 +60,8 @@ void GamePassExpDialog::CheckRedPoint() {
 }
 
 // Lets the rewards tab bounce, because stars lead to new rewards.
-void GamePassExpDialog::OnStars() {
-  constexpr float kSeconds = 0.1f, kLarger = 1.06f;
+void GamePassExpDialog::OnStar() {
+  constexpr float kSeconds = 0.1f, kLarger = 1.1f;
   engine::Tweens::Kill(*RewardBtn);
   engine::Sequence(*RewardBtn)
       .Append(engine::Tween(*RewardBtn).Scale(kLarger, kSeconds))

@@ -28,7 +28,10 @@ class GamePassExpDialog : public PassScreen {
   void RefreshDisplayedItem() override;
   void RefreshTaskView() override;
   int64_t SecondsLeft() override;
-  void OnStars() override;
+  MergeItemAnimation::Pieces Stars() const override {
+    return {.sum = 5, .scatter = 0, .seconds = 0.5f, .apart = 0.2f, .ease = engine::Ease::OutSine};
+  }
+  void OnStar() override;
 
  private:
   void ShowTab(bool tasks);

@@ -11,7 +11,7 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 
 namespace game {
 
@@ -117,18 +117,12 @@ engine::Routine PassScreen::CollectStars() {
 
 // The stars fly from the task, or from the button of the tasks' tab while another tab is open.
 void PassScreen::FlyStars(const PassTaskItem& task) {
-  constexpr int kStars = 5;
   const engine::SceneObject& from = !TaskBtn || task.Object().ActiveInTree() ? task.Stars() : *TaskBtn;
-  const auto arrived = [page = engine::Ref<PassScreen>(this)](int) {
-    if (page) page->OnStars();
+  const auto arrived = [page = engine::Ref<PassScreen>(this)](bool) {
+    if (page) page->OnStar();
   };
-  FlyPictures({.picture = engine::Pictures::Instance().Find("star-pass"),
-               .from = from.Place().World(),
-               .to = ExpIcon->Place().World(),
-               .pieces = kStars,
-               .size = 30,
-               .sounds = kBell},
-              arrived);
+  MergeItemAnimation::SplitAndFly(&from, engine::Pictures::Instance().Find("star-pass"), ExpIcon.Get(), arrived,
+                                  Stars());
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/passes/season/GamePassProxy.h"
 #include "game/passes/season/tasks/PassTaskList.h"
 #include "game/passes/track/TrackPage.h"
+#include "game/ui/flights/MergeItemAnimation.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {
@@ -32,8 +33,10 @@ class PassScreen : public TrackPage {
   /// Returns the time that the countdown at the top shows.
   virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
   void RestartClock();
-  /// Called when stars have arrived.
-  virtual void OnStars() {}
+  /// Returns how the stars of a task fly to the level.
+  virtual MergeItemAnimation::Pieces Stars() const { return {.sum = 5, .scatter = 0, .seconds = 0.5f, .apart = 0.1f}; }
+  /// Called when one of them has arrived.
+  virtual void OnStar() {}
 
   SeasonPass& Pass() const { return PassOf(edition_); }
   RewardTrack& Track() const override { return Pass().Levels(); }

@@ -17,7 +17,7 @@
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -119,7 +119,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   engine::SceneObject& envelope = Envelope_->Object();
   const engine::Ref goal(entry);
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
-  SoundExtension::PlaySound(kBell.leave);
+  SoundExtension::PlaySound(UiSounds::Away);
   for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), checkBtn.Get(), TitleRibbon.Get()}) {
     part->SetActive(false);
   }
@@ -134,7 +134,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   envelope.SetActive(false);
   envelope.Place().SetAnchored(rest);
   envelope.Place().SetScale(1);
-  SoundExtension::PlaySound(kBell.land);
+  SoundExtension::PlaySound(UiSounds::Kept);
   if (goal) engine::Motions::Play(*goal, "merge");
 }
 

@@ -26,7 +26,6 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
-#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 
@@ -197,14 +196,14 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   engine::Tween(picture).Scale(kSmall, kPop).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(kPop + kLook);
 
-  SoundExtension::PlaySound(kBell.leave);
+  SoundExtension::PlaySound(UiSounds::Away);
   const engine::Vec2 from = picture.Place().World(), to = album.Place().World();
   engine::Tween(picture).WorldPath({from, (from + to) / 2 + engine::Vec2{0, kRise}, to}, kFly);
   engine::Tween(picture).Turn(-360, kFly).Ease(engine::Ease::Linear);
   engine::Tween(picture).Scale(kGone, kFly);
   co_await engine::Seconds(kFly);
 
-  SoundExtension::PlaySound(kBell.land);
+  SoundExtension::PlaySound(UiSounds::Kept);
   picture.SetActive(false);
   engine::Sequence(album)
       .Append(engine::Tween(album).Scale(kLarger, kNod).Ease(engine::Ease::OutBack))

@@ -67,9 +67,10 @@ void BuyNewStoryDialog::OnClickDiamond() {
   Report(*data_, "click", kGems, price, paid ? kPaid : kRefused);
   if (!paid) return ReleaseClaim();
   Unlock(*data_);
-  TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
+  const auto close = [self = engine::Ref(this)] {
     if (self) self->Close();
-  });
+  };
+  TrailEffectUI::ShowDiamond(DiamondIcon.Get(), &Diamond->Object(), true, close, false);
 }
 
 void BuyNewStoryDialog::OnClickAd() {

@@ -78,8 +78,10 @@ void RewardDialogItem::PopUp(float delay) {
 }
 
 void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
-  const Goal goal = GoalOf(data_.RewardType);
-  TrailEffectUI::FlyReward(goal, &icon_->Object(), flight, {}, goal == Goal::Items ? icon_->Sprite() : nullptr);
+  const bool isItem = data_.RewardType == RewardType::Props;
+  TrailEffectUI::FlyReward(GoalOf(data_.RewardType), &icon_->Object(), flight,
+                           isItem ? MergeItemAnimation::Straight(0.8f) : MergeItemAnimation::kOneByOne,
+                           {.picture = isItem ? icon_->Sprite() : nullptr});
   icon_->Object().Place().SetScale(0);
 }
 

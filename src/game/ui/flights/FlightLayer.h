@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// The layer that holds everything that flies: above all dialogs, just below the loading screens.
+engine::SceneObject& FlightLayer();
+/// Its sorting order.
+int FlightOrder();
+/// Whether any pictures are flying.
+bool ArePicturesFlying();
+
+}  // namespace game
