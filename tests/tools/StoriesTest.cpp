@@ -2,6 +2,7 @@
 
 #include "TemporaryContent.h"
 #include "builder/Makers.h"
+#include "builder/stories/StoryReport.h"
 #include "engine/base/text/Json.h"
 #include "game/story/script/StoryPart.h"
 #include "support/TestFilm.h"
@@ -127,6 +128,19 @@ TEST_F(StoriesTest, ReportsJumpsToMissingLabels) {
       "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where does this lead?\ngoto goose\nlabel duck\n"
       "MILA: Here, for ducks.\n");
   EXPECT_THAT(result.mistakes, ElementsAre(EndsWith("no label \"goose\" for the jump in line 5")));
+}
+
+TEST_F(StoriesTest, DescribesStoriesToWriters) {
+  content_.Write("stories/chapter1.txt",
+                 "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Which is yours?\n> The left lamp..\n"
+                 "| pause 4\n> Which is yours?\n");
+  content_.Write("stories/languages/German.csv", "text|German\nWhich is yours?|Welche?\nOver and out.|Ende.\n");
+  const builder::Build build({content_.Folder(), "", ""});
+  EXPECT_EQ(DescribeStories(build),
+            "chapter1.txt      7 to  11 s   1 lines  1 A\n"
+            "languages/German.csv: no translation of \"The left lamp..\"\n"
+            "languages/German.csv: no story contains \"Over and out.\"\n");
+  EXPECT_EQ(LinesOf("MILA", build), "chapter1.txt:4: Which is yours?\n");
 }
 
 TEST_F(StoriesTest, ChecksFilmShapeAndSetsItsLength) {

@@ -191,6 +191,45 @@ std::string Stroke(std::string_view line, std::string_view widthText) {
          (beginning > 0.3 ? RoundEnd(beginning, left[0]) : "") + "Z";
 }
 
+std::string Plait(std::string_view line, std::string_view widthText, int lobes) {
+  const std::vector<Curve> curves = PathReader().Read(line);
+  const std::vector<double> widths = Numbers(widthText);
+  if (curves.empty() || widths.empty()) return "";
+  const double first = widths.front();
+  struct Place {
+    Point middle, along, aside;
+    // Goes to one side by a share of half the width, and on by a share of the first width.
+    Point At(double side, double on = 0) const { return middle + aside * side + along * on; }
+  };
+  const auto placeAt = [&](double lobe, double side) {
+    const double part = std::clamp(lobe / lobes, 0.0, 1.0), all = part * static_cast<double>(curves.size());
+    const size_t k = std::min(static_cast<size_t>(all), curves.size() - 1);
+    const double t = all - static_cast<double>(k);
+    const Point direction = DirectionAt(curves[k], t), along = direction * (1 / std::hypot(direction.x, direction.y));
+    return Place{At(curves[k], t), along * first, Point{-along.y, along.x} * (side * WidthAt(widths, part) / 2)};
+  };
+  std::string shapes;
+  for (int i = lobes; i >= 0; --i) {  // upper lobes lie on lower ones
+    const double side = i % 2 ? 1 : -1;
+    const Place a = placeAt(i - 0.7, side), b = placeAt(i + 0.1, side), c = placeAt(i + 1.25, side);
+    shapes += "<path d=\"" + Command('M', {a.At(-0.3)}) +
+              Command('C', {a.At(0.55, -0.08), b.At(1.12, -0.16), b.At(1.04, 0.1)}) +
+              Command('C', {b.At(0.98, 0.34), c.At(0.42, -0.06), c.At(-0.28)}) +
+              Command('C', {b.At(-0.36, 0.26), a.At(-0.52, 0.22), a.At(-0.3)}) + "Z\" fill=\"url(#braidFill)\"/>\n";
+    const auto strand = [&](double from, double over, double to, double width, const char* look) {
+      char widthOfStrand[32];
+      std::snprintf(widthOfStrand, sizeof widthOfStrand, "0 %.1f 0", width * first);
+      shapes += "<path data-ink=\"" + Command('M', {a.At(from, 0.06)}) +
+                Command('C', {b.At(over, -0.04), b.At(over, 0.2), c.At(to, -0.04)}) + "\" data-w=\"" + widthOfStrand +
+                "\" " + look + "/>\n";
+    };
+    strand(0.28, 0.86, 0.12, 0.07, "fill=\"$hairLight\" opacity=\"0.75\"");
+    strand(0, 0.5, -0.08, 0.07, "fill=\"$hairShade\" opacity=\"0.7\"");
+    strand(-0.18, 0.16, -0.2, 0.05, "fill=\"$hairLight\" opacity=\"0.45\"");
+  }
+  return shapes;
+}
+
 std::string Inked(const std::string& svg) {
   constexpr std::string_view kPath = "<path", kInk = " data-ink=\"";
   const std::string_view text = svg;

@@ -19,9 +19,7 @@ std::vector<std::string> Words(const std::string& list) {
   return words;
 }
 
-}  // namespace
-
-ScriptLine ReadScriptLine(std::string text, int number) {
+ScriptLine ReadLine(std::string text, int number) {
   using Kind = ScriptLine::Kind;
   ScriptLine line{.number = number};
   if (text.empty() || text[0] == '#') return line;
@@ -51,6 +49,16 @@ ScriptLine ReadScriptLine(std::string text, int number) {
     line.text = text;
   }
   return line;
+}
+
+}  // namespace
+
+std::vector<ScriptLine> ReadScript(const fs::path& file) {
+  std::vector<ScriptLine> lines;
+  for (const std::string& line : engine::Split(ReadText(file), '\n')) {
+    lines.push_back(ReadLine(line, static_cast<int>(lines.size()) + 1));
+  }
+  return lines;
 }
 
 }  // namespace builder

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "builder/Content.h"
+
 namespace builder {
 
 /// A parsed line of a script. Fields that don't apply are empty.
@@ -19,6 +21,7 @@ struct ScriptLine {
   bool paid = false;
 };
 
-ScriptLine ReadScriptLine(std::string text, int number);
+/// Reads all lines of a script, also those that say nothing.
+std::vector<ScriptLine> ReadScript(const fs::path& file);
 
 }  // namespace builder

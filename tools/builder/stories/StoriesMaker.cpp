@@ -54,14 +54,13 @@ void TellStory(const StoryScript& script, const StoryNames& names, const StoryOu
       out.Report(ContentError(script.file, number, 1, mistake.what()));
     }
   };
-  for (const std::string& line : engine::Split(ReadText(script.file), '\n')) {
-    ++number;
+  for (const ScriptLine& line : ReadScript(script.file)) {
+    number = line.number;
     locate([&] {
-      const ScriptLine read = ReadScriptLine(line, number);
-      if (script.chapter == 1 && read.paid) {
+      if (script.chapter == 1 && line.paid) {
         throw std::invalid_argument("players have no gems yet in chapter 1: its answers must be free");
       }
-      teller.Tell(read);
+      teller.Tell(line);
     });
   }
   locate([&] { out.Write(script.asset + ".json", engine::ToJson(teller.Finish())); });

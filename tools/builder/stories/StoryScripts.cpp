@@ -33,13 +33,22 @@ std::vector<StoryScript> FindScripts(const Build& build) {
 
 std::vector<std::pair<int, std::string>> TextsOf(const StoryScript& script) {
   std::vector<std::pair<int, std::string>> texts;
-  int number = 0;
-  for (const std::string& line : engine::Split(ReadText(script.file), '\n')) {
-    ++number;
-    std::string text = StoryTeller::TextOf(ReadScriptLine(line, number));
-    if (!text.empty()) texts.emplace_back(script.firstKey + number, std::move(text));
+  for (const ScriptLine& line : ReadScript(script.file)) {
+    std::string text = StoryTeller::TextOf(line);
+    if (!text.empty()) texts.emplace_back(script.firstKey + line.number, std::move(text));
   }
   return texts;
+}
+
+std::map<std::string, std::string> ReadTranslations(const fs::path& file) {
+  std::map<std::string, std::string> translations;
+  std::vector<std::string> lines = engine::Split(ReadText(file), '\n');
+  lines.erase(lines.begin());  // the heading
+  for (const std::string& line : lines) {
+    const size_t bar = line.find('|');
+    if (bar != line.npos) translations[line.substr(0, bar)] = line.substr(bar + 1);
+  }
+  return translations;
 }
 
 }  // namespace builder

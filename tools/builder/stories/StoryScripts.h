@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -19,5 +20,8 @@ std::vector<StoryScript> FindScripts(const Build& build);
 
 /// Returns every text of a script that players read, with its key.
 std::vector<std::pair<int, std::string>> TextsOf(const StoryScript& script);
+
+/// Reads a file such as stories/languages/German.csv: the translation of each English line.
+std::map<std::string, std::string> ReadTranslations(const fs::path& file);
 
 }  // namespace builder

@@ -80,11 +80,7 @@ std::string WithGapsFilled(std::string text, const std::string& english) {
 // Returns all texts of the stories. Lines without a translation stay English.
 std::string StoryLines(const std::vector<StoryScript>& scripts, const fs::path& translations) {
   std::map<std::string, std::string> translated;
-  for (const std::string& line :
-       fs::exists(translations) ? engine::Split(ReadText(translations), '\n') : std::vector<std::string>()) {
-    const size_t bar = line.find('|');
-    if (bar != line.npos) translated[line.substr(0, bar)] = line.substr(bar + 1);
-  }
+  if (fs::exists(translations)) translated = ReadTranslations(translations);
   std::string lines;
   for (const StoryScript& script : scripts) {
     for (const auto& [key, text] : TextsOf(script)) {
