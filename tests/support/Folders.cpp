@@ -9,5 +9,5 @@ std::filesystem::path BuildFolder() {
 }
 
 std::filesystem::path GameContent() {
-  return BuildFolder() / "../content";
+  return SourceFolder() / "build/content";
 }

@@ -35,16 +35,13 @@ is_configured() {
 
 build() {
   local folder=build/$preset
+  # A mistake in the content says enough by itself.
+  local quiet="no work to do|Re-checking globbed|content-builder --content|^FAILED: .*/content "
   is_configured "$folder" || cmake --fresh --preset "$preset" >"$folder.log" 2>&1 || { cat "$folder.log"; exit 1; }
-  cmake --build "$folder" --target "$@" | { grep -vE "no work to do|Re-checking globbed" || true; }
+  cmake --build "$folder" --target "$@" | { grep -vE "$quiet" || true; }
 }
 
 mkdir -p build
 install_packages
 install_art
-if [ $# = 0 ]; then
-  build all
-else
-  build content-builder "$@"
-fi
-build/"$preset"/tools/content-builder --content content --packages node_modules --out build/content
+build content "${@:-all}"
