@@ -25,6 +25,12 @@ class WaysHomeTest : public RoadTest {
     Enter(SceneKey::MergeGame);
     AtCounter::Instance().GoHome();
   }
+  void FromCounterToTasks() {
+    Enter(SceneKey::MergeGame);
+    AtCounter::Instance().GoToTasks();
+    ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
+    WaitForCurtain();
+  }
   void FromLevel() {
     Enter(SceneKey::CandyGame);
     ThreeMatchUtils::BackToMain(false);
@@ -109,13 +115,16 @@ TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
   }
 }
 
+TEST_F(WaysHomeTest, WardrobeIsAnnouncedAgainIfThePlayerLeavesFirst) {
+  FromCounterToTasks();
+  FromCounter();
+  ASSERT_TRUE(StepUntil(IsAtHome));
+  WaitForCurtain();
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer));
+}
+
 TEST_F(WaysHomeTest, RequestedTaskDialogOpensOnlyOnce) {
-  hands_->Tap("ThreeMatchBtn");
-  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
-  WaitForCurtain();
-  AtCounter::Instance().GoToTasks();
-  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
-  WaitForCurtain();
+  FromCounterToTasks();
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other pop-ups have to wait";
   hands_->Back();
   hands_->Wait(1);

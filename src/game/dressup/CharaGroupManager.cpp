@@ -13,6 +13,7 @@
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -96,8 +97,8 @@ bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
   if (!IsWardrobeUnlocked() || isLeftHalfWay) WardrobeHints().TestClearCharaUnlockData();
   const bool isNews = IsWardrobeUnlocked() && hints.GuideStatus == Wardro1 && !hints.IsGuideFinish;
   if (!isNews || !hints.IsFirstShowWardrobeTrail) return false;
+  FormQueue::Instance().Remove(UIFormType::WardrobeTrailer);  // it may still wait since the last check
   UIExtension::OpenUIForm(UIFormType::WardrobeTrailer, {}, true);
-  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   return true;
 }
 

@@ -5,6 +5,11 @@
 
 namespace game {
 
+// Not when it is requested: a player who leaves before its turn comes would never see it.
+void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
+}
+
 void WardrobeTrailer::OnClickClose() {
   if (!TryClaim()) return;
   WardrobeHints().SetIsShowWardrobeArrow(true);

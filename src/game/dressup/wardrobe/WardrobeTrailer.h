@@ -10,6 +10,7 @@ class WardrobeTrailer : public BaseDialog {
   CLICKS(OnClickClose)
 
  public:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
   void OnClickClose();
 };
 
