@@ -10,7 +10,7 @@ namespace game {
 /// The whole game with a new player at home and without any lessons. If `data` is empty, nothing is saved.
 struct AtHome {
   explicit AtHome(const std::filesystem::path& data = {}) : app(Saved(data)) {
-    for (const char* button : {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton"}) {
+    for (const char* button : {"PlayButton", "skipButton", "YesBtn"}) {
       hands.Await(button);
       hands.Tap(button);
       hands.Wait(1);

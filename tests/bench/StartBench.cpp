@@ -54,7 +54,7 @@ std::string WalkThroughTheGallery() {
 std::string WayToTheCounter() {
   const char *const task = "tap 100,729", *const pay = "tap 228,408", *const answer = "tap 187,420";
   std::string steps;
-  for (const char* button : {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton"}) {
+  for (const char* button : {"PlayButton", "skipButton", "YesBtn"}) {
     steps += std::string("await ") + button + "\ntap " + button + "\nwait 1\n";
   }
   steps += "await ThreeMatchBtn\nwait 4\n";

@@ -55,7 +55,7 @@ class RoadTest : public testing::Test {
     for (const std::string_view action : actions) Moments::Instance().Register(action, [] {});
   }
 
-  /// Goes from the launch page through the first story, skipping each scene.
+  /// Goes from the launch page through the first story, skipping it.
   void GoHome() {
     ASSERT_TRUE(Sees("PlayButton"));
     hands_->Tap("PlayButton");
@@ -64,7 +64,7 @@ class RoadTest : public testing::Test {
     WaitForCurtain();
   }
   bool SkipToHome() {
-    constexpr double kFourScenes = 40, kCalm = 0.5;
+    constexpr double kLongest = 40, kCalm = 0.5;
     const auto isHome = [this] {
       for (const char* way : {"YesBtn", "skipButton"}) {
         if (!CanReach(way)) continue;
@@ -74,7 +74,7 @@ class RoadTest : public testing::Test {
       }
       return !engine::FindVisible("ThreeMatchBtn").empty();
     };
-    return StepUntil(isHome, kFourScenes);
+    return StepUntil(isHome, kLongest);
   }
   void GoToCounter() {
     GoHome();

@@ -182,36 +182,6 @@ TEST_F(TalksTest, SkipAsksOnceThenJumpsToAreaEnd) {
   EXPECT_TRUE(engine::FindVisible("StoryLiveStreamUI").empty()) << "the live stream belongs to the skipped scene";
 }
 
-TEST_F(TalksTest, RepeatedSkipTapsSkipOneArea) {
-  const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
-                            R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
-  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
-  PlayTalks(Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
-  hands_.Await("skipButton");
-  for (int times = 0; times < 20; ++times) {
-    hands_.Tap("110,62");
-    hands_.Wait(0.1);
-  }
-  EXPECT_EQ(Talk(), 2);
-}
-
-TEST_F(TalksTest, SkippingWhileATalkEndsSkipsOneArea) {
-  const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
-                            R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
-  const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"One."}},)";
-  PlayTalks(mila + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
-  hands_.Await("skipButton");
-  hands_.Wait(2);
-  Tap();
-  hands_.Wait(0.1);
-  hands_.Tap("skipButton");
-  hands_.Await("YesBtn");
-  hands_.Wait(1);
-  hands_.Tap("YesBtn");
-  hands_.Wait(2);
-  EXPECT_EQ(Talk(), 2);
-}
-
 TEST_F(TalksTest, RemembersTheChosenPicture) {
   using namespace ChosenPictures;
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";

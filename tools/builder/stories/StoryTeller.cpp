@@ -192,7 +192,7 @@ game::StoryPart StoryTeller::Finish() {
   if (!block_.empty()) throw Mistake(block_ + " never ends");
   if (showsLeaf_) throw Mistake("\"leaf\" needs a choice after it");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
-  // An empty talk for the end. The skip button of the last scene and all open ends lead there.
+  // An empty talk for the end. The skip button and all open ends lead there.
   stage_.Clear();
   picture_.clear();
   game::StoryTalk& end = Add();
@@ -204,14 +204,9 @@ game::StoryPart StoryTeller::Finish() {
     }
     Connect(jump.from, label->second);
   }
-  for (size_t i = 0; i < part_.scenes.size(); ++i) {
-    const std::vector<game::StoryTalk>& talks = part_.scenes[i].talks;
-    const bool last = i + 1 == part_.scenes.size();
-    const game::StoryScene& next = part_.scenes[last ? i : i + 1];
-    if (talks.empty() || next.talks.empty()) continue;
-    const int goal = last ? talks.back().id : next.talks.front().id;
-    if (talks.front().id != goal)
-      part_.skipAreaList.push_back({{part_.scenes[i].id, talks.front().id}, {next.id, goal}});
+  const game::StoryScene& first = part_.scenes.front();
+  if (!first.talks.empty() && first.talks.front().id != end.id) {
+    part_.skipAreaList = {{{first.id, first.talks.front().id}, {part_.scenes.back().id, end.id}}};
   }
   return std::move(part_);
 }

@@ -50,7 +50,7 @@ void StorySkipButton::OnClick() {
 }
 
 void StorySkipButton::Skip() {
-  IgnoreSecondTap(Object());  // or a double tap would also skip the next scene
+  IgnoreSecondTap(Object());  // or a double tap would be recorded twice
   EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
 }
 

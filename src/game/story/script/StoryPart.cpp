@@ -52,8 +52,9 @@ void StoryPart::PrepareTalks() {
       if (inside && talk.Place() == area->end) {
         inside = false;
         ++area;
+      } else {
+        inside = inside || (area != skipAreaList.end() && talk.Place() == area->start);
       }
-      inside = inside || (area != skipAreaList.end() && talk.Place() == area->start);
       talk.HasSkipButton = inside;
       if (inside) talk.SkipTargetSceneAndTalk = area->end;
     }

@@ -46,7 +46,7 @@ struct StoryScene {
   int IndexOf(int talk) const;
 };
 
-/// A stretch that the player may skip. The skip button leads to its last talk, which may begin the next stretch.
+/// A stretch that the player may skip. The skip button leads to its last talk, which has no such button.
 struct StorySkipArea {
   FIELDS((StorySceneAndTalk, start), (StorySceneAndTalk, end))
 };
