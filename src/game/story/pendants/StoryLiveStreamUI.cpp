@@ -1,19 +1,14 @@
 #include "game/story/pendants/StoryLiveStreamUI.h"
 
-#include <algorithm>
-
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/ui/arrange/LayoutGroup.h"
 #include "game/story/elements/FadeAll.h"
 
 namespace game {
-namespace {
-
-constexpr double kPause = 2;
-
-}  // namespace
 
 void StoryBulletUI::UpdateUI(const StoryBulletScreen& bullet) {
   constexpr float kAroundText = 10;
@@ -36,70 +31,45 @@ void StoryLiveStreamUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI)
 }
 
 void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
-  constexpr int kAtFirst = 5;
-  constexpr double kNextLine = 0.5;
-  const int last = static_cast<int>(live_.totalBullets.size()) - 1;
-  const bool begins = listIndex_ < 0;
-  if (!begins) AddComments(CommentsLeft());  // so that fast readers miss no comment
-  listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
-  for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
-  if (!begins && listIndex_ == last) AddComments(CommentsLeft());  // the stream ends with this talk
-  StopAll();
-  Start(Comment(begins ? kPause : kNextLine));
+  if (++listIndex_ < std::ssize(live_.totalBullets)) {
+    currentBullets_ = live_.totalBullets[listIndex_].bulletList;
+    if (currentBullets_.empty()) engine::Log::Error("bullet screen列表不能为空");
+  } else {
+    engine::Log::Warning("index超过bullet范围:" + engine::ToText(listIndex_));
+  }
+  if (listIndex_ == 0) Start(Comment());
 }
 
-engine::Routine StoryLiveStreamUI::Comment(double firstPause) {
-  co_await engine::Seconds(firstPause);
+engine::Routine StoryLiveStreamUI::Comment() {
+  constexpr int kAtFirst = 5;
+  constexpr double kPause = 2;
+  for (int i = 0; i < kAtFirst; ++i) AddBullet(false);
   while (true) {
-    AddComments(1);
     co_await engine::Seconds(kPause);
+    AddBullet(true);
   }
 }
 
-size_t StoryLiveStreamUI::CommentsLeft() const {
-  const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
-  return list.once && list.bulletList.size() > bulletCounter_ ? list.bulletList.size() - bulletCounter_ : 0;
-}
-
-void StoryLiveStreamUI::AddComments(size_t count) {
+void StoryLiveStreamUI::AddBullet(bool animation) {
+  constexpr size_t kMost = 10;
   constexpr float kPush = 0.3f;
-  float room = 0;
-  for (size_t i = 0; i < count; ++i) room += AddBullet();
-  if (room == 0) return;
-  engine::Tweens::Kill(*bulletParentRT);
-  engine::Place& list = bulletParentRT->Place();
-  list.SetAnchored(list.Anchored() - engine::Vec2{0, room});
-  engine::Tween(*bulletParentRT).Anchored(restPosition_, kPush).Ease(engine::Ease::InOutCircular);
-}
-
-float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {
-  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
-  return line.Place().Height() + (column ? column->Spacing().y : 0);
-}
-
-// Fades out the oldest comments, which no longer fit.
-void StoryLiveStreamUI::RemoveOldComments() {
-  float room = bulletParentRT->Parent()->Place().Height();
-  const auto fits = [&](const auto& line) { return (room -= HeightOf(*line)) >= 0; };
-  const auto gone = std::find_if_not(lines_.rbegin(), lines_.rend(), fits).base();
-  for (auto line = lines_.begin(); line != gone; ++line) {
-    FadeAll(**line, 0).OnDone([old = *line] { old->Destroy(); });
-  }
-  lines_.erase(lines_.begin(), gone);
-}
-
-float StoryLiveStreamUI::AddBullet() {
-  const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
-  const std::vector<StoryBulletScreen>& bullets = list.bulletList;
-  if (bullets.empty() || (list.once && bulletCounter_ >= bullets.size())) return 0;
+  if (currentBullets_.empty()) return;
   engine::SceneObject& line = bulletUIPrefab->Object().CopyTo(*bulletParentRT);
   line.SetActive(true);
-  line.Get<StoryBulletUI>()->UpdateUI(bullets[bulletCounter_++ % bullets.size()]);
+  line.Get<StoryBulletUI>()->UpdateUI(currentBullets_[bulletCounter_++ % currentBullets_.size()]);
   lines_.emplace_back(line);
+  if (lines_.size() > kMost) {
+    lines_.front()->Destroy();
+    lines_.pop_front();
+  }
+  if (!animation) return;
   FadeIn(line);
-  RemoveOldComments();
-  return HeightOf(line);
+  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
+  const float room = line.Place().Height() + (column ? column->Spacing().y : 0);
+  engine::Tweens::Kill(*bulletParentRT);
+  bulletParentRT->Place().SetAnchored(restPosition_ - engine::Vec2{0, room});
+  engine::Tween(*bulletParentRT).Anchored(restPosition_, kPush).Ease(engine::Ease::InOutCircular);
 }
 
 void StoryLiveStreamUI::OnLeaveTalk(const StoryTalk& talk) {

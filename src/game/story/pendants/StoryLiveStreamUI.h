@@ -26,17 +26,12 @@ class StoryLiveStreamUI : public StoryPendantUI {
   void OnLeaveTalk(const StoryTalk& talk) override;
 
  private:
-  engine::Routine Comment(double firstPause);
-  /// Adds that many comments and pushes them in together.
-  void AddComments(size_t count);
-  /// Adds the next comment. Returns the height it takes, or 0 if there is none.
-  float AddBullet();
-  float HeightOf(const engine::SceneObject& line) const;
-  void RemoveOldComments();
-  /// Returns how many comments on the current talk were not shown yet.
-  size_t CommentsLeft() const;
+  engine::Routine Comment();
+  /// Adds the next comment to the end of the list. With `animation` it pushes the others up.
+  void AddBullet(bool animation);
 
   StoryLiveStreaming live_;
+  std::vector<StoryBulletScreen> currentBullets_;
   int listIndex_ = -1;
   size_t bulletCounter_ = 0;
   engine::Vec2 restPosition_;

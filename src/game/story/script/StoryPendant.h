@@ -28,9 +28,9 @@ struct StoryBulletScreen {
   std::string LocalizationContent() const { return StoryText(contentLocalizationId, content); }
 };
 
-/// The comments during one talk. They are repeated unless `once` is set.
+/// The comments during one talk. They are repeated until it ends.
 struct StoryBullectScreenList {
-  FIELDS((std::vector<StoryBulletScreen>, bulletList), (bool, once))
+  FIELDS((std::vector<StoryBulletScreen>, bulletList))
 };
 
 /// A live stream, with a list of comments for each talk.
