@@ -6,6 +6,7 @@
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/story/elements/StoryNarattorUI.h"
 
 namespace game {
 namespace {
@@ -28,6 +29,8 @@ class EveryStoryTest : public StoryTest {
         if (visit == 0) found_.push_back(count);
         const size_t choice = found_.size() - 1;
         Choose(((choice < answers.size() ? answers[choice] : 0) + visit) % count);
+      } else {
+        LeaveScreen();
       }
       return ended_ > 0;
     });
@@ -45,6 +48,14 @@ class EveryStoryTest : public StoryTest {
     if (answered_ == Talk()) return 0;
     if (Pictures()) return 3;
     return static_cast<int>(Answers().size());
+  }
+  // Goes on where auto-play doesn't: at messages and pages, and at the narrator's words.
+  void LeaveScreen() {
+    const engine::SceneObject& elements = *engine::World::Instance().FindByName("elements");
+    if (Pictures()) return;
+    if (auto* button = elements.GetFirstBelow<engine::Button>()) return button->Click();
+    if (elements.GetFirstBelow<StoryNarattorUI>())
+      StoryManager::Find()->Object().GetFirstBelow<StoryPartUI>()->HandleClickEvent();
   }
   void Choose(int answer) {
     answered_ = Talk();

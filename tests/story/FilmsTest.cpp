@@ -65,7 +65,7 @@ TEST_F(FilmsTest, PlayWithSoundUntilTheirTalkEnds) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(FilmsTest, StayVisibleUntilTheSceneTransition) {
+TEST_F(FilmsTest, StayVisibleUntilTheSceneTransitionUnlessSkipped) {
   const std::string nextScene = R"(]},{"id":2,"background":"room/shop","transition":1,"talks":[)";
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":2,"talk":2}}],"x":[{"y":[)";
@@ -73,9 +73,8 @@ TEST_F(FilmsTest, StayVisibleUntilTheSceneTransition) {
     PlayTalks(Film(1, "red") + nextScene + Line(2) + skips);
     hands_.Wait(skipped ? 1 : 2);
     if (skipped) EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
-    EXPECT_EQ(Seen(), "red");
-    ASSERT_TRUE(StepUntil([this] { return Seen() != "red"; }, 1));
-    EXPECT_EQ(Seen(), "darkness");
+    EXPECT_EQ(Seen(), skipped ? "the place" : "red");
+    ASSERT_TRUE(StepUntil([this] { return Seen() == "darkness"; }, 1));
     ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 3));
     hands_.Wait(0.3);
     EXPECT_EQ(Seen(), "the place");

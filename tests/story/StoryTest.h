@@ -29,12 +29,15 @@ class StoryTest : public FormsTest {
     ended_ = 0;
     StoryManager::Find()->Play(framework::Assets::Instance().Find(asset), [this] { ++ended_; });
   }
-  /// Plays a story part with one scene and these lines, given as JSON.
+  /// Plays a story part with one scene and these lines, given as JSON. Characters 1 and 2 have a picture for "calm".
   void PlayTalks(const std::string& talks) {
     const std::string name = "Story/Test" + std::to_string(++made_) + ".json";
     PutContent(
         {{name,
-          R"({"characters":[{"characterID":1,"characterName":"Mila"}],"scenes":[{"id":1,"background":"room/shop","talks":[)" +
+          R"({"characters":[)"
+          R"({"characterID":1,"characterName":"Mila","statusList":[{"statusName":"calm","statusSprite":"person/mila"}]},)"
+          R"({"characterID":2,"characterName":"Bram","statusList":[{"statusName":"calm","statusSprite":"person/bram"}]}],)"
+          R"("scenes":[{"id":1,"background":"room/shop","talks":[)" +
               talks + "]}]}"}});
     Play(name);
   }

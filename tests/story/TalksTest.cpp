@@ -1,11 +1,11 @@
 #include "StoryTest.h"
 #include "engine/app/VisibleObject.h"
+#include "engine/base/text/Format.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/story/pendants/StoryLiveStreamUI.h"
 #include "game/story/player/ChosenPictures.h"
-#include "game/story/player/PaidAnswers.h"
 
 namespace game {
 namespace {
@@ -35,6 +35,32 @@ TEST_F(TalksTest, FirstTapCompletesTheLineSecondContinues) {
   }));
   hands_.Wait(2);
   EXPECT_EQ(ended_, 1);
+}
+
+TEST_F(TalksTest, OnlyTheSpeakerIsVisible) {
+  const auto line = [](int id, int person, StoryTalk::Position side) {
+    return engine::Format(
+        R"({"id":{0},"foreground":{"character":{1},"status":"calm"},"position":{2},"dialog":{"text":"Yes."}})", id,
+        person, static_cast<int>(side));
+  };
+  PlayTalks(line(1, 1, StoryTalk::Left) + "," + line(2, 1, StoryTalk::Right) + "," + line(3, 2, StoryTalk::Right));
+  const auto middle = [] {
+    const auto persons = engine::FindVisible("characterImage");
+    return persons.size() == 1 ? persons[0].box.x + persons[0].box.w / 2 : 0;
+  };
+  hands_.Wait(1.5);
+  const float left = middle();
+  EXPECT_LT(left, 187);
+  Tap();
+  hands_.Wait(0.2);
+  EXPECT_EQ(Talk(), 2);
+  EXPECT_EQ(middle(), left) << "who goes on speaking stays";
+  Tap();
+  hands_.Wait(0.45);
+  EXPECT_EQ(Talk(), 2) << "the next speaker waits until this one is gone";
+  hands_.Wait(0.5);
+  EXPECT_EQ(Talk(), 3);
+  EXPECT_EQ(middle(), 375 - left);
 }
 
 TEST_F(TalksTest, PlaysTheRightMusicAfterQuickSceneChanges) {
@@ -117,19 +143,12 @@ TEST_F(TalksTest, PaidAnswersStayFreeUntilTheStoryEnds) {
   choose();
   choose();
   EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
-  const auto readToTheEnd = [this] {
-    return StepUntil([this] {
-      Tap();
-      return ended_ > 0;
-    });
-  };
-  ASSERT_TRUE(readToTheEnd());
+  ASSERT_TRUE(StepUntil([this] {
+    Tap();
+    return ended_ > 0;
+  }));
   choose();
   EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice);
-  ASSERT_TRUE(readToTheEnd());
-  PaidAnswers::SetAllFree(true);
-  choose();
-  EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "answers are free in a story that is reread";
 }
 
 TEST_F(TalksTest, EachTalkEndsOnlyOnce) {
@@ -186,10 +205,7 @@ TEST_F(TalksTest, RemembersTheChosenPicture) {
   using namespace ChosenPictures;
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";
   Remember("room/cake-boat");
-  PaidAnswers::SetAllFree(true);
-  Remember("room/cake-lantern");
-  PaidAnswers::SetAllFree(false);
-  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat") << "rereading doesn't change the choice";
+  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat");
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
 
@@ -248,77 +264,42 @@ TEST_F(TalksTest, LetterboxSpansTalksAndEndsWithTheScene) {
   EXPECT_EQ(bar(), 0) << "the next scene has no bars";
 }
 
-TEST_F(TalksTest, AutoPlayWaitsForReadingTime) {
-  const std::string text = "Sixty letters, which a reader needs more than three seconds for.";
-  PlayTalks(Line(1, text) + "," + Line(2, "Next."));
+TEST_F(TalksTest, AutoPlayEndsALineOneSecondAfterItIsShown) {
+  PlayTalks(Line(1, "One.") + "," + Line(2, "Two."));
   hands_.Await("autoPlayButton");
+  hands_.Wait(2);
   hands_.Tap("autoPlayButton");
-  hands_.Wait(3.5);
+  hands_.Wait(0.5);
+  hands_.Tap("autoPlayButton");
   EXPECT_EQ(Talk(), 1);
-  hands_.Tap("autoPlayButton");
+  hands_.Wait(0.6);
+  EXPECT_EQ(Talk(), 2) << "a wait that has begun goes on";
   hands_.Wait(4);
-  EXPECT_EQ(Talk(), 1) << "a player who pauses keeps the line";
-  hands_.Tap("autoPlayButton");
-  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+  EXPECT_EQ(Talk(), 2);
 }
 
-TEST_F(TalksTest, PhoneWaitsDuringTheSkipConfirmation) {
-  const std::string skips =
-      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
-  for (const double litUp : {0, 4}) {
-    engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 0);
-    PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryPhoneShakeUI"}},)" + Line(2, "Read.") + "," +
-              Line(3, "Skipped.") + skips);
-    hands_.Await("skipButton");
-    hands_.Wait(litUp);
-    hands_.Press("skipButton");
-    hands_.Wait(0.1);
-    hands_.Release();
-    hands_.Wait(10);
-    EXPECT_EQ(Talk(), 1) << litUp;
-    hands_.Tap("NoBtn");
-    EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
-  }
-}
-
-TEST_F(TalksTest, TappingAMessageOpensIt) {
-  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":)"
-            R"({"showReceiveMsgButton":true,"highlightTalk":{"name":"Posy","content":"MILA!"}}}}})");
-  hands_.Await("MsgBubbleRect");
-  hands_.Wait(0.5);
-  hands_.Tap("MsgBubbleRect");
-  hands_.Wait(0.5);
-  EXPECT_FALSE(engine::FindVisible("TalkPart").empty());
-}
-
-TEST_F(TalksTest, RingsAgainAfterHangingUp) {
-  const std::string call =
-      R"("pendantList":[{"obj":"StoryPhoneCallUI","phoneCall":{"talkNum":2,"firstTalkClickable":true}}])";
-  PlayTalks(R"({"id":1,"isAutoEnd":true,"autoEndTime":5,)" + call + "}," + Line(2, "HELLO!") + "," + Line(3, "Here."));
-  for (int times = 0; times < 2; ++times) {
-    hands_.Await("leftIcon");
-    hands_.Wait(0.5);
-    hands_.Tap("leftIcon");
-    hands_.Wait(2);
-    EXPECT_EQ(Talk(), 1);
-    EXPECT_EQ(engine::FindVisible("StoryPhoneCallUI").size(), 1u);
-  }
+TEST_F(TalksTest, ALineWithAButtonAlsoEndsAfterATap) {
+  PlayTalks(Line(1, "One.", R"(,"button":{"show":true,"buttonText":"Go"})") + "," + Line(2, "Two."));
+  hands_.Await("buttonUI/button");
+  hands_.Wait(1);
   Tap();
-  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
-  EXPECT_FALSE(engine::FindVisible("StoryPhoneCallUI").empty());
+  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
 }
 
-TEST_F(TalksTest, FastReadingKeepsAllLiveStreamComments) {
-  const std::string list = R"({"once":true,"bulletList":[{"content":"One"},{"content":"Two"},{"content":"Three"}]})";
-  const std::string stream = R"(,"pendantList":[{"obj":"StoryLiveStreamUI","liveStreaming":{"totalBullets":[)" + list +
-                             "," + list + "," + list + "]}}]";
-  PlayTalks(Line(1, "One.", stream) + "," + Line(2, "Two.") + "," + Line(3, "Three."));
-  ASSERT_TRUE(StepUntil([this] {
-    Tap();
-    return Talk() == 3;
-  }));
-  hands_.Step();
-  EXPECT_EQ(engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(), 9u);
+TEST_F(TalksTest, LiveStreamsKeepTheirRhythmAndTenComments) {
+  const std::string list = R"({"bulletList":[{"content":"One"},{"content":"Two"}]})";
+  const std::string stream =
+      R"(,"pendantList":[{"obj":"StoryLiveStreamUI","liveStreaming":{"totalBullets":[)" + list + "," + list + "]}}]";
+  PlayTalks(Line(1, "One.", stream) + "," + Line(2, "Two."));
+  const auto comments = [] { return engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(); };
+  hands_.Wait(1.9);
+  EXPECT_EQ(comments(), 5u);
+  Tap();
+  hands_.Wait(0.5);
+  EXPECT_EQ(Talk(), 2);
+  EXPECT_EQ(comments(), 6u);
+  hands_.Wait(20);
+  EXPECT_EQ(comments(), 10u);
 }
 
 TEST_F(TalksTest, ReportsAndSkipsScreensWithoutData) {

@@ -14,7 +14,7 @@ namespace engine {
 void Film::Play(const std::string& name, bool withSound) {
   Stop();
   if (!ActiveAndEnabled()) return;
-  path_ = "films/" + name + ".ogv";
+  path_ = PathOf(name);
   try {
     file_ = std::make_shared<FilmFile>(Files::Instance().Content().Full(path_));
     next_ = file_->Next(0);  // decoded at once, or what lies behind the film would flash up

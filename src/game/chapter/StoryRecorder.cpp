@@ -1,8 +1,5 @@
 #include "game/chapter/StoryRecorder.h"
 
-#include <algorithm>
-
-#include "engine/base/text/Text.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/net/NetManager.h"
 
@@ -31,11 +28,6 @@ void StoryRecorder::ProvideFacts() {
 void StoryRecorder::SendChapterID(std::string_view eventName, std::string_view eventValue, std::string_view chapterId) {
   const ChapaterIDKafkaData event{std::string(eventName), std::string(eventValue), std::string(chapterId)};
   NetManager::Instance().PostWD<engine::Json>("/a/vx/open/send_kafka", event, {.times = 2, .seconds = 2});
-}
-
-float StoryConfig::ReadingSeconds(std::string_view text) {
-  constexpr float kMin = 1, kLettersASecond = 20;
-  return kMin + static_cast<float>(engine::CodePoints(text).size()) / kLettersASecond;
 }
 
 }  // namespace game

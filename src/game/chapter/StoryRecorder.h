@@ -34,8 +34,6 @@ class StoryConfig : public engine::Singleton<StoryConfig> {
   InteractionType InteractionMode = InteractionType::Manual;
 
   bool Auto() const { return InteractionMode == InteractionType::Auto; }
-  /// Returns how long a line stays on the screen if the story plays by itself.
-  static float ReadingSeconds(std::string_view text);
 };
 
 }  // namespace game

@@ -29,7 +29,6 @@ std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look&
 
 void StoryStage::Clear() {
   standing_.clear();
-  heard_[0] = heard_[1] = std::nullopt;
   pair_ = small_ = apart_ = false;
 }
 
@@ -43,10 +42,6 @@ void StoryStage::Stand(const std::string& text) {
     }
     standing_[words[0]] = words[1] == "left" ? Position::Left : Position::Right;
     GetOrAddCharacter(words[0]);
-  }
-  for (auto& heard : heard_) {
-    const auto stays = heard ? standing_.find(heard->name) : standing_.end();
-    if (stays == standing_.end() || stays->second != heard->listener.position) heard.reset();
   }
 }
 
@@ -152,26 +147,13 @@ void StoryStage::Speak(game::StoryTalk& talk, const std::string& name, const Loo
   talk.foreground = std::make_shared<game::StoryForeground>(Foreground(name, speaking));
   if (pair_) return SetCloseUp(*talk.foreground, talk.position);
 
-  const auto size = small_ ? game::StoryForeground::PhoneCallSize : game::StoryForeground::NormalSize;
-  talk.foreground->characterSizeType = size;
-  const auto& other = heard_[1 - talk.position];
-  if (other) talk.listeners = {other->listener};
-  for (auto& listener : talk.listeners) listener.foreground.characterSizeType = size;
-  const std::string pose = look.pose == "hold" ? look.pose : "";
-  heard_[talk.position] = {name, {Foreground(name, {look.face, pose}), talk.position}};
+  if (small_) talk.foreground->characterSizeType = game::StoryForeground::PhoneCallSize;
 }
 
-void StoryStage::ShowListeners(game::StoryTalk& talk) const {
-  if (pair_) {
-    if (!talk.foreground) talk.foreground = std::make_shared<game::StoryForeground>();
-    talk.foreground->type = game::StoryForeground::CloseUp;
-  }
-  for (const auto& heard : heard_) {
-    if (!heard) continue;
-    talk.listeners.push_back(heard->listener);
-    talk.listeners.back().foreground.characterSizeType =
-        small_ ? game::StoryForeground::PhoneCallSize : game::StoryForeground::NormalSize;
-  }
+void StoryStage::KeepPair(game::StoryTalk& talk) const {
+  if (!pair_) return;
+  if (!talk.foreground) talk.foreground = std::make_shared<game::StoryForeground>();
+  talk.foreground->type = game::StoryForeground::CloseUp;
 }
 
 }  // namespace builder

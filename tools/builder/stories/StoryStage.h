@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -21,7 +20,8 @@ struct StoryOutfit {
 /// Outfits by the number of the person. A person without one wears their own clothes.
 using StoryOutfits = std::map<int, StoryOutfit>;
 
-/// Keeps track of who stands where and how they look. People come in when they speak, and stay to listen.
+/// Keeps track of who stands where and how they look. People come in when they speak, and leave before somebody else
+/// does.
 class StoryStage {
  public:
   StoryStage(const StoryNames& names, const StoryOutfits& outfits, game::StoryPart& part)
@@ -29,7 +29,7 @@ class StoryStage {
 
   /// Removes everybody.
   void Clear();
-  /// Places people, as in "MILA left, BRAM right". Those who keep their place go on listening.
+  /// Places people, as in "MILA left, BRAM right".
   void Stand(const std::string& text);
   /// Shows two people large and side by side, as in "MILA, BRAM".
   void Pair(const std::string& text);
@@ -49,7 +49,7 @@ class StoryStage {
   /// coat/bram-grandfather".
   void Wear(const std::string& text);
 
-  /// Shows everybody small, because something else hangs over the page.
+  /// Shows people small, because something else hangs over the page.
   void SetSmall(bool small) { small_ = small; }
 
   struct Look {
@@ -57,8 +57,8 @@ class StoryStage {
   };
   /// Lets a person on the stage say the talk's line.
   void Speak(game::StoryTalk& talk, const std::string& name, const Look& look);
-  /// Shows everybody as listeners, for a line from elsewhere or a pause.
-  void ShowListeners(game::StoryTalk& talk) const;
+  /// Lets a pair stay during a line from elsewhere or a pause.
+  void KeepPair(game::StoryTalk& talk) const;
   /// Adds a speaker to the characters of the part, unless they are there already.
   game::StoryCharacter& GetOrAddCharacter(const std::string& name);
 
@@ -73,11 +73,6 @@ class StoryStage {
   game::StoryPart& part_;
   std::map<std::string, Position> standing_;
   std::map<int, std::string> worn_;  ///< skins over a person's own clothes
-  struct Heard {
-    std::string name;
-    game::StoryTalk::Listener listener;
-  };
-  std::optional<Heard> heard_[2];  ///< by side
   bool pair_ = false, small_ = false;
   bool apart_ = false;  ///< nobody of the pair has come in yet
   bool apartAtChoice_ = false, apartAfter_ = false;

@@ -59,7 +59,8 @@ void StoryTeller::Open(const ScriptLine& line) {
   messages_->showReceiveMsgButton = messages_->shakePhone = true;
   game::StoryMessageTalk& header = messages_->highlightTalk;
   if (line.word == "chat") {
-    header.nameLocalizationId = header.targetNameLocalizationId = Key(line);
+    header.nameLocalizationId = Key(line);
+    header.targetNameLocalizationId = kShortNames + names_.FindSpeaker(kHeroine)->number;
     header.avatar = kTownsLantern;
   } else {
     header.nameLocalizationId = kFullNames + names_.FindSpeaker(partner_)->number;
@@ -105,6 +106,7 @@ void StoryTeller::SendMessages() {
 // Begins a call. It rings until it is answered, or for some seconds.
 void StoryTeller::Ring(const ScriptLine& line) {
   constexpr float kRingsFor = 5;
+  constexpr game::StoryPoint kAbovePeople{0, 152};
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);
   const bool comesIn = line.text.ends_with(" in");
   if (!comesIn && !line.text.ends_with(" out"))
@@ -118,13 +120,13 @@ void StoryTeller::Ring(const ScriptLine& line) {
   call_->phoneCallType = comesIn ? game::StoryPhoneCall::ReceiveCall : game::StoryPhoneCall::GiveCall;
   call_->talkNum = 1;
   call_->firstTalkClickable = true;
-  pendant_ = {.obj = "StoryPhoneCallUI", .phoneCall = call_};
+  pendant_ = {.obj = "StoryPhoneCallUI", .pos = kAbovePeople, .phoneCall = call_};
   pendantWaits_ = true;
   stage_.SetSmall(true);
   game::StoryTalk& talk = Add();
   talk.isAutoEnd = true;
   talk.autoEndTime = kRingsFor;
-  stage_.ShowListeners(talk);
+  stage_.KeepPair(talk);
 }
 
 void StoryTeller::GoLive(const ScriptLine& line) {

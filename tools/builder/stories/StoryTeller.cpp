@@ -151,18 +151,15 @@ void StoryTeller::Speak(const ScriptLine& line) {
   } else {
     talk.foreground = std::make_shared<game::StoryForeground>();
     talk.dialog->type = speaker->number ? game::StoryDialog::PhoneCall : game::StoryDialog::Narrator;
-    if (speaker->number) {
-      talk.foreground->character = stage_.GetOrAddCharacter(line.word).characterID;
-      talk.foreground->status = mark.face;
-    }
+    if (speaker->number) talk.foreground->character = stage_.GetOrAddCharacter(line.word).characterID;
     if (!speaker->place.empty() && speaker->place == place_) {
-      LookTo(talk, mirrored_ ? kFarRight : kFarLeft);  // everybody else leaves
+      LookTo(talk, mirrored_ ? kFarRight : kFarLeft);
     } else {
-      stage_.ShowListeners(talk);
+      stage_.KeepPair(talk);
     }
   }
   if (call_) ++call_->talkNum;
-  if (live_) live_->totalBullets.emplace_back().once = true;
+  if (live_) live_->totalBullets.emplace_back();
 }
 
 // Everybody leaves, and the words appear alone on a dark page.
@@ -323,7 +320,7 @@ game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
 
 void StoryTeller::Pause(const ScriptLine& line) {
   game::StoryTalk& talk = AddSilence(line);
-  stage_.ShowListeners(talk);
+  stage_.KeepPair(talk);
   if (talk.foreground) {
     talk.dialog = std::make_shared<game::StoryDialog>();
     talk.dialog->type = game::StoryDialog::None;

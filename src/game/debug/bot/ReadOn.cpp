@@ -9,6 +9,8 @@
 #include "game/story/elements/StoryButtonUI.h"
 #include "game/story/elements/StoryImageSelectionsUI.h"
 #include "game/story/elements/StorySelectionUI.h"
+#include "game/story/elements/messages/StoryMessageTalkUI.h"
+#include "game/story/elements/messages/StoryMessageUI.h"
 #include "game/story/pendants/StoryPhoneCallUI.h"
 #include "game/story/player/StoryPartUI.h"
 
@@ -35,6 +37,10 @@ double ReadOn() {
     Answer(answers);
     return kAnswer;
   }
+  if (auto* message = stage.GetFirstBelow<StoryMessageUI>()) {
+    message->TestNextStatus();
+    return kElement;
+  }
   if (auto* pictures = stage.GetFirstBelow<StoryImageSelectionsUI>()) {
     pictures->OnClickSelections(0);
     pictures->OnConfirmBtnClick();
@@ -48,7 +54,10 @@ double ReadOn() {
     call->Object().GetFirstBelow<engine::Button>()->Click();
     return kElement;
   }
-  if (auto* element = stage.GetFirstBelow<StoryPrefabUI>()) element->OnAutoPlay(static_cast<float>(kLine) * 2);
+  if (auto* page = stage.GetFirstBelow<StoryMessageTalkUI>()) {
+    if (auto* next = page->Object().GetFirstBelow<engine::Button>()) next->Click();
+    return kElement;
+  }
   part->HandleClickEvent();
   return kLine;
 }

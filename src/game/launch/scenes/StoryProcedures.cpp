@@ -14,8 +14,6 @@
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/story/StoryManager.h"
 #include "game/story/branch/BranchStoryManager.h"
-#include "game/story/branch/state/BranchStoryProxy.h"
-#include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -51,9 +49,7 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 }
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
-  const bool isNew = Arrival().rereadChapter == 0;
-  if (isNew) User().SetSceneStatus(SceneStatus::Story);
-  PaidAnswers::SetAllFree(!isNew);
+  if (Arrival().rereadChapter == 0) User().SetSceneStatus(SceneStatus::Story);
   StoryLineManager::Instance().UpdateRecorder();
   ProcedureStoryBaseScene::OnEnter(machine);
 }
@@ -85,8 +81,6 @@ void ProcedureStory::Leave() {
 
 void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
   User().SetSceneStatus(SceneStatus::BranchStory);
-  const DRMBranchStory* chapter = BranchStoryManager::Instance().CurBranchModel();
-  PaidAnswers::SetAllFree(chapter && BranchStories().HadReciveReward(chapter->Id));
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 

@@ -45,6 +45,7 @@ void StoryDialogUI::ShowLooks(const StoryDialog& dialog, const StoryCharacter* s
   const bool dark = &usual == narratorDialogSprite.Get();
   content->Text().SetColour(engine::TextStyles::Instance().Find(dark ? "speech-night" : "speech", "rose", 0).colour);
   const bool named = dialog.type != StoryDialog::Narrator;
+  nameBg->SetSprite(nameBgSprite->Sprite());
   nameBg->Object().SetActive(named);
   characterName->SetText(named && speaker ? speaker->LocalizationCharacterName() : "");
   if (named && dialog.changeDialogBackground && !dialog.dialogNameBgSprite.empty()) {
@@ -83,7 +84,6 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   endAction_ = std::move(endAction);
   typing_ = false;
   engine::Place& place = bgImg->Object().Place();
-  const bool isOpen = bgImg->Object().Active();
   bgImg->Object().SetActive(true);
   ShowTapTip(false);
   place.SetAnchored(restPosition_ + engine::Vec2{0, dialog.positionVerticalOffset});
@@ -97,23 +97,16 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
     return StartTyping();
   }
   constexpr float kFade = 0.3f, kGrow = 0.2f;
-  if (!isOpen) {
-    place.SetHeight(kClosedHeight);
-    bgImg->SetAlpha(0);
-  }
+  place.SetHeight(kClosedHeight);
+  bgImg->SetAlpha(0);
   nameBg->SetAlpha(0);
   characterName->SetAlpha(0);
   engine::Sequence opening(*this);
   opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic));
-  const engine::TweenHandle growing = engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic);
-  if (isOpen) {
-    opening.Join(growing);
-  } else {
-    opening.Append(growing);
-  }
-  opening.OnDone([this] { StartTyping(); });
+      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Append(engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic))
+      .OnDone([this] { StartTyping(); });
   panel_ = opening;
 }
 
@@ -137,11 +130,8 @@ void StoryDialogUI::OnTypingFinished() {
 }
 
 bool StoryDialogUI::OnClick() {
-  if (!endAction_) return false;
-  panel_.Kill();
-  ShowOpen();
-  content->ShowText(
-      text_, [this] { OnTypingFinished(); }, false);
+  if (!typing_ || !endAction_) return false;
+  content->StopTextAnim();
   return true;
 }
 

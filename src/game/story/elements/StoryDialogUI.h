@@ -16,7 +16,7 @@ namespace game {
 class StoryDialogUI : public StoryUI {
   PARTS((engine::Image, bgImg), (engine::Label, characterName), (Typewriter, content), (engine::Image, nameBg),
         (engine::Image, SkipIconBtn), (engine::Label, SkipTextBtn), (engine::Image, speakDialogSprite),
-        (engine::Image, thinkDialogSprite), (engine::Image, narratorDialogSprite))
+        (engine::Image, thinkDialogSprite), (engine::Image, narratorDialogSprite), (engine::Image, nameBgSprite))
 
  public:
   void OnCreated() override;
@@ -29,10 +29,9 @@ class StoryDialogUI : public StoryUI {
   void ForgetEnd() { endAction_ = nullptr; }
   /// Fades the box out. If the line is still being typed, `endAction` is not called.
   void HideContent();
-  bool Typing() const { return typing_; }
 
  protected:
-  /// Completes the line, even while the box is still opening.
+  /// Completes the line while it is being typed.
   bool OnClick() override;
 
  private:

@@ -11,16 +11,14 @@ class StoryNarattorUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void OnAutoPlay(float seconds) override;
+  void EndPrefab(std::function<void()> endCompletedAction) override { FadeOut(std::move(endCompletedAction)); }
 
  protected:
   bool OnClick() override;
 
  private:
-  std::string content_;
   std::function<void()> endAction_;
   bool autoEnds_ = false;
-  float read_ = 0;
 };
 
 }  // namespace game

@@ -3,10 +3,8 @@
 #include <utility>
 
 #include "engine/anim/Sequence.h"
-#include "engine/input/Input.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
-#include "game/story/player/StoryTalkUI.h"
 
 namespace game {
 
@@ -35,8 +33,6 @@ engine::Routine StoryPhoneShakeUI::Play() {
   lightingUp.Wait(kFade);
   co_await engine::Until([&] { return !lightingUp.Running(); });
   co_await engine::Seconds(ShowBubble() + kRead);
-  // The player may be pressing the skip button, which opens its dialog when it is released
-  co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayContinue(); });
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A phone that shakes, lights up and shows a message. Taps speed it up.
+/// A phone that shakes, lights up and shows a message.
 class StoryPhoneShakeUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, Phone), (engine::SceneObject, screen), (engine::SceneObject, msgBubble),
         (engine::Label, dateText), (engine::Label, timeText))

@@ -14,7 +14,6 @@ class StoryPictureUI : public engine::Component {
  public:
   /// Shows a picture, or hides the present one if `name` is empty.
   void Show(const std::string& name);
-  bool Shows() const { return !name_.empty(); }
 
  private:
   std::string name_;

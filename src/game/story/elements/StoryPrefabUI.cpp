@@ -41,7 +41,7 @@ void StoryPrefabUI::SetTalkUI(StoryTalkUI& talkUI) {
   TalkUI = talkUI;
 }
 
-void StoryPrefabUI::EndPrefab(std::function<void()> endCompletedAction) {
+void StoryPrefabUI::FadeOut(std::function<void()> endCompletedAction) {
   StopAll();
   FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
 }

@@ -20,12 +20,12 @@ class StoryPrefabUI : public StoryUI {
   void SetTalkUI(StoryTalkUI& talkUI);
   /// Starts the screen. Throws if the talk has no data for it.
   virtual void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) = 0;
-  /// Fades the screen out when the talk ends, then calls `endCompletedAction`.
-  void EndPrefab(std::function<void()> endCompletedAction);
-  /// Called every frame during auto-play. Goes on by itself when there was time to read.
-  virtual void OnAutoPlay(float /*seconds*/) {}
+  /// Called when the talk ends. `endCompletedAction` is called at once, or when the screen has faded out.
+  virtual void EndPrefab(std::function<void()> endCompletedAction) { endCompletedAction(); }
 
  protected:
+  void FadeOut(std::function<void()> endCompletedAction);
+
   engine::Ref<StoryTalkUI> TalkUI;
 };
 

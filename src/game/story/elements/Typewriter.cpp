@@ -61,14 +61,15 @@ void Typewriter::ClearText() {
   Text().SetText("");
 }
 
+void Typewriter::StopTextAnim() {
+  Stop();
+  Text().SetText(fullText_);
+  if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
+}
+
 void Typewriter::OnFrame(float seconds) {
   if (!writing_) return;
-  if (letters_ >= static_cast<float>(length_)) {
-    writing_ = false;
-    Text().SetText(fullText_);
-    if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
-    return;
-  }
+  if (letters_ >= static_cast<float>(length_)) return StopTextAnim();
   letters_ += std::max(seconds * kLettersASecond, 0.01f);
   Text().SetText(Written(static_cast<size_t>(letters_)));
 }

@@ -20,6 +20,8 @@ class Typewriter : public engine::Component {
   void ClearText();
   /// Stops typing without calling `endAction`.
   void Stop() { writing_ = false; }
+  /// Stops typing, shows the whole text and calls `endAction`.
+  void StopTextAnim();
   bool Writing() const { return writing_; }
 
   /// The opacity of the whole text, including coloured parts.

@@ -30,8 +30,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
   status_ = rings ? Status::Receiving : Status::Sending;
   rightIcon->SetActive(rings);
   if (rightText) rightText->SetActive(rings);
-  if (leftText) leftText->SetActive(rings);
-  SetX(leftIcon->Object(), rings ? -kIconOffset : 0);
+  SetX(*leftIcon, rings ? -kIconOffset : 0);
   SetX(*rightIcon, kIconOffset);
   rightIcon->Place().SetTurn(kHungUp);
   rightRejectImg->SetAlpha(0);
@@ -48,10 +47,6 @@ void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
   engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
     btn->SetInteractable(true);
     UIExtension::AddClickListener(*btn, engine::On<&StoryPhoneCallUI::PickUp>(this));
-    UIExtension::AddClickListener(*leftIcon, [this] {
-      if (status_ != Status::Receiving) return PickUp();
-      if (btn->Interactable()) Start(HangUp());
-    });
   });
 }
 
@@ -61,28 +56,15 @@ void StoryPhoneCallUI::PickUp() {
   TalkUI().EndCurrentTalk();
 }
 
-// Rejects the call. The talk is repeated, so the phone rings again.
-engine::Routine StoryPhoneCallUI::HangUp() {
-  constexpr float kFade = 0.2f, kSilence = 1;
-  btn->SetInteractable(false);
-  engine::Tween(*canvasGroup).Alpha(0, kFade);
-  co_await engine::Seconds(kFade + kSilence);
-  Close();
-  TalkUI().RepeatCurrentTalk();
-}
-
 void StoryPhoneCallUI::Answer() {
   constexpr float kSeconds = 0.5f;
   const Status before = std::exchange(status_, Status::Talking);
-  StopAll();
   engine::Tweens::Kill(*canvasGroup);
   canvasGroup->SetAlpha(1);
   canvasGroup->SetCatchesPointer(false);
   if (before != Status::Receiving) return;
-  for (const auto& text : {leftText, rightText}) {
-    if (text) FadeAll(*text, 0, kSeconds);
-  }
-  FadeAll(leftIcon->Object(), 0, kSeconds).OnDone([this] { leftIcon->Object().SetActive(false); });
+  if (rightText) FadeAll(*rightText, 0, kSeconds);
+  FadeAll(*leftIcon, 0, kSeconds).OnDone([this] { leftIcon->SetActive(false); });
   engine::Tween(*rightIcon).Turn(0, kSeconds).Ease(engine::Ease::Linear);
   engine::Tween(*rightIcon).AnchoredX(0, kSeconds).Ease(engine::Ease::InOutCircular);
   engine::Tween(*rightReceiveImg).Alpha(0, kSeconds).Ease(engine::Ease::Linear);

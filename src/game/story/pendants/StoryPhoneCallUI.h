@@ -7,14 +7,12 @@
 
 namespace game {
 
-/// A phone call. It rings during the first talk and goes on through the next ones. If the player rejects it, it rings
-/// again.
+/// A phone call. It rings during the first talk and goes on through the next ones.
 class StoryPhoneCallUI : public StoryPendantUI {
   PARTS((engine::SceneObject, phoneBgImg), (engine::SceneObject, avatarImg), (engine::Label, nameTxt),
-        (engine::Button, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
+        (engine::SceneObject, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
         (engine::Group, rightRejectImg), (engine::Group, rightReceiveImg), (engine::Button, btn),
-        (engine::Group, canvasGroup), (engine::Optional<engine::SceneObject>, leftText),
-        (engine::Optional<engine::SceneObject>, rightText))
+        (engine::Group, canvasGroup), (engine::Optional<engine::SceneObject>, rightText))
 
  public:
   void OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) override;
@@ -26,7 +24,6 @@ class StoryPhoneCallUI : public StoryPendantUI {
  private:
   enum class Status { Receiving, Sending, Talking };
   void PickUp();
-  engine::Routine HangUp();
   void Answer();
   void Follow(const StoryTalk& talk) const;
 

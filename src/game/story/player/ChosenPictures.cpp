@@ -1,7 +1,6 @@
 #include "game/story/player/ChosenPictures.h"
 
 #include "engine/store/Settings.h"
-#include "game/story/player/PaidAnswers.h"
 
 namespace game {
 namespace {
@@ -13,7 +12,7 @@ std::string KeyOf(const std::string& picture) {
 }  // namespace
 
 void ChosenPictures::Remember(const std::string& picture) {
-  if (!PaidAnswers::AllAreFree()) engine::Settings::Instance().SetString(KeyOf(picture), picture);
+  engine::Settings::Instance().SetString(KeyOf(picture), picture);
 }
 
 std::string ChosenPictures::InsteadOf(const std::string& picture) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Settings.h"
@@ -11,33 +10,23 @@ namespace game::PaidAnswers {
 namespace {
 
 constexpr auto kPaid = "paid_story_answers";
-engine::PerRun<bool> allFree;
 
 }  // namespace
 
 // An answer is known by the id of its text, which no other answer has.
 bool Has(const StorySelection& answer) {
-  if (*allFree) return true;
   const auto paid = engine::Split(engine::Settings::Instance().GetString(kPaid), ',');
   return std::find(paid.begin(), paid.end(), engine::ToText(answer.textLocalizationId)) != paid.end();
 }
 
 void Add(const StorySelection& answer) {
-  if (*allFree || answer.textLocalizationId == 0) return;
+  if (answer.textLocalizationId == 0) return;
   engine::Settings& settings = engine::Settings::Instance();
   settings.SetString(kPaid, settings.GetString(kPaid) + "," + engine::ToText(answer.textLocalizationId));
 }
 
-void SetAllFree(bool free) {
-  *allFree = free;
-}
-
-bool AllAreFree() {
-  return *allFree;
-}
-
 void Clear() {
-  if (!*allFree) engine::Settings::Instance().Remove(kPaid);
+  engine::Settings::Instance().Remove(kPaid);
 }
 
 }  // namespace game::PaidAnswers

@@ -7,9 +7,6 @@ namespace game::PaidAnswers {
 
 bool Has(const StorySelection& answer);
 void Add(const StorySelection& answer);
-/// Set this when a story begins. All answers are free in a story that is read again.
-void SetAllFree(bool free);
-bool AllAreFree();
 /// Forgets the paid answers, because the story is over.
 void Clear();
 

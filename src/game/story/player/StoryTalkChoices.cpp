@@ -38,22 +38,13 @@ void StoryTalkUI::ShowSelections() {
   }
 }
 
-// Returns where the result of an answer appears: beside the speaker or, if a picture is shown above the characters, on
-// its lower edge.
-engine::Vec2 StoryTalkUI::BesideFaces() const {
-  constexpr float kMargin = 12, kBelow = -16, kOnPicture = 62;
-  const StoryTalk* next = NextTalk();
-  if (pictureUI->Shows() || (next && !next->shownPicture.empty())) return {0, kOnPicture};
-  const float aside = (Object().Place().Width() - selectionResultUI->Object().Place().Width()) / 2 - kMargin;
-  return {talk_->position == StoryTalk::Left ? -aside : aside, kBelow};
-}
-
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
+  constexpr engine::Vec2 kResultAtLeft{-87, -16}, kResultAtRight{87, -16};
   if (selection.nextTalk) nextTalk_ = selection.nextTalk;
   if (paid) {
+    selectionResultPos->Place().SetAnchored(talk_->position == StoryTalk::Left ? kResultAtLeft : kResultAtRight);
     selectionResultUI->ShowText(
         StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
-    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
   }
   HideAllSelections();
 }

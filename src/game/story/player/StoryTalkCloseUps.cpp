@@ -9,13 +9,12 @@
 namespace game {
 namespace {
 
-constexpr double kLineGoes = 0.2, kPersonGoes = 0.3;
+constexpr double kLineGoes = 0.2, kPersonGoes = 0.3, kNobodyGoes = 0.2;
 
 }  // namespace
 
 void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
   constexpr float kAfterEntry = 0.1f;
-  SetStage();
   const int person = talk_->Speaker();
   const bool replay = std::exchange(talk_->Replay, false);
   const bool enters = person && (replay || !closeUpRecords_.contains(person));
@@ -80,7 +79,11 @@ engine::Routine StoryTalkUI::CleanUpCloseUps(std::vector<int> leaving, bool hide
     hidden = true;
     closeUp.ui->Hide([ui = closeUp.ui] { ui->Object().Destroy(); });
   }
-  if (hidden) co_await engine::Seconds(kPersonGoes);
+  if (leaving.empty()) {
+    co_await engine::Seconds(kNobodyGoes);
+  } else if (hidden) {
+    co_await engine::Seconds(kPersonGoes);
+  }
   const float wait = SceneFadeWait();
   for (const auto& ui : later) {
     engine::Timers::Instance().After(ui->Object(), wait, [ui] { ui->Object().Destroy(); });

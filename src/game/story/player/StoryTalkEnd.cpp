@@ -7,27 +7,24 @@
 #include "game/story/player/StoryTalkUI.h"
 
 namespace game {
-namespace {
-
-constexpr double kLastLineGoes = 0.2;
-
-}  // namespace
 
 // Ends the talk. Further calls do nothing.
 void StoryTalkUI::EndTalk() {
   if (!endAction_ || std::exchange(ending_, true)) return;
   waitsForTap_ = false;
   SetTalking(false);
-  if (!NextStaysHere()) pictureUI->Show("");  // the picture doesn't come along to another scene
-  if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
-  if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
-  if (talk_->Is(StoryForeground::Video)) return EndVideoTalk();
-  StartTrackedRoutine(LeaveStage());
-}
-
-void StoryTalkUI::RepeatCurrentTalk() {
-  nextTalk_ = talk_->id;
-  EndTalk();
+  if (!NextStaysHere() || NextTalk()->shownPicture.empty()) pictureUI->Show("");
+  if (!talk_->foreground) return Finish();
+  switch (talk_->foreground->type) {
+    case StoryForeground::Character:
+      return EndCharacterTalk();
+    case StoryForeground::Prefab:
+      return EndElementTalk();
+    case StoryForeground::CloseUp:
+      return EndCloseUpTalk();
+    case StoryForeground::Video:
+      return EndVideoTalk();
+  }
 }
 
 bool StoryTalkUI::NextStaysHere() const {
@@ -35,23 +32,26 @@ bool StoryTalkUI::NextStaysHere() const {
   return next && !next->Replay && next->TheScene == talk_->TheScene;
 }
 
-// Fades the line out, unless the same speaker goes on, and lets the characters leave that the next talk doesn't need.
+bool StoryTalkUI::GoesOn(const StoryTalk& talk, const StoryTalk& next) {
+  return talk.Is(StoryForeground::Character) && next.Is(StoryForeground::Character) &&
+         talk.Speaker() == next.Speaker() && talk.foreground->characterSizeType == next.foreground->characterSizeType;
+}
+
+void StoryTalkUI::EndCharacterTalk() {
+  if (NextStaysHere() && GoesOn(*talk_, *NextTalk())) return Finish();
+  StartTrackedRoutine(LeaveStage());
+}
+
+// Lets the line fade out, then the speaker leave.
 engine::Routine StoryTalkUI::LeaveStage() {
-  const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
-  if (next && next->shownPicture.empty()) pictureUI->Show("");  // the characters grow into its space
-  const bool goesOn = next && next->Is(StoryForeground::Character) && talk_->foreground &&
-                      next->Speaker() == talk_->Speaker() && next->dialog && talk_->dialog &&
-                      next->foreground->characterSizeType == talk_->foreground->characterSizeType;
-  if (!goesOn && talk_->dialog) {
-    dialogUI->HideContent();
-    co_await engine::Seconds(kLastLineGoes);
+  constexpr double kLineGoes = 0.2;
+  dialogUI->HideContent();
+  co_await engine::Seconds(kLineGoes);
+  if (talk_->Speaker()) {
+    characterUI->Hide(talk_->position, [this] { Finish(); });
+  } else {
+    Finish();
   }
-  const bool leftLeaves = Leaves(*leftUI, StoryTalk::Left, next);
-  const bool rightLeaves = Leaves(*rightUI, StoryTalk::Right, next);
-  if (leftLeaves) leftUI->Hide();
-  if (rightLeaves) rightUI->Hide();
-  if (leftLeaves || rightLeaves) co_await engine::Seconds(StoryCharacter::CHARACTER_HIDE_TIME);
-  Finish();
 }
 
 // Hides the video, because the next talk may have its own. A fade to another scene covers it first.
@@ -67,13 +67,10 @@ void StoryTalkUI::EndVideoTalk() {
 
 float StoryTalkUI::SceneFadeWait() const {
   constexpr float kHalfFade = 0.3f;
-  const StoryTalk* next = NextTalk();
-  const bool changesScene = !next || next->TheScene != talk_->TheScene;
-  return changesScene && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
+  return !NextTalk() && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
 }
 
 void StoryTalkUI::Finish() {
-  if (!MayContinue()) return StartTrackedRoutine(FinishAfterSkipDialog());
   const EndAction endAction = std::exchange(endAction_, nullptr);
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
@@ -85,12 +82,6 @@ void StoryTalkUI::Finish() {
   for (engine::RoutineHandle& routine : std::exchange(tracked_, {})) routine.Stop();
   TLog::ChapterStep("click");
   endAction(place);
-}
-
-// Waits until the player has answered the skip dialog. They pressed the button for this scene, not for the next one.
-engine::Routine StoryTalkUI::FinishAfterSkipDialog() {
-  co_await engine::Until(MayContinue);
-  Finish();
 }
 
 // ---- skipping
@@ -116,9 +107,7 @@ void StoryTalkUI::OnSkipRequested(engine::Args&) {
 void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
   const bool isAuto = StoryConfig::Instance().Auto();
   TLog::ChapterAutoPlay(isAuto ? "click_auto_play" : "click_auto_pause");
-  reading_.Stop();  // a player who pauses wants to look at this line
-  if (!isAuto || !endAction_ || !talk_->dialog) return;
-  if (waitsForTap_ || (talk_->button && !dialogUI->Typing())) EndWhenRead();
+  if (isAuto && waitsForTap_) PlayOn();
 }
 
 void StoryTalkUI::OnJumpToTalk(engine::Args& args) {

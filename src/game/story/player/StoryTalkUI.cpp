@@ -4,13 +4,13 @@
 #include <utility>
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/player/ChosenPictures.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -19,11 +19,9 @@ void StoryTalkUI::OnCreated() {
   events.AddEventListener(EventId::StorySkipRequested, engine::On<&StoryTalkUI::OnSkipRequested>(this));
   events.AddEventListener(EventId::StoryAutoPlayToggled, engine::On<&StoryTalkUI::OnAutoPlayChanged>(this));
   events.AddEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
+  AddChildUI(*characterUI);
   AddChildUI(*dialogUI);
   AddChildUI(*buttonUI);
-  leftUI->SetSide(StoryTalk::Left);
-  rightUI->SetSide(StoryTalk::Right);
-  resultRest_ = selectionResultPos->Place().Anchored();
 }
 
 void StoryTalkUI::OnDestroyed() {
@@ -33,19 +31,10 @@ void StoryTalkUI::OnDestroyed() {
   events.RemoveEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
 }
 
-bool StoryTalkUI::MayContinue() {
-  return !UIExtension::HasUIForm(UIFormType::StorySkipHintDialog);
-}
-
-void StoryTalkUI::OnFrame(float seconds) {
-  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayContinue()) element_->OnAutoPlay(seconds);
-}
-
 void StoryTalkUI::SetRoom(engine::Scenery& room) {
   room_ = room;
   frontUI->SetScenery(room);
-  leftUI->SetLight(room.PersonColour());
-  rightUI->SetLight(room.PersonColour());
+  characterUI->SetLight(room.PersonColour());
 }
 
 void StoryTalkUI::StartTrackedRoutine(engine::Routine routine) {
@@ -81,10 +70,7 @@ void StoryTalkUI::Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int ne
 }
 
 engine::Routine StoryTalkUI::ShowForeground() {
-  if (!talk_->foreground) {
-    SetStage();
-    co_return;
-  }
+  if (!talk_->foreground) co_return;
   const float delay = talk_->foreground->delay;
   if (delay > 0) co_await engine::Seconds(delay);
   if (ending_) co_return;
@@ -106,10 +92,6 @@ engine::Routine StoryTalkUI::ShowForeground() {
 
 engine::Routine StoryTalkUI::EndAfter(double seconds) {
   co_await engine::Seconds(seconds);
-  while (!MayContinue()) {
-    co_await engine::Until(MayContinue);
-    co_await engine::Seconds(seconds);  // a player who doesn't skip gets the full time for this line
-  }
   waitsForTap_ = false;
   EndTalk();
 }
@@ -126,13 +108,11 @@ void StoryTalkUI::PlayVoice() {
 void StoryTalkUI::ShowLine(bool animated) {
   SetTalking(talk_->dialog->type == StoryDialog::Speaking);
   dialogUI->ShowContent(*talk_->dialog, part_->FindCharacter(talk_->Speaker()), talk_->position, animated,
-                        talk_->hasSelection || talk_->button, [this] { OnLineShown(); });
+                        talk_->hasSelection, [this] { OnLineShown(); });
 }
 
 void StoryTalkUI::SetTalking(bool talking) {
-  for (StoryCharacterUI* side : {leftUI.Get(), rightUI.Get()}) {
-    side->SetTalking(talking && side->Character() != 0 && side->Character() == talk_->Speaker());
-  }
+  characterUI->SetTalking(talking);
   for (const auto& [person, closeUp] : closeUpRecords_) {
     if (closeUp.ui) closeUp.ui->SetTalking(talking && person == talk_->Speaker());
   }
@@ -141,13 +121,13 @@ void StoryTalkUI::SetTalking(bool talking) {
 void StoryTalkUI::OnLineShown() {
   SetTalking(false);
   if (talk_->hasSelection && !talk_->selections.empty()) return ShowSelections();
-  waitsForTap_ = !talk_->button;
-  if (StoryConfig::Instance().Auto()) EndWhenRead();
+  waitsForTap_ = true;
+  if (StoryConfig::Instance().Auto()) PlayOn();
 }
 
-void StoryTalkUI::EndWhenRead() {
-  StartTrackedRoutine(EndAfter(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
-  reading_ = tracked_.back();
+void StoryTalkUI::PlayOn() {
+  constexpr double kSeconds = 1;
+  StartTrackedRoutine(EndAfter(kSeconds));
 }
 
 bool StoryTalkUI::OnClick() {
@@ -170,7 +150,7 @@ engine::Routine StoryTalkUI::AddPendant(StoryPendant pendant) {
   std::unique_ptr<engine::SceneObject> made = StoryPendantUI::Make(pendant);
   if (!made) co_return;
   engine::SceneObject& object = pendants->Adopt(std::move(made));
-  object.Place().SetAnchored(object.Place().Anchored() + pendant.pos);
+  object.Place().SetAnchored(pendant.pos);
   auto& ui = *object.Get<StoryPendantUI>();
   pendantUIs_.emplace_back(ui);
   ui.OnInit(pendant, *this);
@@ -180,8 +160,12 @@ engine::Routine StoryTalkUI::AddPendant(StoryPendant pendant) {
 void StoryTalkUI::NotifyPendants(bool enter) {
   const auto present = pendantUIs_;
   for (const auto& pendant : present) {
-    if (!pendant) continue;
-    if (enter) {
+    if (!pendant) {
+      const StoryRecorder& place = StoryRecorder::Instance();
+      engine::Log::Error(engine::Format("{0}的时候出现pendant ui为空的情况，chapter={1}, scene={2}, talk={3}",
+                                        enter ? "OnEnterTalk" : "OnLeaveTalk", place.chapterId, place.scene,
+                                        place.talk));
+    } else if (enter) {
       pendant->OnEnterTalk(*talk_);
     } else {
       pendant->OnLeaveTalk(*talk_);

@@ -27,13 +27,13 @@ namespace game {
 /// Shows one talk at a time and decides when it ends: after a tap, an answer, its button or its time, when its screen
 /// is done, during auto-play, or because the player skips.
 class StoryTalkUI : public StoryUI {
-  PARTS((StoryCharacterUI, leftUI), (StoryCharacterUI, rightUI), (StoryDialogUI, dialogUI),
-        (engine::SceneObject, closeUps), (engine::SceneryFront, frontUI), (StoryPictureUI, pictureUI),
-        (engine::SceneObject, pendants), (engine::SceneObject, elements), (engine::SceneObject, selections),
-        (StorySelectionUI, selectionPrefab), (StorySelectionUI, costSelectionPrefab),
-        (engine::AudioSource, voicePlayer), (StoryRegionalLookUI, regionalLookUI), (StoryVideoPlayer, videoPlayer),
-        (StoryButtonUI, buttonUI), (StorySelectionResultUI, selectionResultUI),
-        (engine::SceneObject, selectionResultPos), (StoryAutoPlayButton, autoPlayButton), (StorySkipButton, skipButton))
+  PARTS((StoryCharacterUI, characterUI), (StoryDialogUI, dialogUI), (engine::SceneObject, closeUps),
+        (engine::SceneryFront, frontUI), (StoryPictureUI, pictureUI), (engine::SceneObject, pendants),
+        (engine::SceneObject, elements), (engine::SceneObject, selections), (StorySelectionUI, selectionPrefab),
+        (StorySelectionUI, costSelectionPrefab), (engine::AudioSource, voicePlayer),
+        (StoryRegionalLookUI, regionalLookUI), (StoryVideoPlayer, videoPlayer), (StoryButtonUI, buttonUI),
+        (StorySelectionResultUI, selectionResultUI), (engine::SceneObject, selectionResultPos),
+        (StoryAutoPlayButton, autoPlayButton), (StorySkipButton, skipButton))
 
  public:
   /// Gets the place where the story goes on. If it has no talk, that is the next one.
@@ -41,7 +41,6 @@ class StoryTalkUI : public StoryUI {
 
   void OnCreated() override;
   void OnDestroyed() override;
-  void OnFrame(float seconds) override;
 
   void SetPart(StoryPart& part) { part_ = &part; }
   /// Sets the background of the talks. Its light colours the characters.
@@ -49,10 +48,7 @@ class StoryTalkUI : public StoryUI {
   /// `lastTalk` and `nextScene` may be nullptr. `endAction` is called once.
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
-  /// Whether the story may go on by itself. It waits while the player is asked whether to skip.
-  static bool MayContinue();
   void EndCurrentTalk() { EndTalk(); }
-  void RepeatCurrentTalk();
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }
   void RemovePendantUI(const StoryPendantUI& pendant);
 
@@ -75,30 +71,30 @@ class StoryTalkUI : public StoryUI {
   void PlayVoice();
   void ShowLine(bool animated);
   void OnLineShown();
-  /// Ends the talk after the time it takes to read, unless the player pauses auto-play.
-  void EndWhenRead();
+  /// Lets auto-play end the talk after a moment.
+  void PlayOn();
   void SetTalking(bool talking);
   /// Starts a routine that stops when the talk ends.
   void StartTrackedRoutine(engine::Routine routine);
 
   // StoryTalkEnd.cpp: how a talk ends
   void EndTalk();
+  void EndCharacterTalk();
   engine::Routine LeaveStage();
   void EndVideoTalk();
   void Finish();
-  engine::Routine FinishAfterSkipDialog();
   void OnSkipRequested(engine::Args& args);
   void OnAutoPlayChanged(engine::Args& args);
   void OnJumpToTalk(engine::Args& args);
   void GoToNextTalk();
   const StoryTalk* NextTalk() const { return part_->FindTalk(nextTalk_); }
   bool NextStaysHere() const;
-  /// Returns how long this talk must stay visible until the fade to another scene covers it.
+  /// Whether the speaker of a talk says the next one too, and so stays, with the dialogue box.
+  static bool GoesOn(const StoryTalk& talk, const StoryTalk& next);
+  /// Returns how long this talk must stay visible until the fade to the following scene covers it.
   float SceneFadeWait() const;
 
   // StoryTalkStage.cpp: characters, screens, videos
-  bool SetStage();
-  bool Leaves(StoryCharacterUI& side, StoryTalk::Position position, const StoryTalk* next) const;
   void BeginCharacterTalk(const StoryTalk* lastTalk);
   engine::Routine ShowLineAfter(float seconds);
   void ShowElementTalk();
@@ -113,7 +109,6 @@ class StoryTalkUI : public StoryUI {
 
   // StoryTalkChoices.cpp
   void ShowSelections();
-  engine::Vec2 BesideFaces() const;
   void OnSelectionClicked(const StorySelection& selection, bool paid);
   void HideAllSelections();
   engine::Routine EndChoice();
@@ -129,7 +124,6 @@ class StoryTalkUI : public StoryUI {
   EndAction endAction_;
   bool waitsForTap_ = false, ending_ = false;
   std::vector<engine::RoutineHandle> tracked_;
-  engine::RoutineHandle reading_;
 
   engine::Ref<engine::Scenery> room_;
   engine::Ref<StoryPrefabUI> element_;
@@ -137,7 +131,6 @@ class StoryTalkUI : public StoryUI {
   std::vector<engine::Ref<StoryPendantUI>> pendantUIs_;
   std::shared_ptr<bool> taken_;  ///< whether an answer was chosen; the answers share it
   bool costSelection_ = false;
-  engine::Vec2 resultRest_;
 };
 
 }  // namespace game

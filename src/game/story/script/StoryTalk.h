@@ -50,13 +50,13 @@ struct StorySelection {
 
   FIELDS((int, id), (std::string, text), (int, textLocalizationId), (int, diamondCost), (int, coinCost),
          (engine::Across, textAnchor, engine::Across::Centre), (std::string, selectionResultContent),
-         (int, selectionResultContentLocalizationId), (float, width), (int, nextTalk))
+         (int, selectionResultContentLocalizationId), (float, width, 312), (int, nextTalk))
 
   std::string LocalizationText() const { return StoryText(textLocalizationId, text); }
   bool Paid() const { return diamondCost > 0 || coinCost > 0; }
 };
 
-/// A button that the player must press before the story goes on.
+/// A button under a line. The story goes on when it is pressed, or after a tap as usual.
 struct StoryButton {
   FIELDS((bool, show), (std::string, buttonText), (int, btnTextLocalizationId), (float, buttonWidth, 312),
          (float, buttonTextSize, 20), (float, buttonOffsetY, -245), (float, showDelay))
@@ -79,26 +79,20 @@ struct StoryTalk {
   enum Position { Left, Right };
   enum class BackgroundPosition { Follow, Left, Right, Middle };
 
-  /// A character who is there but doesn't speak.
-  struct Listener {
-    FIELDS((StoryForeground, foreground), (Position, position))
-  };
-
   FIELDS((int, id), (std::shared_ptr<StoryForeground>, foreground), (std::shared_ptr<StoryDialog>, dialog),
-         (std::vector<Listener>, listeners), (std::string, shownPicture), (std::vector<StoryPendant>, pendantList),
-         (bool, hasSelection), (std::vector<StorySelection>, selections), (float, selectionsOffsetY),
-         (Position, position), (std::shared_ptr<StoryRegionalLook>, regionalLook),
-         (BackgroundPosition, backgroundPosition), (float, backgroundOffsetRatio, 1), (float, backgroundScale, 1),
-         (StoryPoint, backgroundPivot, 0.5f, 0.5f), (bool, hasCustomBackgroundMoveDuration),
-         (float, backgroundMoveDuration, 0.2f), (float, backgroundMoveDelay), (std::shared_ptr<StoryButton>, button),
-         (bool, isAutoEnd), (float, autoEndTime), (std::string, voice), (float, voiceDelayTime), (int, nextTalk),
-         (bool, isPreviewForNewStory), (bool, hideAfterClosePendant))
+         (std::string, shownPicture), (std::vector<StoryPendant>, pendantList), (bool, hasSelection),
+         (std::vector<StorySelection>, selections), (float, selectionsOffsetY), (Position, position),
+         (std::shared_ptr<StoryRegionalLook>, regionalLook), (BackgroundPosition, backgroundPosition),
+         (float, backgroundOffsetRatio, 1), (float, backgroundScale, 1), (StoryPoint, backgroundPivot, 0.5f, 0.5f),
+         (bool, hasCustomBackgroundMoveDuration), (float, backgroundMoveDuration, 0.2f), (float, backgroundMoveDelay),
+         (std::shared_ptr<StoryButton>, button), (bool, isAutoEnd), (float, autoEndTime), (std::string, voice),
+         (float, voiceDelayTime), (int, nextTalk), (bool, isPreviewForNewStory), (bool, hideAfterClosePendant))
 
   // Set when a part begins
   bool HasSkipButton = false;
   StorySceneAndTalk SkipTargetSceneAndTalk;
   int TheScene = 0;
-  /// Set if the story has jumped to this talk. All characters then come in again.
+  /// Set if the story has jumped to this talk. Its speaker then comes in again.
   bool Replay = false;
 
   bool Is(StoryForeground::Type type) const { return foreground && foreground->type == type; }

@@ -35,11 +35,4 @@ engine::Routine StoryMessageTalkUI::Play() {
   FadeIn(nextTalkButton->Object());
 }
 
-void StoryMessageTalkUI::OnAutoPlay(float seconds) {
-  constexpr float kReadingSeconds = 1.5f;
-  if (!nextTalkButton->Object().ActiveInTree()) return;
-  read_ += seconds;
-  if (read_ > kReadingSeconds) nextTalkButton->Click();
-}
-
 }  // namespace game

@@ -20,13 +20,11 @@ class StoryMessageTalkUI : public StoryPrefabUI {
 
   void OnFirstFrame() override;
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void OnAutoPlay(float seconds) override;
 
  private:
   engine::Routine Play();
 
   std::function<void()> endAction_;
-  float read_ = 0;
 };
 
 }  // namespace game

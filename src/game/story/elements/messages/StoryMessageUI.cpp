@@ -8,7 +8,6 @@
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -23,7 +22,6 @@ void StoryMessageUI::StartPrefab(const StoryTalk& storyTalk, std::function<void(
 void StoryMessageUI::SetStatus(MsgStatus status) {
   if (status == status_) return;
   const MsgStatus before = std::exchange(status_, status);
-  read_ = 0;
   switch (status) {
     case MsgStatus::Receive:
       return ShowLockScreen();
@@ -51,21 +49,26 @@ void StoryMessageUI::ShowLockScreen() {
   BubbleContent->SetText(talk.LocalizationContent());
   if (BubbleAvatar) engine::ShowPicture(*BubbleAvatar, talk.avatar);
   const float width = BubbleContent->Object().Place().Width();
-  MsgBubbleRect->Object().Place().SetHeight(
+  MsgBubbleRect->Place().SetHeight(
       engine::TextLayout::PreferredSize(BubbleContent->Text(), BubbleContent->Style(), width).y + kAroundText);
-  MsgBubbleRect->Object().SetActive(false);
+  MsgBubbleRect->SetActive(false);
   receiveMsgBtn->Object().SetActive(false);
   Start(Receive());
 }
 
 engine::Routine StoryMessageUI::Receive() {
-  constexpr float kFade = 0.5f, kAfterShake = 0.1f;
+  constexpr float kFade = 0.5f;
   constexpr double kBeforeBubble = 1;
-  engine::Sequence intro(*this);
+  engine::Sequence lit(*this), intro(*this);
+  for (engine::SceneObject* part : {PhoneBg.Get(), &TimeText->Object(), &DateText->Object()}) {
+    lit.At(0, FadeIn(*part, kFade));
+  }
   intro.Append(FadeIn(*PhoneHold, kFade));
   if (message_.shakePhone) {
     AppendPhoneShakes(intro, *PhoneHold);
-    intro.Wait(kAfterShake);
+    intro.Append(lit);
+  } else {
+    intro.Join(lit);
   }
   co_await engine::Until([&] { return !intro.Running(); });
   co_await engine::Seconds(kBeforeBubble);
@@ -75,15 +78,13 @@ engine::Routine StoryMessageUI::Receive() {
 engine::Routine StoryMessageUI::ShowBubble() {
   constexpr float kSeconds = 0.3f;
   constexpr double kBeforeButton = 1, kBeforeTalk = 2;
-  engine::Place& bubble = MsgBubbleRect->Object().Place();
+  engine::Place& bubble = MsgBubbleRect->Place();
   const engine::Vec2 goal = bubble.World();
   const auto open = [this] { SetStatus(MsgStatus::Talk); };
-  MsgBubbleRect->Object().SetActive(true);
-  IgnoreSecondTap(MsgBubbleRect->Object());
-  UIExtension::AddClickListener(*MsgBubbleRect, open);
+  MsgBubbleRect->SetActive(true);
   bubble.SetWorld(BubbleFrom->Place().World());
   engine::Tween(*MsgBubbleRect).World(goal, kSeconds);
-  FadeIn(MsgBubbleRect->Object());
+  FadeIn(*MsgBubbleRect);
   co_await engine::Seconds(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
   if (status_ != MsgStatus::Receive) co_return;
   if (!message_.showReceiveMsgButton) {
@@ -103,14 +104,8 @@ void StoryMessageUI::OpenTalk() {
   FadeIn(*TalkPart).OnDone([this] { ContentUI->StartPlay([this] { SetStatus(MsgStatus::End); }); });
 }
 
-// Presses the button that waits, after a moment to read.
-void StoryMessageUI::OnAutoPlay(float seconds) {
-  constexpr float kReadingSeconds = 1.5f;
-  const bool locked = status_ == MsgStatus::Receive;
-  engine::Button* button = locked ? receiveMsgBtn.Get() : ContentUI->ClosingButton();
-  if (!button || !button->Object().ActiveInTree()) return;
-  read_ += seconds;
-  if (read_ > kReadingSeconds) button->Click();
+void StoryMessageUI::TestNextStatus() {
+  if (status_ != MsgStatus::End) SetStatus(static_cast<MsgStatus>(static_cast<int>(status_) + 1));
 }
 
 }  // namespace game

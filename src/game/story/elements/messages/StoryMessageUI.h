@@ -12,14 +12,16 @@ namespace game {
 /// A phone that lights up with a message, followed by the whole conversation.
 class StoryMessageUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, PhoneBg),
-        (engine::Label, TimeText), (engine::Label, DateText), (engine::Button, MsgBubbleRect),
+        (engine::Label, TimeText), (engine::Label, DateText), (engine::SceneObject, MsgBubbleRect),
         (engine::Label, BubbleName), (engine::Optional<engine::SceneObject>, BubbleAvatar),
         (engine::Label, BubbleContent), (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn),
         (engine::Label, receiveMsgBtnText), (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void OnAutoPlay(float seconds) override;
+  void EndPrefab(std::function<void()> endCompletedAction) override { FadeOut(std::move(endCompletedAction)); }
+  /// Goes on as if the reader had pressed the next button: from the lock screen to the conversation to its end.
+  void TestNextStatus();
 
  protected:
   /// Returns the name of the sender for the lock screen.
@@ -36,14 +38,13 @@ class StoryMessageUI : public StoryPrefabUI {
   MsgStatus status_ = MsgStatus::Start;
   StoryMessage message_;
   std::function<void()> endAction_;
-  float read_ = 0;
 };
 
 /// Like StoryMessageUI, but in the town's chat, where the lock screen also names the receiver.
 class StoryInsChatUI : public StoryMessageUI {
  protected:
   std::string SenderLine(const StoryMessageTalk& talk) const override {
-    return "[" + talk.LocalizationTargetName() + "] " + talk.LocalizationName();
+    return "[" + talk.LocalizationTargetName() + "]" + talk.LocalizationName();
   }
 };
 

@@ -53,8 +53,8 @@ float StoryMsgContentUI::ScrollTo(const StoryMsgTalkUI& talk) {
   engine::Layout::Instance().RebuildNow(*TalkListContentRect);
   engine::Place& list = TalkListContentRect->Place();
   const float below = list.Height() - TalkListViewRect->Place().Height() - list.Anchored().y;
-  const float distance = std::max(below, 0.0f) + talk.TalkData().scrollOffset;
-  if (distance <= 0) return 0;
+  const float distance = std::max(below, talk.TalkData().scrollOffset);
+  if (distance == 0) return 0;
   engine::Tween(*TalkListContentRect)
       .AnchoredY(list.Anchored().y + distance, kSeconds)
       .Ease(engine::Ease::InOutCircular);

@@ -19,11 +19,10 @@ class StoryMsgContentUI : public engine::Component {
   void Init(const StoryMessage& message);
   /// `endAction` is called when the closing button is pressed, or after the last message if there is no button.
   void StartPlay(std::function<void()> endAction);
-  engine::Button* ClosingButton() const { return ConfirmBtn->Object().Active() ? ConfirmBtn.Get() : nullptr; }
 
  private:
   engine::Routine Play();
-  /// Makes room for a message that is not visible yet. Returns the seconds that scrolling takes.
+  /// Scrolls to a message that is not visible yet, or as the script says. Returns the seconds that it takes.
   float ScrollTo(const StoryMsgTalkUI& talk);
 
   StoryMessage message_;
