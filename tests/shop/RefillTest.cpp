@@ -36,9 +36,12 @@ class RefillTest : public RoadTest {
     hands_->Wait(1.2);
     return UIExtension::GetUIForm<Dialog>(form);
   }
-  // Energy flies to its counter without a further dialog.
-  void SeeItFlyHome() {
-    hands_->Wait(1.3);
+  // Collects the goods from the reward dialog, and waits until they are counted.
+  void Collect() {
+    hands_->Await("RewardBtn");
+    hands_->Wait(0.7);  // a tap that comes sooner may have been meant for the dialog below
+    hands_->Tap("RewardBtn");
+    hands_->Wait(2.5);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
     EXPECT_EQ(Flight::Shown(Counter::Energy), Energy());
     EXPECT_EQ(Flight::Shown(Counter::Diamonds), Gems());
@@ -52,7 +55,7 @@ TEST_F(RefillTest, FirstRefillIsFreeThenGemsOrAds) {
   hands_->Tap("FreeButton");
   present->ClickAddEnergy();
   EXPECT_EQ(Energy(), 100);
-  SeeItFlyHome();
+  Collect();
   hands_->Tap("Cell3_3");
   EXPECT_EQ(Energy(), 99) << "the game goes on";
 
@@ -76,7 +79,7 @@ TEST_F(RefillTest, FirstRefillIsFreeThenGemsOrAds) {
     ASSERT_TRUE(StepUntil([] { return Energy() > 0; }));
     EXPECT_EQ(Energy(), way.energy);
     EXPECT_EQ(Gems(), gems - way.gems);
-    SeeItFlyHome();
+    Collect();
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog));
   }
 }
@@ -205,7 +208,7 @@ TEST_F(RefillTest, GrantsGemsForMoneyOrLimitedAds) {
   const int gems = Gems();
   open()->ClickAdButton();
   ASSERT_TRUE(StepUntil([=] { return Gems() == gems + 5; }));
-  SeeItFlyHome();
+  Collect();
   open()->ClickAdButton();
   EXPECT_TRUE(Sees("CountDownButton", 0));
   hands_->Wait(5);
@@ -220,7 +223,7 @@ TEST_F(RefillTest, GrantsGemsForMoneyOrLimitedAds) {
   hands_->Tap("PurchaseButton");
   EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 105; }));
   EXPECT_TRUE(PurchaseProxy::HasPurchasedProduct("Gem100"));
-  SeeItFlyHome();
+  Collect();
   EXPECT_EQ(framework::Recorder::Instance().Count("Host", "store_click"), 2) << "the records hear of each try";
 
   Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;

@@ -183,6 +183,8 @@ TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
   hands_->Await("Cell3_3");
   tapWithoutEnergy();
   hands_->Tap("FreeButton");
+  hands_->Wait(1);
+  hands_->Tap("RewardBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("Cell3_3"); }));
   EXPECT_GT(Energy(), 0);
   User().SetMergeLevel(12);

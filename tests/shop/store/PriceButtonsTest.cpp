@@ -32,6 +32,7 @@
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "player/Belongings.h"
 #include "shop/store/PricedButton.h"
 #include "support/Folders.h"
@@ -300,11 +301,17 @@ class PriceButtonsTest : public testing::Test {
     before_ = Owned();
     after_.reset();
     test();
-    for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog,
-                           UIFormType::ValueDiamondBundleDialog}) {
-      UIExtension::CloseUIForm(form);
-    }
-    hands_->Wait(0.5);
+    CloseAll();
+  }
+  // Also closes the rewards that come up one after another.
+  void CloseAll() {
+    do {
+      for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog,
+                             UIFormType::ValueDiamondBundleDialog}) {
+        UIExtension::CloseUIForm(form);
+      }
+      hands_->Wait(0.5);
+    } while (UIExtension::HasUIForm(UIFormType::RewardDialog) || RewardDialog::HasPending());
   }
 
   void Forget() {

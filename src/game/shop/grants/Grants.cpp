@@ -16,7 +16,6 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
-#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -105,15 +104,8 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
   return rewards;
 }
 
-void GiveGoods(const RewardList& goods, const engine::SceneObject* from) {
-  const bool isMoney = goods.size() == 1 && goods.front().RewardType != RewardType::Props;
-  if (!isMoney || !LandingPlace::Find(GoalOf(goods.front().RewardType))) return RewardDialog::Open(goods);
-  TrailEffectUI::FlyReward(GoalOf(goods.front().RewardType), from, Grant(goods.front()));
-}
-
-void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
-                      const engine::Ref<engine::SceneObject>& from) {
-  GiveGoods(goods, from.Get());
+void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods) {
+  RewardDialog::Open(goods);
   SoundExtension::PlaySound(UiSounds::Reward);
   Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/scene/SceneObject.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardDialogItemData.h"
@@ -21,13 +20,9 @@ GrantReasons StoreReasons(const DRMergePurchaseItem& row);
 /// Returns everything that a product contains, at its current price: energy, gems, coins and items.
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons);
 
-/// Grants the goods and shows them in a dialog. Energy, coins or gems alone fly from `from` to their counter instead.
-void GiveGoods(const RewardList& goods, const engine::SceneObject* from);
-
-/// Completes a purchase: grants the goods, counts the purchase and sends the event PurchaseGranted. Take the payment in
-/// the same step, so that nothing can come between the two. `from` may be gone by then.
-void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
-                      const engine::Ref<engine::SceneObject>& from = {});
+/// Completes a purchase: grants and shows the goods, counts the purchase and sends the event PurchaseGranted. Take the
+/// payment in the same step, so that nothing can come between the two.
+void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods);
 
 /// Does the same for products that grant their goods in another way, such as passes and the piggy bank. `productId` is
 /// the one in the phone's store.

@@ -20,7 +20,6 @@
 #include "game/shop/grants/IAPLocalProduct.h"
 #include "game/shop/grants/PaymentReport.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -81,9 +80,7 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
   if (sale.give) return sale.give(productId);
   if (const auto known = groups_.find(sale.group); known != groups_.end()) return known->second.give(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
-  if (!row) return;
-  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));  // even gems alone: the player doesn't expect them
-  CompletePurchase(*row, {});
+  if (row) CompletePurchase(*row, PackRewards(*row, StoreReasons(*row)));
 }
 
 // ---- payments

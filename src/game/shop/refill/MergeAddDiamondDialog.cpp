@@ -48,7 +48,7 @@ void MergeAddDiamondDialog::Refresh() {
 void MergeAddDiamondDialog::ClickAdButton() {
   const DRMergePurchaseItem& row = ForAd();
   if (IsSoldOut(row) || CooldownOf(row)) return;
-  WatchAdFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey), *AdImage,
+  WatchAdFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey),
              [](bool paid) { TLog::GemLackClick(kForAd, paid ? 1 : 0); });
 }
 
@@ -58,8 +58,8 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
     Report(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
-  const auto bought = [&row, reportResult, from = engine::Ref(*PurchaseImage)](const std::string&) {
-    CompletePurchase(row, Goods(row, row.ProductKey), from);
+  const auto bought = [&row, reportResult](const std::string&) {
+    CompletePurchase(row, Goods(row, row.ProductKey));
     reportResult("");
     UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // even if it was opened again meanwhile
   };

@@ -6,8 +6,7 @@ namespace game {
 
 /// Offers gems for an ad every two hours, or for money.
 class MergeAddDiamondDialog : public RefillDialog {
-  PARTS((engine::SceneObject, AdImage), (engine::SceneObject, PurchaseImage), (engine::SceneObject, AdButton),
-        (PriceButton, CountDownButton), (PriceButton, PurchaseButton))
+  PARTS((engine::SceneObject, AdButton), (PriceButton, CountDownButton), (PriceButton, PurchaseButton))
   CLICKS(ClickAdButton, ClickPurchaseButton)
 
  public:

@@ -137,20 +137,20 @@ void MergeAddEnergyDialog::Refresh() {
 void MergeAddEnergyDialog::ClickDiamondButton() {
   constexpr int kForGems = 2;
   TLog::EnergyLackClick(kForGems);
-  Buy(Energy100ForGems(), *DiamondImage, From::NoDiamond);
+  Buy(Energy100ForGems(), From::NoDiamond);
 }
 
 void MergeAddEnergyDialog::ClickLessDiamondButton() {
-  if (!IsSoldOut(Energy25ForGems())) Buy(Energy25ForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
+  if (!IsSoldOut(Energy25ForGems())) Buy(Energy25ForGems(), From::EnergyForDiamonds);
 }
 
-void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, From from) {
+void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
   if (!TryClaim()) return;
   const int price = PriceOf(row);
   const UseDiamondExtParameters reason{
       .exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyNoEnough, .OpenFrom = from};
   if (!User().UseDiamond(price, reason)) return ReleaseClaim();
-  CompletePurchase(row, Goods(row, "Diamond"), engine::Ref(&card));
+  CompletePurchase(row, Goods(row, "Diamond"));
   Close(true);
   Report(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);
@@ -160,7 +160,7 @@ void MergeAddEnergyDialog::ClickAdButton() {
   constexpr int kForAd = 1;
   TLog::EnergyLackClick(kForAd);
   const DRMergePurchaseItem& row = Product("EnergyAd20");
-  WatchAdFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), *AdImage, [&row](bool paid) {
+  WatchAdFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), [&row](bool paid) {
     if (paid) TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
   });
 }

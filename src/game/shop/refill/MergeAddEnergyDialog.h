@@ -40,7 +40,7 @@ class MergeAddEnergyDialog : public RefillDialog {
   void OnFormOpened(engine::Args& args);
   /// Closes the dialog if the player has got enough energy in another way: from the pack below, or in the store.
   void OnPurchase(engine::Args&);
-  void Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, TLog::StoreShowSourceFrom from);
+  void Buy(const DRMergePurchaseItem& row, TLog::StoreShowSourceFrom from);
 
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;

@@ -10,6 +10,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/shop/grants/Grants.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   GrantReasons reasons;
   reasons.energy = PowerSceneType::FirstFree;
   engine::Settings::Instance().SetInt(kTimesTaken, TimesTaken() + 1);
-  GiveGoods(PackRewards(row, reasons), Present.Get());
+  RewardDialog::Open(PackRewards(row, reasons));
   Close(true);
   TLog::EnergyLackClick(kFree);
   Report(row, TLog::StorePayType::Free, "0", Opening().source);

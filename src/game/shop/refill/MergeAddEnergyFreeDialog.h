@@ -6,7 +6,6 @@ namespace game {
 
 /// Gives free energy to a beginner who has run out of it.
 class MergeAddEnergyFreeDialog : public RefillDialog {
-  PARTS((engine::SceneObject, Present))
   CLICKS(ClickAddEnergy)
 
  public:

@@ -36,9 +36,9 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
 }
 
 void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                              engine::SceneObject& card, std::function<void(bool paid)> onResult) {
-  const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing(*this)] {
-    CompletePurchase(row, goods, from);
+                              std::function<void(bool paid)> onResult) {
+  const auto pay = [=, &row, source = Opening().source, close = Closing(*this)] {
+    CompletePurchase(row, goods);
     onResult(true);
     Report(row, TLog::StorePayType::Ad, "1", source);
     close();

@@ -43,10 +43,10 @@ class RefillDialog : public BaseDialog {
   /// Whether the player has bought a small offer so often that this dialog no longer sells it.
   static bool IsSoldOut(const DRMergePurchaseItem& row);
   static RewardList Goods(const DRMergePurchaseItem& row, const std::string& exParam);
-  /// Shows an ad that pays for `goods`. They fly from `card`, even if the dialog has closed by then. `onResult` is
-  /// called with whether the ad has paid.
+  /// Shows an ad that pays for `goods`, even if the dialog has closed by then. `onResult` is called with whether the ad
+  /// has paid.
   void WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                  engine::SceneObject& card, std::function<void(bool paid)> onResult);
+                  std::function<void(bool paid)> onResult);
   static void Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
                      StoreSource source, const std::string& problem = "");
 

@@ -133,7 +133,7 @@ void PackDialog::Buy() {
   if (!Opened()) return;  // it is still opening: the tap was meant for the page below
   if (!IsOnSale()) return Close();
   const Page& page = PageOf(FormId());
-  Checkout::BuyWithMoney(*row_, page.reasons, engine::Ref(&Panel->Object()), page.seller, Closing(*this));
+  Checkout::BuyWithMoney(*row_, page.reasons, page.seller, Closing(*this));
 }
 
 }  // namespace game

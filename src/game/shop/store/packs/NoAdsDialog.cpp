@@ -26,7 +26,7 @@ void NoAdsDialog::Open(std::function<void()> purchaseAction) {
 void NoAdsDialog::ClickNoAdsEntry() {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
   if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
-  Open([row] { Checkout::BuyWithMoney(*row, StoreReasons(*row), {}, {"NoAdsDialog", StoreSource::NoAdsEntrance}); });
+  Open([row] { Checkout::BuyWithMoney(*row, StoreReasons(*row), {"NoAdsDialog", StoreSource::NoAdsEntrance}); });
   TLog::StoreImpression(static_cast<int>(StoreSource::NoAdsEntrance));
 }
 

@@ -60,8 +60,8 @@ std::pair<MergePurchaseItem*, RewardType> SpecialOfferProductHelper::Front() con
 void SpecialOfferProductHelper::DoPurchase() {
   if (sell) return sell();
   const DRMergePurchaseItem& row = *drPurchaseItem_;
-  if (row.ProductKey != NoAdsDialog::kProductKey) return Checkout::Buy(row, Object());
-  NoAdsDialog::Open([&row, card = engine::Ref(Object())] { Checkout::Buy(row, card); });
+  if (row.ProductKey != NoAdsDialog::kProductKey) return Checkout::Buy(row);
+  NoAdsDialog::Open([&row] { Checkout::Buy(row); });
 }
 
 }  // namespace game

@@ -14,48 +14,47 @@ namespace game {
 namespace {
 
 using Paid = TLog::StorePayType;
-using Checkout::Card;
 
-void Give(const DRMergePurchaseItem& row, const Card& card) {
-  CompletePurchase(row, PackRewards(row, StoreReasons(row)), card);
+void Give(const DRMergePurchaseItem& row) {
+  CompletePurchase(row, PackRewards(row, StoreReasons(row)));
 }
 
-void BuyWithGems(const DRMergePurchaseItem& row, const Card& card) {
+void BuyWithGems(const DRMergePurchaseItem& row) {
   const int price = static_cast<int>(Shop().GetPrice(row));
   const UseDiamondExtParameters reason{.exParam = row.ProductKey,
                                        .scene = DiamondTransferScene::EnergyPack,
                                        .OpenFrom = TLog::StoreShowSourceFrom::IAPProductHelper};
   if (!User().UseDiamond(price, reason)) return;
   Checkout::Report(row.ProductKey, Paid::Diamond, engine::ToText(price));
-  Give(row, card);
+  Give(row);
 }
 
-void BuyWithAd(const DRMergePurchaseItem& row, const Card& card) {
-  JLAdManager::Instance().ShowRewardedAD(AdOffers::PlacementOf(row), [&row, card] {
+void BuyWithAd(const DRMergePurchaseItem& row) {
+  JLAdManager::Instance().ShowRewardedAD(AdOffers::PlacementOf(row), [&row] {
     Checkout::Report(row.ProductKey, Paid::Ad, "1");
-    Give(row, card);
+    Give(row);
     TLog::ThinkingShopRefresh("ad", "energyModule");
   });
 }
 
 }  // namespace
 
-void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
+void Checkout::Buy(const DRMergePurchaseItem& row) {
   switch (row.PriceType) {
     case DRMergePurchaseItem::Money:
-      return BuyWithMoney(row, StoreReasons(row), card, {});
+      return BuyWithMoney(row, StoreReasons(row), {});
     case DRMergePurchaseItem::Gems:
-      return BuyWithGems(row, card);
+      return BuyWithGems(row);
     case DRMergePurchaseItem::Ad:
-      return BuyWithAd(row, card);
+      return BuyWithAd(row);
   }
 }
 
-void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card,
-                            const Seller& seller, const std::function<void()>& paid) {
+void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Seller& seller,
+                            const std::function<void()>& paid) {
   const auto bought = [=, &row](const std::string&) {
     Report(row.ProductKey, Paid::Money, row.Price, "", seller);
-    CompletePurchase(row, PackRewards(row, reasons), card);
+    CompletePurchase(row, PackRewards(row, reasons));
     if (paid) paid();
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };

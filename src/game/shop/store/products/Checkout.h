@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/scene/SceneObject.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/StoreSource.h"
@@ -12,11 +11,9 @@
 /// How products are paid for.
 namespace game::Checkout {
 
-using Card = engine::Ref<engine::SceneObject>;  ///< shows the product, and may be gone when that is paid
-
 /// Asks for what the product costs, money, gems or an ad, and grants the goods once it is paid. However often the
 /// button is tapped, the player is asked for money only once at a time.
-void Buy(const DRMergePurchaseItem& row, const Card& card);
+void Buy(const DRMergePurchaseItem& row);
 
 /// The page that sells a product, as analytics names it.
 struct Seller {
@@ -24,7 +21,7 @@ struct Seller {
   StoreSource source = StoreSource::Main;
 };
 /// For dialogs that sell something of their own. `paid` is called when the goods are granted.
-void BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card, const Seller& seller,
+void BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Seller& seller,
                   const std::function<void()>& paid = {});
 
 /// Records a purchase in analytics, or why it failed.

@@ -90,7 +90,7 @@ void IAPProductHelper::ShowLimits(bool canBuy) {
 
 void IAPProductHelper::ClickPurchase() {
   if (CooldownOf(*drPurchaseItem_)) return;
-  Checkout::Buy(*drPurchaseItem_, Object());
+  Checkout::Buy(*drPurchaseItem_);
   IgnoreSecondTap(Object());
 }
 
