@@ -37,7 +37,7 @@ TEST_F(EventsTest, ClockChangesNeitherLoseNorDuplicateRewards) {
       const RewardList left = event->GetLeftRewards();
       EXPECT_EQ(event->Model().storedItems.size(), runs[current]) << "as the player left it";
       EXPECT_EQ(left.empty() ? 0 : left[0].Num, ofOthers);
-      if (claims && event->TakeLeftRewards()) runs = {{current, runs[current]}};
+      if (claims && !event->TakeLeftRewards().empty()) runs = {{current, runs[current]}};
       if (!earns || !event->IsRunning()) continue;
       event->AddNewItemToStoredList({"A1_01"});
       ++runs[current];

@@ -101,7 +101,7 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   EXPECT_FALSE(sheet.Active());
   EXPECT_TRUE(open(UIFormType::CatFeedMainUI)) << "a panel over the rest of its page closes first";
 
-  RewardDialog::Open(RewardHelper::ParseRewards("3,30"));
+  RewardDialog::Open(GrantAll(RewardHelper::ParseRewards("3,30")));
   hands_.Wait(0.5);
   EXPECT_TRUE(open(UIFormType::RewardDialog));
   back();

@@ -114,7 +114,7 @@ TEST_F(FlightsTest, CountersRiseOnceAndShake) {
   const engine::Place& icon = engine::World::Instance().FindByName("Coin")->Find("Icon")->Place();
   const engine::Vec2 rest = icon.Anchored();
   const int before = Coins();
-  const RewardDialogItemData reward = RewardHelper::MakeReward("2", 60);
+  const Reward reward = RewardHelper::MakeReward("2", 60);
   TrailEffectUI::FlyReward(reward, &from_, Grant(reward));
   EXPECT_EQ(Coins(), before + 60) << "booked before it flies";
   std::vector<std::string> counts{ShownCoins()};

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedLater) {
   const int before = Coins();
   int closed = 0;
-  RewardDialog::Open(RewardHelper::ParseRewards("2,60;A2_03,1"), [&] { ++closed; });
+  RewardDialog::Open(GrantAll(RewardHelper::ParseRewards("2,60;A2_03,1")), [&] { ++closed; });
   EXPECT_EQ(Coins(), before + 60) << "the reward is granted before the dialog opens";
   hands_.Wait(0.5);
   EXPECT_EQ(ShownCoins(), std::to_string(before));
@@ -44,7 +44,7 @@ TEST_F(FormsTest, RewardDialogsOpenOneAfterAnother) {
 
 // The same object shows both rewards.
 TEST_F(FormsTest, LateCoinsKeepTheNextRewardDialogOpen) {
-  for (int i = 0; i < 2; ++i) RewardDialog::Open(RewardHelper::ParseRewards("2,60"));
+  for (int i = 0; i < 2; ++i) RewardDialog::Open(GrantAll(RewardHelper::ParseRewards("2,60")));
   hands_.Wait(0.5);
   hands_.Tap("RewardBtn");
   UIExtension::CloseUIForm<RewardDialog>();

@@ -91,7 +91,7 @@ TEST_F(TransitionTest, LeavingASceneClosesDialogsButKeepsRewards) {
   NotEnoughCoinDialog::Open(RequireRow<DRTaskList>(1));
   UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog, {}, true);  // waits for its turn
   hands_->Wait(1);
-  RewardDialog::Open(RewardHelper::ParseRewards("2,5"));
+  RewardDialog::Open(GrantAll(RewardHelper::ParseRewards("2,5")));
   GoTo(SceneKey::MergeGame);
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   hands_->Wait(1);

@@ -50,7 +50,7 @@ class GiftsTest : public PlayerTest {
     for (const Gifts::Gift& gift : Gifts::Next(count)) ids.push_back(gift.row->Id);
     return ids;
   }
-  static void Take() { Gifts::ReceiveReward(Gifts::Next(1).front(), {}); }
+  static void Take() { Gifts::ReceiveReward(Gifts::Next(1).front()); }
 };
 
 TEST_F(GiftsTest, GiftsComeOnceThenTheLastOnesRepeat) {
@@ -59,13 +59,13 @@ TEST_F(GiftsTest, GiftsComeOnceThenTheLastOnesRepeat) {
   for (int taken = 0; taken < 4; ++taken) Take();
   const Gifts::Gift fifth = Gifts::Next(1).front();
   const int coins = Coins(), gems = Gems();
-  Gifts::ReceiveReward(fifth, {});
+  Gifts::ReceiveReward(fifth);
   EXPECT_EQ(Coins(), coins + 5);
   EXPECT_EQ(Gems(), gems + 7) << "the extras of the first round";
   EXPECT_THAT(Next(3), ElementsAre(5, 4, 5));
   EXPECT_EQ(Gifts::Next(1).front().rewards.back().Num, 9) << "those of the second";
   Take();
-  Gifts::ReceiveReward(fifth, {});
+  Gifts::ReceiveReward(fifth);
   EXPECT_EQ(Gems(), gems + 7 + 9) << "a free gift is taken once";
 }
 
@@ -83,7 +83,7 @@ TEST_F(GiftsTest, WeekendsHaveTheirOwnGiftChain) {
   EXPECT_EQ(Next(1), std::vector{6}) << "also when the game was not running at midnight";
   const int coins = Coins();
   bought.Type = Gifts::ForMoney;
-  Gifts::ReceiveReward({&bought, rewards}, {});
+  Gifts::ReceiveReward({&bought, rewards});
   EXPECT_EQ(Coins(), coins + 2) << "whoever has paid gets it, whatever the clock says";
   EXPECT_EQ(ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex, 0);
   GoTo(12);

@@ -80,14 +80,14 @@ class LuckyWheelScreenTest : public FormsTest {
   // Returns the player's coins, gems, energy and items for the board.
   std::vector<int> Owned() const { return {Coins(), Gems(), Energy(), static_cast<int>(things_.size())}; }
   // Adds a prize to these amounts.
-  static std::vector<int> With(std::vector<int> owned, const RewardDialogItemData& prize) {
+  static std::vector<int> With(std::vector<int> owned, const Reward& prize) {
     constexpr std::pair<RewardType, int> kPlaces[] = {
         {RewardType::Coin, 0}, {RewardType::Diamond, 1}, {RewardType::Energy, 2}, {RewardType::Props, 3}};
     for (const auto& [type, place] : kPlaces) owned[place] += prize.RewardType == type ? prize.Num : 0;
     return owned;
   }
   // Returns the prize at the pointer.
-  static RewardDialogItemData Shown() {
+  static Reward Shown() {
     const float turn = engine::World::Instance().FindByName("Spin1")->Place().Turn() + 720;
     return Wheel::PrizeOf(*Wheel::Prizes()[static_cast<int>(std::lround(turn / 60)) % PrizeWheel::kFields]);
   }

@@ -22,7 +22,7 @@ class RewardsTest : public PlayerTest {
 };
 
 TEST_F(RewardsTest, GrantsAllRewardsFromText) {
-  for (const RewardDialogItemData& reward : RewardHelper::GetBranchStoryRewardData("1,5; 2,30 ;3,4;A2_03,2;;A2")) {
+  for (const Reward& reward : RewardHelper::GetBranchStoryRewardData("1,5; 2,30 ;3,4;A2_03,2;;A2")) {
     EXPECT_EQ(reward.exParam, "BranchStory");
     Grant(reward);
   }

@@ -49,7 +49,7 @@ class OpenOffersTest : public StoreTest {
     Close(UIFormType::RewardDialog);
   }
   void TakeGift() {
-    EndlessGiftManager::ReceiveReward(EndlessGiftManager::Next(1).front(), {});
+    EndlessGiftManager::ReceiveReward(EndlessGiftManager::Next(1).front());
     hands_.Wait(0.5);
     Close(UIFormType::RewardDialog);
   }

@@ -56,7 +56,7 @@ void FormsPage::ShowForms() {
 }
 
 void FormsPage::Earn(int type) {
-  const RewardDialogItemData gift = RewardHelper::ParseRewards(kGifts[type]).front();
+  const Reward gift = RewardHelper::ParseRewards(kGifts[type]).front();
   TrailEffectUI::FlyReward(GoalOf(gift.RewardType), &row_->Object(), Grant(gift));
 }
 

@@ -5,8 +5,8 @@
 // their differences. SeasonFlow leads from one season to the next.
 // levels/ is the pass along the merge levels, daily/ has the calendar of presents and boutique day, and gifts/ has the
 // endless chain of gifts and the piggy bank.
-// wheels/ has two wheels. A PrizeWheel turns and stops where it is told to. RewardDialog::GrantAndShowLater grants the
-// prize before the wheel begins to turn.
+// wheels/ has two wheels. A PrizeWheel turns and stops where it is told to. The prize is granted before it begins to
+// turn, and shown when it has stopped.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

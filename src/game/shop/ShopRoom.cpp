@@ -1,8 +1,8 @@
 // What is on sale, until when and at which price (PurchaseProxy), and what a purchase gives (grants/).
 // A page that sells something takes the payment and calls CompletePurchase in the same step, so that goods, record and
-// payment are saved together. Passes and the piggy bank grant their goods themselves and call CountPurchase. They are
-// registered with IAPManager as wares, because the store may answer only after the next start of the game. A SaleDialog
-// sells them, and closes once the player owns them.
+// payment are saved together. Then it shows the goods in a RewardDialog. Passes and the piggy bank grant their goods
+// themselves and call CountPurchase. They are registered with IAPManager as wares, because the store may answer only
+// after the next start of the game. A SaleDialog sells them, and closes once the player owns them.
 // refill/ helps a player who runs out of energy or gems. store/ is the store with its two tabs, where Checkout::Buy
 // takes whatever a product costs.
 // packs/ decides which packs the pages offer (PackOffers) and which come up by themselves (PackSurprises). PackRules

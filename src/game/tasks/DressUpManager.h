@@ -13,7 +13,7 @@
 #include "game/chapter/DressUpLevelConfigModel.h"
 #include "game/chapter/DressUpSectionModel.h"
 #include "game/player/rewards/Flight.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace engine {
 class SceneObject;

@@ -42,14 +42,14 @@ TaskRewards::Offer TaskRewards::OfferOf(const DRTaskList& task) {
 
 RewardList TaskRewards::ListOf(const DRTaskList& task, const RewardHelper::Counts& rewards) {
   constexpr int kTaskSource = 4;
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::Task,
-                                     .CoinTransferScene = CoinTransferScene::Task,
-                                     .DiamondTransferScene = DiamondTransferScene::Task,
-                                     .PropsSource = kTaskSource,
-                                     .ItemGetType = TDGetSourceKey::TaskReward,
-                                     .PriceType = MergeItemPriceType::Task,
-                                     .Price = static_cast<float>(TaskTerms::GetUnlockCost(task)),
-                                     .exParam = "task"};
+  const Reward reasons{.SourceSceneType = PowerSceneType::Task,
+                       .CoinTransferScene = CoinTransferScene::Task,
+                       .DiamondTransferScene = DiamondTransferScene::Task,
+                       .PropsSource = kTaskSource,
+                       .ItemGetType = TDGetSourceKey::TaskReward,
+                       .PriceType = MergeItemPriceType::Task,
+                       .Price = static_cast<float>(TaskTerms::GetUnlockCost(task)),
+                       .exParam = "task"};
   RewardList list;
   for (const auto& [id, count] : rewards) list.push_back(RewardHelper::MakeReward(id, count, reasons));
   return list;

@@ -185,12 +185,15 @@ TEST_P(SeasonTest, UnclaimedRewardsArePaidAfterTheEnd) {
   const auto isSum = [](const RewardList& rewards, const char* id) {
     return rewards.size() == 1 && rewards.front().ConfigId == id && rewards.front().Num == 60;
   };
+  const int coins = Coins(), gems = Gems();
   EXPECT_TRUE(isSum(Pass().Levels().Left(), "2"));
-  EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "2"));
+  Pass().Levels().TakeLeft();
+  EXPECT_EQ(Coins(), coins + 60);
   EXPECT_TRUE(Pass().Levels().Left().empty());
   EXPECT_TRUE(isSum(Pass().Levels().GoldRowRewards(), "3"));
   Pass().Levels().OnPurchased();
-  EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "3"));
+  Pass().Levels().TakeLeft();
+  EXPECT_EQ(Gems(), gems + 60);
   EXPECT_TRUE(Pass().Levels().TakeLeft().empty());
 
   Pass().ReStartActivity();

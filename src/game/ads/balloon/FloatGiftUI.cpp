@@ -152,10 +152,11 @@ void FloatGiftUI::GetRewardByAd() {
   if (gifts.empty()) return;
   const DRMergeFloatGift& gift = Draw(gifts);
   TLog::FloatClick(gift.ConfigId);
-  RewardDialogItemData reward = RewardHelper::MakeReward(gift.ConfigId, gift.Sum);
+  Reward reward = RewardHelper::MakeReward(gift.ConfigId, gift.Sum);
   reward.ItemGetType = TDGetSourceKey::HotBalloon;
-  reward.isShowNum = false;
-  RewardDialog::Open({reward});
+  RewardDialogItemData item{{reward, Grant(reward)}};
+  item.isShowNum = false;
+  RewardDialog::Open(RewardDialog::Items{item});
   ++User().Model().MergeSceneFlyVideoADWatchCount;
   User().Save();
 }

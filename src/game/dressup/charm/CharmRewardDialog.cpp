@@ -67,7 +67,7 @@ void CharmRewardDialog::OnTapToContinue() {
 
 void CharmRewardDialog::Take(const engine::SceneObject& from, const char* currency, int count) {
   if (count <= 0) return;
-  const RewardDialogItemData reward = RewardHelper::MakeReward(
+  const Reward reward = RewardHelper::MakeReward(
       currency, count, {.DiamondTransferScene = DiamondTransferScene::CharmRewardDialog, .exParam = "charm"});
   const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
   const bool isCoins = reward.RewardType == RewardType::Coin;

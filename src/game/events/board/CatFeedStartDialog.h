@@ -2,7 +2,7 @@
 
 #include "engine/ui/graphics/Label.h"
 #include "game/events/state/EventMessage.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/widgets/Countdown.h"
 

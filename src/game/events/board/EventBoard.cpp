@@ -58,7 +58,7 @@ bool EventBoard::CanBegin() {
 }
 
 void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
-  for (const RewardDialogItemData& reward : rewards) {
+  for (const Reward& reward : rewards) {
     if (reward.RewardType != RewardType::Props) {
       earned.money.push_back({reward, Grant(reward)});
       continue;

@@ -19,11 +19,7 @@ class EventBoard : public Board {
 
   /// What a merge or a meal has earned. The player has it already; screens only show it.
   struct Earned {
-    struct Money {
-      RewardDialogItemData reward;
-      Flight flight;
-    };
-    std::vector<Money> money;
+    GrantedRewards money;
     std::vector<std::string> piled;  ///< config ids of items that went to the pile
     int level = 0;                   ///< the event level just reached, or 0
     bool isLastLevel = false;

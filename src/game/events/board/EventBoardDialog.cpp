@@ -146,11 +146,11 @@ void EventBoardDialog::RefreshProgress(bool celebrates) {
 void EventBoardDialog::OnLvRewardBtnClick(int index) {
   constexpr float kTipSeconds = 3;
   FinishLesson();
-  const RewardList prize = Event().GetFeedLvRewardDatas(index);
-  if (!Event().TryReceiveFeedLvReward(index)) {
-    return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize, kTipSeconds);
+  const auto prize = Event().TryReceiveFeedLvReward(index);
+  if (!prize) {
+    return CommonRewardTip::Show(Prizes()[index]->Object(), "", Event().GetFeedLvRewardDatas(index), kTipSeconds);
   }
-  RewardDialog::Open(prize);
+  RewardDialog::Open(*prize);
   RefreshProgress(true);
   RefreshCurItemInfo();
   OnReceived(index);

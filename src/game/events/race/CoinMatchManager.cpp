@@ -92,7 +92,7 @@ RewardList CoinMatchManager::GetReward(int round, int rank) {
   const auto* row = FindRow<DRMergeCoinExp>(
       [=](const DRMergeCoinExp& one) { return one.Round == round && one.Level == std::min(rank, kLastRewarded); });
   if (!row) return {};
-  RewardDialogItemData reasons;
+  Reward reasons;
   reasons.SourceSceneType = PowerSceneType::CoinMatch;
   reasons.CoinTransferScene = CoinTransferScene::CoinMatch;
   reasons.DiamondTransferScene = DiamondTransferScene::CoinMatch;

@@ -6,7 +6,7 @@
 #include "game/core/services/MonoSingleton.h"
 #include "game/events/race/CoinMatchProxy.h"
 #include "game/events/race/Rivals.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 

@@ -83,9 +83,9 @@ void CoinMatchProxy::FinishRoundTarget(CoinMatchCharacter& racer) {
   Save();
 }
 
-bool CoinMatchProxy::PlayerGetReward() {
+std::optional<GrantedRewards> CoinMatchProxy::PlayerGetReward() {
   CoinMatchModel& model = Model();
-  if (!model.IsHasReward) return false;
+  if (!model.IsHasReward) return std::nullopt;
   model.IsHasReward = false;
   if (!IsRunning() && !model.EndedRuns.empty()) {
     // The round stays finished even if the race goes on, or its prize could be claimed twice.
@@ -96,7 +96,7 @@ bool CoinMatchProxy::PlayerGetReward() {
   }
   Save();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
-  return true;
+  return GrantAll(CoinMatchManager::GetReward(CoinMatchManager::Round(), PlayersRank()));
 }
 
 void CoinMatchProxy::CompleteActivity() {

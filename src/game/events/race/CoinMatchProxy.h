@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 #include "game/events/calendar/ActivityOwner.h"
 #include "game/events/race/CoinMatchModel.h"
+#include "game/player/rewards/Flight.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {
@@ -37,8 +40,8 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void OpenCurrentRound();
   /// Records that `racer` has reached the target. The round ends with the player or with the third racer.
   void FinishRoundTarget(CoinMatchCharacter& racer);
-  /// Claims the prize of the last round. If this returns true, the caller must grant the prize in the same step.
-  bool PlayerGetReward();
+  /// Grants the prize of the last round. Returns nullopt if it was claimed before.
+  std::optional<GrantedRewards> PlayerGetReward();
   void CompleteActivity();
   /// For testers.
   void SetRound(int round);

@@ -23,7 +23,9 @@ RewardList Prize() {
 
 void RoundPrizeDialog::OnClickButton() {
   if (!TryClaim()) return;
-  if (CoinMatch().PlayerGetReward()) RewardDialog::Open(Prize(), ContinuesRace() ? OpenAfterRound : nullptr);
+  if (const auto prize = CoinMatch().PlayerGetReward()) {
+    RewardDialog::Open(*prize, ContinuesRace() ? OpenAfterRound : nullptr);
+  }
   Close();
 }
 

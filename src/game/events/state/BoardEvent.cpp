@@ -89,8 +89,8 @@ int BoardEvent::GetTodayIndex() const {
 
 // ---- prizes
 
-RewardDialogItemData BoardEvent::MakeReward(const std::string& id, int count, MergeItemSource source) const {
-  RewardDialogItemData reasons;
+Reward BoardEvent::MakeReward(const std::string& id, int count, MergeItemSource source) const {
+  Reward reasons;
   reasons.SourceSceneType = kind_.pays.energy;
   reasons.CoinTransferScene = kind_.pays.coins;
   reasons.DiamondTransferScene = kind_.pays.diamonds;
@@ -127,13 +127,13 @@ std::vector<BoardEvent::PrizeState> BoardEvent::GetFeedLvRewardState() const {
   return states;
 }
 
-bool BoardEvent::TryReceiveFeedLvReward(int index) {
+std::optional<GrantedRewards> BoardEvent::TryReceiveFeedLvReward(int index) {
   const std::vector<PrizeState> states = GetFeedLvRewardState();
-  if (index < 0 || index >= static_cast<int>(states.size()) || states[index] != Claimable) return false;
+  if (index < 0 || index >= static_cast<int>(states.size()) || states[index] != Claimable) return std::nullopt;
   Model().lvReward.push_back(index + 1);
   CheckActivityFinished();
   Changed();
-  return true;
+  return GrantAll(GetFeedLvRewardDatas(index));
 }
 
 void BoardEvent::CheckActivityFinished() {
@@ -283,7 +283,7 @@ void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftRe
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
   }
   if (box || row->Level < kFirstMadeLevel) return;
-  for (const RewardDialogItemData& reward : GetRewardData(row->Data)) {
+  for (const Reward& reward : GetRewardData(row->Data)) {
     Add(left, reward.ConfigId, reward.Num, kind_.merged);
   }
 }
@@ -310,10 +310,10 @@ void BoardEvent::CloseGoodbye() const {
   UIExtension::CloseUIForm(kind_.rewardForm);
 }
 
-bool BoardEvent::TakeLeftRewards() {
-  const size_t runs = std::erase_if(Model().EndedRuns, [](const BoardEventModel& run) { return run.HasRewards(); });
-  if (runs > 0) Save();
-  return runs > 0;
+GrantedRewards BoardEvent::TakeLeftRewards() {
+  GrantedRewards granted = GrantAll(GetLeftRewards());
+  if (std::erase_if(Model().EndedRuns, [](const BoardEventModel& run) { return run.HasRewards(); }) > 0) Save();
+  return granted;
 }
 
 }  // namespace game

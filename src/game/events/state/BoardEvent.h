@@ -9,6 +9,7 @@
 #include "game/events/state/BoardEventKind.h"
 #include "game/events/state/BoardEventModel.h"
 #include "game/events/state/EventMessage.h"
+#include "game/player/rewards/Flight.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/player/saving/BaseProxy.h"
 
@@ -61,8 +62,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   RewardList GetFeedLvRewardDatas(int index) const;
   enum PrizeState { Locked, Claimable, Received };
   std::vector<PrizeState> GetFeedLvRewardState() const;
-  /// Claims a prize. If this returns true, the caller must grant GetFeedLvRewardDatas() in the same step.
-  bool TryReceiveFeedLvReward(int index);
+  /// Grants a prize. Returns nullopt if it can't be claimed.
+  std::optional<GrantedRewards> TryReceiveFeedLvReward(int index);
 
   // The pile. Whoever takes an item from it must put it on the board in the same step
 
@@ -85,9 +86,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   RewardList GetLeftRewards() const;
   /// Opens the goodbye dialog if there are such rewards.
   void OfferLeftRewards() const;
-  /// Claims these rewards. If this returns true, the caller must grant them in the same step; call GetLeftRewards()
-  /// before. Afterwards the ended run can't resume any more.
-  bool TakeLeftRewards();
+  /// Grants these rewards. Afterwards the ended runs can't resume any more.
+  GrantedRewards TakeLeftRewards();
 
   // For the calendar
 
@@ -127,7 +127,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// Returns the rewards that the player could claim if the current run ended now.
   std::vector<LeftReward> GetLeaveReward() const;
   void AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const;
-  RewardDialogItemData MakeReward(const std::string& id, int count, MergeItemSource source) const;
+  Reward MakeReward(const std::string& id, int count, MergeItemSource source) const;
 
   const BoardEventKind& kind_;
 };

@@ -20,11 +20,12 @@ void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engin
 }
 
 RewardList ClaimLeft(BoardEvent& event, const engine::SceneObject& row) {
-  const RewardList rewards = event.GetLeftRewards();
-  if (!event.TakeLeftRewards()) return {};
-  for (int i = 0; i < static_cast<int>(rewards.size()); ++i) {
+  RewardList rewards;
+  for (const auto& [reward, flight] : event.TakeLeftRewards()) {
+    const int i = static_cast<int>(rewards.size());
     const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have been added
-    TrailEffectUI::FlyReward(rewards[i], cell, Grant(rewards[i]));
+    TrailEffectUI::FlyReward(reward, cell, flight);
+    rewards.push_back(reward);
   }
   return rewards;
 }

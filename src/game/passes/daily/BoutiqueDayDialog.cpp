@@ -106,7 +106,9 @@ void BoutiqueDayUnlockDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return BoutiqueDay().Model().purchased; };
   const auto give = [](const std::string&) {
     BoutiqueDay().OnPurchased();
-    CompletePurchase(Gold(), BoutiqueDay().HasStarted() ? RewardList() : BoutiqueDay().TakePaidRewards());
+    const GrantedRewards late = BoutiqueDay().HasStarted() ? GrantedRewards() : BoutiqueDay().TakePaidRewards();
+    CompletePurchase(Gold(), {});
+    RewardDialog::Open(late);
     TLog::EventGamepassPurchase();
     BoutiqueDayEndDialog::EndRun();  // it waits while a payment is pending
   };
@@ -126,17 +128,16 @@ void BoutiqueDayEndDialog::EndRun() {
   const int level = BoutiqueDay().GetReachedLevel();
   if (!BoutiqueDay().EndActivity()) return;
   ClearBoard();
-  const auto show =
-      RewardDialog::GrantAndShowLater({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
-  FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<std::function<void()>>(show));
+  const auto gift = GrantAll({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
+  FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<GrantedRewards>(gift));
   TLog::EventEndDialogShow(kEvent, level);
 }
 
 void BoutiqueDayEndDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  const auto show = UserData().Object<std::function<void()>>();
+  const auto gift = UserData().Object<GrantedRewards>();
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  if (show) std::exchange(*show, nullptr)();
+  if (gift) RewardDialog::Open(std::exchange(*gift, {}));
   Orders().Changed();
 }
 

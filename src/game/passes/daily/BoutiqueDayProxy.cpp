@@ -9,7 +9,6 @@
 #include "game/data/rows/PassRows.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 
@@ -94,15 +93,16 @@ RewardList BoutiqueDayProxy::Rewards(int level, TrackSide side) const {
                                  : ParseRewards(row.PayItemId, row.PayItemNum, {});
 }
 
-void BoutiqueDayProxy::Claim(int level, TrackSide side) {
+GrantedRewards BoutiqueDayProxy::Claim(int level, TrackSide side) {
   (side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels).push_back(level);
-  RewardDialog::Open(Rewards(level, side));
+  GrantedRewards granted = GrantAll(Rewards(level, side));
   Save();
   TLog::EventGamepassPageCollect(static_cast<int>(side), level);
   Changed();
+  return granted;
 }
 
-RewardList BoutiqueDayProxy::TakePaidRewards() {
+GrantedRewards BoutiqueDayProxy::TakePaidRewards() {
   RewardList taken;
   for (int level = 1; level <= GetReachedLevel(); ++level) {
     if (!CanClaim(level, TrackSide::Paid)) continue;
@@ -111,7 +111,7 @@ RewardList BoutiqueDayProxy::TakePaidRewards() {
     Model().ClaimedPayLevels.push_back(level);
   }
   Save();
-  return taken;
+  return GrantAll(taken);
 }
 
 void BoutiqueDayProxy::OfferPaid(int) {

@@ -39,9 +39,8 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   /// Returns the first level with a reward to claim, counted from 1, or 0.
   int NextToClaim() const;
   void OnPurchased();
-  /// Marks the paid rewards of all levels reached as claimed and returns them. The caller must grant them in the same
-  /// step.
-  RewardList TakePaidRewards();
+  /// Grants the paid rewards of all levels reached.
+  GrantedRewards TakePaidRewards();
 
   // The track
 
@@ -50,7 +49,7 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   bool IsClaimed(int level, TrackSide side) const override;
   bool IsUnlocked(int) const override { return Model().purchased; }
   RewardList Rewards(int level, TrackSide side) const override;
-  void Claim(int level, TrackSide side) override;
+  GrantedRewards Claim(int level, TrackSide side) override;
   void OfferPaid(int level) override;
   TLog::ItemInfoSource Page() const override { return TLog::ItemInfoSource::BoutiqueDayItem; }
 };

@@ -4,8 +4,11 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
+#include "game/merge/board/records/MergeItemType.h"
+#include "game/player/rewards/RewardHelper.h"
 
 namespace game {
 
@@ -32,15 +35,18 @@ DailyBounsState DailyBonusProxy::GetDailyBounsState(int day) const {
   return day < next ? DailyBounsState::Received : DailyBounsState::Null;
 }
 
-bool DailyBonusProxy::ReceiveDailyBouns(int day) {
+std::optional<GrantedRewards> DailyBonusProxy::ReceiveDailyBouns(int day) {
   if (day != NextDay() || !HasPresent()) {
     engine::Log::Error("The present of day " + engine::ToText(day + 1) + " can't be claimed now");
-    return false;
+    return std::nullopt;
   }
   Model().DailyBouns.assign(day + 1, DailyBounsState::Received);
   Model().DailyBouns.push_back(DailyBounsState::WaitReceive);
   Stamp();
-  return true;
+  const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
+  return GrantAll({RewardHelper::MakeReward(
+      row.BounsItem, row.BounsItemNum,
+      {.PropsSource = static_cast<int>(MergeItemSource::DailyBonus), .ItemGetType = TDGetSourceKey::DailyBonus})});
 }
 
 void DailyBonusProxy::Reset() {

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/rewards/Flight.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -34,8 +36,8 @@ class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::AtEndOfStep> 
   int NextDay() const;
   DailyBounsState GetDailyBounsState(int day) const;
 
-  /// Marks the present of `day` as taken. Returns false and changes nothing if it can't be taken now.
-  bool ReceiveDailyBouns(int day);
+  /// Grants the present of `day`. Returns nullopt and changes nothing if it can't be taken now.
+  std::optional<GrantedRewards> ReceiveDailyBouns(int day);
   void Reset();
 
  private:

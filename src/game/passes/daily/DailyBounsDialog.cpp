@@ -4,11 +4,9 @@
 #include "engine/scene/Every.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/records/MergeItemType.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -88,12 +86,12 @@ void DailyBounsDialog::Update() {
 void DailyBounsDialog::OnClickCollect() {
   if (!DailyBonus().HasPresent()) return ShowDays();  // the clock was set back a moment ago
   const int day = DailyBonus().NextDay();
-  if (!TryClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
+  if (!TryClaim()) return;
+  const auto present = DailyBonus().ReceiveDailyBouns(day);
+  if (!present) return;
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
   TLog::DailybounsPopupClick(1, day + 1, row.BounsItem, DailyBonus().Model().CycleIndex);
-  RewardDialog::Open({RewardHelper::MakeReward(
-      row.BounsItem, row.BounsItemNum,
-      {.PropsSource = static_cast<int>(MergeItemSource::DailyBonus), .ItemGetType = TDGetSourceKey::DailyBonus})});
+  RewardDialog::Open(*present);
   EventManager::Instance().NotifyEvent(EventId::DailyBonusChanged);
   ShowDays();
   Close();

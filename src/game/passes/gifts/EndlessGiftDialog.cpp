@@ -14,6 +14,7 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -32,7 +33,7 @@ void ReportPurchase(const DREndlessGift& row, const std::string& problem) {
 
 // ---- a gift
 
-void EndlessGiftItem::Fresh(const RewardDialogItemData& reward) {
+void EndlessGiftItem::Fresh(const Reward& reward) {
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   Num->SetText("x" + engine::ToText(reward.Num));
 }
@@ -84,7 +85,7 @@ void EndlessGiftDialog::RegisterProducts() {
     return next.empty() || next.front().row->ProductIdAndroid != productId;
   };
   const auto give = [](const std::string& productId) {
-    EndlessGiftManager::ReceivePaid(productId);
+    RewardDialog::Open(EndlessGiftManager::ReceivePaid(productId));
     CountPurchase(productId);
   };
   IAPManager::Instance().AddProductGroup(kName, {isOwned, give});
@@ -159,7 +160,7 @@ std::function<void()> EndlessGiftDialog::GiveCallback() {
   return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
     const auto isShown = [=] { return self && self->SerialId() == opening && self->IsFirst(*gift.row); };
     if (isShown()) self->ShowTaken();
-    EndlessGiftManager::ReceiveReward(gift, [=] {
+    RewardDialog::Open(EndlessGiftManager::ReceiveReward(gift), [=] {
       if (isShown()) self->moving_ = self->Start(self->MoveUp());
     });
   };

@@ -12,7 +12,7 @@ class EndlessGiftItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Num))
 
  public:
-  void Fresh(const RewardDialogItemData& reward);
+  void Fresh(const Reward& reward);
 };
 
 /// One gift of the chain.

@@ -15,7 +15,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -65,9 +64,9 @@ std::string OfRound(const std::string& groups, int round) {
 }
 
 RewardList RewardsOf(const DREndlessGift& row, int round) {
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::EndlessGift,
-                                     .CoinTransferScene = CoinTransferScene::EndlessGift,
-                                     .DiamondTransferScene = DiamondTransferScene::EndlessGift};
+  const Reward reasons{.SourceSceneType = PowerSceneType::EndlessGift,
+                       .CoinTransferScene = CoinTransferScene::EndlessGift,
+                       .DiamondTransferScene = DiamondTransferScene::EndlessGift};
   RewardList rewards = ParseRewards(row.RewardType, row.RewardNum, reasons);
   const RewardList more = ParseRewards(OfRound(row.RandomReward, round), OfRound(row.RandomRewardNum, round), reasons);
   rewards.insert(rewards.end(), more.begin(), more.end());
@@ -116,15 +115,15 @@ std::vector<EndlessGiftManager::Gift> EndlessGiftManager::Next(int count) {
   return gifts;
 }
 
-void EndlessGiftManager::ReceiveReward(const Gift& gift, std::function<void()> onClose) {
+GrantedRewards EndlessGiftManager::ReceiveReward(const Gift& gift) {
   EndlessGiftProxy& position = Position();
   const bool isNext = IsNext(*gift.row);
-  if (!isNext && gift.row->Type == Free) return;
+  if (!isNext && gift.row->Type == Free) return {};
   if (isNext) {
     position.Model() = Advanced(position.Model());
     position.Save();
   }
-  RewardDialog::Open(gift.rewards, std::move(onClose));
+  return GrantAll(gift.rewards);
 }
 
 bool EndlessGiftManager::IsNext(const DREndlessGift& row) {
@@ -132,9 +131,9 @@ bool EndlessGiftManager::IsNext(const DREndlessGift& row) {
   return !next.empty() && next.front().row == &row;
 }
 
-void EndlessGiftManager::ReceivePaid(const std::string& productId) {
+GrantedRewards EndlessGiftManager::ReceivePaid(const std::string& productId) {
   const auto* row = FindRow<DREndlessGift>([&](const auto& gift) { return gift.ProductIdAndroid == productId; });
-  if (row) ReceiveReward({row, RewardsOf(*row, Position().Model().CycleNum)}, {});
+  return row ? ReceiveReward({row, RewardsOf(*row, Position().Model().CycleNum)}) : GrantedRewards();
 }
 
 }  // namespace game

@@ -1,11 +1,10 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <vector>
 
 #include "game/data/rows/PassRows.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 
 /// A chain of gifts, some free and some to be paid for, in which each gift unlocks the next. There is one chain for
 /// weekdays and one for weekends. When all gifts are taken, a shorter chain follows that repeats for ever.
@@ -29,11 +28,10 @@ struct Gift {
 };
 /// Returns the next gifts, of which the first can be taken now. The list is empty if the table has no chain.
 std::vector<Gift> Next(int count);
-/// Grants `gift`, shows it and unlocks the next one. A gift that the player has paid for is granted even if it is no
-/// longer next.
-void ReceiveReward(const Gift& gift, std::function<void()> onClose);
+/// Grants `gift` and unlocks the next one. A gift that the player has paid for is granted even if it is no longer next.
+GrantedRewards ReceiveReward(const Gift& gift);
 /// Like ReceiveReward(), but finds the gift by the product that was paid for.
-void ReceivePaid(const std::string& productId);
+GrantedRewards ReceivePaid(const std::string& productId);
 bool IsNext(const DREndlessGift& row);
 
 }  // namespace game::EndlessGiftManager

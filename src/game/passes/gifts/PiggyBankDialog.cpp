@@ -69,7 +69,8 @@ void PiggyBankDialog::RegisterProducts() {
   const auto give = [](const std::string& productId) {
     const int gems = PiggyBank().Break();
     CountPurchase(productId);
-    RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
+    RewardDialog::Open(
+        GrantAll({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})}));
   };
   IAPManager::Instance().AddProductGroup(kPiggyBank, {isOwned, give});
 }

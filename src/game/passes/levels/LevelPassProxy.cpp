@@ -17,7 +17,6 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -80,22 +79,23 @@ bool LevelPassProxy::IsUnlocked(int level) const {
 RewardList LevelPassProxy::Rewards(int level, TrackSide side) const {
   const DRLevelPassConfig* row = FindRow<DRLevelPassConfig>(level);
   if (!row) return {};
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::LevelPass,
-                                     .DiamondTransferScene = DiamondTransferScene::LevelPass,
-                                     .ItemGetType = TDGetSourceKey::LevelPass};
+  const Reward reasons{.SourceSceneType = PowerSceneType::LevelPass,
+                       .DiamondTransferScene = DiamondTransferScene::LevelPass,
+                       .ItemGetType = TDGetSourceKey::LevelPass};
   const bool isFree = side == TrackSide::Free;
   return ParseRewards(isFree ? row->FreeItemId : row->PayItemId, isFree ? row->FreeItemNum : row->PayItemNum, reasons);
 }
 
-void LevelPassProxy::Claim(int level, TrackSide side) {
-  if (!FindRow<DRLevelPassConfig>(level)) return;
+GrantedRewards LevelPassProxy::Claim(int level, TrackSide side) {
+  if (!FindRow<DRLevelPassConfig>(level)) return {};
   (side == TrackSide::Free ? Model().claimedFreeItems : Model().claimedPayItems).push_back(level);
   Save();
   TLog::EventLevelpassCollect(level, static_cast<int>(side));
-  RewardDialog::Open(Rewards(level, side));
+  GrantedRewards granted = GrantAll(Rewards(level, side));
   EventManager::Instance().NotifyEvent(EventId::LevelPassClaimed);
   EndGuide(ToReward);
   Changed();
+  return granted;
 }
 
 // ---- packs

@@ -44,7 +44,7 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
   bool IsClaimed(int level, TrackSide side) const override;
   bool IsUnlocked(int level) const override;
   RewardList Rewards(int level, TrackSide side) const override;
-  void Claim(int level, TrackSide side) override;
+  GrantedRewards Claim(int level, TrackSide side) override;
   void OfferPaid(int level) override;
   TLog::ItemInfoSource Page() const override { return TLog::ItemInfoSource::LevelPassItem; }
   bool CountsOnes() const override { return true; }

@@ -66,11 +66,11 @@ const PassEdition kLanternPass{
     .title = "66155",
     .reasons =
         [] {
-          return RewardDialogItemData{.SourceSceneType = PowerSceneType::GamePassExp,
-                                      .CoinTransferScene = CoinTransferScene::GamePassExp,
-                                      .DiamondTransferScene = DiamondTransferScene::GamePassExp,
-                                      .PropsSource = static_cast<int>(MergeItemSource::GamePassExp),
-                                      .ItemGetType = TDGetSourceKey::GamePass2};
+          return Reward{.SourceSceneType = PowerSceneType::GamePassExp,
+                        .CoinTransferScene = CoinTransferScene::GamePassExp,
+                        .DiamondTransferScene = DiamondTransferScene::GamePassExp,
+                        .PropsSource = static_cast<int>(MergeItemSource::GamePassExp),
+                        .ItemGetType = TDGetSourceKey::GamePass2};
         },
     .page = TLog::ItemInfoSource::GamePassExpItem,
     .unlockName = "GamePassExpUnlockDialog",
@@ -116,11 +116,11 @@ const PassEdition kHarbourPass{
     .title = "66066",
     .reasons =
         [] {
-          return RewardDialogItemData{.SourceSceneType = PowerSceneType::GamePass,
-                                      .CoinTransferScene = CoinTransferScene::GamePass,
-                                      .DiamondTransferScene = DiamondTransferScene::GamePass,
-                                      .PropsSource = static_cast<int>(MergeItemSource::GamePass),
-                                      .ItemGetType = TDGetSourceKey::GamePass1};
+          return Reward{.SourceSceneType = PowerSceneType::GamePass,
+                        .CoinTransferScene = CoinTransferScene::GamePass,
+                        .DiamondTransferScene = DiamondTransferScene::GamePass,
+                        .PropsSource = static_cast<int>(MergeItemSource::GamePass),
+                        .ItemGetType = TDGetSourceKey::GamePass1};
         },
     .page = TLog::ItemInfoSource::GamePassItem,
     .unlockName = "GamePassUnlockDialog",

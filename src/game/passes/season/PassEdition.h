@@ -6,7 +6,7 @@
 
 #include "game/analytics/events/FieldEvents.h"
 #include "game/data/rows/PassRows.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 
@@ -33,7 +33,7 @@ struct PassEdition {
 
   // Analytics
 
-  RewardDialogItemData (*reasons)();
+  Reward (*reasons)();
   TLog::ItemInfoSource page;
   const char* unlockName;
   const char *levelFact, *dayFact;

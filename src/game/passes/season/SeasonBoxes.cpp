@@ -60,13 +60,13 @@ RewardList SeasonBoxes::BoxRewards(size_t box) const {
   return ParseRewards(row.GetReward_(set), row.GetRewardNum_(set), pass_.Edition().reasons());
 }
 
-RewardList SeasonBoxes::GetDailyReward(size_t box) {
+GrantedRewards SeasonBoxes::GetDailyReward(size_t box) {
   std::vector<DailyBoxState>& boxes = pass_.Model().DailyRewardState;
   if (box >= boxes.size() || boxes[box] != DailyBoxState::Ready) return {};
   boxes[box] = DailyBoxState::Taken;
   pass_.Save();
   TLog::GamepassExpProcessReward(BoxSet(box), static_cast<int>(box) + 1);
-  return BoxRewards(box);
+  return GrantAll(BoxRewards(box));
 }
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 #include "game/data/rows/PassRows.h"
 #include "game/passes/season/GamePassModel.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
@@ -29,8 +29,8 @@ class SeasonBoxes {
   RewardList BoxRewards(size_t box) const;
   /// Whether a box is ready to be opened.
   bool CheckDailyReward() const;
-  /// Opens a box that is ready and returns its rewards. The caller must grant them in the same step.
-  RewardList GetDailyReward(size_t box);
+  /// Opens a box if it is ready, and grants its rewards.
+  GrantedRewards GetDailyReward(size_t box);
 
  private:
   /// Each box has three sets of rewards, for low, medium and high merge levels. Returns the player's.

@@ -18,6 +18,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -145,7 +146,9 @@ void SeasonFlow::RegisterGoldRow(const PassEdition& edition) {
     SeasonPass& pass = PassOf(edition);
     pass.Levels().OnPurchased();
     if (pass.CheckActivityEnd()) pass.SetEndMark();  // the next season waits for this
-    CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : RewardList());
+    const GrantedRewards late = pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : GrantedRewards();
+    CompletePurchase(Gold(), {});
+    RewardDialog::Open(late);
     TLog::EventGamepassPurchase();
   };
   IAPManager::Instance().AddProductGroup(edition.gold, {isOwned, give});

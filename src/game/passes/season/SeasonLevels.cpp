@@ -6,7 +6,6 @@
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -97,10 +96,11 @@ bool SeasonLevels::IsClaimed(int level, TrackSide side) const {
   return Has(side == TrackSide::Free ? pass_.Model().ClaimedFreeLevels : pass_.Model().ClaimedPayLevels, level);
 }
 
-void SeasonLevels::Claim(int level, TrackSide side) {
+GrantedRewards SeasonLevels::Claim(int level, TrackSide side) {
   Remember(level, side);
-  RewardDialog::Open(Rewards(level, side), [=, this] { AfterClaim(level, side); });
+  GrantedRewards granted = GrantAll(Rewards(level, side));
   Changed();
+  return granted;
 }
 
 void SeasonLevels::Remember(int level, TrackSide side) {
@@ -149,7 +149,7 @@ bool SeasonLevels::CheckHaveRewardCanClaim() const {
 
 RewardList SeasonLevels::Gather(const std::function<bool(int, TrackSide)>& which) const {
   RewardList gathered;
-  const auto add = [&](const RewardDialogItemData& reward) {
+  const auto add = [&](const Reward& reward) {
     const auto same = std::find_if(gathered.begin(), gathered.end(),
                                    [&](const auto& other) { return other.ConfigId == reward.ConfigId; });
     if (same == gathered.end()) return gathered.push_back(reward);
@@ -158,7 +158,7 @@ RewardList SeasonLevels::Gather(const std::function<bool(int, TrackSide)>& which
   for (int level = 1; level <= GetReachedLevel(); ++level) {
     for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
       if (!which(level, side)) continue;
-      for (const RewardDialogItemData& reward : Rewards(level, side)) add(reward);
+      for (const Reward& reward : Rewards(level, side)) add(reward);
     }
   }
   return gathered;
@@ -168,8 +168,8 @@ RewardList SeasonLevels::Left() const {
   return Gather([this](int level, TrackSide side) { return CanClaim(level, side); });
 }
 
-RewardList SeasonLevels::TakeLeft() {
-  RewardList left = Left();
+GrantedRewards SeasonLevels::TakeLeft() {
+  GrantedRewards left = GrantAll(Left());
   for (int level = 1; level <= GetReachedLevel(); ++level) {
     for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
       if (CanClaim(level, side)) Remember(level, side);

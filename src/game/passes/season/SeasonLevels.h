@@ -35,7 +35,8 @@ class SeasonLevels : public RewardTrack {
   bool IsClaimed(int level, TrackSide side) const override;
   bool IsUnlocked(int level) const override;
   RewardList Rewards(int level, TrackSide side) const override;
-  void Claim(int level, TrackSide side) override;
+  GrantedRewards Claim(int level, TrackSide side) override;
+  void AfterClaim(int level, TrackSide side) override;
   void OfferPaid(int level) override;
   TLog::ItemInfoSource Page() const override;
 
@@ -49,8 +50,8 @@ class SeasonLevels : public RewardTrack {
   bool CheckHaveRewardCanClaim() const;
   /// Returns what the player can still claim.
   RewardList Left() const;
-  /// Marks all of that as claimed and returns it. The caller must grant it in the same step.
-  RewardList TakeLeft();
+  /// Grants all of that.
+  GrantedRewards TakeLeft();
   /// Returns what only the gold row would give.
   RewardList GoldRowRewards() const;
 
@@ -58,7 +59,6 @@ class SeasonLevels : public RewardTrack {
   const DRGamepassReward* LevelRow(int level) const;
   RewardList Gather(const std::function<bool(int level, TrackSide side)>& which) const;
   void Remember(int level, TrackSide side);
-  void AfterClaim(int level, TrackSide side);
 
   SeasonPass& pass_;
   std::vector<const DRGamepassReward*> rows_;

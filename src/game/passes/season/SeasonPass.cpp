@@ -79,13 +79,7 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
 }
 
 void SeasonPass::PayUnclaimedRewards() {
-  RewardList rewards;
-  const auto add = [&](const RewardList& more) { rewards.insert(rewards.end(), more.begin(), more.end()); };
-  for (size_t box = 0; box < boxes_.States().size(); ++box) add(boxes_.GetDailyReward(box));
-  for (const GamePassTaskModel& task : Model().curTaskList) {
-    if (task.IsWaiting()) add(tasks_.RewardOf(task));
-  }
-  for (const RewardDialogItemData& reward : rewards) Grant(reward);
+  for (size_t box = 0; box < boxes_.States().size(); ++box) boxes_.GetDailyReward(box);
   for (GamePassTaskModel& task : Model().curTaskList) tasks_.Collect(task);
 }
 

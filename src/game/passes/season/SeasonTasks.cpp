@@ -115,9 +115,9 @@ void SeasonTasks::OpenHiddenTasks() {
   for (GamePassTaskModel& task : pass_.Model().curTaskList) task.isShow = true;
 }
 
-void SeasonTasks::Collect(GamePassTaskModel& task) {
+GrantedRewards SeasonTasks::Collect(GamePassTaskModel& task) {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
-  if (!task.IsWaiting() || !row) return;
+  if (!task.IsWaiting() || !row) return {};
   if (row->BigType == kRepeatable) {
     task.isFinished = false;
     task.num = 0;
@@ -125,6 +125,7 @@ void SeasonTasks::Collect(GamePassTaskModel& task) {
     task.isCompleteHide = true;
   }
   pass_.Levels().AddStars(row->Experience);
+  return GrantAll(RewardOf(task));
 }
 
 // ---- questions

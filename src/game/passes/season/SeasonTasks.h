@@ -8,7 +8,7 @@
 #include "engine/base/links/Ref.h"
 #include "game/data/rows/PassRows.h"
 #include "game/passes/season/GamePassModel.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
@@ -42,8 +42,8 @@ class SeasonTasks : public engine::Referable {
   /// Returns the ids of finished tasks whose stars wait to be collected.
   std::vector<int> WaitingTasks() const;
   int GetLeftFinishedTask() const { return static_cast<int>(WaitingTasks().size()); }
-  /// Collects the stars of a finished task. A repeatable task starts over.
-  void Collect(GamePassTaskModel& task);
+  /// Collects the stars of a finished task, and grants what else it gives. A repeatable task starts over.
+  GrantedRewards Collect(GamePassTaskModel& task);
   /// Whether all tasks that can be done only once are finished and collected.
   bool GetHadFinishedDaliyTask() const;
 

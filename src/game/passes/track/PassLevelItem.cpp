@@ -6,6 +6,7 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -75,7 +76,9 @@ void PassLevelItem::ClaimPay() {
 }
 
 void PassLevelItem::Claim(TrackSide side) {
-  if (track_->CanClaim(level_, side)) track_->Claim(level_, side);
+  if (!track_->CanClaim(level_, side)) return;
+  RewardDialog::Open(track_->Claim(level_, side),
+                     [track = track_, level = level_, side] { track->AfterClaim(level, side); });
 }
 
 }  // namespace game

@@ -9,18 +9,18 @@
 
 namespace game {
 
-RewardList ParseRewards(const std::string& ids, const std::string& counts, const RewardDialogItemData& reasons) {
+RewardList ParseRewards(const std::string& ids, const std::string& counts, const Reward& reasons) {
   std::vector<int> numbers;
   for (const std::string& count : engine::Split(counts, ',')) numbers.push_back(engine::ParseOr(count, 0));
   return ParseRewards(ids, numbers, reasons);
 }
 
-RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, const RewardDialogItemData& reasons) {
+RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, const Reward& reasons) {
   const std::vector<std::string> items = engine::Split(ids, ',');
   RewardList rewards;
   for (size_t i = 0; i < std::min(items.size(), counts.size()); ++i) {
     if (counts[i] <= 0) continue;
-    RewardDialogItemData reward = RewardHelper::MakeReward(std::string(engine::Trim(items[i])), counts[i], reasons);
+    Reward reward = RewardHelper::MakeReward(std::string(engine::Trim(items[i])), counts[i], reasons);
     if (reward.RewardType == RewardType::Props && !ItemConfig::Get(reward.ConfigId)) continue;
     rewards.push_back(std::move(reward));
   }

@@ -2,7 +2,7 @@
 
 #include "engine/base/links/Signal.h"
 #include "game/analytics/events/FieldEvents.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
@@ -32,8 +32,10 @@ class RewardTrack {
            (side == TrackSide::Free || IsUnlocked(level));
   }
 
-  /// Grants the reward, records that in the same step, and shows it. Requires that CanClaim() is true.
-  virtual void Claim(int level, TrackSide side) = 0;
+  /// Grants the reward and records that in the same step. Requires that CanClaim() is true.
+  virtual GrantedRewards Claim(int level, TrackSide side) = 0;
+  /// Called when the player has seen a reward that they have claimed.
+  virtual void AfterClaim(int /*level*/, TrackSide /*side*/) {}
   /// Offers to buy what unlocks `level`.
   virtual void OfferPaid(int level) = 0;
 
@@ -45,7 +47,7 @@ class RewardTrack {
 
 /// Creates the rewards of a level from two lists of ids and counts, such as "3,2" and "5,50". Entries with an invalid
 /// count or an unknown item are left out.
-RewardList ParseRewards(const std::string& ids, const std::string& counts, const RewardDialogItemData& reasons);
-RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, const RewardDialogItemData& reasons);
+RewardList ParseRewards(const std::string& ids, const std::string& counts, const Reward& reasons);
+RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, const Reward& reasons);
 
 }  // namespace game

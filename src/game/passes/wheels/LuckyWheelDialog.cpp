@@ -110,7 +110,7 @@ void LuckyWheelDialog::OnClickSpin() {
 void LuckyWheelDialog::WatchAdForSpin() {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckywheelSpin, [dialog = engine::Ref(this)] {
     if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
-    RewardDialog::Open({Wheel::PrizeOf(Wheel::Draw())});
+    RewardDialog::Open(GrantAll({Wheel::PrizeOf(Wheel::Draw())}));
   });
 }
 
@@ -118,9 +118,10 @@ void LuckyWheelDialog::WatchAdForSpin() {
 
 void LuckyWheelDialog::Spin() {
   const DRLuckyWheel& drawn = Wheel::Draw();
-  RewardDialogItemData prize = Wheel::PrizeOf(drawn);
-  prize.IconInitVect3 = UnderPointer();
-  showPrize_ = RewardDialog::GrantAndShowLater({prize});
+  const Reward prize = Wheel::PrizeOf(drawn);
+  RewardDialogItemData item{{prize, Grant(prize)}};
+  item.IconInitVect3 = UnderPointer();
+  showPrize_ = RewardDialog::OpenLater({item});
   TLog::LuckywheelPopupClick(1, shownSpins_, drawn.RewardIndex);
   ShowButton();
   Rim->SetFast(true);

@@ -114,14 +114,14 @@ std::vector<const DRLuckyWheel*> LuckyWheelManager::Prizes() {
   return All<DRLuckyWheel>([=](const DRLuckyWheel& row) { return row.ExpId == experiment; });
 }
 
-RewardDialogItemData LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
+Reward LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
   constexpr const char* kCurrencies[] = {"3", "2", "1"};
   const bool isCurrency = row.RewardType >= 1 && row.RewardType <= static_cast<int>(std::size(kCurrencies));
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::Wheel,
-                                     .CoinTransferScene = CoinTransferScene::LuckyWheel,
-                                     .DiamondTransferScene = DiamondTransferScene::LuckyWheel,
-                                     .PropsSource = static_cast<int>(MergeItemSource::LuckyWheel),
-                                     .ItemGetType = TDGetSourceKey::LuckyWheel};
+  const Reward reasons{.SourceSceneType = PowerSceneType::Wheel,
+                       .CoinTransferScene = CoinTransferScene::LuckyWheel,
+                       .DiamondTransferScene = DiamondTransferScene::LuckyWheel,
+                       .PropsSource = static_cast<int>(MergeItemSource::LuckyWheel),
+                       .ItemGetType = TDGetSourceKey::LuckyWheel};
   return RewardHelper::MakeReward(isCurrency ? kCurrencies[row.RewardType - 1] : row.ConfigId, row.Num, reasons);
 }
 

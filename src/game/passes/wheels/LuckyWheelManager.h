@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/data/rows/PassRows.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 /// The lucky wheel. The first spin is free, and each later one costs an ad. The player has ten spins every three
 /// hours, and ten new ones each day.
@@ -29,7 +29,7 @@ bool IsReady();
 
 /// Returns the prizes on the wheel.
 std::vector<const DRLuckyWheel*> Prizes();
-RewardDialogItemData PrizeOf(const DRLuckyWheel& row);
+Reward PrizeOf(const DRLuckyWheel& row);
 /// Draws a prize and counts the spin. The caller must grant the prize in the same step.
 const DRLuckyWheel& Draw();
 

@@ -63,7 +63,7 @@ int Flight::Shown(Counter counter) {
   return std::max(kCounters[index].held() - (*flying)[index], 0);
 }
 
-Flight Grant(const RewardDialogItemData& reward) {
+Flight Grant(const Reward& reward) {
   UserProxy& user = User();
   switch (reward.RewardType) {
     case RewardType::Energy:
@@ -85,6 +85,12 @@ Flight Grant(const RewardDialogItemData& reward) {
       return {};
   }
   return {};
+}
+
+GrantedRewards GrantAll(const RewardList& rewards) {
+  GrantedRewards granted;
+  for (const Reward& reward : rewards) granted.push_back({reward, Grant(reward)});
+  return granted;
 }
 
 }  // namespace game

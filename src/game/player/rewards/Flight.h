@@ -1,8 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 
@@ -33,7 +34,16 @@ class Flight {
   std::shared_ptr<Cargo> cargo_;
 };
 
+/// A reward that the player already owns, for screens to show.
+struct GrantedReward {
+  game::Reward reward;
+  game::Flight flight;
+};
+using GrantedRewards = std::vector<GrantedReward>;
+
 /// Gives the reward now without updating the counters. For items of the board, the flight is empty.
-Flight Grant(const RewardDialogItemData& reward);
+Flight Grant(const Reward& reward);
+/// Gives all of them. Rules call this in the step that makes the player their owner, and return the result.
+GrantedRewards GrantAll(const RewardList& rewards);
 
 }  // namespace game

@@ -72,9 +72,9 @@ RewardHelper::Counts RewardHelper::ParseCounts(std::string_view text) {
   return counts;
 }
 
-RewardDialogItemData RewardHelper::MakeReward(const std::string& id, int count, const RewardDialogItemData& reasons) {
+Reward RewardHelper::MakeReward(const std::string& id, int count, const Reward& reasons) {
   const Currency* currency = FindCurrency(id);
-  RewardDialogItemData reward = reasons;
+  Reward reward = reasons;
   reward.RewardType = currency ? static_cast<RewardType>(currency - kCurrencies) : RewardType::Props;
   reward.ConfigId = id;
   reward.Num = count;
@@ -91,7 +91,7 @@ RewardList RewardHelper::ParseRewards(std::string_view text) {
 RewardList RewardHelper::GetBranchStoryRewardData(std::string_view text) {
   constexpr int kBranchStory = 19;
   RewardList rewards = ParseRewards(text);
-  for (RewardDialogItemData& reward : rewards) {
+  for (Reward& reward : rewards) {
     reward.SourceSceneType = PowerSceneType::BranchStory;
     reward.CoinTransferScene = CoinTransferScene::BranchStory;
     reward.DiamondTransferScene = DiamondTransferScene::BranchStory;
@@ -135,7 +135,7 @@ RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
 
 std::vector<TLog::Asset> RewardHelper::GetTLogRewardInfo(const RewardList& rewards) {
   std::vector<TLog::Asset> assets;
-  for (const RewardDialogItemData& reward : rewards) {
+  for (const Reward& reward : rewards) {
     assets.push_back({static_cast<int>(reward.RewardType), reward.ConfigId, reward.Num});
   }
   return assets;

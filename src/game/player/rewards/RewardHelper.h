@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "game/analytics/records/EventParts.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace engine {
 class Sprite;
@@ -21,7 +21,7 @@ using Counts = std::vector<std::pair<std::string, int>>;
 /// Skips and logs entries that are not an id with a number.
 Counts ParseCounts(std::string_view text);
 /// Creates a reward, with its type and the given reasons. Only diamonds keep the text `exParam`.
-RewardDialogItemData MakeReward(const std::string& id, int count, const RewardDialogItemData& reasons = {});
+Reward MakeReward(const std::string& id, int count, const Reward& reasons = {});
 RewardList ParseRewards(std::string_view text);
 RewardList GetBranchStoryRewardData(std::string_view text);
 

@@ -15,7 +15,6 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/UiSounds.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -104,12 +103,13 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
   return rewards;
 }
 
-void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods) {
-  RewardDialog::Open(goods);
+GrantedRewards CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods) {
+  GrantedRewards granted = GrantAll(goods);
   SoundExtension::PlaySound(UiSounds::Reward);
   Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+  return granted;
 }
 
 void CountPurchase(const std::string& productId) {

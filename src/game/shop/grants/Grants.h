@@ -4,7 +4,7 @@
 
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/DiamondScenes.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
@@ -20,9 +20,9 @@ GrantReasons StoreReasons(const DRMergePurchaseItem& row);
 /// Returns everything that a product contains, at its current price: energy, gems, coins and items.
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons);
 
-/// Completes a purchase: grants and shows the goods, counts the purchase and sends the event PurchaseGranted. Take the
-/// payment in the same step, so that nothing can come between the two.
-void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods);
+/// Completes a purchase: grants the goods, counts the purchase and sends the event PurchaseGranted. Take the payment in
+/// the same step, so that nothing can come between the two. Returns the goods, for a RewardDialog.
+GrantedRewards CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods);
 
 /// Does the same for products that grant their goods in another way, such as passes and the piggy bank. `productId` is
 /// the one in the phone's store.

@@ -20,6 +20,7 @@
 #include "game/shop/grants/IAPLocalProduct.h"
 #include "game/shop/grants/PaymentReport.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -80,7 +81,7 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
   if (sale.give) return sale.give(productId);
   if (const auto known = groups_.find(sale.group); known != groups_.end()) return known->second.give(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
-  if (row) CompletePurchase(*row, PackRewards(*row, StoreReasons(*row)));
+  if (row) RewardDialog::Open(CompletePurchase(*row, PackRewards(*row, StoreReasons(*row))));
 }
 
 // ---- payments

@@ -46,7 +46,7 @@ class IAPManager : public engine::Singleton<IAPManager> {
   /// `give` must not depend on a screen that may be gone by then:
   ///
   ///     IAPManager::Instance().BuyProductID(row->ProductIdAndroid, {.give = [=](const auto&) {
-  ///       CompletePurchase(*row, PackRewards(*row, StoreReasons(*row)));
+  ///       RewardDialog::Open(CompletePurchase(*row, PackRewards(*row, StoreReasons(*row))));
   ///     }});
   void BuyProductID(const std::string& productId, Sale sale);
   /// Whether the store has yet to answer a payment for `group`. Until then, the room that sells it must keep what the

@@ -11,6 +11,7 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/ProductCooldown.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -59,7 +60,7 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     Report(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
   const auto bought = [&row, reportResult](const std::string&) {
-    CompletePurchase(row, Goods(row, row.ProductKey));
+    RewardDialog::Open(CompletePurchase(row, Goods(row, row.ProductKey)));
     reportResult("");
     UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // even if it was opened again meanwhile
   };

@@ -21,6 +21,7 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/ui/AtCounter.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -150,7 +151,7 @@ void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
   const UseDiamondExtParameters reason{
       .exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyNoEnough, .OpenFrom = from};
   if (!User().UseDiamond(price, reason)) return ReleaseClaim();
-  CompletePurchase(row, Goods(row, "Diamond"));
+  RewardDialog::Open(CompletePurchase(row, Goods(row, "Diamond")));
   Close(true);
   Report(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);

@@ -44,7 +44,7 @@ void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   GrantReasons reasons;
   reasons.energy = PowerSceneType::FirstFree;
   engine::Settings::Instance().SetInt(kTimesTaken, TimesTaken() + 1);
-  RewardDialog::Open(PackRewards(row, reasons));
+  RewardDialog::Open(GrantAll(PackRewards(row, reasons)));
   Close(true);
   TLog::EnergyLackClick(kFree);
   Report(row, TLog::StorePayType::Free, "0", Opening().source);

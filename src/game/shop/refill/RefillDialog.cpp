@@ -8,6 +8,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/ui/Closing.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 
@@ -31,14 +32,14 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
   reasons.energy = PowerSceneType::EnergyNoEnough;
   reasons.diamonds = DiamondTransferScene::GemPack;
   RewardList goods = PackRewards(row, reasons);
-  for (RewardDialogItemData& reward : goods) reward.exParam = exParam;
+  for (Reward& reward : goods) reward.exParam = exParam;
   return goods;
 }
 
 void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
                               std::function<void(bool paid)> onResult) {
   const auto pay = [=, &row, source = Opening().source, close = Closing(*this)] {
-    CompletePurchase(row, goods);
+    RewardDialog::Open(CompletePurchase(row, goods));
     onResult(true);
     Report(row, TLog::StorePayType::Ad, "1", source);
     close();

@@ -6,7 +6,7 @@
 
 #include "engine/base/text/Guid.h"
 #include "game/analytics/events/StoreEvents.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 #include "game/shop/StoreSource.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/counters/GemsAbove.h"

@@ -17,7 +17,6 @@
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -166,8 +165,8 @@ void BranchStoryManager::ExitBranchStory() {
   if (!MergeOrderProxy::HasAll(needs)) return;  // testers can read letters without the items
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);
-  RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
-  unshownReward_ = {reading_->Memory, RewardDialog::GrantAndShowLater(std::move(reward))};
+  const RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
+  unshownReward_ = {reading_->Memory, GrantAll(reward)};
   TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
 }
 

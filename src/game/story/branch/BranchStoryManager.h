@@ -9,6 +9,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
@@ -59,7 +60,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   /// What a chapter has given when it was read for the first time. The player already has it; home only shows it.
   struct UnshownReward {
     int memoryId = 0;
-    std::function<void()> showReward;
+    GrantedRewards rewards;
   };
 
   /// Opens a chapter. `covered` is called behind the curtain. Returns false if another scene is already loading.
@@ -68,9 +69,9 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   const DRMBranchStory* CurBranchModel() const { return reading_; }
   /// Takes the items and gives the reward, if the current chapter was read to its end for the first time.
   void ExitBranchStory();
-  bool HasUnshownReward() const { return unshownReward_.showReward != nullptr; }
+  bool HasUnshownReward() const { return unshownReward_.has_value(); }
   /// Returns what is still to be shown, and forgets it.
-  UnshownReward TakeUnshownReward() { return std::exchange(unshownReward_, {}); }
+  std::optional<UnshownReward> TakeUnshownReward() { return std::exchange(unshownReward_, std::nullopt); }
 
  private:
   friend class Singleton<BranchStoryManager>;
@@ -81,7 +82,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
 
   const DRMBranchStory* reading_ = nullptr;
   int64_t readingSince_ = 0;
-  UnshownReward unshownReward_;
+  std::optional<UnshownReward> unshownReward_;
 };
 
 }  // namespace game

@@ -219,7 +219,7 @@ engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
   for (size_t i = 0; i < paid.rewards.size(); ++i) {
-    const RewardDialogItemData& reward = paid.rewards[i];
+    const Reward& reward = paid.rewards[i];
     if (reward.RewardType == RewardType::Props) {
       TrailEffectUI::FlyReward(Goal::Items, cell.GetReward(i), {}, MergeItemAnimation::Straight(0.4f, 40),
                                {.picture = RewardHelper::GetRewardSpriteIcon(reward.ConfigId)});

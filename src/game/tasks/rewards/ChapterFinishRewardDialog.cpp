@@ -27,11 +27,11 @@ namespace {
 
 RewardList WithReasons(const RewardHelper::Counts& counts) {
   constexpr int kChapterSource = 23;
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::ChapterReward,
-                                     .DiamondTransferScene = DiamondTransferScene::ChapterReward,
-                                     .PropsSource = kChapterSource,
-                                     .ItemGetType = TDGetSourceKey::ChapterFinishReward,
-                                     .exParam = "chapter finish"};
+  const Reward reasons{.SourceSceneType = PowerSceneType::ChapterReward,
+                       .DiamondTransferScene = DiamondTransferScene::ChapterReward,
+                       .PropsSource = kChapterSource,
+                       .ItemGetType = TDGetSourceKey::ChapterFinishReward,
+                       .exParam = "chapter finish"};
   RewardList rewards;
   for (const auto& [id, count] : counts) rewards.push_back(RewardHelper::MakeReward(id, count, reasons));
   return rewards;
@@ -51,7 +51,7 @@ bool CanOfferAd() {
 
 // ---- a reward
 
-void ChapterFinishItem::Init(const RewardDialogItemData& reward) {
+void ChapterFinishItem::Init(const Reward& reward) {
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   SetCount(reward.Num);
 }
@@ -66,7 +66,7 @@ void ChapterFinishItem::PlayComeOutAni(float later) {
   engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
 }
 
-void ChapterFinishItem::FlyMoney(const RewardDialogItemData& reward, const Flight& flight) {
+void ChapterFinishItem::FlyMoney(const Reward& reward, const Flight& flight) {
   const std::string picture = DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num);
   TrailEffectUI::FlyReward(GoalOf(reward.RewardType), &Object(), flight, {.size = 38, .scatter = 60, .seconds = 0.8f},
                            {.picture = engine::Pictures::Instance().Find(picture)});
@@ -154,7 +154,7 @@ void ChapterFinishRewardDialog::ShowRewards() {
 
 void ChapterFinishRewardDialog::ShowMultiplied(float factor) {
   for (size_t i = 0; i < data_->shown.size(); ++i) {
-    const RewardDialogItemData& reward = data_->shown[i];
+    const Reward& reward = data_->shown[i];
     if (reward.RewardType != RewardType::Diamond) continue;
     Items->Child(static_cast<int>(i)).Get<ChapterFinishItem>()->SetCount(reward.Num * static_cast<int>(factor));
   }
@@ -176,7 +176,7 @@ void ChapterFinishRewardDialog::AutoStoryNextStep() {
 void ChapterFinishRewardDialog::TakeRewards() {
   const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
   for (size_t i = 0; i < data_->granted.size(); ++i) {
-    RewardDialogItemData reward = data_->granted[i];
+    Reward reward = data_->granted[i];
     if (reward.RewardType == RewardType::Diamond) {
       TLog::DiamondGain("chapter_finished", reward.Num, level, chapter);
       reward.Num *= factor_;

@@ -14,11 +14,11 @@ class ChapterFinishItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, TextCount))
 
  public:
-  void Init(const RewardDialogItemData& reward);
+  void Init(const Reward& reward);
   void SetCount(int count);
   void PlayComeOutAni(float later);
   /// Lets money burst out and fly to its counter.
-  void FlyMoney(const RewardDialogItemData& reward, const Flight& flight);
+  void FlyMoney(const Reward& reward, const Flight& flight);
   /// Flies to where items for the board wait.
   void FlyItself();
 };

@@ -32,9 +32,9 @@ RewardList RewardsOf(const DRMergeLevel& level) {
   const bool hasEnergy = TaskTerms::GetPowerTotal() >= DRCommonConfigHelper::TaskAndLevelUpGainEnergyLimit();
   const std::vector<std::string> ids = engine::Split(TaskTerms::GetOtherReward(level), ','),
                                  counts = engine::Split(TaskTerms::GetOtherRewardNum(level), ',');
-  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::LevelUpReward,
-                                     .PropsSource = kLevelUp,
-                                     .ItemGetType = TDGetSourceKey::LevelReward};
+  const Reward reasons{.SourceSceneType = PowerSceneType::LevelUpReward,
+                       .PropsSource = kLevelUp,
+                       .ItemGetType = TDGetSourceKey::LevelReward};
   RewardList rewards;
   for (size_t i = 0; i < ids.size() && i < counts.size(); ++i) {
     if (ids[i].empty() || (hasEnergy && ids[i].find(kEnergyBox) != std::string::npos)) continue;
@@ -45,13 +45,13 @@ RewardList RewardsOf(const DRMergeLevel& level) {
 
 }  // namespace
 
-void LevelRewardItem::Fresh(const RewardDialogItemData& reward) {
+void LevelRewardItem::Fresh(const Reward& reward) {
   icon->Object().SetActive(true);
   icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   sum->SetText(engine::ToText(reward.Num));
 }
 
-void LevelRewardItem::FlyReward(const RewardDialogItemData& reward, const Flight& flight) {
+void LevelRewardItem::FlyReward(const Reward& reward, const Flight& flight) {
   TrailEffectUI::FlyReward(reward, &icon->Object(), flight);
   icon->Object().SetActive(false);
 }

@@ -16,8 +16,8 @@ class LevelRewardItem : public engine::Component {
   PARTS((engine::Image, icon), (engine::Label, sum))
 
  public:
-  void Fresh(const RewardDialogItemData& reward);
-  void FlyReward(const RewardDialogItemData& reward, const Flight& flight);
+  void Fresh(const Reward& reward);
+  void FlyReward(const Reward& reward, const Flight& flight);
 };
 
 /// Shows the rewards for reaching a merge level.

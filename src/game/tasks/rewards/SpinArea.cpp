@@ -12,11 +12,11 @@ namespace {
 
 // Grants the rest if the player took the plain reward before the ad came, but then watched the ad after all.
 void PayTheRest(RewardList rewards, float factor) {
-  for (RewardDialogItemData& reward : rewards) {
+  for (Reward& reward : rewards) {
     reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;
   }
   std::erase_if(rewards, [](const auto& reward) { return reward.Num == 0; });
-  RewardDialog::Open(std::move(rewards));
+  RewardDialog::Open(GrantAll(rewards));
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 

@@ -5,6 +5,10 @@
 #include "engine/scene/SceneObject.h"
 #include "game/player/rewards/Flight.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace game {
 
 /// Where a reward flies: to a counter, or to where items for the board wait.

@@ -60,7 +60,7 @@ void TrailEffectUI::FlyItem(const engine::Sprite* picture, const SceneObject* fr
   FlyReward(Goal::Items, from, {}, MergeItemAnimation::Straight(seconds), {.picture = picture});
 }
 
-void TrailEffectUI::FlyReward(const RewardDialogItemData& reward, const SceneObject* from, const Flight& flight,
+void TrailEffectUI::FlyReward(const Reward& reward, const SceneObject* from, const Flight& flight,
                               const Pieces& money) {
   const Goal goal = GoalOf(reward.RewardType);
   if (goal == Goal::Items) return FlyItem(RewardHelper::GetRewardSpriteIcon(reward.ConfigId), from);

@@ -41,7 +41,7 @@ void FlyReward(Goal what, const engine::SceneObject* from, const Flight& flight,
 /// Flies an item to where items for the board wait.
 void FlyItem(const engine::Sprite* picture, const engine::SceneObject* from, float seconds = 0.8f);
 /// Flies money in these pieces, or an item.
-void FlyReward(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight,
+void FlyReward(const Reward& reward, const engine::SceneObject* from, const Flight& flight,
                const Pieces& money = MergeItemAnimation::kOneByOne);
 
 }  // namespace game::TrailEffectUI

@@ -5,7 +5,7 @@
 
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 

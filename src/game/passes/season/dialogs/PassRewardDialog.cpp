@@ -97,9 +97,9 @@ void PassRewardDialog::OnPurchaseGranted(engine::Args&) {
 
 void PassRewardDialog::Take() {
   if (!TryClaim()) return;
-  const RewardList left = Pass().Levels().TakeLeft();
+  const GrantedRewards left = Pass().Levels().TakeLeft();
   for (int index = 0; index < std::ssize(left); ++index) {
-    TrailEffectUI::FlyReward(left[index], CellOf(index), Grant(left[index]));
+    TrailEffectUI::FlyReward(left[index].reward, CellOf(index), left[index].flight);
   }
   rewards_.clear();
   List->Refresh();

@@ -101,10 +101,8 @@ engine::Routine PassScreen::CollectStars() {
     if (!task || !task->IsWaiting()) continue;
     const PassTaskItem* row = TaskItems->Find(id);
     const SeasonLevels::Progress before = pass.Levels().GetLevelProgress();
-    const RewardList besides = pass.Tasks().RewardOf(*task);
-    pass.Tasks().Collect(*task);
-    const auto isTaken = std::make_shared<bool>(besides.empty());
-    if (!besides.empty()) RewardDialog::Open(besides, [isTaken] { *isTaken = true; });
+    const auto isTaken = std::make_shared<bool>(false);
+    RewardDialog::Open(pass.Tasks().Collect(*task), [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });
     if (row) FlyStars(*row);
     GrowLevel(before);

@@ -58,8 +58,8 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   CollectedButton->SetActive(soldOut);
 }
 
-RewardDialogItemData DailyOfferHelper::Goods(const DailyOffersItemModel& offer) {
-  RewardDialogItemData item{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
+Reward DailyOfferHelper::Goods(const DailyOffersItemModel& offer) {
+  Reward item{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
   item.PropsSource = static_cast<int>(MergeItemSource::Purchase);
   item.ItemGetType = TDGetSourceKey::DailyOffer;
   if (offer.Price > 0) {
@@ -78,7 +78,7 @@ void DailyOfferHelper::Take() {
   Checkout::Report(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
                    engine::ToText(free ? 1 : offer->Price));
   TLog::DailyOffers(offer->MergeItemId, offer->Price);
-  RewardDialog::Open({Goods(*offer)});
+  RewardDialog::Open(GrantAll({Goods(*offer)}));
   CountSold(*offer);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/player/profile/PurchaseModel.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 #include "game/ui/widgets/PriceButton.h"
 
 namespace game {
@@ -19,7 +19,7 @@ class DailyOfferHelper : public engine::Component {
   void OnCreated() override;
   void Refresh(const DailyOffer& offer);
   /// Returns what the player gets.
-  static RewardDialogItemData Goods(const DailyOffersItemModel& offer);
+  static Reward Goods(const DailyOffersItemModel& offer);
   /// Records that the player has got one of them.
   static void CountSold(DailyOffersItemModel& offer);
 

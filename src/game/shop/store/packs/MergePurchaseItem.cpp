@@ -14,7 +14,7 @@ void MergePurchaseItem::OnCreated() {
   if (Info) UIExtension::AddClickListener(*Info, engine::On<&MergePurchaseItem::OpenInfo>(this));
 }
 
-void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, TLog::ItemInfoSource page) {
+void MergePurchaseItem::SetData(const Reward& reward, bool large, TLog::ItemInfoSource page) {
   const bool isItem = reward.RewardType == RewardType::Props;
   key_ = isItem ? reward.ConfigId : "";
   page_ = page;

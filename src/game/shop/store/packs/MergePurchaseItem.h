@@ -7,7 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/analytics/events/FieldEvents.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 
 namespace game {
 
@@ -19,8 +19,7 @@ class MergePurchaseItem : public engine::Component {
   void OnCreated() override;
   /// With `large`, money is shown by a picture that fits its amount. `page` tells analytics where the player looked up
   /// an item.
-  void SetData(const RewardDialogItemData& reward, bool large,
-               TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem);
+  void SetData(const Reward& reward, bool large, TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem);
 
  private:
   void OpenInfo();

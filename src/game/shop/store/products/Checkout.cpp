@@ -9,6 +9,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/AdOffers.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -16,7 +17,7 @@ namespace {
 using Paid = TLog::StorePayType;
 
 void Give(const DRMergePurchaseItem& row) {
-  CompletePurchase(row, PackRewards(row, StoreReasons(row)));
+  RewardDialog::Open(CompletePurchase(row, PackRewards(row, StoreReasons(row))));
 }
 
 void BuyWithGems(const DRMergePurchaseItem& row) {
@@ -54,7 +55,7 @@ void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& 
                             const std::function<void()>& paid) {
   const auto bought = [=, &row](const std::string&) {
     Report(row.ProductKey, Paid::Money, row.Price, "", seller);
-    CompletePurchase(row, PackRewards(row, reasons));
+    RewardDialog::Open(CompletePurchase(row, PackRewards(row, reasons)));
     if (paid) paid();
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };

@@ -26,6 +26,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 
@@ -71,9 +72,9 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
 void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   StopAll();
   UGuiForm::OnClose(isShutdown, userData);
-  const auto showReward = std::exchange(showReward_, nullptr);
+  const GrantedRewards reward = std::exchange(reward_, {});
   if (isShutdown) return;
-  if (showReward) showReward();  // the player has left while the picture was flying
+  RewardDialog::Open(reward);  // the player has left while the picture was flying
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
   if (!SceneTransition::Instance().IsLoading()) BranchStoryEntry::CheckStart();
 }
@@ -169,15 +170,15 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
 // ---- what a letter has given
 
 void BranchStoryDialog::ShowBrought() {
-  const BranchStoryManager::UnshownReward brought = BranchStoryManager::Instance().TakeUnshownReward();
-  if (!brought.showReward) return;
+  const auto brought = BranchStoryManager::Instance().TakeUnshownReward();
+  if (!brought) return;
   const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>());
   if (list) list->clickBlockMask->SetActive(false);
-  if (brought.memoryId == 0) return brought.showReward();
-  BranchStoryGotPictureDialog::Open(brought.memoryId, [list, brought] {
-    if (!list) return brought.showReward();
-    list->showReward_ = brought.showReward;
-    list->Start(list->KeepPicture(brought.memoryId));
+  if (brought->memoryId == 0) return RewardDialog::Open(brought->rewards);
+  BranchStoryGotPictureDialog::Open(brought->memoryId, [list, brought] {
+    if (!list) return RewardDialog::Open(brought->rewards);
+    list->reward_ = brought->rewards;
+    list->Start(list->KeepPicture(brought->memoryId));
   });
 }
 
@@ -211,7 +212,7 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   co_await engine::Seconds(2 * kNod);
   clickBlockMask->SetActive(false);
   Continue();
-  std::exchange(showReward_, nullptr)();
+  RewardDialog::Open(std::exchange(reward_, {}));
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/services/EventManager.h"
+#include "game/player/rewards/Flight.h"
 #include "game/story/branch/letters/DirSystemBranchChapterCell.h"
 #include "game/story/catalog/ChapterShelf.h"
 #include "game/ui/UGuiForm.h"
@@ -55,12 +56,12 @@ class BranchStoryDialog : public UGuiForm {
   void OnStoriesSeen();
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
-  /// Lets a new picture fly into the album, then calls `showReward_`.
+  /// Lets a new picture fly into the album, then shows the reward that came with it.
   engine::Routine KeepPicture(int memoryId);
 
   std::vector<const DRMBranchStory*> letters_;
   engine::Vec2 pictureRest_;
-  std::function<void()> showReward_;  ///< called after the picture is in the album
+  GrantedRewards reward_;  ///< shown after the picture is in the album
 };
 
 }  // namespace game

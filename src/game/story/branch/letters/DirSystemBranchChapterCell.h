@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Reward.h"
 #include "game/story/branch/letters/BranchStoryTaskItem.h"
 #include "game/story/catalog/ChapterCell.h"
 

@@ -32,13 +32,13 @@ void Report(int diamonds, int coins, const std::string& source) {
 
 void CommonRewardDialog::ShowDialog(int diamondNum, int coinNum, const std::string& source, const std::string& itemID,
                                     int itemNum, std::function<void()> closeAction, bool jumpTheQueue) {
-  Show(UIFormType::CommonRewardDialog,
-       GrantAll(MakeRewards(diamondNum, coinNum, source, itemID, itemNum), std::move(closeAction)), jumpTheQueue);
+  const RewardList rewards = MakeRewards(diamondNum, coinNum, source, itemID, itemNum);
+  Show(UIFormType::CommonRewardDialog, {MakeItems(GrantAll(rewards)), std::move(closeAction)}, jumpTheQueue);
   Report(diamondNum, coinNum, source);
 }
 
 engine::Value CommonRewardDialog::Sample() {
-  return GrantAll(MakeRewards(5, 300, "sample", "", 0), {});
+  return std::make_shared<Data>(Data{MakeItems(GrantAll(MakeRewards(5, 300, "sample", "", 0))), {}});
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 #include <algorithm>
-#include <iterator>
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
@@ -25,29 +24,24 @@ std::shared_ptr<int> PendingToken() {
 
 }  // namespace
 
-std::shared_ptr<RewardDialog::Data> RewardDialog::GrantAll(RewardList rewards, std::function<void()> onClose) {
-  const auto data = std::make_shared<Data>(Data{std::move(rewards), {}, std::move(onClose)});
-  std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
-  return data;
+void RewardDialog::Show(int formId, Data data, bool jumpTheQueue) {
+  FormQueue::Instance().OpenInTurn(formId, std::make_shared<Data>(std::move(data)), jumpTheQueue);
 }
 
-void RewardDialog::Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue) {
-  FormQueue::Instance().OpenInTurn(formId, std::move(data), jumpTheQueue);
+void RewardDialog::Open(const GrantedRewards& rewards, std::function<void()> onClose) {
+  Open(MakeItems(rewards), std::move(onClose));
 }
 
-void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
-  if (rewards.empty()) {
+void RewardDialog::Open(Items items, std::function<void()> onClose) {
+  if (items.empty()) {
     if (onClose) onClose();
     return;
   }
-  Show(UIFormType::RewardDialog, GrantAll(std::move(rewards), std::move(onClose)));
+  Show(UIFormType::RewardDialog, {std::move(items), std::move(onClose)});
 }
 
-std::function<void()> RewardDialog::GrantAndShowLater(RewardList rewards, std::function<void()> onClose) {
-  if (rewards.empty()) return onClose ? std::move(onClose) : [] {};
-  return [data = GrantAll(std::move(rewards), std::move(onClose)), token = PendingToken()] {
-    Show(UIFormType::RewardDialog, data);
-  };
+std::function<void()> RewardDialog::OpenLater(Items items) {
+  return [items = std::move(items), token = PendingToken()] { Open(items); };
 }
 
 bool RewardDialog::HasPending() {
@@ -55,15 +49,15 @@ bool RewardDialog::HasPending() {
 }
 
 engine::Value RewardDialog::Sample() {
-  return GrantAll(RewardHelper::ParseRewards("3,30;O1_02,1;1,25"), {});
+  return std::make_shared<Data>(Data{MakeItems(GrantAll(RewardHelper::ParseRewards("3,30;O1_02,1;1,25"))), {}});
 }
 
 void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
-  const RewardList rewards = data ? data->rewards : RewardList();
-  ShowItems(static_cast<int>(rewards.size()), [&](int i, RewardDialogItem& item) { item.Fresh(rewards[i]); });
-  const bool hasItems = std::any_of(rewards.begin(), rewards.end(),
-                                    [](const auto& reward) { return reward.RewardType == RewardType::Props; });
+  const Items items = data ? data->items : Items();
+  ShowItems(static_cast<int>(items.size()), [&](int i, RewardDialogItem& item) { item.Fresh(items[i]); });
+  const bool hasItems = std::any_of(items.begin(), items.end(),
+                                    [](const auto& item) { return item.reward.RewardType == RewardType::Props; });
   if (!itemsHint_) return;
   constexpr auto kWaitBesideOrders = "8000360", kLieOnBoard = "8000361";
   itemsHint_->Object().SetActive(hasItems);
@@ -73,7 +67,7 @@ void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void RewardDialog::OnRewardBtnClick() {
   if (!TryClaim()) return;
   if (const auto data = UserData().Object<Data>()) {
-    for (size_t i = 0; i < data->flights.size(); ++i) Item(static_cast<int>(i)).PlayFlyAnima(data->flights[i]);
+    for (size_t i = 0; i < data->items.size(); ++i) Item(static_cast<int>(i)).PlayFlyAnima(data->items[i].flight);
   }
   Close();
 }
@@ -81,7 +75,7 @@ void RewardDialog::OnRewardBtnClick() {
 void RewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   const auto data = UserData().Object<Data>();
   RewardScreen::OnClose(isShutdown, userData);
-  if (data) data->flights.clear();
+  if (data) data->items.clear();
   if (data && data->onClose && !isShutdown) data->onClose();
 }
 

@@ -13,14 +13,17 @@ class RewardDialog : public RewardScreen {
   PARTS((engine::Optional<engine::Label>, itemsHint_))
 
  public:
-  /// Grants the rewards at once and shows them, after any other reward dialog that is still open. `onClose` is called
-  /// when the dialog has closed, but not at the end of the game. If there are no rewards, it is called at once.
-  static void Open(RewardList rewards, std::function<void()> onClose = {});
-  /// Grants the rewards at once, and returns a function that shows them later, such as when a wheel has stopped.
-  static std::function<void()> GrantAndShowLater(RewardList rewards, std::function<void()> onClose = {});
-  /// Whether there are granted rewards that still have to be shown.
+  using Items = std::vector<RewardDialogItemData>;
+
+  /// Shows what a rule has granted, after any other reward dialog that is still open. `onClose` is called when the
+  /// dialog has closed, but not at the end of the game. If there are no rewards, it is called at once.
+  static void Open(const GrantedRewards& rewards, std::function<void()> onClose = {});
+  static void Open(Items items, std::function<void()> onClose = {});
+  /// Returns a function that shows the items later, such as when a wheel has stopped.
+  static std::function<void()> OpenLater(Items items);
+  /// Whether such a function still has to be called.
   static bool HasPending();
-  /// Grants its rewards, too, so that the counters have something to count.
+  /// Grants its rewards, so that the counters have something to count.
   static engine::Value Sample();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
@@ -28,13 +31,12 @@ class RewardDialog : public RewardScreen {
 
  protected:
   struct Data {
-    RewardList rewards;
-    std::vector<Flight> flights;
+    Items items;
     std::function<void()> onClose;
   };
-  static std::shared_ptr<Data> GrantAll(RewardList rewards, std::function<void()> onClose);
-  /// Shows the rewards in one of the forms derived from this class.
-  static void Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue = false);
+  static Items MakeItems(const GrantedRewards& rewards) { return {rewards.begin(), rewards.end()}; }
+  /// Opens one of the forms derived from this class.
+  static void Show(int formId, Data data, bool jumpTheQueue = false);
 
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };

@@ -30,32 +30,34 @@ const CurrencyLook* FindCurrency(RewardType type) {
   return type == RewardType::Props ? nullptr : &kCurrencies[static_cast<size_t>(type)];
 }
 
-const engine::Sprite* PictureOf(const RewardDialogItemData& data) {
-  if (data.IconSprite) return data.IconSprite;
-  const CurrencyLook* currency = FindCurrency(data.RewardType);
-  if (!currency) return RewardHelper::GetRewardSpriteIcon(data.ConfigId);
-  const auto reached = std::upper_bound(std::begin(currency->steps), std::end(currency->steps), data.Num);
+const engine::Sprite* PictureOf(const Reward& reward) {
+  const CurrencyLook* currency = FindCurrency(reward.RewardType);
+  if (!currency) return RewardHelper::GetRewardSpriteIcon(reward.ConfigId);
+  const auto reached = std::upper_bound(std::begin(currency->steps), std::end(currency->steps), reward.Num);
   const auto size = reached - std::begin(currency->steps) + 1;
   return engine::Pictures::Instance().Find(size == 1 ? currency->single
                                                      : engine::Format("{0}-{1}", currency->heap, size));
 }
 
-std::string NameOf(const RewardDialogItemData& data) {
-  if (const CurrencyLook* currency = FindCurrency(data.RewardType)) return LocalText(currency->nameKey);
-  const DRMergeItem* row = ItemConfig::Get(data.ConfigId);
+std::string NameOf(const Reward& reward) {
+  if (const CurrencyLook* currency = FindCurrency(reward.RewardType)) return LocalText(currency->nameKey);
+  const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
   return row ? LocalText(row->Name) : "";
 }
 
 }  // namespace
 
 void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
-  data_ = data;
   constexpr float kItemScale = 0.8f;
-  Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
-  const CurrencyLook* currency = FindCurrency(data.RewardType);
-  const bool isHeap = currency && data.Num >= currency->steps[0];
+  const Reward& reward = data.reward;
+  type_ = reward.RewardType;
+  fliesIn_ = data.IconInitVect3 != engine::Vec3{};
+  Fresh(data.IconSprite ? data.IconSprite : PictureOf(reward), data.isShowNum ? engine::Format("+{0}", reward.Num) : "",
+        NameOf(reward));
+  const CurrencyLook* currency = FindCurrency(reward.RewardType);
+  const bool isHeap = currency && reward.Num >= currency->steps[0];
   icon_->Object().Place().SetScale(isHeap ? 1 : kItemScale);
-  if (data.IconInitVect3 == engine::Vec3{}) return;
+  if (!fliesIn_) return;
   constexpr float kSeconds = 0.5f;
   const engine::Vec2 rest = icon_->Object().Place().World();
   icon_->Object().Place().SetWorld({data.IconInitVect3.x, data.IconInitVect3.y});
@@ -71,15 +73,15 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
 }
 
 void RewardDialogItem::PopUp(float delay) {
-  if (data_.IconInitVect3 != engine::Vec3{}) return;
+  if (fliesIn_) return;
   constexpr float kSeconds = 0.3f;
   Object().Place().SetScale(0);
   engine::Tween(Object()).Scale(1, kSeconds).Delay(delay).Ease(engine::Ease::OutBack);
 }
 
 void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
-  const bool isItem = data_.RewardType == RewardType::Props;
-  TrailEffectUI::FlyReward(GoalOf(data_.RewardType), &icon_->Object(), flight,
+  const bool isItem = type_ == RewardType::Props;
+  TrailEffectUI::FlyReward(GoalOf(type_), &icon_->Object(), flight,
                            isItem ? MergeItemAnimation::Straight(0.8f) : MergeItemAnimation::kOneByOne,
                            {.picture = isItem ? icon_->Sprite() : nullptr});
   icon_->Object().Place().SetScale(0);

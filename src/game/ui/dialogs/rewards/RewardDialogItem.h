@@ -9,6 +9,13 @@
 
 namespace game {
 
+/// A reward that the player already owns, and how the dialog shows it.
+struct RewardDialogItemData : GrantedReward {
+  const engine::Sprite* IconSprite = nullptr;  ///< replaces the usual icon
+  engine::Vec3 IconInitVect3;                  ///< world position where the icon first appears
+  bool isShowNum = true;
+};
+
 /// One reward in its golden slot: picture, count and name.
 class RewardDialogItem : public engine::Component {
   PARTS((engine::Image, icon_), (engine::Label, num_), (engine::Label, name_))
@@ -22,7 +29,8 @@ class RewardDialogItem : public engine::Component {
   void PlayFlyAnima(const Flight& flight);
 
  private:
-  RewardDialogItemData data_;
+  RewardType type_ = RewardType::Energy;
+  bool fliesIn_ = false;
 };
 
 }  // namespace game

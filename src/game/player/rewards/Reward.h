@@ -3,24 +3,18 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/values/Geometry.h"
 #include "game/core/TransferScenes.h"
-
-namespace engine {
-class Sprite;
-}
 
 namespace game {
 
 enum class RewardType { Energy, Coin, Diamond, Props };
 
-/// One reward, with the reasons that are recorded when it is given. Only the reasons for its own type are used.
-struct RewardDialogItemData {
+/// Something that the player gets, with the reasons that are recorded when it is granted. Only the reasons for its own
+/// type are used.
+struct Reward {
   game::RewardType RewardType = game::RewardType::Energy;
   std::string ConfigId;  ///< "1" for energy, "2" for coins, "3" for diamonds, or an item of the board
   int Num = 0;
-  const engine::Sprite* IconSprite = nullptr;  ///< replaces the usual icon
-  engine::Vec3 IconInitVect3;                  ///< world position where the icon first appears
 
   PowerSceneType SourceSceneType = kOtherPower;
   game::CoinTransferScene CoinTransferScene = kOtherCoins;
@@ -30,8 +24,7 @@ struct RewardDialogItemData {
   MergeItemPriceType PriceType = MergeItemPriceType::Other;
   float Price = 0;
   std::string exParam;
-  bool isShowNum = true;
 };
-using RewardList = std::vector<RewardDialogItemData>;
+using RewardList = std::vector<Reward>;
 
 }  // namespace game
