@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "GameTest.h"
 #include "engine/base/text/Json.h"
 #include "game/core/assets/ObjectTemplates.h"
@@ -147,24 +149,47 @@ TEST_F(AssetsTest, KeepsOneCharacterAndOneDryer) {
 }
 
 TEST_F(AssetsTest, APoolReusesItsObjects) {
-  engine::SceneObject& lamp = engine::World::Instance().Root().AddChild("Lamp");
+  constexpr int kLamp = 7, kFirstOtherId = std::numeric_limits<int>::min() + 1;
+  engine::SceneObject& root = engine::World::Instance().Root();
+  auto& lamp = root.AddChild("Lamp").Add<ActivatablePoolPrefabBase>();
+  auto& other = root.AddChild("Other").Add<ActivatablePoolPrefabBase>();
   PrefabPoolManager& pool = PrefabPoolManager::Instance();
-  const int id = pool.CreatePool(7, lamp.Add<ActivatablePoolPrefabBase>(), 1);
-  EXPECT_NE(pool.CreatePool(7, lamp.Add<ActivatablePoolPrefabBase>(), 1), id);
+  EXPECT_FALSE(pool.CreatePool(kLamp, lamp, 1, false));
+  EXPECT_TRUE(pool.CreatePool(kLamp, other, 0, true)) << "the id is taken";
+  EXPECT_EQ(other.AssetId(), kFirstOtherId);
+  EXPECT_EQ(other.Object().Parent(), &pool.Object());
+  EXPECT_EQ(lamp.Object().Parent(), &root);
   EXPECT_FALSE(pool.Spawn(8));
 
-  const engine::Ref<PoolPrefabBase> first = pool.Spawn(id), second = pool.Spawn(id);
+  const engine::Ref<PoolPrefabBase> first = pool.Spawn(kLamp), second = pool.Spawn(kLamp);
   ASSERT_NE(first, second);
   EXPECT_TRUE(first->Object().Active());
+  EXPECT_EQ(first->Object().Parent(), &pool.Object());
+  EXPECT_EQ(second->Object().Parent(), pool.Object().Parent());
   pool.Despawn(*first);
   pool.Despawn(*first);
   EXPECT_FALSE(first->Object().Active());
-  EXPECT_EQ(pool.Spawn(id), first.Get());
-  EXPECT_NE(pool.Spawn(id), first.Get());
+  EXPECT_EQ(pool.Spawn(kLamp), first.Get());
+  EXPECT_NE(pool.Spawn(kLamp), first.Get());
+  EXPECT_EQ(pool.GetTotalCount(), 3);
   pool.Despawn(*second);
   pool.Purge();
   EXPECT_FALSE(second);
+  EXPECT_EQ(pool.GetTotalCount(), 2);
+  pool.Clear();
+  EXPECT_FALSE(pool.IsInPool(kLamp));
   EXPECT_TRUE(first);
+}
+
+TEST_F(AssetsTest, APoolReportsObjectsThatWereDestroyed) {
+  engine::SceneObject& root = engine::World::Instance().Root();
+  PrefabPool pool(root.AddChild("Lamp").Add<ActivatablePoolPrefabBase>(), 2, root.AddChild("Home"), false);
+  const engine::Ref<PoolPrefabBase> used = pool.New(), lost = pool.New();
+  pool.Delete(*used);
+  pool.Delete(*lost);
+  lost->Object().DestroyNow();
+  EXPECT_EQ(&pool.New(), used.Get());
+  EXPECT_THAT(complaints_, ElementsAre("Pool instance is null: Lamp T2-U0:F2"));
 }
 
 TEST_F(AssetsTest, PreloadsAlwaysCallBack) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
@@ -32,19 +33,24 @@ class ActivatablePoolPrefabBase : public PoolPrefabBase {
 /// A pool of copies of one object. Unused copies are children of `home`.
 class PrefabPool {
  public:
-  PrefabPool(PoolPrefabBase& source, int count, engine::SceneObject& home);
+  /// With `keepAsPrefabSource`, the original itself becomes a child of `home`, too.
+  PrefabPool(PoolPrefabBase& source, int count, engine::SceneObject& home, bool keepAsPrefabSource);
 
-  /// Returns the copy that was freed last, or creates another one. Throws if none is free and the original is gone.
+  /// Returns the copy that was freed last. If none is free, creates one beside `home`; throws if the original is gone.
   PoolPrefabBase& New();
   /// Returns an object to the pool. Does nothing if it is there already.
   void Delete(PoolPrefabBase& object);
   /// Destroys all unused copies.
   void Purge();
 
-  int TotalCount() const { return static_cast<int>(free_.size() + used_.size()); }
+  int FreeCount() const { return static_cast<int>(free_.size()); }
+  int UsedCount() const { return static_cast<int>(used_.size()); }
+  int TotalCount() const { return FreeCount() + UsedCount(); }
+  /// Returns the original's name with the counts for the log, such as "Lamp T3-U1:F2".
+  std::string ToString() const;
 
  private:
-  PoolPrefabBase& Copy() const;
+  PoolPrefabBase& Copy(engine::SceneObject& parent) const;
 
   engine::Ref<PoolPrefabBase> source_;
   engine::Ref<engine::SceneObject> home_;

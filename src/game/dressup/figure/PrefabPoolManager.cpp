@@ -1,6 +1,7 @@
 #include "game/dressup/figure/PrefabPoolManager.h"
 
 #include <limits>
+#include <numeric>
 #include <stdexcept>
 
 #include "engine/base/text/Format.h"
@@ -54,12 +55,12 @@ void PrefabPoolManager::DespawnObj(PoolPrefabBase& object) {
   object.OnDeSpawn();
 }
 
-int PrefabPoolManager::CreatePool(int assetId, PoolPrefabBase& source, int poolSize) {
+bool PrefabPoolManager::CreatePool(int assetId, PoolPrefabBase& source, int poolSize, bool keepAsPrefabSource) {
   int id = assetId;
   for (int next = std::numeric_limits<int>::min(); pools_.contains(id);) id = ++next;
   source.assetId_ = id;
-  pools_.emplace(id, PrefabPool(source, poolSize, Object()));
-  return id;
+  pools_.emplace(id, PrefabPool(source, poolSize, Object(), keepAsPrefabSource));
+  return id != assetId;
 }
 
 PoolPrefabBase* PrefabPoolManager::Spawn(int assetId) {
@@ -69,6 +70,11 @@ PoolPrefabBase* PrefabPoolManager::Spawn(int assetId) {
 
 void PrefabPoolManager::Despawn(PoolPrefabBase& object) {
   if (const auto pool = pools_.find(object.AssetId()); pool != pools_.end()) pool->second.Delete(object);
+}
+
+int PrefabPoolManager::GetTotalCount() const {
+  return std::accumulate(pools_.begin(), pools_.end(), 0,
+                         [](int count, const auto& pool) { return count + pool.second.TotalCount(); });
 }
 
 void PrefabPoolManager::Purge() {

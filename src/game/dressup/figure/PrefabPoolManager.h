@@ -26,14 +26,19 @@ class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
   PoolPrefabBase& SpawnObj(int assetId);
   void DespawnObj(PoolPrefabBase& object);
 
-  /// Returns the id of the new pool, which differs from `assetId` if that has a pool already.
-  int CreatePool(int assetId, PoolPrefabBase& source, int poolSize);
+  /// Returns whether `assetId` had a pool already. The new pool then gets another id, which `source` has as its
+  /// AssetId.
+  bool CreatePool(int assetId, PoolPrefabBase& source, int poolSize, bool keepAsPrefabSource);
   bool IsInPool(int assetId) const { return pools_.contains(assetId); }
   /// Returns nullptr if there is no such pool.
   PoolPrefabBase* Spawn(int assetId);
   void Despawn(PoolPrefabBase& object);
+  /// Returns the number of objects in all pools, whether in use or not.
+  int GetTotalCount() const;
   /// Destroys pooled objects that are not in use.
   void Purge();
+  /// Forgets all pools, but destroys nothing.
+  void Clear() { pools_.clear(); }
 
   // Both call `done` in a later step, even if there is nothing to load or loading fails
   void PreloadStoryPartAsset(int chapterId, std::function<void()> done);
