@@ -54,6 +54,15 @@ TEST_F(ParticlesTest, EndsWithTheLastParticleAndNotifiesOnce) {
   }
 }
 
+TEST_F(ParticlesTest, AllParticlesBelowAnObjectGetItsOrder) {
+  Particles& smoke = Make("smoke");
+  Particles& spray = Make("spray");
+  smoke.Object().SetActive(false);
+  Particles::SetParticleOrder(scene_, 7);
+  EXPECT_EQ(smoke.Order(), 7);
+  EXPECT_EQ(spray.Order(), 7);
+}
+
 TEST_F(ParticlesTest, StopLetsParticlesFinishAndClearRemovesThem) {
   Particles& smoke = Make("smoke");
   Particles& spray = Make("spray");

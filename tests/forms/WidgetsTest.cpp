@@ -1,6 +1,7 @@
 #include "forms/FormsTest.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/FrontParticles.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Countdown.h"
 #include "game/ui/widgets/RedPointSystem.h"
@@ -97,6 +98,21 @@ TEST_F(FormsTest, AnEffectFliesInACurveAndArrivesOnce) {
     EXPECT_GT(std::abs(star->Place().World().y), 0.2f);
     if (cutShort) star->Destroy();
     hands_.Wait(0.5);
+    EXPECT_EQ(arrived, cutShort ? 2 : 1);
+  }
+}
+
+TEST_F(FormsTest, ALightTakesItsTimeAndArrivesOnce) {
+  constexpr double kWait = 0.25, kFlight = 0.2;  // 4 units at 20 units per second
+  int arrived = 0;
+  for (const bool cutShort : {false, true}) {
+    FrontParticles::PlayFlyLightParticle({-2, 0}, {2, 0}, [&] { ++arrived; });
+    hands_.Wait(kWait + kFlight / 2);
+    engine::SceneObject* light = engine::World::Instance().FindByName("Light");
+    ASSERT_TRUE(light);
+    EXPECT_NEAR(light->Place().World().x, 0, 1);
+    if (cutShort) light->Destroy();
+    hands_.Wait(kFlight / 2 + 0.05);
     EXPECT_EQ(arrived, cutShort ? 2 : 1);
   }
 }

@@ -116,6 +116,10 @@ void Particles::ClearBelow(const SceneObject& object) {
   EachBelow(object, [](Particles& one) { one.Clear(); });
 }
 
+void Particles::SetParticleOrder(const SceneObject& object, int order) {
+  EachBelow(object, [=](Particles& one) { one.SetOrder(order); });
+}
+
 void Particles::SetOrder(int order) {
   Object().GetOrAdd<Canvas>().SetOrder(order);
 }

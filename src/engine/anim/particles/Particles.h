@@ -35,6 +35,7 @@ class Particles : public Graphic {
   static void PlayBelow(const SceneObject& object);
   static void StopBelow(const SceneObject& object);
   static void ClearBelow(const SceneObject& object);
+  static void SetParticleOrder(const SceneObject& object, int order);
 
   /// Draws them above everything of a lower order, wherever the object is in the tree.
   void SetOrder(int order);

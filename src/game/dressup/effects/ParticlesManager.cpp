@@ -1,19 +1,15 @@
 #include "game/dressup/effects/ParticlesManager.h"
 
 #include <algorithm>
-#include <cmath>
 #include <iterator>
 #include <string>
 #include <utility>
 
-#include "engine/anim/Sequence.h"
+#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/ui/Canvas.h"
-#include "framework/forms/UIComponent.h"
-#include "game/core/GameEntry.h"
 #include "game/dressup/DressUpStage.h"
-#include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlightLayer.h"
+#include "game/ui/flights/FrontParticles.h"
 
 namespace game {
 namespace {
@@ -73,47 +69,6 @@ void GoUpAndDown(engine::SceneObject& dryer) {
   engine::Tween(dryer).AnchoredY(dryer.Place().Anchored().y - kWay, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
-// Adds particles above all pages.
-Particles& AddInFront(Vec2 at, std::string_view look, int order) {
-  engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild("Light");
-  object.Place().SetWorld(at);
-  auto& particles = object.Add<Particles>();
-  particles.SetLook(look);
-  particles.SetOrder(order);
-  return particles;
-}
-
-void BurstInFront(Vec2 at, std::string_view look, int order) {
-  Particles& burst = AddInFront(at, look, order);
-  burst.Stopped.Add([object = engine::Ref<engine::SceneObject>(burst.Object())] {
-    if (object) object->Destroy();
-  });
-  burst.Play();
-}
-
-struct LightWay {
-  Vec2 from, to;
-  int order;
-  float wait, pagesPerSecond;
-};
-
-// Lets a trail of light fly. `showDone` is called once, even if the flight is cut short.
-void Fly(const LightWay& way, std::function<void()> showDone) {
-  constexpr int kParts = 17;
-  constexpr float kBend = 1 / 3.0f, kPageHeight = 21.65f, kShortest = 0.2f;
-  const Vec2 whole = way.to - way.from, bend = way.from + whole / 2 + Vec2{whole.y, -whole.x} * kBend;
-  const float seconds = std::max(kShortest, std::hypot(whole.x, whole.y) / kPageHeight / way.pagesPerSecond);
-  Particles& light = AddInFront(way.from, "trail", way.order);
-  light.Play();
-  engine::SceneObject& object = light.Object();
-  engine::Tween(object)
-      .WorldPath(EffectManager::CurvePoints(kParts, way.from, bend, way.to), seconds)
-      .Ease(engine::Ease::Linear)
-      .Delay(way.wait)
-      .OnDone([&object] { object.Destroy(); })
-      .OnKill(std::move(showDone));
-}
-
 }  // namespace
 
 void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<Vec2>& places) {
@@ -144,11 +99,11 @@ void ParticlesManager::Stop(DressEffect effect) {
 }
 
 void ParticlesManager::Burst(std::string_view look, Vec2 at) {
-  BurstInFront(at, look, FlightOrder());
+  FrontParticles::Burst(at, look, FlightOrder());
 }
 
 void ParticlesManager::PlayDressUpClickParticle(Vec2 at) {
-  BurstInFront(at, "merge", FlightOrder());
+  FrontParticles::Burst(at, "merge", FlightOrder());
 }
 
 void ParticlesManager::SetTaskBtnPos(const engine::SceneObject& button) {
@@ -163,17 +118,17 @@ void ParticlesManager::PlayFlyTaskParticle(TaskCompleteType type, Vec2 from, std
                                            bool needAddTaskBtnPos) {
   constexpr Vec2 kBeside{0.3f, 0};
   const Vec2 to = needAddTaskBtnPos ? goals->taskBtn + kBeside : goals->taskBtn;
-  BurstInFront(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
-  Fly({from, to, FlightOrder(), 0.5f, 0.61f}, [to, showDone = std::move(showDone)] {
-    if (DressUpStage::Effects()) BurstInFront(to, "burst", FlightOrder());  // the player may have gone on
+  FrontParticles::Burst(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
+  FrontParticles::Fly({from, to, FlightOrder(), 0.5f, 6}, [to, showDone = std::move(showDone)] {
+    if (DressUpStage::Effects()) FrontParticles::Burst(to, "burst", FlightOrder());  // the player may have gone on
     if (showDone) showDone();
   });
 }
 
 void ParticlesManager::PlayFlyExpParticle(TaskCompleteType type, Vec2 from, int orderLayer,
                                           std::function<void()> showDone) {
-  BurstInFront(from, kStartOfFlight[static_cast<int>(type)], orderLayer);
-  Fly({from, goals->exp, orderLayer, 0.25f, 0.91f}, std::move(showDone));
+  FrontParticles::Burst(from, kStartOfFlight[static_cast<int>(type)], orderLayer);
+  FrontParticles::Fly({from, goals->exp, orderLayer, 0.25f, 9}, std::move(showDone));
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
+#include "game/ui/flights/FrontParticles.h"
 
 namespace game {
 namespace {
@@ -79,8 +80,7 @@ void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
 
 void ShowAccelerated(MergeUI& screen, MergeItem& box, const DropResult&) {
   box.PopUp();
-  screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "Unlocklight");
-  screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "UpgradeEffect");
+  FrontParticles::PlayPropItemAcceleratorVfx(screen.SlotOf(box.CurrentSlot()).Place().World());
 }
 
 using Drop = DropResult::What;

@@ -7,6 +7,8 @@
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
@@ -90,6 +92,12 @@ void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   engine::Motions::Play(*Glow, "glowTurn");
   engine::Motions::Play(*ClaimBtn, "ready");
+  EffectManager::ParticlesOn(*SuccessEffect, "confetti");
+}
+
+void LevelUpRewardDialog::OnDepthChanged(int groupDepth, int depthInGroup) {
+  BaseDialog::OnDepthChanged(groupDepth, depthInGroup);
+  engine::Particles::SetParticleOrder(*SuccessEffect, engine::RequirePart<engine::Canvas>(Object()).Order() + 1);
 }
 
 void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -103,7 +111,7 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
       [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(shown_->rewards[i]); });
   SoundExtension::PlaySound(kFanfareSound);
   User().RefershLevelUpTime(true, 0);
-  EffectManager::ParticlesOn(*SuccessEffect, "confetti").Play();
+  engine::Particles::PlayBelow(*SuccessEffect);
 }
 
 void LevelUpRewardDialog::OnClickClaim() {

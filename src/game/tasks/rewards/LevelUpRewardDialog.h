@@ -38,6 +38,7 @@ class LevelUpRewardDialog : public BaseDialog {
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
+  void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnClickClaim();
