@@ -138,6 +138,15 @@ TEST_F(WardrobeTest, OpensTheStoreWhenGemsAreShort) {
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::None);
 }
 
+TEST_F(WardrobeTest, OpensTheStoreInTheSameWayForCoins) {
+  User().AddCoin(1 - Coins(), true, CoinTransferScene::Other);
+  Fitting fitting;
+  fitting.Begin(kMila);
+  EXPECT_FALSE(fitting.Buy(Item(kOther)));
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
+  EXPECT_EQ(Coins(), 1);
+}
+
 TEST_F(WardrobeTest, LeavingRestoresTheChapterCharacter) {
   const int before = Dressed().CharacterID();
   Enter();

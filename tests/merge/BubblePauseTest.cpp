@@ -1,7 +1,6 @@
 #include "board/BoardTest.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/bubbles/BubblePause.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -26,14 +25,14 @@ class BubblePauseTest : public BoardTest {
 
   // Spends two minutes in the store.
   void VisitStore(int gemsBought) {
-    EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
+    BoardHooks::Instance().PauseBubbles();
     for (int i = 0; i < 120; ++i) {
       PassSeconds(1);
       Wait(1.1);
       EXPECT_GT(TimeLeft(*bubble_), 38) << "saved, in case the game is closed in the store";
     }
     User().Model().DiamondCount += gemsBought;
-    EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
+    BoardHooks::Instance().ResumeBubbles();
   }
 
   ItemRecord bubble_;
@@ -47,10 +46,10 @@ TEST_F(BubblePauseTest, BubbleTimePausesInTheStore) {
 }
 
 TEST_F(BubblePauseTest, ClockChangeInTheStoreBurstsNoBubble) {
-  EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
+  BoardHooks::Instance().PauseBubbles();
   PassSeconds(3600);
   EXPECT_FALSE(Bubbles::IsBubbleOver(*bubble_));
-  EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
+  BoardHooks::Instance().ResumeBubbles();
   EXPECT_EQ(TimeLeft(*bubble_), 40);
   PassSeconds(40);
   EXPECT_TRUE(Bubbles::IsBubbleOver(*bubble_));
@@ -63,6 +62,18 @@ TEST_F(BubblePauseTest, BuyingTheMissingGemsRestoresFullTime) {
   PassSeconds(10);
   VisitStore(5);
   EXPECT_EQ(TimeLeft(*bubble_), 50) << "the player could already afford the bubble";
+}
+
+TEST_F(BubblePauseTest, ShopThatDidNotPauseComparesWithTheLastPause) {
+  BoardHooks::Instance().ResumeBubbles();
+  EXPECT_EQ(TimeLeft(*bubble_), 60) << "before any pause, the player had none";
+  PassSeconds(10);
+  VisitStore(0);
+  BoardHooks::Instance().ResumeBubbles();
+  EXPECT_EQ(TimeLeft(*bubble_), 50);
+  User().Model().DiamondCount = 4;
+  BoardHooks::Instance().ResumeBubbles();
+  EXPECT_EQ(TimeLeft(*bubble_), 60);
 }
 
 }  // namespace

@@ -31,6 +31,15 @@ struct ItemGift {
 /// The ways into the store: two counters at the top of the screen, and the store's own button.
 enum class StoreButton { Diamonds, Energy, Shop };
 
+/// Where in the merge scene the store is opened. DoNotCare is any other place.
+enum class StorePlace {
+  DoNotCare,
+  MergeSceneStoreBtn,
+  MergeSceneInfoBuyBubble,  ///< the player can't pay to end a countdown
+  MergeScenePowerBtn,
+  MergeSceneDiamondBtn,
+};
+
 /// Functions that this room needs from the rooms built on it. Each room supplies its part when it registers.
 class PlayerHooks : public engine::Singleton<PlayerHooks> {
  public:

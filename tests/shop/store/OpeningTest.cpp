@@ -1,7 +1,10 @@
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/Payer.h"
+#include "game/shop/packs/PackOffers.h"
 #include "game/shop/store/OpenStore.h"
 #include "game/shop/store/products/AdOffers.h"
+#include "game/ui/AtCounter.h"
 #include "shop/store/StoreTest.h"
 
 namespace game {
@@ -30,6 +33,53 @@ TEST_F(StoreTest, OpensAtTheSectionThePlayerNeeds) {
     hands_.Tap("Panel/CloseBtn");
     hands_.Wait(kSlides);
     ASSERT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+  }
+}
+
+TEST_F(StoreTest, BubblesWaitOnlyForShopsOpenedFromTheBoard) {
+  using From = TLog::StoreShowSourceFrom;
+  const auto offerPack = [](From from) {
+    return [=] { PackOffers::Open(*DataTableUtils::GetPurchaseItem("NewArtistPack"), 4, from); };
+  };
+  const auto payBubble = [](StorePlace place) {
+    return [=] { User().UseDiamond(Gems() + 1, {.SourcePlace = place}); };
+  };
+  struct Case {
+    const char* name;
+    std::function<void()> open;
+    bool isAtCounter, pauses;
+  };
+  const Case cases[] = {
+      {"counter of gems", [] { OpenStoreFrom(StoreButton::Diamonds); }, true, true},
+      {"counter of energy", [] { OpenStoreFrom(StoreButton::Energy); }, true, true},
+      {"store button", [] { OpenStoreFrom(StoreButton::Shop); }, true, true},
+      {"store button at home", [] { OpenStoreFrom(StoreButton::Shop); }, false, false},
+      {"bubble", payBubble(StorePlace::MergeSceneInfoBuyBubble), true, true},
+      {"grey item", payBubble(StorePlace::DoNotCare), true, false},
+      {"pack on the board", offerPack(From::MergeUIIcon), true, true},
+      {"pack that came by itself", offerPack(From::LoginAutoOpen), true, false},
+  };
+  const auto closeShops = [this] {
+    for (const int form : {UIFormType::MergePurchaseDialog, UIFormType::SpecialOfferDialog}) {
+      UIExtension::CloseUIForm(form);
+    }
+    hands_.Wait(1);
+  };
+  int pauses = 0, resumes = 0;
+  BoardHooks::Instance().PauseBubbles.Add([&] { ++pauses; });
+  BoardHooks::Instance().ResumeBubbles.Add([&] { ++resumes; });
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.name);
+    AtCounter::Instance().GoHome.Clear();
+    if (one.isAtCounter) AtCounter::Instance().GoHome.Add([] {});
+    pauses = resumes = 0;
+    one.open();
+    hands_.Wait(1);
+    EXPECT_EQ(pauses, one.pauses);
+    EXPECT_EQ(resumes, 0);
+    closeShops();
+    EXPECT_EQ(resumes, 1);
+    closeShops();  // a pack may be offered to who is still short of gems
   }
 }
 

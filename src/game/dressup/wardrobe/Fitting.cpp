@@ -12,7 +12,7 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/shop/store/OpenStore.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -20,25 +20,25 @@ namespace {
 
 constexpr auto kSource = "closet_page_click_item";
 
-bool PayGems(int price) {
-  const UseDiamondExtParameters reason{.exParam = "dressitem",
-                                       .scene = DiamondTransferScene::DressItem,
-                                       .OpenFrom = TLog::StoreShowSourceFrom::DressItem};
-  if (!User().UseDiamond(price, reason)) return false;
-  TLog::DiamondUse(kSource, price);
-  return true;
+bool CanPay(const DRWardrobe& item) {
+  const UserModel& player = User().Model();
+  return item.Price <= (CostsGems(item) ? player.DiamondCount : player.CoinCount);
 }
 
-bool PayCoins(int price) {
-  if (User().Model().CoinCount < price) {
-    MergePurchaseDialog::Open({.TargetModuleTip = false, .ExtLog = {{"ui", "DressItem"}}});
-    UIManager::Toast(LocalText("61261"));
-    return false;
-  }
+void OpenStoreFor(const DRWardrobe& item) {
+  OpenStoreFromPage(item.Price, "DressItem");
+  if (!CostsGems(item)) UIManager::Toast(LocalText("61261"));
+}
+
+void PayGems(int price) {
+  User().AddDiamond(-price, {.exParam = "dressitem", .scene = DiamondTransferScene::DressItem});
+  TLog::DiamondUse(kSource, price);
+}
+
+void PayCoins(int price) {
   User().AddCoin(-price, true, CoinTransferScene::DailyChallenge);
   TLog::CoinCost(kSource, price);
   TLog::CoinUse(kSource, price);
-  return true;
 }
 
 }  // namespace
@@ -86,11 +86,16 @@ void Fitting::Tap(const DRWardrobe& item) {
 
 bool Fitting::Buy(const DRWardrobe& item) {
   if (WardrobeManager::GetUnlockPartState(item.Id) == UnlockPartState::Own) return false;
-  const bool inGems = CostsGems(item), isPaid = inGems ? PayGems(item.Price) : PayCoins(item.Price);
+  const bool inGems = CostsGems(item), canPay = CanPay(item);
+  if (canPay) {
+    (inGems ? PayGems : PayCoins)(item.Price);
+  } else {
+    OpenStoreFor(item);
+  }
   constexpr int kBought = 1, kShortOfGems = 2;
-  TLog::ClosetPageBuy(isPaid || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", isPaid ? item.Price : 0,
+  TLog::ClosetPageBuy(canPay || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", canPay ? item.Price : 0,
                       item.Id, item.Part);
-  if (!isPaid) return false;
+  if (!canPay) return false;
   tried_ = nullptr;
   WardrobeManager::UpdatePartOwnState(item.Id);
   WardrobeManager::RecordCharacterSkin(characterId_, item.Part, item.Id);

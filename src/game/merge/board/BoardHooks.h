@@ -58,6 +58,13 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   /// Factor on the energy cost of boxes that allow it. Above 1, their items come one level higher.
   Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
 
+  // Shops
+
+  /// Sent when a shop opens from the board. Bubbles then lose no time.
+  engine::Signal<> PauseBubbles;
+  /// Sent when any shop closes.
+  engine::Signal<> ResumeBubbles;
+
   // Events
 
   /// Called when a box on the main board has cost energy. Each running event may drop an item into its own pile.

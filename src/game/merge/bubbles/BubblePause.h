@@ -3,25 +3,24 @@
 #include <optional>
 
 #include "engine/scene/Component.h"
-#include "game/core/services/EventManager.h"
 #include "game/merge/bubbles/BubbleHold.h"
 
 namespace game {
 
-/// Stops the time of the bubbles on the player's board while a shop is open. If the player could not afford the most
-/// expensive bubble and returns with more diamonds, all bubbles get their full time back.
+/// Stops the time of the bubbles on the player's board while a shop is open that was opened from there. Bubbles get
+/// their full time back if the player could not afford the most expensive one at the last pause, and has more diamonds
+/// when a shop closes.
 class BubblePause : public engine::Component {
  public:
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
-  void OnFormOpened(engine::Args& args);
-  void OnFormClosed(engine::Args& args);
+  void Pause();
+  void Resume();
+  void Hold();
 
-  int shops_ = 0;  ///< number of shops open on top of each other
   std::optional<BubbleHold> hold_;
-  int gems_ = 0;  ///< the player's diamonds when the first shop opened
 };
 
 }  // namespace game

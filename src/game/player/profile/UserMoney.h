@@ -11,6 +11,7 @@ namespace TLog {
 enum class StoreShowSourceFrom;
 inline constexpr StoreShowSourceFrom kFromNowhere{99};
 }  // namespace TLog
+enum class StorePlace;
 
 /// Describes a change of diamonds for analytics and the counters:
 ///
@@ -20,6 +21,7 @@ struct UseDiamondExtParameters {
   bool notify = true;
   DiamondTransferScene scene = kOtherDiamonds;
   TLog::StoreShowSourceFrom OpenFrom = TLog::kFromNowhere;
+  StorePlace SourcePlace{};  ///< for the store, which opens if there are too few
 };
 
 /// The player's coins, diamonds and lives. None of them falls below 0.

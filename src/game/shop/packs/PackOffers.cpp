@@ -40,8 +40,10 @@ PackOffers::Packs PackOffers::ForButtons() {
 }
 
 void PackOffers::Open(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
-  UIExtension::OpenUIForm(PackDialog::FormIdOf(row),
-                          std::make_shared<PackDialogData>(PackDialogData{row.ProductKey, openFrom}), true);
+  using Place = PackDialogData::Place;
+  const bool isAtBoard = openFrom == TLog::StoreShowSourceFrom::MergeUIIcon;
+  const PackDialogData data{row.ProductKey, openFrom, isAtBoard ? Place::MergeSceneGiftList : Place::DoNotCare};
+  UIExtension::OpenUIForm(PackDialog::FormIdOf(row), std::make_shared<PackDialogData>(data), true);
   PackDialog::ReportOpened(row, why, openFrom);
   Shop().SetBackMainTime();
 }

@@ -10,6 +10,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackSurprises.h"
@@ -67,6 +68,7 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::ThinkingShowPageStore();
   request_ = userData.Object<InitData>();
   if (request_) ReportOpened(*request_);
+  if (request_ && request_->SourcePlace != StorePlace::DoNotCare) BoardHooks::Instance().PauseBubbles();
   AdOffers::BeginVisit();
   ShowTab(request_ ? request_->DefaultTab : Tab::Dollar);
   DollarTab->ScrollToTop();
@@ -166,7 +168,9 @@ engine::Routine MergePurchaseDialog::Vanish() {
 
 void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown) OfferPack();
+  if (isShutdown) return;
+  BoardHooks::Instance().ResumeBubbles();
+  OfferPack();
 }
 
 void MergePurchaseDialog::OfferPack() {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/analytics/events/StoreEvents.h"
+#include "game/player/PlayerHooks.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ struct MergePurchaseInitData {
   bool IsOpenDialog = false;
   int NeedDiamond = 0;
   Tab DefaultTab = Tab::Dollar;
+  StorePlace SourcePlace = StorePlace::DoNotCare;
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
   std::map<std::string, std::string> ExtLog;
 };

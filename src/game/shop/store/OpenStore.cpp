@@ -9,6 +9,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -20,14 +21,18 @@ struct StoreEntry {
   PurchaseModule module;
   MergePurchaseInitData::Tab tab;
   bool pointsAtModule;
+  StorePlace atCounter;
   From from;
   int impression;  // number of this way in, for analytics
   int shown;
 };
 constexpr StoreEntry kEntries[] = {
-    {PurchaseModule::Gem, MergePurchaseInitData::Tab::Dollar, false, From::None, 4, 3},
-    {PurchaseModule::Energy, MergePurchaseInitData::Tab::Diamond, true, From::EnergyCounter, 3, 2},
-    {PurchaseModule::None, MergePurchaseInitData::Tab::Dollar, true, From::UIMainForm, 2, 1},
+    {PurchaseModule::Gem, MergePurchaseInitData::Tab::Dollar, false, StorePlace::MergeSceneDiamondBtn, From::None, 4,
+     3},
+    {PurchaseModule::Energy, MergePurchaseInitData::Tab::Diamond, true, StorePlace::MergeScenePowerBtn,
+     From::EnergyCounter, 3, 2},
+    {PurchaseModule::None, MergePurchaseInitData::Tab::Dollar, true, StorePlace::MergeSceneStoreBtn, From::UIMainForm,
+     2, 1},
 };
 
 bool HasManyDiamonds() {
@@ -52,6 +57,7 @@ void OpenStoreFrom(StoreButton button) {
   MergePurchaseDialog::Open({.TargetModuleTip = entry.pointsAtModule,
                              .TargetModule = entry.module,
                              .DefaultTab = canPay ? MergePurchaseInitData::Tab::Diamond : entry.tab,
+                             .SourcePlace = AtCounter::Instance().IsOpen() ? entry.atCounter : StorePlace::DoNotCare,
                              .OpenFrom = entry.from});
   TLog::StoreImpression(entry.impression);
   TLog::ThinkingShopShow(entry.shown, "", "MergePurchaseDialog", entry.from);
@@ -66,8 +72,16 @@ void OpenStoreForGems(int price, const UseDiamondExtParameters& reason) {
     store->ScrollToModule(PurchaseModule::Gem, true);
     return ReportShortage(reason);
   }
+  MergePurchaseDialog::Open({.TargetModule = PurchaseModule::Gem,
+                             .IsOpenDialog = true,
+                             .NeedDiamond = price,
+                             .SourcePlace = reason.SourcePlace,
+                             .OpenFrom = reason.OpenFrom});
+}
+
+void OpenStoreFromPage(int price, const std::string& ui) {
   MergePurchaseDialog::Open(
-      {.TargetModule = PurchaseModule::Gem, .IsOpenDialog = true, .NeedDiamond = price, .OpenFrom = reason.OpenFrom});
+      {.TargetModuleTip = false, .IsOpenDialog = true, .NeedDiamond = price, .ExtLog = {{"ui", ui}}});
 }
 
 }  // namespace game

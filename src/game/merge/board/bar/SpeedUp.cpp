@@ -11,6 +11,7 @@
 #include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/rules/bubbles/BubbleRecord.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -27,8 +28,12 @@ bool IsHat(const MergeItemStatusModel& item) {
 }
 
 bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene) {
+  const bool isCountdown = scene != DiamondTransferScene::UnlockGreyItem;
   const UseDiamondExtParameters reason{
-      .exParam = ItemConfig::ConfigIdOf(item), .scene = scene, .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+      .exParam = ItemConfig::ConfigIdOf(item),
+      .scene = scene,
+      .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond,
+      .SourcePlace = isCountdown ? StorePlace::MergeSceneInfoBuyBubble : StorePlace::DoNotCare};
   return price > 0 && User().UseDiamond(price, reason);
 }
 

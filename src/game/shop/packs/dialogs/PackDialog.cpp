@@ -8,6 +8,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
@@ -117,6 +118,18 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::StoreShowNew(page.seller.page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
                      {{"product_key", row_->ProductKey}});
   TLog::ThinkingShowPagePack(page.sellsOneProduct ? page.name : page.name + row_->ProductKey);
+  if (PausesBubbles() && data_->SourcePlace == PackDialogData::Place::MergeSceneGiftList) {
+    BoardHooks::Instance().PauseBubbles();
+  }
+}
+
+void PackDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown && PausesBubbles()) BoardHooks::Instance().ResumeBubbles();
+}
+
+bool PackDialog::PausesBubbles() const {
+  return FormId() == UIFormType::SpecialOfferDialog || FormId() == UIFormType::CommonPackerDialog;
 }
 
 bool PackDialog::IsOnSale() const {

@@ -12,8 +12,11 @@ namespace game {
 
 /// Passed when the dialog of a pack opens.
 struct PackDialogData {
+  enum class Place { DoNotCare, MergeSceneGiftList };
+
   std::string Key;  ///< key of the product
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
+  Place SourcePlace = Place::DoNotCare;
   bool isSample = false;  ///< nothing is sold: the gallery shows the dialog
 };
 
@@ -29,10 +32,13 @@ class PackDialog : public BaseDialog {
   static void ReportOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
   static engine::Value Sample();
 
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  bool PausesBubbles() const;
   bool IsOnSale() const;
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
