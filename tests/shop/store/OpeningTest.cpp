@@ -1,4 +1,6 @@
+#include "engine/ui/Group.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/core/LocalText.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/Payer.h"
 #include "game/shop/packs/PackOffers.h"
@@ -122,7 +124,8 @@ TEST_F(StoreTest, OpensAutomaticallyWhenGemsRunShort) {
   EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
   hands_.Wait(kSlides);
   EXPECT_TRUE(Shows("DiamondModule"));
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it says why";
+  EXPECT_EQ(Part("MessageHandler").Get<engine::Group>()->Alpha(), 1) << "it says why";
+  EXPECT_EQ(TextIn("MessageHandler"), LocalText("61257"));
 }
 
 // The gift's offer starts when the store opens.

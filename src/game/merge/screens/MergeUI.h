@@ -7,7 +7,7 @@
 
 #include "engine/ui/PointerHandlers.h"
 #include "game/merge/screens/MergeUIBase.h"
-#include "game/merge/screens/tips/MergeMessageHandler.h"
+#include "game/ui/widgets/MergeMessageHandler.h"
 
 namespace game {
 

@@ -16,7 +16,6 @@
 #include "game/shop/packs/PackSurprises.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -137,7 +136,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
     IgnoreMoreTaps(Shown().Object());  // a second tap was meant for something that costs gems, and would spend money
   }
   Shown().ScrollToModule(module);
-  if (showTip && module == PurchaseModule::Gem) UIManager::Toast(LocalText(kTooFewGems));
+  if (showTip && module == PurchaseModule::Gem) MessageHandler->ShowMessage(LocalText(kTooFewGems));
 }
 
 // ---- coming and going

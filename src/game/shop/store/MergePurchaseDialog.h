@@ -8,6 +8,7 @@
 #include "game/shop/store/packs/PacksTab.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/counters/Counters.h"
+#include "game/ui/widgets/MergeMessageHandler.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ class MergePurchaseDialog : public BaseDialog {
   PARTS((PacksTab, DollarTab), (DailyTab, DiamondTab), (engine::Toggle, DollarToggle), (engine::Toggle, DiamondToggle),
         (engine::SceneObject, Wall), (engine::SceneObject, Panel), (engine::SceneObject, Sheet),
         (engine::SceneObject, ClickMask), (CoinCurrentCell, Coin), (DiamondCurrentCell, Diamond),
-        (PowerCurrentCell, Energy))
+        (PowerCurrentCell, Energy), (MergeMessageHandler, MessageHandler))
 
  public:
   using InitData = MergePurchaseInitData;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A line of text that appears below the guests for a while. Touches pass through it.
+/// A line of text that appears on a page for a while. Touches pass through it.
 class MergeMessageHandler : public engine::Component {
   PARTS((engine::Label, messageText))
 

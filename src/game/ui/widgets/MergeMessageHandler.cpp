@@ -1,4 +1,4 @@
-#include "game/merge/screens/tips/MergeMessageHandler.h"
+#include "game/ui/widgets/MergeMessageHandler.h"
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
