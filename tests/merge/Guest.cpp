@@ -254,11 +254,11 @@ bool Guest::AnswerDialog() {
   return true;
 }
 
-// Taps the last of the buttons with this name, which is on top.
+// Taps the last of the buttons with this name, which is on top, unless its dialog is closing.
 bool Guest::Answer(const std::string& button) {
-  const size_t ways = engine::FindVisible(button).size();
-  const std::string top = engine::Format("{0}[{1}]", button, ways - 1);
-  if (ways == 0 || !CanReach(top)) return false;
+  const std::vector<engine::VisibleObject> ways = engine::FindVisible(button);
+  const std::string top = engine::Format("{0}[{1}]", button, ways.size() - 1);
+  if (ways.empty() || !engine::TakesTaps(*ways.back().object) || !CanReach(top)) return false;
   ++counts_["dialog: " + button];
   Tap(top, 1);
   return true;

@@ -62,6 +62,7 @@ TEST_F(StoreTest, BubblesWaitOnlyForShopsOpenedFromTheBoard) {
       {"pack that came by itself", offerPack(From::LoginAutoOpen), true, false},
   };
   const auto closeShops = [this] {
+    SetGems(Gems() + 1);  // no pack is offered to who has enough gems now
     for (const int form : {UIFormType::MergePurchaseDialog, UIFormType::SpecialOfferDialog}) {
       UIExtension::CloseUIForm(form);
     }
@@ -81,7 +82,6 @@ TEST_F(StoreTest, BubblesWaitOnlyForShopsOpenedFromTheBoard) {
     EXPECT_EQ(resumes, 0);
     closeShops();
     EXPECT_EQ(resumes, 1);
-    closeShops();  // a pack may be offered to who is still short of gems
   }
 }
 
