@@ -5,6 +5,7 @@
 #include "game/core/net/ServerTime.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/login/LoginEngine.h"
+#include "game/ui/widgets/LoginButtons.h"
 #include "player/PlayerTest.h"
 #include "support/HttpServer.h"
 
@@ -158,6 +159,30 @@ TEST_F(ServerTest, ContactsServerOnlyAfterProviderLogin) {
   LogIn(LoginEngine::Type::Facebook);
   ASSERT_EQ(requests_.size(), 1u);
   EXPECT_THAT(requests_[0].body, HasSubstr("provider-token"));
+}
+
+TEST_F(ServerTest, LogInButtonsGoOnceThePlayerIsLoggedIn) {
+  Connect();
+  framework::Script::Instance().Always("LogIn.signIn", framework::Outcome{.value = "provider-token"});
+  engine::SceneObject& page = engine::World::Instance().Root().AddChild("Page");
+  const engine::SceneObject& button = page.AddChild("Button");
+  auto& buttons = page.Add<LoginButtons>();
+  int clicks = 0;
+  buttons.Clicked.Add([&] { ++clicks; });
+  buttons.OnFbLoginButtonClick();
+  Settle();
+  EXPECT_EQ(clicks, 1);
+  EXPECT_TRUE(button.Active()) << "the server has refused";
+  answers_["/a/vx/open/user/login"].body = R"({"data":{"token":"t","user_info":{"UserID":"u7"}},"error_code":0})";
+  buttons.OnAppleLoginButtonClick();
+  Settle();
+  EXPECT_FALSE(button.Active());
+  EXPECT_THAT(requests_[0].body, HasSubstr("\"type\":1"));
+  EXPECT_THAT(requests_[1].body, HasSubstr("\"type\":0"));
+}
+
+TEST_F(GameTest, NewPlayerOnTheFirstPageHasNoProfileToReplace) {
+  EXPECT_FALSE(SaveLoginData(engine::Json::object(), 0));
 }
 
 TEST_F(ServerTest, RetriesRefusedAnswers) {

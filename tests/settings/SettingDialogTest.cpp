@@ -4,8 +4,11 @@
 #include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/core/services/EventManager.h"
 #include "game/data/SoundExtension.h"
 #include "game/launch/Languages.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -53,6 +56,27 @@ TEST_F(SettingDialogTest, LanguageChangeAppliesAtOnceAndPersists) {
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
   EXPECT_EQ(Languages::Current().language, Language::German);
+}
+
+TEST_F(SettingDialogTest, AccountIsKeptUpToDateButHidden) {
+  const auto offers = std::make_shared<int>();  // records are also sent when the game ends, after this test
+  Begin();
+  GoHome();
+  framework::Recorder::Instance().Recorded.Add([offers](const framework::Recorder::Call& call) {
+    *offers += call.service == std::string("Host") && call.name == "login_impression";
+  });
+  const auto replaceAccount = [](const char* id) {
+    User().Model().UserID = id;
+    EventManager::Instance().NotifyEvent(EventId::AccountReplaced);
+  };
+  Open();
+  replaceAccount("");
+  const engine::SceneObject* id = UIExtension::GetUIForm(UIFormType::SettingDialog)->Object().FindDeep("userIdText");
+  replaceAccount("u7");
+  EXPECT_EQ(id->Get<engine::Label>()->Text(), "ID:u7");
+  EXPECT_FALSE(id->ActiveInTree());
+  hands_->Wait(2);  // until the records are sent
+  EXPECT_EQ(*offers, 2) << "a guest is offered to log in each time";
 }
 
 }  // namespace

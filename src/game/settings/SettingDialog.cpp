@@ -33,10 +33,10 @@ void SettingDialog::OnInit(const engine::Value& userData) {
   ConnectToggle(*soundToggle, "Sound");
   ConnectToggle(*musicToggle, "Music");
   UIExtension::AddClickListener(*vibrationToggle, &MergeVibrateManager::SetVibrate);
+  loginPart->Clicked.Add([this] { Close(); });
 }
 
 void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr int kFromSettings = 3;
   soundToggle->Show(!SoundExtension::IsMuted("Sound"));
   musicToggle->Show(!SoundExtension::IsMuted("Music"));
   vibrationToggle->Show(MergeVibrateManager::IsOn());
@@ -44,7 +44,8 @@ void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
   LanguageNow->SetText(LocalText(Languages::Current().ownName));
   versionText->SetText(engine::Format("{0} {1}; {2} {3}", LocalText("30019"), AppUtility::GetAppVersion(),
                                       LocalText("66149"), ResBundleInfoManager::Instance().ThinkLocalVersion()));
-  if (!User().IsLoginUser()) TLog::LoginImpression("facebook", kFromSettings);
+  ShowAccount();
+  AddEventListener(EventId::AccountReplaced, engine::On<&SettingDialog::OnAccountReplaced>(this));
   TLog::ThinkingShowPageSetting();
 }
 
@@ -57,6 +58,17 @@ void SettingDialog::ShowLanguages(bool show) {
 void SettingDialog::OpenLanguages() {
   ShowLanguages(true);
   TLog::LanguageSetting("show", "");
+}
+
+void SettingDialog::ShowAccount() {
+  const UserProxy& user = User();
+  userIdText->SetText(user.IsLoginUser() ? "ID:" + user.Model().UserID : "");
+  if (!user.IsLoginUser()) TLog::LoginImpression("facebook", LoginEngine::Source::Settings);
+}
+
+void SettingDialog::LogOut() {
+  LoginEngine::Instance().Logout();
+  Close();
 }
 
 void SettingDialog::ShowPolicy() {

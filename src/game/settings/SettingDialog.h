@@ -6,16 +6,18 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/settings/SettingLanguageDialog.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/LoginButtons.h"
 
 namespace game {
 
-/// Settings for sound, music, vibration and language, and ways to contact us. There is no log-in here, but analytics
-/// counts each visit of a guest as an offer to log in.
+/// Settings for sound, music, vibration and language, and ways to contact us. The player's account is hidden, but
+/// analytics counts each visit of a guest as an offer to log in.
 class SettingDialog : public PauseGameBaseDialog {
   PARTS((engine::Label, Title), (engine::SceneObject, settingPanel), (SettingLanguageDialog, lanuagePanel),
         (engine::Toggle, soundToggle), (engine::Toggle, musicToggle), (engine::Toggle, vibrationToggle),
-        (engine::Label, LanguageNow), (engine::Label, versionText))
-  CLICKS(OpenLanguages, CloseLanguages, ShowPolicy, ShowLicence, WriteToUs, TapVersion)
+        (engine::Label, LanguageNow), (engine::Label, versionText), (LoginButtons, loginPart),
+        (engine::Label, userIdText))
+  CLICKS(OpenLanguages, CloseLanguages, ShowPolicy, ShowLicence, WriteToUs, TapVersion, LogOut)
 
  public:
   void OnInit(const engine::Value& userData) override;
@@ -27,12 +29,15 @@ class SettingDialog : public PauseGameBaseDialog {
   void WriteToUs();
   /// Shows testers the player's details after five quick taps.
   void TapVersion();
+  void LogOut();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
   void ShowLanguages(bool show);
+  void OnAccountReplaced(engine::Args&) { ShowAccount(); }
+  void ShowAccount();
 
   int quickTaps_ = 0;
   engine::DateTime lastTap_;

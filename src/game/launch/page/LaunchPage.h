@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/launch/page/ConsentText.h"
 #include "game/ui/UGuiForm.h"
+#include "game/ui/widgets/LoginButtons.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ class ProcedurePreload;
 class LaunchPage : public UGuiForm {
   PARTS((engine::SceneObject, Picture), (engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack),
         (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (ConsentText, Consent),
-        (engine::Button, PlayButton), (engine::Button, feedBack), (engine::Label, Trouble))
+        (engine::Button, PlayButton), (engine::Button, feedBack), (engine::Label, Trouble), (LoginButtons, noLoginPart))
 
  public:
   /// The asset's name. A constant, because the page opens before the table of forms is loaded.

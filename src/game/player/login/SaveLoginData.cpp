@@ -42,6 +42,7 @@ void WatchLoading() {
 }  // namespace
 
 bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) {
+  if (!ProxyManager::Instance().HasLoaded()) return false;  // new players have no profile before they enter the game
   if (!userInfo || !userInfo->is_object()) {
     TLog::LoginLoad("3");
     return false;
