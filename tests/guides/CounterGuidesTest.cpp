@@ -1,4 +1,5 @@
 #include "game/analytics/events/SourceKeys.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -128,7 +129,7 @@ const std::vector<Lesson> kLessons = {
      },
      {"MergeTwoItemsForScissor", "ScissorGudie_S2"}},
     {"DoubleEnergyGuide",
-     [] { ReachLevel(7); },
+     [] { ReachLevel(DRCommonConfigHelper::DoubleEnergyOpenLv()); },
      {"DoubleEnergyGuide_S1", "DoubleEnergyGuide_S2", "DoubleEnergyGuide_S3", "DoubleEnergyGuide_S4",
       "DoubleEnergyGuide_S5"}},
     {"RefresgP101Guide",

@@ -1,5 +1,6 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -170,7 +171,6 @@ TEST_F(ToolScreensTest, BoardShowsTheEffectsOfTools) {
 }
 
 TEST_F(ToolScreensTest, DoubleEnergyDoublesThePriceOfATap) {
-  constexpr int kLevel = 7;
   const auto priceOfTap = [this] {
     const int energy = Energy();
     hands_->Tap("Cell3_3");
@@ -179,7 +179,7 @@ TEST_F(ToolScreensTest, DoubleEnergyDoublesThePriceOfATap) {
   hands_->Tap("Cell3_3");
   EXPECT_FALSE(Sees("BtnEnter", 0)) << "locked for beginners";
   EXPECT_EQ(priceOfTap(), 1);
-  User().Model().MergeLevel = kLevel;
+  User().Model().MergeLevel = DRCommonConfigHelper::DoubleEnergyOpenLv();
   User().Save();
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
   for (const auto& [button, price] : {std::pair{"offBtn", 2}, {"onBtn", 1}}) {
