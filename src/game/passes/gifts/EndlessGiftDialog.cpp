@@ -9,7 +9,9 @@
 #include "game/core/utils/StringUtils.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
+#include "game/player/days/DailyProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/shop/StoreSource.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
@@ -98,6 +100,7 @@ void EndlessGiftDialog::OnInit(const engine::Value& userData) {
 
 void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<int>().value_or(0);
+  if (source_ == 0) ProxyManager::Get<DailyProxy>()->PopEndlessGift();  // once a day it opens by itself
   moving_.Stop();
   ShowGifts();
   Start(engine::Every(1, [this] { Update(); }));

@@ -13,6 +13,7 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -81,9 +82,9 @@ bool EndlessGiftManager::IsOpen() {
 }
 
 bool EndlessGiftManager::IsAutoOpen() {
-  DailyProxy& today = *ProxyManager::Get<DailyProxy>();
-  if (CampaignHelper::Instance().IsCppUser() || !today.Model().IsPopEndlessGift) return false;
-  today.PopEndlessGift();
+  const bool isDue = ProxyManager::Get<DailyProxy>()->Model().IsPopEndlessGift;
+  if (CampaignHelper::Instance().IsCppUser() || !isDue) return false;
+  FormQueue::Instance().Remove(UIFormType::EndlessGiftDialog);  // it may still wait since the last check
   OpenDialog(0);
   return true;
 }
