@@ -4,6 +4,12 @@
 #include "builder/stories/StoryTeller.h"
 
 namespace builder {
+namespace {
+
+// The screen with large pictures to leaf through. It opens with the second one.
+constexpr auto kLeaf = "StorySpecialImageSelectionsUI";
+
+}  // namespace
 
 void StoryTeller::OpenChoice(bool pictures) {
   const bool showsLeaf = std::exchange(showsLeaf_, false);
@@ -12,7 +18,7 @@ void StoryTeller::OpenChoice(bool pictures) {
     throw Mistake("a choice needs a spoken line right above it");
   }
   if (pictures) {
-    AddScreen(showsLeaf ? "StorySpecialImageSelectionsUI" : "StoryImageSelectionsUI").imageSelections =
+    AddScreen(showsLeaf ? kLeaf : "StoryImageSelectionsUI").imageSelections =
         std::make_shared<game::StoryImageSelections>();
   } else {
     Last().hasSelection = true;
@@ -41,10 +47,11 @@ void StoryTeller::Answer(const ScriptLine& line) {
     selection.textLocalizationId = Key(line);
     selection.diamondCost = line.paid ? game::StorySelection::kPrice : 0;
   } else {
-    auto& selections = talk.foreground->prefabData.imageSelections->Selections;
-    answer = static_cast<int>(selections.size());
-    game::StoryImageSelection& selection = selections.emplace_back();
+    game::StoryImageSelections& pictures = *talk.foreground->prefabData.imageSelections;
+    answer = static_cast<int>(pictures.Selections.size());
+    game::StoryImageSelection& selection = pictures.Selections.emplace_back();
     selection.Image = selection.Icon = kRoom + picture;
+    if (answer == 1 && talk.foreground->prefab == kLeaf) pictures.DefaultSprite = selection.Image;
     selection.locationId = std::to_string(Key(line));
   }
   openExits_ = {{choice_, answer}};

@@ -30,8 +30,7 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
   if (data->Selections.empty()) throw std::invalid_argument("Image Selections内的selections列表不能为空");
   selections_ = data->Selections;
   endAction_ = std::move(endAction);
-  Img->SetActive(!data->DefaultSprite.empty());
-  if (Img->Active()) engine::ShowPicture(*Img, data->DefaultSprite);
+  ShowPage(data->DefaultSprite);
   ConfirmBtn->Object().SetActive(false);
   ParticleObj->SetActive(false);
   const int count = static_cast<int>(selections_.size());
@@ -45,11 +44,17 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
   FadeIn(*SelectionsBanner).Ease(engine::Ease::InOutCubic);
 }
 
+void StoryImageSelectionsUI::ShowPage(const std::string& name) {
+  Img->SetActive(!name.empty());
+  if (!name.empty()) engine::ShowPicture(*Img, name);
+}
+
 void StoryImageSelectionsUI::OnClickSelections(int index) {
   if (!endAction_) return;
   UIExtension::PlayClickSound();
   chosen_ = index;
-  ShowLarge(index);
+  ShowPage(selections_[index].Image);
+  OnChosen(index);
   for (int i = 0; i < std::ssize(choiceUIs_); ++i) choiceUIs_[i]->SetSelected(i == index);
   ConfirmBtn->Object().SetActive(true);
 }
@@ -85,7 +90,7 @@ void StorySpecialImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std:
   strip.SetAnchored({StripAt(currentIndex_), strip.Anchored().y});
 }
 
-void StorySpecialImageSelectionsUI::ShowLarge(int index) {
+void StorySpecialImageSelectionsUI::OnChosen(int index) {
   constexpr float kSeconds = 0.5f;
   currentIndex_ = index;
   engine::Tweens::Kill(*ScrollContent);

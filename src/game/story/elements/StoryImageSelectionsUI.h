@@ -6,15 +6,14 @@
 
 #include "engine/ui/controls/Button.h"
 #include "game/story/elements/StoryImageSelectionUI.h"
-#include "game/story/elements/StoryPictureUI.h"
 #include "game/story/elements/StoryPrefabUI.h"
 
 namespace game {
 
-/// Lets the player choose a picture. A tap shows the picture large, the button confirms it.
+/// Lets the player choose a picture. A tap shows it on the whole page, the button confirms it.
 class StoryImageSelectionsUI : public StoryPrefabUI {
-  PARTS((engine::SceneObject, Img), (StoryPictureUI, pictureUI), (StoryImageSelectionUI, SelectionPrefab),
-        (engine::Button, ConfirmBtn), (engine::SceneObject, SelectionsHGroup), (engine::SceneObject, SelectionsBanner),
+  PARTS((engine::SceneObject, Img), (StoryImageSelectionUI, SelectionPrefab), (engine::Button, ConfirmBtn),
+        (engine::SceneObject, SelectionsHGroup), (engine::SceneObject, SelectionsBanner),
         (engine::SceneObject, ParticleObj))
   CLICKS(OnConfirmBtnClick)
 
@@ -27,13 +26,16 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
  protected:
   const std::vector<StoryImageSelection>& Selections() const { return selections_; }
   bool IsChosen() const { return chosen_ != kNone; }
-  virtual void ShowLarge(int index) { pictureUI->Show(selections_[index].Image); }
+  /// Called when the player has tapped a picture.
+  virtual void OnChosen(int /*index*/) {}
   /// Seconds for which the player can look at the chosen picture.
   virtual double ViewingSeconds() const { return 3; }
   virtual void Celebrate();
 
  private:
   static constexpr int kNone = -1;
+  /// Shows a picture on the whole page, or nothing if `name` is empty.
+  void ShowPage(const std::string& name);
 
   std::vector<StoryImageSelection> selections_;
   std::vector<engine::Ref<StoryImageSelectionUI>> choiceUIs_;
@@ -51,7 +53,7 @@ class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
   void OnFrame(float seconds) override;
 
  protected:
-  void ShowLarge(int index) override;
+  void OnChosen(int index) override;
   double ViewingSeconds() const override { return 0.05; }
   void Celebrate() override {}
 
