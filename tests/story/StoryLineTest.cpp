@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/story/StoryManager.h"
 #include "player/PlayerTest.h"
 #include "support/ContentFiles.h"
 
@@ -72,6 +73,25 @@ TEST_F(StoryLineTest, ExtendsSavedLinesWithNewChapters) {
   EXPECT_EQ(Manager().ChapterRewardIndex(2), 0);
   EXPECT_EQ(Manager().ChapterRewardIndex(3), 2);
   EXPECT_EQ(Manager().GetStoryId(), "1_2_");
+}
+
+TEST_F(StoryLineTest, FindsAChapterAmongTheFirstAndTheOneBefore) {
+  LoadLines({{1, "1-2-3-4", "main", 3}});
+  Manager();
+  for (const auto& [index, chapter, belongs] : {std::tuple(0, 1, false), {3, 3, true}, {3, 4, false}, {3, 9, false}}) {
+    EXPECT_EQ(StoryManager::IsBelongIndex(index, chapter), belongs) << index << " " << chapter;
+  }
+  const struct {
+    int chapter;
+    std::vector<int> list;
+    int before;
+    bool fails;
+  } cases[] = {{3, {1, 2}, 2, false}, {3, {1}, 1, false}, {4, {1}, 3, true}, {1, {1, 2}, 1, true}, {9, {1}, 9, true}};
+  for (const auto& one : cases) {
+    complaints_.clear();
+    EXPECT_EQ(StoryManager::GetPreChapterId(one.chapter, one.list), one.before) << one.chapter;
+    EXPECT_EQ(complaints_.size(), one.fails ? 1u : 0u) << one.chapter;
+  }
 }
 
 TEST_F(StoryLineTest, LoginAdoptsTheAccountsLineIfKnown) {

@@ -27,7 +27,7 @@ class StoryTest : public FormsTest {
 
   void Play(const std::string& asset) {
     ended_ = 0;
-    StoryManager::Find()->Play(framework::Assets::Instance().Find(asset), [this] { ++ended_; });
+    StoryManager::Find()->Play(framework::Assets::Instance().Find(asset), testMode_, [this] { ++ended_; });
   }
   /// Plays a story part with one scene and these lines, given as JSON. Characters 1 and 2 have a picture for "calm".
   void PlayTalks(const std::string& talks) {
@@ -59,6 +59,7 @@ class StoryTest : public FormsTest {
   }
   static int Talk() { return StoryManager::Find()->CurrentTalk; }
 
+  bool testMode_ = false;
   int ended_ = 0;
 
  private:

@@ -6,6 +6,7 @@
 #include "engine/store/Settings.h"
 #include "game/story/pendants/StoryLiveStreamUI.h"
 #include "game/story/player/ChosenPictures.h"
+#include "game/story/player/StoryUndertake.h"
 
 namespace game {
 namespace {
@@ -28,6 +29,8 @@ TEST_F(TalksTest, FirstTapCompletesTheLineSecondContinues) {
   EXPECT_EQ(Talk(), 1);
   Tap();
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+  EXPECT_TRUE(StoryManager::Find()->IsInCurrTalk(0, 1));
+  EXPECT_FALSE(StoryManager::Find()->IsInCurrTalk(0, 0));
   EXPECT_EQ(ended_, 0);
   ASSERT_TRUE(StepUntil([this] {
     Tap();
@@ -109,6 +112,24 @@ TEST_F(TalksTest, AcceptsAndChargesOnlyOneAnswer) {
   EXPECT_EQ(Talk(), 1) << "a player who can't pay may choose another answer";
   Answers()[2]->Object().Get<engine::Button>()->Click();
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+}
+
+TEST_F(TalksTest, TestersPayNothingAndSkipWithoutAQuestion) {
+  const std::string answer =
+      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","diamondCost":10}])";
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
+  const int gems = Gems();
+  testMode_ = StoryConfig::Instance().TestModel = true;
+  PlayTalks(Line(1, "Well?", answer) + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.") +
+            skips);
+  ASSERT_TRUE(StepUntil([] { return Answers().size() == 1; }));
+  Answers()[0]->Press();
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+  EXPECT_EQ(Gems(), gems);
+  hands_.Await("skipButton");
+  hands_.Tap("skipButton");
+  EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 1));
 }
 
 TEST_F(TalksTest, RapidTapsChooseNoAnswer) {
@@ -207,6 +228,45 @@ TEST_F(TalksTest, RemembersTheChosenPicture) {
   Remember("room/cake-boat");
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat");
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
+}
+
+TEST_F(TalksTest, CharactersWearWhatWasSavedForAChapter) {
+  StoryPart part;
+  part.characters = {{.characterID = 1, .statusList = {{"calm", "person/mila", "dress/base"}}}};
+  part.undertakeTestData = {{.character = 1}};
+  const auto wearing = [](const char* dress) {
+    CharacterModel look;
+    look.SetSkin(ChangeSectionType::DressUp, 1, dress);
+    return look;
+  };
+  part.undertakeTestData[0].characterModel = wearing("hat/tested");
+  User().Model().CurrentCharacter = wearing("hat/present");
+  User().AddCharacterInChapter(2, wearing("hat/second"));
+  const struct {
+    int chapter;
+    std::vector<int> backups;
+    const char* picture;
+  } cases[] = {{2, {}, "person/mila&skins=dress/base,hat/second"},
+               {3, {4, 2}, "person/mila&skins=dress/base,hat/second"},
+               {3, {4}, "person/mila"},
+               {0, {}, "person/mila&skins=dress/base,hat/present"}};
+  StoryForeground mila{.character = 1, .status = "calm", .needUndertake = true};
+  for (const auto& one : cases) {
+    mila.undertakeChapterId = one.chapter;
+    mila.backupUndertakeChapterIdList = one.backups;
+    EXPECT_EQ(StoryUndertake::PictureOf(part, mila), one.picture);
+  }
+  StoryConfig::Instance().TestModel = true;
+  EXPECT_EQ(StoryUndertake::PictureOf(part, mila), "person/mila&skins=dress/base,hat/tested");
+}
+
+TEST_F(TalksTest, ScenesShowTheTableBookedForDinner) {
+  const StoryScene scene{.needUndertakeBackground = true, .undertakeBgPrefab = "room/table", .undertakeBgCharacter = 1};
+  User().Model().CurrentCharacter.DinnerScenesSkin = "garden";
+  User().Model().CurrentCharacter.DinnerWineSkin = "drink/none";
+  auto& room = *engine::World::Instance().FindByName("background")->Get<engine::Scenery>();
+  StoryUndertake::Furnish(room, {}, scene);
+  EXPECT_TRUE(room.Shows("place/garden"));
 }
 
 TEST_F(TalksTest, SwipesBetweenLargePictureChoices) {

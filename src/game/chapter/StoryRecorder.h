@@ -27,9 +27,13 @@ class StoryRecorder : public engine::Singleton<StoryRecorder> {
   static void SendChapterID(std::string_view eventName, std::string_view eventValue, std::string_view chapterId);
 };
 
-/// Whether the player taps through a story or it plays by itself.
+/// How stories play.
 class StoryConfig : public engine::Singleton<StoryConfig> {
  public:
+  /// Set to try out scripts: the skip button is always there and asks nothing, people and places wear the script's test
+  /// outfits, and viewers' comments stand as written.
+  bool TestModel = false;
+  /// Whether the player taps through a story or it plays by itself.
   enum class InteractionType { Manual, Auto };
   InteractionType InteractionMode = InteractionType::Manual;
 

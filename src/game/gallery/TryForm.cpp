@@ -22,7 +22,7 @@ bool PlayStory(const std::string& asset) {
   const framework::AssetRef story = framework::Assets::Instance().Find(asset + ".asset");
   if (!story) return false;
   engine::World::Instance().Root().Adopt(framework::SceneClasses::Instance().Make("StoryScene"));
-  StoryManager::Find()->Play(story, [] { engine::App::Instance().Quit(); });
+  StoryManager::Find()->Play(story, true, [] { engine::App::Instance().Quit(); });
   return true;
 }
 

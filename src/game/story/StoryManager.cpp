@@ -1,7 +1,10 @@
 #include "game/story/StoryManager.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -11,6 +14,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
@@ -38,7 +42,7 @@ void StoryManager::Load(const std::string& path, std::function<void(const framew
   AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(path), std::move(done));
 }
 
-void StoryManager::Play(const framework::AssetRef& story, std::function<void()> end) {
+void StoryManager::Play(const framework::AssetRef& story, bool testMode, std::function<void()> end) {
   const auto part = story ? story->As<StoryPart>() : nullptr;
   CurrentScene = CurrentTalk = 0;
   if (!part || part->scenes.empty()) return end();
@@ -48,7 +52,7 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
   SoundExtension::StopMusic();
   if (TestConfig::IsEnableDebug()) TestButton->Object().SetActive(true);
   UIExtension::AddClickListener(*TestButton, [] { UIExtension::OpenUIForm(UIFormType::DebugDialog, {}, true); });
-  storyPartUI->Play(*part, [end = std::move(end)] {
+  storyPartUI->Play(*part, testMode, [end = std::move(end)] {
     ReportChapter("end");
     PaidAnswers::Clear();
     end();
@@ -65,6 +69,32 @@ void StoryManager::ReportStart() {
 
 void StoryManager::StopStory() {
   EventManager::Instance().NotifyEvent(EventId::StoryTalkStopped);
+}
+
+bool StoryManager::IsBelongIndex(int index, int partId) {
+  const int place = StoryLineManager::IndexOfStoryConfig(partId);
+  return place >= 0 && place < index;
+}
+
+int StoryManager::GetPreChapterId(int partId, const std::vector<int>& chapterList) {
+  const std::vector<int>& line = User().Model().StoryLineConfig;
+  const int place = StoryLineManager::IndexOfStoryConfig(partId);
+  if (place <= 0) {
+    engine::Log::Error(engine::Format("PartId:{0} 不存在前置章节", partId));
+    return partId;
+  }
+  for (int before = place - 1; before >= std::max(place - 2, 0); --before) {
+    if (std::find(chapterList.begin(), chapterList.end(), line[before]) != chapterList.end()) return line[before];
+  }
+  engine::Log::Error(engine::Format("PartId:{0} 在当前角色下 不存在前置章节", partId));
+  return line[place - 1];
+}
+
+bool StoryManager::IsInCurrTalk(int sceneIndex, int talkIndex) const {
+  const int scene = storyPartUI->CurrSceneIndex(), talk = storyPartUI->CurrTalkIndex();
+  engine::Log::Error(engine::Format("StoryManager:IsInCurrTalk:主线剧情Id{0},当前场景Id{1},当前对话Id{2}",
+                                    User().Model().ChapterID, scene, talk));
+  return sceneIndex == scene && talkIndex == talk;
 }
 
 int StoryManager::realLastChapterId() {

@@ -10,9 +10,10 @@ namespace builder {
 namespace {
 
 constexpr size_t kShortest = 4, kLongest = 110;
-// The characters under which the player's choices for a place are saved: the shop itself, and Mila for the great
-// lantern at the harbour.
-constexpr int kShop = 3, kMila = 1;
+// The characters under which the player's choices for a place are saved: the shop itself, Noor for the table at her
+// wedding, and Mila for the great lantern at the harbour.
+constexpr int kShop = 3, kNoor = 4, kMila = 1;
+constexpr auto kTable = "table";
 constexpr auto kFurnished = "ours", kMirrored = "mirrored";
 constexpr std::string_view kFromWhite = ", white";
 
@@ -272,7 +273,9 @@ void StoryTeller::Scene(const ScriptLine& line) {
     if (!names_.HasMood(place_, mood)) throw Mistake(place_ + " has no mood \"" + mood + "\"");
     if (mood == kFurnished) {
       scene.needUndertakeBackground = true;
-      scene.undertakeBgCharacter = place_ == "shop" ? kShop : kMila;
+      scene.undertakeBgCharacter = place_ == "shop" ? kShop : place_ == kTable ? kNoor : kMila;
+      scene.undertakeBgType = place_ == kTable ? game::StoryScene::Ugui : game::StoryScene::Object2D;
+      if (place_ == kTable) scene.undertakeBgPrefab = kRoom + place_;
     } else if (mood == kMirrored) {
       mirrored_ = true;
     } else {

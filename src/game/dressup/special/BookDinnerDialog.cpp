@@ -59,16 +59,6 @@ void Book(const DRDinnerSkin& row) {
   for (const std::string& skin : SkinsOf(row)) User().SetDinnerSkinPath(PartOf(skin), skin);
 }
 
-// Returns the picture of the table: the place, then what lies on it.
-std::string TableOf(const CharacterModel& look) {
-  std::string table = "table";
-  for (const std::string* skin :
-       {&look.DinnerScenesSkin, &look.DinnerRoseSkin, &look.DinnerWineSkin, &look.DinnerCandleSkin}) {
-    if (!skin->empty()) table += (table == "table" ? "?set=" : ",") + *skin;
-  }
-  return table;
-}
-
 }  // namespace
 
 std::vector<TaskChoice> BookDinnerDialog::Prepare() {
@@ -79,7 +69,8 @@ std::vector<TaskChoice> BookDinnerDialog::Prepare() {
       Book(*first);
     }
   }
-  Place().SetUp(TableOf(look));
+  Place().SetUp("table");
+  for (const std::string& skin : look.DinnerSkins()) Place().Show(skin);
   rows_ = All<DRDinnerSkin>([&](const DRDinnerSkin& row) {
     return row.DinnerProcessType == Row().Type && (Row().Type == Dinner || row.RestaurantType == look.RestaurantType);
   });

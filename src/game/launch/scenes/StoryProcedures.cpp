@@ -31,7 +31,7 @@ void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
   StoryManager::Load(path, [this](const framework::AssetRef& story) {
     StoryManager* player = StoryManager::Find();
     if (!player) return End();
-    player->Play(story, [this] { End(); });
+    player->Play(story, false, [this] { End(); });
   });
 }
 

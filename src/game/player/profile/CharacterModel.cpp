@@ -63,4 +63,10 @@ void CharacterModel::ClearSection(ChangeSectionType section, bool withOrnaments)
   *slots = left;
 }
 
+std::vector<std::string> CharacterModel::DinnerSkins() const {
+  std::vector<std::string> skins = {DinnerScenesSkin, DinnerRoseSkin, DinnerWineSkin, DinnerCandleSkin};
+  std::erase(skins, "");
+  return skins;
+}
+
 }  // namespace game

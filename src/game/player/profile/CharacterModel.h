@@ -27,6 +27,8 @@ struct CharacterModel {
   std::string Skin(ChangeSectionType section, int slot) const;
   /// An empty path clears the slot.
   void SetSkin(ChangeSectionType section, int slot, const std::string& path);
+  /// Returns what was booked for dinner: the place, then what lies on the table.
+  std::vector<std::string> DinnerSkins() const;
   /// Removes everything in one section. Accessories such as jewellery and bags stay on, unless `withOrnaments` is set.
   void ClearSection(ChangeSectionType section, bool withOrnaments);
 };

@@ -4,12 +4,13 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/person/Person.h"
+#include "game/core/MainController.h"
 
 namespace game {
 namespace {
 
 constexpr float kUsualSeconds = 0.3f;
-// Height of the page for which the script measures close-ups.
+// Height of the page for which scripts measure close-ups. Those of side stories keep their size on any page.
 constexpr float kPageHeight = 812;
 // Height of the drawing of a whole person for a width of 1.
 constexpr float kPersonRatio = 1240.0f / 700;
@@ -23,7 +24,9 @@ void StoryCloseUpUI::Show(const StoryForeground& foreground, const std::string& 
   if (!shown) return;
   shown->SetCatchesPointer(false);
   engine::Place& place = image->Place();
-  const float scale = Object().Place().Height() / kPageHeight, width = scale * std::abs(foreground.closeUpWidth);
+  const bool sideStory = MainController::CurSceneType() == SceneType::BranchStoryScene;
+  const float scale = sideStory ? 1 : Object().Place().Height() / kPageHeight;
+  const float width = scale * std::abs(foreground.closeUpWidth);
   const auto* still = dynamic_cast<const engine::Image*>(shown);
   const engine::Vec2 naturalSize = still && still->Sprite() ? still->Sprite()->Size() : engine::Vec2{1, kPersonRatio};
   place.SetSize(width == 0 ? naturalSize * scale : engine::Vec2{width, width * naturalSize.y / naturalSize.x});

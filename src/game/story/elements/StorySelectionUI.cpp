@@ -29,7 +29,7 @@ void StorySelectionUI::SetSelection(const StorySelection& selection, std::shared
 }
 
 void StorySelectionUI::Press() {
-  if (*taken_ || (selection_.Paid() && !Pay())) return;
+  if (*taken_ || (selection_.Paid() && !testMode_ && !Pay())) return;
   *taken_ = true;
   if (selection_.Paid()) return Burst();
   clickAction_(selection_, false);

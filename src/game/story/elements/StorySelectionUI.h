@@ -21,6 +21,8 @@ class StorySelectionUI : public engine::Component {
   /// answer was paid for.
   void SetSelection(const StorySelection& selection, std::shared_ptr<bool> taken,
                     std::function<void(const StorySelection&, bool)> clickAction);
+  /// In test mode a paid answer takes no gems.
+  void SetTestMode(bool testMode) { testMode_ = testMode; }
   void Show();
   void Hide();
   void Press();
@@ -33,6 +35,7 @@ class StorySelectionUI : public engine::Component {
 
   StorySelection selection_;
   std::shared_ptr<bool> taken_;
+  bool testMode_ = false;
   std::function<void(const StorySelection&, bool)> clickAction_;
   engine::TweenHandle fading_;
 };

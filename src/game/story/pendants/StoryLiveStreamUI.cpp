@@ -6,13 +6,16 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/arrange/LayoutGroup.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/story/elements/FadeAll.h"
 
 namespace game {
 
 void StoryBulletUI::UpdateUI(const StoryBulletScreen& bullet) {
   constexpr float kAroundText = 10;
-  text->SetText("<color=#77FFFF>" + bullet.LocalizationSender() + ": </color>" + bullet.LocalizationContent());
+  const bool asWritten = StoryConfig::Instance().TestModel && !bullet.content.empty();
+  text->SetText("<color=#77FFFF>" + bullet.LocalizationSender() + ": </color>" +
+                (asWritten ? bullet.content : bullet.LocalizationContent()));
   const float width = text->Object().Place().Width();
   Object().Place().SetHeight(engine::TextLayout::PreferredSize(text->Text(), text->Style(), width).y + kAroundText);
 }

@@ -25,7 +25,7 @@ void StoryPartUI::OnFrame(float) {
   if (HandleClickEvent()) SoundExtension::PlaySound(UiSounds::Page);
 }
 
-void StoryPartUI::Play(const StoryPart& storyPart, std::function<void()> endAction) {
+void StoryPartUI::Play(const StoryPart& storyPart, bool testMode, std::function<void()> endAction) {
   part_ = storyPart;
   part_.PrepareTalks();
   endAction_ = std::move(endAction);
@@ -33,6 +33,7 @@ void StoryPartUI::Play(const StoryPart& storyPart, std::function<void()> endActi
   StoryRecorder::Instance().order = 0;
   StoryConfig::Instance().InteractionMode = StoryConfig::InteractionType::Manual;
   sceneUI->SetPart(part_);
+  sceneUI->SetTestMode(testMode);
   FPSRecordManager::Instance().StartRecord(FPSRecordManager::RecordType::Story);
   PlayCurrentScene(0);
 }

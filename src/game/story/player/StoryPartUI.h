@@ -18,7 +18,11 @@ class StoryPartUI : public StoryUI {
   void OnFrame(float seconds) override;
 
   /// `endAction` is called once, when it is over.
-  void Play(const StoryPart& storyPart, std::function<void()> endAction);
+  void Play(const StoryPart& storyPart, bool testMode, std::function<void()> endAction);
+
+  // The places of the scene and of its talk on the screen, from 0
+  int CurrSceneIndex() const { return sceneIndex_; }
+  int CurrTalkIndex() const { return sceneUI->CurrTalkIndex(); }
 
  private:
   void PlayCurrentScene(int firstTalk);

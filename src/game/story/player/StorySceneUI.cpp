@@ -16,6 +16,16 @@ void StorySceneUI::OnCreated() {
   AddChildUI(*talkUI);
 }
 
+void StorySceneUI::SetPart(StoryPart& part) {
+  part_ = &part;
+  talkUI->SetPart(part);
+}
+
+void StorySceneUI::SetTestMode(bool testMode) {
+  testMode_ = testMode;
+  talkUI->SetTestMode(testMode);
+}
+
 void StorySceneUI::Play(StoryScene& scene, const StoryScene* nextScene, int firstTalk,
                         StoryTalkUI::EndAction endAction) {
   StopAll();
@@ -46,7 +56,8 @@ engine::Routine StorySceneUI::Begin(int firstTalk) {
 // Fades over to the music of the scene. If it is the same, it just goes on.
 void StorySceneUI::PlayBgm() {
   constexpr float kSeconds = 1.2f;
-  if (engine::Settings::Instance().GetBool("Setting.MusicMuted", true) || bgm->Clip() == scene_->bgm) return;
+  const bool muted = !testMode_ && engine::Settings::Instance().GetBool("Setting.MusicMuted", true);
+  if (muted || bgm->Clip() == scene_->bgm) return;
   std::swap(bgm, oldBgm);
   engine::AudioSource& old = *oldBgm;
   // Ends earlier fades, which would stop the new music if the player skips scenes quickly
@@ -83,7 +94,7 @@ StorySceneUI::View StorySceneUI::ViewOf(float side, float closeness, engine::Vec
 
 void StorySceneUI::ShowPlace() {
   background->SetUp(scene_->background);
-  StoryUndertake::Furnish(*background, *scene_);
+  StoryUndertake::Furnish(*background, *part_, *scene_);
   background->SetColour(engine::Colour::Parse(scene_->backgroundColor).value_or(engine::kWhite));
   talkUI->SetRoom(*background);
   const float side = scene_->backgroundPosition == StoryScene::Left    ? -1.0f

@@ -12,11 +12,13 @@ class StorySceneUI : public StoryUI {
 
  public:
   void OnCreated() override;
-  void SetPart(StoryPart& part) { talkUI->SetPart(part); }
+  void SetPart(StoryPart& part);
+  void SetTestMode(bool testMode);
   /// Plays from `firstTalk`, or from the first talk if that is 0. `nextScene` may be nullptr. `endAction` gets the
   /// place where the part goes on; if it has no scene, that is the next one.
   void Play(StoryScene& scene, const StoryScene* nextScene, int firstTalk, StoryTalkUI::EndAction endAction);
   void StopBgm();
+  int CurrTalkIndex() const { return talkIndex_; }
 
  private:
   /// Position and scale of the background.
@@ -33,6 +35,8 @@ class StorySceneUI : public StoryUI {
   void OnTalkEnded(const StorySceneAndTalk& target);
   void FinishScene(const StorySceneAndTalk& target);
 
+  const StoryPart* part_ = nullptr;
+  bool testMode_ = false;
   StoryScene* scene_ = nullptr;
   const StoryScene* nextScene_ = nullptr;
   const StoryTalk* lastTalk_ = nullptr;

@@ -4,6 +4,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/UserLTManager.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/player/StorySkipHintDialog.h"
 #include "game/ui/UIExtension.h"
@@ -36,6 +37,7 @@ void StorySkipButton::OnDestroyed() {
 }
 
 void StorySkipButton::Show(bool show) {
+  if (StoryConfig::Instance().TestModel) return Object().SetActive(show);
   const bool shows = show && Offered();
   if (shows && !Object().Active()) TLog::ChapterSkip("show");
   Object().SetActive(shows);
@@ -44,7 +46,7 @@ void StorySkipButton::Show(bool show) {
 void StorySkipButton::OnClick() {
   UIExtension::PlayClickSound();
   engine::Preferences& stored = engine::Preferences::Instance();
-  if (stored.GetInt(kAsked) > 0) return Skip();
+  if (StoryConfig::Instance().TestModel || stored.GetInt(kAsked) > 0) return Skip();
   stored.SetInt(kAsked, 1);
   StorySkipHintDialog::Open(engine::On<&StorySkipButton::Skip>(this));
 }

@@ -29,11 +29,12 @@ void StoryTalkUI::ShowSelections() {
     y -= size.y + kGap;
     object.SetActive(true);
     auto& ui = *object.Get<StorySelectionUI>();
+    ui.SetTestMode(testMode_);
     ui.SetSelection(selection, taken_,
                     [this](const StorySelection& taken, bool paid) { OnSelectionClicked(taken, paid); });
     ui.Show();
   }
-  if (costSelection_) {
+  if (costSelection_ && !testMode_) {
     UIExtension::OpenUIForm<SimpleValueAreaUI>(SimpleValueAreaUI::ShowCellType::Diamond, true);
   }
 }
@@ -50,7 +51,7 @@ void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid)
 }
 
 void StoryTalkUI::HideAllSelections() {
-  if (costSelection_) UIExtension::CloseUIForm<SimpleValueAreaUI>();
+  if (costSelection_ && !testMode_) UIExtension::CloseUIForm<SimpleValueAreaUI>();
   costSelection_ = false;
   if (taken_) *taken_ = true;
   for (StorySelectionUI* selection : selections->GetBelow<StorySelectionUI>()) selection->Hide();

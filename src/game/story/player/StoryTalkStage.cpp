@@ -57,7 +57,7 @@ void StoryTalkUI::ShowVideoTalk() {
   if (const std::string path = engine::Film::PathOf(film); !engine::Files::Instance().Content().Has(path)) {
     return engine::Log::Error("要加载的视频的名字为空, path:" + path);
   }
-  videoPlayer->Play(film, !engine::Settings::Instance().GetBool("Setting.MusicMuted", true));
+  videoPlayer->Play(film, testMode_ || !engine::Settings::Instance().GetBool("Setting.MusicMuted", true));
 }
 
 }  // namespace game

@@ -97,7 +97,7 @@ engine::Routine StoryTalkUI::EndAfter(double seconds) {
 }
 
 void StoryTalkUI::PlayVoice() {
-  const bool muted = engine::Settings::Instance().GetBool("Setting.SoundMuted", true);
+  const bool muted = !testMode_ && engine::Settings::Instance().GetBool("Setting.SoundMuted", true);
   if (muted || talk_->voice.empty()) return;
   voicePlayer->SetClip(talk_->voice);
   voicePlayer->PlayAfter(talk_->voiceDelayTime);

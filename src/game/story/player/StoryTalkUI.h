@@ -43,6 +43,8 @@ class StoryTalkUI : public StoryUI {
   void OnDestroyed() override;
 
   void SetPart(StoryPart& part) { part_ = &part; }
+  /// In test mode everything is heard, whatever the settings say, and no answer costs anything.
+  void SetTestMode(bool testMode) { testMode_ = testMode; }
   /// Sets the background of the talks. Its light colours the characters.
   void SetRoom(engine::Scenery& room);
   /// `lastTalk` and `nextScene` may be nullptr. `endAction` is called once.
@@ -117,6 +119,7 @@ class StoryTalkUI : public StoryUI {
   bool Chosen() const { return taken_ && *taken_; }
 
   StoryPart* part_ = nullptr;
+  bool testMode_ = false;
   StoryTalk* talk_ = nullptr;
   const StoryTalk* lastTalk_ = nullptr;
   int nextTalk_ = 0;

@@ -4,6 +4,7 @@
 
 #include "engine/anim/person/Cast.h"
 #include "engine/base/text/Text.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/profile/UserProxy.h"
@@ -44,23 +45,35 @@ void HangGourd(engine::Scenery& room, const CharacterModel* look) {
   if (!face.empty()) room.Show("carved" + face.substr(face.find('/')));
 }
 
-// Returns the character's look at the end of a chapter, or their present look in the current one. Returns nullptr if
-// nothing was chosen.
-const CharacterModel* LookIn(int chapter, int person) {
+// Returns the character's present look, or nullptr if the player never chose one.
+const CharacterModel* PresentLook(int person) {
+  if (!ProxyManager::Instance().HasLoaded()) return nullptr;
   const UserModel& user = User().Model();
-  const bool onStage = chapter == user.ChapterID && user.CurrentCharacter.characID == person;
-  if (onStage && user.CurrentCharacter.skins.Empty()) return nullptr;
-  return onStage ? &user.CurrentCharacter : User().GetCharacterModelInChapter(chapter);
+  return user.CurrentCharacter.characID == person ? &user.CurrentCharacter
+                                                  : user.CharacterLooks.Find(engine::ToText(person));
 }
 
-// Returns the look from the first of the foreground's chapters that has one, or nullptr.
+// Returns the look that was saved for the first of the foreground's chapters that has one, or nullptr. Without a
+// chapter it is the present one.
 const CharacterModel* ChosenLook(const StoryForeground& foreground) {
-  if (!foreground.needUndertake || !ProxyManager::Instance().HasLoaded()) return nullptr;
-  if (const CharacterModel* look = LookIn(foreground.undertakeChapterId, foreground.character)) return look;
-  for (const int chapter : foreground.backupUndertakeChapterIdList) {
-    if (const CharacterModel* look = LookIn(chapter, foreground.character)) return look;
+  static const CharacterModel kNothing;
+  if (!ProxyManager::Instance().HasLoaded()) return nullptr;
+  if (foreground.undertakeChapterId < 1) {
+    const CharacterModel* look = PresentLook(foreground.character);
+    return look ? look : &kNothing;
   }
-  return nullptr;
+  const CharacterModel* look = User().GetCharacterModelInChapter(foreground.undertakeChapterId);
+  for (const int chapter : foreground.backupUndertakeChapterIdList) {
+    if (!look) look = User().GetCharacterModelInChapter(chapter);
+  }
+  return look;
+}
+
+// Shows the table that was booked for dinner.
+void LayTable(engine::Scenery& room, const std::string& table, const CharacterModel* look) {
+  room.SetUp(table);
+  if (!look) return;
+  for (const std::string& skin : look->DinnerSkins()) room.Show(skin);
 }
 
 }  // namespace
@@ -69,11 +82,14 @@ std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForegrou
   const StoryCharacter* character = part.FindCharacter(foreground.character);
   const StoryCharacter::Status* status = character ? character->FindStatus(foreground.status) : nullptr;
   if (!status) return "";
-  const CharacterModel* look = ChosenLook(foreground);
+  if (!foreground.needUndertake) return status->statusSprite;
+  const UndertakeTestData* test = StoryConfig::Instance().TestModel ? part.FindTestData(foreground.character) : nullptr;
+  const CharacterModel* look = test ? &test->characterModel : ChosenLook(foreground);
   if (!look) return status->statusSprite;
+  const std::string& base = test && status->undertakeBaseSkin.empty() ? test->defaultSkin : status->undertakeBaseSkin;
   Skins chosen;
   AddChosen(chosen, *look, status->undertakeReplaceSkins);
-  Skins skins = status->undertakeBaseSkin.empty() ? Skins() : engine::Split(status->undertakeBaseSkin, ',');
+  Skins skins = base.empty() ? Skins() : engine::Split(base, ',');
   TakeOff(skins, chosen);
   skins.insert(skins.end(), chosen.begin(), chosen.end());
   skins.insert(skins.end(), status->undertakeAdditionalSkins.begin(), status->undertakeAdditionalSkins.end());
@@ -82,15 +98,19 @@ std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForegrou
   return picture;
 }
 
-void StoryUndertake::Furnish(engine::Scenery& room, const StoryScene& scene) {
-  if (!scene.needUndertakeBackground || !ProxyManager::Instance().HasLoaded()) return;
-  const UserModel& user = User().Model();
-  const CharacterModel* look = user.CurrentCharacter.characID == scene.undertakeBgCharacter
-                                   ? &user.CurrentCharacter
-                                   : user.CharacterLooks.Find(engine::ToText(scene.undertakeBgCharacter));
+void StoryUndertake::Furnish(engine::Scenery& room, const StoryPart& part, const StoryScene& scene) {
+  if (!scene.needUndertakeBackground) return;
+  const bool tested = StoryConfig::Instance().TestModel;
+  const CharacterModel* look = PresentLook(scene.undertakeBgCharacter);
+  if (scene.undertakeBgType == StoryScene::Ugui) {
+    if (tested && !part.undertakeTestData.empty()) look = &part.undertakeTestData.front().characterModel;
+    return LayTable(room, scene.undertakeBgPrefab, look);
+  }
+  const UndertakeTestData* test = tested ? part.undertakeTestBgData.get() : nullptr;
+  if (test) look = &test->characterModel;
   const DRCharacters* owner = FindRow<DRCharacters>(scene.undertakeBgCharacter);
   if (owner && owner->IsHuman) return HangGourd(room, look);
-  Skins skins;
+  Skins skins = test && !test->defaultSkin.empty() ? engine::Split(test->defaultSkin, ',') : Skins();
   if (look) AddChosen(skins, *look, scene.undertakeBgReplaceSkins);
   skins.insert(skins.end(), scene.undertakeBgAdditionalSkins.begin(), scene.undertakeBgAdditionalSkins.end());
   for (const std::string& skin : skins) room.Show(skin);

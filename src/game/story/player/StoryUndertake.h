@@ -13,7 +13,7 @@ namespace StoryUndertake {
 /// Returns the character's picture, in the look that the player chose or else in their own. Empty for a mere voice.
 std::string PictureOf(const StoryPart& part, const StoryForeground& foreground);
 /// Adds what the player chose for the scene's place to `room`.
-void Furnish(engine::Scenery& room, const StoryScene& scene);
+void Furnish(engine::Scenery& room, const StoryPart& part, const StoryScene& scene);
 
 }  // namespace StoryUndertake
 }  // namespace game

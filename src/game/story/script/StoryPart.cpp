@@ -31,6 +31,10 @@ const StoryCharacter* StoryPart::FindCharacter(int id) const {
   return FindIn(characters, [=](const StoryCharacter& one) { return one.characterID == id; });
 }
 
+const UndertakeTestData* StoryPart::FindTestData(int character) const {
+  return FindIn(undertakeTestData, [=](const UndertakeTestData& one) { return one.character == character; });
+}
+
 StoryTalk* StoryPart::FindTalk(int id) {
   for (StoryScene& scene : scenes) {
     const int index = scene.IndexOf(id);

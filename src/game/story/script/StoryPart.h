@@ -1,8 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "game/player/profile/CharacterModel.h"
 #include "game/story/script/StoryTalk.h"
 
 namespace game {
@@ -28,17 +30,26 @@ struct StoryCharacter {
   const Status* FindStatus(const std::string& statusName) const;
 };
 
+/// What a character wears while a script is tried out, over the base skin `defaultSkin`.
+struct UndertakeTestData {
+  FIELDS((int, character), (CharacterModel, characterModel), (std::string, defaultSkin))
+};
+
 /// A background with its music, and the talks that take place there.
 struct StoryScene {
   enum Transition { None, BlackFade, WhiteFade };
   enum BackgroundPosition { Left = 1, Right, Middle };
+  /// A dressed background is the table that the player has booked for dinner, `undertakeBgPrefab`, or the place itself
+  /// as they have furnished it.
+  enum UndertakeBgType { Ugui, Object2D };
 
   FIELDS((int, id), (std::vector<StoryTalk>, talks), (std::string, background),
          (std::string, backgroundColor, "#FFFFFF"), (Transition, transition), (bool, hasCustomFirstTalkDelay),
          (float, customFirstTalkDelay), (std::string, bgm), (bool, needUndertakeBackground),
-         (int, undertakeBgCharacter), (BackgroundPosition, backgroundPosition, Middle),
-         (float, backgroundOffsetRatio, 1), (float, backgroundScale, 1), (StoryPoint, backgroundPivot, 0.5f, 0.5f),
-         (bool, isPreviewForNewStory), (std::vector<StoryReplaceSkin>, undertakeBgReplaceSkins),
+         (UndertakeBgType, undertakeBgType), (std::string, undertakeBgPrefab), (int, undertakeBgCharacter),
+         (BackgroundPosition, backgroundPosition, Middle), (float, backgroundOffsetRatio, 1),
+         (float, backgroundScale, 1), (StoryPoint, backgroundPivot, 0.5f, 0.5f), (bool, isPreviewForNewStory),
+         (std::vector<StoryReplaceSkin>, undertakeBgReplaceSkins),
          (std::vector<std::string>, undertakeBgAdditionalSkins))
 
   bool Fades() const { return transition != None; }
@@ -54,10 +65,12 @@ struct StorySkipArea {
 /// The script of a chapter.
 struct StoryPart {
   FIELDS((std::vector<StoryScene>, scenes), (std::vector<StorySkipArea>, skipAreaList),
-         (std::vector<StoryCharacter>, characters))
+         (std::vector<StoryCharacter>, characters), (std::vector<UndertakeTestData>, undertakeTestData),
+         (std::shared_ptr<UndertakeTestData>, undertakeTestBgData))
 
   /// Returns nullptr for an id that doesn't exist.
   const StoryCharacter* FindCharacter(int id) const;
+  const UndertakeTestData* FindTestData(int character) const;
   StoryTalk* FindTalk(int id);
   int IndexOfScene(int id) const;
 
