@@ -105,6 +105,7 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   hands_.Wait(0.5);
   EXPECT_TRUE(open(UIFormType::RewardDialog));
   back();
+  hands_.Wait(1.5);  // until it has arrived
   EXPECT_FALSE(open(UIFormType::RewardDialog)) << "the back key collects the reward";
 }
 

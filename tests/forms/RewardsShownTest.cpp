@@ -18,7 +18,9 @@ TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedLater) {
 
   hands_.Tap("RewardBtn");
   UIExtension::GetUIForm<RewardDialog>()->OnRewardBtnClick();
-  hands_.Wait(2);
+  hands_.Wait(1);
+  EXPECT_EQ(closed, 0) << "the last coin is still on its way";
+  hands_.Wait(1);
   EXPECT_EQ(ShownCoins(), std::to_string(before + 60));
   EXPECT_EQ(Coins(), before + 60);
   EXPECT_THAT(things_, ElementsAre("A2_03"));

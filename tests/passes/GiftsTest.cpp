@@ -99,8 +99,9 @@ TEST_F(FormsTest, NextGiftTakesThePlaceOfTheLast) {
   const float place = first.Place().World().y;
   hands_.Tap("Button");
   hands_.Await("RewardBtn");
+  hands_.Wait(0.5);
   hands_.Tap("RewardBtn");
-  hands_.Wait(2);
+  hands_.Wait(4);
   EXPECT_FLOAT_EQ(first.Place().World().y, place);
 }
 

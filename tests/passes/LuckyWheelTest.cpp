@@ -110,7 +110,7 @@ TEST_F(LuckyWheelScreenTest, StopsOnTheWonPrize) {
     EXPECT_EQ(after, With(before, Shown()));
     hands_.Wait(0.5);
     hands_.Tap("RewardBtn");
-    hands_.Wait(1);
+    hands_.Wait(2);
     hands_.Back();
     hands_.Wait(0.5);
     EXPECT_FALSE(UIExtension::HasUIForm<LuckyWheelDialog>());

@@ -86,7 +86,7 @@ class BranchStoryTest : public RoadTest {
       hands_->Wait(0.5);
       hands_->Tap(thanks);
     }
-    hands_->Wait(1);
+    hands_->Wait(2);
   }
   void ReadPrologue() {
     Enter("checkBtn");

@@ -58,7 +58,7 @@ class SeasonFlowTest : public RoadTest {
     ASSERT_TRUE(StepUntil([this] { return CanReach(kCollect); }));
     hands_->Wait(0.5);
     hands_->Tap(kCollect);
-    hands_->Wait(1);
+    hands_->Wait(2);
   }
 };
 

@@ -7,6 +7,7 @@
 #include "game/core/LocalText.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/Closing.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
 
@@ -66,10 +67,14 @@ void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void RewardDialog::OnRewardBtnClick() {
   if (!TryClaim()) return;
-  if (const auto data = UserData().Object<Data>()) {
-    for (size_t i = 0; i < data->items.size(); ++i) Item(static_cast<int>(i)).PlayFlyAnima(data->items[i].flight);
+  const auto data = UserData().Object<Data>();
+  if (!data || data->items.empty()) return Close();
+  const auto landed = [close = Closing(*this), left = std::make_shared<size_t>(data->items.size())] {
+    if (--*left == 0) close();
+  };
+  for (size_t i = 0; i < data->items.size(); ++i) {
+    Item(static_cast<int>(i)).PlayFlyAnima(data->items[i].flight, landed);
   }
-  Close();
 }
 
 void RewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Shows rewards that the player already owns. After a tap the dialog closes, and the rewards fly to their places.
+/// Shows rewards that the player already owns. After a tap they fly to their places, and then the dialog closes.
 class RewardDialog : public RewardScreen {
   PARTS((engine::Optional<engine::Label>, itemsHint_))
 

@@ -79,11 +79,11 @@ void RewardDialogItem::PopUp(float delay) {
   engine::Tween(Object()).Scale(1, kSeconds).Delay(delay).Ease(engine::Ease::OutBack);
 }
 
-void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
+void RewardDialogItem::PlayFlyAnima(const Flight& flight, std::function<void()> landed) {
   const bool isItem = type_ == RewardType::Props;
   TrailEffectUI::FlyReward(GoalOf(type_), &icon_->Object(), flight,
                            isItem ? MergeItemAnimation::Straight(0.8f) : MergeItemAnimation::kOneByOne,
-                           {.picture = isItem ? icon_->Sprite() : nullptr});
+                           {.picture = isItem ? icon_->Sprite() : nullptr, .done = std::move(landed)});
   icon_->Object().Place().SetScale(0);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/ui/graphics/Image.h"
@@ -25,8 +26,8 @@ class RewardDialogItem : public engine::Component {
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
   /// Pops up after `delay` seconds, so that rewards appear one by one. Icons that fly in from elsewhere don't pop up.
   void PopUp(float delay);
-  /// Flies the reward to where the player keeps it.
-  void PlayFlyAnima(const Flight& flight);
+  /// Flies the reward to where the player keeps it. `landed` is called at the end, or at once if that can't be seen.
+  void PlayFlyAnima(const Flight& flight, std::function<void()> landed);
 
  private:
   RewardType type_ = RewardType::Energy;
