@@ -27,11 +27,11 @@ struct StoryMessageTalk {
 
 /// A phone that receives a message, and the conversation that follows.
 struct StoryMessage {
-  FIELDS((bool, skipReceiveMsgPart), (std::string, time), (std::string, date), (std::string, phoneBackgroundImg),
-         (StoryMessageTalk, highlightTalk), (bool, showReceiveMsgButton), (std::string, receiveMessageButtonText),
-         (int, receiveMsgBtnTextLocalizationId), (bool, shakePhone), (std::vector<StoryMessageTalk>, talkList),
-         (int, defaultShownMsgNum), (bool, showButton, true), (std::string, buttonText),
-         (int, buttonTextLocalizationId))
+  FIELDS((bool, skipReceiveMsgPart), (std::string, time), (std::string, date), (std::string, phoneHoldImg),
+         (std::string, phoneBackgroundImg), (StoryMessageTalk, highlightTalk), (bool, showReceiveMsgButton),
+         (std::string, receiveMessageButtonText), (int, receiveMsgBtnTextLocalizationId), (bool, shakePhone),
+         (std::vector<StoryMessageTalk>, talkList), (int, defaultShownMsgNum), (bool, showButton, true),
+         (std::string, buttonText), (int, buttonTextLocalizationId))
 
   std::string LocalizationButtonText() const { return StoryText(buttonTextLocalizationId, buttonText); }
   std::string ReceiveMsgLocalizationBtnText() const {

@@ -41,6 +41,7 @@ void StoryMessageUI::ShowLockScreen() {
   constexpr float kAroundText = 52;
   ReceivePart->SetActive(true);
   TalkPart->SetActive(false);
+  if (!message_.phoneHoldImg.empty()) engine::ShowPicture(*Hand, message_.phoneHoldImg);
   if (!message_.phoneBackgroundImg.empty()) engine::ShowPicture(*PhoneBg, message_.phoneBackgroundImg);
   TimeText->SetText(message_.time);
   DateText->SetText(message_.date);

@@ -11,11 +11,12 @@ namespace game {
 
 /// A phone that lights up with a message, followed by the whole conversation.
 class StoryMessageUI : public StoryPrefabUI {
-  PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, PhoneBg),
-        (engine::Label, TimeText), (engine::Label, DateText), (engine::SceneObject, MsgBubbleRect),
-        (engine::Label, BubbleName), (engine::Optional<engine::SceneObject>, BubbleAvatar),
-        (engine::Label, BubbleContent), (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn),
-        (engine::Label, receiveMsgBtnText), (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))
+  PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, Hand),
+        (engine::SceneObject, PhoneBg), (engine::Label, TimeText), (engine::Label, DateText),
+        (engine::SceneObject, MsgBubbleRect), (engine::Label, BubbleName),
+        (engine::Optional<engine::SceneObject>, BubbleAvatar), (engine::Label, BubbleContent),
+        (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn), (engine::Label, receiveMsgBtnText),
+        (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
