@@ -34,7 +34,6 @@ TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
   EXPECT_EQ(Count("Known"), 3u);
   EXPECT_EQ(Count("Gift"), 0u);
   EXPECT_EQ(Count("redPoint"), 0u);
-  EXPECT_THAT(Texts("DiamondCell/Text"), testing::ElementsAre(engine::ToText(gems + 2)));
 
   hands_.Tap("Known[0]");
   hands_.Wait(0.5);

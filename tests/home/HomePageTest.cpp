@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Pointer.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/forms/FormClasses.h"
 #include "game/chapter/line/StoryLineManager.h"
@@ -17,6 +18,7 @@
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 #include "launch/Road.h"
 
 namespace game {
@@ -40,6 +42,44 @@ class HomePageTest : public RoadTest {
     return open;
   }
 };
+
+TEST_F(HomePageTest, DialogsLiftOneCounterAtATime) {
+  constexpr int kNoTaps = 0;
+  MergeTipDialog::Open("A tip", "The counters lie under it.");
+  hands_->Wait(1);
+  const UGuiForm& tip = *UIExtension::GetUIForm(UIFormType::MergeTipDialog);
+  const auto lift = [&](TopBarItem item, int formId) {
+    HomePage::HighlightTopBarItem(tip.SortingOrder() + 1, item, formId);
+    hands_->Step();
+  };
+  const struct {
+    TopBarItem item;
+    const char* part;
+    bool isLifted = true;
+  } cases[] = {{TopBarItem::Energy, "Energy"},
+               {TopBarItem::Diamonds, "Diamond"},
+               {TopBarItem::Coins, "Coin"},
+               {TopBarItem::Merge, "ThreeMatchBtn"},
+               {TopBarItem::Level, "LevelFrame", false},  // leads nowhere without a level pass
+               {TopBarItem::Shop, "ShopCurrentCell"}};
+  for (const auto& one : cases) {
+    lift(one.item, tip.FormId());
+    for (const auto& other : cases) {
+      const engine::SceneObject* top = engine::Pointer::TopOn(Part(other.part));
+      EXPECT_EQ(top && top->IsWithin(Part(other.part)), &one == &other && one.isLifted) << one.part << other.part;
+    }
+    HomePage::RemoveHighlightTopBarItem(one.item);
+    hands_->Step();
+  }
+
+  lift(TopBarItem::Diamonds, kNoTaps);
+  EXPECT_FALSE(CanReach("Diamond"));
+  lift(TopBarItem::Diamonds, tip.FormId());
+  hands_->Tap("Diamond");
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeTipDialog));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+}
 
 TEST_F(HomePageTest, AsksForARatingOnceFromLevelFour) {
   for (const int level : {3, 4, 5}) {

@@ -46,13 +46,20 @@ TEST_F(TaskDialogTest, RapidTapsPayOnce) {
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ConfirmBtn[0]");
   hands_->Tap("ConfirmBtn[1]");
   hands_->Tap("CloseBtn");
-  hands_->Tap("Diamond");
   EXPECT_EQ(Coins(), 115);
   EXPECT_THAT(Finished(), ElementsAre(1));
   EXPECT_TRUE(UIExtension::HasUIForm<TaskDialog>()) << "can't be closed while the payment is shown";
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<TaskDialog>(); }, 5));
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
   EXPECT_EQ(Flight::Shown(Counter::Coins), 115);
+}
+
+TEST_F(TaskDialogTest, CountersTakeNoTapsUntilTheTaskIsPaid) {
+  User().Model().CoinCount = 1000;
+  OpenTasks();
+  EXPECT_TRUE(CanReach("Coin"));
+  hands_->Tap("ConfirmBtn[1]");
+  hands_->Wait(1);
+  for (const char* lifted : {"Coin", "Energy", "ThreeMatchBtn"}) EXPECT_FALSE(CanReach(lifted)) << lifted;
 }
 
 TEST_F(TaskDialogTest, LackOfCoinsLeadsToTheMergeBoard) {
@@ -194,9 +201,7 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
   hands_->Wait(1);
   TaskDialog::Open("test");
-  hands_->Tap("Diamond");
-  hands_->Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "the store can't be opened from here";
+  EXPECT_FALSE(CanReach("Diamond")) << "the store can't be opened from here";
   hands_->Tap("187,420");
   hands_->Wait(1);
   hands_->Tap("DiamondBtn");

@@ -18,6 +18,7 @@ class UIForm : public engine::Component {
   const std::string& AssetName() const { return assetName_; }
   /// nullptr while the form is closed.
   UIGroup* Group() const { return group_; }
+  int SortingOrder() const;
 
   /// Called once, before the first `OnOpen`.
   virtual void OnInit(const engine::Value& /*userData*/) {}

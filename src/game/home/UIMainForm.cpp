@@ -66,6 +66,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   DressUpPanels_->onBack = [this] { BackToHome(); };
   DressUpPanels_->onChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->Open(task, true); };
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items);
+  ThreeMatchBtn->Object().Add<BaseCurrentCell>();  // so that dialogs can lift it like a counter
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
   DailyOfferTimer::StartTimer();
@@ -80,7 +81,10 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
   if (HasPageBar()) UIExtension::OpenUIForm<BottomPageSwitchPanel>({}, true);
   status_ = Home;
-  RemoveHighlightOfCounters();
+  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins, TopBarItem::Merge,
+                                TopBarItem::Level, TopBarItem::Shop}) {
+    RemoveHighlightTopBarItem(item);
+  }
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
   TaskBtn->ShowProgress();
@@ -102,6 +106,24 @@ void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
 }
 
 // ---- what is shown
+
+std::vector<BaseCurrentCell*> UIMainForm::CellsOf(TopBarItem item) const {
+  switch (item) {
+    case TopBarItem::Energy:
+      return {LiveCurrentCell_.Get(), counters_->Power()};
+    case TopBarItem::Diamonds:
+      return {counters_->Diamonds()};
+    case TopBarItem::Coins:
+      return {counters_->Coins()};
+    case TopBarItem::Merge:
+      return {ThreeMatchBtn->Object().Get<BaseCurrentCell>()};
+    case TopBarItem::Level:
+      return {counters_->Level()};
+    case TopBarItem::Shop:
+      return {ShopCurrentCell_.Get()};
+  }
+  return {};
+}
 
 void UIMainForm::RefreshEntries() {
   for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {

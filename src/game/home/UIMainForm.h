@@ -51,8 +51,6 @@ class UIMainForm : public HomePage {
   void UpdateTaskProgress() override;
   void UpdateExpProgress(std::function<void()> call = {}) override;
   void ShowWardrobeBtn(const engine::SceneObject& from) override;
-  void HighlightCounters(int sortingOrder, int formId) override { counters_->Highlight(sortingOrder, formId); }
-  void RemoveHighlightOfCounters() override { counters_->RemoveHighlight(); }
 
   // Tasks
 
@@ -66,6 +64,9 @@ class UIMainForm : public HomePage {
 
   /// Checks whether something should open by itself.
   void OpenCheck() { greeting_.OpenCheck(); }
+
+ protected:
+  std::vector<BaseCurrentCell*> CellsOf(TopBarItem item) const override;
 
  private:
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }

@@ -2,11 +2,28 @@
 
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
 HomePage* HomePage::Find() {
   return UIExtension::GetUIForm<HomePage>(UIFormType::UIMainForm);
+}
+
+void HomePage::HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType) {
+  const HomePage* page = Find();
+  if (!page) return;
+  for (BaseCurrentCell* cell : page->CellsOf(item)) {
+    if (cell) cell->Highlight(sortingOrder, formType);
+  }
+}
+
+void HomePage::RemoveHighlightTopBarItem(TopBarItem item) {
+  const HomePage* page = Find();
+  if (!page) return;
+  for (BaseCurrentCell* cell : page->CellsOf(item)) {
+    if (cell) cell->RemoveHightlight(false);
+  }
 }
 
 }  // namespace game

@@ -1,17 +1,31 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "game/ui/UGuiForm.h"
 
 namespace game {
 
+class BaseCurrentCell;
 struct DressUpSectionModel;
 
-/// The home page over the stage, as the other rooms know it. It makes room for what they show there, raises its
-/// counters above their dialogs and shows the player's progress.
+/// What a dialog may lift above itself from the home page. `Energy` includes the lives; `Merge` is the button that
+/// leads to the counter.
+enum class TopBarItem { Energy, Diamonds, Coins, Merge, Level, Shop };
+
+/// The home page over the stage, as the other rooms know it. It makes room for what they show there, lifts its counters
+/// above their dialogs and shows the player's progress.
 class HomePage : public UGuiForm {
  public:
   /// Returns nullptr if the page is not open.
   static HomePage* Find();
+
+  // These do nothing if the page is not open
+  /// Lifts the item to that sorting order. A tap on it closes the form `formType`; if that is 0, taps go
+  /// through to what lies below.
+  static void HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType);
+  static void RemoveHighlightTopBarItem(TopBarItem item);
 
   /// Home has all entries. DressUp, where a character is dressed again, has the finished tasks.
   enum MainFormStatus { Home, DressUp };
@@ -32,9 +46,8 @@ class HomePage : public UGuiForm {
   /// Shows the button of the wardrobe, which was just unlocked, and a picture that flies there.
   virtual void ShowWardrobeBtn(const engine::SceneObject& from) = 0;
 
-  /// Raises all counters above a form that changes them.
-  virtual void HighlightCounters(int sortingOrder, int formId) = 0;
-  virtual void RemoveHighlightOfCounters() = 0;
+ protected:
+  virtual std::vector<BaseCurrentCell*> CellsOf(TopBarItem item) const = 0;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@ class ChapterFinishRewardDialogExp : public ChapterGiftDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+  std::vector<TopBarItem> Lifted() const override { return {TopBarItem::Diamonds, TopBarItem::Coins}; }
   void ShowRewards() override;
   void TakeRewards() override;
 

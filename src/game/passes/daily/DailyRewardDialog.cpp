@@ -13,6 +13,7 @@
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/LandingPlace.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -98,9 +99,12 @@ engine::Value DailyRewardGotDialog::Sample() {
 }
 
 void DailyRewardGotDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr float kLiftDelay = 0.3f;
   reward_ = userData.Object<DailyReward>();
   if (!reward_) return UGuiForm::Close();
   Show(*reward_);
+  DelayAction(kLiftDelay,
+              [this] { HomePage::HighlightTopBarItem(SortingOrder() + 1, TopBarItem::Diamonds, FormId()); });
 }
 
 void DailyRewardGotDialog::TapToGet() {
@@ -111,6 +115,7 @@ void DailyRewardGotDialog::TapToGet() {
 
 void DailyRewardGotDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   DailyRewardView::OnClose(isShutdown, userData);
+  if (!isShutdown) HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);
   const auto reward = std::exchange(reward_, nullptr);
   if (!reward) return;
   reward->flight = {};

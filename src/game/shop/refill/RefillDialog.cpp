@@ -8,18 +8,34 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/ui/Closing.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
+namespace {
+
+constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
+
+}  // namespace
 
 void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr float kMaskSeconds = 1;
   opening_ = userData.Object<Data>();
   if (!opening_) opening_ = std::make_shared<Data>();
-  ValueArea->Show(true);
+  if (ValueArea) ValueArea->Show(true);
   // A player who was tapping a box must not buy something by accident.
   ClickMask->SetActive(true);
   DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
+}
+
+void RefillDialog::OnDepthChanged(int, int) {
+  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+}
+
+void RefillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 bool RefillDialog::IsSoldOut(const DRMergePurchaseItem& row) {

@@ -16,10 +16,10 @@ namespace game {
 
 struct DRMergePurchaseItem;
 
-/// Base of the dialogs that help a player who is short of energy or gems. At the counter, the player's gems stay
-/// visible above it, because they may pay.
+/// Base of the dialogs that help a player who is short of energy or gems. At home, both counters stay visible above it;
+/// at the counter only the gems, if they may pay.
 class RefillDialog : public BaseDialog {
-  PARTS((GemsAbove, ValueArea), (engine::SceneObject, ClickMask))
+  PARTS((engine::Optional<GemsAbove>, ValueArea), (engine::SceneObject, ClickMask))
   CLICKS(CloseButton)
 
  public:
@@ -33,6 +33,8 @@ class RefillDialog : public BaseDialog {
   };
 
   virtual void CloseButton() { Close(true); }
+  void OnDepthChanged(int groupDepth, int depthInGroup) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -5,7 +5,6 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Canvas.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
@@ -19,7 +18,6 @@
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UiSounds.h"
@@ -34,6 +32,12 @@ constexpr float kCellPitch = 140;
 // Returns the position of a task below the upper edge of the paper.
 float HeightOfCell(const engine::SceneObject& cell, int slot) {
   return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
+}
+
+TopBarItem CounterOf(RewardType money) {
+  return money == RewardType::Energy ? TopBarItem::Energy
+         : money == RewardType::Coin ? TopBarItem::Coins
+                                     : TopBarItem::Diamonds;
 }
 
 }  // namespace
@@ -109,9 +113,12 @@ void TaskDialog::OnDepthChanged(int, int) {
   LiftCounters();
 }
 
-void TaskDialog::LiftCounters() {
-  const int formId = busy_ ? 0 : FormId();
-  if (HomePage* home = HomePage::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, formId);
+void TaskDialog::Lift(TopBarItem item) const {
+  HomePage::HighlightTopBarItem(SortingOrder() + 1, item, busy_ ? 0 : FormId());
+}
+
+void TaskDialog::LiftCounters() const {
+  for (const TopBarItem item : {TopBarItem::Coins, TopBarItem::Level}) Lift(item);
 }
 
 TaskCell* TaskDialog::GetTaskGuideCell() const {
@@ -218,12 +225,14 @@ engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
 }
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
+  if (!paid.rewards.empty()) Lift(TopBarItem::Merge);
   for (size_t i = 0; i < paid.rewards.size(); ++i) {
     const Reward& reward = paid.rewards[i];
     if (reward.RewardType == RewardType::Props) {
       TrailEffectUI::FlyReward(Goal::Items, cell.GetReward(i), {}, MergeItemAnimation::Straight(0.4f, 40),
                                {.picture = RewardHelper::GetRewardSpriteIcon(reward.ConfigId)});
     } else {
+      Lift(CounterOf(reward.RewardType));
       TrailEffectUI::FlyReward(reward, cell.GetReward(i), paid.flights[i]);
     }
   }
@@ -255,7 +264,11 @@ void TaskDialog::OnFormClosed(engine::Args& args) {
 void TaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   busy_ = false;
-  if (HomePage* home = isShutdown ? nullptr : HomePage::Find()) home->RemoveHighlightOfCounters();
+  if (isShutdown) return;
+  for (const TopBarItem item :
+       {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins, TopBarItem::Merge, TopBarItem::Level}) {
+    HomePage::RemoveHighlightTopBarItem(item);
+  }
 }
 
 }  // namespace game

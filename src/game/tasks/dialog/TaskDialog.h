@@ -8,6 +8,7 @@
 #include "game/tasks/dialog/TaskCell.h"
 #include "game/tasks/progress/TaskBlockProgress.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/HomePage.h"
 
 namespace game {
 
@@ -36,8 +37,9 @@ class TaskDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  /// Lifts the counters above the dialog. They lead to the store, except while a payment is being shown.
-  void LiftCounters();
+  /// Lifts a part of the home page above the dialog. It takes no taps while a payment is being shown.
+  void Lift(TopBarItem item) const;
+  void LiftCounters() const;
   void ShowCells();
   int ShownCells() const;
   float HeightFor(int count) const;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/graphics/Image.h"
+#include "game/player/rewards/Flight.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/rewards/ChapterGiftDialog.h"
 #include "game/tasks/rewards/SpinArea.h"
@@ -41,6 +42,9 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+  std::vector<TopBarItem> Lifted() const override {
+    return {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins, TopBarItem::Merge};
+  }
   void ShowRewards() override;
   void TakeRewards() override;
 

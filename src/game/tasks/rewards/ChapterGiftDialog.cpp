@@ -2,13 +2,11 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
-#include "game/ui/HomePage.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -36,19 +34,22 @@ void ChapterGiftDialog::OnInit(const engine::Value& userData) {
   engine::Motions::Play(*Glow, "glowTurn");
 }
 
-void ChapterGiftDialog::OnDepthChanged(int, int) {
-  constexpr int kIgnoreTaps = 0;
-  if (HomePage* home = HomePage::Find())
-    home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kIgnoreTaps);
-}
-
 void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr float kLiftDelay = 0.5f;
+  constexpr int kNoTaps = 0;  // the store would close the dialog before it has paid
   for (engine::SceneObject* later : {Opened.Get(), OpenHint.Get(), TapHint.Get()}) later->SetActive(false);
   const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
   const bool hasToast = chapter && !chapter->sections.empty() && !chapter->sections.back().sectionToast.empty();
   ChapterText->SetText(hasToast ? LocalText(chapter->sections.back().sectionToast.back()) : "");
   step_ = Step::Coming;
   Start(BringBox());
+  DelayAction(kLiftDelay, [this] {
+    for (const TopBarItem item : Lifted()) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, kNoTaps);
+  });
+}
+
+void ChapterGiftDialog::DropCounters() const {
+  for (const TopBarItem item : Lifted()) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 engine::Routine ChapterGiftDialog::BringBox() {
@@ -109,7 +110,7 @@ engine::Routine ChapterGiftDialog::Leave() {
   constexpr float kStaySeconds = 0.3f, kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
   TapHint->SetActive(false);
   co_await engine::Seconds(kStaySeconds);
-  if (HomePage* home = HomePage::Find()) home->RemoveHighlightOfCounters();
+  DropCounters();
   for (engine::SceneObject* gone : {Opened.Get(), Background.Get()}) {
     engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds);
   }
@@ -120,7 +121,7 @@ engine::Routine ChapterGiftDialog::Leave() {
 
 void ChapterGiftDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (HomePage* home = isShutdown ? nullptr : HomePage::Find()) home->RemoveHighlightOfCounters();
+  if (!isShutdown) DropCounters();
 }
 
 }  // namespace game

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/HomePage.h"
 
 namespace game {
 
@@ -16,7 +19,6 @@ class ChapterGiftDialog : public BaseDialog {
 
  public:
   void OnInit(const engine::Value& userData) override;
-  void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   /// Opens the box or, if it is open already, takes the rewards.
@@ -26,6 +28,8 @@ class ChapterGiftDialog : public BaseDialog {
   bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
+  /// Returns what the dialog lifts above itself from the home page.
+  virtual std::vector<TopBarItem> Lifted() const = 0;
   /// Shows what is in the box.
   virtual void ShowRewards() = 0;
   /// Grants the rewards and lets them fly to their counters. Called in the step in which the next chapter begins.
@@ -39,6 +43,7 @@ class ChapterGiftDialog : public BaseDialog {
   engine::Routine BringBox();
   engine::Routine OpenBox();
   engine::Routine Leave();
+  void DropCounters() const;
 
   Step step_ = Step::Coming;
   engine::Vec2 boxPosition_, lidPosition_;

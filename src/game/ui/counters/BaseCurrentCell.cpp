@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/player/PlayerHooks.h"
 #include "game/ui/UIExtension.h"
@@ -11,11 +12,13 @@ namespace game {
 
 void BaseCurrentCell::Highlight(int sortingOrder, int formId) {
   Object().GetOrAdd<engine::Canvas>().SetOrder(sortingOrder);
+  Object().GetOrAdd<engine::Group>().SetCatchesPointer(formId != 0);
   formId_ = formId;
 }
 
 void BaseCurrentCell::RemoveHightlight(bool isAutoClose) {
   if (auto* canvas = Object().Get<engine::Canvas>()) canvas->Remove();
+  Object().GetOrAdd<engine::Group>().SetCatchesPointer(true);
   if (const int formId = isAutoClose ? std::exchange(formId_, 0) : 0) UIExtension::CloseUIForm(formId);
 }
 

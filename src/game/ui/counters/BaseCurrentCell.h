@@ -12,11 +12,11 @@ namespace game {
 /// A counter at the top of the screen.
 class BaseCurrentCell : public engine::Component {
  public:
-  /// Raises the counter above everything with a lower order, such as the dimmed screen of a guide. `formId` is the form
-  /// that asks for this, if any.
-  void Highlight(int sortingOrder, int formId = 0);
+  /// Lifts the counter above everything with a lower order. `formId` is the form that asks for this; if it is 0, taps
+  /// go through to what lies below.
+  virtual void Highlight(int sortingOrder, int formId);
   /// `isAutoClose` closes that form as well.
-  void RemoveHightlight(bool isAutoClose);
+  virtual void RemoveHightlight(bool isAutoClose);
 
  private:
   int formId_ = 0;

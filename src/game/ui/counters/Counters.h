@@ -19,11 +19,6 @@ class Counters : public engine::Component {
   PowerCurrentCell* Power() const { return Energy.Get(); }
   CoinCurrentCell* Coins() const { return Coin.Get(); }
   DiamondCurrentCell* Diamonds() const { return Diamond.Get(); }
-
-  /// Raises all counters above a form. Tapping one closes the form and opens the store. If `formId` is 0, they ignore
-  /// taps.
-  void Highlight(int sortingOrder, int formId);
-  void RemoveHighlight();
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
@@ -42,11 +43,27 @@ void LevelCurrentCell::Refresh() {
   engine::Tweens::Kill(*LevelProcess);
   LevelText->SetText(engine::ToText(User().GetDisplayLevel()));
   LevelProcess->SetFill(User().GetMainUIExpProcess());
+  ShowStar();
+  const bool hasPass = Pass();
+  auto& button = engine::RequirePart<engine::Button>(Object());
+  button.SetInteractable(hasPass);
+  button.SetShowsPress(hasPass);
+}
+
+void LevelCurrentCell::ShowStar() {
   const HomeEntry* pass = Pass();
   LevelStar->SetPicture(pass && pass->isReady() ? "star-pass" : "star-level");
-  auto& button = engine::RequirePart<engine::Button>(Object());
-  button.SetInteractable(pass);
-  button.SetShowsPress(pass);
+}
+
+void LevelCurrentCell::Highlight(int sortingOrder, int formId) {
+  if (!ABTestHelper::Instance().UseLevelPassDialog()) return;
+  BaseCurrentCell::Highlight(sortingOrder, formId);
+  LevelStar->SetPicture("star-level");
+}
+
+void LevelCurrentCell::RemoveHightlight(bool isAutoClose) {
+  BaseCurrentCell::RemoveHightlight(isAutoClose);
+  ShowStar();
 }
 
 void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {

@@ -15,6 +15,9 @@ class LevelCurrentCell : public BaseCurrentCell {
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
+  /// Only lifts the counter while it leads to the level pass.
+  void Highlight(int sortingOrder, int formId) override;
+  void RemoveHightlight(bool isAutoClose) override;
 
   /// Animates the ring to the current progress, or to its end if the player has reached a new level.
   void FinishTaskUpdateProcess(std::function<void()> call = {});
@@ -22,6 +25,7 @@ class LevelCurrentCell : public BaseCurrentCell {
 
  private:
   void Refresh();
+  void ShowStar();
   void OnChanged(engine::Args&) { Refresh(); }
 };
 

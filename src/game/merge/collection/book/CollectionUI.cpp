@@ -11,6 +11,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/lessons/Teaching.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/ScrollContent.h"
@@ -34,7 +35,10 @@ void CollectionUI::OnCreated() {
 }
 
 void CollectionUI::OnOpen(const engine::Value& userData) {
+  constexpr float kLiftDelay = 0.1f;
   BaseDialog::OnOpen(userData);
+  DelayAction(kLiftDelay,
+              [this] { HomePage::HighlightTopBarItem(SortingOrder() + 1, TopBarItem::Diamonds, FormId()); });
   startTime_ = TimeUtils::GetTimeStampSeconds();
   TLog::CollectionPopupShow();
   TLog::ThinkingShowPageCollection();
@@ -49,6 +53,7 @@ void CollectionUI::OnClose(bool isShutdown, const engine::Value& userData) {
   for (const DRMergeCollection* page : Book().PageList()) {
     Book().RedPoints()->SetRedPointNodeCallBack(CollectionManager::RedPointOf(*page), nullptr);
   }
+  if (!isShutdown) HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);
   TLog::CollectionPopupClose(TimeUtils::GetTimeStampSeconds() - startTime_);
 }
 

@@ -6,16 +6,14 @@
 #include "game/merge/collection/book/BookArea.h"
 #include "game/merge/collection/book/BookTab.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
 /// The collection book, with a page for each item family and a card for each chain. Opened with the index of a tab, or
 /// at the first one.
 class CollectionUI : public BaseDialog {
-  PARTS((engine::Label, Title), (DiamondCurrentCell, DiamondCell), (engine::ScrollView, TopSV),
-        (engine::SceneObject, Tabs), (BookTab, TopItem), (engine::ScrollView, BottomSV), (engine::SceneObject, Areas),
-        (BookArea, BottomItem))
+  PARTS((engine::Label, Title), (engine::ScrollView, TopSV), (engine::SceneObject, Tabs), (BookTab, TopItem),
+        (engine::ScrollView, BottomSV), (engine::SceneObject, Areas), (BookArea, BottomItem))
 
  public:
   void OnCreated() override;
