@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/anim/Tween.h"
+#include "engine/base/text/Numbers.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -12,6 +13,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
