@@ -11,6 +11,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/FormQueue.h"
 #include "support/VisibleLines.h"
@@ -49,7 +50,7 @@ constexpr struct {
     {"has become rich", Own<50'000>, true},
     {"has got unlimited energy", [] { Power().AddInfinitePower(TimeUtils::HourSeconds); }, true},
     {"has bought all offers", BuyAllOffers, true},
-    {"has renewed the offers", [] { Shop().ResetDailyOffers(true); }, true},
+    {"has renewed the offers", [] { DailyOffers::ResetDailyOffers(true); }, true},
     {"has lost all lives", [] { User().AddLive(-User().Model().LiveCount); }},
     {"has got all lives", [] { User().AddLive(UserModel::MAX_LIVE_POINT); }},
     {"has got boosters",

@@ -5,6 +5,7 @@
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/offers/OfferPicker.h"
 #include "shop/ShopTest.h"
 #include "support/ContentFiles.h"
@@ -89,53 +90,53 @@ TEST_F(OffersTest, FillsNineOffersFromTableOrdersAndChance) {
 TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAnAd) {
   User().Model().MergeLevel = 1;
   User().Save();
-  EXPECT_TRUE(Shop().RefreshDailyOffersItem().empty());
+  EXPECT_TRUE(DailyOffers::RefreshDailyOffersItem().empty());
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase("41");
   ASSERT_TRUE(DailyOfferTimer::IsDailyOfferOpen());
 
-  const std::vector<DailyOffer> first = Shop().RefreshDailyOffersItem();
+  const std::vector<DailyOffer> first = DailyOffers::RefreshDailyOffersItem();
   ASSERT_EQ(first.size(), 9);
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 8 * kHour);
+  EXPECT_EQ(DailyOffers::GetDailyOffersRefreshLeftSeconds(), 8 * kHour);
   PassSeconds(8 * kHour - 1);
-  EXPECT_EQ(Shop().RefreshDailyOffersItem(), first);
+  EXPECT_EQ(DailyOffers::RefreshDailyOffersItem(), first);
   PassSeconds(1);
-  const std::vector<DailyOffer> second = Shop().RefreshDailyOffersItem();
+  const std::vector<DailyOffer> second = DailyOffers::RefreshDailyOffersItem();
   EXPECT_NE(second, first);
 
   PassSeconds(kHour);
-  EXPECT_TRUE(Shop().OnDailyOfferAdRewarded());
-  EXPECT_NE(Shop().RefreshDailyOffersItem(), second);
-  EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 2 * kHour);
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour) << "an ad does not move the time";
+  EXPECT_TRUE(DailyOffers::OnDailyOfferAdRewarded());
+  EXPECT_NE(DailyOffers::RefreshDailyOffersItem(), second);
+  EXPECT_EQ(DailyOffers::GetDailyOffersAdCountDown(), 2 * kHour);
+  EXPECT_EQ(DailyOffers::GetDailyOffersRefreshLeftSeconds(), 7 * kHour) << "an ad does not move the time";
 
   Shop().Model().DailyOffers.clear();
-  EXPECT_EQ(Shop().RefreshDailyOffersItem().size(), 9) << "nobody waits hours before an empty shelf";
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour);
+  EXPECT_EQ(DailyOffers::RefreshDailyOffersItem().size(), 9) << "nobody waits hours before an empty shelf";
+  EXPECT_EQ(DailyOffers::GetDailyOffersRefreshLeftSeconds(), 7 * kHour);
 
   Restart();
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }
 
 TEST_F(OffersTest, KeepsOffersWhenTooFewItemsAreAvailable) {
-  ASSERT_TRUE(Shop().ResetDailyOffers(true));
+  ASSERT_TRUE(DailyOffers::ResetDailyOffers(true));
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
   ProxyManager::Get<MergeProxy>()->GetMergeItemAt(0, 0).Take();
   PassSeconds(kHour);
-  EXPECT_FALSE(Shop().OnDailyOfferAdRewarded());
-  EXPECT_FALSE(Shop().ResetDailyOffers(true));
+  EXPECT_FALSE(DailyOffers::OnDailyOfferAdRewarded());
+  EXPECT_FALSE(DailyOffers::ResetDailyOffers(true));
   EXPECT_EQ(Shop().Model().DailyOffers, before);
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 8 * kHour) << "else an open store would try every second";
-  EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 0);
+  EXPECT_EQ(DailyOffers::GetDailyOffersRefreshLeftSeconds(), 8 * kHour) << "else an open store would try every second";
+  EXPECT_EQ(DailyOffers::GetDailyOffersAdCountDown(), 0);
 }
 
 TEST_F(OffersTest, OffersItemsThatHelpVisibleOrders) {
   BoardHooks::Instance().ShownOrders = [] { return std::vector<int>{kOrder}; };
-  ASSERT_TRUE(Shop().ResetDailyOffers(true));
-  const DailyOffer helping = Shop().FindInSellDailyOffer("B_05");
+  ASSERT_TRUE(DailyOffers::ResetDailyOffers(true));
+  const DailyOffer helping = DailyOffers::FindInSellDailyOffer("B_05");
   ASSERT_TRUE(helping);
   EXPECT_EQ(helping->_src, 2);
-  EXPECT_FALSE(Shop().FindInSellDailyOffer("Z"));
-  EXPECT_TRUE(Shop().FindInSellDailyOffer("Z", "2"));
+  EXPECT_FALSE(DailyOffers::FindInSellDailyOffer("Z"));
+  EXPECT_TRUE(DailyOffers::FindInSellDailyOffer("Z", "2"));
 }
 
 TEST_F(OffersTest, UnlockLevelDependsOnFirstInstalledVersion) {

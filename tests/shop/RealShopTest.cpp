@@ -10,6 +10,7 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 
 namespace game {
 namespace {
@@ -120,7 +121,7 @@ TEST_F(RealShopTest, ToolsAreOnSale) {
 }
 
 TEST_F(RealShopTest, NewPlayersGetNineDailyOffers) {
-  for (int i = 0; i < 10; ++i) EXPECT_TRUE(Shop().ResetDailyOffers(true));
+  for (int i = 0; i < 10; ++i) EXPECT_TRUE(DailyOffers::ResetDailyOffers(true));
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }
 

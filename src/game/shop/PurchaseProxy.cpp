@@ -19,22 +19,13 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/offers/DailyOffers.h"
 
 namespace game {
 namespace {
 
 constexpr int kSpecialOffers = 1, kEnergy = 2;
 constexpr const char* kLimitedGift = "SpecialLimited-timeGift";
-
-// Lists the daily offers for analytics: item, number left and price.
-std::string OfferList(const PurchaseModel& model) {
-  std::string offers;
-  for (const DailyOffer& offer : model.DailyOffers) {
-    if (!offers.empty()) offers += ',';
-    offers += engine::Format("{0}~{1}~{2}", offer->MergeItemId, offer->Left(), offer->Price);
-  }
-  return offers;
-}
 
 }  // namespace
 
@@ -72,7 +63,7 @@ void PurchaseProxy::OnRegister() {
   PlayerHooks::Instance().IsEndTimeLimit = [this] { return IsEndTimeLimit(); };
   facts.Provide("total_pay", Payer::TotalPayment);
   facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
-  facts.Provide("dailyoffer_item_list", [this] { return OfferList(Model()); });
+  facts.Provide("dailyoffer_item_list", DailyOffers::OfferList);
 }
 
 // ---- records

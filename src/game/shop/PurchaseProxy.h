@@ -97,23 +97,6 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   /// Whether the limited gift is over, after which the advertisements begin.
   bool IsEndTimeLimit();
 
-  // Daily offers
-
-  /// Returns the current offers, and renews them if their time is over. The list is empty until the player has come far
-  /// enough.
-  const std::vector<DailyOffer>& RefreshDailyOffersItem();
-  /// Picks nine new offers, among them `mustHaveItemID`. If there are too few items to offer, keeps the old offers and
-  /// returns false. `reclocking` restarts the time until the next renewal in either case.
-  bool ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID = {});
-  bool ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID);
-  /// Renews the offers for an advertisement or gems. Returns false if there are no new ones.
-  bool OnDailyOfferAdRewarded();
-  int64_t GetDailyOffersRefreshLeftSeconds();
-  /// Seconds until the player may pay for new offers again.
-  int64_t GetDailyOffersAdCountDown();
-  /// Returns nullptr if the item isn't on offer or is sold out.
-  DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type = "3") const;
-
  private:
   explicit PurchaseProxy(bool returning);
   void MoveOldStamps();

@@ -19,6 +19,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/story/catalog/news/BuyNewStoryDialog.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
 #include "game/ui/UIExtension.h"
@@ -110,7 +111,7 @@ int OtherWishes() {
 void OpenCollection() {
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
       DRCommonConfigHelper::GetDailyOfferGuideOrder().front());
-  Shop().ResetDailyOffers(true);
+  DailyOffers::ResetDailyOffers(true);
   auto& offer = *Shop().Model().DailyOffers.front();
   offer.MergeItemId = "A2_01";
   offer._type = "3";

@@ -27,6 +27,7 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
@@ -54,7 +55,7 @@ void OpenStore(PurchaseModule module) {
 void OpenOffers() {
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
       DRCommonConfigHelper::GetDailyOfferGuideOrder().front());
-  ASSERT_TRUE(Shop().ResetDailyOffers(true));
+  ASSERT_TRUE(DailyOffers::ResetDailyOffers(true));
   Shop().Model().DailyOffers.front()->Price = 7;
   OpenStore(PurchaseModule::DailyOffers);
 }
@@ -63,7 +64,7 @@ int FirstOffersSold() {
   return offers.empty() ? 0 : offers.front()->CollectedCount;
 }
 int NewOffers() {
-  return Shop().GetDailyOffersAdCountDown() > 0 ? 1 : 0;
+  return DailyOffers::GetDailyOffersAdCountDown() > 0 ? 1 : 0;
 }
 
 void OpenDailyGift() {

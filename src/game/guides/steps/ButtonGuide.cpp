@@ -15,8 +15,8 @@
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -152,7 +152,7 @@ engine::SceneObject* FindWishedItem(const GuideStage& stage) {
 
 void OfferWishedItem() {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
-  Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
+  DailyOffers::ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
 }
 
 // Finds the button that gives one of these items for free.

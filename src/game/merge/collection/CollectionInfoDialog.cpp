@@ -19,7 +19,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -218,7 +218,7 @@ void CollectionInfoDialog::Report() const {
   TLog::ItemInfoClickTe click{.item_id = data_.Id, .source_from = data_.source_from};
   const auto add = [](std::string& list, const std::string& word) { list += (list.empty() ? "" : ",") + word; };
   for (const DRMergeCollection* row : CollectionManager::Instance().GetItemsLink(data_.Id)) {
-    const DailyOffer offer = game::Shop().FindInSellDailyOffer(row->ItemID);
+    const DailyOffer offer = DailyOffers::FindInSellDailyOffer(row->ItemID);
     if (!offer) continue;
     click.has_dailyoffer = 1;
     add(click.has_dailyoffer_item_list, offer->MergeItemId);

@@ -10,7 +10,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -18,7 +18,7 @@ namespace game {
 
 void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
-  offer_ = Shop().FindInSellDailyOffer(row.ItemID);
+  offer_ = DailyOffers::FindInSellDailyOffer(row.ItemID);
   const bool onSale = offer_ != nullptr;
   isFree_ = marks.isFree;
   const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);

@@ -7,7 +7,7 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void OrderNeedItem::Fresh(const std::string& configId, int orderId, bool isDone)
   Icon->SetColour(engine::kWhite);
   CollectDoneBg->SetActive(isDone);
   CollectDoneObj->SetActive(isDone);
-  CanBuyFromDailyOfferMark->SetActive(!isDone && Shop().FindInSellDailyOffer(configId) != nullptr);
+  CanBuyFromDailyOfferMark->SetActive(!isDone && DailyOffers::FindInSellDailyOffer(configId) != nullptr);
 }
 
 void OrderNeedItem::Hide(std::function<void()> help) {

@@ -9,7 +9,7 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 
 namespace game {
 namespace {
@@ -51,14 +51,13 @@ void DailyOfferTimer::MarkNewOffersSeen() {
 void DailyOfferTimer::CheckDailyOffer() {
   constexpr int kLevelOfNotices = 15;
   constexpr auto kKnowsOffers = "auto_refresh_notify";
-  PurchaseProxy& shop = Shop();
-  if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
+  if (!IsDailyOfferOpen() || DailyOffers::GetDailyOffersRefreshLeftSeconds() > 0) return;
   if (User().MergeLevel() >= kLevelOfNotices) {
     engine::Preferences& preferences = engine::Preferences::Instance();
     if (preferences.Has(kKnowsOffers)) preferences.SetInt(kAnnounces, 1);
     preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
   }
-  shop.RefreshDailyOffersItem();
+  DailyOffers::RefreshDailyOffersItem();
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
@@ -26,7 +26,7 @@ bool RefreshCostsGems() {
 }
 
 bool GetNewOffers(const char* paidWith) {
-  if (!Shop().OnDailyOfferAdRewarded()) return false;
+  if (!DailyOffers::OnDailyOfferAdRewarded()) return false;
   TLog::ThinkingShopRefresh(paidWith, "DailyOffer");
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
   return true;
@@ -64,15 +64,15 @@ void DailyOffersModule::Refresh() {
 }
 
 void DailyOffersModule::ShowOffers() {
-  const std::vector<DailyOffer>& offers = Shop().RefreshDailyOffersItem();
+  const std::vector<DailyOffer>& offers = DailyOffers::RefreshDailyOffersItem();
   UIExtension::ResumeChildren(
       static_cast<int>(offers.size()), DailyOffer_->Object(), *DailyOffers,
       [&](int i, engine::SceneObject& row) { row.Get<DailyOfferHelper>()->Refresh(offers[i]); });
-  DailyOffersCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetDailyOffersRefreshLeftSeconds()));
+  DailyOffersCountDown->SetText(TimeUtils::FormatActivityTime(DailyOffers::GetDailyOffersRefreshLeftSeconds()));
 }
 
 void DailyOffersModule::ShowRefreshButton() {
-  const int64_t wait = Shop().GetDailyOffersAdCountDown();
+  const int64_t wait = DailyOffers::GetDailyOffersAdCountDown();
   const bool byAd = wait <= 0 && !RefreshCostsGems();
   if (byAd) AdOffers::Report(AdsTuKey::kDailyoffersRefresh);
   DailyOffersAdBtn->SetActive(byAd);
@@ -87,7 +87,7 @@ void DailyOffersModule::ClickDailyOfferInfo() {
 }
 
 void DailyOffersModule::ClickRefreshDailyOffer() {
-  if (Shop().GetDailyOffersAdCountDown() > 0) return;
+  if (DailyOffers::GetDailyOffersAdCountDown() > 0) return;
   RefreshCostsGems() ? BuyNewOffers() : WatchAdForNewOffers();
 }
 

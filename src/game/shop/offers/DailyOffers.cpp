@@ -1,5 +1,8 @@
+#include "game/shop/offers/DailyOffers.h"
+
 #include <algorithm>
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/core/services/EventManager.h"
@@ -40,49 +43,58 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
 
 }  // namespace
 
-const std::vector<DailyOffer>& PurchaseProxy::RefreshDailyOffersItem() {
+const std::vector<DailyOffer>& DailyOffers::RefreshDailyOffersItem() {
   static const std::vector<DailyOffer> kNone;
   if (!DailyOfferTimer::IsDailyOfferOpen()) return kNone;
   const bool over = GetDailyOffersRefreshLeftSeconds() == 0;
-  if (over || Model().DailyOffers.empty()) ResetDailyOffers(over);
-  return Model().DailyOffers;
+  if (over || Shop().Model().DailyOffers.empty()) ResetDailyOffers(over);
+  return Shop().Model().DailyOffers;
 }
 
-bool PurchaseProxy::ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID) {
+bool DailyOffers::ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID) {
   std::vector<DailyOffer> offers = OfferPicker::Pick(Wishes(mustHaveItemID));
   const bool renewed = !offers.empty();
-  if (renewed) Model().DailyOffers = std::move(offers);
-  if (reclocking) Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
+  if (renewed) Shop().Model().DailyOffers = std::move(offers);
+  if (reclocking) Shop().Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
   if (reclocking && renewed) engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
-  if (reclocking || renewed) Save();
+  if (reclocking || renewed) Shop().Save();
   if (renewed) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
   return renewed;
 }
 
-bool PurchaseProxy::ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID) {
+bool DailyOffers::ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID) {
   return ResetDailyOffers(true, mustHaveItemID);
 }
 
-bool PurchaseProxy::OnDailyOfferAdRewarded() {
+bool DailyOffers::OnDailyOfferAdRewarded() {
   if (!ResetDailyOffers(false)) return false;
-  Model().DailyOffersAdTimestamp = TimeUtils::GetTimeStampSeconds();
+  Shop().Model().DailyOffersAdTimestamp = TimeUtils::GetTimeStampSeconds();
   return true;
 }
 
-int64_t PurchaseProxy::GetDailyOffersRefreshLeftSeconds() {
-  return TimeUtils::TimeLeft(Model().DailyOffersTimestamp, kSecondsOfOffers);
+int64_t DailyOffers::GetDailyOffersRefreshLeftSeconds() {
+  return TimeUtils::TimeLeft(Shop().Model().DailyOffersTimestamp, kSecondsOfOffers);
 }
 
-int64_t PurchaseProxy::GetDailyOffersAdCountDown() {
-  return TimeUtils::TimeLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenAds);
+int64_t DailyOffers::GetDailyOffersAdCountDown() {
+  return TimeUtils::TimeLeft(Shop().Model().DailyOffersAdTimestamp, kSecondsBetweenAds);
 }
 
-DailyOffer PurchaseProxy::FindInSellDailyOffer(std::string_view configID, std::string_view type) const {
-  const std::vector<DailyOffer>& offers = Model().DailyOffers;
+DailyOffer DailyOffers::FindInSellDailyOffer(std::string_view configID, std::string_view type) {
+  const std::vector<DailyOffer>& offers = Shop().Model().DailyOffers;
   const auto found = std::find_if(offers.begin(), offers.end(), [&](const DailyOffer& offer) {
     return offer->MergeItemId == configID && offer->Left() > 0 && offer->_type == type;
   });
   return found == offers.end() ? nullptr : *found;
+}
+
+std::string DailyOffers::OfferList() {
+  std::string offers;
+  for (const DailyOffer& offer : Shop().Model().DailyOffers) {
+    if (!offers.empty()) offers += ',';
+    offers += engine::Format("{0}~{1}~{2}", offer->MergeItemId, offer->Left(), offer->Price);
+  }
+  return offers;
 }
 
 }  // namespace game
