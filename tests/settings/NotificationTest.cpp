@@ -1,5 +1,6 @@
 #include "framework/outside/Outside.h"
 #include "game/settings/NotificationManager.h"
+#include "game/shop/packs/PackSales.h"
 #include "shop/ShopTest.h"
 
 namespace game {
@@ -38,7 +39,7 @@ TEST_F(NotificationTest, SchedulesEnergyAndStarterPackReminders) {
   EXPECT_THAT(Away(), ElementsAre(std::pair(10000, 1.5)));
 
   SetEnergy(50);
-  Shop().CheckIfFirstOpen(Row("NewArtistPack"));
+  PackSales::CheckIfFirstOpen(Row("NewArtistPack"));
   const double evening =
       static_cast<double>(engine::DateTime::Now().Date().AddSeconds(20 * kHour).ticks - engine::DateTime::Now().ticks) /
       1e7 / kHour;

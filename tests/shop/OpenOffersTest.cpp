@@ -6,6 +6,7 @@
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/StartSampleSeason.h"
 #include "game/shop/grants/Grants.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "shop/store/StoreTest.h"
 #include "support/VisibleLines.h"
@@ -23,7 +24,7 @@ class OpenOffersTest : public StoreTest {
   };
   static void RenewOffers() {
     Shop().Model().PurchaseItems.clear();
-    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) Shop().CheckIfFirstOpen(*row);
+    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) PackSales::CheckIfFirstOpen(*row);
     StartSampleSeason(kLanternPass);
     PiggyBank().Model() = {.startTime = TimeUtils::NowTimeStamp(), .diamondCount = PiggyBankProxy::kHalf};
     PiggyBank().Save();

@@ -1,5 +1,6 @@
 #include "game/player/profile/Payer.h"
 #include "game/shop/packs/PackRules.h"
+#include "game/shop/packs/PackSales.h"
 #include "shop/ShopTest.h"
 
 namespace game {
@@ -32,24 +33,24 @@ class PackRulesTest : public ShopTest {
 };
 
 TEST_F(PackRulesTest, OffersFreeTapsWhenEnergyRunsLow) {
-  EXPECT_FALSE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
+  EXPECT_FALSE(PackSales::CheckIfFirstOpen(Row("SpecialArtistPack")));
   Power().CostPower(CostPowerScene::MergeItem, 91, true);
-  EXPECT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
+  EXPECT_TRUE(PackSales::CheckIfFirstOpen(Row("SpecialArtistPack")));
   PassSeconds(7 * kDay);
-  EXPECT_TRUE(Shop().PackerShow("SpecialArtistPack"));
+  EXPECT_TRUE(PackSales::PackerShow("SpecialArtistPack"));
   PassSeconds(1);
-  EXPECT_FALSE(Shop().PackerShow("SpecialArtistPack"));
+  EXPECT_FALSE(PackSales::PackerShow("SpecialArtistPack"));
 }
 
 TEST_F(PackRulesTest, TenMinuteGiftIsOnlyForNonPayers) {
-  ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialLimited-timeGift")));
-  EXPECT_TRUE(Shop().PackerShow("SpecialLimited-timeGift"));
+  ASSERT_TRUE(PackSales::CheckIfFirstOpen(Row("SpecialLimited-timeGift")));
+  EXPECT_TRUE(PackSales::PackerShow("SpecialLimited-timeGift"));
   Payer::SetIAPPurchasedUser();
-  EXPECT_FALSE(Shop().PackerShow("SpecialLimited-timeGift"));
+  EXPECT_FALSE(PackSales::PackerShow("SpecialLimited-timeGift"));
 }
 
 TEST_F(PackRulesTest, BundlesWaitWhileTheStarterPackIsOffered) {
-  ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("NewArtistPack")));
+  ASSERT_TRUE(PackSales::CheckIfFirstOpen(Row("NewArtistPack")));
   EXPECT_FALSE(ShowsOnPages("MiniBundle"));
   Shop().OnPurchaseSuccess(Row("NewArtistPack"));
   EXPECT_TRUE(ShowsOnPages("MiniBundle"));

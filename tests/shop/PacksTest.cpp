@@ -1,6 +1,8 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/player/profile/RFMHelper.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 #include "shop/ShopTest.h"
 #include "support/TimeZone.h"
 
@@ -81,34 +83,34 @@ TEST_F(PacksTest, CalculatesWhenPacksAreAvailable) {
 
 TEST_F(PacksTest, SellsPacksWithinTheirTimesAndLimits) {
   for (const char* key : {"Half hour", "Hourly"}) {
-    EXPECT_FALSE(Shop().PackerShow(key)) << "nobody has opened it";
-    EXPECT_TRUE(Shop().CheckIfFirstOpen(Row(key)));
-    EXPECT_FALSE(Shop().CheckIfFirstOpen(Row(key)));
-    EXPECT_TRUE(Shop().PackerShow(key));
+    EXPECT_FALSE(PackSales::PackerShow(key)) << "nobody has opened it";
+    EXPECT_TRUE(PackSales::CheckIfFirstOpen(Row(key)));
+    EXPECT_FALSE(PackSales::CheckIfFirstOpen(Row(key)));
+    EXPECT_TRUE(PackSales::PackerShow(key));
   }
   for (const int64_t wrong : {kDay, -kDay}) {
     PassSeconds(wrong);
-    Shop().PackerShow("Half hour");
+    PackSales::PackerShow("Half hour");
     PassSeconds(-wrong);
-    EXPECT_EQ(Shop().GetCountDown("Half hour"), 30 * 60) << "the clock was wrong for a moment";
+    EXPECT_EQ(PackSales::GetCountDown("Half hour"), 30 * 60) << "the clock was wrong for a moment";
   }
   PassSeconds(30 * 60);
-  EXPECT_TRUE(Shop().PackerShow("Half hour"));
+  EXPECT_TRUE(PackSales::PackerShow("Half hour"));
   PassSeconds(1);
-  EXPECT_FALSE(Shop().PackerShow("Half hour"));
-  EXPECT_EQ(Shop().GetCountDown("Half hour"), -1);
+  EXPECT_FALSE(PackSales::PackerShow("Half hour"));
+  EXPECT_EQ(PackSales::GetCountDown("Half hour"), -1);
 
   Buy("Hourly");
-  EXPECT_FALSE(Shop().PackerShow("Hourly"));
+  EXPECT_FALSE(PackSales::PackerShow("Hourly"));
   PassSeconds(30 * 60);
-  EXPECT_TRUE(Shop().PackerShow("Hourly")) << "it has opened again";
+  EXPECT_TRUE(PackSales::PackerShow("Hourly")) << "it has opened again";
   Buy("Hourly");
-  EXPECT_FALSE(Shop().PackerShow("Hourly"));
+  EXPECT_FALSE(PackSales::PackerShow("Hourly"));
 
-  EXPECT_TRUE(Shop().PackerShow("For good"));
+  EXPECT_TRUE(PackSales::PackerShow("For good"));
   Buy("For good");
-  EXPECT_FALSE(Shop().PackerShow("For good"));
-  EXPECT_FALSE(Shop().PackerShow("no such pack"));
+  EXPECT_FALSE(PackSales::PackerShow("For good"));
+  EXPECT_FALSE(PackSales::PackerShow("no such pack"));
 }
 
 TEST_F(PacksTest, SellsAWeeklyPackOnceAWeekAlsoWhenClocksChange) {
@@ -119,13 +121,13 @@ TEST_F(PacksTest, SellsAWeeklyPackOnceAWeekAlsoWhenClocksChange) {
                                                  {"2026-10-21 00:30", true},
                                                  {"2026-10-26 12:00", false},
                                                  {"2026-10-28 00:00", true}};
-  Shop().CheckIfFirstOpen(Row("Weekly"));
+  PackSales::CheckIfFirstOpen(Row("Weekly"));
   for (const auto& [now, onSale] : visits) {
     engine::Clock& clock = engine::Clock::Instance();
     clock.SetUnixMs(clock.UnixMsAt(engine::DateTime::TryParse(now)->ticks));
-    EXPECT_EQ(Shop().PackerShow("Weekly"), onSale) << now;
+    EXPECT_EQ(PackSales::PackerShow("Weekly"), onSale) << now;
     if (onSale) Buy("Weekly");
-    EXPECT_FALSE(Shop().PackerShow("Weekly")) << now;
+    EXPECT_FALSE(PackSales::PackerShow("Weekly")) << now;
   }
 }
 
@@ -147,34 +149,34 @@ TEST_F(PacksTest, MatchesPackConditionsToThePlayer) {
       {9, "1", false},       {1, "five", false},     {4, "1,100,100", false},
   };
   for (const auto& [type, data, holds] : cases) {
-    EXPECT_EQ(PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = type, .ConditionData = data}), holds)
+    EXPECT_EQ(PackSales::CheckConditionTypeInExcel({.ConditionType = type, .ConditionData = data}), holds)
         << type << ": " << data;
   }
 }
 
 TEST_F(PacksTest, GroupPricedVariantsCountAsOnePack) {
-  Shop().InitPackModel();
-  EXPECT_EQ(Shop().GetNowProductKey("Sizes"), "Dear");
-  EXPECT_EQ(Shop().GetNowProductKey("Hourly"), "");
-  EXPECT_TRUE(Shop().CheckIfFirstOpen(Row("Dear")));
+  PackPrices::InitPackModel();
+  EXPECT_EQ(PackPrices::GetNowProductKey("Sizes"), "Dear");
+  EXPECT_EQ(PackPrices::GetNowProductKey("Hourly"), "");
+  EXPECT_TRUE(PackSales::CheckIfFirstOpen(Row("Dear")));
   Buy("Dear");
   EXPECT_EQ(Record("Cheap").PurchaseTimes, 1);
   EXPECT_EQ(Record("Cheap").OpenTime, Record("Dear").OpenTime);
-  EXPECT_FALSE(Shop().PackerShow("Cheap"));
+  EXPECT_FALSE(PackSales::PackerShow("Cheap"));
 
   RFMHelper::Instance().SetRFMManually(8, 1);
-  Shop().RefreshGroupByOpen("Sizes");
-  EXPECT_EQ(Shop().GetNowProductKey("Sizes"), "Cheap");
-  const auto seen = PurchaseProxy::GetPurchaseItems({});
+  PackPrices::RefreshGroupByOpen("Sizes");
+  EXPECT_EQ(PackPrices::GetNowProductKey("Sizes"), "Cheap");
+  const auto seen = PackPrices::GetPurchaseItems({});
   ASSERT_TRUE(seen.Has("Sizes"));
   EXPECT_EQ(seen.Find("Sizes")->size(), 1);
-  EXPECT_EQ(PurchaseProxy::GetPurchaseItems({.ExceptedRFM = {"Sizes"}}).Find("Sizes")->size(), 2);
+  EXPECT_EQ(PackPrices::GetPurchaseItems({.ExceptedRFM = {"Sizes"}}).Find("Sizes")->size(), 2);
 }
 
 TEST_F(PacksTest, CommonPackGrowsWithEachPurchase) {
   for (const char* next : {"Small", "Medium", "Large", ""}) {
     EXPECT_EQ(Offered(), next);
-    EXPECT_EQ(Shop().PackerShow("Small"), *next != '\0');
+    EXPECT_EQ(PackSales::PackerShow("Small"), *next != '\0');
     if (*next) Buy(next);
   }
   PassSeconds(7 * kDay);

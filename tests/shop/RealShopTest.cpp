@@ -11,6 +11,7 @@
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOffers.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -36,7 +37,7 @@ TEST_F(RealShopTest, AllProductRowsAreReadableAndUnique) {
       EXPECT_TRUE(engine::TryParse<float>(price)) << row->ProductKey << ": " << price;
     }
     PackTimes{*row};
-    PurchaseProxy::CheckConditionTypeInExcel(*row);
+    PackSales::CheckConditionTypeInExcel(*row);
   }
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("PackOngoingType"))));
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("condition"))));
@@ -113,8 +114,8 @@ TEST_F(RealShopTest, ToolsAreOnSale) {
   User().Model().MergeLevel = 30;
   std::string sold;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
-    Shop().CheckIfFirstOpen(*row);
-    if (Shop().PackerShow(row->ProductKey)) sold += row->MergeItems + ",";
+    PackSales::CheckIfFirstOpen(*row);
+    if (PackSales::PackerShow(row->ProductKey)) sold += row->MergeItems + ",";
   }
   EXPECT_THAT(sold, HasSubstr("P1_01"));
   EXPECT_THAT(sold, HasSubstr("R1_02"));

@@ -6,6 +6,7 @@
 #include "game/player/rewards/Flight.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
@@ -141,7 +142,7 @@ TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
                {StoreSource::Main, UIFormType::MergeAddEnergyNormalDialog, true, false}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.form);
-    if (one.onSale) Shop().CheckIfFirstOpen(pack);
+    if (one.onSale) PackSales::CheckIfFirstOpen(pack);
     ShowAddEnergyDialog(one.source, "A1_01");
     hands_->Wait(1.2);
     ASSERT_TRUE(UIExtension::HasUIForm(one.form));
@@ -169,7 +170,7 @@ TEST_F(RefillTest, ReportsFreeTapsInfoClickToAnalytics) {
   Arrive({{"campaign", "CPP"}});
   User().SetMergeLevel(16);
   SpendAllEnergy();
-  Shop().CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("SpecialArtistPack"));
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("SpecialArtistPack"));
   ShowAddEnergyDialog(StoreSource::AddEnergy, "A1_01");
   hands_->Wait(1.2);
   hands_->Tap("Info");

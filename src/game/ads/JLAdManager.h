@@ -42,7 +42,8 @@ class JLAdManager : public engine::Singleton<JLAdManager> {
   /// While true, features offer no ads.
   static bool BlockAds();
   static void SetBlockAds(bool block);
-  /// Updates BlockAds() from the player's purchases and progress.
+  /// Updates BlockAds() from the player's purchases and progress. Pages that offer advertisements call this when they
+  /// open.
   static void UpdateAdBlock();
   /// For testers: pretends that no ad is ever loaded.
   static bool BlockAdCache();

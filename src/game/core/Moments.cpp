@@ -27,7 +27,7 @@ const struct {
     {Moment::FirstScene,
      {"SaveWarnings::Show",
       "RFMHelper::Init",
-      "PurchaseProxy::InitPackModel",
+      "PackPrices::InitPackModel",
       "CampaignHelper::Init",
       "JLAdManager::UpdateAdBlock",
       "ChapterFiles::InitLastChapterFileIndex",

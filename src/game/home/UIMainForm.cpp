@@ -1,6 +1,7 @@
 #include "game/home/UIMainForm.h"
 
 #include "engine/scene/Every.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
@@ -17,7 +18,6 @@
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/scenes/curtain/SceneTransition.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
@@ -232,7 +232,7 @@ void UIMainForm::ClickThreeMatchBtn() {
   if (SceneTransition::Instance().IsLoading()) return;
   EndGuide(UIGuideType::MainForce);
   GoToCounter();
-  Shop().IsOpenAd();
+  JLAdManager::UpdateAdBlock();
   TLog::MergePageShow("home_page", 0);
   TLog::ThinkingShowPageMerge();
 }

@@ -11,7 +11,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -59,9 +59,8 @@ void ScheduleOfferNotifications(engine::DateTime now) {
   for (int day = 0; row && day < kEvenings; ++day) {
     const engine::DateTime evening = now.Date().AddDays(day).AddSeconds(kTimeOfDay);
     const local_seconds stamp = TimeUtils::ConvertDateTimeLong(evening);
-    PurchaseProxy& shop = *ProxyManager::Get<PurchaseProxy>();
-    if (evening <= now || !shop.PackerShow(kPack, stamp)) continue;
-    const int64_t hours = (shop.GetCountDown(kPack, stamp) + TimeUtils::HourSeconds - 1) / TimeUtils::HourSeconds;
+    if (evening <= now || !PackSales::PackerShow(kPack, stamp)) continue;
+    const int64_t hours = (PackSales::GetCountDown(kPack, stamp) + TimeUtils::HourSeconds - 1) / TimeUtils::HourSeconds;
     Schedule(OfferId(hours), LocalText("61260", LocalText(row->ProductNameLocalID), hours), evening);
   }
 }

@@ -1,15 +1,12 @@
 #include "game/shop/PurchaseProxy.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Settings.h"
-#include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/DataTableUtils.h"
 #include "game/player/PlayerHooks.h"
@@ -17,15 +14,14 @@
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/RFMHelper.h"
 #include "game/player/profile/StatusProxy.h"
-#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/offers/DailyOffers.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
 
 constexpr int kSpecialOffers = 1, kEnergy = 2;
-constexpr const char* kLimitedGift = "SpecialLimited-timeGift";
 
 }  // namespace
 
@@ -41,12 +37,12 @@ void PurchaseProxy::MoveOldStamps() {
   // Restart the gift bundles, but only once. Otherwise their countdown would restart with each start of the game.
   if (model.SpecialGiftDate != PurchaseModel::kBundlesMoved) {
     model.SpecialGiftDate = PurchaseModel::kBundlesMoved;
-    for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = TimeUtils::kNever;
+    for (const char* key : PackSales::kGiftBundles) GetPurchaseItemModel(key).OpenTime = TimeUtils::kNever;
   }
   const std::pair<const char*, local_seconds> stamps[] = {
       {"NewArtistPack", GetPurchaseItemModel("NewArtistPack").FirstShownTime},
       {"SpecialArtistPack", model.InfiniteEnergyTimestamp},
-      {kLimitedGift, model.LimitedGiftTimestamp},
+      {PackSales::kLimitedGift, model.LimitedGiftTimestamp},
   };
   for (const auto& [key, stamp] : stamps) {
     PurchaseItemModel& record = GetPurchaseItemModel(key);
@@ -60,7 +56,7 @@ void PurchaseProxy::OnRegister() {
   RFMHelper::Instance().Purchases = [this] { return Model().PurchaseItems; };
   Facts& facts = Facts::Instance();
   PlayerHooks::Instance().NoAdsPurchased = [] { return HasPurchasedProduct("DisableAds"); };
-  PlayerHooks::Instance().IsEndTimeLimit = [this] { return IsEndTimeLimit(); };
+  PlayerHooks::Instance().IsEndTimeLimit = PackSales::IsEndTimeLimit;
   facts.Provide("total_pay", Payer::TotalPayment);
   facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
   facts.Provide("dailyoffer_item_list", DailyOffers::OfferList);
@@ -139,8 +135,6 @@ bool PurchaseProxy::HasPurchasedAnyProduct() {
   return Payer::IsIAPPurchasedUser();
 }
 
-// ---- times
-
 void PurchaseProxy::RefreshEnergySection() {
   bool anyOld = false;
   for (const auto& record : Model().PurchaseItems) {
@@ -155,38 +149,6 @@ void PurchaseProxy::RefreshEnergySection() {
 void PurchaseProxy::ResetEnergey() {
   for (const char* key : {"Energy100", "EnergyChest"}) GetPurchaseItemModel(key).PurchaseTimes = 0;
   Save();
-}
-
-void PurchaseProxy::ConvertSpecialOfferTimestamp() {
-  PurchaseModel& model = Model();
-  if (std::exchange(model.SpecialOfferZeroHour, true)) return;
-  const engine::Clock& clock = engine::Clock::Instance();
-  const engine::DateTime first{clock.LocalTicksAt(model.SpecialOffersTimestamp * 1000)};
-  model.SpecialOffersTimestamp = clock.UnixMsAt(first.Date().ticks) / 1000;
-  Save();
-}
-
-int64_t PurchaseProxy::GetSpecialOffersTime() {
-  if (Model().SpecialOffersTimestamp == 0) Model().SpecialOffersTimestamp = TimeUtils::GetTimeStampSeconds();
-  ConvertSpecialOfferTimestamp();
-  return TimeUtils::TimePassed(Model().SpecialOffersTimestamp);
-}
-
-void PurchaseProxy::SetBackMainTime() {
-  Model().LastShowByBackMain = TimeUtils::NowTimeStamp();
-  Save();
-}
-
-// ---- advertisements
-
-void PurchaseProxy::IsOpenAd() {
-  JLAdManager::UpdateAdBlock();
-}
-
-bool PurchaseProxy::IsEndTimeLimit() {
-  const DRMergePurchaseItem* gift = DataTableUtils::GetPurchaseItem(kLimitedGift);
-  const int level = gift ? engine::ParseOr(gift->ConditionData, 0) : 0;
-  return User().MergeLevel() >= level && !PackerShow(kLimitedGift);
 }
 
 }  // namespace game

@@ -1,12 +1,13 @@
-// What is on sale, until when and at which price (PurchaseProxy), and what a purchase gives (grants/).
+// What the player has bought (PurchaseProxy), and what a purchase gives (grants/).
 // A page that sells something takes the payment and calls CompletePurchase in the same step, so that goods, record and
 // payment are saved together. Then it shows the goods in a RewardDialog. Passes and the piggy bank grant their goods
 // themselves and call CountPurchase. They are registered with IAPManager as wares, because the store may answer only
 // after the next start of the game. A SaleDialog sells them, and closes once the player owns them.
 // refill/ helps a player who runs out of energy or gems. store/ is the store with its two tabs, where Checkout::Buy
 // takes whatever a product costs.
-// packs/ decides which packs the pages offer (PackOffers) and which come up by themselves (PackSurprises). PackRules
-// has the rules that the table can't express. Most dialogs of packs are a PackDialog with a layout of their own.
+// packs/ decides which packs are on sale and until when (PackSales), at which price (PackPrices), which of them the
+// pages offer (PackOffers) and which come up by themselves (PackSurprises). PackRules has the rules that the table
+// can't express. Most dialogs of packs are a PackDialog with a layout of their own. offers/ has the daily offers.
 // thanks/ lists what a purchase gave, and premium/ is the club of the town's friends.
 
 #include "framework/forms/FormClasses.h"
@@ -18,6 +19,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/packs/dialogs/SpecialGiftDialog.h"
@@ -64,5 +66,5 @@ void game::Rooms::Shop() {
   });
   Moments::Instance().Register("IAPManager::FinishPendingPayments",
                                [] { IAPManager::Instance().FinishPendingPayments(); });
-  Moments::Instance().Register("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
+  Moments::Instance().Register("PackPrices::InitPackModel", PackPrices::InitPackModel);
 }

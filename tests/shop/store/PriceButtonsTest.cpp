@@ -28,6 +28,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/offers/DailyOffers.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
@@ -324,7 +325,7 @@ class PriceButtonsTest : public testing::Test {
     User().Model().DiamondCount = 2000;
     Power().CostPower(CostPowerScene::MergeItem, Energy(), true);
     Power().Model().LastRecoverTime = 0;  // prevents energy from growing back
-    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) Shop().CheckIfFirstOpen(*row);
+    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) PackSales::CheckIfFirstOpen(*row);
   }
   static engine::Options Alone(const std::filesystem::path& data) {
     engine::Options options = TestOptions(GameContent());

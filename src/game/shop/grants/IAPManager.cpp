@@ -15,10 +15,10 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/Payer.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPLocalProduct.h"
 #include "game/shop/grants/PaymentReport.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
@@ -74,7 +74,7 @@ void CountPayment(const std::string& productId) {
 bool IAPManager::IsOwned(const std::string& productId, const std::string& group) const {
   if (const auto known = groups_.find(group); known != groups_.end()) return known->second.isOwned(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
-  return row && Shop().HasAll(*row);
+  return row && PackSales::HasAll(*row);
 }
 
 void IAPManager::Give(const std::string& productId, const Sale& sale) const {

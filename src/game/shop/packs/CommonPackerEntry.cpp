@@ -2,8 +2,8 @@
 
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackOffers.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -18,7 +18,7 @@ void CommonPackerEntry::Offer(const DRMergePurchaseItem& pack, TLog::StoreShowSo
   pack_ = &pack;
   openFrom_ = openFrom;
   const DRMergePurchaseItem* sold = PackOffers::OnSale(pack);
-  if (sold) Label->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(sold->ProductKey)));
+  if (sold) Label->SetText(TimeUtils::FormatActivityTime(PackSales::GetCountDown(sold->ProductKey)));
 }
 
 void CommonPackerEntry::ClickPack() {

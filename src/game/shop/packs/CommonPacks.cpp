@@ -10,6 +10,8 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -21,8 +23,8 @@ const PurchaseSave& Bought() {
 }
 
 std::string NameFor(bool pays) {
-  return PurchaseProxy::GetProductName(pays ? PurchaseProxy::ProductName::CommonPack
-                                            : PurchaseProxy::ProductName::CommonPackIAA);
+  return PackPrices::GetProductName(pays ? PackPrices::ProductName::CommonPack
+                                         : PackPrices::ProductName::CommonPackIAA);
 }
 
 // Returns the sizes of a pack, the smallest first.
@@ -36,12 +38,12 @@ Sizes SizesOf(const std::string& productName) {
 
 // Returns nullopt while the pack is closed.
 std::optional<PackWindow> OpenTimeOf(const DRMergePurchaseItem& row) {
-  const std::optional<PackWindow> window = Shop().GetOpenTime(row.ProductKey);
+  const std::optional<PackWindow> window = PackSales::GetOpenTime(row.ProductKey);
   return window && window->Left(TimeUtils::NowTimeStamp()) >= 1 ? window : std::nullopt;
 }
 
 bool IsOnSale(const DRMergePurchaseItem& row) {
-  return OpenTimeOf(row) && PurchaseProxy::CheckConditionTypeInExcel(row) && !CommonPacks::HasAll(row);
+  return OpenTimeOf(row) && PackSales::CheckConditionTypeInExcel(row) && !CommonPacks::HasAll(row);
 }
 
 // Returns the first size on sale from index `from` on, upwards or downwards. The smallest size is left out.

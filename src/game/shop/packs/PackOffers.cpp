@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <memory>
 
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackRules.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/ui/UIExtension.h"
 
@@ -13,7 +14,7 @@ namespace game {
 
 PackOffers::Packs PackOffers::All() {
   constexpr int kPack = 3;
-  const auto groups = PurchaseProxy::GetPurchaseItems({.AndOtherChecks = [](const DRMergePurchaseItem& row) {
+  const auto groups = PackPrices::GetPurchaseItems({.AndOtherChecks = [](const DRMergePurchaseItem& row) {
     return row.BigType == kPack && row.PopupType != 0 && !row.ProductName.empty();
   }});
   Packs packs;
@@ -28,8 +29,8 @@ PackOffers::Packs PackOffers::All() {
 
 const DRMergePurchaseItem* PackOffers::OnSale(const DRMergePurchaseItem& pack) {
   if (CommonPacks::IsCommonPack(pack)) return CommonPacks::Offered();
-  const bool isBundle = pack.ProductKey == PurchaseProxy::kGiftBundles[0];  // it stands for all three
-  const bool isSold = isBundle ? Shop().IsSpecialOfferPackerEnable() : Shop().PackerShow(pack.ProductKey);
+  const bool isBundle = pack.ProductKey == PackSales::kGiftBundles[0];  // it stands for all three
+  const bool isSold = isBundle ? PackSales::IsSpecialOfferPackerEnable() : PackSales::PackerShow(pack.ProductKey);
   return isSold && PackRules::MayShowOnPages(pack) ? &pack : nullptr;
 }
 
@@ -45,7 +46,7 @@ void PackOffers::Open(const DRMergePurchaseItem& row, int why, TLog::StoreShowSo
   const PackDialogData data{row.ProductKey, openFrom, isAtBoard ? Place::MergeSceneGiftList : Place::DoNotCare};
   UIExtension::OpenUIForm(PackDialog::FormIdOf(row), std::make_shared<PackDialogData>(data), true);
   PackDialog::ReportOpened(row, why, openFrom);
-  Shop().SetBackMainTime();
+  PackSales::SetBackMainTime();
 }
 
 }  // namespace game

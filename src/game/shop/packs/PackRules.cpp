@@ -10,6 +10,7 @@
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -38,16 +39,17 @@ bool IsAlmostOutOfEnergy() {
 // Whether the player has reached the second chapter and the starter packs are no longer on sale.
 bool IsPastStarterPacks() {
   constexpr int kChapter = 2;
-  if (!PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = kChapter, .ConditionData = "1"})) return false;
+  if (!PackSales::CheckConditionTypeInExcel({.ConditionType = kChapter, .ConditionData = "1"})) return false;
   const auto packs = DataTableUtils::GetPurchaseItems(kStarterPack);
-  return std::none_of(packs.begin(), packs.end(), [](const auto* row) { return Shop().PackerShow(row->ProductKey); });
+  return std::none_of(packs.begin(), packs.end(),
+                      [](const auto* row) { return PackSales::PackerShow(row->ProductKey); });
 }
 
 // Whether it is the pack's day. Two packs take turns from the fourth day on.
 template <int turn>
 bool IsItsDay() {
   constexpr int kDaysBefore = 3;
-  const int64_t day = Shop().GetSpecialOffersTime() / TimeUtils::DaySeconds;
+  const int64_t day = PackSales::GetSpecialOffersTime() / TimeUtils::DaySeconds;
   return !ABTestHelper::Instance().Game140() && day >= kDaysBefore && day % 2 == turn;
 }
 

@@ -8,6 +8,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackOffers.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ bool OpenBest(Test&& test, From from = From::MainUIGiftBtn) {
 
 // Whether the pack is new to the player. Of the common pack, only the smallest size counts as new.
 bool IsNewPack(const Row& pack) {
-  if (!CommonPacks::IsCommonPack(pack)) return pack.PopupType == kNew && Shop().CheckIfFirstOpen(pack);
+  if (!CommonPacks::IsCommonPack(pack)) return pack.PopupType == kNew && PackSales::CheckIfFirstOpen(pack);
   const Row* size = CommonPacks::Offered();
   return size && size->PopupType == kNew;
 }
@@ -52,7 +53,7 @@ bool IsNewPack(const Row& pack) {
 
 bool PackSurprises::OfferNewPack() {
   for (const Row* pack : PackOffers::All()) {
-    if (pack->PopupType != kNew) Shop().CheckIfFirstOpen(*pack);
+    if (pack->PopupType != kNew) PackSales::CheckIfFirstOpen(*pack);
     Shop().UnifiedData(pack->ProductKey);
   }
   return OpenBest(IsNewPack, From::LoginAutoOpen);

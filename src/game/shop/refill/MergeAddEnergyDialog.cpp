@@ -2,6 +2,7 @@
 
 #include "engine/scene/Every.h"
 #include "game/ads/AdsTuKey.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -19,6 +20,8 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
+#include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -54,7 +57,7 @@ bool IsWheelNew() {
 
 // Whether the player can buy the pack at this price. If a pack has several, only one is for this player.
 bool IsPlayersPrice(const DRMergePurchaseItem& row) {
-  const std::string sold = Shop().GetNowProductKey(row.ProductName);
+  const std::string sold = PackPrices::GetNowProductKey(row.ProductName);
   return sold.empty() || sold == row.ProductKey;
 }
 
@@ -63,7 +66,7 @@ const DRMergePurchaseItem* BestPack() {
   const DRMergePurchaseItem* best = nullptr;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
     const bool better = row->EnergyLackIsShow == 1 && (!best || row->PackPriority > best->PackPriority);
-    if (better && IsPlayersPrice(*row) && Shop().PackerShow(row->ProductKey)) best = row;
+    if (better && IsPlayersPrice(*row) && PackSales::PackerShow(row->ProductKey)) best = row;
   }
   return best;
 }
@@ -83,8 +86,8 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::ThinkingShowPageLackEnergy();
   const Data& opening = Opening();
   TLog::EnergyLackShow(opening.is_drainage_open, opening.source_box_id, opening.unique_id, opening.page_type);
-  Shop().IsOpenAd();
-  Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
+  JLAdManager::UpdateAdBlock();
+  PackPrices::RefreshGroupByOpen(PackPrices::GetProductName(PackPrices::ProductName::EnergyBundle));
   ShowAdButton(!ABTestHelper::Instance().Game140());
   AddEventListener(EventId::FormOpened, engine::On<&MergeAddEnergyDialog::OnFormOpened>(this));
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergeAddEnergyDialog::OnPurchase>(this));

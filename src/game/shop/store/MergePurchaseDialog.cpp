@@ -5,6 +5,7 @@
 #include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
@@ -12,7 +13,6 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
@@ -83,7 +83,7 @@ void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
 }
 
 void MergePurchaseDialog::Refresh() {
-  Shop().IsOpenAd();  // the limited gift, which has no ads beside it, may begin or end now
+  JLAdManager::UpdateAdBlock();  // the limited gift, which has no ads beside it, may begin or end now
   Shown().Refresh();
   FitSheet();
 }

@@ -18,7 +18,6 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -119,7 +118,7 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
   if (!data_) data_ = std::make_shared<Data>();
   // If the dialog was requested twice, the second one opens when the next chapter has already begun
   if (data_->chapter != User().Model().ChapterID) return UGuiForm::Close();
-  Shop().IsOpenAd();
+  JLAdManager::UpdateAdBlock();
   factor_ = 1;
   Items->SetActive(false);
   DiamondChose->Object().SetActive(false);

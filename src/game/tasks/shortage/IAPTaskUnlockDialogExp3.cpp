@@ -12,7 +12,6 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -31,7 +30,7 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 }
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
-  Shop().IsOpenAd();
+  JLAdManager::UpdateAdBlock();
   Start(engine::Every(1, [this] { UpdateAdButton(); }));
   if (AdButton->Active()) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
   if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);

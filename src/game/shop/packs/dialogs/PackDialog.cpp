@@ -11,8 +11,9 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/Closing.h"
 #include "game/ui/UIFormType.h"
@@ -80,7 +81,7 @@ const Page& PageOf(int form) {
 
 // Returns the pack for which the form was made, at this player's price.
 const DRMergePurchaseItem* OwnPack(int form) {
-  const auto packs = PurchaseProxy::GetPurchaseItems(
+  const auto packs = PackPrices::GetPurchaseItems(
       {.AndOtherChecks = [=](const DRMergePurchaseItem& row) { return PackDialog::FormIdOf(row) == form; }});
   return packs.begin() == packs.end() ? nullptr : packs.begin()->second.front();
 }
@@ -134,7 +135,7 @@ bool PackDialog::PausesBubbles() const {
 
 bool PackDialog::IsOnSale() const {
   if (data_->isSample) return true;
-  return Shop().PackerShow(row_->ProductKey) && !Shop().HasAll(*row_);
+  return PackSales::PackerShow(row_->ProductKey) && !PackSales::HasAll(*row_);
 }
 
 void PackDialog::Refresh() {

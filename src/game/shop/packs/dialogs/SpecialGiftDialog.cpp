@@ -4,14 +4,14 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 
 void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<PackDialogData>();
   isSample_ = data && data->isSample;
-  if (!isSample_ && !Shop().IsSpecialOfferPackerEnable()) return UGuiForm::Close();
+  if (!isSample_ && !PackSales::IsSpecialOfferPackerEnable()) return UGuiForm::Close();
   TLog::ThinkingShowPagePack("SpecialGiftDialog");
   AddEventListener(EventId::PurchaseGranted, engine::On<&SpecialGiftDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
@@ -22,7 +22,7 @@ void SpecialGiftDialog::Refresh() {
   int count = 0;
   for (const auto& card : Cards) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(card->Object().Name());
-    const bool isOnSale = row && (isSample_ || Shop().PackerShow(row->ProductKey));
+    const bool isOnSale = row && (isSample_ || PackSales::PackerShow(row->ProductKey));
     card->Object().SetActive(isOnSale);
     if (!isOnSale) continue;
     card->page = TLog::ItemInfoSource::SpecialGiftDialog;
@@ -31,7 +31,7 @@ void SpecialGiftDialog::Refresh() {
   }
   if (count == 0) return Close();
   Panel->Place().SetHeight(kWithoutCards + kCardPitch * static_cast<float>(count));
-  CountDownText->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
+  CountDownText->SetText(TimeUtils::FormatActivityTime(PackSales::GetCountDown(PackSales::kGiftBundles[0])));
 }
 
 }  // namespace game

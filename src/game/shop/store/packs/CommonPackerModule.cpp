@@ -1,7 +1,7 @@
 #include "game/shop/store/packs/CommonPackerModule.h"
 
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ void CommonPackerModule::SetData(const DRMergePurchaseItem& row) {
 }
 
 void CommonPackerModule::Refresh() {
-  const bool onSale = Shop().PackerShow(row_->ProductKey);
+  const bool onSale = PackSales::PackerShow(row_->ProductKey);
   Object().SetActive(onSale);
   if (!onSale) return;
   if (CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();

@@ -4,8 +4,9 @@
 
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -22,7 +23,7 @@ Rows PacksForSale() {
     return row.ShopShowType > 0 && !CommonPacks::IsCommonPack(row);
   };
   Rows packs;
-  for (const auto& [name, rows] : PurchaseProxy::GetPurchaseItems({.AndOtherChecks = isInStore})) {
+  for (const auto& [name, rows] : PackPrices::GetPurchaseItems({.AndOtherChecks = isInStore})) {
     packs.insert(packs.end(), rows.begin(), rows.end());
   }
   if (const DRMergePurchaseItem* common = CommonPacks::Offered()) packs.push_back(common);
@@ -33,7 +34,7 @@ Rows PacksForSale() {
 
 Rows Gifts() {
   Rows gifts;
-  for (const char* key : PurchaseProxy::kGiftBundles) {
+  for (const char* key : PackSales::kGiftBundles) {
     if (const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key)) gifts.push_back(row);
   }
   return gifts;
@@ -56,7 +57,7 @@ void PacksTab::Fill(Slots& slots, const Rows& rows) {
   }
   for (size_t i = 0; i < rows.size(); ++i) {
     // A pack's time begins when the player can see it, here or on a page.
-    Shop().CheckIfFirstOpen(*rows[i]);
+    PackSales::CheckIfFirstOpen(*rows[i]);
     slots[i]->SetData(*rows[i]);
   }
 }
@@ -69,7 +70,7 @@ void PacksTab::Refresh() {
   const auto gift = std::find_if(gifts_.begin(), gifts_.end(), IsShown);
   SpecialGiftModule->SetActive(gift != gifts_.end());
   if (gift != gifts_.end()) {
-    SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown((*gift)->ProductKey())));
+    SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(PackSales::GetCountDown((*gift)->ProductKey())));
   }
   PutInOrder();
 }

@@ -4,8 +4,8 @@
 
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/shop/store/products/ProductBadge.h"
@@ -27,7 +27,7 @@ void SpecialOfferProductHelper::Refresh(const DRMergePurchaseItem& row) {
 }
 
 void SpecialOfferProductHelper::ShowTime() {
-  const int64_t left = Shop().GetCountDown(drPurchaseItem_->ProductKey);
+  const int64_t left = PackSales::GetCountDown(drPurchaseItem_->ProductKey);
   HasTime->SetActive(left > 0);
   if (left > 0) CountDown->SetText(TimeUtils::FormatActivityTime(left));
 }

@@ -1,0 +1,94 @@
+#include "game/shop/packs/PackPrices.h"
+
+#include <algorithm>
+
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/RFMHelper.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+// For whom a row is meant, and when the player's price may change.
+enum MediaGroup { ForPayers = 1, ForOthers };
+enum PriceChange { AtLogin = 1, AtOnce };
+
+const std::vector<const DRMergePurchaseItem*>& AllRows() {
+  return All<DRMergePurchaseItem>();
+}
+
+bool IsForGroup(const DRMergePurchaseItem& row, int group) {
+  return std::find(row.RFM_id.begin(), row.RFM_id.end(), group) != row.RFM_id.end();
+}
+
+bool IsForPrice(const DRMergePurchaseItem& row) {
+  const RFMHelper& group = RFMHelper::Instance();
+  switch (row.PriceChangeTiming) {
+    case AtLogin:
+      return IsForGroup(row, group.LoginRFM());
+    case AtOnce:
+      return IsForGroup(row, group.GetRFMGroupId());
+    default:
+      return true;
+  }
+}
+
+}  // namespace
+
+std::string PackPrices::GetProductName(ProductName name) {
+  constexpr const char* kNames[] = {"Common Pack", "Common Pack IAA", "Starter Pack", "Value Gem Bundle",
+                                    "Value Energy Bundle"};
+  return kNames[static_cast<size_t>(name)];
+}
+
+void PackPrices::InitPackModel() {
+  Groups groups;
+  for (const DRMergePurchaseItem* row : AllRows()) groups[row->ProductName].push_back(row);
+  auto& packs = Shop().Model().PackModels;
+  packs.Clear();
+  for (const auto& [name, rows] : groups) {
+    if (rows.size() < 2) continue;
+    PackModel& pack = packs[name];
+    for (const DRMergePurchaseItem* row : rows) {
+      pack.ProductKeys.push_back(row->ProductKey);
+      if (pack.NowProductKey.empty() && IsForGroup(*row, RFMHelper::Instance().GetRFMGroupId())) {
+        pack.NowProductKey = row->ProductKey;
+      }
+    }
+  }
+  Shop().Save();
+}
+
+void PackPrices::RefreshGroupByOpen(const std::string& productName) {
+  PackModel* pack = Shop().Model().PackModels.Find(productName);
+  if (!pack) return;
+  for (const DRMergePurchaseItem* row : DataTableUtils::GetPurchaseItems(productName)) {
+    if (row->PriceChangeTiming == AtLogin) return;
+    if (IsForGroup(*row, RFMHelper::Instance().GetRFMGroupId())) pack->NowProductKey = row->ProductKey;
+  }
+}
+
+std::string PackPrices::GetNowProductKey(const std::string& productName) {
+  const PackModel* pack = Shop().Model().PackModels.Find(productName);
+  return pack ? pack->NowProductKey : "";
+}
+
+bool PackPrices::IsForMedia(const DRMergePurchaseItem& row, bool pays) {
+  return row.MediaGroup != (pays ? ForOthers : ForPayers);
+}
+
+PackPrices::Groups PackPrices::GetPurchaseItems(const MergeItemsFilter& filter) {
+  const bool pays = CampaignHelper::Instance().IsCppUser();
+  const auto& forAll = filter.ExceptedRFM;
+  Groups groups;
+  for (const DRMergePurchaseItem* row : AllRows()) {
+    const bool anyPrice = !filter.CheckRFM || std::find(forAll.begin(), forAll.end(), row->ProductName) != forAll.end();
+    if (!IsForMedia(*row, pays) || (filter.AndOtherChecks && !filter.AndOtherChecks(*row))) continue;
+    if (anyPrice || IsForPrice(*row)) groups[row->ProductName].push_back(row);
+  }
+  return groups;
+}
+
+}  // namespace game
