@@ -147,6 +147,8 @@ TEST_F(PurchasesTest, OldSavesKeepPayerStatusAndHistory) {
 
 TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
   const auto price = [] { return Shop().GetPrice(Row("Energy100")); };
+  EXPECT_EQ(price(), 10);
+  EXPECT_TRUE(Shop().Model().PurchaseItems.empty()) << "to ask for a price is no purchase";
   for (const float expected : {10, 20, 40, 40}) {
     EXPECT_EQ(price(), expected);
     Buy("Energy100");

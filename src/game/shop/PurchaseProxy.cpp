@@ -64,11 +64,16 @@ void PurchaseProxy::OnRegister() {
 
 // ---- records
 
-PurchaseItemModel& PurchaseProxy::RecordOf(std::string_view productKey, int module) {
-  auto& records = Model().PurchaseItems;
+std::shared_ptr<PurchaseItemModel> PurchaseProxy::FindRecord(std::string_view productKey) const {
+  const auto& records = Model().PurchaseItems;
   const auto found =
       std::find_if(records.begin(), records.end(), [&](const auto& record) { return record->Key == productKey; });
-  if (found != records.end()) return **found;
+  return found == records.end() ? nullptr : *found;
+}
+
+PurchaseItemModel& PurchaseProxy::RecordOf(std::string_view productKey, int module) {
+  if (const auto existing = FindRecord(productKey)) return *existing;
+  auto& records = Model().PurchaseItems;
   records.push_back(std::make_shared<PurchaseItemModel>());
   records.back()->Key = productKey;
   records.back()->PurchaseModule = module;
@@ -88,9 +93,10 @@ PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(std::string_view productK
   return unknown_;
 }
 
-float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) {
+float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) const {
   const std::vector<std::string> prices = engine::Split(row.Price, ',');
-  const auto bought = static_cast<size_t>(std::max(0, GetPurchaseItemModel(row).PurchaseTimes));
+  const auto record = FindRecord(row.ProductKey);
+  const auto bought = static_cast<size_t>(std::max(0, record ? record->PurchaseTimes : 0));
   return engine::ParseOr(prices[std::min(bought, prices.size() - 1)], 0.0f);
 }
 
@@ -126,9 +132,8 @@ void PurchaseProxy::UnifiedData(std::string_view productKey) {
 }
 
 bool PurchaseProxy::HasPurchasedProduct(std::string_view productKey) {
-  const auto& records = Shop().Model().PurchaseItems;
-  return std::any_of(records.begin(), records.end(),
-                     [&](const auto& record) { return record->Key == productKey && record->PurchaseTimes > 0; });
+  const auto record = Shop().FindRecord(productKey);
+  return record && record->PurchaseTimes > 0;
 }
 
 bool PurchaseProxy::HasPurchasedAnyProduct() {

@@ -25,7 +25,7 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   /// An unknown key is logged as an error. The record returned for it isn't saved.
   PurchaseItemModel& GetPurchaseItemModel(std::string_view productKey);
   /// Returns the current price, which may rise with each purchase.
-  float GetPrice(const DRMergePurchaseItem& row);
+  float GetPrice(const DRMergePurchaseItem& row) const;
   /// Only CompletePurchase() calls this.
   void OnPurchaseSuccess(const DRMergePurchaseItem& row);
   /// Copies the record of this product to the other prices of its pack, so that they count as bought equally often.
@@ -41,6 +41,8 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
  private:
   explicit PurchaseProxy(bool returning);
   void MoveOldStamps();
+  /// Returns nullptr if the player has no record of the product.
+  std::shared_ptr<PurchaseItemModel> FindRecord(std::string_view productKey) const;
   PurchaseItemModel& RecordOf(std::string_view productKey, int module);
 
   PurchaseItemModel unknown_;
