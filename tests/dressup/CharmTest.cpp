@@ -1,8 +1,6 @@
 #include "dressup/DressTest.h"
 #include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/dressup/wardrobe/WardrobeProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -50,17 +48,14 @@ TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
 }
 
-TEST_F(CharmTest, OwnedItemsAdoptTheCurrentCharmValues) {
-  constexpr int kLess = 20;
-  UpdatePartOwnState(kSandals);
-  const int charm = GetCharacterCharm(kMila);
-  auto* wardrobe = ProxyManager::Get<WardrobeProxy>();
-  for (WardrobePartItem& item : wardrobe->Model().unlockWardrobeList) item.Charm -= kLess;
-  wardrobe->Save();
-  EXPECT_LT(GetCharacterCharm(kMila), charm);
-  Begin();
-  ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_EQ(GetCharacterCharm(kMila), charm);
+// The table may get new levels after the records were saved.
+TEST_F(CharmTest, LevelsThatAreNewCanBeClaimedOnce) {
+  constexpr int kLevel = 3;
+  std::erase_if(GetCharmDatas(kMila)->charmItemStates, [](const auto& state) { return state.level == kLevel; });
+  EXPECT_FALSE(CheckCharmRewardIsHaveGot(kMila, kLevel));
+  RecordCharmReward(kMila, kLevel);
+  EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, kLevel));
+  EXPECT_EQ(GetCharmDatas(kMila)->charmItemStates.size(), GetCharmDatas(0)->charmItemStates.size());
 }
 
 }  // namespace

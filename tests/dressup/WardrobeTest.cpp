@@ -1,4 +1,5 @@
 #include "dressup/DressTest.h"
+#include "engine/base/run/Random.h"
 #include "engine/scene/World.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/DressItem.h"
@@ -7,6 +8,7 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
+#include "game/dressup/wardrobe/WardrobeParts.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 
@@ -15,7 +17,8 @@ namespace {
 
 using namespace WardrobeManager;
 
-constexpr int kMila = 23, kVivian = 29, kDresses = 101;
+constexpr int kMila = 23, kVivian = 29, kDresses = WardrobePartDress, kTops = WardrobePartTop,
+              kBottoms = WardrobePartBottoms;
 // Two choices from Mila's first chapter, the first of which she wears, and a dress that is only sold for gems.
 constexpr int kWorn = 21, kOther = 22, kSpecial = 23105;
 constexpr int kLips = 42;
@@ -195,23 +198,45 @@ TEST_F(WardrobeTest, QuickBackPressesLeadHome) {
   }
 }
 
-// Vivian arrives in trousers.
-TEST_F(WardrobeTest, TakingOffADressRestoresTheDefaultClothes) {
-  const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Item(kWorn));
-  const auto count = [](const WardrobeLook& look) {
-    const CharacterModel model = look.Model();
-    return std::pair(!model.Skin(ChangeSectionType::DressUp, DressUpTypeTrousers).empty(),
-                     !model.Skin(ChangeSectionType::DressUp, DressUpTypeDress).empty());
-  };
-  EXPECT_EQ(count(usual), std::pair(true, false));
-  EXPECT_EQ(count(dressed), std::pair(false, true));
-  EXPECT_EQ(count(dressed.Without(kDresses)), std::pair(true, false));
+TEST_F(WardrobeTest, RecordsWhatIsWornOnEachPart) {
+  using Parts = WardrobeData::Parts;
+  constexpr int kSilkTop = 29101, kOwnBottoms = 29003;
+  RecordCharacterSkin(kVivian, kDresses, kWorn);
+  const auto recorded = [] { return WardrobeLook::Of(kVivian).Chosen(); };
+  EXPECT_EQ(recorded(), (Parts{{kTops, 0}, {kBottoms, 0}, {kDresses, kWorn}}));
+  EXPECT_EQ(ExclusivePartBylock(kVivian, kTops, kSilkTop), std::vector{kDresses});
+  RecordCharacterSkin(kVivian, kDresses, 0);
+  EXPECT_EQ(recorded(), (Parts{{kTops, 0}, {kBottoms, 0}, {kDresses, 0}})) << "no dress is her own";
+  RecordCharacterSkin(kVivian, kTops, kSilkTop);
+  EXPECT_EQ(recorded(), (Parts{{kTops, kSilkTop}, {kBottoms, kOwnBottoms}, {kDresses, 0}}));
+  RecordCharacterSkin(kVivian, kTops, 0);
+  EXPECT_EQ(GetChartacterSkinList(kVivian), (std::vector{29002, kOwnBottoms, 0})) << "her own top";
 }
 
-TEST_F(WardrobeTest, NewTableItemsAppearInTheWardrobe) {
-  LockPart(kSpecial);
-  UnlockCharacters(kMila);
-  EXPECT_TRUE(HasWardrobeId(kSpecial));
+TEST_F(WardrobeTest, NobodyEndsUpHalfDressed) {
+  for (const int person : CharmCharacterId) {
+    if (person == 0) continue;
+    const auto items = All<DRWardrobe>([=](auto& row) { return row.CharacterID == person && row.Show == 1; });
+    for (int taps = 0; taps < 200; ++taps) {
+      const DRWardrobe& item = *items[engine::Random::Instance().Range(0, std::ssize(items))];
+      const bool takesOff = WardrobeLook::Of(person).Has(item);
+      RecordCharacterSkin(person, item.Part, takesOff ? 0 : item.Id);
+      const CharacterModel look = WardrobeLook::Of(person).Model();
+      const auto wears = [&](DressUpType type) { return !look.Skin(ChangeSectionType::DressUp, type).empty(); };
+      EXPECT_NE(wears(DressUpTypeDress), wears(DressUpTypeShirt)) << person << " after " << item.Id;
+      EXPECT_EQ(wears(DressUpTypeShirt), wears(DressUpTypeTrousers)) << person << " after " << item.Id;
+    }
+  }
+}
+
+TEST_F(WardrobeTest, KnowsWhatCharactersBring) {
+  const auto idOf = [](const DRWardrobe* row) { return row ? row->Id : 0; };
+  EXPECT_EQ(idOf(DefaultPartSkin(kVivian, kBottoms)), 29003);
+  EXPECT_EQ(idOf(DefaultPartSkin(kVivian, kDresses)), 0);
+  EXPECT_EQ(DefaultSkin(kVivian).size(), 6u);
+  EXPECT_TRUE(ShadowSkin(kVivian).empty());
+  RecordPurchasePart(kSpecial);
+  EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
 }
 
 // It is the only look of its task, which puts it on in its own way.

@@ -11,7 +11,9 @@
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/slots/SlotTypes.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeParts.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
@@ -25,8 +27,15 @@ bool GivesClothes(const DRTaskList& task) {
 constexpr struct {
   int part, type;
 } kTypes[] = {
-    {101, 3},  {207, 3}, {103, 1},  {206, 1}, {104, 7},  {105, 2}, {208, 2},  {106, 4},  {107, 9},
-    {108, 15}, {109, 5}, {110, 12}, {204, 5}, {202, 35}, {203, 6}, {205, 33}, {210, 33}, {209, 30},
+    {WardrobePartDress, DressUpTypeDress},      {WardrobePartBottoms, DressUpTypeTrousers},
+    {WardrobePartCoat, DressUpTypeCoat},        {WardrobePartShoes, DressUpTypeShoes},
+    {WardrobePartBag, DressUpTypeBag},          {WardrobePartSocks, DressUpTypeSocks},
+    {WardrobePartScarf, DressUpTypeScarf},      {WardrobePartBracelet, DressUpTypeBracelet},
+    {WardrobePartAccessory, DressUpTypeTie},    {WardrobePartHeadwear, MakeUpTypeHairBand},
+    {WardrobePartEarrings, MakeUpTypeEarrings}, {WardrobePartNecklace, MakeUpTypeNecklace},
+    {WardrobePartEyeShadow, MakeUpTypeEyelash}, {WardrobePartBlush, MakeUpTypeBask},
+    {WardrobePartBrows, MakeUpTypeEyeBrows},    {WardrobePartLipstick, MakeUpTypeLipsticks},
+    {WardrobePartLenses, MakeUpTypePupil},      {WardrobePartLashes, MakeUpTypeEyelash},
 };
 
 }  // namespace

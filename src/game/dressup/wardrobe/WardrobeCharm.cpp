@@ -20,20 +20,15 @@ CharmData* FindCharm(int characterId) {
   return found == all.end() ? nullptr : &*found;
 }
 
-CharmData& FindOrCreate(int characterId) {
-  CharmData* charm = FindCharm(characterId);
-  return charm ? *charm : Data().charmDataList.emplace_back(CharmData{.characterId = characterId});
+CharmItemState* FindState(CharmData* charm, int level) {
+  if (!charm) return nullptr;
+  std::vector<CharmItemState>& states = charm->charmItemStates;
+  const auto found =
+      std::find_if(states.begin(), states.end(), [level](const CharmItemState& state) { return state.level == level; });
+  return found == states.end() ? nullptr : &*found;
 }
 
 }  // namespace
-
-void WardrobeProxy::OnRegister() {
-  for (WardrobePartItem& item : Model().unlockWardrobeList) {
-    const auto* row = FindRow<DRWardrobe>(item.Id);
-    if (row && row->Show == 1) item.Charm = row->Charm;
-  }
-  if (!IsSaved()) Save();
-}
 
 float WardrobeManager::CharacterCharmData::Progress() const {
   return value > 0 ? std::min(static_cast<float>(nowValue) / static_cast<float>(value), 1.0f) : 0;
@@ -62,21 +57,40 @@ WardrobeManager::CharacterCharmData WardrobeManager::CharmLevel(int characterId)
   return charm;
 }
 
+CharmData* WardrobeManager::GetCharmDatas(int characterId) {
+  InitCharmData();
+  return FindCharm(characterId);
+}
+
+// Levels that are new in the table get their state here, too. Without one, their rewards could be claimed forever.
+void WardrobeManager::InitCharmData() {
+  for (const int id : CharmCharacterId) {
+    if (!FindCharm(id)) Data().charmDataList.push_back({.characterId = id});
+    CharmData* charm = FindCharm(id);
+    for (const DRCharmReward* row : LevelsOf(id)) {
+      if (!FindState(charm, row->Level)) charm->charmItemStates.push_back({.level = row->Level});
+    }
+  }
+  Save();
+}
+
 void WardrobeManager::AddTempCharm(int characterId, int charm) {
-  FindOrCreate(characterId).tempCharm += charm;
+  CharmData* found = GetCharmDatas(characterId);
+  if (!found) return;
+  found->tempCharm += charm;
   SaveItems();
 }
 
 void WardrobeManager::RecordCharmReward(int characterId, int level) {
-  if (CheckCharmRewardIsHaveGot(characterId, level)) return;
-  FindOrCreate(characterId).charmItemStates.push_back({level, kTaken});
+  CharmItemState* reward = FindState(GetCharmDatas(characterId), level);
+  if (!reward) return;
+  reward->state = kTaken;
   SaveRedDots();
 }
 
 bool WardrobeManager::CheckCharmRewardIsHaveGot(int characterId, int level) {
-  const CharmData* charm = FindCharm(characterId);
-  return charm && std::any_of(charm->charmItemStates.begin(), charm->charmItemStates.end(),
-                              [=](const CharmItemState& one) { return one.level == level && one.state == kTaken; });
+  const CharmItemState* reward = FindState(FindCharm(characterId), level);
+  return reward && reward->state == kTaken;
 }
 
 bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int characterId) {

@@ -126,7 +126,7 @@ void WardrobeDialog::OnChanged(engine::Args&) {
 void WardrobeDialog::OpenTab(int tab) {
   SoundExtension::PlaySound(UiSounds::Page);
   WardrobeGuide::CompleteStep(Wardro3);
-  Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
+  Bottom->OpenTab(static_cast<WardrobeType>(tab));
   ShowBottom(true);
 }
 
@@ -142,7 +142,7 @@ void WardrobeDialog::Look(float seconds) {
   using enum CameraViewPortType;
   CameraManager* camera = CameraManager::Find();
   if (!camera) return;
-  const bool isNear = Bottom->OpenedTab() == WardrobePanel::MakeUp;
+  const bool isNear = Bottom->OpenedTab() == WardrobeType::makeup;
   camera->ChangeViewPortType(!IsBottomShown() ? WardrobeDressUp : isNear ? WardrobeMakeUp : Wardrobe, {}, seconds);
 }
 

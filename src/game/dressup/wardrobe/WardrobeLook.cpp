@@ -6,6 +6,7 @@
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeParts.h"
 #include "game/dressup/wardrobe/WardrobeRecords.h"
 
 namespace game {
@@ -13,10 +14,15 @@ namespace {
 
 using WardrobeRecords::Contains;
 
-constexpr int kRoom = 301;
+constexpr int kNothing = 0;
 
 bool AreIncompatible(const DRWardrobe& one, const DRWardrobe& other) {
-  return one.Part == other.Part || Contains(one.ExclusivePart, other.Part) || Contains(other.ExclusivePart, one.Part);
+  return Contains(one.ExclusivePart, other.Part) || Contains(other.ExclusivePart, one.Part);
+}
+
+// Returns the part without which this one would leave the character half dressed, or 0.
+int OtherHalf(int part) {
+  return part == WardrobePartTop ? WardrobePartBottoms : part == WardrobePartBottoms ? WardrobePartTop : 0;
 }
 
 void PutOn(CharacterModel& look, const DRWardrobe& item) {
@@ -37,7 +43,7 @@ bool IsSpecial(const DRWardrobe& item) {
 }
 
 bool IsRoom(const DRWardrobe& item) {
-  return item.Part == kRoom;
+  return item.Part == WardrobePartRoom;
 }
 
 SkinSlot SlotOf(const DRWardrobe& item) {
@@ -56,37 +62,51 @@ WardrobeLook WardrobeLook::Of(int characterId) {
 }
 
 WardrobeLook WardrobeLook::With(const DRWardrobe& item) const {
-  WardrobeLook look(characterId_, {});
-  for (const auto& [part, id] : chosen_) {
-    const auto* worn = FindRow<DRWardrobe>(id);
-    if (worn && !AreIncompatible(*worn, item)) look.chosen_[part] = id;
-  }
+  WardrobeLook look = *this;
+  for (const int part : item.ExclusivePart) look.chosen_[part] = kNothing;
+  for (const int part : ExcludedBy(item.Part)) look.chosen_[part] = kNothing;
   look.chosen_[item.Part] = item.Id;
-  return look;
+  const int other = OtherHalf(item.Part);
+  return other == 0 || look.On(other) ? look : look.Without(other);
 }
 
 WardrobeLook WardrobeLook::Without(int part) const {
   WardrobeLook look = *this;
-  look.chosen_.Remove(part);
+  const DRWardrobe* usual = WardrobeManager::DefaultPartSkin(characterId_, part);
+  look.chosen_[part] = usual ? usual->Id : kNothing;
   return look;
 }
 
 bool WardrobeLook::Has(const DRWardrobe& item) const {
-  return chosen_.Get(item.Part) == item.Id || HasByDefault(item);
+  return On(item.Part) == &item;
 }
 
-bool WardrobeLook::HasByDefault(const DRWardrobe& item) const {
-  if (item.CharacterID != characterId_ || item.DefaultSkin == 0) return false;
-  return std::none_of(chosen_.begin(), chosen_.end(), [&item](const auto& chosen) {
-    const auto* other = FindRow<DRWardrobe>(chosen.second);
-    return other && AreIncompatible(*other, item);
-  });
+std::vector<int> WardrobeLook::ExcludedBy(int part) const {
+  std::vector<int> parts;
+  for (const auto& [worn, id] : chosen_) {
+    const auto* item = FindRow<DRWardrobe>(id);
+    if (item && Contains(item->ExclusivePart, part)) parts.push_back(worn);
+  }
+  return parts;
+}
+
+const DRWardrobe* WardrobeLook::On(int part) const {
+  constexpr int kNeverDressed = -1;
+  const int id = chosen_.Get(part, kNeverDressed);
+  const auto* chosen = FindRow<DRWardrobe>(id);
+  if (chosen || id == kNothing) return chosen;
+  const DRWardrobe* usual = WardrobeManager::DefaultPartSkin(characterId_, part);
+  const bool hasRoom = usual && std::none_of(chosen_.begin(), chosen_.end(), [usual](const auto& worn) {
+                         const auto* other = FindRow<DRWardrobe>(worn.second);
+                         return other && AreIncompatible(*other, *usual);
+                       });
+  return hasRoom ? usual : nullptr;
 }
 
 CharacterModel WardrobeLook::Model() const {
   CharacterModel look{.characID = characterId_};
-  for (const DRWardrobe* item : All<DRWardrobe>()) {
-    if (HasByDefault(*item)) PutOn(look, *item);
+  for (const DRWardrobe* item : WardrobeManager::DefaultSkin(characterId_)) {
+    if (Has(*item)) PutOn(look, *item);
   }
   for (const auto& [part, id] : chosen_) {
     const auto* item = FindRow<DRWardrobe>(id);
@@ -96,7 +116,7 @@ CharacterModel WardrobeLook::Model() const {
 }
 
 std::string WardrobeLook::Room() const {
-  const auto* room = FindRow<DRWardrobe>(chosen_.Get(kRoom));
+  const DRWardrobe* room = On(WardrobePartRoom);
   return room ? room->SkinPathWardrobe : "";
 }
 

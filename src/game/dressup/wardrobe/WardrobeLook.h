@@ -2,6 +2,7 @@
 
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/slots/SlotRules.h"
@@ -9,7 +10,7 @@
 
 namespace game {
 
-/// What a character wears in the wardrobe: the chosen items, and their default clothes wherever those leave room.
+/// What a character wears in the wardrobe. Parts that were never dressed there have the character's default items.
 class WardrobeLook {
  public:
   /// Returns whether the character has a wardrobe. Looks of story characters are saved in the profile instead.
@@ -17,12 +18,15 @@ class WardrobeLook {
   /// Returns the saved look.
   static WardrobeLook Of(int characterId);
 
-  /// Returns the look with that item on, and without what can't be worn with it.
+  /// Returns the look with that item on, and without what can't be worn with it. A top comes with the default bottoms
+  /// if there are none, and bottoms with the default top.
   WardrobeLook With(const DRWardrobe& item) const;
-  /// Returns the look without the item that was chosen for that part.
+  /// Returns the look with the default item on that part, or with nothing if there is none.
   WardrobeLook Without(int part) const;
 
   bool Has(const DRWardrobe& item) const;
+  /// Returns the parts with an item that can't be worn together with anything on that part.
+  std::vector<int> ExcludedBy(int part) const;
   const WardrobeData::Parts& Chosen() const { return chosen_; }
   CharacterModel Model() const;
   /// Returns the picture of the chosen background, or "" for the default one.
@@ -30,8 +34,8 @@ class WardrobeLook {
 
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
-  /// Returns whether the item is one of their default clothes, and no chosen item replaces it.
-  bool HasByDefault(const DRWardrobe& item) const;
+  /// Returns what is worn on that part, or nullptr.
+  const DRWardrobe* On(int part) const;
 
   int characterId_;
   WardrobeData::Parts chosen_;

@@ -61,14 +61,6 @@ void ShowComment(int characterId) {
                       .SpriteName = WholeLook::PictureIn(WardrobeLook::Of(characterId).Model(), words->Sprite)});
 }
 
-void AddCharacter(int characterId) {
-  const auto* own = FindRow<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == characterId; });
-  if (own) User().RelaceModel(own->StoryCharacterID);
-  Data().unlockCharactersList.push_back(characterId);
-  AddOnce(Data().redDotCharaList, characterId);
-  SaveItems();
-}
-
 }  // namespace
 
 int WardrobeManager::ShowCharcterId() {
@@ -112,6 +104,13 @@ void WardrobeManager::UpdatePartOwnState(int id) {
   SaveItems();
 }
 
+void WardrobeManager::RecordPurchasePart(int id) {
+  for (WardrobePartItem& item : Data().unlockWardrobeList) {
+    if (item.Id == id) item.State = UnlockPartState::Own;
+  }
+  Save();
+}
+
 void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
   constexpr int kPercentWhoSpeak = 50;
   const bool isFirst = ++Data().skinBuyCount[data.CharacterID] == 1;
@@ -146,16 +145,43 @@ void WardrobeManager::RecordCharacterSkin(int characterId, int part, int skinId)
   Save();
 }
 
+std::vector<int> WardrobeManager::GetChartacterSkinList(int characterId) {
+  std::vector<int> ids;
+  for (const auto& [part, id] : Data().characterSkinDict.Get(characterId)) ids.push_back(id);
+  return ids;
+}
+
+std::vector<int> WardrobeManager::ExclusivePartBylock(int characterId, int part, int skinId) {
+  return part == 0 || skinId == 0 ? std::vector<int>() : WardrobeLook::Of(characterId).ExcludedBy(part);
+}
+
+const DRWardrobe* WardrobeManager::DefaultPartSkin(int characterId, int part) {
+  return FindRow<DRWardrobe>([=](const DRWardrobe& row) {
+    return row.CharacterID == characterId && row.Part == part && row.DefaultSkin != 0;
+  });
+}
+
+std::vector<const DRWardrobe*> WardrobeManager::DefaultSkin(int characterId) {
+  return All<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == characterId && row.DefaultSkin != 0; });
+}
+
+std::vector<const DRWardrobe*> WardrobeManager::ShadowSkin(int characterId) {
+  return All<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == characterId && row.ShadowSkin != 0; });
+}
+
 // ---- persons
 
 void WardrobeManager::UnlockCharacters(int id) {
-  if (!IsUnlockCharacters(id)) AddCharacter(id);
+  if (IsUnlockCharacters(id)) return;
+  const auto* own = FindRow<DRWardrobe>([id](const DRWardrobe& row) { return row.CharacterID == id; });
+  if (own) User().RelaceModel(own->StoryCharacterID);
+  Data().unlockCharactersList.push_back(id);
+  AddOnce(Data().redDotCharaList, id);
   std::vector<int> special;
   for (const DRWardrobe* row : All<DRWardrobe>()) {
-    const bool isTheirs = row->CharacterID == id && IsSpecial(*row) && IsForSale(*row);
-    if (isTheirs && !HasWardrobeId(row->Id)) special.push_back(row->Id);
+    if (row->CharacterID == id && IsSpecial(*row) && IsForSale(*row)) special.push_back(row->Id);
   }
-  if (!special.empty()) UnlockPart(special, UnlockPartState::None);
+  UnlockPart(special, UnlockPartState::None);
 }
 
 bool WardrobeManager::IsUnlockCharacters(int id) {

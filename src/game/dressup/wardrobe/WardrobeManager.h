@@ -26,8 +26,10 @@ bool HasWardrobeId(int id);
 UnlockPartState GetUnlockPartState(int id);
 /// Returns when the item was added, in Unix seconds, or 0 if it isn't there.
 int64_t GetWardrodeTime(int id);
-/// Makes an item that was added before the player's own.
+/// Makes an item that was added before the player's own, and announces it.
 void UpdatePartOwnState(int id);
+/// Does the same without telling anybody.
+void RecordPurchasePart(int id);
 /// Counts a purchase. The character who gets the item may comment on it.
 void PurchaseSkin(const DRWardrobe& data);
 void LockPart(int id);
@@ -37,13 +39,22 @@ std::vector<const DRWardrobe*> GetPartByWardrobeType(int characterId, int part, 
 
 // Wearing
 
-/// Puts an item on and takes off what can't be worn with it. A `skinId` of 0 brings back the default clothes.
+/// Puts an item on and takes off what can't be worn with it. A `skinId` of 0 brings back the part's default item.
 void RecordCharacterSkin(int characterId, int part, int skinId);
+/// Returns the ids of what is recorded as worn, with a 0 for each empty part.
+std::vector<int> GetChartacterSkinList(int characterId);
+/// Returns the parts that would be taken off if that item were put on.
+std::vector<int> ExclusivePartBylock(int characterId, int part, int skinId);
+
+/// Returns the item that a character wears on that part when nothing else is chosen, or nullptr.
+const DRWardrobe* DefaultPartSkin(int characterId, int part);
+std::vector<const DRWardrobe*> DefaultSkin(int characterId);
+/// Returns the items in which a character appears as a silhouette.
+std::vector<const DRWardrobe*> ShadowSkin(int characterId);
 
 // Persons
 
-/// Lets the player dress that character, who first wears the clothes from the story. Also adds any of the finest items
-/// that are new in the table.
+/// Lets the player dress that character, who first wears the clothes from the story, and offers them the finest items.
 void UnlockCharacters(int id);
 bool IsUnlockCharacters(int id);
 /// Returns whether the player can dress anybody.
@@ -60,6 +71,10 @@ struct CharacterCharmData {
   float Progress() const;
 };
 int GetCharacterCharm(int characterId);
+/// Returns the rewards of a character's levels, or nullptr if they have no charm.
+CharmData* GetCharmDatas(int characterId);
+/// Adds a record for everybody who has charm, and a state for each of their levels.
+void InitCharmData();
 CharacterCharmData CharmLevel(int characterId);
 void AddTempCharm(int characterId, int charm);
 

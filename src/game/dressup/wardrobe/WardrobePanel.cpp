@@ -19,14 +19,10 @@
 namespace game {
 namespace {
 
-// Returns the tab of a part. Parts from 100 belong to the first tab, those from 200 to the second, and so on.
-int TabOf(int part) {
-  return part / 100 - 1;
-}
-
 int SoundOf(int part) {
-  constexpr std::pair<int, int> kSounds[] = {{101, 2012}, {102, 2012}, {103, 2012}, {104, 2013},
-                                             {105, 2016}, {203, 2014}, {204, 2015}};
+  constexpr std::pair<int, int> kSounds[] = {
+      {WardrobePartDress, 2012}, {WardrobePartTop, 2012},      {WardrobePartBottoms, 2012}, {WardrobePartCoat, 2013},
+      {WardrobePartShoes, 2016}, {WardrobePartEarrings, 2014}, {WardrobePartNecklace, 2015}};
   const auto found =
       std::find_if(std::begin(kSounds), std::end(kSounds), [=](const auto& sound) { return sound.first == part; });
   return found == std::end(kSounds) ? UiSounds::Done : found->second;
@@ -47,10 +43,10 @@ bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
 }  // namespace
 
 void WardrobePanel::OnCreated() {
-  const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
-  for (int i = 0; i < static_cast<int>(std::size(tabs)); ++i) {
-    UIExtension::AddClickListener(*tabs[i], [this, i](bool on) {
-      if (on) Turn(static_cast<Tab>(i));
+  using enum WardrobeType;
+  for (const WardrobeType tab : {clothing, makeup, room}) {
+    UIExtension::AddClickListener(ButtonOf(tab), [this, tab](bool on) {
+      if (on) Turn(tab);
     });
   }
   UIExtension::AddClickListener(*Mine, engine::On<&WardrobePanel::SetOnlyOwned>(this));
@@ -64,24 +60,28 @@ void WardrobePanel::SetUp(Fitting& fitting, std::function<void()> turned) {
 
 // ---- what is shown
 
+engine::Toggle& WardrobePanel::ButtonOf(WardrobeType tab) const {
+  using enum WardrobeType;
+  return tab == clothing ? *ClothBtn : tab == makeup ? *MakeUpBtn : *RoomBtn;
+}
+
 void WardrobePanel::Begin() {
   Mine->Show(false);
   onlyOwned_ = false;
-  OpenTab(Clothes);
+  OpenTab(WardrobeType::clothing);
 }
 
-void WardrobePanel::OpenTab(Tab tab) {
-  const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
-  tabs[tab]->Show(true);
+void WardrobePanel::OpenTab(WardrobeType tab) {
+  ButtonOf(tab).Show(true);
   tab_ = tab;
   const auto hasItems = [this, tab](const auto& one) {
-    return TabOf(one->ButtonType) == tab && HasItems(one->ButtonType);
+    return TypeOf(one->ButtonType) == tab && HasItems(one->ButtonType);
   };
   const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasItems);
   ShowPart(first == PartTabs.end() ? 0 : (*first)->ButtonType);
 }
 
-void WardrobePanel::Turn(Tab tab) {
+void WardrobePanel::Turn(WardrobeType tab) {
   SoundExtension::PlaySound(UiSounds::Page);
   OpenTab(tab);
   turned_();
@@ -113,7 +113,7 @@ void WardrobePanel::ShowParts() {
   for (const auto& dot : TabDots) dot->Refresh();
   const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
   for (const auto& tab : PartTabs) {
-    tab->Object().SetActive(TabOf(tab->ButtonType) == tab_ && HasItems(tab->ButtonType));
+    tab->Object().SetActive(TypeOf(tab->ButtonType) == tab_ && HasItems(tab->ButtonType));
     tab->Show(!person || person->IsFemale != 0, tab->ButtonType == part_);
   }
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/Fitting.h"
+#include "game/dressup/wardrobe/WardrobeParts.h"
 #include "game/dressup/wardrobe/WardrobeTabItem.h"
 
 namespace game {
@@ -17,8 +18,6 @@ class WardrobePanel : public engine::Component {
         (engine::ScrollView, ItemList), (engine::SceneObject, Content), (DressItem, DressItem_))
 
  public:
-  enum Tab { Clothes, MakeUp, Room };
-
   void OnCreated() override;
   /// `turned` is called when the player opens another tab.
   void SetUp(Fitting& fitting, std::function<void()> turned);
@@ -26,14 +25,15 @@ class WardrobePanel : public engine::Component {
   void Begin();
   /// Updates the panel for another character. The open part stays open if they have items for it.
   void Refresh();
-  Tab OpenedTab() const { return tab_; }
+  WardrobeType OpenedTab() const { return tab_; }
   /// Opens a tab at the first part that has items.
-  void OpenTab(Tab tab);
+  void OpenTab(WardrobeType tab);
   /// Updates the list after an item was added or bought.
   void ShowItems();
 
  private:
-  void Turn(Tab tab);
+  engine::Toggle& ButtonOf(WardrobeType tab) const;
+  void Turn(WardrobeType tab);
   void ShowPart(int part);
   void ShowParts();
   void ShowStates();
@@ -44,7 +44,7 @@ class WardrobePanel : public engine::Component {
 
   Fitting* fitting_ = nullptr;
   std::function<void()> turned_;
-  Tab tab_ = Clothes;
+  WardrobeType tab_ = WardrobeType::clothing;
   int part_ = 0;
   bool onlyOwned_ = false;
 };

@@ -44,8 +44,6 @@ class WardrobeProxy : public ModelProxy<WardrobeData, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "WardrobeProxy";
   WardrobeProxy() : ModelProxy(kName) {}
-  /// Gives items that were saved earlier the charm that the table has now.
-  void OnRegister() override;
 
   void ClearUnlockChara() {
     Model().unlockCharactersList.clear();
