@@ -128,8 +128,9 @@ TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   GoTo(5, 13);
   PassSeconds(-int64_t{400} * TimeUtils::DaySeconds);
   EXPECT_EQ(PiggyBank().GetCountDown(), 2 * TimeUtils::DaySeconds) << "the clock was ahead";
-  EXPECT_EQ(PiggyBank().Break(), 800);
-  EXPECT_EQ(PiggyBank().Break(), 0);
+  const int before = Gems();
+  for (int i = 0; i < 2; ++i) PiggyBank().Break();
+  EXPECT_EQ(Gems(), before + 800);
   EXPECT_FALSE(PiggyBank().IsPiggyBankEnabled());
 }
 

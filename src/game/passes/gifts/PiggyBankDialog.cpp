@@ -5,8 +5,6 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
-#include "game/player/profile/DiamondScenes.h"
-#include "game/player/rewards/RewardHelper.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
@@ -67,10 +65,9 @@ void PiggyBankDialog::ClickGo() {
 void PiggyBankDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return PiggyBank().Model().purchased; };
   const auto give = [](const std::string& productId) {
-    const int gems = PiggyBank().Break();
+    const GrantedRewards gems = PiggyBank().Break();
     CountPurchase(productId);
-    RewardDialog::Open(
-        GrantAll({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})}));
+    RewardDialog::Open(gems);
   };
   IAPManager::Instance().AddProductGroup(kPiggyBank, {isOwned, give});
 }

@@ -7,7 +7,9 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
 
 namespace game {
 namespace {
@@ -63,10 +65,11 @@ void PiggyBankProxy::FirstRewardShown() {
   Save();
 }
 
-int PiggyBankProxy::Break() {
-  const int count = std::exchange(Model().purchased, true) ? 0 : Model().diamondCount;
+GrantedRewards PiggyBankProxy::Break() {
+  if (std::exchange(Model().purchased, true)) return {};
   Save();
-  return count;
+  return GrantAll(
+      {RewardHelper::MakeReward("3", Model().diamondCount, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
 }
 
 }  // namespace game

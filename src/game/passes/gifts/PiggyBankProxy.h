@@ -4,6 +4,7 @@
 
 #include "engine/base/values/Value.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/rewards/Flight.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -45,8 +46,8 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   bool FirstRewardWaits() { return IsPiggyBankEnabled() && Model().firstReward && added_ > 0; }
   void FirstRewardShown();
 
-  /// Marks the piggy bank as bought and returns its gems, or 0 if it was bought before.
-  int Break();
+  /// Marks the piggy bank as bought and grants its gems. Returns nothing if it was bought before.
+  GrantedRewards Break();
 
  private:
   void OnTaskFinished(engine::Args& args);

@@ -110,23 +110,22 @@ void LuckyWheelDialog::OnClickSpin() {
 void LuckyWheelDialog::WatchAdForSpin() {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckywheelSpin, [dialog = engine::Ref(this)] {
     if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
-    RewardDialog::Open(GrantAll({Wheel::PrizeOf(Wheel::Draw())}));
+    RewardDialog::Open(GrantedRewards{Wheel::Draw().prize});
   });
 }
 
 // ---- a spin
 
 void LuckyWheelDialog::Spin() {
-  const DRLuckyWheel& drawn = Wheel::Draw();
-  const Reward prize = Wheel::PrizeOf(drawn);
-  RewardDialogItemData item{{prize, Grant(prize)}};
+  const auto& [row, prize] = Wheel::Draw();
+  RewardDialogItemData item{prize};
   item.IconInitVect3 = UnderPointer();
   showPrize_ = RewardDialog::OpenLater({item});
-  TLog::LuckywheelPopupClick(1, shownSpins_, drawn.RewardIndex);
+  TLog::LuckywheelPopupClick(1, shownSpins_, row.RewardIndex);
   ShowButton();
   Rim->SetFast(true);
   Spin1->Spin();
-  Spin1->StopOn(drawn.RewardIndex, [this, &drawn] { Start(Celebrate(FieldOf(drawn))); });
+  Spin1->StopOn(row.RewardIndex, [this, &field = FieldOf(row)] { Start(Celebrate(field)); });
 }
 
 // Returns the position of the picture on the topmost field.

@@ -63,7 +63,7 @@ const DRLuckyWheel* PlannedPrize(const std::vector<const DRLuckyWheel*>& prizes)
   return row > 0 && row <= static_cast<int>(prizes.size()) ? prizes[row - 1] : nullptr;
 }
 
-const DRLuckyWheel& Drawn(const std::vector<const DRLuckyWheel*>& prizes) {
+const DRLuckyWheel& DrawnFrom(const std::vector<const DRLuckyWheel*>& prizes) {
   std::vector<int> weights;
   std::transform(prizes.begin(), prizes.end(), std::back_inserter(weights),
                  [](const auto* row) { return row->RandomNum; });
@@ -125,16 +125,17 @@ Reward LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
   return RewardHelper::MakeReward(isCurrency ? kCurrencies[row.RewardType - 1] : row.ConfigId, row.Num, reasons);
 }
 
-const DRLuckyWheel& LuckyWheelManager::Draw() {
+LuckyWheelManager::Drawn LuckyWheelManager::Draw() {
   const std::vector<const DRLuckyWheel*> prizes = Prizes();
   const DRLuckyWheel* planned = PlannedPrize(prizes);
-  const DRLuckyWheel& drawn = planned ? *planned : Drawn(prizes);
+  const DRLuckyWheel& row = planned ? *planned : DrawnFrom(prizes);
   Saved().SetInt(kPlayTimes, kMaxTimes - GetTimes() + 1);
   Saved().SetBool(kIsFirstTime, false);
   Saved().SetString(kLastSpin, engine::DateTime::Now().ToIso());
   ++User().Model().LuckyWheelSpinCount;
   User().SetWheelState(true);
-  return drawn;
+  const Reward prize = PrizeOf(row);
+  return {row, {prize, Grant(prize)}};
 }
 
 }  // namespace game

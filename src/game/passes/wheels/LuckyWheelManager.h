@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/data/rows/PassRows.h"
-#include "game/player/rewards/Reward.h"
+#include "game/player/rewards/Flight.h"
 
 /// The lucky wheel. The first spin is free, and each later one costs an ad. The player has ten spins every three
 /// hours, and ten new ones each day.
@@ -30,7 +30,11 @@ bool IsReady();
 /// Returns the prizes on the wheel.
 std::vector<const DRLuckyWheel*> Prizes();
 Reward PrizeOf(const DRLuckyWheel& row);
-/// Draws a prize and counts the spin. The caller must grant the prize in the same step.
-const DRLuckyWheel& Draw();
+struct Drawn {
+  const DRLuckyWheel& row;
+  GrantedReward prize;
+};
+/// Draws a prize, grants it and counts the spin.
+Drawn Draw();
 
 }  // namespace game::LuckyWheelManager
