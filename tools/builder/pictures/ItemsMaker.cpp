@@ -1,5 +1,3 @@
-#include <glib.h>
-
 #include <algorithm>
 #include <cctype>
 #include <map>
@@ -13,6 +11,7 @@
 #include "builder/pictures/Emoji.h"
 #include "builder/tables/Item.h"
 #include "builder/tables/Tables.h"
+#include "engine/base/text/FromGlib.h"
 #include "engine/draw/pixels/Png.h"
 
 namespace builder {
@@ -57,9 +56,8 @@ std::string Filled(std::string svg, const fs::path* files) {
   const std::vector<EmbeddedEmoji> embedded = FindEmbeddedEmoji(svg);
   for (size_t i = embedded.size(); i-- > 0;) {
     const std::string png = engine::ToPng(engine::LoadForeignPicture(files[i]));
-    char* text = g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size());
-    svg.replace(embedded[i].at, embedded[i].code.size(), std::string("data:image/png;base64,") + text);
-    g_free(text);
+    const std::string text = engine::FromGlib(g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()));
+    svg.replace(embedded[i].at, embedded[i].code.size(), "data:image/png;base64," + text);
   }
   return svg;
 }

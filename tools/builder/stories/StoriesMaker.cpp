@@ -5,7 +5,6 @@
 #include "builder/stories/StoryScripts.h"
 #include "builder/stories/StoryTeller.h"
 #include "engine/base/text/Json.h"
-#include "engine/base/text/Text.h"
 
 namespace builder {
 namespace {

@@ -1,7 +1,6 @@
 #include "builder/stories/StoryReport.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdio>
 #include <map>
 #include <set>
