@@ -38,11 +38,12 @@ FT_Library Library() {
 // Asks for the system's best font. Returns its file and its number in that file.
 std::pair<std::string, int> FindInSystem(const std::string& name) {
   using Pattern = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
+  const std::unique_ptr<FcConfig, decltype(&FcConfigDestroy)> system(FcInitLoadConfigAndFonts(), FcConfigDestroy);
   const Pattern wanted(FcNameParse(reinterpret_cast<const FcChar8*>(name.c_str())), FcPatternDestroy);
-  FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
+  FcConfigSubstitute(system.get(), wanted.get(), FcMatchPattern);
   FcDefaultSubstitute(wanted.get());
   FcResult result;
-  const Pattern found(FcFontMatch(nullptr, wanted.get(), &result), FcPatternDestroy);
+  const Pattern found(FcFontMatch(system.get(), wanted.get(), &result), FcPatternDestroy);
   FcChar8* file = nullptr;
   int number = 0;
   if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return {name, 0};
