@@ -37,9 +37,11 @@ class ChaptersTest : public DressTest {
     constexpr int kFlowers = 407, kPouring = 505;
     if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
       Begin();  // a player who left before the end is asked again
+      ASSERT_TRUE(Sees("ThreeMatchBtn"));
+      WaitForCurtain();
+      TakeLevelReward();
       ASSERT_TRUE(Sees("CollectionCell"));
       task = DressUpManager::ModelOf(*FindRow<DRTaskList>(id));
-      TakeLevelReward();
     } else {
       Show(task);
     }
@@ -69,6 +71,7 @@ class ChaptersTest : public DressTest {
       hands_->Wait(1);
       if (CanReach(button)) hands_->Tap(button);
     }
+    ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); }));
     hands_->Wait(1);
     if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
     hands_->Await("TapAnywhere");

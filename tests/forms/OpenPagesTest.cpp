@@ -62,9 +62,11 @@ constexpr struct {
     {"has waited for 5 days", PassTime<5 * 24>},
 };
 
-// Leaves out the home page, which suggests another pack at each visit.
+// Leaves out the home page, which suggests another pack at each visit, and the rewards of a new level, which the player
+// gets as they were offered.
 bool IsPage(const DRUIForm& form) {
-  return form.Id != UIFormType::UIMainForm && (form.UIGroupName == "Dialog" || form.UIGroupName == "Default");
+  const bool isSettled = form.Id == UIFormType::UIMainForm || form.Id == UIFormType::LevelUpRewardDialog;
+  return !isSettled && (form.UIGroupName == "Dialog" || form.UIGroupName == "Default");
 }
 
 class OpenPagesTest : public FormsTest {

@@ -11,6 +11,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/tasks/DressUpManager.h"
@@ -92,15 +93,28 @@ TEST_F(HomePageTest, AsksForARatingOnceFromLevelFour) {
   }
 }
 
-TEST_F(HomePageTest, PackOffersWaitUntilTaskProgressIsShown) {
-  static int looks;
-  looks = 0;
-  Moments::Instance().Register("PackSurprises::OfferNewPack", [] { ++looks; });
-  Moments::Instance().Run(Moment::HomeAfterTask);
-  hands_->Wait(1);
-  EXPECT_EQ(looks, 0);
-  hands_->Wait(2);
-  EXPECT_EQ(looks, 1);
+TEST_F(HomePageTest, TheFillingPiggyBankLeadsToTheNewLevel) {
+  constexpr int kHasPiggyBank = 6;
+  const auto shows = [](int form) { return UIExtension::HasUIForm(form); };
+  Silence({"PackEntryHelper::CheckPack"});
+  for (const bool hasGems : {true, false}) {
+    SCOPED_TRACE(hasGems);
+    User().SetMergeLevel(kHasPiggyBank);
+    User().SetLevelRewardState(false);
+    if (hasGems) PiggyBank().AddDiamond(1);
+    Moments::Instance().Run(Moment::HomeAfterTask);
+    hands_->Wait(1);
+    EXPECT_EQ(shows(UIFormType::PiggyBankFillDialog), hasGems);
+    EXPECT_EQ(shows(UIFormType::LevelUpRewardDialog), !hasGems);
+    if (hasGems) {
+      hands_->Await("TapAnywhere");
+      hands_->Tap("TapAnywhere");
+      hands_->Wait(1);
+    }
+    EXPECT_TRUE(shows(UIFormType::LevelUpRewardDialog));
+    hands_->Back();
+    hands_->Wait(1);
+  }
 }
 
 TEST_F(HomePageTest, EveryFormAndHomeEntryIsRegistered) {

@@ -100,7 +100,6 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
 TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
   constexpr int kHasEnergyPacks = 12, kTooLittle = 3, kEnough = 40, kFiveMinutes = 300;
   User().SetMergeLevel(kHasEnergyPacks);
-  User().SetLevelRewardState(true);
   for (const int afterAWhile : {kEnough, kTooLittle}) {
     FromStart();
     Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart"});

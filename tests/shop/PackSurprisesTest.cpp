@@ -21,7 +21,6 @@ class PackSurprisesTest : public RoadTest {
     Begin();
     GoHome();
     User().SetMergeLevel(kAllFirstPacks);
-    User().SetLevelRewardState(true);
     Begin();
     Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart"});
     ASSERT_TRUE(Sees("TaskBtn"));

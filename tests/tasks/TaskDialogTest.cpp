@@ -86,52 +86,47 @@ TEST_F(TaskDialogTest, NewCoinsEnableAffordableTasks) {
   EXPECT_NE(button.Sprite(), pale);
 }
 
-TEST_F(TaskDialogTest, GrantsLevelRewardsBeforeShowingThem) {
-  const auto shown = [] { return Flight::Shown(Counter::Diamonds); };
-  constexpr int kGiven = 5;
-  const int gems = Gems();
-  User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
-  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
-  EXPECT_EQ(Gems(), gems + kGiven);
-  EXPECT_THAT(Orders().Model().OrderReward, testing::SizeIs(1))
-      << "an energy box, because the player has little energy";
-  EXPECT_EQ(shown(), gems);
-  for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowPending();
-  ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
-  hands_->Wait(0.5);
-  for (int tap = 0; tap < 3; ++tap) hands_->Tap("ClaimBtn");
-  hands_->Wait(2);
-  EXPECT_FALSE(UIExtension::HasUIForm<LevelUpRewardDialog>());
-  EXPECT_EQ(shown(), gems + kGiven);
-  EXPECT_EQ(Gems(), gems + kGiven);
+// Until the player has answered, the offer survives every end of the game. After that it never comes again.
+TEST_F(TaskDialogTest, OnlyTheClaimButtonPaysForANewLevel) {
+  constexpr int kGems = 5;
+  int task = 0;
+  for (const auto& [button, given] : {std::pair("CloseBtn", 0), std::pair("ClaimBtn", kGems)}) {
+    SCOPED_TRACE(button);
+    User().SetMergeLevel(1);
+    User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
+    DressUpManager::Instance().RemoveTask(++task);
+    const int gems = Gems();
+    const size_t items = Orders().Model().OrderReward.size();
+    Begin();
+    ASSERT_TRUE(StepUntil([&] { return CanReach(std::string("LevelUpRewardDialog/Panel/") + button); }));
+    hands_->Wait(0.5);
+    EXPECT_EQ(Gems(), gems);
+    auto& dialog = *UIExtension::GetUIForm<LevelUpRewardDialog>();
+    hands_->Tap(std::string("LevelUpRewardDialog/Panel/") + button);
+    dialog.OnClickClaim();
+    EXPECT_EQ(Gems(), gems + given);
+    EXPECT_EQ(Orders().Model().OrderReward.size(), items + (given > 0)) << "an energy box, for lack of energy";
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+    EXPECT_EQ(Gems(), gems + given);
+    EXPECT_FALSE(UIExtension::HasUIForm<LevelUpRewardDialog>());
+  }
 }
 
-TEST_F(TaskDialogTest, LevelUpDialogWaitsForTheTask) {
-  const auto levelIsShown = [] { return UIExtension::HasUIForm<LevelUpRewardDialog>(); };
-  User().Model().CoinCount = 1000;
-  User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
-  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
-  OpenTasks();
-  User().Model().MergeExp = RequireRow<DRMergeLevel>(2).Exp - 1;
-  LevelUpRewardDialog::ShowPending();
-  hands_->Tap("ConfirmBtn[0]");
-  ASSERT_TRUE(Sees("TaskSkinCell"));
-  hands_->Wait(1);
-  EXPECT_FALSE(levelIsShown());
-  hands_->Tap("TaskSkinCell[1]");
-  hands_->Tap("IapNormalConfirmBtn");
-  ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
-  hands_->Wait(0.5);
-  hands_->Tap("187,300");
-  for (const char* level : {"2", "3"}) {
-    ASSERT_TRUE(StepUntil(levelIsShown, 5)) << level;
-    hands_->Wait(0.5);
-    const engine::SceneObject& dialog = UIExtension::GetUIForm<LevelUpRewardDialog>()->Object();
-    EXPECT_EQ(dialog.FindDeep("Title")->Get<engine::Label>()->Text(), level);
-    hands_->Tap("ClaimBtn");
-    hands_->Wait(0.5);
+TEST_F(TaskDialogTest, ANewLevelIsOfferedOnceHoweverOftenItIsRequested) {
+  int closed = 0;
+  User().SetLevelRewardState(false);
+  for (int time = 0; time < 2; ++time) {
+    const std::function<void()> whenClosed = [&] { ++closed; };
+    UIExtension::OpenUIForm<LevelUpRewardDialog>(std::make_shared<std::function<void()>>(whenClosed), true);
   }
-  EXPECT_FALSE(levelIsShown());
+  ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
+  hands_->Wait(0.5);
+  hands_->Back();
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm<LevelUpRewardDialog>());
+  EXPECT_EQ(closed, 2);
 }
 
 TEST_F(TaskDialogTest, NewlyPaidTaskIsNotTreatedAsUnfinished) {

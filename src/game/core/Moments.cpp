@@ -60,17 +60,14 @@ const struct {
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
     {Moment::HomeWithSideStories, {"BranchStoryDialog::OpenAtHome"}},
-    // Opens the first reward of the piggy bank; without one, the reward of the last level or the guide to the level
-    // pass
-    {Moment::HomeFromStory, {"ShowWhatWaitsAfterChapter"}},
+    {Moment::HomeFromStory, {"PiggyBankFillDialog::OpenFirst"}},
     {Moment::HomeReady,
      {"FinishWhatWasLeft", "IAPManager::FinishPendingPayments", "PremiumUserPurchaseDialog::CheckShow",
       "PremiumUserManager::CheckDailyReward", "NewStoryUnlockDialog::CheckShouldShow"}},
     {Moment::HomeIdle,
      {"ActivityManager::EndRuns", "SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
       "WD2MergeMgr::OpenIfNews", "PackSurprises::OfferNewPack", "Merge2OrvikDialog::OpenOnce"}},
-    // Opens the reward of the last level and the first one of the piggy bank, then whatever HomeIdle finds
-    {Moment::HomeAfterTask, {"ShowWhatWaitsAfterTask"}},
+    {Moment::HomeAfterTask, {"PackEntryHelper::CheckPack", "ShowWhatTheTaskBrought"}},
     {Moment::CounterEntered,
      {"ReplaceLostBox", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},
     {Moment::CounterUncovered,

@@ -23,7 +23,7 @@ enum class Moment {
   HomeWithTaskGift,     ///< The player comes home from a task that gives a reward.
   HomeWithChapters,     ///< The player comes home from a chapter, new or read again.
   HomeWithSideStories,  ///< The player comes home from a side story.
-  HomeFromStory,        ///< After a chapter, once the player has seen which one is next.
+  HomeFromStory,        ///< The player comes home from a chapter, and the catalog has no next one to show.
   HomeReady,            ///< The home page is ready; pop-ups may appear.
   HomeIdle,             ///< Pop-ups may appear again: after each task, story and visit to the counter.
   HomeAfterTask,        ///< A paid task was shown at home, and its chapter goes on.

@@ -14,6 +14,7 @@
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
+#include "game/passes/levels/LevelPassProxy.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomeEntries.h"
@@ -34,17 +35,13 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-// Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
-// section. Packs follow when the progress bar has grown.
-void ShowWhatWaitsAfterTask() {
-  constexpr float kShortPause = 0.5f, kToastSeconds = 0.8f, kBeforePacks = 2;
+// Shows how the piggy bank fills for the first time, or else the way to the rewards of a new level. The piggy bank
+// leads there, too, when it closes.
+void ShowWhatTheTaskBrought() {
+  constexpr float kPause = 0.5f;
   HomePage* page = HomePage::Find();
-  if (!page) return;
-  page->DelayAction(UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToastSeconds : kShortPause, [] {
-    LevelUpRewardDialog::ShowPending();
-    PiggyBankFillDialog::OpenFirst();
-  });
-  page->DelayAction(kBeforePacks, PackEntryHelper::CheckPack);
+  if (!page || PiggyBankFillDialog::OpenFirst() || LevelPass().BeginGuide()) return;
+  page->DelayAction(kPause, LevelUpRewardDialog::ShowPending);
 }
 
 void RegisterEntries() {
@@ -65,5 +62,6 @@ void game::Rooms::Home() {
   RegisterEntries();
   Moments& moments = Moments::Instance();
   moments.Register("FinishWhatWasLeft", FinishWhatWasLeft);
-  moments.Register("ShowWhatWaitsAfterTask", ShowWhatWaitsAfterTask);
+  moments.Register("PackEntryHelper::CheckPack", PackEntryHelper::CheckPack);
+  moments.Register("ShowWhatTheTaskBrought", ShowWhatTheTaskBrought);
 }

@@ -90,4 +90,5 @@ void game::Rooms::Passes() {
   EndlessGiftDialog::RegisterProducts();
   PiggyBankDialog::RegisterProducts();
   Moments::Instance().Register("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
+  Moments::Instance().Register("PiggyBankFillDialog::OpenFirst", [] { PiggyBankFillDialog::OpenFirst(); });
 }

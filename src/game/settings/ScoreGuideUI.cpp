@@ -30,13 +30,6 @@ void Increment(const char* key) {
 
 }  // namespace
 
-void ScoreGuideUI::AskOnce() {
-  constexpr int kMinLevel = 4;
-  if (User().MergeLevel() < kMinLevel || User().Model().IsScore) return;
-  UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
-  User().SetScore();
-}
-
 void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFirstTime = 1, kSecondTime = 2;
   const bool first = AnswerCount() == 0;

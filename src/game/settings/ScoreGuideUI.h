@@ -14,9 +14,6 @@ class ScoreGuideUI : public BaseDialog {
   CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:
-  /// Asks players who know the game, once.
-  static void AskOnce();
-
   void OnLightStar(int count);
   void OnLaterButton();
   void OnSubmitButton();

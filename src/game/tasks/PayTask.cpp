@@ -19,7 +19,6 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskRewards.h"
-#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -69,9 +68,7 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
   const int price = TaskTerms::GetUnlockCost(task);
   Paid paid{TaskRewards::ListOf(task, TaskRewards::OfferOf(task).rewards), {}};
   User().AddCoin(-price, true, CoinTransferScene::Task, engine::ToText(taskId));
-  const int level = User().MergeLevel();
   User().AddFinishTask(taskId);
-  if (User().MergeLevel() > level) LevelUpRewardDialog::Give();
   EventManager::Instance().NotifyEvent(EventId::TaskFinished, {taskId});
   std::transform(paid.rewards.begin(), paid.rewards.end(), std::back_inserter(paid.flights), Grant);
   TLog::CoinUse("task_unlocked", price);

@@ -1,7 +1,7 @@
 // The tasks that the player saves for. DressUpManager knows the open tasks of the chapter, pays for a task in a single
 // step and opens the next section. ChapterChange leads from the last task to the next story, with a celebration and a
 // reward on the way. Dialogs only show what is already paid, so the game may be closed at any moment; FinishWhatWasLeft
-// catches up at the next start.
+// catches up at the next start. Only the rewards of a new level have to be claimed, and are offered until then.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -12,7 +12,6 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
-#include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
@@ -74,9 +73,6 @@ void Rooms::Tasks() {
   moments.Register("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
   moments.Register("ChapterFinishRewardDialog::Open",
                    [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
-  moments.Register("ShowWhatWaitsAfterChapter", [] {
-    if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowPending();
-  });
   moments.Register("DressUpManager::SwitchChapterOrTaskGroup", [] {
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());
   });

@@ -23,7 +23,6 @@ class SeasonFlowTest : public RoadTest {
     Begin();
     GoHome();
     User().SetMergeLevel(11);
-    User().SetLevelRewardState(true);
     User().SetScore();  // prevents the request for a rating
     ComeBack();
   }

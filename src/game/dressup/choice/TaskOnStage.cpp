@@ -89,27 +89,26 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   return answers;
 }
 
-void ShowProgress() {
-  if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
+// Lets the task's experience fly from what has changed to the task card, whose progress grows when it lands.
+void ShowProgress(const DRTaskList& task) {
+  const auto grow = [] {
+    if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
+  };
+  const auto* person = DressUpHelper::ShownCharacter();
+  if (!person || ABTestHelper::Instance().TaskAddProgress() == 0) return grow();
+  person->FlyToTask(SlotOf(task), grow);
 }
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::SetPanelsHidden(false);
   if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
-  if (isAgain) return;
+  if (!isAgain) ShowProgress(*task.task);
   const HomePage* page = HomePage::Find();
   if (page && page->CurrentStatus() == HomePage::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
-  DressUpManager& tasks = DressUpManager::Instance();
-  tasks.CheckNeedSwitchTaskList(true);
-  const bool chapterEnds = tasks.CurrentTaskList().empty();
-  const auto* person = DressUpHelper::ShownCharacter();
-  if (chapterEnds || !person) return ShowProgress();
-  const auto proceed = [] {
-    ShowProgress();
-    Moments::Instance().Run(Moment::HomeAfterTask);
-  };
-  if (ABTestHelper::Instance().TaskAddProgress() == 0) return proceed();
-  person->FlyToTask(SlotOf(*task.task), proceed);
+  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  // At the end of a chapter, dialogs would close with the home scene
+  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
+  if (!chapterEnds) Moments::Instance().Run(Moment::HomeAfterTask);
 }
 
 }  // namespace

@@ -87,6 +87,7 @@ void HomeGreeting::OpenPacks() {
 }
 
 void HomeGreeting::CheckPacksAfterGuide() {
+  LevelUpRewardDialog::ShowPending();  // the game may have ended before the player has answered
   if (Teaching::Instance().IsInGuide()) return;
   *packsChecked = true;
   Moments::Instance().Run(Moment::HomeIdle);

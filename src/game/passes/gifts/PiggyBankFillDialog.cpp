@@ -4,8 +4,8 @@
 #include "engine/anim/Tween.h"
 #include "game/data/SoundExtension.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/passes/levels/LevelPassProxy.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
-#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -14,12 +14,6 @@ namespace {
 struct Gems {
   int added, count;
 };
-
-// Checked when the dialog's turn comes. By then another task may be playing on the stage, and the piggy bank can wait.
-bool MayShow() {
-  auto* page = HomePage::Find();
-  return PiggyBank().FirstRewardWaits() && page && !page->ArePanelsHidden();
-}
 
 void PopUp(engine::SceneObject& object) {
   constexpr float kSeconds = 0.3f;
@@ -98,7 +92,7 @@ engine::Value PiggyBankFillDialog::Sample() {
 
 void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto sample = userData.Object<Gems>();
-  if (!sample && !MayShow()) return UGuiForm::Close();
+  if (!sample && !PiggyBank().FirstRewardWaits()) return UGuiForm::Close();
   const Gems gems = sample ? *sample : Gems{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
   PiggyBank().FirstRewardShown();
   engine::Motions::Play(*Glow, "glowTurn");
@@ -113,7 +107,7 @@ engine::Routine PiggyBankFillDialog::Play(int added, int count) {
 
 void PiggyBankFillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown) LevelUpRewardDialog::ShowPending();
+  if (!isShutdown && !LevelPass().BeginGuide()) LevelUpRewardDialog::ShowPending();
 }
 
 }  // namespace game

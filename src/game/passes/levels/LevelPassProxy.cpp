@@ -139,6 +139,12 @@ bool LevelPassProxy::IsGuideAt(GuidePhase phase) const {
   return phase == ToWayBack || CanClaim(GetReachedLevel(), TrackSide::Free);
 }
 
+bool LevelPassProxy::BeginGuide() const {
+  if (!IsGuideAt(ToPass)) return false;
+  EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::LevelPass});
+  return true;
+}
+
 void LevelPassProxy::NextGuide() {
   constexpr int kLevelOfTurns = 2;
   ++Model().levelPassGuidePhase;

@@ -55,6 +55,8 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
   bool IsGuideAt(GuidePhase phase) const;
   /// Whether the guide has led the player there before and needs no words.
   bool KnowsGuide() const { return Model().guideTurn > 0; }
+  /// Begins the guide if a new level has a free reward. Returns whether it did.
+  bool BeginGuide() const;
   void NextGuide();
   /// Called when the player has gone where the guide leads in `phase`.
   void EndGuide(GuidePhase phase) const;

@@ -31,9 +31,11 @@ struct UserModel {
          (bool, IsReachAllStroyEnd), (SceneStatus, status), (CharacterModel, CurrentCharacter),
          (Looks, CharacterModelList),  // by chapter
          (Looks, CharacterLooks),      // by character
-         (int, newUserGuideStatus), (bool, IsScore), (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy),
-         (int, TaskCostStoryItemCount), (int64_t, WheelRefreshTime), (bool, FinishFirstWheel),
-         (int, LuckyWheelSpinCount), (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),
+         (int, newUserGuideStatus), (bool, IsScore),
+         (bool, HasLevelReward),  // whether the player has yet to answer the offer for the last merge level
+         (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy), (int, TaskCostStoryItemCount),
+         (int64_t, WheelRefreshTime), (bool, FinishFirstWheel), (int, LuckyWheelSpinCount),
+         (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),
          (int, MergeSceneFlyVideoADWatchCount), (int, CoinCost), (int, DiamondCost), (int, CoinGet), (int, DiamondGet),
          (int, coin_cost_acc), (int, diamond_cost_acc), (int, coin_get_acc), (int, diamond_get_acc),
          (std::string, UserID))  // of the account; "" for a guest

@@ -86,7 +86,11 @@ bool UserTasks::IsUpgradeLevel() {
 }
 
 bool UserTasks::NoLevelUpRewardToShow() const {
-  return noLevelReward_ || ABTestHelper::Instance().UseLevelPassDialog();
+  return !Model().HasLevelReward || ABTestHelper::Instance().UseLevelPassDialog();
+}
+
+void UserTasks::SetLevelRewardState(bool isAnswered) {
+  SetAndSave(Model().HasLevelReward, !isAnswered);
 }
 
 void UserTasks::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {

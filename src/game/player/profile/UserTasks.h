@@ -39,9 +39,10 @@ class UserTasks : public UserPart {
   /// Returns true once after each new level, which then counts as shown.
   bool IsUpgradeLevel();
 
+  /// Whether the player has answered the offer of the last new level, or gets the rewards in the level pass.
   bool NoLevelUpRewardToShow() const;
-  /// Records whether the rewards of all new levels have been shown.
-  void SetLevelRewardState(bool noneWaiting) { noLevelReward_ = noneWaiting; }
+  /// Call this with true when the player has claimed the rewards of the last new level, or has gone without.
+  void SetLevelRewardState(bool isAnswered);
   /// Restarts the time since the last level, or excludes the seconds that the game was away from it.
   void RefershLevelUpTime(bool reset, int64_t offlineSeconds);
 
@@ -50,7 +51,6 @@ class UserTasks : public UserPart {
 
   /// The level that the screen showed last.
   int lastMergeLevel_;
-  bool noLevelReward_ = true;
 };
 
 }  // namespace game

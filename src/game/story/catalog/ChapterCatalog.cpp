@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -15,6 +16,8 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/curtain/SceneTransition.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -29,6 +32,13 @@ void Open(int formId, ChapterCatalog::Data data) {
   UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
 }
 
+void ShowNewLevel() {
+  constexpr float kPause = 0.5f;
+  HomePage* page = HomePage::Find();
+  if (!page) return engine::Log::Error("MainForm 没有加载完成");
+  page->DelayAction(kPause, LevelUpRewardDialog::ShowPending);
+}
+
 }  // namespace
 
 void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
@@ -38,10 +48,11 @@ void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
 
 void ChapterCatalog::OpenAtHome() {
   const int old = ProcedureBase::Arrival().rereadChapter;
-  const auto proceed = [] { Moments::Instance().Run(Moment::HomeFromStory); };
-  Data data{.source = AfterStory, .OnCloseCB = proceed, .ReturnFromStory = true, .LookAt = old};
+  Data data{.source = AfterStory, .OnCloseCB = ShowNewLevel, .ReturnFromStory = true, .LookAt = old};
   if (old == 0) {
-    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return proceed();
+    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
+      return Moments::Instance().Run(Moment::HomeFromStory);
+    }
     return Open(UIFormType::StoryCharacterDirSystemUI, std::move(data));
   }
   const bool isPage = ABTestHelper::Instance().PageSwitchExp() > 0;

@@ -1,28 +1,29 @@
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 
-#include <algorithm>
-#include <iterator>
-#include <utility>
+#include <functional>
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/core/GameEntry.h"
 #include "game/data/DRCommonConfigHelper.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/tasks/DressUpManager.h"
-#include "game/ui/HomePage.h"
+#include "game/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/AskForRating.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
-#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -48,44 +49,24 @@ RewardList RewardsOf(const DRMergeLevel& level) {
 }  // namespace
 
 void LevelRewardItem::Fresh(const Reward& reward) {
-  icon->Object().SetActive(true);
-  icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  if (reward.RewardType == RewardType::Props) {
+    icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  } else {
+    icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
+  }
   sum->SetText(engine::ToText(reward.Num));
 }
 
-void LevelRewardItem::FlyReward(const Reward& reward, const Flight& flight) {
-  TrailEffectUI::FlyReward(reward, &icon->Object(), flight);
-  icon->Object().SetActive(false);
-}
-
-engine::PerRun<std::deque<std::shared_ptr<LevelUpRewardDialog::Data>>> LevelUpRewardDialog::waiting_;
-
-void LevelUpRewardDialog::Give() {
-  const auto* level = FindRow<DRMergeLevel>(User().MergeLevel());
-  if (!level || User().NoLevelUpRewardToShow()) return;
-  const auto data = std::make_shared<Data>(Data{level->Id, RewardsOf(*level), {}});
-  std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
-  waiting_->push_back(data);
-}
-
 void LevelUpRewardDialog::ShowPending() {
-  if (!waiting_->empty()) UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
-}
-
-// Called when the dialog opens, not when it is requested, because a task may have been paid in between.
-std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
-  auto* page = HomePage::Find();
-  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  if (waiting_->empty() || chapterEnds || !page || page->ArePanelsHidden()) return nullptr;
-  const auto next = waiting_->front();
-  waiting_->pop_front();
-  User().SetLevelRewardState(waiting_->empty());
-  return next;
+  if (User().NoLevelUpRewardToShow() || GameEntry::Procedure().Current<ProcedureChapterFinishScene>()) return;
+  UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
 }
 
 engine::Value LevelUpRewardDialog::Sample() {
   constexpr int kLevel = 4;
-  return std::make_shared<Data>(Data{kLevel, RewardsOf(RequireRow<DRMergeLevel>(kLevel)), {}});
+  User().SetMergeLevel(kLevel);
+  User().SetLevelRewardState(false);
+  return {};
 }
 
 void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
@@ -100,15 +81,17 @@ void LevelUpRewardDialog::OnDepthChanged(int groupDepth, int depthInGroup) {
   engine::Particles::SetParticleOrder(*SuccessEffect, engine::RequirePart<engine::Canvas>(Object()).Order() + 1);
 }
 
-void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFanfareSound = 2020;
-  shown_ = userData.None() ? TakeNext() : userData.Object<Data>();
-  if (!shown_) return UGuiForm::Close();
+  const auto* level = FindRow<DRMergeLevel>(User().MergeLevel());
+  // It may have been requested twice, and the player has answered already
+  if (!level || User().NoLevelUpRewardToShow()) return UGuiForm::Close();
+  rewards_ = RewardsOf(*level);
   UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would cover the medal
-  Title->SetText(engine::ToText(shown_->level));
+  Title->SetText(engine::ToText(level->Id));
   UIExtension::ResumeChildren(
-      static_cast<int>(shown_->rewards.size()), RewardItem->Object(), *RewardContent,
-      [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(shown_->rewards[i]); });
+      static_cast<int>(rewards_.size()), RewardItem->Object(), *RewardContent,
+      [this](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(rewards_[i]); });
   SoundExtension::PlaySound(kFanfareSound);
   User().RefershLevelUpTime(true, 0);
   engine::Particles::PlayBelow(*SuccessEffect);
@@ -116,16 +99,21 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void LevelUpRewardDialog::OnClickClaim() {
   if (!TryClaim()) return;
-  for (size_t i = 0; i < shown_->flights.size(); ++i) {
-    RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyReward(shown_->rewards[i], shown_->flights[i]);
-  }
+  User().SetLevelRewardState(true);
+  RewardDialog::Open(GrantAll(rewards_), AskForRatingOnce);
+  Close();
+}
+
+void LevelUpRewardDialog::OnClickClose() {
+  if (!TryClaim()) return;
+  User().SetLevelRewardState(true);
   Close();
 }
 
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto closeAct = UserData().Object<std::function<void()>>();
   BaseDialog::OnClose(isShutdown, userData);
-  if (!std::exchange(shown_, nullptr) || isShutdown) return;
-  ShowPending();
+  if (closeAct && !isShutdown) (*closeAct)();
 }
 
 }  // namespace game

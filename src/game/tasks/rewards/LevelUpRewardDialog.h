@@ -1,13 +1,8 @@
 #pragma once
 
-#include <deque>
-#include <memory>
-#include <vector>
-
-#include "engine/base/run/PerRun.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/player/rewards/Flight.h"
+#include "game/player/rewards/Reward.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
@@ -17,10 +12,12 @@ class LevelRewardItem : public engine::Component {
 
  public:
   void Fresh(const Reward& reward);
-  void FlyReward(const Reward& reward, const Flight& flight);
 };
 
-/// Shows the rewards for reaching a merge level.
+/// Offers the rewards of the merge level that the player has just reached. Only the claim button grants them: whoever
+/// closes the dialog goes without. A player who quits before answering is asked again.
+///
+/// It can be opened with a std::function<void()>, which is called when the dialog has closed.
 class LevelUpRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Medal), (engine::Label, Title), (engine::SceneObject, Glow),
         (engine::SceneObject, SuccessEffect), (engine::SceneObject, RewardContent), (LevelRewardItem, RewardItem),
@@ -28,13 +25,8 @@ class LevelUpRewardDialog : public BaseDialog {
   CLICKS(OnClickClaim, OnClickClose)
 
  public:
-  /// Grants the rewards of the merge level that the player has just reached. They are shown later, when the screen is
-  /// free.
-  static void Give();
-  /// Opens the dialog for each level that was not shown yet, one after the other. The end of a chapter and the scene of
-  /// a paid task go first.
+  /// Opens the dialog if rewards are waiting, but not over the celebration at the end of a chapter.
   static void ShowPending();
-  static bool HasPending() { return !waiting_->empty(); }
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
@@ -42,22 +34,13 @@ class LevelUpRewardDialog : public BaseDialog {
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnClickClaim();
-  void OnClickClose() { Close(); }
+  void OnClickClose();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  struct Data {
-    int level = 0;
-    RewardList rewards;
-    std::vector<Flight> flights;
-  };
-  /// Returns nullptr if nothing is waiting or something else goes first.
-  static std::shared_ptr<Data> TakeNext();
-
-  static engine::PerRun<std::deque<std::shared_ptr<Data>>> waiting_;
-  std::shared_ptr<Data> shown_;
+  RewardList rewards_;
 };
 
 }  // namespace game
