@@ -64,13 +64,16 @@ TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   EXPECT_TRUE(IsWearing(kSpecial));
   EXPECT_FALSE(IsWearing(kWorn));
   EXPECT_TRUE(IsSaved(kWorn));
-  EXPECT_TRUE(Sees("OwnedImage", 0)) << "she still owns what she has taken off";
 
   TapGemDress();
-  EXPECT_FALSE(Sees("OwnedImage", 0)) << "she wears it";
   EXPECT_TRUE(IsWearing(kWorn)) << "a second tap takes it off again";
   TapGemDress();
   hands_->Drag("187,350", "187,450");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(CanReach("DressItem[0]")) << "a swipe that ends on the panel is none";
+  hands_->Drag("187,330", "187,410");
+  hands_->Step(5);
+  EXPECT_TRUE(IsWearing(kSpecial)) << "while the panel slides out";
   hands_->Wait(0.5);
   EXPECT_TRUE(IsWearing(kWorn)) << "closing the panel takes off what was only tried on";
 
@@ -79,24 +82,33 @@ TEST_F(WardrobeTest, TryingOnAnItemKeepsTheSavedOutfit) {
   EXPECT_TRUE(IsSaved(kWorn));
 }
 
-TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndWornImmediately) {
-  constexpr auto kPricePosition = "52,649";  // the price stands where the button will be
+TEST_F(WardrobeTest, BoughtItemIsPaidOnceAndPutOnWhenThePriceArrives) {
+  constexpr auto kButtonPosition = "52,649";
   const int price = Item(kSpecial).Price;
   User().AddDiamond(price - Gems(), {});
-  Enter();
-  for (int i = 0; i < 2; ++i) hands_->Tap(kPricePosition);
-  EXPECT_EQ(Gems(), price) << "a double tap only tries the item on";
-  hands_->Wait(0.5);
-  for (int i = 0; i < 2; ++i) hands_->Tap(kPricePosition);
-  EXPECT_FALSE(CanReach("BuyForGems")) << "while the gems still fly";
-  EXPECT_EQ(Gems(), 0);
-  hands_->Wait(0.1);
-
-  Begin();  // killed before they have landed
-  ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_EQ(Gems(), 0);
-  EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
-  EXPECT_TRUE(IsSaved(kSpecial));
+  for (const bool isKilled : {true, false}) {
+    Enter();
+    for (int i = 0; i < 2; ++i) hands_->Tap(kButtonPosition);
+    EXPECT_EQ(Gems(), price) << "a double tap only tries the item on";
+    hands_->Wait(0.5);
+    for (int i = 0; i < 2; ++i) hands_->Tap(kButtonPosition);
+    EXPECT_EQ(Gems(), 0);
+    hands_->Tap("DressItem[0]");
+    EXPECT_TRUE(Sees("BuyButton")) << "while the gems still fly";
+    if (!isKilled) {
+      EXPECT_TRUE(StepUntil([&] { return !Sees("BuyButton", 0); }, 2));
+      EXPECT_TRUE(IsWearing(kSpecial));
+    }
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
+    EXPECT_TRUE(IsSaved(kSpecial));
+    LockPart(kSpecial);
+    UnlockPart({kSpecial}, UnlockPartState::None);
+    RecordCharacterSkin(kMila, kDresses, kWorn);
+    User().AddDiamond(price, {});
+  }
 }
 
 TEST_F(WardrobeTest, CoinsBuyAnItemOnlyOnce) {
@@ -135,7 +147,7 @@ TEST_F(WardrobeTest, OpensTheStoreWhenGemsAreShort) {
   User().AddDiamond(1 - Gems(), {});
   Enter();
   TapGemDress();
-  hands_->Tap("BuyForGems");
+  hands_->Tap("BuyButton");
   EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
   EXPECT_EQ(Gems(), 1);
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::None);
@@ -172,7 +184,7 @@ TEST_F(WardrobeTest, SwitchingCharactersKeepsTheOpenTab) {
   hands_->Tap("RightArrow");
   hands_->Wait(0.5);
   ASSERT_EQ(Dressed().CharacterID(), kBram);
-  EXPECT_FALSE(IsNewCharacter(kBram)) << "the player has met him here, too";
+  EXPECT_TRUE(IsNewCharacter(kBram)) << "until the player taps his card";
   const DRWardrobe* first = engine::World::Instance().Root().GetBelow<DressItem>().front()->Data();
   ASSERT_TRUE(first);
   EXPECT_EQ(first->Part, kShoes);

@@ -39,7 +39,7 @@ void SlidingPanels::Move(bool in, bool animated, Done done) {
     if (done) done();
     return;
   }
-  const engine::Motions::Pace pace = engine::Motions::PaceOf("panelSlide");
+  const engine::Motions::Pace pace = engine::Motions::PaceOf(motion_);
   engine::Sequence sequence(*panels_.front().object->Parent());
   for (const Panel& panel : panels_) {
     const engine::Vec2 goal = in ? panel.rest : panel.rest + panel.away;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/anim/Tween.h"
@@ -11,6 +13,9 @@ namespace game {
 class SlidingPanels {
  public:
   using Done = std::function<void()>;
+
+  /// `motion` names their pace.
+  explicit SlidingPanels(std::string motion = "panelSlide") : motion_(std::move(motion)) {}
 
   /// `away` is the distance to where the panel is hidden.
   void Add(engine::SceneObject& panel, engine::Vec2 away);
@@ -29,6 +34,7 @@ class SlidingPanels {
   void Move(bool in, bool animated, Done done);
   void Arrive(bool in) const;
 
+  std::string motion_;
   std::vector<Panel> panels_;
   bool hidden_ = false;
   engine::TweenHandle moving_;

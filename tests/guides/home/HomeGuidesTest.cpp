@@ -205,13 +205,13 @@ TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
 
 // The guide starts over if the player has left in between.
 TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
-  constexpr int kMila = 23, kWorn = 21;
+  constexpr int kMila = 23, kWorn = 21, kOther = 22;
   FirstTasks::Finish();
   User().SetMergeLevel(12);
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
-  WardrobeManager::UnlockPart({kWorn}, UnlockPartState::Own);
+  WardrobeManager::UnlockPart({kWorn, kOther}, UnlockPartState::Own);
   WardrobeManager::UnlockCharacters(kMila);
-  const std::vector<std::string> way{"Mila", "EnterClothes", "DressItem[0]", "CloseBtn", "CloseBtn"};
+  const std::vector<std::string> way{"Mila", "EnterClothes", "DressItem[1]", "CloseBtn", "CloseBtn"};
   for (const size_t steps : {size_t{2}, way.size()}) {
     GoOnAfterRestart();
     WardrobeGuide::Begin();

@@ -83,7 +83,9 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
 void CharmRewardDialog::TakeSkins() {
   if (row_->Skin.empty()) return;
   WardrobeManager::UnlockPart(row_->Skin, UnlockPartState::Own);
-  for (const int id : row_->Skin) WardrobeManager::UpdatePartOwnState(id);
+  for (const int id : row_->Skin) {
+    if (WardrobeManager::GetUnlockPartState(id) != UnlockPartState::Own) WardrobeManager::UpdatePartOwnState(id);
+  }
   const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>();
   const engine::SceneObject* wardrobe = pages ? pages->ButtonOf(PageType::Wardrobe) : nullptr;
   TrailEffectUI::ShowSkinImage(&SkinImage->Object(), wardrobe, *SkinImage, 0.8f);

@@ -3,6 +3,8 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/person/Person.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
@@ -21,6 +23,11 @@ namespace {
 constexpr engine::Colour kSilhouette{0, 0, 0}, kUntinted;
 
 }  // namespace
+
+void CharaShowItem::OnCreated() {
+  IsNew->characterId = News->characterId = characterID;
+  engine::RequirePart<engine::Button>(Object()).SetClick([this] { OnBtnClick_OpenWardrobeTwoForm(); });
+}
 
 bool CharaShowItem::UpdateInfo() {
   WardrobeOneProxy& hints = WardrobeHints();
@@ -70,6 +77,7 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
     SoundExtension::PlaySound(UiSounds::Page);
     return UIManager::Toast(LockedPerson::StoryHint(characterID));
   }
+  WardrobeManager::RemoveCharaRedData(characterID);
   WardrobeGuide::CompleteStep(Wardro2);
   entered_(characterID);
 }

@@ -16,12 +16,11 @@ class CharaShowItem : public engine::Component {
         (engine::SceneObject, m_Obj_HighLightEffectPos), (engine::SceneObject, m_Obj_CharaCharmRoot),
         (engine::SceneObject, m_Img_LockIcon), (engine::Graphic, m_RImg_Chara), (engine::SceneObject, Portrait),
         (engine::SceneObject, Unmet), (engine::SceneObject, Veil), (RedDotManager, IsNew), (RedDotManager, News))
-  CLICKS(OnBtnClick_OpenWardrobeTwoForm)
 
  public:
   FIELDS((int, characterID, 1))
 
-  void OnCreated() override { IsNew->characterId = News->characterId = characterID; }
+  void OnCreated() override;
   void Listen(std::function<void(int characterId)> entered) { entered_ = std::move(entered); }
   /// Returns whether the card is unlocked just now, for the first time.
   bool UpdateInfo();

@@ -3,13 +3,18 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
-#include "game/dressup/wardrobe/WardrobeManager.h"
 
 namespace game {
 void PriceTag::Show(int price, bool inGems) {
   Icon->SetPicture(inGems ? "gem" : "coin");
   Text->SetText(engine::ToText(price));
+}
+
+void DressItem::OnCreated() {
+  engine::RequirePart<engine::Button>(Object()).SetClick([this] { tapped_(*this); });
 }
 
 void DressItem::Listen(Action tapped, Action bought) {
@@ -23,9 +28,8 @@ void DressItem::UpdteData(const DRWardrobe& item) {
   engine::ShowPicture(isRoom ? *RoomImage : *ItemImage, item.SpriteName);
   ItemImage->SetActive(!isRoom);
   RoomView->SetActive(isRoom);
-  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i < item.StarLevel);
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i == 0 && IsSpecial(item));
   Price->Show(item.Price, CostsGems(item));
-  for (const auto& button : {BuyButton, BuyForGems}) button->Show(engine::ToText(item.Price));
   Lock->SetActive(false);
   IsNew->wardrobeId = item.Id;
   IsNew->Refresh();
@@ -34,26 +38,22 @@ void DressItem::UpdteData(const DRWardrobe& item) {
 void DressItem::ShowLocked() {
   data_ = nullptr;
   Bg->SetPicture("card-sand");
-  for (const auto& part : {ItemImage, RoomView, Worn, OwnedImage}) part->SetActive(false);
+  for (const auto& part : {ItemImage, RoomView, Worn, OwnedImage, BuyButton}) part->SetActive(false);
   for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(false);
   Price->Object().SetActive(false);
-  for (const auto& button : {BuyButton, BuyForGems}) button->Object().SetActive(false);
   Lock->SetActive(true);
   IsNew->wardrobeId = 0;
   IsNew->Refresh();
 }
 
-void DressItem::ShowState(State state) {
+void DressItem::ShowState(State state, bool isOwn) {
   if (!data_) return;
-  const bool isOwn = WardrobeManager::GetUnlockPartState(data_->Id) == UnlockPartState::Own;
-  const bool isSpecial = IsSpecial(*data_), isTried = state == State::TriedOn;
-  const bool inGems = CostsGems(*data_), isOn = state != State::NotWorn;
-  Bg->SetPicture(isSpecial ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
+  const bool isOn = state != State::NotWorn;
+  Bg->SetPicture(IsSpecial(*data_) ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
   Worn->SetActive(state == State::Worn);
-  OwnedImage->SetActive(isOwn && state != State::Worn);
-  Price->Object().SetActive(!isOwn && !isTried);
-  BuyButton->Object().SetActive(!isOwn && isTried && !inGems);
-  BuyForGems->Object().SetActive(!isOwn && isTried && inGems);
+  OwnedImage->SetActive(isOwn);
+  Price->Object().SetActive(!isOwn);
+  BuyButton->SetActive(!isOwn && state == State::TriedOn);
 }
 
 }  // namespace game

@@ -7,7 +7,6 @@
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/wardrobe/RedDotManager.h"
-#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 
@@ -24,17 +23,18 @@ class PriceTag : public engine::Component {
 class DressItem : public engine::Component {
   PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, RoomView),
         (engine::SceneObject, RoomImage), (engine::SceneObject, Stars), (engine::SceneObject, Worn),
-        (engine::SceneObject, OwnedImage), (PriceTag, Price), (PriceButton, BuyButton), (PriceButton, BuyForGems),
+        (engine::SceneObject, OwnedImage), (PriceTag, Price), (engine::SceneObject, BuyButton),
         (engine::SceneObject, Lock), (RedDotManager, IsNew))
-  CLICKS(Click, PurchaseWardrobe)
+  CLICKS(PurchaseWardrobe)
 
  public:
   enum class State { NotWorn, TriedOn, Worn };
   using Action = std::function<void(DressItem&)>;
 
+  void OnCreated() override;
   void UpdteData(const DRWardrobe& item);
   void ShowLocked();
-  void ShowState(State state);
+  void ShowState(State state, bool isOwn);
   void Listen(Action tapped, Action bought);
 
   /// Returns nullptr for the last cell.
@@ -42,7 +42,6 @@ class DressItem : public engine::Component {
   /// Where the coins of a payment fly to.
   const engine::SceneObject& Goal() const { return Price->Coin(); }
 
-  void Click() { tapped_(*this); }
   void PurchaseWardrobe() { bought_(*this); }
 
  private:

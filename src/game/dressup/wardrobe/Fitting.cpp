@@ -1,5 +1,6 @@
 #include "game/dressup/wardrobe/Fitting.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/analytics/events/HomeEvents.h"
@@ -59,7 +60,7 @@ WardrobeLook Fitting::Look() const {
 void Fitting::Show(const DRWardrobe& item) const {
   if (IsRoom(item)) return ShowRoom();
   MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
-  if (!person) return;
+  if (!person || person->CharacterID() != characterId_) return;
   person->ShowLook(Look().Model(), item.SkinPathWardrobe);
   person->Sparkle(SlotOf(item), ParticlesManager::Stage::End);
 }
@@ -76,7 +77,7 @@ void Fitting::Undo() {
 
 void Fitting::Tap(const DRWardrobe& item) {
   if (tried_ && IsRoom(*tried_) != IsRoom(item)) Undo();
-  const bool isOn = Look().Has(item), isOwn = WardrobeManager::GetUnlockPartState(item.Id) == UnlockPartState::Own;
+  const bool isOn = Look().Has(item), isOwn = Owns(item);
   tried_ = isOn || isOwn ? nullptr : &item;
   if (isOwn) WardrobeManager::RecordCharacterSkin(characterId_, item.Part, isOn ? 0 : item.Id);
   constexpr int kWorn = 1, kTried = 2;
@@ -96,12 +97,28 @@ bool Fitting::Buy(const DRWardrobe& item) {
   TLog::ClosetPageBuy(canPay || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", canPay ? item.Price : 0,
                       item.Id, item.Part);
   if (!canPay) return false;
-  tried_ = nullptr;
-  WardrobeManager::UpdatePartOwnState(item.Id);
-  WardrobeManager::RecordCharacterSkin(characterId_, item.Part, item.Id);
-  Show(item);
-  WardrobeManager::PurchaseSkin(item);
+  WardrobeManager::RecordPurchasePart(item.Id);
+  WardrobeManager::RecordCharacterSkin(item.CharacterID, item.Part, item.Id);
+  paying_.push_back(&item);
   return true;
+}
+
+// The player may have tried on other things since they paid.
+void Fitting::Receive(const DRWardrobe& item) {
+  std::erase(paying_, &item);
+  tried_ = nullptr;
+  WardrobeManager::RecordCharacterSkin(item.CharacterID, item.Part, item.Id);
+  Show(item);
+  WardrobeManager::UpdatePartOwnState(item.Id);
+  WardrobeManager::PurchaseSkin(item);
+}
+
+bool Fitting::IsPaying(const DRWardrobe& item) const {
+  return std::find(paying_.begin(), paying_.end(), &item) != paying_.end();
+}
+
+bool Fitting::Owns(const DRWardrobe& item) const {
+  return WardrobeManager::GetUnlockPartState(item.Id) == UnlockPartState::Own && !IsPaying(item);
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/dressup/wardrobe/WardrobeLook.h"
 
 namespace game {
@@ -14,11 +16,17 @@ class Fitting {
   void Undo();
 
   void Tap(const DRWardrobe& item);
-  /// Pays for an item and puts it on. Returns false if it wasn't bought. The store opens if the player can't afford it.
+  /// Pays for an item, which is the player's own from now on. Returns false if it wasn't bought. The store opens if the
+  /// player can't afford it.
   bool Buy(const DRWardrobe& item);
+  /// Puts on an item that was bought. Call it when its price has arrived.
+  void Receive(const DRWardrobe& item);
 
+  /// Whether the item was bought and its price still flies. Until then, it looks as if it were only tried on.
+  bool IsPaying(const DRWardrobe& item) const;
+  bool Owns(const DRWardrobe& item) const;
   bool Wears(const DRWardrobe& item) const { return !TriesOn(item) && Look().Has(item); }
-  bool TriesOn(const DRWardrobe& item) const { return tried_ == &item; }
+  bool TriesOn(const DRWardrobe& item) const { return tried_ == &item || IsPaying(item); }
 
  private:
   WardrobeLook Look() const;
@@ -28,6 +36,7 @@ class Fitting {
 
   int characterId_ = 0;
   const DRWardrobe* tried_ = nullptr;
+  std::vector<const DRWardrobe*> paying_;
 };
 
 }  // namespace game

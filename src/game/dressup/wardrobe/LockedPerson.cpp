@@ -29,10 +29,10 @@ std::string LockedPerson::StoryHint(int characterId) {
 }
 
 std::string LockedPerson::ChapterHint(int characterId) {
-  constexpr int kIdsPerStory = 10000;
+  constexpr int kIdsPerStory = 10000, kNotWritten = 3;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  if (!chapter) return "";
-  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kIdsPerStory));
+  const int number = chapter ? chapter->Id % kIdsPerStory : kNotWritten;
+  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(number));
 }
 
 }  // namespace game

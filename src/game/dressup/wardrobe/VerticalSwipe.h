@@ -4,21 +4,23 @@
 #include <functional>
 #include <utility>
 
+#include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Pointer.h"
 
 namespace game {
 
-/// Reports a swipe up or down when the finger is lifted.
-class VerticalSwipe : public engine::Component, public engine::DragHandler {
+/// Reports a swipe up or down when the finger is lifted over this object, wherever the swipe began.
+class VerticalSwipe : public engine::Component {
  public:
   void Listen(std::function<void(bool up)> swiped) { swiped_ = std::move(swiped); }
 
-  void OnEndDrag(const engine::Pointer& pointer) override {
+  void OnFrame(float) override {
     constexpr float kShortest = 44.7f;
+    const engine::Pointer& pointer = engine::Pointer::Instance();
+    if (!engine::Input::Instance().Up() || pointer.Over() != &Object()) return;
     const engine::Vec2 movement = pointer.At() - pointer.PressedAt();
-    if (std::hypot(movement.x, movement.y) >= kShortest && std::abs(movement.x) <= std::abs(movement.y))
-      swiped_(movement.y > 0);
+    if (movement.Length() >= kShortest && std::abs(movement.x) <= std::abs(movement.y)) swiped_(movement.y > 0);
   }
 
  private:

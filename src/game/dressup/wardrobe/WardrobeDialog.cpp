@@ -7,6 +7,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
+#include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
@@ -39,23 +40,30 @@ engine::Value WardrobeDialog::Sample() {
 }
 
 void WardrobeDialog::OnInit(const engine::Value& userData) {
-  constexpr engine::Vec2 kBelowPanel{0, -394}, kBelowButtons{0, -140};
+  constexpr engine::Vec2 kBelowPanel{0, -394};
   BaseDialog::OnInit(userData);
   panel_.Add(Bottom->Object(), kBelowPanel);
-  entrances_.Add(*Entrances, kBelowButtons);
   hideBottom->Listen([this](bool up) { ShowBottom(up); });
-  Bottom->SetUp(fitting_, [this] { Look(kCameraSeconds); });
+  EnterClothes->SetClick([this] { OpenTab(WardrobeType::clothing); });
+  EnterMakeUp->SetClick([this] { OpenTab(WardrobeType::makeup); });
+  EnterRoom->SetClick([this] { OpenTab(WardrobeType::room); });
+  Bottom->SetUp(fitting_, [this] {
+    Look();
+    GuideToOwnClothes();
+  });
 }
 
 void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  AddEventListener(EventId::WardrobeTabChosen, engine::On<&WardrobeDialog::OnTabChosen>(this));
+  AddEventListener(EventId::WardrobeListChanged, engine::On<&WardrobeDialog::OnListChanged>(this));
   AddEventListener(EventId::WardrobeChanged, engine::On<&WardrobeDialog::OnChanged>(this));
   UIExtension::CloseUIForm(UIFormType::UIMainForm);
   panel_.Hide(false);
-  entrances_.Show(false);
+  Entrances->SetActive(true);
   const auto* person = std::find(std::begin(kPersons), std::end(kPersons), userData.Get<int>().value_or(0));
   ShowPerson(person == std::end(kPersons) ? 0 : static_cast<int>(person - kPersons));
   Bottom->Begin();
-  Look(0);
+  Look();
 }
 
 // Shows the panel for a moment while the screen is black, so that its pictures are loaded before it slides in.
@@ -68,24 +76,19 @@ engine::Routine WardrobeDialog::Appear() {
 
 // ---- the character
 
-// Goes to the next character, skipping those whose chapter isn't written yet.
 void WardrobeDialog::Step(int by) {
-  for (int steps = 1; steps < kCount; ++steps) {
-    const int next = (index_ + (by + kCount) * steps) % kCount;
-    if (WardrobeManager::IsUnlockCharacters(kPersons[next])) {
-      ShowPerson(next);
-      Bottom->Refresh();
-      return Look(kCameraSeconds);
-    }
-    const std::string chapter = LockedPerson::ChapterHint(kPersons[next]);
-    if (!chapter.empty()) return UIManager::Toast(chapter);
+  const int next = (index_ + by + kCount) % kCount;
+  if (!WardrobeManager::IsUnlockCharacters(kPersons[next])) {
+    return UIManager::Toast(LockedPerson::ChapterHint(kPersons[next]));
   }
+  ShowPerson(next);
+  Bottom->Refresh();
+  Look();
 }
 
 void WardrobeDialog::ShowPerson(int index) {
   index_ = index;
   fitting_.Begin(kPersons[index]);
-  WardrobeManager::RemoveCharaRedData(kPersons[index]);
   CharmDot->characterId = kPersons[index];
   for (const auto& dot : EntranceDots) dot->Refresh();
   ShowCharm();
@@ -102,9 +105,7 @@ void WardrobeDialog::ShowCharm() {
 
 void WardrobeDialog::SendHearts() {
   const auto reached = [self = engine::Ref(this)] {
-    if (!self) return;
-    self->ShowCharm();
-    engine::Motions::Play(self->CharmIcon->Object(), "counterBump");
+    if (self) engine::Motions::Play(self->CharmIcon->Object(), "counterBump");
   };
   MergeItemAnimation::SplitAndFly(&Object(), CharmIcon->Sprite(), &CharmIcon->Object(), {.sum = 3}, reached);
 }
@@ -117,25 +118,44 @@ void WardrobeDialog::OpenCharmDialog(int sourceType) {
 
 void WardrobeDialog::OnChanged(engine::Args&) {
   Bottom->ShowItems();
-  if (WardrobeManager::GetCharacterCharm(kPersons[index_]) > charm_) return SendHearts();
+  if (WardrobeManager::GetCharacterCharm(kPersons[index_]) > charm_) SendHearts();
   ShowCharm();
 }
 
 // ---- the panel
 
-void WardrobeDialog::OpenTab(int tab) {
+void WardrobeDialog::OpenTab(WardrobeType tab) {
   SoundExtension::PlaySound(UiSounds::Page);
-  WardrobeGuide::CompleteStep(Wardro3);
-  Bottom->OpenTab(static_cast<WardrobeType>(tab));
+  Bottom->OpenTab(tab);
   ShowBottom(true);
 }
 
 void WardrobeDialog::ShowBottom(bool show) {
   if (show == IsBottomShown()) return;
-  (show ? panel_ : entrances_).Show(true);
-  (show ? entrances_ : panel_).Hide(true);
-  if (!show) fitting_.Undo();
-  Look(kCameraSeconds);
+  if (show) {
+    panel_.Show(true, [this] { OnBottomShown(); });
+  } else {
+    panel_.Hide(true, [this] { OnBottomHidden(); });
+  }
+  Look();
+}
+
+void WardrobeDialog::OnBottomShown() {
+  Bottom->OpenTab(Bottom->OpenedTab());
+  Entrances->SetActive(false);
+  GuideToOwnClothes();
+}
+
+void WardrobeDialog::OnBottomHidden() {
+  Entrances->SetActive(true);
+  engine::Pointer::Instance().Welcome(*Entrances);
+  fitting_.Undo();
+}
+
+void WardrobeDialog::GuideToOwnClothes() {
+  if (Bottom->OpenedTab() != WardrobeType::clothing || !WardrobeGuide::IsAt(Wardro3)) return;
+  Bottom->SetOnlyOwned(true);
+  WardrobeGuide::CompleteStep(Wardro3);
 }
 
 void WardrobeDialog::Look(float seconds) {

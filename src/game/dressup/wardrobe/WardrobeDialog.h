@@ -10,10 +10,11 @@ namespace game {
 
 /// Dresses a character, who stands on the stage behind the dialog. A panel with all items slides in from below.
 class WardrobeDialog : public BaseDialog {
-  PARTS((VerticalSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
+  PARTS((VerticalSwipe, hideBottom), (engine::SceneObject, Entrances), (engine::Button, EnterClothes),
+        (engine::Button, EnterMakeUp), (engine::Button, EnterRoom), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
         (engine::Image, CharmIcon), (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))
-  CLICKS(OpenTab, ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
+  CLICKS(ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
 
  public:
   static engine::Value Sample();
@@ -21,7 +22,7 @@ class WardrobeDialog : public BaseDialog {
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  void OpenTab(int tab);
+  void OpenTab(WardrobeType tab);
   void ShowLeftCharacter() { Step(-1); }
   void ShowRightCharacter() { Step(1); }
   void OpenCharmDialog(int sourceType);
@@ -33,21 +34,25 @@ class WardrobeDialog : public BaseDialog {
   engine::Routine Vanish() override;
 
  private:
-  static constexpr float kCameraSeconds = 0.3f;  ///< seconds that the camera takes to move
-
   void Step(int by);
   void ShowPerson(int index);
   void ShowBottom(bool show);
   bool IsBottomShown() { return !panel_.AreHidden(); }
+  void OnBottomShown();
+  void OnBottomHidden();
   /// Moves the camera up to make room for the panel, or close to the face for make-up.
-  void Look(float seconds);
+  void Look(float seconds = 0.3f);
+  /// Ends the guide's step that leads to the clothes. The next one points at what the player owns.
+  void GuideToOwnClothes();
   void ShowCharm();
-  /// Lets hearts fly from the character to their charm, which grows when the hearts arrive.
+  /// Lets hearts fly from the character to their charm.
   void SendHearts();
   void OnChanged(engine::Args&);
+  void OnTabChosen(engine::Args&) { Bottom->ShowParts(); }
+  void OnListChanged(engine::Args&) { Bottom->ShowList(); }
 
   Fitting fitting_;
-  SlidingPanels panel_, entrances_;
+  SlidingPanels panel_{"drawerSlide"};
   int index_ = 0;  ///< index in the list of characters
   int charm_ = 0;  ///< the charm that is shown
 };

@@ -97,7 +97,7 @@ int64_t WardrobeManager::GetWardrodeTime(int id) {
 
 void WardrobeManager::UpdatePartOwnState(int id) {
   for (WardrobePartItem& item : Data().unlockWardrobeList) {
-    if (item.Id != id || item.State == UnlockPartState::Own) continue;
+    if (item.Id != id) continue;
     item.State = UnlockPartState::Own;
     ReportGain(item.CharacterId);
   }

@@ -28,7 +28,7 @@ UnlockPartState GetUnlockPartState(int id);
 int64_t GetWardrodeTime(int id);
 /// Makes an item that was added before the player's own, and announces it.
 void UpdatePartOwnState(int id);
-/// Does the same without telling anybody.
+/// Does the same, but announces nothing yet.
 void RecordPurchasePart(int id);
 /// Counts a purchase. The character who gets the item may comment on it.
 void PurchaseSkin(const DRWardrobe& data);

@@ -4,7 +4,11 @@
 #include <iterator>
 #include <utility>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/data/rows/StoryRows.h"
@@ -40,12 +44,21 @@ bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
   return one->Id > other->Id;
 }
 
+std::string TimeWhenAdded(const DRWardrobe& item) {
+  const auto added = TimeUtils::ToLocal(WardrobeManager::GetWardrodeTime(item.Id));
+  return TimeUtils::DateTimeToString(TimeUtils::GetDateTime(added));
+}
+
+void Notify(EventId what) {
+  EventManager::Instance().NotifyEvent(what);
+}
+
 }  // namespace
 
 void WardrobePanel::OnCreated() {
   using enum WardrobeType;
   for (const WardrobeType tab : {clothing, makeup, room}) {
-    UIExtension::AddClickListener(ButtonOf(tab), [this, tab](bool on) {
+    ButtonOf(tab).SetChange([this, tab](bool on) {
       if (on) Turn(tab);
     });
   }
@@ -66,19 +79,20 @@ engine::Toggle& WardrobePanel::ButtonOf(WardrobeType tab) const {
 }
 
 void WardrobePanel::Begin() {
-  Mine->Show(false);
-  onlyOwned_ = false;
+  SetOnlyOwned(false);
   OpenTab(WardrobeType::clothing);
 }
 
 void WardrobePanel::OpenTab(WardrobeType tab) {
   ButtonOf(tab).Show(true);
   tab_ = tab;
-  const auto hasItems = [this, tab](const auto& one) {
+  const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), [this, tab](const auto& one) {
     return TypeOf(one->ButtonType) == tab && HasItems(one->ButtonType);
-  };
-  const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasItems);
-  ShowPart(first == PartTabs.end() ? 0 : (*first)->ButtonType);
+  });
+  part_ = first == PartTabs.end() ? FirstPartOf(tab) : (*first)->ButtonType;
+  if (tab == WardrobeType::room) return ShowList();  // only its part's tab tells that the player has seen what is new
+  WardrobeManager::RemoveSkinRedData(part_);
+  Notify(EventId::WardrobeListChanged);
 }
 
 void WardrobePanel::Turn(WardrobeType tab) {
@@ -88,13 +102,14 @@ void WardrobePanel::Turn(WardrobeType tab) {
 }
 
 void WardrobePanel::SetOnlyOwned(bool only) {
+  Mine->Show(only);
   onlyOwned_ = only;
-  Refresh();
+  Notify(EventId::WardrobeListChanged);
 }
 
 void WardrobePanel::Refresh() {
-  if (HasItems(part_)) return ShowPart(part_);
-  OpenTab(tab_);
+  if (!HasItems(part_)) return OpenTab(tab_);
+  Notify(EventId::WardrobeListChanged);
 }
 
 bool WardrobePanel::HasItems(int part) const {
@@ -102,8 +117,12 @@ bool WardrobePanel::HasItems(int part) const {
 }
 
 void WardrobePanel::ShowPart(int part) {
-  part_ = part;
   WardrobeManager::RemoveSkinRedData(part);
+  part_ = part;
+  Notify(EventId::WardrobeListChanged);
+}
+
+void WardrobePanel::ShowList() {
   ShowItems();
   ItemList->StopMovement();
   ItemList->ScrollToTop();
@@ -113,13 +132,13 @@ void WardrobePanel::ShowParts() {
   for (const auto& dot : TabDots) dot->Refresh();
   const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
   for (const auto& tab : PartTabs) {
-    tab->Object().SetActive(TypeOf(tab->ButtonType) == tab_ && HasItems(tab->ButtonType));
-    tab->Show(!person || person->IsFemale != 0, tab->ButtonType == part_);
+    const int part = tab->ButtonType;
+    tab->Object().SetActive(TypeOf(part) == tab_ && (part == WardrobePartRoom || HasItems(part)));
+    tab->Show(!person || person->IsFemale != 0, part == part_);
   }
 }
 
 void WardrobePanel::ShowItems() {
-  ShowParts();
   std::vector<const DRWardrobe*> items =
       WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part_, onlyOwned_);
   std::sort(items.begin(), items.end(), ComesBefore);
@@ -132,15 +151,17 @@ void WardrobePanel::ShowItems() {
     cell.UpdteData(*items[i]);
   });
   ShowStates();
+  Notify(EventId::WardrobeTabChosen);
 }
 
 void WardrobePanel::ShowStates() {
   for (DressItem* cell : Content->GetBelow<DressItem>(engine::SceneObject::Hidden::Include)) {
     const DRWardrobe* item = cell->Data();
     if (!item) continue;
-    cell->ShowState(fitting_->Wears(*item)     ? DressItem::State::Worn
-                    : fitting_->TriesOn(*item) ? DressItem::State::TriedOn
-                                               : DressItem::State::NotWorn);
+    const auto state = fitting_->Wears(*item)     ? DressItem::State::Worn
+                       : fitting_->TriesOn(*item) ? DressItem::State::TriedOn
+                                                  : DressItem::State::NotWorn;
+    cell->ShowState(state, fitting_->Owns(*item));
   }
 }
 
@@ -149,7 +170,10 @@ void WardrobePanel::ShowStates() {
 void WardrobePanel::OnItemClick(const DressItem& cell) {
   const DRWardrobe* item = cell.Data();
   if (!item) return UIManager::Toast(LocalText("20172"));
+  if (fitting_->IsPaying(*item)) return;
   SoundExtension::PlaySound(SoundOf(item->Part));
+  engine::Log::Info(engine::Format("clothId :{0}", item->Id));
+  engine::Log::Info(engine::Format("clothTime :{0}", TimeWhenAdded(*item)));
   WardrobeManager::RemoveWardrobePartInfo(item->Id);
   fitting_->Tap(*item);
   WardrobeGuide::CompleteStep(Wardro4);
@@ -159,13 +183,14 @@ void WardrobePanel::OnItemClick(const DressItem& cell) {
 
 void WardrobePanel::OnPurchase(const DressItem& cell) {
   const DRWardrobe& item = *cell.Data();
-  if (!fitting_->Buy(item)) return;
+  if (fitting_->IsPaying(item) || !fitting_->Buy(item)) return;
   const bool costsGems = CostsGems(item);
   const LandingPlace* purse = LandingPlace::Find(costsGems ? Goal::Diamonds : Goal::Coins);
   const auto pay = costsGems ? TrailEffectUI::ShowDiamond : TrailEffectUI::ShowCoin;
-  pay(purse ? &purse->Object() : nullptr, &cell.Goal(), true, {}, true);
-  ShowStates();
-  IgnoreSecondTap(cell.Object());  // it would take the item off again
+  const auto receive = [panel = engine::Ref(this), &item] {
+    if (panel) panel->fitting_->Receive(item);
+  };
+  pay(purse ? &purse->Object() : nullptr, &cell.Goal(), true, receive, true);
 }
 
 }  // namespace game

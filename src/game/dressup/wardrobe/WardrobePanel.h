@@ -25,19 +25,23 @@ class WardrobePanel : public engine::Component {
   void Begin();
   /// Updates the panel for another character. The open part stays open if they have items for it.
   void Refresh();
+  /// Lists only what the player owns, or everything. The open part stays open.
+  void SetOnlyOwned(bool only);
   WardrobeType OpenedTab() const { return tab_; }
   /// Opens a tab at the first part that has items.
   void OpenTab(WardrobeType tab);
-  /// Updates the list after an item was added or bought.
+  /// Lists the items of the open part.
   void ShowItems();
+  /// Does the same from the top of the list.
+  void ShowList();
+  /// Shows the tabs of all parts that have items.
+  void ShowParts();
 
  private:
   engine::Toggle& ButtonOf(WardrobeType tab) const;
   void Turn(WardrobeType tab);
   void ShowPart(int part);
-  void ShowParts();
   void ShowStates();
-  void SetOnlyOwned(bool only);
   bool HasItems(int part) const;
   void OnItemClick(const DressItem& cell);
   void OnPurchase(const DressItem& cell);

@@ -34,5 +34,8 @@ enum class WardrobeType { clothing = 1, makeup, room };
 inline WardrobeType TypeOf(int part) {
   return static_cast<WardrobeType>(part / 100);
 }
+inline int FirstPartOf(WardrobeType tab) {
+  return static_cast<int>(tab) * 100 + 1;
+}
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 void WardrobeTabItem::Show(bool isWoman, bool isChosen) {
   Icon->SetPicture(isWoman || MaleIcon.empty() ? FemaleIcon : MaleIcon);
-  engine::RequirePart<engine::Image>(Object()).SetPicture(isChosen ? "slot-gold" : "slot");
+  engine::RequirePart<engine::Image>(Object()).SetAlpha(isChosen ? 1 : 0);
   IsNew->Refresh();
 }
 

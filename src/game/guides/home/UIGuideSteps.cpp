@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "game/dressup/wardrobe/CharaShowItem.h"
+#include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/board/CatFeedMainUI.h"
@@ -87,6 +88,13 @@ Targets OpenCard(UGuiForm& form) {
     if (WardrobeManager::IsUnlockCharacters(card->characterID)) return {&card->Object()};
   }
   return {};
+}
+
+// Returns the second item of the list, or the only one.
+Targets ClothesToTry(UGuiForm& form) {
+  std::vector<DressItem*> cells = form.Object().GetBelow<DressItem>();
+  std::erase_if(cells, [](const DressItem* cell) { return !cell->Data(); });
+  return cells.empty() ? Targets{} : Targets{&cells[cells.size() > 1 ? 1 : 0]->Object()};
 }
 
 Targets FirstGift(UGuiForm& form) {
@@ -294,7 +302,7 @@ constexpr UIGuideStep kSteps[] = {
 
     Visit<Wardro2>(Form::WardrobeOneForm, OpenCard),
     Visit<Wardro3>(Form::WardrobeDialog, Part<"EnterClothes">),
-    Visit<Wardro4>(Form::WardrobeDialog, Part<"DressItem">),
+    Visit<Wardro4>(Form::WardrobeDialog, ClothesToTry),
     Visit<Wardro6>(Form::WardrobeDialog, Part<"CloseBtn">),
     Visit<Wardro8>(Form::WardrobeOneForm, Part<"CloseBtn">),
 

@@ -57,6 +57,7 @@ tokens = {
         'dialogOpen':  {'from': 0.3, 'over': 1.05, 'to': 1, 'seconds': [0.2, 0.1], 'scrim': 0.15},
         'dialogClose': {'over': 1.05, 'to': 0.3, 'fade': 0, 'seconds': [0.1, 0.3], 'scrim': 0.4},
         'panelSlide':  {'seconds': 0.3, 'ease': 'inOutQuad'},
+        'drawerSlide': {'seconds': 0.2, 'ease': 'inOutQuad'},
         'merge':       {'squash': 0.8, 'over': 1.22, 'to': 1, 'seconds': [0.08, 0.12, 0.1], 'particles': 'p-ring, 7 p-sparkle'},
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
         'next':        {'move': [-5, 0], 'seconds': 0.5, 'ease': 'inOutSine', 'loop': True},
