@@ -181,6 +181,8 @@ TEST_F(LevelRunTest, InterruptedLevelResumesAndCostsOneLife) {
   hands_->Tap("ExitBtn");
   ASSERT_TRUE(Sees("ThreeMatchBtn")) << "leaving costs nothing any more, so there is no question";
   EXPECT_EQ(Lives(), lives - 1);
+  User().AddLive(-Lives());
+  EXPECT_FALSE(LevelStake::MayPlay()) << "the unfinished level waits for a life";
 }
 
 // The window was closed while the last tiles were falling.

@@ -52,7 +52,7 @@ TEST_F(LivesTest, RefillWhileTheGameIsClosed) {
     SCOPED_TRACE(testing::PrintToString(&one - cases));
     User().AddLive(5 - Count());
     User().AddLive(one.lives - 5);
-    if (one.toNext > 0) PassSeconds(LiveCDManager::kRefillPeriod - one.toNext);
+    if (one.toNext > 0) PassSeconds(LiveCDManager::RefillPeriod() - one.toNext);
     if (one.free > 0) Lives().StartLifeNotConsumeCountDown(one.free);
     KillAndComeBack(one.away);
     EXPECT_EQ(Count(), one.livesThen);
@@ -74,6 +74,22 @@ TEST_F(LivesTest, BriefClockErrorKeepsUnlimitedLives) {
     EXPECT_TRUE(Lives().IsInNoConsumeStatus());
     EXPECT_NEAR(static_cast<double>(Lives().SecondsLeft()), 600, 20) << wrong;
   }
+}
+
+TEST_F(LivesTest, TellsWhenAllLivesAreRefilled) {
+  const auto in = [](int64_t seconds) { return Lives().CheckIfFullLive(TimeUtils::GetTimeStampSeconds() + seconds); };
+  EXPECT_TRUE(in(0));
+  User().AddLive(-3);
+  PassSeconds(800);
+  EXPECT_EQ(Lives().GetFullLiveSpan(), 100 + 2 * 900);
+  EXPECT_FALSE(in(1800));
+  EXPECT_TRUE(in(1900));
+  Lives().StartLifeNotConsumeCountDown(60);
+  EXPECT_EQ(Lives().GetFullLiveSpan(), 0) << "no life is refilled meanwhile";
+  Lives().ClearCountDownCD();
+  Wait(2);
+  EXPECT_FALSE(Lives().ShowCD());
+  EXPECT_EQ(Count(), 2);
 }
 
 TEST_F(LivesTest, AbandonedLevelCostsExactlyOneLife) {

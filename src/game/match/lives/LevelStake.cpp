@@ -5,7 +5,6 @@
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
-#include "game/match/play/LevelRun.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/ProcedureBase.h"
@@ -32,7 +31,7 @@ void LevelStake::EnterLevels() {
 }
 
 bool LevelStake::MayPlay() {
-  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus() || LevelRun::IsResumable();
+  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus();
 }
 
 void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {

@@ -16,8 +16,8 @@ namespace game::LevelStake {
 
 /// Opens the levels. If the player has no life, the dialog that refills lives opens first.
 void EnterLevels();
-/// Returns whether the player can play: because they have a life, because levels are free now, or because the
-/// unfinished level has already cost its life.
+/// Returns whether the player can play: because they have a life, or because levels are free now. An unfinished level
+/// waits for that, too.
 bool MayPlay();
 /// Opens the dialog that refills lives. `play` is called when the player has a life and wants to continue.
 void AskForLives(std::function<void()> play, std::function<void()> close = {});

@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/UserProxy.h"
@@ -50,7 +51,7 @@ void LiveCDManager::CheckCountDownData() {
   constexpr int kHalfAnHour = 1800;
   const int type = Preferences::Instance().GetInt(kType);
   const int64_t since = Stamp(kSince, Now());
-  if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), since);
+  if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, RefillPeriod()), since);
   if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
   StartRefillIfNeeded();
   Start(engine::Every(1, [this] { CatchUp(); }));
@@ -58,9 +59,24 @@ void LiveCDManager::CheckCountDownData() {
 
 // ---- countdowns
 
+int LiveCDManager::RefillPeriod() {
+  constexpr int kSeconds = 900, kLongSeconds = 1200;
+  return ABTestHelper::Instance().RefillLiveExp() == ABTestHelper::Exp1 ? kLongSeconds : kSeconds;
+}
+
 int64_t LiveCDManager::SecondsLeft() const {
   if (IsInNoConsumeStatus()) return TimeUtils::TimeLeftSince(since_, length_);
   return ShowCD() ? TimeUtils::TimeLeft(since_, length_) : 0;
+}
+
+int64_t LiveCDManager::GetFullLiveSpan() const {
+  if (type_ != CDTYPE_NO_FULL) return 0;
+  const int afterNext = UserModel::MAX_LIVE_POINT - User().Model().LiveCount - 1;
+  return SecondsLeft() + static_cast<int64_t>(RefillPeriod()) * afterNext;
+}
+
+bool LiveCDManager::CheckIfFullLive(int64_t time) const {
+  return time - Now() >= GetFullLiveSpan() || type_ != CDTYPE_NO_FULL;
 }
 
 std::string LiveCDManager::TimeText(int64_t seconds) {
@@ -83,7 +99,12 @@ void LiveCDManager::BeginFreeTime(int64_t seconds, int64_t since) {
 }
 
 void LiveCDManager::ResetNoFullCountDown() {
-  if (type_ == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
+  if (type_ == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, RefillPeriod(), Now());
+}
+
+void LiveCDManager::ClearCountDownCD() {
+  Preferences::Instance().Remove(kFreeSince);  // or CatchUp() would continue the free time
+  Begin(CDTYPE_NONE, 0, Now());
 }
 
 void LiveCDManager::OnLivesChanged(engine::Args&) {
@@ -95,7 +116,7 @@ void LiveCDManager::OnLivesChanged(engine::Args&) {
 }
 
 void LiveCDManager::StartRefillIfNeeded() {
-  if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
+  if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, RefillPeriod(), Now());
 }
 
 // ---- from one countdown to the next
@@ -110,10 +131,10 @@ void LiveCDManager::CatchUp() {
 
 void LiveCDManager::Next(int64_t end) {
   if (type_ == CDTYPE_NO_FULL) {
-    Begin(CDTYPE_NO_FULL, kRefillPeriod, end);
+    Begin(CDTYPE_NO_FULL, RefillPeriod(), end);
     User().AddLive(1);
   } else if (LacksLives()) {
-    Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), end);
+    Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, RefillPeriod()), end);
   } else {
     Begin(CDTYPE_NONE, 0, end);
   }

@@ -16,8 +16,9 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
     CDTYPE_NO_FULL,     ///< the next life is on its way
     CDTYPE_NO_CONSUME,  ///< levels cost no lives for a while, and none are refilled
   };
-  static constexpr int kRefillPeriod = 900;  ///< seconds for each life
 
+  /// Returns the seconds after which a life is refilled.
+  static int RefillPeriod();
   /// Call this at the start of the game. Adds the lives that were refilled since the last run.
   void CheckCountDownData();
 
@@ -26,6 +27,10 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   bool IsInNoConsumeStatus() const { return type_ == CDTYPE_NO_CONSUME; }
   /// Returns the seconds until the next life, or until levels cost lives again.
   int64_t SecondsLeft() const;
+  /// Returns the seconds until the player has all lives, or 0 if none are being refilled.
+  int64_t GetFullLiveSpan() const;
+  /// Returns whether the player will have all lives by that Unix time.
+  bool CheckIfFullLive(int64_t time) const;
   /// Formats a time as "12:30". Hours are shown as minutes.
   static std::string TimeText(int64_t seconds);
   /// Returns for how many more seconds levels are free.
@@ -35,6 +40,8 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   void StartLifeNotConsumeCountDown(int64_t seconds);
   /// Restarts the countdown to the next life.
   void ResetNoFullCountDown();
+  /// Ends any countdown, without adding a life.
+  void ClearCountDownCD();
 
   void OnCreated() override;
   void OnDestroyed() override;

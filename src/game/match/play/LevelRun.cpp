@@ -90,10 +90,6 @@ void LevelRun::Begin() {
   ProxyManager::Get<LevelRunProxy>()->Save();
 }
 
-bool LevelRun::IsResumable() {
-  return Model().hasBegun && !LeavingCostsLife();
-}
-
 bool LevelRun::LeavingCostsLife() {
   return User().Model().ReadyToMinusLive;
 }

@@ -42,8 +42,6 @@ class LevelRun {
   LevelBoard& Board() { return *board_; }
   const LevelRecord& Record() const { return board_->Record(); }
   bool HasBegun() const { return Model().hasBegun; }
-  /// Returns whether there is an unfinished level that has already cost its life.
-  static bool IsResumable();
   /// Returns whether leaving the level would cost a life.
   static bool LeavingCostsLife();
   /// Returns the score for that number of stars.
