@@ -48,8 +48,8 @@ TEST_F(FormsTest, EnergyCounterShowsRefillAndFreeTime) {
 TEST_F(FormsTest, HomePageCountsLivesAsTheyLand) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm);
   hands_.Wait(0.1);
-  engine::SceneObject& lives = *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");
-  lives.SetActive(true);  // hidden while lives can't be refilled
+  const engine::SceneObject& lives =
+      *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");
   const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
   TrailEffectUI::FlyReward(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"),

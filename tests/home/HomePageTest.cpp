@@ -136,7 +136,7 @@ TEST_F(HomePageTest, EveryButtonOpensAForm) {
   }
   EXPECT_THAT(buttons, testing::IsSupersetOf({"Energy", "Diamond", "ShopCurrentCell", "TaskBtn", "ThreeMatchBtn"}));
   for (const std::string& button : buttons) {
-    if (button == "ThreeMatchBtn") continue;  // the counter has its own test
+    if (button == "ThreeMatchBtn" || button == "LevelEntry") continue;  // these lead to other scenes
     SCOPED_TRACE(button);
     const int before = OpenForms();
     hands_->Tap(button);

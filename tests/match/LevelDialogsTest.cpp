@@ -27,28 +27,37 @@ TEST_F(LevelDialogsTest, GemsRefillAllLivesOnce) {
   SetGems(1900);
   LevelStake::AskForLives([&] { plays = true; });
   hands_.Wait(0.5);
-  hands_.Tap("refillButton");
-  hands_.Wait(0.1);
-  EXPECT_ANY_THROW(hands_.Tap("refillButton")) << "the player has all lives";
-  hands_.Tap("playButton");
-  hands_.Wait(0.5);
-  EXPECT_FALSE(plays) << "the second of two quick taps was meant for the refill button";
-  EXPECT_EQ(User().Model().LiveCount, 5);
-  EXPECT_EQ(Gems(), 1000);
+  for (int tap = 0; tap < 2; ++tap) {
+    hands_.Tap("refillButton");
+    hands_.Wait(0.3);
+    EXPECT_EQ(User().Model().LiveCount, 5);
+    EXPECT_EQ(Gems(), 1000);
+  }
+  EXPECT_ANY_THROW(hands_.Tap("playButton")) << "the gems are still on their way";
+  hands_.Wait(1);
   hands_.Tap("playButton");
   hands_.Wait(0.5);
   EXPECT_TRUE(plays);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
 }
 
+TEST_F(LevelDialogsTest, RefillWithTooFewGemsDoesNothing) {
+  User().AddLive(-1);
+  SetGems(899);
+  LevelStake::AskForLives({});
+  hands_.Wait(0.5);
+  for (int tap = 0; tap < 2; ++tap) {
+    ASSERT_NO_THROW(hands_.Tap("refillButton")) << "nothing opens above the dialog";
+    hands_.Wait(1);
+  }
+  EXPECT_EQ(User().Model().LiveCount, 4);
+  EXPECT_EQ(Gems(), 899);
+}
+
 TEST_F(LevelDialogsTest, RetryingRequiresALife) {
-  struct Way {
-    void (*comes)();
-    const char* button;
-  };
-  const Way ways[] = {{[] { User().AddLive(1); }, "playNowButton"},
-                      {[] { LiveCDManager::Instance().StartLifeNotConsumeCountDown(60); }, "playButton"}};
-  for (const Way& way : ways) {
+  void (*const ways[])() = {[] { User().AddLive(5); },
+                            [] { LiveCDManager::Instance().StartLifeNotConsumeCountDown(60); }};
+  for (const auto& comes : ways) {
     bool again = false;
     User().AddLive(-User().Model().LiveCount);
     Open(UIFormType::CandyLossDialog,
@@ -57,11 +66,11 @@ TEST_F(LevelDialogsTest, RetryingRequiresALife) {
     hands_.Wait(1);
     EXPECT_FALSE(again);
     ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
-    way.comes();
+    comes();
     hands_.Wait(1);
-    hands_.Tap(way.button);
+    hands_.Tap("playButton");
     hands_.Wait(0.5);
-    EXPECT_TRUE(again) << way.button;
+    EXPECT_TRUE(again);
   }
 }
 

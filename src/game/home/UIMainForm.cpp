@@ -130,7 +130,6 @@ void UIMainForm::RefreshEntries() {
     icon->CheckAndResetStatus();
   }
   SpreadEntries();
-  LiveCurrentCell_->Object().SetActive(LevelEntry->Object().Active());
   const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
   DressUpBtn->Object().SetActive(canChangeLooks);
   if (canChangeLooks) DressUpBtn->RefreshUI();

@@ -37,6 +37,7 @@ class UIMainForm : public HomePage {
 
  public:
   MainFormStatus CurrentStatus() const override { return status_; }
+  int TabBarSelectIndex() const override { return DressUpPanels_->TabBarSelectIndex(); }
   /// Returns nullptr while the page is not open.
   static UIMainForm* Find();
 

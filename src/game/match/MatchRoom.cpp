@@ -20,7 +20,6 @@
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
-#include "game/match/lives/ThreeMatchButton.h"
 #include "game/match/prizes/ConsecutiveSucsDetailDialog.h"
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
@@ -65,7 +64,7 @@ void game::Rooms::Match() {
   forms.Add<HardLevelRewardDialog>();
   forms.Add<HardLevelSimpleRewardDialog>();
   FillHooks();
-  HomeEntries::Register("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
+  HomeEntries::Register("LevelEntry", {.open = LevelStake::EnterLevels});
   Moments& moments = Moments::Instance();
   moments.Register("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
   moments.Register("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);

@@ -30,6 +30,8 @@ class HomePage : public UGuiForm {
   /// Home has all entries. DressUp, where a character is dressed again, has the finished tasks.
   enum MainFormStatus { Home, DressUp };
   virtual MainFormStatus CurrentStatus() const = 0;
+  /// Returns the tab of the looks that was used last: 0 for clothes, 1 for the face.
+  virtual int TabBarSelectIndex() const = 0;
 
   /// Slide the panels of the current status in or out.
   virtual void ShowPanels(std::function<void()> done = {}) = 0;

@@ -31,6 +31,7 @@ class DressUpPanels : public engine::Component {
   /// Moves the camera to what the current tab is about.
   void AimCamera() const;
   void End();
+  int TabBarSelectIndex() const { return tab_; }
 
   std::function<void()> onBack;
   std::function<void(const DressUpSectionModel&)> onChosen;

@@ -37,7 +37,7 @@ bool LevelStake::MayPlay() {
 void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {
   UIExtension::OpenUIForm(
       UIFormType::RefillLiveDialog,
-      std::make_shared<RefillLiveDialog::Data>(RefillLiveDialog::kFromPlay, true, std::move(close), std::move(play)),
+      std::make_shared<RefillLiveDialog::Data>(RefillLiveDialog::kNoTab, true, std::move(close), std::move(play)),
       true);
 }
 

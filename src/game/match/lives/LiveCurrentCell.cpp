@@ -1,12 +1,14 @@
 #include "game/match/lives/LiveCurrentCell.h"
 
 #include <memory>
+#include <utility>
 
 #include "engine/ui/layout/RequirePart.h"
-#include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -46,9 +48,10 @@ void LiveCurrentCell::ShowTime() {
 }
 
 void LiveCurrentCell::OnClickAddLive() {
-  const RefillLiveDialog::Data data{.source_type = RefillLiveDialog::kFromCounter,
-                                    .PlayAction = LevelStake::EnterLevels};
-  UIExtension::OpenUIForm<RefillLiveDialog>(std::make_shared<RefillLiveDialog::Data>(data), true);
+  if (UIExtension::HasUIForm(UIFormType::RefillLiveDialog)) return;  // it shows this counter above itself
+  auto data = std::make_shared<RefillLiveDialog::Data>();
+  if (const HomePage* page = HomePage::Find()) data->source_type = page->TabBarSelectIndex();
+  UIExtension::OpenUIForm<RefillLiveDialog>(std::move(data), true);
 }
 
 }  // namespace game

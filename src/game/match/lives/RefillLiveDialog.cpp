@@ -4,10 +4,13 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/HomePage.h"
+#include "game/ui/flights/LandingPlace.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -15,11 +18,16 @@ namespace game {
 namespace {
 
 constexpr int kRefillPrice = 900;
+constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
 
-// Gives a life for an ad that was watched, and restarts the countdown to the next one.
-void GiveLife() {
-  User().AddLive(1);
-  LiveCDManager::Instance().ResetNoFullCountDown();
+// Returns whether an ad makes levels free for a while, instead of giving a life.
+bool AdGivesFreeTime() {
+  return ABTestHelper::Instance().RefillLiveExp() == ABTestHelper::Exp1 && User().Model().LiveCount == 0;
+}
+
+const engine::SceneObject* CounterOf(Goal goal) {
+  const LandingPlace* place = LandingPlace::Find(goal);
+  return place ? &place->Object() : nullptr;
 }
 
 }  // namespace
@@ -27,43 +35,56 @@ void GiveLife() {
 void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
   data_ = data ? *data : Data();
+  ShowingAnimation_ = false;
   AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnLives>(this));
   AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnCountdown>(this));
   cdText->SetFormat(LiveCDManager::TimeText);
   DiamondText->SetText(engine::ToText(kRefillPrice));
+  valueArea->SetActive(false);
   UpdateContent();
+  Start(ShowCounters());
   Report(Step::Shown);
+}
+
+engine::Routine RefillLiveDialog::ShowCounters() {
+  co_await engine::NextFrame();
+  valueArea->SetActive(!HomePage::Find());
+  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+}
+
+void RefillLiveDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 void RefillLiveDialog::UpdateContent() {
   constexpr int kNoneNeededText = 30090, kTooFewText = 30034, kAllText = 30033;
-  constexpr float kScaleAlone = 1.3f;  // larger if no countdown is shown below it
+  constexpr float kHeight = 344, kHeightWhenFull = 324;
+  if (ShowingAnimation_) return;
   const int lives = User().Model().LiveCount;
   const bool free = LiveCDManager::Instance().IsInNoConsumeStatus();
   const bool lacks = !free && lives < UserModel::MAX_LIVE_POINT, full = !free && !lacks;
+  Panel->Place().SetHeight(full ? kHeightWhenFull : kHeight);
   NotFullLiveSprite->SetActive(lacks);
   FullLiveSprite->SetActive(full);
-  FullCrown->SetActive(full);
   NoConsumeSprite->SetActive(free);
-  Endless->SetActive(free);
   liveText->SetText(engine::ToText(lives));
   liveText->Object().SetActive(!free);
   cdObj->SetActive(!full);
-  Heart->Place().SetScale(full ? kScaleAlone : 1);
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeededText : lacks ? kTooFewText : kAllText));
-  // The player wanted to play without a life. If one was refilled meanwhile, an ad would only delay them
-  const bool mayPlayNow = lacks && lives > 0 && data_.playAfterWatchAd;
   refillButton->SetActive(lacks);
-  for (const auto& part : {adButton, adHintAdd1Life}) part->SetActive(lacks && !mayPlayNow);
-  playNowButton->SetActive(mayPlayNow);
+  adButton->SetActive(lacks);
+  adHintAdd1Life->SetActive(lacks && !AdGivesFreeTime());
+  adHint15Min->SetActive(lacks && AdGivesFreeTime());
   playButton->SetActive(!lacks);
 }
 
-void RefillLiveDialog::OnLives(engine::Args&) {
+void RefillLiveDialog::ShowNewLives() {
+  if (ShowingAnimation_) return;
   UpdateContent();
-  // A second tap was meant for the button that refilled the lives, or for the ad
-  for (const auto& button : {playButton, playNowButton}) IgnoreSecondTap(*button);
+  IgnoreSecondTap(*playButton);  // it was meant for the button that refilled the lives, or for the ad
   engine::Motions::Play(*liveImg, "counterBump");
 }
 
@@ -72,19 +93,35 @@ void RefillLiveDialog::OnRefillClick() {
                                        .scene = DiamondTransferScene::RefillLiveDialog,
                                        .OpenFrom = TLog::StoreShowSourceFrom::RefillLiveDialog};
   const int missing = UserModel::MAX_LIVE_POINT - User().Model().LiveCount;
-  if (missing <= 0) return;
-  if (!User().UseDiamond(kRefillPrice, reason)) return Report(Step::Refill);
+  if (ShowingAnimation_ || missing <= 0) return;
+  if (User().Model().DiamondCount < kRefillPrice) return Report(Step::Refill);
   Report(Step::Refill, kRefillPrice);
+  ShowingAnimation_ = true;
+  User().UseDiamond(kRefillPrice, reason);
   TLog::DiamondUse("free_lives_gain", kRefillPrice);
-  TrailEffectUI::ShowDiamond(&DiamondCurrentCell_->Object(), liveImg.Get(), true);
   User().AddLive(missing);
+  const auto arrived = [opening = SerialId(), self = engine::Ref(this)] {
+    if (!self || self->SerialId() != opening) return;
+    self->ShowingAnimation_ = false;
+    self->ShowNewLives();
+  };
+  TrailEffectUI::ShowDiamond(CounterOf(Goal::Diamonds), DiamondIcon.Get(), true, arrived);
 }
 
 void RefillLiveDialog::OnAdClick() {
   Report(Step::Ad);
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kRefillLive, [opening = SerialId(), self = engine::Ref(this)] {
-    GiveLife();
-    if (self && self->SerialId() == opening && self->data_.playAfterWatchAd && self->TryClaim()) self->Play();
+    const bool isOpen = self && self->SerialId() == opening;
+    if (AdGivesFreeTime()) {
+      constexpr int kFreeSeconds = 900;
+      constexpr float kFlightSeconds = 0.7f;
+      if (isOpen) TrailEffectUI::ShowLife(self->adButton.Get(), CounterOf(Goal::Lives), kFlightSeconds);
+      LiveCDManager::Instance().StartLifeNotConsumeCountDown(kFreeSeconds);
+    } else {
+      User().AddLive(1);
+      LiveCDManager::Instance().ResetNoFullCountDown();
+    }
+    if (isOpen && self->data_.playAfterWatchAd && self->TryClaim()) self->Play();
   });
 }
 

@@ -1,5 +1,7 @@
 #include "game/match/lives/ThreeMatchButton.h"
 
+#include <algorithm>
+
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
@@ -7,14 +9,9 @@
 #include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchUtils.h"
-#include "game/player/profile/UserProxy.h"
+#include "game/ui/flights/EffectManager.h"
 
 namespace game {
-
-bool ThreeMatchButton::IsOpen() {
-  constexpr int kFirstLevel = 4;
-  return User().MergeLevel() >= kFirstLevel;
-}
 
 void ThreeMatchButton::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::MatchLevelsReady,
@@ -28,17 +25,31 @@ void ThreeMatchButton::OnDisabled() {
 }
 
 void ThreeMatchButton::Refresh() {
-  constexpr auto kHard = "30072", kVeryHard = "30073", kNew = "300021";
   const int level = PuzzleMatchManager::CurrentLevel();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
-  const int position = LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level));
   Title->SetText(ThreeMatchUtils::NameOf(level, isBonus));
-  const bool isNew = PuzzleMatchManager::MaxCrossLevel() == 0;
-  hardTips->SetActive(isNew || (!isBonus && position > 0));
-  hardTipsText->SetText(LocalText(isNew ? kNew : position > 1 ? kVeryHard : kHard));
+  ShowPosition(isBonus ? 0 : LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level)));
   engine::Tweens::Kill(Object());
   Object().Place().SetScale(1);
-  if (isNew) engine::Motions::Play(Object(), "ready");
+  if (PuzzleMatchManager::MaxCrossLevel() == 0) engine::Motions::Play(Object(), "ready");
+}
+
+void ThreeMatchButton::ShowPosition(int position) const {
+  constexpr auto kHard = "30072", kSuperHard = "30073";
+  const struct {
+    engine::SceneObject *background, *effect;
+    const char* particles;
+  } looks[] = {{NormalBg.Get(), NormalPartical.Get(), "glint"},
+               {HardBg.Get(), HardPartical.Get(), "sparkle"},
+               {SuperHardBg.Get(), SuperHardPartical.Get(), "sparks"}};
+  const auto& shown = looks[std::clamp(position, 0, 2)];
+  for (const auto& look : looks) {
+    look.background->SetActive(&look == &shown);
+    look.effect->SetActive(&look == &shown);
+  }
+  EffectManager::ParticlesOn(*shown.effect, shown.particles).Play();
+  hardTips->SetActive(position > 0);
+  hardTipsText->SetText(LocalText(position > 1 ? kSuperHard : kHard));
 }
 
 }  // namespace game

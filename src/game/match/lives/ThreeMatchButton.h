@@ -6,20 +6,22 @@
 
 namespace game {
 
-/// The button on the home page that opens the levels. It shows the next one and how hard that is, and is animated until
-/// the first level is won.
+/// The button on the home page that opens the levels. It shows the next one, and by its colour and effect how hard that
+/// is. It is animated until the first level is won.
 class ThreeMatchButton : public engine::Component {
-  PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
+  PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
+        (engine::SceneObject, NormalBg), (engine::SceneObject, HardBg), (engine::SceneObject, SuperHardBg),
+        (engine::SceneObject, NormalPartical), (engine::SceneObject, HardPartical),
+        (engine::SceneObject, SuperHardPartical))
 
  public:
-  /// Returns whether the levels are open. New players have other things to learn first.
-  static bool IsOpen();
-
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
   void Refresh();
+  /// Shows the background and the effect of the next level. The higher `position` is, the harder is the level.
+  void ShowPosition(int position) const;
   /// The server decides how hard the levels are, and answers some seconds after the start.
   void OnLevelsReady(engine::Args&) { Refresh(); }
 };
