@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <span>
 #include <utility>
 
 #include "engine/app/VisibleObject.h"
@@ -157,13 +158,16 @@ void Guest::GoToBoard() {
   constexpr const char* kWays[] = {
       "PlayButton",      "YesBtn",        "skipButton",   "IapNormalConfirmBtn", "IapAdDiamondConfirmBtn",
       "TaskSkinCell[0]", "ThreeMatchBtn", "BackToMainBtn"};
+  constexpr const char* kWaysOutOfLevel[] = {"NoBtn",    "DismissBtn", "NormalBtn", "ClaimBtn",
+                                             "CloseBtn", "ExitBtn",    "settingBtn"};
   const auto isThere = [this] { return CanReach("Cell0_0") || !shown::Step().empty(); };
   for (const double end = Now() + kLongest; !isThere(); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
     if (FollowGuide()) continue;
-    const auto way =
-        std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
-    if (way == std::end(kWays)) {
+    const std::span<const char* const> ways =
+        Sees("LollipopBtn") ? std::span<const char* const>(kWaysOutOfLevel) : kWays;
+    const auto way = std::find_if(ways.begin(), ways.end(), [this](const char* one) { return CanReach(one); });
+    if (way == ways.end()) {
       if (!AnswerDialog()) TouchAnywhere();
       continue;
     }
