@@ -11,10 +11,14 @@
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
+#include "game/match/boosters/BoosterHelper.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -28,6 +32,18 @@ constexpr auto kCards = "hard_level_reward", kForAd = "ad_get", kFree = "free_ge
 enum class CardAction { ForAd = 1, Free, Close };
 void Report(CardAction what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
+}
+
+using Type = HardRewardCard::Type;
+
+// Returns whether all cards have coins. Otherwise there are coins, gems and a booster.
+bool IsLuckyChest() {
+  return ABTestHelper::Instance().IsLuckyChestRewardExp();
+}
+
+Type AnyBooster() {
+  const int first = static_cast<int>(Type::RoundBomb), last = static_cast<int>(Type::MagicWand);
+  return static_cast<Type>(engine::Random::Instance().Range(first, last + 1));
 }
 
 // Returns a small, a medium and a large amount.
@@ -62,9 +78,15 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
   constexpr auto kFameText = "30047";
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
-  CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // the free card comes first
-  coinChoices_ = DrawCoins();
-  coinNumText->SetText(engine::ToText(coinChoices_.back()));
+  const HardLevelReward reward = ThreeMatch().UpdateHardLevelDataAndGet(data_.level);
+  if (IsLuckyChest()) {
+    choices_.clear();
+    for (const int coins : DrawCoins()) choices_.push_back({Type::Coin, coins});
+  } else {
+    choices_ = {
+        {Type::Coin, reward.hardLevelCoinReward}, {AnyBooster(), 1}, {Type::Diamond, reward.hardLevelDiamondReward}};
+  }
+  coinNumText->SetText(engine::ToText(IsLuckyChest() ? choices_.back().num : reward.hardLevelCoinReward));
   descText->SetText(engine::Replace(LocalText(kFameText), "{num}", engine::ToText(TrustPercent(data_.level))));
   chooseToOpenText->Object().SetActive(false);
   card1->Init(*posL);
@@ -76,11 +98,11 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
 engine::Routine HardLevelRewardDialog::Reveal() {
   constexpr float kFirstPause = 1, kFrontSeconds = 1.6f, kBackSeconds = 0.7f;
   co_await engine::Seconds(kFirstPause);
-  card1->FlipToFront(coinChoices_[0]);
-  card2->FlipToFront(coinChoices_[2]);
-  card3->FlipToFront(coinChoices_[1]);
+  card1->FlipToFront(choices_[0].type, choices_[0].num);
+  card2->FlipToFront(choices_[2].type, choices_[2].num);
+  card3->FlipToFront(choices_[1].type, choices_[1].num);
   co_await engine::Seconds(kFrontSeconds);
-  for (HardRewardCard* card : All()) card->FlipToBack();
+  for (HardRewardCard* card : All()) card->FlipToBack(false);
   co_await engine::Seconds(kBackSeconds);
   co_await ShuffleCards();
   EnableCards();
@@ -116,7 +138,7 @@ void HardLevelRewardDialog::EnableCards() {
   chooseToOpenText->SetAlpha(0);
   engine::Tween(*chooseToOpenText).Alpha(1, kFadeSeconds);
   for (HardRewardCard* card : All()) {
-    if (hadFree) card->ShowAdIcon();
+    if (hadFree) card->ShowAdIcon(true);
     card->SetTap([this, card] { OnCardClick(*card); });
   }
 }
@@ -132,20 +154,19 @@ void HardLevelRewardDialog::OnCardClick(HardRewardCard& card) {
 void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
   ThreeMatch().SetHardLevelRewardHasFreeGot();
   OpenCard(card, false);
-  CloseBtn->SetActive(true);
   for (HardRewardCard* other : All()) {
-    if (other != &card) other->ShowAdIcon();
+    if (other != &card) other->ShowAdIcon(true);
   }
   Report(CardAction::Free, "success");
 }
 
 void HardLevelRewardDialog::OpenForAd(HardRewardCard& card) {
   // The ad pays even if the cards are gone by then, or this one is open
-  const auto paid = [left = coinChoices_, opening = SerialId(), self = engine::Ref(this), &card] {
+  const auto paid = [left = choices_, opening = SerialId(), self = engine::Ref(this), &card] {
     Report(CardAction::ForAd, "success");
     const bool isHere = self && self->SerialId() == opening && self->Object().ActiveInTree();
     if (isHere && card.HasTap()) return self->OpenCard(card, true);
-    GiveCoins(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], kCards, kForAd);
+    Give(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], true);
   };
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
@@ -153,17 +174,44 @@ void HardLevelRewardDialog::OpenForAd(HardRewardCard& card) {
        }});
 }
 
+int HardLevelRewardDialog::Draw() const {
+  constexpr float kCoinsBelow = 0.025f, kBoosterBelow = 0.975f;
+  const int count = static_cast<int>(choices_.size());
+  const bool isFirst = choices_.size() == All().size();
+  if (!isFirst) return engine::Random::Instance().Range(0, count);
+  if (IsLuckyChest()) return engine::Random::Instance().Range(0, count - 1);  // never the large amount
+  const float drawn = engine::Random::Instance().Value();
+  return drawn < kCoinsBelow ? 0 : drawn < kBoosterBelow ? 1 : 2;
+}
+
 void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
-  // The large amount is never on the first card
-  const bool isFirst = coinChoices_.size() == All().size();
-  const int index = engine::Random::Instance().Range(0, static_cast<int>(coinChoices_.size()) - isFirst);
-  const int coins = coinChoices_[index];
-  coinChoices_.erase(coinChoices_.begin() + index);
+  const int index = Draw();
+  const Prize prize = choices_[index];
+  choices_.erase(choices_.begin() + index);
   card.SetTap({});
-  const Flight flight = GiveCoins(coins, kCards, afterAd ? kForAd : kFree);
-  card.FlipToFrontWithScale(
-      coins, [&card, flight] { TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight, TrailEffectUI::kWon); });
-  if (coinChoices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
+  const Flight flight = Give(prize, afterAd);
+  card.FlipToFrontWithScale(prize.type, prize.num, [&card, flight, type = prize.type] {
+    if (type == Type::Coin) TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight, TrailEffectUI::kWon);
+    if (type == Type::Diamond) {
+      TrailEffectUI::FlyReward(Goal::Diamonds, &card.Reward(), flight, TrailEffectUI::kWonSilently);
+    }
+  });
+  if (choices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
+}
+
+Flight HardLevelRewardDialog::Give(const Prize& prize, bool afterAd) {
+  if (prize.num == 0) return {};
+  if (prize.type == Type::Coin) return GiveCoins(prize.num, kCards, afterAd ? kForAd : kFree);
+  if (prize.type != Type::Diamond) {
+    BoosterHelper::AddAmount(HardRewardCard::BoosterOf(prize.type), 1, kCards);
+    return {};
+  }
+  TLog::DiamondGain(kCards, prize.num, PuzzleMatchManager::LastSelectedLevel(), User().Model().ChapterID);
+  User().AddDiamond(prize.num, {.exParam = "hard level reward",
+                                .notify = false,
+                                .scene = DiamondTransferScene::HardLevelRewardDialog,
+                                .OpenFrom = TLog::StoreShowSourceFrom::HardLevelRewardDialog});
+  return {Counter::Diamonds, prize.num};
 }
 
 void HardLevelRewardDialog::OnCloseClick() {
@@ -184,10 +232,13 @@ Flight HardLevelSimpleRewardDialog::Pay(int level) {
 }
 
 void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr float kMaskAlpha = 250 / 255.0f;
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? std::exchange(*data, {}) : HardLevelRewardData();  // the coins arrive even if this is cut short
-  coinNum->SetText("+" + engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward));
-  mask->GetOrAdd<engine::Group>().SetAlpha(1);
+  const std::string coins = engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward);
+  coinNumHint->SetText(coins);
+  coinNum->SetText("+" + coins);
+  mask->GetOrAdd<engine::Group>().SetAlpha(kMaskAlpha);
   panel_->GetOrAdd<engine::Group>().SetAlpha(1);
 }
 

@@ -17,7 +17,7 @@ class HardLevelRewardDialog : public BaseDialog {
   PARTS((engine::Label, descText), (engine::Label, chooseToOpenText), (engine::Label, coinNumText),
         (HardRewardCard, card1), (HardRewardCard, card2), (HardRewardCard, card3), (engine::SceneObject, posL),
         (engine::SceneObject, posM), (engine::SceneObject, posR), (engine::SceneObject, posLB),
-        (engine::SceneObject, posRB), (CoinCurrentCell, CoinCell), (engine::SceneObject, CloseBtn))
+        (engine::SceneObject, posRB), (CoinCurrentCell, coinCellIcon), (DiamondCurrentCell, diamondCellIcon))
   CLICKS(OnCloseClick)
 
  public:
@@ -29,6 +29,10 @@ class HardLevelRewardDialog : public BaseDialog {
 
  private:
   using Cards = std::array<HardRewardCard*, 3>;
+  struct Prize {
+    HardRewardCard::Type type = HardRewardCard::Type::Coin;
+    int num = 0;
+  };
   Cards All() const { return {card1.Get(), card2.Get(), card3.Get()}; }
   engine::Routine Reveal();
   engine::Routine ShuffleCards();
@@ -36,17 +40,20 @@ class HardLevelRewardDialog : public BaseDialog {
   void OnCardClick(HardRewardCard& card);
   void OpenFree(HardRewardCard& card);
   void OpenForAd(HardRewardCard& card);
-  /// Opens the card and gives its coins.
+  /// Opens the card and gives its prize.
   void OpenCard(HardRewardCard& card, bool afterAd);
+  static Flight Give(const Prize& prize, bool afterAd);
+  /// Draws one of the prizes that are left, and returns its index.
+  int Draw() const;
 
   HardLevelRewardData data_;
-  std::vector<int> coinChoices_;  ///< small, middle, large
+  std::vector<Prize> choices_;  ///< what the closed cards still have
 };
 
 /// Opens after a hard level, and shows how its coins fly home.
 class HardLevelSimpleRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
-        (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
+        (engine::Label, coinNumHint), (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
   CLICKS(OnGetBtnClick)
 
  public:

@@ -6,15 +6,28 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
+#include "game/match/boosters/BoosterPictures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
 
-constexpr int kBack = 0;  // stands for the back of a card
+const char* PictureOf(HardRewardCard::Type type, int num) {
+  constexpr int kSomeCoins = 130, kManyCoins = 250;
+  if (type == HardRewardCard::Type::Diamond) return "gems-3";
+  if (type == HardRewardCard::Type::Coin)
+    return num < kSomeCoins ? "coins-1" : num < kManyCoins ? "coins-3" : "coins-5";
+  return BoosterPicture(HardRewardCard::BoosterOf(type));
+}
 
 }  // namespace
+
+CandyBoosterType HardRewardCard::BoosterOf(Type type) {
+  using enum CandyBoosterType;
+  constexpr CandyBoosterType kBoosters[] = {Bomb, Lollipop, Switch, ColorBomb, MagicWand};  // in the order of Type
+  return kBoosters[static_cast<int>(type) - static_cast<int>(Type::RoundBomb)];
+}
 
 void HardRewardCard::OnCreated() {
   UIExtension::AddClickListener(*btn, [this] {
@@ -27,24 +40,28 @@ void HardRewardCard::Init(const engine::SceneObject& place) {
   Object().Place().SetWorld(place.Place().World());
   Object().Place().SetScale(1);
   Object().Place().SetTurnY(0);
-  ShowFace(kBack);
+  ShowBack(false);
   tapped_ = nullptr;
 }
 
-void HardRewardCard::ShowFace(int coins) {
-  constexpr int kSomeCoins = 130, kManyCoins = 250;
-  const bool front = coins != kBack;
-  bgBack->SetActive(!front);
-  bgFront->SetActive(front);
-  rewardLight->SetActive(front);
-  rewardImg->Object().SetActive(front);
-  rewardImg->SetPicture(coins < kSomeCoins ? "coins-1" : coins < kManyCoins ? "coins-3" : "coins-5");
-  rewardNum->Object().SetActive(front);
-  rewardNum->SetText("+" + engine::ToText(coins));
-  adIcon->SetActive(false);
+void HardRewardCard::ShowBack(bool adIconShow) {
+  bgBack->SetActive(true);
+  for (const auto& part : {bgFront, rewardLight}) part->SetActive(false);
+  rewardImg->Object().SetActive(false);
+  rewardNum->Object().SetActive(false);
+  adIcon->SetActive(adIconShow);
 }
 
-void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
+void HardRewardCard::ShowFront(Type type, int num) {
+  for (const auto& part : {bgBack, adIcon}) part->SetActive(false);
+  for (const auto& part : {bgFront, rewardLight}) part->SetActive(true);
+  rewardImg->Object().SetActive(true);
+  rewardImg->SetPicture(PictureOf(type, num));
+  rewardNum->Object().SetActive(true);
+  rewardNum->SetText("+" + engine::ToText(num));
+}
+
+void HardRewardCard::Flip(std::function<void()> change, float nearer, std::function<void()> done) {
   constexpr float kHalfSeconds = 0.3f, kQuarterTurn = 90;
   SoundExtension::PlaySound(UiSounds::Page);
   const auto turn = [this](float to, engine::Ease ease) {
@@ -56,24 +73,24 @@ void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
   engine::Sequence(Object())
       .Append(turn(kQuarterTurn, engine::Ease::InCircular))
       .Join(scale(nearer, engine::Ease::InCircular))
-      .Call([this, coins] { ShowFace(coins); })
+      .Call(std::move(change))
       .Append(turn(0, engine::Ease::OutCircular))
       .Join(scale(1, engine::Ease::OutCircular))
       .OnDone(std::move(done));
 }
 
-void HardRewardCard::FlipToFront(int coins) {
-  Flip(coins, 1);
+void HardRewardCard::FlipToFront(Type type, int num) {
+  Flip([=, this] { ShowFront(type, num); });
 }
 
-void HardRewardCard::FlipToBack() {
-  Flip(kBack, 1);
+void HardRewardCard::FlipToBack(bool adIconShow) {
+  Flip([=, this] { ShowBack(adIconShow); });
 }
 
-void HardRewardCard::FlipToFrontWithScale(int coins, std::function<void()> done) {
+void HardRewardCard::FlipToFrontWithScale(Type type, int num, std::function<void()> endAction) {
   constexpr float kNearScale = 1.5f;
   Object().SetLastSibling();
-  Flip(coins, kNearScale, std::move(done));
+  Flip([=, this] { ShowFront(type, num); }, kNearScale, std::move(endAction));
 }
 
 void HardRewardCard::MoveTo(const engine::SceneObject& place, float seconds) {
@@ -81,11 +98,11 @@ void HardRewardCard::MoveTo(const engine::SceneObject& place, float seconds) {
   engine::Tween(Object()).World(place.Place().World(), seconds).Ease(engine::Ease::InOutCircular);
 }
 
-void HardRewardCard::ShowAdIcon() {
+void HardRewardCard::ShowAdIcon(bool anim) {
   constexpr float kSeconds = 0.3f;
   engine::Group& group = adIcon->GetOrAdd<engine::Group>();
   adIcon->SetActive(true);
-  group.SetAlpha(0);
+  group.SetAlpha(anim ? 0.0f : 1.0f);
   engine::Tween(group).Alpha(1, kSeconds).Ease(engine::Ease::InOutCircular);
 }
 
