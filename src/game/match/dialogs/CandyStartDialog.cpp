@@ -73,7 +73,7 @@ void CandyStartDialog::ShowRows() {
 void CandyStartDialog::ShowStreak() {
   constexpr float kDelay = 0.5f;
   if (!SuccessProgress_->Object().Active()) return;
-  SuccessProgress_->RefreshUI();
+  SuccessProgress_->RefreshUI(true);
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessDialogShowCount() == 0) {
     DelayAction(kDelay, [this] { OnStreak(); });
   }

@@ -1,7 +1,6 @@
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "engine/base/run/Random.h"
 #include "engine/store/Preferences.h"
@@ -14,6 +13,16 @@ namespace {
 using engine::Preferences;
 
 constexpr auto kCount = "kConsecutiveSuccessCountKey", kShown = "kConsecutiveSuccessDialogShowCount";
+
+std::vector<ConsecutiveSuccessHelper::ContinueStayType> AllStays() {
+  using ConsecutiveSuccessHelper::ContinueStayType;
+  std::vector<ContinueStayType> stays;
+  for (int type = 0; type < static_cast<int>(ContinueStayType::MAX); ++type) {
+    const auto stay = static_cast<ContinueStayType>(type);
+    if (ConsecutiveSuccessHelper::GetContinueStayEnable(stay)) stays.push_back(stay);
+  }
+  return stays;
+}
 
 }  // namespace
 
@@ -42,7 +51,7 @@ void ConsecutiveSuccessHelper::SetConsecutiveSuccessDialogShowCount(int count) {
 }
 
 int ConsecutiveSuccessHelper::StartBonusLevel() {
-  constexpr int kFirstLevel = 28, kNever = std::numeric_limits<int>::max();
+  constexpr int kFirstLevel = 28, kNever = 999999999;
   constexpr int kStarts[] = {92, 92, 53, 92, 53};  // by group
   const int group = ABTestHelper::Instance().ConsecutiveSuccessExpV2();
   const bool known = group >= 0 && group < static_cast<int>(std::size(kStarts));
@@ -51,6 +60,22 @@ int ConsecutiveSuccessHelper::StartBonusLevel() {
 
 bool ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(int level) {
   return level >= StartBonusLevel();
+}
+
+bool ConsecutiveSuccessHelper::GetContinueStayEnable(ContinueStayType type) {
+  return type == ContinueStayType::ConsecutiveSuccess &&
+         ConsecutiveSuccessBonusEnable(PuzzleMatchManager::CurrentLevel()) && ConsecutiveSuccessCount() > 0;
+}
+
+int ConsecutiveSuccessHelper::StayNum() {
+  return static_cast<int>(AllStays().size());
+}
+
+std::vector<ConsecutiveSuccessHelper::ContinueStayType> ConsecutiveSuccessHelper::GetContinueStays() {
+  constexpr size_t kMost = 3;
+  std::vector<ContinueStayType> stays = AllStays();
+  stays.resize(std::min(stays.size(), kMost));
+  return stays;
 }
 
 std::vector<CandyBoosterType> ConsecutiveSuccessHelper::GetBonusProp() {

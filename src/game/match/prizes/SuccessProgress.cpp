@@ -1,6 +1,7 @@
 #include "game/match/prizes/SuccessProgress.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
@@ -19,23 +20,45 @@ float PartOf(int count) {
   return static_cast<float>(count) / kMax;
 }
 
+int Current() {
+  return std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMax);
+}
+
+void Finish(const SuccessProgress::Completion& completion, int count, bool isAnimated) {
+  if (completion) completion(count == kMax, isAnimated);
+}
+
 void ReportPrize(int count) {
   if (count > 0) TLog::JanegiftPrizeGain("stage" + engine::ToText(count));
 }
 
 }  // namespace
 
-void SuccessProgress::RefreshUI() {
-  engine::Preferences& preferences = engine::Preferences::Instance();
-  const int count = std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMax);
-  const int shown = preferences.GetInt(kShownProgress);
+void SuccessProgress::RefreshUI(bool animation, Completion completion) {
+  StopAll();
   SwitchStateParticle->SetActive(false);
+  if (animation) {
+    UpdateProgress(std::move(completion));
+  } else {
+    UpdateProgressWithoutAnimation(completion);
+  }
+}
+
+void SuccessProgress::UpdateProgress(Completion completion) {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  const int count = Current(), shown = preferences.GetInt(kShownProgress);
   Show(shown == kMax && count < kMax ? 0 : shown);
-  if (count == shown) return;
+  if (count == shown) return Finish(completion, count, false);
   preferences.SetInt(kShownProgress, count);
   ReportPrize(count);
-  StopAll();
-  Start(Move(count));
+  Start(Move(count, std::move(completion)));
+}
+
+void SuccessProgress::UpdateProgressWithoutAnimation(const Completion& completion) {
+  const int count = Current();
+  Show(count);
+  Finish(completion, count, false);
+  ReportPrize(count);
 }
 
 void SuccessProgress::Show(int count) {
@@ -44,11 +67,12 @@ void SuccessProgress::Show(int count) {
   GiftIcon->SetPicture(ConsecutiveSuccessHelper::GetBonusPropBoxSprite(count));
 }
 
-engine::Routine SuccessProgress::Move(int count) {
+engine::Routine SuccessProgress::Move(int count, Completion completion) {
   constexpr float kMoveSeconds = 1, kShineSeconds = 1;
   engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoveSeconds);
   co_await engine::Seconds(kMoveSeconds);
   Show(count);
+  Finish(completion, count, true);
   engine::Motions::Play(GiftIcon->Object(), "counterBump");
   SwitchStateParticle->SetActive(true);
   co_await engine::Seconds(kShineSeconds);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -13,12 +15,16 @@ class SuccessProgress : public engine::Component {
         (engine::SceneObject, SwitchStateParticle))
 
  public:
-  /// Moves the bar from what it showed last to the current streak.
-  void RefreshUI();
+  /// Gets whether the bar is full, and whether it was moved.
+  using Completion = std::function<void(bool isFull, bool isAnimated)>;
+  /// Shows the current streak. With an animation, the bar moves there from what it showed last.
+  void RefreshUI(bool animation, Completion completion = {});
 
  private:
+  void UpdateProgress(Completion completion);
+  void UpdateProgressWithoutAnimation(const Completion& completion);
   void Show(int count);
-  engine::Routine Move(int count);
+  engine::Routine Move(int count, Completion completion);
 };
 
 }  // namespace game
