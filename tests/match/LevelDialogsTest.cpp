@@ -1,12 +1,18 @@
 #include <memory>
 
 #include "engine/app/VisibleObject.h"
+#include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "forms/FormsTest.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/boosters/Step5LimitBtn.h"
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+#include "game/match/prizes/LuckySpinDialog.h"
+#include "game/match/prizes/SuccessProgress.h"
 
 namespace game {
 namespace {
@@ -99,15 +105,78 @@ TEST_F(LevelDialogsTest, FreeBoosterLosesItsTickWhenItsTimeIsUp) {
   EXPECT_FALSE(isTicked());
 }
 
-// An ad for a booster may end after the last move.
-TEST_F(LevelDialogsTest, OffersBoostersThatArriveAfterTheLastMove) {
-  std::optional<CandyBoosterType> used;
-  Open(UIFormType::MoreStepWatchAdDialog,
-       MoreStepWatchAdDialogData{.missing = {{"tile-lantern", 3}}, .UseAction = [&](auto booster) { used = booster; }});
-  BoosterHelper::AddAmount(CandyBoosterType::Bomb, 1, "ad");
-  hands_.Wait(0.1);
-  hands_.Tap("Booster0");
-  EXPECT_EQ(used, CandyBoosterType::Bomb);
+TEST_F(LevelDialogsTest, ExtraMovesTellWhenTheirTimeIsUp) {
+  std::vector<bool> reports;
+  PuzzleMatchManager::SelectLevel(8);
+  BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType::Step5, 3);
+  Open(UIFormType::CandyStartDialog, CandyStartDialogData{.levelNum = 8});
+  auto* button = engine::World::Instance().FindByClass<Step5LimitBtn>();
+  ASSERT_TRUE(button && button->Object().ActiveInTree());
+  button->OnCountDownCallBack = [&](bool runs) { reports.push_back(runs); };
+  hands_.Wait(4);
+  EXPECT_FALSE(button->Object().ActiveInTree());
+  EXPECT_THAT(reports, testing::ElementsAre(false));
+}
+
+TEST_F(LevelDialogsTest, HelpIsPaidOnceAndConfirmedAtOnce) {
+  int confirmed = 0;
+  SetGems(899);
+  Open(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = [&](const auto& help) {
+         ++confirmed;
+         EXPECT_EQ(help.SpawnBoosterList.size(), 2);
+       }});
+  hands_.Tap("TopDiamondButton");
+  hands_.Wait(1);
+  EXPECT_EQ(confirmed, 0);
+  SetGems(1800);
+  for (int tap = 0; tap < 2; ++tap) hands_.Tap("TopDiamondButton");
+  EXPECT_EQ(confirmed, 1);
+  EXPECT_EQ(Gems(), 900);
+  hands_.Wait(0.2);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ConsecutiveFailPropDialog)) << "the gems are still on their way";
+  hands_.Wait(1.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ConsecutiveFailPropDialog));
+}
+
+TEST_F(LevelDialogsTest, StreakBarShowsAndReportsWhereItStands) {
+  constexpr int kLevel = 100;
+  PuzzleMatchManager::SelectLevel(kLevel);
+  ConsecutiveSuccessHelper::SetConsecutiveSuccessDialogShowCount(1);
+  Open(UIFormType::CandyStartDialog, CandyStartDialogData{.levelNum = kLevel});
+  auto* bar = engine::World::Instance().FindByClass<SuccessProgress>();
+  ASSERT_TRUE(bar);
+  struct Case {
+    int shown, count;
+    bool animation;
+    const char* atFirst;
+    const char* later;
+    std::pair<bool, bool> result;
+  };
+  const Case cases[] = {{3, 0, true, "0/3", "0/3", {false, true}},
+                        {1, 3, true, "1/3", "3/3", {true, true}},
+                        {2, 2, true, "2/3", "2/3", {false, false}},
+                        {1, 3, false, "3/3", "3/3", {true, false}}};
+  for (const Case& one : cases) {
+    SCOPED_TRACE(testing::PrintToString(&one - cases));
+    std::vector<std::pair<bool, bool>> results;
+    const auto text = [&] { return bar->Object().FindDeep("ProgressText")->Get<engine::Label>()->Text(); };
+    engine::Preferences::Instance().SetInt("jane_gift_success_progress", one.shown);
+    ConsecutiveSuccessHelper::SetConsecutiveSuccessCount(one.count);
+    bar->RefreshUI(one.animation, [&](bool isFull, bool isAnimated) { results.emplace_back(isFull, isAnimated); });
+    EXPECT_EQ(text(), one.atFirst);
+    EXPECT_EQ(results.empty(), one.result.second) << "without an animation, it is done at once";
+    hands_.Wait(2.5);
+    EXPECT_EQ(text(), one.later);
+    EXPECT_THAT(results, testing::ElementsAre(one.result));
+    EXPECT_EQ(engine::Preferences::Instance().GetInt("jane_gift_success_progress"),
+              one.animation ? one.count : one.shown);
+  }
+}
+
+TEST(LuckySpinDialogTest, FactorFollowsTheArrow) {
+  const std::pair<float, float> cases[] = {{0, 2},     {4, 2},      {6, 2},      {10, 1.5f}, {18, 1.5f}, {20, 1.2f},
+                                           {30, 1.2f}, {330, 1.2f}, {350, 1.5f}, {356, 2},   {31, 1},    {180, 1}};
+  for (const auto& [angle, factor] : cases) EXPECT_EQ(LuckySpinDialog::DoubledMultipe(angle), factor) << angle;
 }
 
 // Each player gets one free card ever, and it never shows the largest amount.

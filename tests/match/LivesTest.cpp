@@ -1,4 +1,5 @@
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
@@ -119,6 +120,8 @@ TEST_F(LivesTest, BoostersAreConsumedOnceUnlessFree) {
   BoosterHelper::AddAmount(BoardColorBomb, 1, "test");
   BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
   BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
+  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardColorBomb), TimeUtils::GetTimeStampSeconds() + 1200);
+  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardRoundBomb), 0);
   LevelStake::Begin({BoardRoundBomb, BoardColorBomb});
   KillAndComeBack(1000);
   EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardRoundBomb), 1);
@@ -129,6 +132,29 @@ TEST_F(LivesTest, BoostersAreConsumedOnceUnlessFree) {
   EXPECT_EQ(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb), 0);
   EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardColorBomb), 1) << "the player keeps their own booster";
   EXPECT_EQ(BoosterHelper::AddAmount(BoardColorBomb, -5, "test"), 0);
+}
+
+TEST_F(LivesTest, MostOwnedBoosterIsTheFirstOfEquals) {
+  using enum CandyBoosterType;
+  EXPECT_EQ(BoosterHelper::GetMostCountBoosterType(), -999);
+  for (const auto& [booster, count] : {std::pair(Switch, 2), {Bomb, 2}, {Lollipop, 1}}) {
+    BoosterHelper::AddAmount(booster, count, "test");
+  }
+  EXPECT_EQ(BoosterHelper::GetMostCountBoosterType(), static_cast<int>(Bomb));
+}
+
+TEST_F(LivesTest, StreakStaysOnlyWhereItCounts) {
+  using namespace ConsecutiveSuccessHelper;
+  PuzzleMatchManager::SelectLevel(27);
+  EXPECT_EQ(StartBonusLevel(), 999999999);
+  PuzzleMatchManager::SelectLevel(28);
+  EXPECT_EQ(StartBonusLevel(), 92);
+  SetConsecutiveSuccessCount(2);
+  PuzzleMatchManager::SetCurrentLevel(91);
+  EXPECT_EQ(StayNum(), 0);
+  PuzzleMatchManager::SetCurrentLevel(92);
+  EXPECT_EQ(StayNum(), 1);
+  EXPECT_THAT(GetContinueStays(), testing::ElementsAre(ContinueStayType::ConsecutiveSuccess));
 }
 
 TEST_F(LivesTest, WinningStreakBonusGrowsUntilALoss) {

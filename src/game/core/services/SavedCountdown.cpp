@@ -23,4 +23,10 @@ int64_t SavedCountdown::SecondsLeft() const {
   return TimeUtils::TimeLeftSince(engine::ParseOr(preferences.GetString(since_), int64_t{0}), length);
 }
 
+int64_t SavedCountdown::End() const {
+  const engine::Preferences& preferences = engine::Preferences::Instance();
+  const int length = preferences.GetInt(length_);
+  return length == 0 ? 0 : engine::ParseOr(preferences.GetString(since_), int64_t{0}) + length;
+}
+
 }  // namespace game

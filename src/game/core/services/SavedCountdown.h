@@ -13,6 +13,8 @@ class SavedCountdown {
 
   void Start(int64_t seconds);
   int64_t SecondsLeft() const;
+  /// Returns the Unix time at which it ends or has ended, or 0 if it was never started.
+  int64_t End() const;
 
  private:
   std::string since_, length_;

@@ -67,11 +67,16 @@ int BoosterHelper::GetBoosterCount(CandyBoosterType booster) {
   return GetTimelimitBoardBooster(booster) > 0 ? 1 : StoredCount(booster);
 }
 
-std::vector<CandyBoosterType> BoosterHelper::OwnedForLevel() {
-  using enum CandyBoosterType;
-  std::vector<CandyBoosterType> boosters{Lollipop, Switch, Bomb, ColorBomb, MagicWand};
-  std::erase_if(boosters, [](CandyBoosterType booster) { return GetBoosterCount(booster) == 0; });
-  return boosters;
+int BoosterHelper::GetMostCountBoosterType() {
+  constexpr int kNone = -999;
+  int most = kNone, count = 0;
+  for (int type = 0; type <= static_cast<int>(CandyBoosterType::BoardFlyBomb); ++type) {
+    const int owned = StoredCount(static_cast<CandyBoosterType>(type));
+    if (owned <= count) continue;
+    most = type;
+    count = owned;
+  }
+  return most;
 }
 
 void BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType booster, int seconds) {
@@ -80,6 +85,10 @@ void BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType booster, int secon
 
 int64_t BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType booster) {
   return FreeTime(booster).SecondsLeft();
+}
+
+int64_t BoosterHelper::GetTimelimitBoardBoosterTime(CandyBoosterType booster) {
+  return FreeTime(booster).End();
 }
 
 bool BoosterHelper::IsUnlockBoardBooster() {

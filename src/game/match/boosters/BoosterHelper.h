@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <string>
-#include <vector>
 
 #include "game/match/MatchKinds.h"
 
@@ -15,13 +14,15 @@ int AddAmount(CandyBoosterType booster, int amount, const std::string& source, b
 void Use(CandyBoosterType booster, const std::string& source);
 /// Returns the player's number of boosters, or 1 while the booster is free.
 int GetBoosterCount(CandyBoosterType booster);
-/// Returns the kinds of boosters that the player has and can use during a level.
-std::vector<CandyBoosterType> OwnedForLevel();
+/// Returns the number of the booster that the player has most of, or -999 without any.
+int GetMostCountBoosterType();
 
 /// Makes the booster free for that many seconds, added to any that are left.
 void AddTimelimitBoardBooster(CandyBoosterType booster, int seconds);
 /// Returns for how many more seconds the booster is free.
 int64_t GetTimelimitBoardBooster(CandyBoosterType booster);
+/// Returns the Unix time at which the booster is or was no longer free, or 0 if it never was.
+int64_t GetTimelimitBoardBoosterTime(CandyBoosterType booster);
 
 /// Returns whether the player has come far enough to take boosters along into a level.
 bool IsUnlockBoardBooster();

@@ -28,9 +28,14 @@ void Step5LimitBtn::OnCreated() {
 }
 
 void Step5LimitBtn::Refresh() {
-  const bool runs = SecondsLeft() > 0;
-  Object().SetActive(runs);
-  if (runs) m_limitStep5Text->Follow(SecondsLeft, [this] { Object().SetActive(false); });
+  if (SecondsLeft() == 0) return Hide();
+  Object().SetActive(true);
+  m_limitStep5Text->Follow(SecondsLeft, [this] { Hide(); });
+}
+
+void Step5LimitBtn::Hide() {
+  Object().SetActive(false);
+  if (OnCountDownCallBack) OnCountDownCallBack(false);
 }
 
 }  // namespace game

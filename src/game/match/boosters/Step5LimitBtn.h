@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/layout/Binding.h"
 #include "game/ui/widgets/Countdown.h"
 
@@ -10,9 +12,15 @@ class Step5LimitBtn : public engine::Component {
   PARTS((Countdown, m_limitStep5Text))
 
  public:
+  /// Called with false when the time is over.
+  std::function<void(bool)> OnCountDownCallBack;
+
   void OnCreated() override;
   /// Shows the button while there is time left.
   void Refresh();
+
+ private:
+  void Hide();
 };
 
 }  // namespace game

@@ -36,6 +36,7 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   constexpr float kLarge = 1.07f, kSeconds = 0.6f;
   const auto data = userData.Object<ConsecutiveFailPropDialogData>();
   data_ = data ? *data : ConsecutiveFailPropDialogData();
+  hasBuy_ = false;
   data_.SpawnBoosterList = {AnyBooster(), AnyBooster()};
   ImgL->SetPicture(BoosterPicture(data_.SpawnBoosterList[0]));
   ImgR->SetPicture(BoosterPicture(data_.SpawnBoosterList[1]));
@@ -53,30 +54,33 @@ void ConsecutiveFailPropDialog::OnCloseClick() {
 }
 
 void ConsecutiveFailPropDialog::OnAd() {
-  const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)] {
-    Report(Clicked::Ad);
+  if (hasBuy_) return;
+  const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)](Clicked how) {
+    Report(how);
     if (data.ConfirmBlock) data.ConfirmBlock(data);
     if (self && self->SerialId() == opening && self->TryClaim()) self->Close();
   };
-  JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kBoosterGift, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
-         Report(Clicked::NoAd);
-       }});
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kBoosterGift,
+                                          .rewarded = [paid] { paid(Clicked::Ad); },
+                                          .rewardedWithoutAd = [paid] { paid(Clicked::NoAd); },
+                                          .failed = [](int) { Report(Clicked::NoAd); }});
 }
 
 void ConsecutiveFailPropDialog::OnDiamond() {
   const UseDiamondExtParameters reason{.exParam = "ConsecutiveFailPropDialog",
                                        .scene = DiamondTransferScene::ConsecutiveFailPropDialog,
                                        .OpenFrom = TLog::StoreShowSourceFrom::ConsecutiveFailPropDialog};
+  if (hasBuy_) return;
+  if (User().Model().DiamondCount < kBoostersPrice) return Report(Clicked::TooFewDiamonds, kBoostersPrice);
   if (!TryClaim()) return;
-  if (!User().UseDiamond(kBoostersPrice, reason)) {
-    Report(Clicked::TooFewDiamonds, kBoostersPrice);
-    return ReleaseClaim();
-  }
+  hasBuy_ = true;
   Report(Clicked::Diamonds, kBoostersPrice);
-  TrailEffectUI::ShowDiamond(&DiamondCounter->Object(), DiamondIcon.Get(), true, {}, false);
-  Close();
+  User().UseDiamond(kBoostersPrice, reason);
   if (data_.ConfirmBlock) data_.ConfirmBlock(data_);
+  const auto arrived = [opening = SerialId(), self = engine::Ref(this)] {
+    if (self && self->SerialId() == opening) self->Close();
+  };
+  TrailEffectUI::ShowDiamond(&DiamondCounter->Object(), DiamondIcon.Get(), true, arrived, false);
 }
 
 }  // namespace game

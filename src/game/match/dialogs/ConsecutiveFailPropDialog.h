@@ -25,6 +25,7 @@ class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
 
  private:
   ConsecutiveFailPropDialogData data_;
+  bool hasBuy_ = false;  ///< the gems are paid and on their way
 };
 
 }  // namespace game

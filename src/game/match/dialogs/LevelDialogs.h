@@ -51,19 +51,14 @@ struct LuckySpinDialogData {
   LevelType levelType = LevelType::Normal;
   int stars = 3;
   int RewardCoinCount = 300, RewardDiamondCount = 10;
-  Flight coins, gems;  ///< the basic reward, which the counters show once the player takes it
   /// Called once for each opening, with what the player gets.
   std::function<void(bool watched, int coins, int diamonds)> CloseAction;
-  std::function<void()> NextAction;  ///< called when the player has seen the reward arrive
 };
 
-/// Offers more moves for an ad after the last move, or the player's own boosters, which need no move. The caller shows
-/// the ad.
+/// Offers more moves for an ad after the last move. The caller shows the ad.
 struct MoreStepWatchAdDialogData {
   std::vector<LevelNeed> missing;
-  bool hasAd = true;
   std::function<void()> DismissAction, GetAction;
-  std::function<void(CandyBoosterType)> UseAction;
 };
 
 /// Offers boosters and five more moves after several losses, for gems or an ad. The dialog gives nothing itself.

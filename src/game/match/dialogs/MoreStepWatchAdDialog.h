@@ -1,16 +1,13 @@
 #pragma once
 
 #include "game/match/dialogs/NeedCell.h"
-#include "game/match/dialogs/PanelOfRows.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// Opens after the last move. It shows what is missing, and offers more moves for an ad, or the player's boosters.
+/// Opens after the last move. It shows what is missing, and offers more moves for an ad.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
-  PARTS((PanelOfRows, Panel), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
-        (engine::SceneObject, Ad), (engine::SceneObject, Boosters), (engine::SceneObject, BoosterList),
-        (engine::Several<NeedCell>, boosterList_))
+  PARTS((engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_))
   CLICKS(OnDismiss, OnGet)
 
  public:
@@ -22,9 +19,6 @@ class MoreStepWatchAdDialog : public PauseGameBaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowOffers();
-  /// An ad that the player watched for a booster may end only now.
-  void OnBoosters(engine::Args&) { ShowOffers(); }
   void Answer(std::function<void()> answer);
 
   MoreStepWatchAdDialogData data_;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "engine/ui/graphics/Image.h"
@@ -15,9 +14,8 @@ class NeedCell : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Left))
 
  public:
-  /// Shows a cell for each item, in a list whose first child is the template. `click` gets the index of a cell.
-  static void ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list,
-                      const std::function<void(int)>& click = {});
+  /// Shows a cell for each item, in a list whose first child is the template.
+  static void ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list);
 };
 
 }  // namespace game

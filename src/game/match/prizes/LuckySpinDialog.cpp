@@ -11,7 +11,6 @@
 #include "game/match/widgets/LevelMessages.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
@@ -27,6 +26,17 @@ void LuckySpinDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   SpinArea_->RollingBlock.Add([this](float factor) { DoubleBtnCoinText->SetText(engine::ToText(Multiplied(factor))); });
   SpinArea_->SpinFinishBlock.Add([this](bool watched, float factor) { Finish(watched, factor); });
+  DiamondBtn->AddClick([this] { Report("click", "ad_get"); });
+}
+
+float LuckySpinDialog::DoubledMultipe(float ang) {
+  constexpr float kMaxTurn = 30, kFullTurn = 360;
+  constexpr std::pair<float, float> kFactors[] = {{6, 2}, {18, 1.5f}, {kMaxTurn, 1.2f}};
+  const float fromMiddle = ang <= kMaxTurn ? ang : kFullTurn - ang;
+  for (const auto& [end, factor] : kFactors) {
+    if (fromMiddle <= end) return factor;
+  }
+  return 1;
 }
 
 void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -66,16 +76,9 @@ int LuckySpinDialog::Multiplied(float factor) const {
 }
 
 void LuckySpinDialog::Finish(bool watched, float factor) {
-  Report("click", watched ? "ad_get" : "free_get");
+  if (!watched) Report("click", "free_get");
   if (data_.CloseAction) data_.CloseAction(watched, data_.RewardCoinCount, Multiplied(factor));
-  const engine::Label& coins = OnlyCoinContain->Active() ? *CoinText : *LittleCoinText;
-  TrailEffectUI::FlyReward(Goal::Diamonds, &DiamondText->Object(), std::exchange(data_.gems, {}));
-  const auto goOn = [self = engine::Ref(this), next = data_.NextAction] {
-    if (self) self->Close();
-    if (next) next();
-  };
-  TrailEffectUI::FlyReward(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}), MergeItemAnimation::kOneByOne,
-                           {.done = goOn});
+  Close();
 }
 
 void LuckySpinDialog::Report(const char* action, const char* click) const {

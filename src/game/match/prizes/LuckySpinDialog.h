@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/tasks/rewards/SpinArea.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
@@ -12,12 +12,14 @@ namespace game {
 class LuckySpinDialog : public BaseDialog {
   PARTS((engine::SceneObject, OnlyCoinContain), (engine::SceneObject, CoinAndDiamondContain), (engine::Label, CoinText),
         (engine::Label, DiamondText), (engine::Label, LittleCoinText), (SpinArea, SpinArea_),
-        (engine::Several<engine::Image>, Stars), (engine::Label, DoubleBtnCoinText), (engine::Label, NormalBtnCoinText),
-        (CoinCurrentCell, coinCell), (DiamondCurrentCell, diamondCell))
+        (engine::Several<engine::Image>, Stars), (engine::Button, DiamondBtn), (engine::Label, DoubleBtnCoinText),
+        (engine::Label, NormalBtnCoinText))
 
  public:
   static void OpenSpinDialog(LuckySpinDialogData data);
   static engine::Value Sample();
+  /// Returns the factor under an arrow that is turned by that many degrees, from 0 to 360.
+  static float DoubledMultipe(float ang);
 
   void OnInit(const engine::Value& userData) override;
 

@@ -63,10 +63,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void ShowFan();
   void ShowPrize();
   void TakePrize(bool watched, int coins, int diamonds);
-  void GoToNextLevel();
   void OfferSteps();
-  /// Uses a booster after the last move. Boosters cost no move, so the player may still win.
-  void UseAfterLastMove(CandyBoosterType booster);
   engine::Routine OfferStepsAgain();
   void WatchAdForSteps();
   void AddSteps();
@@ -77,7 +74,6 @@ class CandyGameScene : public CandyGameTopCanvas {
   void AskToLeave();
 
   std::optional<LevelRun> run_;
-  Flight coins_, gems_;  ///< the reward, until the player has seen it
   int shownScore_ = -1, seenMoves_ = 0;
   bool isOver_ = false, waitsForAd_ = false;
 };

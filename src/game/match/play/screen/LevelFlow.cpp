@@ -10,7 +10,6 @@
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/match/LevelSounds.h"
-#include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/CandyStartDialog.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
@@ -152,8 +151,6 @@ engine::Routine CandyGameScene::Finish() {
   engine::Routine celebration = Celebrate();
   co_await std::move(celebration);
   co_await engine::Seconds(kPauseSeconds);
-  coins_ = Flight(Counter::Coins, run_->Prize().coins);
-  gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
   if (position < kHard) co_return ShowPrize();
   OpenWith(position == kHard ? UIFormType::HardLevelSimpleRewardDialog : UIFormType::HardLevelRewardDialog,
            std::move(reward));
@@ -200,19 +197,13 @@ void CandyGameScene::ShowPrize() {
                                    .stars = std::max(ScoreBar->Stars(), 1),
                                    .RewardCoinCount = prize.coins,
                                    .RewardDiamondCount = prize.diamonds,
-                                   .coins = std::exchange(coins_, {}),
-                                   .gems = std::exchange(gems_, {}),
-                                   .CloseAction = Answer(*this, &CandyGameScene::TakePrize),
-                                   .NextAction = Answer(*this, &CandyGameScene::GoToNextLevel)});
+                                   .CloseAction = Answer(*this, &CandyGameScene::TakePrize)});
 }
 
-// Gives what the ad has added. The basic reward was given before.
+// Gives what the ad has added, and goes on. The basic reward was given before.
 void CandyGameScene::TakePrize(bool, int, int diamonds) {
   const int more = diamonds - run_->Prize().diamonds;
   if (more > 0) User().AddDiamond(more, {.exParam = "level"});
-}
-
-void CandyGameScene::GoToNextLevel() {
   ThreeMatchUtils::OnGoingToNextLevel(PuzzleMatchManager::CurrentLevel());
   LayOut();
   AskToPlay();
@@ -220,26 +211,14 @@ void CandyGameScene::GoToNextLevel() {
 
 // ---- lost
 
-// Offers more moves for an ad, which is possible once per level, or the use of a booster.
+// Offers more moves for an ad, which is possible once per level.
 void CandyGameScene::OfferSteps() {
   End();
-  if (run_->HasMoreSteps() && BoosterHelper::OwnedForLevel().empty()) return GiveUp();
+  if (run_->HasMoreSteps()) return GiveUp();
   OpenWith(UIFormType::MoreStepWatchAdDialog,
            MoreStepWatchAdDialogData{.missing = Needs(),
-                                     .hasAd = !run_->HasMoreSteps(),
                                      .DismissAction = Answer(*this, &CandyGameScene::GiveUp),
-                                     .GetAction = Answer(*this, &CandyGameScene::WatchAdForSteps),
-                                     .UseAction = Answer(*this, &CandyGameScene::UseAfterLastMove)});
-}
-
-void CandyGameScene::UseAfterLastMove(CandyBoosterType booster) {
-  isOver_ = waitsForAd_ = false;
-  if (booster == CandyBoosterType::MagicWand) {
-    run_->Use(booster, {});
-  } else {
-    Board->SelectBooster(booster);
-  }
-  Board->SetOpen(true);
+                                     .GetAction = Answer(*this, &CandyGameScene::WatchAdForSteps)});
 }
 
 // If the ad isn't watched to its end, the player is asked again.
