@@ -170,6 +170,29 @@ TEST_F(PacksTest, NewPackReplacesTheOldOne) {
   EXPECT_FALSE(saved.Has(second + "/1.json.meta"));
 }
 
+TEST_F(PacksTest, DamagedEntryIsLeftOut) {
+  Offer("/levels", {{"1.json", "one"}, {"2.json", "two"}, {"3.json", "three"}});
+  std::string& pack = packs_["/levels"];
+  pack.replace(pack.find("two"), 3, "tow");
+  Install(Announce("/levels", engine::Md5(pack)));
+  EXPECT_EQ(Level(1), "one");
+  EXPECT_EQ(Level(2), std::nullopt);
+  EXPECT_EQ(Level(3), "three");
+  EXPECT_THAT(complaints_, Contains(HasSubstr("[ZipUtility.UnzipFile]: ")));
+}
+
+TEST_F(PacksTest, DeveloperPacksAFolderOfLevels) {
+  const engine::WritableFolder levels(folder_.Path() / "mine");
+  for (const char* name : {"1.json", "1.json.meta", "Bonus/8.json"}) levels.Write(name, "x");
+  LevelConfigManager::ZipLevelConfig(levels.Root());
+  const engine::WritableFolder& saved = engine::Files::Instance().Saved();
+  engine::ZipReader zip(saved.Full("CandyLevels.zip"), saved);
+  std::vector<std::string> names;
+  while (!zip.Done()) names.push_back(zip.ReadNext().first);
+  EXPECT_THAT(names, testing::ElementsAre("1.json", "Bonus/8.json"));
+  EXPECT_THAT(saved.Read("grade_config.json").value_or(""), HasSubstr(*saved.Md5Of("CandyLevels.zip")));
+}
+
 TEST_F(PacksTest, InstallsBothPacksAndIgnoresBadOnes) {
   LevelPreConfig info = Announce("/levels", Offer("/levels", {{"1.json", "one"}}));
   info.bonus_config = BonusConfig{

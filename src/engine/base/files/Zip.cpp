@@ -67,7 +67,9 @@ std::string ZipReader::ReadEntry(int64_t index) {
   zip_int64_t count;
   while ((count = zip_fread(entry.get(), part, sizeof part)) > 0) {
     // The sizes stated in the file may be wrong.
-    if ((left_ -= count) < 0) Fail(entries_[index].name + " is larger than its header says");
+    if ((left_ -= count) < 0) {
+      throw ZipTooLarge(file_.string() + ": " + entries_[index].name + " is larger than its header says");
+    }
     bytes.append(part, count);
   }
   if (count < 0) Fail(entries_[index].name + ": " + zip_file_strerror(entry.get()));

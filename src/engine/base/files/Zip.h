@@ -20,6 +20,12 @@ class ZipError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+/// The file unpacks to more than is allowed, although its headers say otherwise.
+class ZipTooLarge : public ZipError {
+ public:
+  using ZipError::ZipError;
+};
+
 /// Unpacks a zip file from an untrusted source, one entry at a time, so that no step has to wait for the whole file.
 class ZipReader {
  public:

@@ -33,6 +33,12 @@ class Random : public Singleton<Random> {
   void Shuffle(List& list) {
     for (size_t left = list.size(); left > 1; --left) std::swap(list[left - 1], list[Below(left)]);
   }
+  /// Returns a shuffled copy.
+  template <class List>
+  List Shuffled(List list) {
+    Shuffle(list);
+    return list;
+  }
 
  private:
   __extension__ using Wide = unsigned __int128;

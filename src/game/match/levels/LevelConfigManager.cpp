@@ -16,6 +16,7 @@
 #include "game/match/levels/PackDownload.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
+#include "game/match/levels/ZipUtility.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
@@ -36,6 +37,13 @@ void RemovePack(const std::string& md5) {
   if (IsChecksum(md5)) Saved().Remove(md5);
 }
 
+std::optional<LevelConfigData> ReadConfig() {
+  LevelConfigData config;
+  const auto saved = Saved().Read(kConfig);
+  const bool isRead = saved && engine::FromJson(*saved, config, kConfig, engine::JsonFrom::Outside);
+  return isRead ? std::optional(std::move(config)) : std::nullopt;
+}
+
 bool IsRemote() {
   return ABTestHelper::Instance().EnableRemoteLevel();
 }
@@ -45,10 +53,7 @@ bool IsRemote() {
 void LevelConfigManager::Init() {
   constexpr float kLoadDelay = 7;
   if (!IsRemote() || Saved().Root().empty()) return;
-  if (const auto saved = Saved().Read(kConfig)) {
-    LevelConfigData config;
-    if (engine::FromJson(*saved, config, kConfig, engine::JsonFrom::Outside)) localConfig_ = std::move(config);
-  }
+  localConfig_ = ReadConfig();
   engine::Timers::Instance().After(Object(), kLoadDelay, [this] { LoadConfig(); });
 }
 
@@ -82,6 +87,13 @@ std::optional<std::string> LevelConfigManager::ReadBonusLevel(int level) const {
   const auto& config = ThreeMatch().Model().bonusConfig;
   if (config && !config->md5.empty() && IsRemote()) return ReadFrom(config->md5, file);
   return engine::Files::Instance().Content().Read("CandyLevels/" + file + ".json");
+}
+
+void LevelConfigManager::ZipLevelConfig(const std::filesystem::path& folder) {
+  if (!ZipUtility::Zip({folder}, Saved().Full(kLevels))) return;
+  LevelConfigData config = ReadConfig().value_or(LevelConfigData());
+  config.md5 = Saved().Md5Of(kLevels).value_or("");
+  Saved().Write(kConfig, engine::ToJson(config));
 }
 
 // ---- the server

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <optional>
 #include <string>
 
@@ -24,6 +25,8 @@ class LevelConfigManager : public MonoSingleton<LevelConfigManager> {
   static int GetMapLevel(int levelId, int maxLevel);
   /// Returns the last level of the cycle.
   int RealLevelCircleIndex() const;
+  /// Returns the same as text.
+  std::string GetLevelCircleIndex() const { return std::to_string(RealLevelCircleIndex()); }
   /// Sets the last level of the cycle, in case the server doesn't name it.
   void SetMaxCycleLevelIndex(int index) { levelCircleIndex_ = index; }
   /// Returns 0 while no pack is installed.
@@ -36,6 +39,9 @@ class LevelConfigManager : public MonoSingleton<LevelConfigManager> {
   std::optional<std::string> ReadLevel(int mappedLevel) const;
   std::optional<std::string> ReadBonusLevel(int level) const;
   bool NextLevelIsBonusLevel(int level) const { return ReadBonusLevel(level).has_value(); }
+
+  /// For developers: packs a folder of levels as the server offers them, and notes the checksum of the pack.
+  static void ZipLevelConfig(const std::filesystem::path& folder);
 
   /// Asks the server now.
   void LoadConfig();

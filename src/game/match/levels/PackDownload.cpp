@@ -1,14 +1,13 @@
 #include "game/match/levels/PackDownload.h"
 
-#include <algorithm>
 #include <filesystem>
-#include <stdexcept>
+#include <system_error>
 
 #include "engine/base/files/Files.h"
-#include "engine/base/files/Zip.h"
 #include "engine/base/run/Log.h"
 #include "engine/net/Request.h"
 #include "game/core/TesterLog.h"
+#include "game/match/levels/ZipUtility.h"
 
 namespace game {
 namespace {
@@ -17,29 +16,16 @@ const engine::WritableFolder& Disk() {
   return engine::Files::Instance().Saved();
 }
 
-// Returns whether the file was added by an editor or an operating system, and isn't part of the levels.
-bool IsForeignFile(std::string_view name) {
-  return name.ends_with(".meta") || name.ends_with("/") || name.find("MACOSX") != name.npos;
-}
-
-// Unpacks a few files per frame into another folder, which is renamed at the end, so that half a pack is never used.
+// Unpacks into another folder, which is renamed at the end, so that half a pack is never used.
 engine::Routine Unpack(const PackDownload& pack, std::string& error) {
-  constexpr int kFilesPerFrame = 4;
   const std::string part = pack.md5 + ".part";
-  try {
-    Disk().Remove(part);
-    engine::ZipReader zip(Disk().Full(pack.archive), Disk());
-    for (int files = 0; !zip.Done();) {
-      const auto [name, bytes] = zip.ReadNext();
-      if (IsForeignFile(name)) continue;
-      if (!Disk().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
-      if (++files % kFilesPerFrame == 0) co_await engine::NextFrame();
-    }
-    Disk().Remove(pack.md5);
-    std::filesystem::rename(Disk().Full(part), Disk().Full(pack.md5));
-  } catch (const std::exception& failure) {
-    error = failure.what();
-  }
+  Disk().Remove(part);
+  co_await ZipUtility::UnzipFile(pack.archive, part, error);
+  if (!error.empty()) co_return;
+  Disk().Remove(pack.md5);
+  std::error_code failure;
+  std::filesystem::rename(Disk().Full(part), Disk().Full(pack.md5), failure);
+  if (failure) error = failure.message();
 }
 
 }  // namespace

@@ -77,12 +77,14 @@ void LevelRun::Begin() {
   const int number = PuzzleMatchManager::CurrentLevel(), mapped = LevelConfigManager::GetMapLevel(number);
   PuzzleMatchManager::SelectLevel(number);
   LevelRecord level = LoadLevel(number);
-  LevelRunModel run{.mode = LevelStrategyManager::GetLevelMode(mapped, true),
+  const bool isBonus = level.type == LevelType::Bonus;  // it has the number of the level after it, but its own moves
+  LevelRunModel run{.mode = isBonus ? LevelMode::Bonus : LevelStrategyManager::GetLevelMode(mapped, true),
                     .steps = level.moves,
                     .boostersAtFirst = CountBoosters(),
                     .startPower = LevelStrategyManager::UserPower(),
                     .since = TimeUtils::GetTimeStampSeconds()};
-  run.realSteps = MovesIn(run.mode, LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count);
+  run.realSteps =
+      isBonus ? level.moves : MovesIn(run.mode, LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count);
   level.moves = run.realSteps;
   level.luck = Luck();
   run.level = std::move(level);
