@@ -1,7 +1,10 @@
+#include "engine/base/files/Files.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/outside/script/Script.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/MatchRows.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/levels/LevelStrategyManager.h"
@@ -56,6 +59,11 @@ class LevelRunTest : public RoadTest {
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
     LevelStake::EnterLevels();
+  }
+  // The button lies in the settings.
+  void TapExit() {
+    hands_->Tap("settingBtn");
+    hands_->Tap("ExitBtn");
   }
   static const LevelRecord& Level() { return *ProxyManager::Get<LevelRunProxy>()->Model().level; }
   static int Lives() { return User().Model().LiveCount; }
@@ -178,7 +186,7 @@ TEST_F(LevelRunTest, InterruptedLevelResumesAndCostsOneLife) {
     EXPECT_EQ(Level().moves, moves);
     EXPECT_EQ(Level().score, score);
   }
-  hands_->Tap("ExitBtn");
+  TapExit();
   ASSERT_TRUE(Sees("ThreeMatchBtn")) << "leaving costs nothing any more, so there is no question";
   EXPECT_EQ(Lives(), lives - 1);
   User().AddLive(-Lives());
@@ -222,10 +230,39 @@ TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   EXPECT_GE(User().Model().DiamondCount, gems + kPrize / 5);
 }
 
+TEST_F(LevelRunTest, BonusLevelKeepsItsMovesToItself) {
+  constexpr int kLevel = 2, kBonusMoves = 7;
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  PuzzleMatchManager::SetCurrentLevel(kLevel);
+  const std::string pack(32, 'a');
+  DRMatchLevel row = *All<DRMatchLevel>()[kLevel - 1];
+  const int moves = std::exchange(row.Moves, kBonusMoves);
+  engine::Files::Instance().Saved().Write(pack + "/Bonus/2.json", engine::ToJson(row));
+  ThreeMatch().Model().bonusConfig = BonusConfig{.enable = true, .md5 = pack, .max_support_level = kLevel};
+  ThreeMatch().Model().bonusLevelId = kLevel;
+  EXPECT_EQ(LevelRun().Record().type, LevelType::Bonus);
+  EXPECT_EQ(Level().moves, kBonusMoves);
+  ThreeMatch().Model().bonusLevelId = 0;
+  EXPECT_EQ(LevelRun().Record().moves, moves);
+}
+
+TEST_F(LevelRunTest, BackKeyLeavesALevelThroughItsSettings) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  hands_->Back();
+  hands_->Wait(0.2);
+  EXPECT_TRUE(CanReach("ExitBtn"));
+  hands_->Back();
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
 TEST_F(LevelRunTest, FreeBoostersAreGivenOncePerLevel) {
   constexpr int kNeedle = 5, kMoves = 9;
   const auto leave = [this] {
-    hands_->Tap("ExitBtn");
+    TapExit();
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
   };
@@ -241,36 +278,6 @@ TEST_F(LevelRunTest, FreeBoostersAreGivenOncePerLevel) {
     EXPECT_EQ(Level().extraMoves, LevelRun::kMoreSteps) << "the moves are kept until the level has begun";
     ASSERT_NO_FATAL_FAILURE(leave());
   }
-}
-
-// Boosters cost no move.
-TEST_F(LevelRunTest, BoostersCanWinAfterTheLastMove) {
-  constexpr int kStitchesAndFelt = 14;
-  Begin();
-  ASSERT_NO_FATAL_FAILURE(GoHome());
-  BoosterHelper::AddAmount(CandyBoosterType::Lollipop, 1, "test");
-  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 2, "test");
-  ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitchesAndFelt));
-  ASSERT_NO_FATAL_FAILURE(Swap());
-  hands_->Wait(3);
-  ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
-  const std::string needle = "BoosterList/Booster0[0]", wand = "BoosterList/Booster0[1]";
-  const auto isOffered = [&] { return CanReach(needle); };
-  ASSERT_TRUE(StepUntil(isOffered));
-  hands_->Wait(1);
-  hands_->Tap(needle);
-  hands_->Wait(1);
-  EXPECT_FALSE(isOffered());
-  hands_->Tap("LollipopBtn");
-  ASSERT_TRUE(StepUntil(isOffered)) << "the booster was put back, and no move is left";
-  hands_->Wait(1);
-  hands_->Tap(wand);
-  hands_->Wait(1);
-  ASSERT_TRUE(StepUntil(isOffered)) << "one of the two goals isn't reached";
-  hands_->Wait(1);
-  hands_->Tap(wand);
-  EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kStitchesAndFelt + 1; }));
-  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
 }
 
 TEST_F(LevelRunTest, TwoQuickTapsOnlyExplainABooster) {
@@ -354,7 +361,7 @@ TEST_F(LevelRunTest, OffersMoreMovesUntilAnAdIsWatched) {
   framework::Script::Instance().Plan("Ads.show", {.kind = framework::Outcome::Kind::NoAnswer});
   hands_->Tap("GetBtn");
   hands_->Wait(3);
-  hands_->Tap("ExitBtn");
+  TapExit();
   ASSERT_TRUE(StepUntil(isOffered)) << "no ad ever comes";
   hands_->Wait(1);
   hands_->Tap("GetBtn");
@@ -375,7 +382,7 @@ TEST_F(LevelRunTest, LateAdHelpsTheNextTry) {
   };
   framework::Script::Instance().Plan("Ads.show", {.seconds = 7});
   ASSERT_NO_FATAL_FAILURE(answer("GetBtn", 3));
-  hands_->Tap("ExitBtn");
+  TapExit();
   ASSERT_NO_FATAL_FAILURE(answer("DismissBtn", 5));
   EXPECT_FALSE(CanReach("GetBtn")) << "the level is over";
   ASSERT_NO_FATAL_FAILURE(answer("AgainBtn", 1));

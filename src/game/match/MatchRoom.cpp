@@ -4,7 +4,7 @@
 // It is saved with every move, and continues from there whatever happens. play/screen shows it, and LevelLesson there
 // explains each rule when the player first meets it. lives/ refills lives, and LevelStake charges for a level, once,
 // however it ends. boosters/ counts the player's boosters. dialogs/ and prizes/ have what surrounds a level, and
-// LevelDialogs.h has the data that the dialogs are opened with.
+// LevelDialogs.h has the data that the dialogs are opened with. widgets/ has small parts for pages of levels.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

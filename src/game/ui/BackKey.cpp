@@ -25,11 +25,14 @@ bool IsCovered(const engine::SceneObject& button, const std::vector<const UIForm
   return !owner || std::find(above.begin(), above.end(), owner) != above.end();
 }
 
-// Finds the button that leaves the counter or a level.
+// Finds the button that leaves the counter or a level. In a level, the settings have to be opened first.
 engine::Button* ExitButton(const std::vector<const UIForm*>& above) {
-  const engine::SceneObject* exit = engine::World::Instance().FindByName("ExitBtn");
-  auto* button = exit ? exit->Get<engine::Button>() : nullptr;
-  return button && !IsCovered(*exit, above) && engine::Group::AllowsUse(*exit) ? button : nullptr;
+  for (const char* name : {"ExitBtn", "settingBtn"}) {
+    const engine::SceneObject* exit = engine::World::Instance().FindByName(name);
+    auto* button = exit && exit->ActiveInTree() ? exit->Get<engine::Button>() : nullptr;
+    if (button && !IsCovered(*exit, above) && engine::Group::AllowsUse(*exit)) return button;
+  }
+  return nullptr;
 }
 
 bool HasCloseIcon(const engine::Button& button) {

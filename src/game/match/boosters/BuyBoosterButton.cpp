@@ -101,7 +101,7 @@ void BuyBoosterButton::BuyOne() {
 // ---- catching the eye
 
 void BuyBoosterButton::StartAnimation() {
-  constexpr float kFirstHeight = 20, kSecondHeight = 15, kSeconds = 0.25f, kPauseSeconds = 0.5f;
+  constexpr float kFirstHeight = 39, kSecondHeight = 30, kSeconds = 0.25f, kPauseSeconds = 0.5f;
   if (hopping_.Running()) return;
   restPosition_ = Object().Place().Anchored();
   const auto by = [this](float height) { return engine::Tween(Object()).Anchored({0, height}, kSeconds).Relative(); };

@@ -2,11 +2,16 @@
 
 #include <iterator>
 
+#include "engine/store/Settings.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/AttributionManager.h"
+#include "game/core/net/ServerTime.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 namespace {
+
+constexpr auto kExchanges = "kCombinationExchangeNum", kExchangedAt = "kUseCombinationTiemStamp";
 
 // Returns the experiment group of these players, and 0 for all others.
 int Group() {
@@ -17,6 +22,33 @@ int Group() {
 
 bool CPPUserLayerManager::DiamondExchange() {
   return Group() > ABTestHelper::Ref;
+}
+
+bool CPPUserLayerManager::HasBottomBooster() {
+  return Group() == ABTestHelper::Exp1 || Group() == ABTestHelper::Exp3;
+}
+
+bool CPPUserLayerManager::HasMultiBottomBooster() {
+  return Group() == ABTestHelper::Exp2;
+}
+
+bool CPPUserLayerManager::HasBoardBooster() {
+  return Group() == ABTestHelper::Exp3;
+}
+
+int CPPUserLayerManager::CombinationExchangeNum() {
+  engine::Settings& settings = engine::Settings::Instance();
+  const int64_t changed = settings.GetLong(kExchangedAt), now = ServerTime::Instance().GetServerTimeStamp();
+  const bool isOld =
+      changed > 0 && now > 0 && !TimeUtils::IsSameDay(TimeUtils::ToLocal(changed), TimeUtils::ToLocal(now));
+  if (isOld) settings.SetInt(kExchanges, 0);
+  return settings.GetInt(kExchanges);
+}
+
+void CPPUserLayerManager::SetCombinationExchangeNum(int count) {
+  const int64_t now = ServerTime::Instance().GetServerTimeStamp();
+  if (now > 0) engine::Settings::Instance().SetLong(kExchangedAt, now);
+  engine::Settings::Instance().SetInt(kExchanges, count);
 }
 
 int CPPUserLayerManager::GetCandyBoosterPrice(CandyBoosterType type) {

@@ -16,6 +16,14 @@ constexpr float kFadeSeconds = 0.5f;
 
 }  // namespace
 
+void EncourgeText::SetEncourgeType(int type) {
+  engine::RequirePart<engine::Image>(Object()).SetPicture(GetEncourgeSprite(type));
+}
+
+const char* EncourgeText::GetEncourgeSprite(int) {
+  return "ribbon-xl-gold";
+}
+
 void EncourgeText::StartAnimation() {
   Object().SetActive(true);
   Object().GetOrAdd<engine::Group>().SetAlpha(1);
@@ -33,7 +41,7 @@ engine::Routine EncourgeText::Show() {
 }
 
 void ScoreText::StartAnimation(int score) {
-  constexpr float kHeight = 75, kSeconds = 1;
+  constexpr float kHeight = 150, kSeconds = 1;
   engine::SceneObject& object = Object();
   engine::Label& text = engine::RequirePart<engine::Label>(object);
   engine::Tweens::Kill(object);
@@ -68,9 +76,14 @@ void ProgressBar::Fill(int star1, int star2, int star3) {
   ProgressBar_->SetFill(0);
 }
 
-void ProgressBar::UpdateProgressBar(int score) {
+int ProgressBar::GetProgressValue(int value) const {
+  constexpr int kPercent = 100;
+  return value * kPercent / std::max(scores_[2], 1);
+}
+
+void ProgressBar::UpdateProgressBar(int score, int target) {
   const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
-  const float part = static_cast<float>(score) / static_cast<float>(std::max(scores_[2], 1));
+  const float part = static_cast<float>(score) / static_cast<float>(std::max(target > 0 ? target : scores_[2], 1));
   engine::Tween(*ProgressBar_).Fill(std::min(part, 1.0f), pace.seconds).Ease(pace.ease);
   engine::Image* stars[] = {Star1.Get(), Star2.Get(), Star3.Get()};
   for (; lit_ < static_cast<int>(std::size(stars)) && scores_[lit_] <= score; ++lit_) {

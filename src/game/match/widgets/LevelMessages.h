@@ -8,6 +8,9 @@ namespace game {
 /// A ribbon that covers the board for a moment when all goals are reached.
 class EncourgeText : public engine::Component {
  public:
+  void SetEncourgeType(int type);
+  /// Returns the ribbon's picture, which is the same for every type.
+  static const char* GetEncourgeSprite(int type);
   void StartAnimation();
 
  private:
@@ -30,7 +33,10 @@ class ProgressBar : public engine::Component {
  public:
   /// Empties the bar, and sets the scores at which the stars light up.
   void Fill(int star1, int star2, int star3);
-  void UpdateProgressBar(int score);
+  /// Fills the bar up to `score`. It is full at `target`, or without one at the third star.
+  void UpdateProgressBar(int score, int target = 0);
+  /// Returns which percentage of the third star's score that is.
+  int GetProgressValue(int value) const;
   /// Returns how many stars are lit.
   int Stars() const { return lit_; }
 
