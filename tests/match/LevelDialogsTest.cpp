@@ -6,6 +6,7 @@
 #include "forms/FormsTest.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/Step5LimitBtn.h"
+#include "game/match/dialogs/BaseLevelDialog.h"
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/lives/LevelStake.h"
@@ -103,6 +104,17 @@ TEST_F(LevelDialogsTest, FreeBoosterLosesItsTickWhenItsTimeIsUp) {
   EXPECT_TRUE(isTicked());
   hands_.Wait(4);
   EXPECT_FALSE(isTicked());
+}
+
+TEST_F(LevelDialogsTest, HardLevelsHaveTheirOwnColours) {
+  Open(UIFormType::CandyStartDialog, CandyStartDialogData{.levelNum = 8});
+  const auto* panel = engine::World::Instance().FindByClass<BaseLevelDialog>();
+  const auto colour = [&] { return panel->Object().Get<engine::Image>()->Colour(); };
+  const engine::Colour plain = colour();
+  for (const int position : {1, 2, 0}) {
+    panel->ShowSkin(position);
+    EXPECT_EQ(colour() == plain, position == 0) << position;
+  }
 }
 
 TEST_F(LevelDialogsTest, ExtraMovesTellWhenTheirTimeIsUp) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/graphics/Label.h"
+#include "game/match/dialogs/BaseLevelDialog.h"
 #include "game/match/dialogs/NeedCell.h"
 #include "game/ui/BaseDialog.h"
 
@@ -8,8 +9,8 @@ namespace game {
 
 /// Opens when a level is lost. It shows what was missing and whether that cost a life, and offers another try.
 class CandyLossDialog : public BaseDialog {
-  PARTS((engine::Label, Text), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
-        (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
+  PARTS((BaseLevelDialog, Panel_), (engine::Label, Text), (engine::SceneObject, MissingList),
+        (engine::Several<NeedCell>, missingList_), (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
   CLICKS(OnAgain, OnHome)
 
  public:

@@ -3,6 +3,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/match/boosters/BuyBoosterButton.h"
 #include "game/match/boosters/Step5LimitBtn.h"
+#include "game/match/dialogs/BaseLevelDialog.h"
 #include "game/match/dialogs/NeedCell.h"
 #include "game/match/dialogs/PanelOfRows.h"
 #include "game/match/prizes/SuccessProgress.h"
@@ -28,10 +29,11 @@ class BoardBoosterButton : public BuyBoosterButton {
 /// Opens before a level. It shows the goals, the boosters that come along for free, the streak, and the boosters that
 /// the player can take along. The last two appear in later levels.
 class CandyStartDialog : public BaseDialog {
-  PARTS((PanelOfRows, Panel), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
-        (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, FreeBoosters),
-        (engine::SceneObject, FreeBoosterList), (engine::Several<NeedCell>, freeBoosterList_),
-        (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoardBoosterButton, BoardHorizontalBombBtn),
+  PARTS((PanelOfRows, Panel), (BaseLevelDialog, Panel_), (engine::Label, Title), (engine::SceneObject, hardTips),
+        (engine::Label, hardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_),
+        (engine::SceneObject, FreeBoosters), (engine::SceneObject, FreeBoosterList),
+        (engine::Several<NeedCell>, freeBoosterList_), (SuccessProgress, SuccessProgress_),
+        (engine::SceneObject, Along), (BoardBoosterButton, BoardHorizontalBombBtn),
         (BoardBoosterButton, BoardRoundBombBtn), (BoardBoosterButton, BoardColorBombBtn),
         (Step5LimitBtn, Step5LimitBtn_))
   CLICKS(OnPlay, OnCloseClick, OnStreak)

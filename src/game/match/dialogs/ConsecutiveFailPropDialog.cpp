@@ -1,6 +1,6 @@
 #include "game/match/dialogs/ConsecutiveFailPropDialog.h"
 
-#include <iterator>
+#include <vector>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Random.h"
@@ -8,6 +8,8 @@
 #include "game/ads/ShowWhileAdLoaded.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/LocalText.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -24,20 +26,34 @@ void Report(Clicked what, int diamonds = 0) {
   TLog::InitialGiftPopup("click", engine::ToText(static_cast<int>(what)), diamonds);
 }
 
-CandyBoosterType AnyBooster() {
+// Returns one of the first `kinds` boosters of the offer.
+CandyBoosterType AnyBooster(int kinds) {
   using enum CandyBoosterType;
   constexpr CandyBoosterType kBoosters[] = {BoardRoundBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardColorBomb};
-  return kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
+  return kBoosters[engine::Random::Instance().Range(0, kinds)];
+}
+
+// Some groups of players always get a round one.
+std::vector<CandyBoosterType> DrawBoosters(int group) {
+  constexpr int kAll = 4, kWithoutColour = 3;
+  const bool isSure = group == ABTestHelper::Exp2 || group == ABTestHelper::Exp3;
+  if (isSure) return {CandyBoosterType::BoardRoundBomb, AnyBooster(kWithoutColour)};
+  return {AnyBooster(kAll), AnyBooster(kAll)};
 }
 
 }  // namespace
 
 void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr float kLarge = 1.07f, kSeconds = 0.6f;
+  constexpr int kFiveMoves = 300910, kThreeMoves = 300911;
   const auto data = userData.Object<ConsecutiveFailPropDialogData>();
   data_ = data ? *data : ConsecutiveFailPropDialogData();
   hasBuy_ = false;
-  data_.SpawnBoosterList = {AnyBooster(), AnyBooster()};
+  const int group = ABTestHelper::Instance().HardRewardExp();
+  const bool isShort = group == ABTestHelper::Exp3;
+  movesTxt->SetText(isShort ? "3" : "5");
+  movesTxt2->SetText(LocalText(isShort ? kThreeMoves : kFiveMoves));
+  data_.SpawnBoosterList = DrawBoosters(group);
   ImgL->SetPicture(BoosterPicture(data_.SpawnBoosterList[0]));
   ImgR->SetPicture(BoosterPicture(data_.SpawnBoosterList[1]));
   diamondtext->SetText(engine::ToText(kBoostersPrice));

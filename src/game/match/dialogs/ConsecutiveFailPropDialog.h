@@ -10,9 +10,10 @@ namespace game {
 
 /// Offers two boosters and more moves, for an ad or gems, to a player who keeps losing.
 class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
-  PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, stepTrsf), (engine::Label, diamondtext),
-        (engine::SceneObject, DiamondIcon), (engine::SceneObject, adButton), (engine::SceneObject, noAdMask),
-        (engine::SceneObject, noAdText), (DiamondCurrentCell, DiamondCounter))
+  PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, stepTrsf), (engine::Label, movesTxt),
+        (engine::Label, movesTxt2), (engine::Label, diamondtext), (engine::SceneObject, DiamondIcon),
+        (engine::SceneObject, adButton), (engine::SceneObject, noAdMask), (engine::SceneObject, noAdText),
+        (DiamondCurrentCell, DiamondCounter))
   CLICKS(OnCloseClick, OnAd, OnDiamond)
 
  public:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/match/dialogs/BaseLevelDialog.h"
 #include "game/match/dialogs/NeedCell.h"
 #include "game/ui/BaseDialog.h"
 
@@ -7,7 +8,7 @@ namespace game {
 
 /// Opens after the last move. It shows what is missing, and offers more moves for an ad.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
-  PARTS((engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_))
+  PARTS((BaseLevelDialog, Panel_), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_))
   CLICKS(OnDismiss, OnGet)
 
  public:

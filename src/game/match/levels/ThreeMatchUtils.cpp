@@ -1,10 +1,14 @@
 #include "game/match/levels/ThreeMatchUtils.h"
 
+#include <algorithm>
+
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "game/ads/ATTManager.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/core/LocalText.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -49,6 +53,12 @@ bool ThreeMatchUtils::IsBonusLevel(int level) {
   const ThreeMatchModel& model = ThreeMatch().Model();
   const auto& config = model.bonusConfig;
   return config && level == model.bonusLevelId && config->enable && config->max_support_level >= level;
+}
+
+int ThreeMatchUtils::PositionOf(int level) {
+  constexpr int kVeryHard = 2;
+  if (IsBonusLevel(level)) return 0;
+  return std::clamp(LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level)), 0, kVeryHard);
 }
 
 std::string ThreeMatchUtils::NameOf(int level, bool isBonus) {

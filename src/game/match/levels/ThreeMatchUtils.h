@@ -11,6 +11,8 @@ int GetLevelPlayTimes(int level);
 int GetLevelFailTimes(int level);
 
 bool IsBonusLevel(int level);
+/// Returns how hard a level is: 0 for normal and bonus levels, 1 for a hard and 2 for a very hard one.
+int PositionOf(int level);
 /// Returns the level's name for players: its number, or the name of bonus levels.
 std::string NameOf(int level, bool isBonus);
 

@@ -1,12 +1,8 @@
 #include "game/match/lives/ThreeMatchButton.h"
 
-#include <algorithm>
-
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
-#include "game/match/levels/LevelConfigManager.h"
-#include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/ui/flights/EffectManager.h"
@@ -26,9 +22,8 @@ void ThreeMatchButton::OnDisabled() {
 
 void ThreeMatchButton::Refresh() {
   const int level = PuzzleMatchManager::CurrentLevel();
-  const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
-  Title->SetText(ThreeMatchUtils::NameOf(level, isBonus));
-  ShowPosition(isBonus ? 0 : LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level)));
+  Title->SetText(ThreeMatchUtils::NameOf(level, ThreeMatchUtils::IsBonusLevel(level)));
+  ShowPosition(ThreeMatchUtils::PositionOf(level));
   engine::Tweens::Kill(Object());
   Object().Place().SetScale(1);
   if (PuzzleMatchManager::MaxCrossLevel() == 0) engine::Motions::Play(Object(), "ready");
@@ -42,7 +37,7 @@ void ThreeMatchButton::ShowPosition(int position) const {
   } looks[] = {{NormalBg.Get(), NormalPartical.Get(), "glint"},
                {HardBg.Get(), HardPartical.Get(), "sparkle"},
                {SuperHardBg.Get(), SuperHardPartical.Get(), "sparks"}};
-  const auto& shown = looks[std::clamp(position, 0, 2)];
+  const auto& shown = looks[position];
   for (const auto& look : looks) {
     look.background->SetActive(&look == &shown);
     look.effect->SetActive(&look == &shown);

@@ -20,7 +20,7 @@ class ThreeMatchButton : public engine::Component {
 
  private:
   void Refresh();
-  /// Shows the background and the effect of the next level. The higher `position` is, the harder is the level.
+  /// Shows the background and the effect for ThreeMatchUtils::PositionOf() the next level.
   void ShowPosition(int position) const;
   /// The server decides how hard the levels are, and answers some seconds after the start.
   void OnLevelsReady(engine::Args&) { Refresh(); }
