@@ -1,5 +1,6 @@
 #include "dressup/DressTest.h"
 #include "game/dressup/charm/CharacterCharmDialog.h"
+#include "game/dressup/charm/CharmTipsDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 
 namespace game {
@@ -46,6 +47,26 @@ TEST_F(CharmTest, PaysCharmRewardsImmediatelyAndOnce) {
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_EQ(Coins(), coins + 1500);
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
+}
+
+TEST_F(CharmTest, RewardStaysOnTheScreenForThreeSeconds) {
+  Collect();
+  hands_->Tap("TapAnywhere");
+  hands_->Wait(2.8);
+  EXPECT_TRUE(Sees("SkinImage", 0));
+  hands_->Wait(0.3);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CharmRewardDialog));
+}
+
+TEST_F(CharmTest, TipsMayCloseByThemselves) {
+  for (const bool autoClose : {true, false}) {
+    UIExtension::OpenUIForm(UIFormType::CharmTipsDialog,
+                            std::make_shared<CharmTipsDialog::Data>(CharmTipsDialog::Data{autoClose}));
+    hands_->Wait(2.9);
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::CharmTipsDialog));
+    hands_->Wait(1);
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::CharmTipsDialog), !autoClose);
+  }
 }
 
 // The table may get new levels after the records were saved.

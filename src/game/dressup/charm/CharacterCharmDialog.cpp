@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/charm/CharmTipsDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -45,8 +46,13 @@ void CharacterCharmDialog::OnOpen(const engine::Value& userData) {
   characterId_ = data->characterId;
   characterId_ == kEverybody ? TLog::TotalCharmShow(data->SourceType) : TLog::CharacterCharmShow(data->SourceType);
   AddEventListener(EventId::WardrobeRedDotsChanged, engine::On<&CharacterCharmDialog::OnWardrobeChanged>(this));
-  const engine::SceneObject* reached = Refresh();
-  if (reached) ScrollTo(*scrollRect, *reached, true);
+  const engine::Ref reached = Refresh();
+  if (!isFirstShow_) return;
+  constexpr float kLookSeconds = 0.3f;
+  DelayAction(kLookSeconds, [this, reached] {
+    isFirstShow_ = false;
+    if (reached) ScrollTo(*scrollRect, *reached, true);
+  });
 }
 
 const engine::SceneObject* CharacterCharmDialog::Refresh() {
@@ -76,7 +82,7 @@ void CharacterCharmDialog::GetReward(const DRCharmReward& row) {
 }
 
 void CharacterCharmDialog::openTipsDialog() {
-  UIExtension::OpenUIForm(UIFormType::CharmTipsDialog, {}, true);
+  UIExtension::OpenUIForm(UIFormType::CharmTipsDialog, std::make_shared<CharmTipsDialog::Data>(), true);
 }
 
 }  // namespace game

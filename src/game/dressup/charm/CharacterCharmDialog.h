@@ -33,6 +33,7 @@ class CharacterCharmDialog : public UGuiForm {
   void GetReward(const DRCharmReward& row);
 
   int characterId_ = 0;
+  bool isFirstShow_ = true;
 };
 
 /// Lists the charm levels that all characters reach together.

@@ -19,7 +19,8 @@ void CharmRewardCell::SetData(const DRCharmReward& row, State state, float progr
   diamonPrefab->SetActive(row.Diamond > 0);
   DiamondText->SetText(engine::ToText(row.Diamond));
   skinPrefab->SetActive(!row.SpriteName.empty());
-  SkinImage->SetPicture(row.SpriteName);
+  const bool isOfEverybody = row.Type == 0;
+  if (isOfEverybody) SkinImage->SetPicture(row.SpriteName);
 
   bgDefault->SetActive(state != State::Reached);
   bgCurret->SetActive(state == State::Reached);

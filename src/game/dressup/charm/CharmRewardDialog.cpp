@@ -1,9 +1,7 @@
 #include "game/dressup/charm/CharmRewardDialog.h"
 
 #include "engine/anim/Motions.h"
-#include "engine/anim/Tween.h"
 #include "engine/base/text/Numbers.h"
-#include "engine/ui/Group.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/FindRow.h"
@@ -13,6 +11,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -20,6 +19,7 @@ namespace game {
 namespace {
 
 constexpr auto kCoins = "2", kGems = "3";
+constexpr TopBarItem kLifted[] = {TopBarItem::Diamonds, TopBarItem::Coins};
 
 const char* SourceOf(const DRCharmReward& row) {
   return row.Type == 0 ? "total_charm_reward" : "character_charm_reward";
@@ -33,12 +33,18 @@ engine::Value CharmRewardDialog::Sample() {
 }
 
 void CharmRewardDialog::OnInit(const engine::Value& userData) {
-  BaseDialog::OnInit(userData);
+  UGuiForm::OnInit(userData);
   engine::Motions::Play(*Glow, "glowTurn");
 }
 
-void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+void CharmRewardDialog::OnOpen(const engine::Value& userData) {
   constexpr int kFanfareSound = 2020;
+  constexpr float kLiftSeconds = 0.2f;
+  UGuiForm::OnOpen(userData);
+  const bool isHomeOpen = HomePage::Find() != nullptr;
+  coinCell->Object().SetActive(!isHomeOpen);
+  diamondCell->Object().SetActive(!isHomeOpen);
+  DelayAction(kLiftSeconds, [this] { LiftCounters(); });
   row_ = &RequireRow<DRCharmReward>(userData.Get<int>().value_or(0));
   SkinImage->Object().SetActive(!row_->SpriteName.empty());
   SkinImage->SetPicture(row_->SpriteName);
@@ -47,22 +53,32 @@ void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TxtCoinCount->SetText("+" + engine::ToText(row_->Coin));
   DiamondImage->SetActive(row_->Diamond > 0);
   TxtDiamondCount->SetText("+" + engine::ToText(row_->Diamond));
-  TxtTapToContinue->SetActive(true);
-  Gifts->GetOrAdd<engine::Group>().SetAlpha(1);
   SoundExtension::PlaySound(kFanfareSound);
 }
 
+void CharmRewardDialog::LiftCounters() {
+  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+}
+
+void CharmRewardDialog::OnDepthChanged(int, int) {
+  LiftCounters();
+}
+
+void CharmRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  UGuiForm::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
+}
+
 void CharmRewardDialog::OnTapToContinue() {
-  constexpr float kFade = 0.3f, kFlightSeconds = 1.2f;
+  constexpr float kViewSeconds = 3;
   if (!TryClaim()) return;
   if (WardrobeManager::CheckCharmRewardIsHaveGot(row_->Type, row_->Level)) return Close();
-  TxtTapToContinue->SetActive(false);
   Take(*CoinImage, kCoins, row_->Coin);
   Take(*DiamondImage, kGems, row_->Diamond);
   TakeSkins();
   WardrobeManager::RecordCharmReward(row_->Type, row_->Level);
-  engine::Tween(*Gifts->Get<engine::Group>()).Alpha(0, kFade);
-  DelayAction(kFlightSeconds, [this] { Close(); });
+  DelayAction(kViewSeconds, [this] { Close(); });
 }
 
 void CharmRewardDialog::Take(const engine::SceneObject& from, const char* currency, int count) {
@@ -81,7 +97,7 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
 
 // Includes skins that the player could already buy in the wardrobe.
 void CharmRewardDialog::TakeSkins() {
-  if (row_->Skin.empty()) return;
+  if (row_->SpriteName.empty()) return;
   WardrobeManager::UnlockPart(row_->Skin, UnlockPartState::Own);
   for (const int id : row_->Skin) {
     if (WardrobeManager::GetUnlockPartState(id) != UnlockPartState::Own) WardrobeManager::UpdatePartOwnState(id);
