@@ -82,6 +82,8 @@ TEST_F(StoriesTest, ReportsAllMistakesWithTheirLines) {
   for (const auto& [lines, mistake] : inWrongPlaces) {
     EXPECT_THAT(Build(begin + lines).mistakes, Contains(HasSubstr(mistake)));
   }
+  EXPECT_THAT(Build(begin + "MILA: Which one?\n> This one.\n>10 That one.\n", "stories/branch1/0.txt").mistakes,
+              Contains(HasSubstr("the paid answer above needs a \"pop\"")));
 }
 
 TEST_F(StoriesTest, AnswersRejoinUnlessTheyJump) {
@@ -123,11 +125,18 @@ TEST_F(StoriesTest, RestoresTheSceneAfterFullPageContent) {
       << "after each answer";
 }
 
-TEST_F(StoriesTest, ReportsJumpsToMissingLabels) {
-  const auto result = Build(
-      "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where does this lead?\ngoto goose\nlabel duck\n"
-      "MILA: Here, for ducks.\n");
-  EXPECT_THAT(result.mistakes, ElementsAre(EndsWith("no label \"goose\" for the jump in line 5")));
+TEST_F(StoriesTest, ReportsJumpsThatLeadNowhere) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"goto goose\nlabel duck\nMILA: Here, for ducks.\n", "no label \"goose\" for the jump in line 5"},
+      {"goto duck\nMILA: Is anybody here?\nlabel duck\nMILA: A duck!\n", "the story never gets to line 6"},
+      {"label duck\nMILA: A duck!\n> Feed it.\n| goto duck\n> Pat it.\n| goto duck\n",
+       "the story never ends after line 4"},
+  };
+  for (const auto& [lines, mistake] : cases) {
+    const auto result =
+        Build(std::string("chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where am I?\n") + lines);
+    EXPECT_THAT(result.mistakes, ElementsAre(EndsWith(mistake)));
+  }
 }
 
 TEST_F(StoriesTest, DescribesStoriesToWriters) {

@@ -81,6 +81,11 @@ void StoryTeller::Join() {
   if (answers < kMin || answers > kMax || paid > 1) {
     throw Mistake("the choice above must have two or three answers, at most one of them paid");
   }
+  if (std::any_of(talk.selections.begin(), talk.selections.end(), [](const game::StorySelection& one) {
+        return one.Paid() && one.selectionResultContentLocalizationId == 0;
+      })) {
+    throw Mistake("the paid answer above needs a \"pop\"");
+  }
 }
 
 game::StorySelection& StoryTeller::LastAnswer() {

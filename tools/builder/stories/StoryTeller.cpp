@@ -27,6 +27,20 @@ constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}}, kFarRight{Side::Rig
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
 
+// Returns the talks to which a talk leads.
+std::vector<int> Following(const game::StoryTalk& talk) {
+  const int next = talk.nextTalk ? talk.nextTalk : talk.id + 1;
+  std::vector<int> following;
+  const auto add = [&](const auto& answers) {
+    for (const auto& answer : answers) following.push_back(answer.nextTalk ? answer.nextTalk : next);
+  };
+  add(talk.selections);
+  if (talk.foreground && talk.foreground->prefabData.imageSelections)
+    add(talk.foreground->prefabData.imageSelections->Selections);
+  if (following.empty()) following.push_back(next);
+  return following;
+}
+
 }  // namespace
 
 std::string StoryTeller::TextOf(const ScriptLine& line) {
@@ -43,6 +57,7 @@ std::string StoryTeller::TextOf(const ScriptLine& line) {
 void StoryTeller::Tell(const ScriptLine& line) {
   using Kind = ScriptLine::Kind;
   if (line.kind == Kind::Nothing) return;
+  line_ = line.number;
   if (line.inner && !choice_) throw Mistake("\"|\" without an answer above it");
   if (choice_ && !line.inner && line.kind != Kind::Answer) Join();
   const std::string text = TextOf(line);
@@ -73,6 +88,7 @@ game::StoryTalk& StoryTeller::Add() {
   if (part_.scenes.empty()) throw Mistake("a scene must come first");
   game::StoryTalk& talk = part_.scenes.back().talks.emplace_back();
   talk.id = ++lastTalk_;
+  linesOfTalks_[talk.id] = line_;
   for (const Exit& exit : std::exchange(openExits_, {})) Connect(exit, talk.id);
   for (const std::string& label : std::exchange(nextLabels_, {})) labels_[label] = talk.id;
   hasJumped_ = false;
@@ -202,11 +218,33 @@ game::StoryPart StoryTeller::Finish() {
     }
     Connect(jump.from, label->second);
   }
+  CheckPaths();
   const game::StoryScene& first = part_.scenes.front();
   if (!first.talks.empty() && first.talks.front().id != end.id) {
     part_.skipAreaList = {{{first.id, first.talks.front().id}, {part_.scenes.back().id, end.id}}};
   }
   return std::move(part_);
+}
+
+std::set<int> StoryTeller::ReachableFrom(int talk) {
+  std::set<int> reached;
+  std::vector<int> open{talk};
+  while (!open.empty()) {
+    const int next = open.back();
+    open.pop_back();
+    if (!reached.insert(next).second || next == lastTalk_) continue;
+    for (const int following : Following(*part_.FindTalk(next))) open.push_back(following);
+  }
+  return reached;
+}
+
+void StoryTeller::CheckPaths() {
+  const std::set<int> read = ReachableFrom(1);
+  for (int talk = 1; talk < lastTalk_; ++talk) {
+    const std::string line = std::to_string(linesOfTalks_[talk]);
+    if (!read.contains(talk)) throw Mistake("the story never gets to line " + line);
+    if (!ReachableFrom(talk).contains(lastTalk_)) throw Mistake("the story never ends after line " + line);
+  }
 }
 
 // ---- places, pictures, sounds
@@ -227,11 +265,9 @@ void StoryTeller::Command(const ScriptLine& line) {
       {"chat", {&StoryTeller::Open, false}},       {"call", {&StoryTeller::Open, false}},
       {"live", {&StoryTeller::Open, false}},       {"end", {&StoryTeller::End, false}},
       {"chapter", {&StoryTeller::Nothing, false}}, {"about", {&StoryTeller::Nothing, false}},
-      {"level", {&StoryTeller::Nothing, false}},   {"needs", {&StoryTeller::Nothing, false}},
-      {"pays", {&StoryTeller::Nothing, false}},    {"memory", {&StoryTeller::Nothing, false}},
-      {"film", {&StoryTeller::Film, true}},        {"strip", {&StoryTeller::Strip, true}},
-      {"buzz", {&StoryTeller::Buzz, true}},        {"leaf", {&StoryTeller::Leaf, false}},
-      {"paper", {&StoryTeller::Paper, true}},
+      {"memory", {&StoryTeller::Nothing, false}},  {"film", {&StoryTeller::Film, true}},
+      {"strip", {&StoryTeller::Strip, true}},      {"buzz", {&StoryTeller::Buzz, true}},
+      {"leaf", {&StoryTeller::Leaf, false}},       {"paper", {&StoryTeller::Paper, true}},
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -52,6 +53,9 @@ class StoryTeller {
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
   bool LastIsSpoken();
   void Connect(const Exit& exit, int talk);
+  std::set<int> ReachableFrom(int talk);
+  /// Throws a Mistake if there is a line that nobody can read, or from which nobody gets to the end.
+  void CheckPaths();
   game::StoryTalk& AddSilence(const ScriptLine& line);
   game::StoryPrefabData& AddScreen(const std::string& layout);
   void LookTo(game::StoryTalk& talk, const View& view);
@@ -105,7 +109,8 @@ class StoryTeller {
   const StoryNames& names_;
   game::StoryPart part_;
   StoryStage stage_;
-  int firstKey_, lastTalk_ = 0;
+  int firstKey_, line_ = 0, lastTalk_ = 0;
+  std::map<int, int> linesOfTalks_;
   size_t letters_ = 0;  ///< length of the last line
 
   std::string place_, picture_, sound_, hour_;
