@@ -35,18 +35,24 @@ FT_Library Library() {
   return opened.library;
 }
 
-// Asks for the system's best font. Returns its file and its number in that file.
-std::pair<std::string, int> FindInSystem(const std::string& name) {
+// Finds the system's best font for a language such as "ja". Returns its file and its number in that file.
+std::pair<std::string, int> FindInSystem(const std::string& language) {
   using Pattern = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
+  const std::string name = "sans-serif:bold:lang=" + language;
   const std::unique_ptr<FcConfig, decltype(&FcConfigDestroy)> system(FcInitLoadConfigAndFonts(), FcConfigDestroy);
   const Pattern wanted(FcNameParse(reinterpret_cast<const FcChar8*>(name.c_str())), FcPatternDestroy);
   FcConfigSubstitute(system.get(), wanted.get(), FcMatchPattern);
   FcDefaultSubstitute(wanted.get());
   FcResult result;
   const Pattern found(FcFontMatch(system.get(), wanted.get(), &result), FcPatternDestroy);
+  FcLangSet* languages = nullptr;
   FcChar8* file = nullptr;
   int number = 0;
-  if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return {name, 0};
+  // If no font has this language, fontconfig returns any other.
+  const bool hasLanguage =
+      found && FcPatternGetLangSet(found.get(), FC_LANG, 0, &languages) == FcResultMatch &&
+      FcLangSetHasLang(languages, reinterpret_cast<const FcChar8*>(language.c_str())) != FcLangDifferentLang;
+  if (!hasLanguage || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return {name, 0};
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &number);
   return {reinterpret_cast<const char*>(file), number};
 }
@@ -149,7 +155,7 @@ void Fonts::SetLanguage(std::string_view code) {
 const Face* Fonts::EastAsian() {
   const auto [known, isNew] = eastAsian_.try_emplace(eastAsianLanguage_);
   Font::File& font = known->second;
-  if (isNew) std::tie(font.path, font.number) = FindInSystem("sans-serif:bold:lang=" + eastAsianLanguage_);
+  if (isNew) std::tie(font.path, font.number) = FindInSystem(eastAsianLanguage_);
   return font.Open();
 }
 
