@@ -47,9 +47,10 @@ class Reader {
   Element Root(const fs::path& file) {
     XML_Parser parser = parser_.get();
     if (XML_Parse(parser, text_.data(), static_cast<int>(text_.size()), true) != XML_STATUS_OK) {
+      std::string message = XML_ErrorString(XML_GetErrorCode(parser));
+      if (open_.size() > 1) message += "; <" + open_.back().name + "> is open";
       throw ContentError(file, static_cast<int>(XML_GetCurrentLineNumber(parser)),
-                         static_cast<int>(XML_GetCurrentColumnNumber(parser)) + 1,
-                         XML_ErrorString(XML_GetErrorCode(parser)));
+                         static_cast<int>(XML_GetCurrentColumnNumber(parser)) + 1, message);
     }
     return std::move(open_[0].children[0]);
   }
