@@ -1,7 +1,7 @@
 #include "framework/outside/Device.h"
 
-#include <random>
-
+#include "engine/base/text/Guid.h"
+#include "engine/base/text/Text.h"
 #include "engine/store/Settings.h"
 
 namespace framework {
@@ -12,11 +12,7 @@ constexpr auto kDevice = "Device";
 }  // namespace
 
 std::string NewId() {
-  constexpr auto kDigits = "0123456789abcdef";
-  std::random_device chance;
-  std::string id(32, ' ');
-  for (char& digit : id) digit = kDigits[chance() % 16];
-  return id;
+  return engine::Replace(engine::NewGuid(), "-", "");
 }
 
 std::string InstallId() {
