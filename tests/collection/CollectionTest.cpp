@@ -4,7 +4,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/store/offers/DailyOfferHelper.h"
+#include "game/shop/offers/DailyOffers.h"
 
 namespace game {
 namespace {
@@ -170,7 +170,7 @@ TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
   Open("A2_04");
   hands_.Tap("Price");
   hands_.Wait(0.5);
-  DailyOfferHelper::CountSold(*offer);
+  DailyOffers::Give(*offer);
   UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
   hands_.Wait(0.6);
   EXPECT_TRUE(UIExtension::HasUIForm<CollectionInfoDialog>());

@@ -12,7 +12,6 @@
 #include "game/player/rewards/ItemManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOffers.h"
-#include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/FormQueue.h"
 #include "support/VisibleLines.h"
 
@@ -30,7 +29,7 @@ void Own() {
 
 void BuyAllOffers() {
   for (const DailyOffer& offer : std::vector(Shop().Model().DailyOffers)) {
-    while (offer->Left() > 0) DailyOfferHelper::CountSold(*offer);
+    while (offer->Left() > 0) DailyOffers::Give(*offer);
   }
 }
 

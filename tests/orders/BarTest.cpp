@@ -13,7 +13,7 @@
 #include "game/passes/daily/OrderPackerCon.h"
 #include "game/player/rewards/Flight.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/store/offers/DailyOfferHelper.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -54,8 +54,7 @@ TEST_F(BarTest, ItemsInTheShopAreMarkedUntilTheyAreSoldOut) {
   Shop().Model().DailyOffers = {offer};
   Show();
   EXPECT_EQ(engine::FindVisible("CanBuyFromDailyOfferMark").size(), 1u);
-  Grant(DailyOfferHelper::Goods(*offer));
-  DailyOfferHelper::CountSold(*offer);
+  DailyOffers::Give(*offer);
   hands_->Wait(1);
   EXPECT_TRUE(engine::FindVisible("CanBuyFromDailyOfferMark").empty());
 }

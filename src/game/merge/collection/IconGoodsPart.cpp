@@ -11,7 +11,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/offers/DailyOffers.h"
-#include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -48,8 +47,7 @@ bool IconGoodsPart::Buy() {
                                        .scene = DiamondTransferScene::ItemDetailPage,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   if (!isFree_ && !User().UseDiamond(offer_->Price, reason)) return false;
-  Grant(DailyOfferHelper::Goods(*offer_));
-  DailyOfferHelper::CountSold(*offer_);
+  DailyOffers::Give(*offer_);
   TrailEffectUI::FlyItem(Item->Sprite(), &Item->Object());
   engine::Motions::Play(Item->Object(), "merge");
   return true;

@@ -5,9 +5,12 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/records/MergeItemType.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -16,6 +19,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/shop/offers/OfferPicker.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -86,6 +90,22 @@ DailyOffer DailyOffers::FindInSellDailyOffer(std::string_view configID, std::str
     return offer->MergeItemId == configID && offer->Left() > 0 && offer->_type == type;
   });
   return found == offers.end() ? nullptr : *found;
+}
+
+GrantedRewards DailyOffers::Give(DailyOffersItemModel& offer) {
+  Reward item{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
+  item.PropsSource = static_cast<int>(MergeItemSource::Purchase);
+  item.ItemGetType = TDGetSourceKey::DailyOffer;
+  if (offer.Price > 0) {
+    item.PriceType = MergeItemPriceType::Diamond;
+    item.Price = static_cast<float>(offer.Price);
+  }
+  GrantedRewards granted = GrantAll({item});
+  ++offer.CollectedCount;
+  Shop().SavePurchase();
+  SoundExtension::PlaySound(UiSounds::Reward);
+  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+  return granted;
 }
 
 std::string DailyOffers::OfferList() {

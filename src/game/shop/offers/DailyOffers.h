@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/player/profile/PurchaseModel.h"
+#include "game/player/rewards/Flight.h"
 
 /// The store's daily offers: items for the board that are sold for gems, and one gift.
 namespace game::DailyOffers {
@@ -24,6 +25,8 @@ int64_t GetDailyOffersRefreshLeftSeconds();
 int64_t GetDailyOffersAdCountDown();
 /// Returns nullptr if the item isn't on offer or is sold out.
 DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type = "3");
+/// Grants one of the items and counts it as sold. Take the payment in the same step.
+GrantedRewards Give(DailyOffersItemModel& offer);
 
 /// Lists the offers for analytics: item, number left and price.
 std::string OfferList();

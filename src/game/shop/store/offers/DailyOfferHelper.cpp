@@ -4,20 +4,16 @@
 #include "engine/base/text/Text.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/FieldEvents.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
@@ -58,17 +54,6 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   CollectedButton->SetActive(soldOut);
 }
 
-Reward DailyOfferHelper::Goods(const DailyOffersItemModel& offer) {
-  Reward item{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
-  item.PropsSource = static_cast<int>(MergeItemSource::Purchase);
-  item.ItemGetType = TDGetSourceKey::DailyOffer;
-  if (offer.Price > 0) {
-    item.PriceType = MergeItemPriceType::Diamond;
-    item.Price = static_cast<float>(offer.Price);
-  }
-  return item;
-}
-
 void DailyOfferHelper::Take() {
   const DailyOffer offer = offer_;  // the shop may renew its offers before this is paid
   if (offer->Left() <= 0) return;
@@ -78,15 +63,7 @@ void DailyOfferHelper::Take() {
   Checkout::Report(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
                    engine::ToText(free ? 1 : offer->Price));
   TLog::DailyOffers(offer->MergeItemId, offer->Price);
-  RewardDialog::Open(GrantAll({Goods(*offer)}));
-  CountSold(*offer);
-}
-
-void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
-  ++offer.CollectedCount;
-  Shop().SavePurchase();
-  SoundExtension::PlaySound(UiSounds::Reward);
-  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+  RewardDialog::Open(DailyOffers::Give(*offer));
 }
 
 void DailyOfferHelper::OpenInfo() {

@@ -5,7 +5,6 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/player/profile/PurchaseModel.h"
-#include "game/player/rewards/Reward.h"
 #include "game/ui/widgets/PriceButton.h"
 
 namespace game {
@@ -18,10 +17,6 @@ class DailyOfferHelper : public engine::Component {
  public:
   void OnCreated() override;
   void Refresh(const DailyOffer& offer);
-  /// Returns what the player gets.
-  static Reward Goods(const DailyOffersItemModel& offer);
-  /// Records that the player has got one of them.
-  static void CountSold(DailyOffersItemModel& offer);
 
  private:
   void Take();
