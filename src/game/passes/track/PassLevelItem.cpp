@@ -77,8 +77,9 @@ void PassLevelItem::ClaimPay() {
 
 void PassLevelItem::Claim(TrackSide side) {
   if (!track_->CanClaim(level_, side)) return;
-  RewardDialog::Open(track_->Claim(level_, side),
-                     [track = track_, level = level_, side] { track->AfterClaim(level, side); });
+  // Claim() refreshes the rows, so this one may show another level afterwards.
+  const auto whenSeen = [track = track_, level = level_, side] { track->AfterClaim(level, side); };
+  RewardDialog::Open(track_->Claim(level_, side), whenSeen);
 }
 
 }  // namespace game
