@@ -185,6 +185,14 @@ TEST_F(LevelDialogsTest, StreakBarShowsAndReportsWhereItStands) {
   }
 }
 
+TEST_F(LevelDialogsTest, RewardCardsCanBeClosedAtAnyTime) {
+  bool closed = false;
+  Open(UIFormType::HardLevelRewardDialog, HardLevelRewardData{.level = 12, .closeAction = [&] { closed = true; }});
+  hands_.Tap("CloseBtn");
+  hands_.Wait(0.6);
+  EXPECT_TRUE(closed);
+}
+
 TEST(LuckySpinDialogTest, FactorFollowsTheArrow) {
   const std::pair<float, float> cases[] = {{0, 2},     {4, 2},      {6, 2},      {10, 1.5f}, {18, 1.5f}, {20, 1.2f},
                                            {30, 1.2f}, {330, 1.2f}, {350, 1.5f}, {356, 2},   {31, 1},    {180, 1}};

@@ -2,6 +2,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
+#include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/MatchRows.h"
@@ -222,6 +223,7 @@ TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   framework::Script::Instance().Plan("Ads.show", {.seconds = 4});
   hands_->Tap("DiamondBtn");
   hands_->Wait(3);
+  EXPECT_EQ(framework::Recorder::Instance().Last("Host", "level_success")->Get("click_record"), "ad_get");
   hands_->Tap("NormalBtn");
   hands_->Wait(0.5);
   EXPECT_EQ(User().Model().DiamondCount, gems) << "the dialog itself doesn't give the plain prize";

@@ -3,6 +3,9 @@
 #include "engine/base/files/Zip.h"
 #include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/net/ServerTime.h"
+#include "game/match/boosters/CPPUserLayerManager.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
@@ -168,6 +171,21 @@ TEST_F(PacksTest, NewPackReplacesTheOldOne) {
   EXPECT_FALSE(saved.Has(first));
   EXPECT_TRUE(saved.Has(second));
   EXPECT_FALSE(saved.Has(second + "/1.json.meta"));
+}
+
+TEST_F(PacksTest, CombinationsAreCountedByTheServersDay) {
+  constexpr int kDay = 86400;
+  NetManager::Instance().SetHost(server_.Address());
+  const auto setTime = [this](int64_t time) {
+    packs_["/a/vx/open/system/time"] = R"({"error_code":0,"data":{"time":)" + engine::ToText(time) + "}}";
+    ServerTime::Instance().RequestServerTS();
+    Step(20);
+  };
+  setTime(1'700'000'000);
+  CPPUserLayerManager::SetCombinationExchangeNum(3);
+  EXPECT_EQ(CPPUserLayerManager::CombinationExchangeNum(), 3);
+  setTime(1'700'000'000 + kDay);
+  EXPECT_EQ(CPPUserLayerManager::CombinationExchangeNum(), 0);
 }
 
 TEST_F(PacksTest, DamagedEntryIsLeftOut) {
