@@ -31,29 +31,6 @@ TEST_F(ShownOrdersTest, OrdersWaitUntilTheirBoxIsEarned) {
   EXPECT_THAT(Shown(), Contains(100018));
 }
 
-TEST_F(ShownOrdersTest, EachOrderKeepsItsOwnUniqueGuest) {
-  constexpr int kServed = 60, kFiveHours = 5 * 3'600'000;
-  const int64_t began = engine::Clock::Instance().UnixMs();
-  ClearBoard();
-  User().SetMergeLevel(14);
-  std::map<int, std::string> before;
-  for (int served = 0; served < kServed; ++served) {
-    SCOPED_TRACE(served);
-    engine::Clock::Instance().SetUnixMs(began + int64_t{served} * kFiveHours);
-    std::set<std::string> heads;
-    std::map<int, std::string> here;
-    const std::vector<ShownOrder> guests = OrdersAtCounter();
-    for (const ShownOrder& guest : guests) {
-      EXPECT_TRUE(heads.insert(guest.headIcon).second) << guest.orderId;
-      EXPECT_EQ(guest.headIcon, before.try_emplace(guest.orderId, guest.headIcon).first->second);
-      here[guest.orderId] = guest.headIcon;
-    }
-    before = std::move(here);
-    ServeWithGifts(guests[served % guests.size()]);
-    Begin();  // the guest doesn't change while the game is closed either
-  }
-}
-
 TEST_F(ShownOrdersTest, ConditionsMatchWholeOrderIds) {
   const struct {
     const char* condition;

@@ -7,7 +7,6 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
-#include "game/orders/state/GuestHeads.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -15,13 +14,6 @@ namespace game {
 namespace {
 
 using Kind = ShownOrder::Kind;
-
-// Chooses one of the people who may bring the order. The index is the same for all orders of a day, because the table
-// makes sure that neighbouring orders have different people at the same index.
-std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
-  const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
-  return heads[static_cast<size_t>(order.CreateTime.ToCalendar().day) % heads.size()];
-}
 
 RewardHelper::Counts RewardItemsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
   RewardHelper::Counts items;
@@ -39,7 +31,7 @@ ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
   return {.orderId = row.OrderId,
           .kind = MergeOrderProxy::IsTempOrder(row.OrderId) ? Kind::WalkIn : Kind::InLine,
           .row = &row,
-          .headIcon = HeadOf(row, order),
+          .headIcon = row.HeadIcon,
           .needs = MergeOrderProxy::NeedsOf(row),
           .coins = OrderTerms::GetRewardCoin(row),
           .rewardItems = RewardItemsOf(row, order),
@@ -132,7 +124,6 @@ std::vector<ShownOrder> OrdersAtCounter() {
   for (TempOrderItemData& order : model.TempMergeOrderDatas) {
     if (order.OrderGap < 1) add(order, Shown(order));
   }
-  GuestHeads::AvoidDuplicateGuests(all);
   return all;
 }
 

@@ -72,7 +72,7 @@ void MergeOrderNull::Fresh(bool nobodyWaits) {
   Object().SetActive(next != nullptr);
   if (!next) return;
   const int comesAt = next->LevelLimit > level ? next->LevelLimit : kLoop;
-  engine::ShowPicture(*HeadIcon, engine::Split(next->HeadIcon, ',').front());
+  engine::ShowPicture(*HeadIcon, next->HeadIcon);
   LevelTxt->SetText(LocalText(kNextGuests, comesAt));
   StarLevelTxt->SetText(engine::ToText(comesAt));
   if (appears) TLog::LevelOrderEndShow();

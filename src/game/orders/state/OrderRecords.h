@@ -121,8 +121,7 @@ struct MergeOrderModel {
          (std::vector<int>, preOrderIdList), (std::vector<TinyOrderData>, PreOrders),
          (game::DirectDoneOrderData, DirectDoneOrderData),
          (std::vector<OrderSubmitRecord>, OrderSubmitSeqForLowValueOrder),  // the orders served last, oldest first
-         (int, HighValueOrderCoolDownForDirectDoneOrder),
-         ((engine::OrderedMap<int, std::string>), GuestHeads))  // pictures of the guests at the counter, by order id
+         (int, HighValueOrderCoolDownForDirectDoneOrder))
 };
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/state/GuestHeads.h"
 
 namespace game {
 
@@ -53,25 +52,16 @@ bool PreOrders::IsInPreOrder(const std::string& configId) const {
   });
 }
 
-std::string PreOrders::PickHeadIcon() {
-  constexpr int kTries = 20;
-  const OrderLine::Rows& table = orders_.Table();
-  if (table.empty()) return "";
-  const std::set<std::string> used = UsedHeadIcons();
-  engine::Random& random = engine::Random::Instance();
-  std::string head;
-  for (int i = 0; i < kTries && (i == 0 || used.contains(head)); ++i) {
-    const std::vector<std::string> heads = engine::Split(table[random.Range(0, std::ssize(table))]->HeadIcon, ',');
-    head = heads[random.Range(0, std::ssize(heads))];
-  }
-  return head;
+std::string PreOrders::PickHeadIcon() const {
+  const std::vector<std::string> heads = TinyHeadIcons();
+  return heads.empty() ? "" : heads[engine::Random::Instance().Range(0, std::ssize(heads))];
 }
 
-std::set<std::string> PreOrders::UsedHeadIcons() const {
-  std::set<std::string> heads = GuestHeads::AtCounter();
-  const MergeOrderModel& model = orders_.Model();
-  for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {
-    for (const TinyOrderData& order : *own) heads.insert(order.HeadIcon);
+std::vector<std::string> PreOrders::TinyHeadIcons() const {
+  std::vector<std::string> heads;
+  for (const DRMergeOrder* order : orders_.Table()) {
+    const bool isKnown = std::find(heads.begin(), heads.end(), order->HeadIcon) != heads.end();
+    if (order->OrderType != OpenedOrders::kType && !isKnown) heads.push_back(order->HeadIcon);
   }
   return heads;
 }

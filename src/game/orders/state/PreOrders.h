@@ -1,7 +1,7 @@
 #pragma once
 
-#include <set>
 #include <string>
+#include <vector>
 
 #include "engine/base/links/Ref.h"
 
@@ -18,14 +18,14 @@ class PreOrders : public engine::Referable {
   void CreatePreOrder(const std::string& configId);
   void FinishPreOrder(int orderId);
   bool IsInPreOrder(const std::string& configId) const;
-  /// Returns a random person for an order without a row, if possible one who is not at the counter.
-  std::string PickHeadIcon();
+  /// Returns a random person for an order without a row.
+  std::string PickHeadIcon() const;
 
  private:
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);
-  /// Includes those whose orders have yet to appear.
-  std::set<std::string> UsedHeadIcons() const;
+  /// Returns everybody who brings orders from the table, except those that return: these have several people each.
+  std::vector<std::string> TinyHeadIcons() const;
 
   MergeOrderProxy& orders_;
 };

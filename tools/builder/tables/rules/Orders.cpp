@@ -25,6 +25,7 @@ struct Customer {
 };
 
 constexpr int kFirstStoryOrder = 100000;  // smaller numbers belong to temporary orders
+constexpr int kReturns = 4;               // the type of an order that returns after a while
 constexpr auto kComputed = "auto", kNoItems = "NULL";
 
 // Returns 1 to 4, depending on the coins.
@@ -86,7 +87,7 @@ class OrderRule {
   }
 
   void Finish(DRMergeOrder& order) const {
-    if (order.HeadIcon.empty()) order.HeadIcon = CustomersOf(order.OrderId);
+    if (order.HeadIcon.empty()) order.HeadIcon = CustomersOf(order);
     if (order.PreOrders.empty()) order.PreOrders = "0";
     order.LevelLimit = std::max(order.LevelLimit, 1);
     if (!order.RewardItemsStr.empty()) return;
@@ -94,13 +95,13 @@ class OrderRule {
     order.RewardItemsNum = {0};
   }
 
-  // Returns three customers who may bring an order. Each order takes the next three in the list, so all of them come
-  // equally often.
-  std::string CustomersOf(int orderId) const {
-    constexpr size_t kWhoMayBringIt = 3;
+  // Returns who brings an order; three people for an order that returns, who take turns. All customers come equally
+  // often.
+  std::string CustomersOf(const DRMergeOrder& order) const {
+    const size_t count = order.OrderType == kReturns ? 3 : 1;
     std::vector<std::string> pictures;
-    for (size_t i = 0; i < kWhoMayBringIt; ++i) {
-      pictures.push_back(customers_[(orderId * kWhoMayBringIt + i) % customers_.size()].Picture);
+    for (size_t i = 0; i < count; ++i) {
+      pictures.push_back(customers_[(order.OrderId * count + i) % customers_.size()].Picture);
     }
     return JoinList(pictures);
   }
