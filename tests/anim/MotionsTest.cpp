@@ -29,7 +29,7 @@ TEST_F(MotionsTest, EndAtTheExpectedScaleAndPosition) {
     EXPECT_EQ(place_.Scale(), (Vec2{one.scale, one.scale})) << one.name;
     EXPECT_NEAR(place_.Anchored().y, 40, 1e-4) << one.name;
   }
-  for (const char* endless : {"ready", "arrow", "glowTurn"}) {
+  for (const char* endless : {"ready", "pulse", "arrow", "glowTurn"}) {
     TweenHandle motion = Motions::Play(object_, endless);
     Step(2000);
     EXPECT_TRUE(motion.Running()) << endless;

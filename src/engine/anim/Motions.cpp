@@ -54,6 +54,15 @@ TweenHandle Breathe(SceneObject& object, const Json& motion) {
       .Loops(-1, Loop::ThereAndBack);
 }
 
+// Goes from one size to the next, without end.
+TweenHandle Pulse(SceneObject& object, const Json& motion) {
+  Sequence sequence(object);
+  for (const Json& scale : motion.at("scale")) {
+    sequence.Append(Tween(object).Scale(scale.get<float>(), SecondsOf(motion)).Ease(EaseOf(motion)));
+  }
+  return sequence.Loops(-1);
+}
+
 Vec2 ReadOffset(const Json& pair) {
   return {pair.at(0), -pair.at(1).get<float>()};
 }
@@ -113,6 +122,7 @@ constexpr struct {
     {"dialogClose", Resize},
     {"merge", Resize},
     {"ready", Breathe},
+    {"pulse", Pulse},
     {"arrow", Nudge},
     {"next", Nudge},
     {"counterBump", Resize},

@@ -11,9 +11,9 @@ namespace engine {
 /// The game's standard motions, named as under "motion" in the content's tokens. They keep all movement in one style.
 class Motions : public Singleton<Motions> {
  public:
-  /// Moves an object: "dialogOpen", "dialogClose", "merge", "ready", "arrow", "next", "counterBump", "glowTurn". A
-  /// pointing hand has motions of its own, each of which replaces the one before: "Click" (the hand's first child is
-  /// the ring that spreads), "ClickNoCircle", "Idle". An unknown name is logged and moves nothing.
+  /// Moves an object: "dialogOpen", "dialogClose", "merge", "ready", "pulse", "arrow", "next", "counterBump",
+  /// "glowTurn". A pointing hand has motions of its own, each of which replaces the one before: "Click" (the hand's
+  /// first child is the ring that spreads), "ClickNoCircle", "Idle". An unknown name is logged and moves nothing.
   static TweenHandle Play(SceneObject& object, std::string_view name);
 
   /// The pace of a motion whose goal only the caller knows: "panelSlide", "bar".

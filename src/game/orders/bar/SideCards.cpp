@@ -20,7 +20,9 @@ namespace game {
 
 void OrderRewardCon::OnCreated() {
   Icon->Object().Add<LandingPlace>(Goal::Items);
-  engine::Motions::Play(*ArrowIconRectT, "arrow");
+  constexpr float kDown = -8.7f, kSeconds = 0.7f;
+  engine::Tween(*ArrowIconRectT).AnchoredY(kDown, kSeconds).Relative().Loops(-1, engine::Loop::ThereAndBack);
+  engine::Motions::Play(Icon->Object(), "pulse");
 }
 
 void OrderRewardCon::Fresh() {
@@ -28,7 +30,7 @@ void OrderRewardCon::Fresh() {
   Object().SetActive(!waiting.empty());
   if (waiting.empty()) return;
   Icon->SetSprite(GetItemUISprite(waiting.front().ConfigId));
-  Number->SetText("x" + engine::ToText(waiting.size()));
+  Number->SetText(engine::ToText(waiting.size()));
 }
 
 void OrderRewardCon::AwaitFirst() {
@@ -62,20 +64,14 @@ void OrderTaskCon::OnClick() {
 
 void MergeOrderNull::Fresh(bool nobodyWaits) {
   constexpr auto kNextGuests = "62045";
-  constexpr int kLoop = OrderLine::kLoopLevel;
-  const int level = User().MergeLevel();
-  const auto comesLater = [=](const DRMergeOrder& one) {
-    return one.LevelLimit > level || (one.IsLoop == 1 && level < kLoop);
-  };
+  const auto comesLater = [level = User().MergeLevel()](const DRMergeOrder& one) { return one.LevelLimit > level; };
   const auto* next = nobodyWaits ? FindRow<DRMergeOrder>(comesLater) : nullptr;
-  const bool appears = next && !Object().Active();
   Object().SetActive(next != nullptr);
   if (!next) return;
-  const int comesAt = next->LevelLimit > level ? next->LevelLimit : kLoop;
   engine::ShowPicture(*HeadIcon, next->HeadIcon);
-  LevelTxt->SetText(LocalText(kNextGuests, comesAt));
-  StarLevelTxt->SetText(engine::ToText(comesAt));
-  if (appears) TLog::LevelOrderEndShow();
+  LevelTxt->SetText(LocalText(kNextGuests, next->LevelLimit));
+  StarLevelTxt->SetText(engine::ToText(next->LevelLimit));
+  TLog::LevelOrderEndShow();
 }
 
 void MergeOrderNull::OnBtnClickBack() {

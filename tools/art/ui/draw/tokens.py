@@ -60,6 +60,7 @@ tokens = {
         'drawerSlide': {'seconds': 0.2, 'ease': 'inOutQuad'},
         'merge':       {'squash': 0.8, 'over': 1.22, 'to': 1, 'seconds': [0.08, 0.12, 0.1], 'particles': 'p-ring, 7 p-sparkle'},
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
+        'pulse':       {'scale': [1.2, 1, 1.15, 1], 'seconds': 0.4, 'ease': 'inOutSine', 'loop': True},
         'next':        {'move': [-5, 0], 'seconds': 0.5, 'ease': 'inOutSine', 'loop': True},
         'arrow':       {'move': [0, 6], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
         'counterBump': {'over': 1.3, 'to': 1, 'seconds': [0.05, 0.14], 'ease': ['outQuad', 'outBack']},

@@ -26,6 +26,7 @@ struct Customer {
 
 constexpr int kFirstStoryOrder = 100000;  // smaller numbers belong to temporary orders
 constexpr int kReturns = 4;               // the type of an order that returns after a while
+constexpr int kLoopLevel = 28;            // the last orders come again and again from this level on
 constexpr auto kComputed = "auto", kNoItems = "NULL";
 
 // Returns 1 to 4, depending on the coins.
@@ -124,7 +125,10 @@ class OrderRule {
       Finish(order);
       orders.push_back(std::move(order));
     }
-    for (size_t i = orders.size() - later_.loops; i < orders.size(); ++i) orders[i].IsLoop = 1;
+    for (size_t i = orders.size() - later_.loops; i < orders.size(); ++i) {
+      orders[i].IsLoop = 1;
+      orders[i].LevelLimit = kLoopLevel;
+    }
   }
 
   // Returns the new box that is planned for this order, or else the rarest gift whose turn it is.
