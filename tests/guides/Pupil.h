@@ -50,7 +50,7 @@ class Pupil : public RoadTest {
 
   /// Follows the guides for at most so many taps. Returns the steps.
   Keys Follow(int taps = 20) {
-    constexpr double kPause = 2, kReads = 0.8;
+    constexpr double kPause = 3, kReads = 0.8;
     Keys keys;
     for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
       const std::string key = shown::Step();

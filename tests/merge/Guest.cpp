@@ -381,7 +381,7 @@ bool Guest::TryNewItem() {
     if (!cell.IsItem() || !known_.insert(cell.picture).second) continue;
     ++counts_["new item"];
     if (view_.chosen != cell.name) Tap(cell.name, 1);
-    if (Sees("InfoButton")) Tap("InfoButton", 1.5);
+    if (CanReach("InfoButton")) Tap("InfoButton", 1.5);
     if (!Sees("Scrim")) Tap(cell.name, 1);
     return true;
   }

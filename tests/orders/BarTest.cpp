@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/layout/RequirePart.h"
@@ -16,6 +17,7 @@
 #include "game/shop/offers/DailyOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/FlightLayer.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 
@@ -59,14 +61,17 @@ TEST_F(BarTest, ItemsInTheShopAreMarkedUntilTheyAreSoldOut) {
   EXPECT_TRUE(engine::FindVisible("CanBuyFromDailyOfferMark").empty());
 }
 
-TEST_F(BarTest, QuickTapsServeEachGuestOnce) {
+TEST_F(BarTest, GuestsAreServedOneAfterTheOther) {
+  constexpr auto kFirst = "50,196", kSecond = "155,196";
   Arrive();
+  User().Model().CoinCount = 5;  // too little for a task, whose card would stand before the guests
   for (const char* item : {"A2_02", "A2_02", "A2_03", "A2_03"}) Put(item);
   Show();
   const int coins = Coins();
-  hands_->Tap("BtnDoneRectT[0]");
-  hands_->Tap("BtnDoneRectT[0]");
-  hands_->Tap("BtnDoneRectT[1]");
+  for (const char* place : {kFirst, kFirst, kSecond}) hands_->Tap(place);
+  EXPECT_EQ(Coins(), coins + 60) << "booked at the first tap, and the others do nothing";
+  hands_->Wait(2);
+  hands_->Tap("BtnDoneRectT");
   EXPECT_EQ(Coins(), coins + 60 + 70);
   hands_->Tap("ExitBtn");
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
@@ -78,8 +83,24 @@ TEST_F(BarTest, QuickTapsServeEachGuestOnce) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
+TEST_F(BarTest, GuestsPayWhenTheirItemsHaveArrived) {
+  constexpr double kItemFlies = 0.8, kCardLeaves = 0.58, kFrames = 0.1;
+  const auto after = [this](const auto& happens) {
+    const double began = engine::Clock::Instance().GameTime();
+    while (!happens() && engine::Clock::Instance().GameTime() < began + 3) hands_->Step();
+    return engine::Clock::Instance().GameTime() - began;
+  };
+  Arrive();
+  Put("A2_02");
+  Show();
+  hands_->Tap("BtnDoneRectT");
+  EXPECT_NEAR(after([] { return ArePicturesFlying(); }), kItemFlies, kFrames);
+  EXPECT_TRUE(engine::FindVisible("Order100003").empty()) << "nobody comes before the served guest has left";
+  EXPECT_NEAR(after([] { return !engine::FindVisible("Order100003").empty(); }), kCardLeaves, kFrames);
+}
+
 TEST_F(BarTest, QuickServingTapsIgnoreTheTaskCard) {
-  constexpr double kTaskCardComes = 0.95;
+  constexpr double kTaskCardComes = 1.45;
   constexpr auto kFirstGuest = "50,196";
   Arrive();
   User().Model().CoinCount = 5;
@@ -96,7 +117,7 @@ TEST_F(BarTest, QuickServingTapsIgnoreTheTaskCard) {
 }
 
 TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
-  constexpr double kMovesUp = 0.95;
+  constexpr double kMovesUp = 1.45;
   const auto opensInfo = [this] {
     hands_->Tap("Need1_1[0]");
     hands_->Wait(0.5);
@@ -160,14 +181,16 @@ TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   EXPECT_EQ(Coins(), coins + 60);
 }
 
-TEST_F(BarTest, ShowsGuideFingerToIdlePlayers) {
+TEST_F(BarTest, FingerShowsWhatToTap) {
   Arrive();
+  EXPECT_FALSE(Sees("GuideFinger", 5));
   Put("A2_02");
-  Show();
-  EXPECT_FALSE(Sees("GuideFinger", 2));
-  EXPECT_TRUE(Sees("GuideFinger", 5)) << "points at the guest who can be served";
+  Show(0.1);
+  EXPECT_TRUE(Sees("GuideFinger", 0)) << "points at the guest who can be served";
+  hands_->Tap("Cell0_0");
+  EXPECT_TRUE(Sees("GuideFinger", 0)) << "until they have been served";
   hands_->Tap("BtnDoneRectT");
-  EXPECT_FALSE(Sees("GuideFinger", 2));
+  EXPECT_FALSE(Sees("GuideFinger", 5));
 
   User().Model().MergeLevel = 2;
   EXPECT_TRUE(Sees("GuideFinger/MessageContent", 12)) << "explains that the items can be tapped";
@@ -214,10 +237,6 @@ TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   Put("A2_02");
   Show();
   EXPECT_TRUE(CanReach("BtnDoneRectT"));
-  scrollAway();
-  EXPECT_FALSE(CanReach("BtnDoneRectT"));
-  hands_->Wait(6);
-  EXPECT_TRUE(CanReach("BtnDoneRectT")) << "the row scrolls back for an idle player";
 }
 
 TEST_F(BarTest, TicketBarFillsLevelByLevel) {

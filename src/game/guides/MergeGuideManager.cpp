@@ -7,6 +7,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
+#include "engine/scene/World.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/core/LocalText.h"
@@ -14,6 +15,7 @@
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/screens/IdleHint.h"
+#include "game/orders/bar/MergeOrderUI.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -101,8 +103,10 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- choosing the next step
 
 bool MergeGuideManager::NextGuide() {
-  // Wait while the player is touching the screen, a payment is flying or a tip is open
-  if (engine::Input::Instance().Held() || ArePicturesFlying() || CommonRewardTip::IsShown()) {
+  // Wait while the player is touching the screen, a guest is being served, a payment is flying or a tip is open
+  const auto* guests = engine::World::Instance().FindByClass<MergeOrderUI>();
+  const bool isServing = guests && guests->IsInDelayRefresh();
+  if (engine::Input::Instance().Held() || isServing || ArePicturesFlying() || CommonRewardTip::IsShown()) {
     ScheduleNextGuide();
     return false;
   }

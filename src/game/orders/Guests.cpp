@@ -39,13 +39,15 @@ ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
           .strategy = order.StrategyId};
 }
 
-ShownOrder Shown(const TinyOrderData& order, Kind kind) {
+ShownOrder Shown(TinyOrderData& order, Kind kind) {
   return {.orderId = order.OrderId,
           .kind = kind,
           .headIcon = order.HeadIcon,
           .needs = order.NeedItems,
           .coins = order.RewardCoin,
           .strategy = order.StrategyId,
+          .value = order.OrderValue,
+          .isNew = !std::exchange(order.Displayed, true),
           .trigger = order.TLogData};
 }
 

@@ -172,7 +172,8 @@ ServeResult::Piece HandOver(const std::string& configId, TLog::ChessUseScene why
 std::optional<ServeResult> Serve(const ShownOrder& order) {
   if (!MergeOrderProxy::HasAll(order.needs)) return std::nullopt;
   MergeOrderProxy& orders = Orders();
-  const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
+  const int value =
+      order.IsOwn() ? order.value : static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
   orders.HeartOrders().OnOrderPrepareCommit(order);  // must see the guests before the line moves up

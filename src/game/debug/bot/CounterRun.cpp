@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
@@ -17,7 +18,7 @@
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/bar/MergeOrderItem.h"
+#include "game/orders/bar/MergeOrderUI.h"
 #include "game/orders/bar/SideCards.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/player/energy/PowerProxy.h"
@@ -45,9 +46,13 @@ bool HasCoinsForTask() {
 
 MergeOrderItem* FindDoneOrder() {
   const auto guests = engine::World::Instance().Root().GetBelow<MergeOrderItem>();
-  const auto done = std::find_if(guests.begin(), guests.end(),
-                                 [](const auto* guest) { return guest->IsOrderDone() && !guest->IsBusy(); });
+  const auto done = std::find_if(guests.begin(), guests.end(), [](const auto* guest) { return guest->IsOrderDone(); });
   return done == guests.end() ? nullptr : *done;
+}
+
+bool IsServing() {
+  const auto* guests = engine::World::Instance().FindByClass<MergeOrderUI>();
+  return guests && !guests->IsClickable();
 }
 
 bool IsOnCooldown(const Board::Cell& box) {
@@ -195,12 +200,14 @@ engine::Routine CounterRun::EndSession() {
 
 engine::Routine CounterRun::ClickFinishedOrders() {
   constexpr int kMax = 10;
-  constexpr double kPaying = 1;
+  constexpr double kServing = 3, kPause = 1;
   for (int i = 0; i < kMax; ++i) {
     MergeOrderItem* guest = FindDoneOrder();
     if (!guest) co_return;
     guest->OnBtnClickDone();
-    co_await Seconds(WithThinkingTime(kPaying));
+    const double latest = engine::Clock::Instance().GameTime() + kServing;
+    while (IsServing() && engine::Clock::Instance().GameTime() < latest) co_await engine::NextFrame();
+    co_await Seconds(WithThinkingTime(kPause));
     auto* question = UIExtension::GetUIForm<MergeItemDialog>();
     if (question) question->OnClickSubmit();
   }

@@ -104,7 +104,7 @@ engine::SceneObject* FindNamed(const Named& lesson, const GuideStage& stage) {
 template <class Test>
 const MergeOrderItem* FindGuest(const GuideStage& stage, Test&& test) {
   for (const MergeOrderItem* guest : stage.counter.GetBelow<MergeOrderItem>()) {
-    if (!guest->IsBusy() && test(*guest)) return guest;
+    if (test(*guest)) return guest;
   }
   return nullptr;
 }

@@ -83,7 +83,9 @@ class MergeItem : public engine::Component {
   /// Like PopUp(), but waits until no dialog covers the board, so that the player sees the item arrive.
   void Arrive() { Start(PopUpWhenSeen()); }
   /// Shrinks on the way to the place, then destroys the object.
-  void Leave(engine::Vec2 place, float seconds, std::function<void()> arrived = {});
+  void Leave(engine::Vec2 place, float seconds);
+  /// Flies to the place, then destroys the object. `arrived` is called even if the flight is cut short.
+  void FlyAway(engine::Vec2 place, std::function<void()> arrived);
 
   // Called while an item is held over this one and would merge with it
   void OnOverlapStart();

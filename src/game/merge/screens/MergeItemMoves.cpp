@@ -196,15 +196,19 @@ void MergeItem::Flash() {
   });
 }
 
-void MergeItem::Leave(engine::Vec2 place, float seconds, std::function<void()> arrived) {
+void MergeItem::Leave(engine::Vec2 place, float seconds) {
   Selected->SetActive(false);
   engine::Tweens::Kill(Object());
   engine::Tweens::Kill(*Body);
   Tween(*Body).Scale(0, seconds).Ease(Ease::InQuad);
-  Tween(*this).Anchored(place, seconds).OnDone([this, arrived = std::move(arrived)] {
-    if (arrived) arrived();
-    Object().Destroy();
-  });
+  Tween(*this).Anchored(place, seconds).OnDone([this] { Object().Destroy(); });
+}
+
+void MergeItem::FlyAway(engine::Vec2 place, std::function<void()> arrived) {
+  constexpr float kSeconds = 0.8f;
+  Selected->SetActive(false);
+  engine::Tweens::Kill(Object());
+  Tween(*this).Anchored(place, kSeconds).OnDone([this] { Object().Destroy(); }).OnKill(std::move(arrived));
 }
 
 void MergeItem::OnOverlapStart() {

@@ -173,16 +173,16 @@ MergeItem& MergeUIBase::AddItem(Cell& cell) {
   return item;
 }
 
-void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds, std::function<void()> arrived) {
+void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds) {
   item.Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
-  item.Leave(place, seconds, std::move(arrived));
+  item.Leave(place, seconds);
 }
 
-void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, float seconds,
-                          std::function<void()> arrived) {
+void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived) {
   MergeItem* item = ItemOn(cell);
   if (!item) return arrived();
-  Dismiss(*item, PlaceOf(to), seconds, std::move(arrived));
+  item->Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
+  item->FlyAway(PlaceOf(to), std::move(arrived));
 }
 
 void MergeUIBase::SetOrdered(Hints::Needs needs) {

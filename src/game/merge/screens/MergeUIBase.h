@@ -55,9 +55,9 @@ class MergeUIBase : public engine::Component {
   /// Updates the display to match the records. New items fly in from the given object, or else spring up.
   void Refresh(const engine::SceneObject* from = nullptr);
   /// Sends the item shown in the cell to another place on the screen. Its record must be off the board already.
-  void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
+  void SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived);
   /// Takes the item off the board and shrinks it on its way to the place.
-  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
+  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f);
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
   float ShowNewItem(const Cell& from, Cell& to);
   /// Shows new items drifting down from the object to their cells.

@@ -26,9 +26,6 @@ namespace {
 
 using Cell = Board::Cell;
 
-// Duration of an item's flight off the board.
-constexpr float kLeaveSeconds = 0.5f;
-
 void ShowGift(MergeUI& screen, const Cell& box, const TapResult& result) {
   MergeVibrateManager::Vibrate();
   ShowMade(screen, *screen.ItemOn(box), result);
@@ -65,7 +62,7 @@ void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
 
 void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
   if (!screen.HomeButton) return;
-  screen.SendOff(cell, *screen.HomeButton, kLeaveSeconds, [home = screen.HomeButton] {
+  screen.SendOff(cell, *screen.HomeButton, [home = screen.HomeButton] {
     SoundExtension::PlaySound(BoardSounds::Store);
     if (!home) return;
     engine::Motions::Play(*home, "counterBump");
@@ -75,7 +72,7 @@ void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
 
 void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
   if (!screen.Mouth) return screen.Eaten();
-  screen.SendOff(food, *screen.Mouth, kLeaveSeconds, [screen = engine::Ref<MergeUI>(screen)] {
+  screen.SendOff(food, *screen.Mouth, [screen = engine::Ref<MergeUI>(screen)] {
     if (screen) screen->Eaten();
   });
 }

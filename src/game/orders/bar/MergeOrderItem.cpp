@@ -18,8 +18,6 @@ namespace {
 
 using OrderKind = ShownOrder::Kind;
 
-constexpr float kSlideSeconds = 0.3f;
-
 }  // namespace
 
 void OrderRewardItem::Fresh(const std::string& configId, int count) {
@@ -44,6 +42,8 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
+  if (IsOrderDone() && !std::exchange(hasRung_, true)) SoundExtension::PlaySound(OrderSounds::Ready);
+  if (order_.isNew) SoundExtension::PlaySound(OrderSounds::NewGuest);
   Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kWidthForTwoRewards : kUsualWidth);
   ShowNumber();
 }
@@ -64,12 +64,13 @@ void MergeOrderItem::ShowReward() {
   RedPanelBg->SetActive(isBoutique);
   OrderRewardTickets->SetActive(order_.tickets > 0);
   TicketText->SetText("+" + engine::ToText(order_.tickets));
-  OrderRewardCash->SetActive(order_.coins > 0 && order_.tickets == 0);
-  const bool hasMoney = OrderRewardCash->Active() || OrderRewardTickets->Active();
-  RewardTxt->SetText(engine::ToText(order_.coins));
+  OrderRewardCash->SetActive(order_.coins > 0);
+  RewardTxt->SetText("+" + engine::ToText(order_.coins));
   OrderRewardItems->SetActive(!order_.rewardItems.empty());
-  const float edge = OrderRewardCash->Place().Anchored().y;
-  OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kMoneyHeight : 0)});
+  // Items are above the coins, and beside the tickets if there are any
+  const engine::Place &coins = OrderRewardCash->Place(), &tickets = OrderRewardTickets->Place();
+  OrderRewardItems->Place().SetAnchored({tickets.Anchored().x - (order_.tickets > 0 ? tickets.Width() : 0),
+                                         coins.Anchored().y + (order_.coins > 0 ? kMoneyHeight : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
   // Two rewards are narrower, which keeps the guest's face visible
   const float width = order_.rewardItems.size() > 1 ? kNarrowRewardWidth : kRewardWidth;
@@ -88,23 +89,29 @@ void MergeOrderItem::ShowReward() {
 
 // ---- coming and going
 
-void MergeOrderItem::MoveTo(float x, bool atOnce) {
+void MergeOrderItem::PlaceAt(float left) {
+  isPlaced_ = true;
   engine::Place& place = Object().Place();
-  const float centre = x + place.Width() / 2;
+  place.SetAnchored({left + place.Width() / 2, place.Anchored().y});
+}
+
+void MergeOrderItem::MoveTo(float left) {
+  constexpr float kSeconds = 0.3f;
+  if (!isPlaced_) return PlaceAt(left);
+  const engine::Place& place = Object().Place();
+  const float centre = left + place.Width() / 2;
   engine::Tweens::Kill(Object());
-  if (atOnce) return place.SetAnchored({centre, place.Anchored().y});
   if (place.Anchored().x == centre) return;
-  engine::Tween(Object()).AnchoredX(centre, kSlideSeconds).Ease(engine::Ease::OutCubic);
+  engine::Tween(Object()).AnchoredX(centre, kSeconds).Ease(engine::Ease::OutCubic);
   if (!IsOrderDone()) IgnoreSecondTap(ItemWidget->Object());  // a tap now was for the previous card
 }
 
 void MergeOrderItem::PopHead() {
-  constexpr float kSeconds = 0.3f, kCoinsDelay = 0.6f;
+  constexpr float kSeconds = 0.3f, kCoinsDelay = 0.9f;
   HeadIcon->Place().SetScale({1, 0});
-  engine::Sequence(*HeadIcon)
-      .Wait(kSlideSeconds + kCoinsDelay)
-      .Call([] { SoundExtension::PlaySound(OrderSounds::NewGuest); })
-      .Append(engine::Tween(*HeadIcon).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
+  engine::Tween(*HeadIcon).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+  if (order_.isNew) return;  // its bell has already rung
+  engine::Sequence(*HeadIcon).Wait(kCoinsDelay).Call([] { SoundExtension::PlaySound(OrderSounds::NewGuest); });
 }
 
 void MergeOrderItem::ShowPaid() {
@@ -113,21 +120,13 @@ void MergeOrderItem::ShowPaid() {
   Paid->SetActive(true);
   Paid->Place().SetScale(1.6f);
   engine::Tween(*Paid).Scale(1, kStampSeconds).Ease(engine::Ease::OutBack);
-  RewardTxt->SetText("+" + RewardTxt->Text());
   engine::Tween(RewardTxt->Object()).AnchoredY(kRise, kRiseSeconds).Relative().Ease(engine::Ease::OutCubic);
 }
 
-void MergeOrderItem::Leave(std::function<void()> gone) {
-  constexpr float kSeconds = 0.28f;
-  busy_ = true;
-  engine::Tween(*ScaleRectT).Scale(0, kSeconds).Ease(engine::Ease::InBack).OnDone([this, gone = std::move(gone)] {
-    Object().Destroy();
-    gone();
-  });
-}
-
-void MergeOrderItem::OnBtnClickDone() {
-  if (!busy_) DoneClicked(*this);
+float MergeOrderItem::Leave() {
+  constexpr float kSeconds = 0.28f, kRest = 0.3f;
+  engine::Tween(*ScaleRectT).Scale(0, kSeconds).Ease(engine::Ease::InBack);
+  return kSeconds + kRest;
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/anim/Tween.h"
@@ -51,24 +50,25 @@ class MergeOrderItem : public engine::Component {
 
   // Coming and leaving
 
-  void MoveTo(float x, bool atOnce);
-  /// Makes the guest's head pop up with the sound of a bell, once the coins of the previous guest have landed.
+  /// Puts the card's left edge here at once.
+  void PlaceAt(float left);
+  /// Slides there. A card that has no place yet appears there.
+  void MoveTo(float left);
+  /// Makes the guest's head pop up. A bell follows once the coins of the previous guest have landed.
   void PopHead();
-  /// Shows that the guest has paid and is about to leave. The card no longer reacts to taps.
+  /// Shows that the guest has paid.
   void ShowPaid();
-  /// Shrinks the card, destroys it and calls `gone`.
-  void Leave(std::function<void()> gone);
-  void SetBusy() { busy_ = true; }
-  bool IsBusy() const { return busy_; }
+  /// Shrinks the card. Returns after how many seconds the other guests may move up.
+  float Leave();
 
-  void OnBtnClickDone();
+  void OnBtnClickDone() { DoneClicked(*this); }
 
  private:
   void ShowReward();
   void ShowNumber();
 
   ShownOrder order_;
-  bool busy_ = false;
+  bool isPlaced_ = false, hasRung_ = false;
 };
 
 }  // namespace game

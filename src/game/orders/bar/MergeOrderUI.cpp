@@ -12,6 +12,7 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderSounds.h"
@@ -23,10 +24,14 @@
 namespace game {
 namespace {
 
-constexpr int kRiddleType = 5;
-constexpr float kMargin = 3.5f;     // before the first card
-constexpr float kPayDelay = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
+constexpr int kNormalOrderItemAmount = 12, kGuessOrderItemAmount = 3;  // at most so many cards
+constexpr float kMargin = 3.5f;                                        // before the first card
 constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
+
+bool IsRiddle(const ShownOrder& order) {
+  constexpr int kRiddleType = 5;
+  return order.row && order.row->OrderType == kRiddleType;
+}
 
 // Cards are sorted by this: first those of a boutique day, then guests who can be served, then orders made for this
 // player.
@@ -68,7 +73,7 @@ void MergeOrderUI::OnEnabled() {
     counter->Idle.Add(engine::On<&MergeOrderUI::OnIdle>(this));
     counter->Touched.Add(engine::On<&MergeOrderUI::OnTouched>(this));
   }
-  RefreshSoon();
+  AllowRefresh();  // if the bar was hidden while a guest was served, nobody else would do it
 }
 
 void MergeOrderUI::OnDisabled() {
@@ -83,68 +88,68 @@ void MergeOrderUI::OnDisabled() {
 }
 
 void MergeOrderUI::OnLateFrame() {
-  if (changed_) Refresh();
+  if (changed_ && !isInDelayRefresh_) Refresh(false);
 }
 
 // Updates the reward card at once, because a new reward is already flying to it.
 void MergeOrderUI::OnOrdersChanged() {
+  if (!isInDelayRefresh_) FreshRewards();
+  RefreshSoon();
+}
+
+void MergeOrderUI::FreshRewards() {
   const bool wasShown = orderRewardCon->Object().Active();
   orderRewardCon->Fresh();
   if (shown_ && !wasShown && orderRewardCon->Object().Active()) orderRewardCon->AwaitFirst();
-  RefreshSoon();
 }
 
 // ---- the row
 
-void MergeOrderUI::Refresh() {
+void MergeOrderUI::Refresh(bool isOrderDone) {
   changed_ = false;
-  std::erase_if(cards_, [](const auto& card) { return !card; });
-  const auto isBusy = [](const auto& card) { return card->IsBusy(); };
-  const bool somebodyLeaves = std::any_of(cards_.begin(), cards_.end(), isBusy);
+  SetClickMaskActive(false);
+  FreshRewards();
   const std::vector<ShownOrder> orders = OrdersAtCounter();
-  std::set<MergeOrderItem*> staying;
-  for (const ShownOrder& order : orders) {
-    MergeOrderItem* card = FindCard(order);
-    if (!card && somebodyLeaves) continue;  // wait until the leaving guest has made room
-    if (!card) card = &AddCard(order);
-    card->Fresh(order);
-    staying.insert(card);
-  }
-  for (const auto& card : cards_) {
-    if (!card->IsBusy() && !staying.contains(card.Get()))
-      card->Leave([bar = engine::Ref<MergeOrderUI>(this)] {
-        if (bar) bar->RefreshSoon();
-      });
-  }
-  for (const auto& card : sideCards_) {
-    // Otherwise this card could appear now and push the next guest away from under the finger
-    if (!somebodyLeaves || card.Get() != orderTaskCon.Get()) card->Fresh();
-  }
+  FreshCards(orders, isOrderDone);
+  for (const auto& card : sideCards_) card->Fresh();
   mergeOrderNull->Fresh(orders.empty());
-  if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
+  Rank();
   PlaceAll();
   MarkNeededItems();
+  ShowNextTap();
   shown_ = true;
+  BoardHooks::Instance().GuideMayContinue();
 }
 
-MergeOrderItem* MergeOrderUI::FindCard(const ShownOrder& order) const {
-  const auto found = std::find_if(cards_.begin(), cards_.end(), [&](const auto& card) {
-    return card->Order().orderId == order.orderId && !card->IsBusy();
-  });
-  return found == cards_.end() ? nullptr : found->Get();
+// Guests who come because one was served slide in from the right. Those for whom there is no card wait.
+void MergeOrderUI::FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone) {
+  std::vector<engine::Ref<MergeOrderItem>> before = std::exchange(cards_, {});
+  int riddles = 0, others = 0;
+  for (const ShownOrder& order : orders) {
+    int& position = IsRiddle(order) ? riddles : others;
+    if (++position > (IsRiddle(order) ? kGuessOrderItemAmount : kNormalOrderItemAmount)) continue;
+    const auto known = std::find_if(before.begin(), before.end(),
+                                    [&](const auto& card) { return card->Order().orderId == order.orderId; });
+    const bool isNew = known == before.end();
+    MergeOrderItem& card = isNew ? AddCard(order) : **known;
+    if (!isNew) before.erase(known);
+    cards_.emplace_back(&card);
+    card.Fresh(order);
+    if (!isNew || !isOrderDone) continue;
+    card.PlaceAt(firstLeft_ + card.Width() * static_cast<float>(position));
+    card.PopHead();
+  }
+  for (const auto& card : before) card->Object().Destroy();
 }
 
 MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
-  const bool isRiddle = order.row && order.row->OrderType == kRiddleType;
-  const engine::SceneObject& original = isRiddle ? prefabMergeOrderItemGuess->Object() : prefabMergeOrderItem->Object();
+  const engine::SceneObject& original =
+      IsRiddle(order) ? prefabMergeOrderItemGuess->Object() : prefabMergeOrderItem->Object();
   engine::SceneObject& object = original.CopyTo(*itemsScrollVCon);
   object.SetName("Order" + engine::ToText(order.orderId));
   object.SetActive(true);
   MergeOrderItem& card = *object.Get<MergeOrderItem>();
   card.DoneClicked.Add(engine::On<&MergeOrderUI::OnDoneClicked>(this));
-  cards_.push_back(&card);
-  card.MoveTo(scrollView->Object().Place().Width(), true);
-  if (shown_) card.PopHead();
   return card;
 }
 
@@ -167,10 +172,11 @@ void MergeOrderUI::PlaceAll() {
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
     x += place.Width();
   }
+  firstLeft_ = x;
   std::optional<std::pair<float, float>> ready;
   for (const auto& card : cards_) {
-    card->MoveTo(x, !shown_);
-    if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x, x + card->Width()};
+    card->MoveTo(x);
+    if (!ready && card->IsNewlyDone()) ready = {x, x + card->Width()};
     x += card->Width();
   }
   itemsScrollVCon->Place().SetWidth(std::max(x, scrollView->Object().Place().Width()));
@@ -200,21 +206,24 @@ bool MergeOrderUI::IsTouched() const {
   return finger.Held() && row.Place().Box().Contains(engine::screen::ToLocal(row, finger.Position()));
 }
 
-void MergeOrderUI::FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const {
-  const engine::SceneObject* goal = nullptr;
+const engine::SceneObject* MergeOrderUI::CollectorOf(const std::string& configId) const {
   for (const auto& card : sideCards_) {
-    if (card->Object().Active() && !goal) goal = card->GoalOf(configId);
+    const engine::SceneObject* goal = card->Object().Active() ? card->GoalOf(configId) : nullptr;
+    if (goal) return goal;
   }
+  return nullptr;
+}
+
+void MergeOrderUI::FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const {
+  const engine::SceneObject* collector = CollectorOf(configId);
   MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId),
-                                  goal ? goal : &orderRewardCon->Object(),
+                                  collector ? collector : &orderRewardCon->Object(),
                                   {.sum = 1, .size = 50, .scatter = 1.7f, .seconds = 0.8f});
 }
 
 void MergeOrderUI::MarkNeededItems() {
   Hints::Needs needed;
-  for (const auto& card : cards_) {
-    if (!card->IsBusy()) needed.push_back(card->Order().needs);
-  }
+  for (const auto& card : cards_) needed.push_back(card->Order().needs);
   for (const auto& card : sideCards_) needed.push_back(card->Needs());
   if (board_) board_->SetOrdered(std::move(needed));
 }
@@ -223,55 +232,88 @@ void MergeOrderUI::MarkNeededItems() {
 
 void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
   const auto serve = [bar = engine::Ref<MergeOrderUI>(this), guest = engine::Ref<MergeOrderItem>(&card)] {
-    if (bar && guest && !guest->IsBusy()) bar->Submit(*guest);
+    if (bar && guest) bar->Submit(*guest);
   };
   if (!MergeItemDialog::AskForStored(card.Order().needs, serve)) RefreshSoon();
 }
 
+// One guest after the other: until this one has left, the bar takes no taps and stays as it is.
 void MergeOrderUI::Submit(MergeOrderItem& card) {
-  const std::optional<ServeResult> served = Serve(card.Order());
-  if (!served) return RefreshSoon();
-  card.SetBusy();
-  SoundExtension::PlaySound(OrderSounds::Serve);
-  for (size_t i = 0; i < served->pieces.size(); ++i) {
-    const ServeResult::Piece& piece = served->pieces[i];
-    OrderNeedItem& need = card.Need(i);
-    const auto arrived = [need = engine::Ref<OrderNeedItem>(&need)] {
-      if (need) need->ShowArrival();
-    };
-    if (piece.cell) {
-      board_->SendOff(*piece.cell, need.Object(), kPayDelay, arrived);
-    } else {
-      MergeItemAnimation::MergeItemFreeFly(board_->Drawer.Get(), need.Picture(), &need.Object(), 0.5f, arrived);
+  if (isInDelayRefresh_) return;
+  SetClickMaskActive(true);
+  isInDelayRefresh_ = true;
+  try {
+    if (const std::optional<ServeResult> served = Serve(card.Order())) {
+      SoundExtension::PlaySound(OrderSounds::Serve);
+      if (finger_) finger_->FinishGuide(MergeFingerGuideType::FinishOrder);
+      const std::shared_ptr<int> flying = FlyItemsTo(card, *served);
+      board_->DriftDown(served->bubbles, card.DoneButton());
+      Start(SeeOff(&card, *served, flying));
+      return;
     }
+  } catch (...) {
+    AllowRefresh();
+    throw;
   }
-  board_->DriftDown(served->bubbles, card.DoneButton());
-  Start(Pay(&card, *served));
+  AllowRefresh();
 }
 
-engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, ServeResult served) {
-  constexpr float kStaySeconds = 0.35f;
+void MergeOrderUI::AllowRefresh() {
+  SetClickMaskActive(false);
+  isInDelayRefresh_ = false;
+  RefreshSoon();
+}
+
+std::shared_ptr<int> MergeOrderUI::FlyItemsTo(const MergeOrderItem& card, const ServeResult& served) const {
+  constexpr float kFromStorage = 0.5f;
+  auto flying = std::make_shared<int>(static_cast<int>(served.pieces.size()));
+  for (size_t i = 0; i < served.pieces.size(); ++i) {
+    OrderNeedItem& need = card.Need(i);
+    const auto arrived = [flying, need = engine::Ref<OrderNeedItem>(&need)] {
+      --*flying;
+      if (need) need->ShowArrival();
+    };
+    if (const Board::Cell* cell = served.pieces[i].cell) {
+      board_->SendOff(*cell, need.Object(), arrived);
+    } else {
+      MergeItemAnimation::MergeItemFreeFly(board_->Drawer.Get(), need.Picture(), &need.Object(), kFromStorage, arrived);
+    }
+  }
+  return flying;
+}
+
+engine::Routine MergeOrderUI::SeeOff(engine::Ref<MergeOrderItem> card, ServeResult served,
+                                     std::shared_ptr<int> flying) {
+  const auto haveArrived = [&flying] { return *flying == 0; };
+  co_await engine::Until(haveArrived);
+  ShowPayment(*card, served);
+  co_await engine::Seconds(card->Leave());
+  isInDelayRefresh_ = false;
+  std::erase(cards_, card);
+  Refresh(true);
+  for (const auto& [configId, count] : served.items) {
+    for (int i = 0; i < count && !CollectorOf(configId); ++i) FlyItemToCard(configId, card->Purse());
+  }
+  card->Object().Destroy();
+}
+
+// Items that wait in the reward card follow later, since that card may not be there yet.
+void MergeOrderUI::ShowPayment(MergeOrderItem& card, const ServeResult& served) {
   constexpr MergeItemAnimation::Pieces kPieces{.size = 42, .seconds = 0.8f};
-  co_await engine::Seconds(kPayDelay);
-  card->ShowPaid();
-  const engine::SceneObject* purse = &card->Purse();
+  card.ShowPaid();
+  const engine::SceneObject* purse = &card.Purse();
   for (const ServeResult::Money& money : served.money) {
     TrailEffectUI::FlyReward(GoalOf(money.counter), purse, money.flight, kPieces);
   }
-  if (card->Order().tickets > 0) {
+  if (card.Order().tickets > 0) {
     engine::SceneObject& goal = orderPackerCon->TicketGoal();
-    MergeItemAnimation::SplitAndFly(purse, card->TicketPicture(), &goal, kPieces, [icon = engine::Ref(goal)] {
+    MergeItemAnimation::SplitAndFly(purse, card.TicketPicture(), &goal, kPieces, [icon = engine::Ref(goal)] {
       if (icon) ShakeIcon(*icon);
     });
   }
   for (const auto& [configId, count] : served.items) {
-    for (int i = 0; i < count; ++i) FlyItemToCard(configId, *purse);
+    for (int i = 0; i < count && CollectorOf(configId); ++i) FlyItemToCard(configId, *purse);
   }
-  co_await engine::Seconds(kStaySeconds);
-  std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
-    if (bar) bar->RefreshSoon();
-  };
-  card->Leave(std::move(gone));
 }
 
 }  // namespace game

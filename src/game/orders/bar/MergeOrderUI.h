@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <set>
 #include <vector>
 
@@ -18,10 +19,11 @@ namespace game {
 
 /// The scrolling row of guests above the board. It follows the saved orders, whatever changes them.
 class MergeOrderUI : public engine::Component {
-  PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (game::OrderTaskCon, orderTaskCon),
-        (game::OrderRewardCon, orderRewardCon), (game::MergeOrderNull, mergeOrderNull),
-        (game::OrderDailyChallengeCon, orderDailyChallengeCon), (game::OrderPackerCon, orderPackerCon),
-        (MergeOrderItem, prefabMergeOrderItem), (MergeOrderItemGuess, prefabMergeOrderItemGuess))
+  PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (engine::SceneObject, clickMaskObj),
+        (game::OrderTaskCon, orderTaskCon), (game::OrderRewardCon, orderRewardCon),
+        (game::MergeOrderNull, mergeOrderNull), (game::OrderDailyChallengeCon, orderDailyChallengeCon),
+        (game::OrderPackerCon, orderPackerCon), (MergeOrderItem, prefabMergeOrderItem),
+        (MergeOrderItemGuess, prefabMergeOrderItemGuess))
 
  public:
   /// Sets the board that provides the items for the orders.
@@ -30,6 +32,11 @@ class MergeOrderUI : public engine::Component {
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
   /// The row in which the guests stand.
   const engine::SceneObject& Row() const { return scrollView->Object(); }
+  /// Whether a guest is being served. Until they have left, the bar doesn't change.
+  bool IsInDelayRefresh() const { return isInDelayRefresh_; }
+  /// Whether the bar takes taps.
+  bool IsClickable() const { return !clickMaskObj->Active(); }
+  void SetClickMaskActive(bool active) { clickMaskObj->SetActive(active); }
   /// Shows an item that the player received at `from`, flying to the side card where it will wait.
   void FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const;
 
@@ -42,9 +49,10 @@ class MergeOrderUI : public engine::Component {
   void RefreshSoon() { changed_ = true; }
   void OnOrdersChanged();
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
-  void Refresh();
-  /// Returns nullptr if the order has no card, or if the card is about to leave.
-  MergeOrderItem* FindCard(const ShownOrder& order) const;
+  void FreshRewards();
+  /// `isOrderDone`: a guest has just been served.
+  void Refresh(bool isOrderDone);
+  void FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone);
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();
   /// Lines up the side cards, then the guests, without gaps: the cards leave room around what they show.
@@ -54,21 +62,28 @@ class MergeOrderUI : public engine::Component {
   /// Scrolls the card that contains this part into view.
   void ScrollIntoView(const engine::SceneObject& part);
   bool IsTouched() const;
+  /// Returns where a side card collects this item, or nullptr if it waits in the reward card.
+  const engine::SceneObject* CollectorOf(const std::string& configId) const;
   void MarkNeededItems();
 
   // Hints: OrderHints.cpp
 
+  /// Points the finger at the first guest who can be served, or at the way home if nobody is there.
+  void ShowNextTap();
   /// Called when the player has not touched the screen for this long.
   void OnIdle(int seconds);
-  /// Points the finger at the part, and scrolls it into view first.
-  void PointAt(MergeFingerGuideType hint, engine::SceneObject& part, const std::string& text = "");
   void OnTouched();
   engine::SceneObject* ReadyButton() const;
   engine::SceneObject* GetOrderTip() const;
 
   void OnDoneClicked(MergeOrderItem& card);
   void Submit(MergeOrderItem& card);
-  engine::Routine Pay(engine::Ref<MergeOrderItem> card, ServeResult served);
+  void AllowRefresh();
+  /// Lets the items fly to the guest. Returns how many are still on their way.
+  std::shared_ptr<int> FlyItemsTo(const MergeOrderItem& card, const ServeResult& served) const;
+  /// The guest pays when all items have arrived, and leaves.
+  engine::Routine SeeOff(engine::Ref<MergeOrderItem> card, ServeResult served, std::shared_ptr<int> flying);
+  void ShowPayment(MergeOrderItem& card, const ServeResult& served);
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
@@ -76,7 +91,8 @@ class MergeOrderUI : public engine::Component {
   std::vector<engine::Ref<SideCard>> sideCards_;
   std::set<EventId> changes_;  ///< events that change a guest's card or a side card
   engine::TweenHandle gliding_;
-  bool changed_ = false, shown_ = false;
+  float firstLeft_ = 0;  ///< left edge of the first guest's card
+  bool changed_ = false, shown_ = false, isInDelayRefresh_ = false;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-// Makes the finger point at orders when the player has been idle for a while.
+// Makes the finger point at what the player can do for the guests.
 namespace game {
 namespace {
 
@@ -16,31 +16,32 @@ bool HasSeenItemInfo() {
 
 }  // namespace
 
-void MergeOrderUI::OnIdle(int seconds) {
-  constexpr int kIdleSeconds = 4, kLongIdleSeconds = 10, kLevelForItems = 2;
-  constexpr auto kTapItem = "62021";
-  if (!finger_ || seconds <= kIdleSeconds) return;
-  if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
-  if (mergeOrderNull->Object().Active()) return PointAt(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
-  if (seconds <= kLongIdleSeconds || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
-  if (engine::SceneObject* item = GetOrderTip()) PointAt(Hint::ClickOrder, *item, kTapItem);
+void MergeOrderUI::ShowNextTap() {
+  if (!finger_) return;
+  finger_->FinishGuide(Hint::FinishOrder);
+  if (engine::SceneObject* button = ReadyButton()) finger_->ShowGuide(Hint::FinishOrder, *button);
+  if (mergeOrderNull->Object().Active()) finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->HomeButton());
 }
 
-void MergeOrderUI::PointAt(Hint hint, engine::SceneObject& part, const std::string& text) {
-  ScrollIntoView(part);
-  finger_->ShowGuide(hint, part, text);
+void MergeOrderUI::OnIdle(int seconds) {
+  constexpr int kIdleSeconds = 10, kLevelForItems = 2;
+  constexpr auto kTapItem = "62021";
+  if (!finger_ || seconds <= kIdleSeconds || User().MergeLevel() < kLevelForItems || HasSeenItemInfo()) return;
+  engine::SceneObject* item = GetOrderTip();
+  if (!item) return;
+  ScrollIntoView(*item);
+  finger_->ShowGuide(Hint::ClickOrder, *item, kTapItem);
 }
 
 void MergeOrderUI::OnTouched() {
   if (IsTouched()) gliding_.Kill();
-  if (!finger_) return;
-  for (const Hint hint : {Hint::FinishOrder, Hint::GoToTaskFromOrder, Hint::ClickOrder}) finger_->FinishGuide(hint);
+  if (finger_) finger_->FinishGuide(Hint::ClickOrder);
 }
 
 // Returns the button of the first card that can be served. Guests go before side cards.
 engine::SceneObject* MergeOrderUI::ReadyButton() const {
   for (const auto& card : cards_) {
-    if (card && !card->IsBusy() && card->IsOrderDone()) return &card->DoneButton();
+    if (card->IsOrderDone()) return &card->DoneButton();
   }
   for (const auto& card : sideCards_) {
     if (engine::SceneObject* button = card->ReadyButton()) return button;
@@ -48,16 +49,14 @@ engine::SceneObject* MergeOrderUI::ReadyButton() const {
   return nullptr;
 }
 
-// Returns the first item that a guest still needs.
+// Returns the first item that a guest still needs, or the first item of all if nothing is missing.
 engine::SceneObject* MergeOrderUI::GetOrderTip() const {
   for (const auto& card : cards_) {
-    if (!card || card->IsBusy()) continue;
-    const std::vector<std::string>& needs = card->Order().needs;
-    for (size_t piece = 0; piece < needs.size(); ++piece) {
+    for (size_t piece = 0; piece < card->Order().needs.size(); ++piece) {
       if (!card->Need(piece).IsDone()) return &card->Need(piece).Object();
     }
   }
-  return nullptr;
+  return cards_.empty() ? nullptr : &cards_.front()->Need(0).Object();
 }
 
 }  // namespace game

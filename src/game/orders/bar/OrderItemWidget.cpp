@@ -6,9 +6,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/OrderSounds.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -38,7 +36,6 @@ void OrderItemWidget::ShowDone(bool done) {
   if (wasDone_ && !done) IgnoreSecondTap(Object());  // it was to serve, but another guest got the item
   isNewlyDone_ = !std::exchange(wasDone_, done) && done;
   if (!isNewlyDone_) return;
-  SoundExtension::PlaySound(OrderSounds::Ready);
   engine::Motions::Play(*DoneBtnObj, "merge");
 }
 

@@ -22,13 +22,11 @@ class OrderItemWidget : public engine::Component {
   /// Returns the piece at this index in the order.
   OrderNeedItem& Need(size_t piece) const;
   bool IsDone() const { return collected_ == wanted_; }
-  /// Returns whether the last refresh found the order complete for the first time.
+  /// Returns whether the last refresh has found the order complete, and the one before it has not.
   bool IsNewlyDone() const { return isNewlyDone_; }
   engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
 
   void OnCreated() override;
-  /// Makes the sound play again if the order is still complete when the card comes back.
-  void OnDisabled() override { wasDone_ = false; }
 
  private:
   void ShowDone(bool done);

@@ -28,6 +28,8 @@ struct ShownOrder {
   int tickets = 0;
   TLog::StrategyID strategy = TLog::StrategyID::Origin;
   bool couldBeDoneAtOnce = false;
+  int value = 0;       ///< what the items were worth when the order was made for this player; otherwise 0
+  bool isNew = false;  ///< made for this player, and shown for the first time
   HeartOrderTrigger trigger;
 
   int SortOrder() const { return row ? row->SortOrder : 0; }
