@@ -34,16 +34,16 @@ void Report(CardAction what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
 }
 
-using Type = HardRewardCard::Type;
+using CardType = HardRewardCard::Type;
 
 // Returns whether all cards have coins. Otherwise there are coins, gems and a booster.
 bool IsLuckyChest() {
   return ABTestHelper::Instance().IsLuckyChestRewardExp();
 }
 
-Type AnyBooster() {
-  const int first = static_cast<int>(Type::RoundBomb), last = static_cast<int>(Type::MagicWand);
-  return static_cast<Type>(engine::Random::Instance().Range(first, last + 1));
+CardType AnyBoosterCard() {
+  const int first = static_cast<int>(CardType::RoundBomb), last = static_cast<int>(CardType::MagicWand);
+  return static_cast<CardType>(engine::Random::Instance().Range(first, last + 1));
 }
 
 // Returns a small, a medium and a large amount.
@@ -81,10 +81,11 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
   const HardLevelReward reward = ThreeMatch().UpdateHardLevelDataAndGet(data_.level);
   if (IsLuckyChest()) {
     choices_.clear();
-    for (const int coins : DrawCoins()) choices_.push_back({Type::Coin, coins});
+    for (const int coins : DrawCoins()) choices_.push_back({CardType::Coin, coins});
   } else {
-    choices_ = {
-        {Type::Coin, reward.hardLevelCoinReward}, {AnyBooster(), 1}, {Type::Diamond, reward.hardLevelDiamondReward}};
+    choices_ = {{CardType::Coin, reward.hardLevelCoinReward},
+                {AnyBoosterCard(), 1},
+                {CardType::Diamond, reward.hardLevelDiamondReward}};
   }
   coinNumText->SetText(engine::ToText(IsLuckyChest() ? choices_.back().num : reward.hardLevelCoinReward));
   descText->SetText(engine::Replace(LocalText(kFameText), "{num}", engine::ToText(TrustPercent(data_.level))));
@@ -191,8 +192,8 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
   card.SetTap({});
   const Flight flight = Give(prize, afterAd);
   card.FlipToFrontWithScale(prize.type, prize.num, [&card, flight, type = prize.type] {
-    if (type == Type::Coin) TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight, TrailEffectUI::kWon);
-    if (type == Type::Diamond) {
+    if (type == CardType::Coin) TrailEffectUI::FlyReward(Goal::Coins, &card.Reward(), flight, TrailEffectUI::kWon);
+    if (type == CardType::Diamond) {
       TrailEffectUI::FlyReward(Goal::Diamonds, &card.Reward(), flight, TrailEffectUI::kWonSilently);
     }
   });
@@ -201,8 +202,8 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
 
 Flight HardLevelRewardDialog::Give(const Prize& prize, bool afterAd) {
   if (prize.num == 0) return {};
-  if (prize.type == Type::Coin) return GiveCoins(prize.num, kCards, afterAd ? kForAd : kFree);
-  if (prize.type != Type::Diamond) {
+  if (prize.type == CardType::Coin) return GiveCoins(prize.num, kCards, afterAd ? kForAd : kFree);
+  if (prize.type != CardType::Diamond) {
     BoosterHelper::AddAmount(HardRewardCard::BoosterOf(prize.type), 1, kCards);
     return {};
   }

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-const char* PictureOf(HardRewardCard::Type type, int num) {
+const char* PictureOfCard(HardRewardCard::Type type, int num) {
   constexpr int kSomeCoins = 130, kManyCoins = 250;
   if (type == HardRewardCard::Type::Diamond) return "gems-3";
   if (type == HardRewardCard::Type::Coin)
@@ -56,7 +56,7 @@ void HardRewardCard::ShowFront(Type type, int num) {
   for (const auto& part : {bgBack, adIcon}) part->SetActive(false);
   for (const auto& part : {bgFront, rewardLight}) part->SetActive(true);
   rewardImg->Object().SetActive(true);
-  rewardImg->SetPicture(PictureOf(type, num));
+  rewardImg->SetPicture(PictureOfCard(type, num));
   rewardNum->Object().SetActive(true);
   rewardNum->SetText("+" + engine::ToText(num));
 }

@@ -20,11 +20,11 @@ float PartOf(int count) {
   return static_cast<float>(count) / kMax;
 }
 
-int Current() {
+int CurrentStreak() {
   return std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMax);
 }
 
-void Finish(const SuccessProgress::Completion& completion, int count, bool isAnimated) {
+void ReportProgress(const SuccessProgress::Completion& completion, int count, bool isAnimated) {
   if (completion) completion(count == kMax, isAnimated);
 }
 
@@ -46,18 +46,18 @@ void SuccessProgress::RefreshUI(bool animation, Completion completion) {
 
 void SuccessProgress::UpdateProgress(Completion completion) {
   engine::Preferences& preferences = engine::Preferences::Instance();
-  const int count = Current(), shown = preferences.GetInt(kShownProgress);
+  const int count = CurrentStreak(), shown = preferences.GetInt(kShownProgress);
   Show(shown == kMax && count < kMax ? 0 : shown);
-  if (count == shown) return Finish(completion, count, false);
+  if (count == shown) return ReportProgress(completion, count, false);
   preferences.SetInt(kShownProgress, count);
   ReportPrize(count);
   Start(Move(count, std::move(completion)));
 }
 
 void SuccessProgress::UpdateProgressWithoutAnimation(const Completion& completion) {
-  const int count = Current();
+  const int count = CurrentStreak();
   Show(count);
-  Finish(completion, count, false);
+  ReportProgress(completion, count, false);
   ReportPrize(count);
 }
 
@@ -72,7 +72,7 @@ engine::Routine SuccessProgress::Move(int count, Completion completion) {
   engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoveSeconds);
   co_await engine::Seconds(kMoveSeconds);
   Show(count);
-  Finish(completion, count, true);
+  ReportProgress(completion, count, true);
   engine::Motions::Play(GiftIcon->Object(), "counterBump");
   SwitchStateParticle->SetActive(true);
   co_await engine::Seconds(kShineSeconds);

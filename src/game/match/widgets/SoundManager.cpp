@@ -8,30 +8,30 @@ namespace {
 
 constexpr auto kSoundEnabled = "sound_enabled", kMusicEnabled = "music_enabled", kMusicGroup = "Music";
 
-bool IsOn(const char* key) {
+bool IsSwitchedOn(const char* key) {
   return engine::Preferences::Instance().GetInt(key, 1) != 0;
 }
 
-void Set(const char* key, bool isOn) {
+void Switch(const char* key, bool isOn) {
   engine::Preferences::Instance().SetInt(key, isOn);
 }
 
 }  // namespace
 
 bool SoundManager::IsSoundEnabled() {
-  return IsOn(kSoundEnabled);
+  return IsSwitchedOn(kSoundEnabled);
 }
 
 bool SoundManager::IsMusicEnabled() {
-  return IsOn(kMusicEnabled);
+  return IsSwitchedOn(kMusicEnabled);
 }
 
 void SoundManager::SetSoundEnabled(bool isEnabled) {
-  Set(kSoundEnabled, isEnabled);
+  Switch(kSoundEnabled, isEnabled);
 }
 
 void SoundManager::SetMusicEnabled(bool isEnabled) {
-  Set(kMusicEnabled, isEnabled);
+  Switch(kMusicEnabled, isEnabled);
   SoundExtension::Mute(kMusicGroup, !isEnabled, true);
 }
 
@@ -44,7 +44,7 @@ void SoundManager::ToggleMusic() {
 }
 
 void SoundManager::ToggleMusicOnlyState() {
-  Set(kMusicEnabled, !IsMusicEnabled());
+  Switch(kMusicEnabled, !IsMusicEnabled());
 }
 
 void BackgroundMusic::OnFirstFrame() {
