@@ -43,10 +43,16 @@ TEST_F(CatalogOrderTest, ListsChaptersInPlayingOrder) {
   using namespace CharacDirSysHelper;
   StoryLineManager::Instance();
   EXPECT_THAT(Ids(GetAllDirModel()), ElementsAre(31, 32, 23, 34));
-  EXPECT_THAT(Ids(GetAllCharacDirModel(2)), ElementsAre(23, 34));
+  EXPECT_THAT(Ids(GetAllDirModel(false)), ElementsAre(34, 23, 32, 31));
+  EXPECT_THAT(GetAllCharacterChapterIds(2), ElementsAre(23, 34));
+  EXPECT_THAT(GetAllCharacterChapterIds(2, false), ElementsAre(34, 23));
   EXPECT_THAT(characterTypeList(), ElementsAre(2, 1));
   EXPECT_EQ(GetDefaultSelectedCharacter(32), 1);
   EXPECT_EQ(GetDefaultSelectedCharacter(23), 2);
+  EXPECT_EQ(GetCurrentChapterIndex(23), 2);
+  EXPECT_EQ(GetCurrentChapterIndex(35), 0) << "outside the line";
+  EXPECT_EQ(GetChapterNumber(34), 3);
+  EXPECT_EQ(GetDefaultChapter(32)->Id, 32);
   EXPECT_EQ(FindRecent(GetAllCharacDirModel(1), 23)->Id, 32);
   EXPECT_EQ(FindRecent(GetAllCharacDirModel(2), 32)->Id, 23) << "the player has reached none of them, so the first one";
   EXPECT_TRUE(CurrentCharacterHasUnlock(1));

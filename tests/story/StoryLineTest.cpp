@@ -54,6 +54,9 @@ TEST_F(StoryLineTest, NewPlayersStartTheirGroupsStoryLine) {
     EXPECT_EQ(User().Model().ChapterID, next);
   }
   EXPECT_TRUE(Manager().IsLastChapter());
+  EXPECT_EQ(Manager().LastChapterFileID(), 6);
+  EXPECT_TRUE(Manager().IsFirstChapter(Manager().GetStoryPart(1)));
+  EXPECT_FALSE(Manager().IsLastChapter(Manager().GetStoryPart(5)));
   EXPECT_THAT(History(), ElementsAre(1, 5, 6));
   EXPECT_EQ(Manager().LastStoryLineDB()->Id, 5);
   EXPECT_EQ(Manager().FindPreId(5), 1);

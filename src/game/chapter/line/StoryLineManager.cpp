@@ -172,12 +172,18 @@ int StoryLineManager::FindPreId(int chapterID) const {
   return index > 0 ? Line()[index - 1] : kNone;
 }
 
-bool StoryLineManager::IsFirstChapter() const {
-  return current_ && !Line().empty() && current_->Id == Line().front();
+bool StoryLineManager::IsFirstChapter(const DRStoryTaskDB* chapter) const {
+  if (!chapter) chapter = current_;
+  return chapter && !Line().empty() && chapter->Id == Line().front();
 }
 
-bool StoryLineManager::IsLastChapter() const {
-  return current_ && !Line().empty() && current_->Id == Line().back();
+bool StoryLineManager::IsLastChapter(const DRStoryTaskDB* chapter) const {
+  if (!chapter) chapter = current_;
+  return chapter && chapter->Id == LastChapterFileID();
+}
+
+int StoryLineManager::LastChapterFileID() {
+  return Line().empty() ? kNone : Line().back();
 }
 
 std::vector<int> StoryLineManager::GetChapterListInConfigBeforeChapter(int chapter) {

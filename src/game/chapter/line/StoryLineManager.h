@@ -35,8 +35,11 @@ class StoryLineManager : public engine::Singleton<StoryLineManager> {
   /// Returns the id of the next chapter: the first one if `chapterID` is not in the line, -1 if it is the last.
   int FindNextId(int chapterID) const;
   int FindPreId(int chapterID) const;
-  bool IsFirstChapter() const;
-  bool IsLastChapter() const;
+  /// Whether a chapter is the first one of the line. Without `chapter`, asks about the current one.
+  bool IsFirstChapter(const DRStoryTaskDB* chapter = nullptr) const;
+  bool IsLastChapter(const DRStoryTaskDB* chapter = nullptr) const;
+  /// Returns the id of the line's last chapter.
+  static int LastChapterFileID();
   /// Returns the chapter's place in the line, from 0.
   static int IndexOfStoryConfig(int chapterID);
   static std::vector<int> GetChapterListInConfigBeforeChapter(int chapter);

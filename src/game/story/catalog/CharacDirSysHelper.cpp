@@ -17,30 +17,40 @@ int IndexOf(int chapterID) {
 }
 
 template <class Test>
-CharacDirSysHelper::Chapters InOrder(Test&& test) {
+CharacDirSysHelper::Chapters InOrder(bool ascending, Test&& test) {
   auto chapters = All<DRCharacterDirSys>(
       [&](const DRCharacterDirSys& chapter) { return IndexOf(chapter.Id) != kNowhere && test(chapter); });
   std::sort(chapters.begin(), chapters.end(),
             [](const auto* a, const auto* b) { return IndexOf(a->Id) < IndexOf(b->Id); });
+  if (!ascending) std::reverse(chapters.begin(), chapters.end());
   return chapters;
-}
-
-// Returns the first chapter in the catalog at that point of the line or after it.
-const DRCharacterDirSys* FindNext(int chapterID) {
-  const CharacDirSysHelper::Chapters chapters = CharacDirSysHelper::GetAllDirModel();
-  const auto next = std::find_if(chapters.begin(), chapters.end(),
-                                 [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) >= place; });
-  return next == chapters.end() ? nullptr : *next;
 }
 
 }  // namespace
 
-CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllDirModel() {
-  return InOrder([](const DRCharacterDirSys&) { return true; });
+CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllDirModel(bool ascending) {
+  return InOrder(ascending, [](const DRCharacterDirSys&) { return true; });
 }
 
-CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllCharacDirModel(int characterType) {
-  return InOrder([=](const DRCharacterDirSys& chapter) { return chapter.CharacterType == characterType; });
+CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllCharacDirModel(int characterType, bool ascending) {
+  return InOrder(ascending, [=](const DRCharacterDirSys& chapter) { return chapter.CharacterType == characterType; });
+}
+
+std::vector<int> CharacDirSysHelper::GetAllCharacterChapterIds(int characterType, bool ascending) {
+  std::vector<int> ids;
+  for (const DRCharacterDirSys* chapter : GetAllCharacDirModel(characterType, ascending)) ids.push_back(chapter->Id);
+  return ids;
+}
+
+int CharacDirSysHelper::GetCurrentChapterIndex(int chapterID) {
+  return std::max(IndexOf(chapterID), 0);
+}
+
+int CharacDirSysHelper::GetChapterNumber(int chapterID) {
+  const Chapters chapters = GetAllDirModel();
+  const auto found =
+      std::find_if(chapters.begin(), chapters.end(), [=](const auto* chapter) { return chapter->Id == chapterID; });
+  return static_cast<int>(found == chapters.end() ? 0 : found - chapters.begin());
 }
 
 std::vector<int> CharacDirSysHelper::characterTypeList() {
@@ -76,6 +86,13 @@ int CharacDirSysHelper::GetDefaultSelectedCharacter(int chapterID) {
   return chapter ? chapter->CharacterType : kFirst;
 }
 
+const DRCharacterDirSys* CharacDirSysHelper::GetDefaultChapter(int chapterID) {
+  const Chapters chapters = GetAllDirModel();
+  const auto next = std::find_if(chapters.begin(), chapters.end(),
+                                 [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) >= place; });
+  return next == chapters.end() ? nullptr : *next;
+}
+
 const DRCharacterDirSys* CharacDirSysHelper::FindRecent(const Chapters& chapters, int chapterID) {
   const auto later = std::find_if(chapters.begin(), chapters.end(),
                                   [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) > place; });
@@ -85,7 +102,7 @@ const DRCharacterDirSys* CharacDirSysHelper::FindRecent(const Chapters& chapters
 
 bool CharacDirSysHelper::IsSecret(const DRCharacterDirSys& chapter, int chapterID) {
   if (!ABTestHelper::Instance().DirSystemShowStepByStep()) return false;
-  const DRCharacterDirSys* present = FindNext(chapterID);
+  const DRCharacterDirSys* present = GetDefaultChapter(chapterID);
   return chapter.ChapterStage > (present ? present->ChapterStage : 1);
 }
 
