@@ -238,6 +238,10 @@ TEST_F(ScrollTest, ReportsMovementOncePerStep) {
   Step();
   EXPECT_EQ(reports_, 2);
   EXPECT_EQ(scroll_.Position().y, 80);
+  scroll_.SetKind(ScrollView::Movement::Free);
+  Input::Instance().Wheel(5);
+  Step();
+  EXPECT_NEAR(scroll_.Position().y, 0, 0.001f) << "the wheel doesn't roll the content away";
 }
 
 TEST_F(ScrollTest, ScrollsToItsEnds) {
@@ -249,6 +253,14 @@ TEST_F(ScrollTest, ScrollsToItsEnds) {
   content_.Place().SetHeight(50);
   scroll_.SetNormalised({0, 0});
   EXPECT_NEAR(Wait(), 0, 0.001f) << "a short content stays at its pivot";
+}
+
+TEST_F(ScrollTest, StaysWhileThePageGrowsFromNothing) {
+  scroll_.SetPosition({0, 50});
+  object_.Place().SetScale(0);
+  Step();
+  object_.Place().SetScale(1);
+  EXPECT_EQ(Wait(), 50);
 }
 
 TEST_F(ScrollTest, DragsRespectTheMovementType) {

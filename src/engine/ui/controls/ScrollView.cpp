@@ -88,7 +88,7 @@ Vec2 ScrollView::Allowed(Vec2 movement) const {
 }
 
 Vec2 ScrollView::BackToEdges(Vec2 movement) const {
-  if (movement_ == Movement::Free) return {};
+  if (Viewport().Place().ToWorld().Area() == 0) return {};  // a page that is about to grow has no edges yet
   const Rect room = Room(), box = ContentBox();
   const Vec2 min = box.Min() + movement, max = box.Max() + movement;
   return Allowed(
@@ -118,7 +118,7 @@ void ScrollView::OnDrag(const Pointer& pointer) {
   if (!dragging_ || !content_) return;
   const Vec2 pulled = screen::ToLocal(Viewport(), pointer.At()) - grabbed_;
   const Vec2 movement = Allowed(positionAtGrab_ + pulled - Position());
-  const Vec2 back = BackToEdges(movement);
+  const Vec2 back = PullBack(movement);
   MoveBy(movement + back);
   if (movement_ != Movement::Elastic) return;
   MoveBy({-Stretched(back.x, Room().w), -Stretched(back.y, Room().h)});
@@ -143,7 +143,7 @@ void ScrollView::OnFrame(float) {
     lastPosition_ = Position();
     return;
   }
-  const Vec2 back = BackToEdges();
+  const Vec2 back = PullBack();
   if (speed_ == Vec2{} && back == Vec2{}) return;
   const Vec2 movement{Drift(speed_.x, back.x, seconds), Drift(speed_.y, back.y, seconds)};
   MoveBy(movement_ == Movement::Clamped ? movement + BackToEdges(movement) : movement);

@@ -11,6 +11,7 @@ namespace engine {
 /// A window onto a larger content, which is scrolled by dragging, by the mouse wheel or by code.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
  public:
+  /// Free contents can be dragged past their ends and stay there. The wheel stops at the ends in any case.
   enum class Movement { Free, Elastic, Clamped };
 
   SceneObject* Content() const { return content_.Get(); }
@@ -55,6 +56,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Rect Room() const;
   /// Returns the movement that closes the gaps at the content's edges after it has moved by `movement`.
   Vec2 BackToEdges(Vec2 movement = {}) const;
+  /// Returns the movement by which the content goes back by itself, which free contents never do.
+  Vec2 PullBack(Vec2 movement = {}) const { return movement_ == Movement::Free ? Vec2{} : BackToEdges(movement); }
   Vec2 Allowed(Vec2 movement) const;
   void MoveBy(Vec2 movement) { SetPosition(Position() + movement); }
   float Drift(float& speed, float back, float seconds) const;
