@@ -281,7 +281,7 @@ TEST_F(HomePageTest, PageBarAppearsOnlyInItsExperiment) {
   EXPECT_FALSE(Shows("HomePageBtn")) << "the bar is hidden while the panels are";
   Page().ShowPanels();
   hands_->Wait(0.5);
-  hands_->Tap("StoreEntrance");
+  hands_->Tap("StoryPageBtn");
   hands_->Wait(1);
   hands_->Tap("HomePageBtn");
   hands_->Wait(1);

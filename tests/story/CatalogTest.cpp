@@ -76,28 +76,7 @@ class CatalogTest : public RoadTest {
   static ChapterShelf& Shelf(int formId) {
     return *UIExtension::GetUIForm(formId)->Object().GetFirstBelow<ChapterShelf>();
   }
-  std::string SavedProfile() { return engine::ToJson(User().Model()); }
 };
-
-TEST_F(CatalogTest, RereadingAStoryChangesNothing) {
-  Begin();
-  GoHome();
-  Reach(30002);
-  const std::string before = SavedProfile();
-  hands_->Tap("StoreEntrance");
-  hands_->Wait(1);
-  hands_->Tap("CharacterCell[0]");
-  hands_->Wait(0.5);
-  hands_->Tap("ReadAgainBtn");
-  ASSERT_TRUE(Reaches<ProcedureStory>());
-  WaitForCurtain();
-  EXPECT_TRUE(engine::FindVisible("StoryCharacterDirSystemUI").empty());
-  EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "the game would continue at home";
-  ASSERT_TRUE(SkipToHome());
-  WaitForCurtain();
-  EXPECT_TRUE(CanReach("ReadAgainBtn")) << "the catalog opens at the chapter that was reread";
-  EXPECT_EQ(SavedProfile(), before);
-}
 
 TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
   Begin();
@@ -107,10 +86,19 @@ TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
   ASSERT_TRUE(Reaches<ProcedureStory>());
   ASSERT_TRUE(SkipToHome());
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
-  const DirSystemCell& next = Shelf(UIFormType::StoryCharacterDirSystemUI).At<DirSystemCell>(1);
+  ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
+  const DirSystemCell& next = shelf.At<DirSystemCell>(0);
+  EXPECT_EQ(shelf.Count(), 1) << "only the chapters of the character whose story begins";
   EXPECT_TRUE(next.IsLocked());
   ASSERT_TRUE(StepUntil([&] { return !next.IsLocked(); }));
   ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
+  hands_->Tap("CharacterCell[0]");
+  hands_->Wait(0.5);
+  EXPECT_EQ(shelf.Count(), 3);
+  EXPECT_EQ(shelf.At<DirSystemCell>(0).GetStage(), ChapterCell::Stage::Done);
+  EXPECT_TRUE(shelf.At<DirSystemCell>(1).IsLocked());
+  hands_->Tap("CharacterCell[1]");
+  hands_->Wait(0.5);
   hands_->Tap("PlayBtn");
   hands_->Wait(1);
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
@@ -126,11 +114,12 @@ TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   ASSERT_TRUE(SkipToHome());
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
   ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
-  const DirSystemCell& finale = shelf.At<DirSystemCell>(shelf.Count() - 1);
-  ASSERT_TRUE(StepUntil([&] { return finale.GetStage() == ChapterCell::Stage::Done; }));
-  ASSERT_TRUE(StepUntil([&] { return CanReach("ReadAgainBtn"); }));
-  EXPECT_FALSE(CanReach("PlayBtn")) << "it was read just now";
-  hands_->Tap("CloseBtn");
+  const DirSystemCell &before = shelf.At<DirSystemCell>(1), &finale = shelf.At<DirSystemCell>(2);
+  EXPECT_EQ(before.GetStage(), ChapterCell::Stage::Open) << "the list moves on from the character's last chapter";
+  ASSERT_TRUE(StepUntil([&] { return finale.GetStage() == ChapterCell::Stage::Open; }));
+  EXPECT_EQ(before.GetStage(), ChapterCell::Stage::Done);
+  ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
+  hands_->Tap("PlayBtn");
   ASSERT_TRUE(StepUntil([&] { return CanReach("TaskBtn"); }));
   hands_->Tap("TaskBtn");
   hands_->Wait(1);
@@ -156,7 +145,7 @@ TEST_F(CatalogTest, ShelfSnapsToAChapter) {
   const float end = shelf.Pitch * static_cast<float>(shelf.Count() - 2);
   EXPECT_NEAR(height(), end, 0.5) << "the last chapter lies below the one before it";
   hands_->Drag("187,700", "187,200");
-  hands_->Wait(1);
+  hands_->Wait(0.5);
   EXPECT_NEAR(height(), end, 0.5) << "even after a drag past the end";
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
@@ -168,20 +157,34 @@ TEST_F(CatalogTest, EveryExitLeadsToTheHomePage) {
   engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
   GoHome();
   Reach(30003);
-  hands_->Tap("StoryPageBtn");
-  hands_->Wait(1);
-  Shelf(UIFormType::StoryDirSystemUI).JumpTo(0);
-  hands_->Tap("ReadAgainBtn[0]");
-  ASSERT_TRUE(Reaches<ProcedureStory>());
-  ASSERT_TRUE(SkipToHome());
-  WaitForCurtain();
   for (const char* wayOut : {"CloseBtn", "PlayBtn", "HomePageBtn"}) {
+    hands_->Tap("StoryPageBtn");
+    hands_->Wait(0.5);
     ASSERT_TRUE(CanReach(wayOut));
     hands_->Tap(wayOut);
     hands_->Wait(0.5);
     EXPECT_TRUE(CanReach("ThreeMatchBtn")) << wayOut;
-    hands_->Tap("StoryPageBtn");
+  }
+}
+
+TEST_F(CatalogTest, PageShowsTheStepToANewChapterButNotToTheLast) {
+  Begin();
+  engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
+  GoHome();
+  for (const int chapter : {30003, 240001}) {
+    Reach(chapter);
+    const bool isLast = chapter == 240001;
+    const int row = isLast ? 6 : 2;
+    const auto data = ChapterCatalog::Data{.source = ChapterCatalog::OnPageBarAfterStory, .ReturnFromStory = true};
+    UIExtension::OpenUIForm(UIFormType::StoryDirSystemUI, std::make_shared<ChapterCatalog::Data>(data), true);
     hands_->Wait(0.5);
+    const DirSystemCell& next = Shelf(UIFormType::StoryDirSystemUI).At<DirSystemCell>(row);
+    EXPECT_TRUE(next.IsLocked());
+    ASSERT_TRUE(StepUntil([&] { return CanReach("CloseBtn"); }));
+    EXPECT_EQ(next.IsLocked(), isLast);
+    hands_->Tap("CloseBtn");
+    hands_->Wait(0.5);
+    EXPECT_TRUE(CanReach("ThreeMatchBtn")) << "the bar knows which page was open";
   }
 }
 

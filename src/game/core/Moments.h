@@ -21,7 +21,7 @@ enum class Moment {
 
   HomeEntered,
   HomeWithTaskGift,     ///< The player comes home from a task that gives a reward.
-  HomeWithChapters,     ///< The player comes home from a chapter, new or read again.
+  HomeWithChapters,     ///< The player comes home from a chapter.
   HomeWithSideStories,  ///< The player comes home from a side story.
   HomeFromStory,        ///< The player comes home from a chapter, and the catalog has no next one to show.
   HomeReady,            ///< The home page is ready; pop-ups may appear.

@@ -24,9 +24,7 @@
 namespace game {
 namespace {
 
-// Opens the stories: as a page of the page bar if there is one, else as a catalog.
 void OpenStories() {
-  if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) return bar->ChangeAndShowPage(PageType::Story);
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
 }
 

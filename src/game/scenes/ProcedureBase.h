@@ -26,12 +26,10 @@ struct SceneChange {
   bool showsTaskGift = false;  ///< the reward of a finished chapter opens on arrival
   bool showsTasks = false;     ///< the task dialog opens on arrival
   bool showsChapters = false;  ///< the chapter catalog may open on arrival
-  int rereadChapter = 0;       ///< id of a chapter that is being read again, or was just now; 0 for none
   SourceType source = SourceType::Null;
 
   bool IsBackFromCounter() const { return from == SceneKey::MergeGame; }
-  /// Returns whether the player comes from a chapter that was new to them.
-  bool IsBackFromStory() const { return from == SceneKey::Story && rereadChapter == 0; }
+  bool IsBackFromStory() const { return from == SceneKey::Story; }
 };
 
 /// Base class of all procedures. The game is always in one of them, usually the one of the current scene.

@@ -3,11 +3,10 @@
 // player/ plays them: StoryPartUI, StorySceneUI, StoryTalkUI. elements/ has what they show, such as spoken lines,
 // answers, pictures and messages.
 // catalog/ has the two lists of chapters: ChapterShelf is the list, ChapterCell the card that chapters of the main
-// story and of side stories share. A chapter that is read again plays in the same scene with
-// SceneChange::rereadChapter, and changes nothing. branch/ has the side stories, whose chapters are letters.
-// BranchStoryManager knows which letter comes next; when one is read to its end for the first time, it takes the
-// letter's items and gives the reward in a single step. letters/ shows them at home and at the counter, choice/ begins
-// and switches stories, album/ keeps their pictures.
+// story and of side stories share. branch/ has the side stories, whose chapters are letters. BranchStoryManager knows
+// which letter comes next; when one is read to its end for the first time, it takes the letter's items and gives the
+// reward in a single step. letters/ shows them at home and at the counter, choice/ begins and switches stories, album/
+// keeps their pictures.
 
 #include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"

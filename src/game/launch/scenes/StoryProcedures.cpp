@@ -49,24 +49,17 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 }
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
-  if (Arrival().rereadChapter == 0) User().SetSceneStatus(SceneStatus::Story);
+  User().SetSceneStatus(SceneStatus::Story);
   StoryLineManager::Instance().UpdateRecorder();
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureStory::StoryPath() const {
-  const int old = Arrival().rereadChapter;
-  const auto* chapter =
-      old > 0 ? StoryLineManager::GetStoryPart(old) : StoryLineManager::Instance().CurrentStoryLineDB();
+  const DRStoryTaskDB* chapter = StoryLineManager::Instance().CurrentStoryLineDB();
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureStory::Leave() {
-  if (const int old = Arrival().rereadChapter; old > 0) {
-    return SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [old](const std::string& scene) {
-      SwitchScene(scene, {.showsChapters = true, .rereadChapter = old});
-    });
-  }
   if (StoryLineManager::Instance().IsLastChapter()) User().SetIsReachAllStroyEnd(true);
   Moments::Instance().Run(Moment::ChapterOver);
   User().SetSceneStatus(SceneStatus::DressUp);

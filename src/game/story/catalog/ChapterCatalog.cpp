@@ -7,28 +7,23 @@
 #include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/StoryEvents.h"
-#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/Moments.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/ProcedureBase.h"
-#include "game/scenes/curtain/SceneTransition.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
 
-// Opens the catalog and removes the dot from its button at home.
 void Open(int formId, ChapterCatalog::Data data) {
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
-  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
 }
 
@@ -42,22 +37,18 @@ void ShowNewLevel() {
 }  // namespace
 
 void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   Open(formId, {.source = source});
   TLog::CatalogEntranceClick();
 }
 
 void ChapterCatalog::OpenAtHome() {
-  const int old = ProcedureBase::Arrival().rereadChapter;
-  Data data{.source = AfterStory, .OnCloseCB = ShowNewLevel, .ReturnFromStory = true, .LookAt = old};
-  if (old == 0) {
-    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
-      return Moments::Instance().Run(Moment::HomeFromStory);
-    }
-    return Open(UIFormType::StoryCharacterDirSystemUI, std::move(data));
+  if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
+    return Moments::Instance().Run(Moment::HomeFromStory);
   }
-  const bool isPage = ABTestHelper::Instance().PageSwitchExp() > 0;
-  data.source = isPage ? OnPageBar : AtHome;
-  Open(isPage ? UIFormType::StoryDirSystemUI : UIFormType::StoryCharacterDirSystemUI, std::move(data));
+  Open(UIFormType::StoryCharacterDirSystemUI,
+       {.source = AfterStory, .OnCloseCB = ShowNewLevel, .ReturnFromStory = true});
 }
 
 void ChapterCatalog::OnOpen(const engine::Value& userData) {
@@ -68,9 +59,8 @@ void ChapterCatalog::OnOpen(const engine::Value& userData) {
   clickBlockMask->SetActive(false);
   chapterScrollRect->SetSettled([this](int row) {
     if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Report("catalog_slide_locked");
-    OnTurned(*chapters_[row]);
   });
-  ShowAll(data_.source == AfterStory);
+  ShowAll();
 }
 
 void ChapterCatalog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -91,103 +81,79 @@ void ChapterCatalog::Report(std::string_view action) const {
 
 // ---- the shelf
 
-int ChapterCatalog::LooksAt() const {
-  return data_.LookAt > 0 ? data_.LookAt : User().Model().ChapterID;
+int ChapterCatalog::RowOf(int chapterID) const {
+  const auto found =
+      std::find(chapters_.begin(), chapters_.end(), CharacDirSysHelper::FindRecent(chapters_, chapterID));
+  return static_cast<int>(found - chapters_.begin());
 }
 
-int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
-  const auto found = std::find(chapters_.begin(), chapters_.end(), chapter);
-  return static_cast<int>(found == chapters_.end() ? 0 : found - chapters_.begin());
+bool ChapterCatalog::StaysLocked(int row) const {
+  const int count = static_cast<int>(chapters_.size());
+  return isPage_ && count > 1 && row == count - 1;
 }
 
-void ChapterCatalog::ShowChapters(bool step) {
-  chapters_ = CharacDirSysHelper::GetAllDirModel();
-  const int chapter = User().Model().ChapterID, previous = StoryLineManager::Instance().FindPreId(chapter);
-  const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, LooksAt()));
-  const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == previous;
-  const int from = step && shelvesBoth ? to - 1 : to;
-  const auto show = [&](int row, engine::SceneObject&) {
-    auto& cell = chapterScrollRect->At<DirSystemCell>(row);
-    cell.RefreshData(*chapters_[row], step ? previous : chapter);
-    cell.SetNumber(row + 1);
-    cell.SetLast(chapters_[row] == chapters_.back());
+void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, int from, bool unlocks) {
+  chapters_ = std::move(chapters);
+  if (chapters_.empty()) return chapterScrollRect->Fill(0, {});
+  const int chapter = User().Model().ChapterID, to = RowOf(chapter), start = std::min(RowOf(from), to);
+  const bool hasStep = start < to || unlocks;
+  const int shown = hasStep ? StoryLineManager::Instance().FindPreId(chapter) : chapter;
+  chapterScrollRect->Fill(static_cast<int>(chapters_.size()), [&](int row, engine::SceneObject&) {
+    chapterScrollRect->At<DirSystemCell>(row).RefreshData(*chapters_[row], shown, StaysLocked(row));
     Listen(row);
-  };
-  chapterScrollRect->Fill(static_cast<int>(chapters_.size()), show);
-  if (chapterScrollRect->Count() == 0) return;
-  Select(from);
-  chapterScrollRect->JumpTo(from);
-  if (step) Start(ShowStep(from, to));
+  });
+  Select(start);
+  if (isPage_) {
+    chapterScrollRect->MoveTo(start);
+  } else {
+    chapterScrollRect->JumpTo(start);
+  }
+  if (hasStep) Start(ShowStep(start, to));
 }
 
 void ChapterCatalog::Listen(int row) {
-  auto& cell = chapterScrollRect->At<DirSystemCell>(row);
   const auto play = [this] {
     Leave();
     Report("catalog_click_play");
   };
-  cell.Listen([this, row] { Choose(row); }, play, [this, id = chapters_[row]->Id] { ReadAgain(id); });
+  chapterScrollRect->At<DirSystemCell>(row).Listen([this, row] { Choose(row); }, play, TapSound());
 }
 
 void ChapterCatalog::Choose(int row) {
-  SoundExtension::PlaySound(tapSound_);
+  using CharacDirSysHelper::GetCurrentChapterIndex;
+  SoundExtension::PlaySound(TapSound());
   Select(row);
-  MoveTo(row);
-  if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) UIManager::Toast(LocalText("30221"));
+  chapterScrollRect->MoveTo(row);
+  const bool isLater = GetCurrentChapterIndex(chapters_[row]->Id) > GetCurrentChapterIndex(User().Model().ChapterID);
+  if (isLater) UIManager::Toast(LocalText("30221"));
 }
 
 void ChapterCatalog::Select(int row) {
+  if (isPage_) return;
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
     chapterScrollRect->At<DirSystemCell>(i).SetSelected(i == row);
   }
 }
 
-void ChapterCatalog::MoveTo(int row) {
-  chapterScrollRect->MoveTo(row);
-  OnTurned(*chapters_[row]);
-}
-
-void ChapterCatalog::TurnTo(const DRCharacterDirSys& chapter) {
-  const int row = RowOf(&chapter);
-  Select(row);
-  MoveTo(row);
-}
-
 engine::Routine ChapterCatalog::ShowStep(int from, int to) {
-  constexpr float kLook = 1, kMove = 0.3f;
-  const int chapter = User().Model().ChapterID;
+  constexpr float kLook = 1, kMove = 0.3f, kPause = 0.1f;
   clickBlockMask->SetActive(true);
   auto &last = chapterScrollRect->At<DirSystemCell>(from), &next = chapterScrollRect->At<DirSystemCell>(to);
+  if (isPage_) co_await engine::Seconds(kMove + kPause);
   if (from != to) last.ShowJustCompleted();
-  co_await engine::Seconds(kLook);
-  if (from != to) {
-    engine::Routine completed = last.Complete();
-    co_await std::move(completed);
-    last.RefreshData(*chapters_[from], chapter);
-    Select(to);
-    MoveTo(to);
-    co_await engine::Seconds(kMove);
-  }
-  if (const auto stage = DirSystemCell::StageOf(*chapters_[to], chapter); stage != ChapterCell::Stage::Locked) {
-    engine::Routine unlocked = next.Unlock(stage);
+  if (!StaysLocked(to)) {
+    co_await engine::Seconds(kLook);
+    if (from != to) {
+      engine::Routine completed = last.Complete();
+      co_await std::move(completed);
+      Select(to);
+      chapterScrollRect->MoveTo(to);
+      co_await engine::Seconds(kMove);
+    }
+    engine::Routine unlocked = next.Unlock();
     co_await std::move(unlocked);
   }
   clickBlockMask->SetActive(false);
-}
-
-// ---- reading again
-
-void ChapterCatalog::ReadAgain(int chapterID) {
-  SceneTransition& transition = SceneTransition::Instance();
-  if (transition.IsLoading()) return;
-  transition.PerformBlackTransition(SceneKey::Story, 0,
-                                    [form = engine::Ref(this), chapterID](const std::string& scene) {
-                                      if (form) {
-                                        form->data_.OnCloseCB = nullptr;  // home goes on after this story
-                                        form->Close();
-                                      }
-                                      ProcedureBase::SwitchScene(scene, {.rereadChapter = chapterID});
-                                    });
 }
 
 }  // namespace game

@@ -10,26 +10,24 @@
 
 namespace game {
 
-/// Base of both catalogs, which list the chapters. Open chapters are played at home, finished ones can be read again.
-/// Neither costs or gives anything here.
+/// Base of both catalogs, which show the player how far the story has come. It goes on at home; nothing begins here.
 class ChapterCatalog : public UGuiForm {
   PARTS((ChapterShelf, chapterScrollRect), (DirSystemCell, chapterCell), (engine::SceneObject, clickBlockMask))
   CLICKS(OnCloseClick)
 
  public:
   /// Numbered as in analytics.
-  enum Source { AtHome = 1, AfterStory, OnPageBar };
+  enum Source { AtHome = 1, AfterStory, OnPageBar, OnPageBarAfterStory };
   struct Data {
     Source source = AtHome;
     std::function<void()> OnCloseCB = {};
     bool ReturnFromStory = false;
-    int LookAt = 0;  ///< the chapter to open at, instead of the current one
   };
 
-  /// Called when the player taps the catalog's button at home.
+  /// Called when the player taps the catalog's button at home. Removes the dot from the button.
   static void OpenFromEntrance(int formId, Source source);
-  /// Called when the player is back home from a story. After a new chapter, the catalog shows how the next one opens,
-  /// if it has one to show. After a chapter that was read again, the catalog opens where the player left it.
+  /// Called when the player is back home from a story. The catalog shows how the next chapter opens, if it has one to
+  /// show.
   static void OpenAtHome();
 
   void OnOpen(const engine::Value& userData) override;
@@ -37,30 +35,30 @@ class ChapterCatalog : public UGuiForm {
   void OnCloseClick();
 
  protected:
-  explicit ChapterCatalog(int tapSound) : tapSound_(tapSound) {}
+  /// `isPage`: whether it is a page of the bottom bar. There the last chapter is always locked, and none has a frame.
+  explicit ChapterCatalog(bool isPage) : isPage_(isPage) {}
 
   /// Fills the view. Must call ShowChapters().
-  virtual void ShowAll(bool afterStory) = 0;
-  /// Called when the list has come to rest at `chapter`.
-  virtual void OnTurned(const DRCharacterDirSys& /*chapter*/) {}
+  virtual void ShowAll() = 0;
   /// Closes the catalog and returns to the page below.
   virtual void Leave() { Close(); }
-  /// Lists all chapters. With `step`, the player sees how the current one is reached.
-  void ShowChapters(bool step);
-  void TurnTo(const DRCharacterDirSys& chapter);
-  int LooksAt() const;
+  /// Lists the chapters and turns to the current one. If `from` is an earlier chapter, the player sees how the list
+  /// moves on from there and the current chapter opens; with `unlocks`, it opens in any case.
+  void ShowChapters(CharacDirSysHelper::Chapters chapters, int from, bool unlocks = false);
+  const Data& OpenData() const { return data_; }
   void Report(std::string_view action) const;
 
  private:
   void Listen(int row);
   void Choose(int row);
   void Select(int row);
-  void MoveTo(int row);
-  int RowOf(const DRCharacterDirSys* chapter) const;
+  /// Returns the row of that chapter, or of the last one before it.
+  int RowOf(int chapterID) const;
+  bool StaysLocked(int row) const;
+  int TapSound() const { return isPage_ ? UiSounds::Page : UiSounds::Click; }
   engine::Routine ShowStep(int from, int to);
-  void ReadAgain(int chapterID);
 
-  int tapSound_;
+  bool isPage_;
   Data data_;
   int64_t openTime_ = 0;
   CharacDirSysHelper::Chapters chapters_;

@@ -12,9 +12,9 @@
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UiSounds.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -39,10 +39,11 @@ void ResetPart(engine::SceneObject& part) {
   if (auto* group = part.Get<engine::Group>()) group->SetAlpha(1);
 }
 
-// Whether the chapter shares its progress bar with the previous one, which had no celebration at its end.
+// Whether the chapter shares its progress bar with the previous one, which had no celebration at its end. After the end
+// of the story, the bar no longer grows.
 bool ContinuesBar() {
   const DressUpLevelConfigModel* last = DressUpManager::Instance().LastConfigModel();
-  return last && !last->showChapterFinishScene && last->TaskCount() > 0;
+  return last && !last->showChapterFinishScene && last->TaskCount() > 0 && !User().Model().IsReachAllStroyEnd;
 }
 
 }  // namespace
@@ -62,7 +63,7 @@ void ChapterCell::ShowStage(Stage stage) {
   BottomMask->SetActive(!locked);
   CompleteArea->SetActive(stage == Stage::Done);
   PlayBtn->Object().SetActive(open);
-  ReadAgainBtn->Object().SetActive(stage == Stage::Done);
+  if (ReadAgainBtn) ReadAgainBtn->Object().SetActive(stage == Stage::Done);
   if (DoingArea) DoingArea->SetActive(open);
   if (open && taskProgress) taskProgress->RefreshUI(false);
   SetSelected(selected_);
@@ -87,11 +88,15 @@ void ChapterCell::SetSelected(bool selected) {
   border->SetActive(selected && !IsLocked());
 }
 
-void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay,
-                         std::function<void()> onReadAgain) {
+void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay, int playSound) {
   UIExtension::AddClickListener(*CoverBtn, std::move(onCover), false);
-  UIExtension::AddClickListener(*PlayBtn, std::move(onPlay));
-  UIExtension::AddClickListener(*ReadAgainBtn, std::move(onReadAgain));
+  for (engine::Button* button : {PlayBtn.Get(), ReadAgainBtn.Get()}) {
+    if (!button) continue;
+    button->SetClick([=] {
+      SoundExtension::PlaySound(playSound);
+      onPlay();
+    });
+  }
 }
 
 // ---- from one stage to the next
@@ -109,17 +114,13 @@ engine::Routine ChapterCell::Complete() {
     co_await engine::Seconds(kFade);
     DoingArea->SetActive(false);
   }
-  Stamp();
-  co_await engine::Seconds(kFade);
-}
-
-void ChapterCell::Stamp() {
   SoundExtension::PlaySound(UiSounds::Done);
   engine::Motions::Play(*CompleteArea, "merge");
   Fade(*CompleteArea, 1);
+  co_await engine::Seconds(kFade);
 }
 
-engine::Routine ChapterCell::Unlock(Stage to) {
+engine::Routine ChapterCell::Unlock() {
   constexpr float kReveal = 0.5f, kPause = 0.5f;
   engine::Routine lock = OpenLock();
   co_await std::move(lock);
@@ -127,11 +128,7 @@ engine::Routine ChapterCell::Unlock(Stage to) {
   for (engine::SceneObject* part : {TitleBgGray.Get(), LockMask.Get(), LockRoot.Get()}) Fade(*part, 0, kReveal);
   co_await engine::Seconds(kReveal + kPause);
 
-  ShowStage(to);
-  if (to == Stage::Done) {
-    Stamp();
-    co_return;
-  }
+  ShowStage(Stage::Open);
   Fade(PlayBtn->Object(), 1);
   if (DoingArea) Fade(*DoingArea, 1);
   if (taskProgress) taskProgress->ShowZeroUI();

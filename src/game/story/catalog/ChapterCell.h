@@ -8,6 +8,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/tasks/progress/TaskProgress.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ class ChapterCell : public engine::Component {
         (engine::SceneObject, LockMask), (engine::SceneObject, TitleBg), (engine::SceneObject, TitleBgGray),
         (engine::Label, TitleText), (engine::SceneObject, LockRoot), (engine::SceneObject, CompleteArea),
         (engine::Optional<engine::SceneObject>, DoingArea), (engine::Optional<TaskProgressSmall>, taskProgress),
-        (engine::Button, CoverBtn), (engine::Button, PlayBtn), (engine::Button, ReadAgainBtn),
+        (engine::Button, CoverBtn), (engine::Button, PlayBtn), (engine::Optional<engine::Button>, ReadAgainBtn),
         (engine::SceneObject, FingerGuide))
 
  public:
@@ -33,16 +34,16 @@ class ChapterCell : public engine::Component {
   /// Shows or hides the frame. Locked cards never have one.
   void SetSelected(bool selected);
   /// Sets what happens on a tap. The cover reacts at any stage; besides, an open chapter has a button to play it, and a
-  /// finished one a button to read it again.
-  void Listen(std::function<void()> onCover, std::function<void()> onPlay, std::function<void()> onReadAgain);
+  /// finished letter one to read it again. `playSound` is the sound of these buttons.
+  void Listen(std::function<void()> onCover, std::function<void()> onPlay, int playSound = UiSounds::Click);
 
   // Animations from one stage to the next
 
   /// Shows an open chapter with all its tasks done.
   void ShowJustCompleted();
   engine::Routine Complete();
-  /// Opens the lock. `to` is Done for a chapter that has nothing to do.
-  engine::Routine Unlock(Stage to);
+  /// Opens the lock of a chapter that is now the current one.
+  engine::Routine Unlock();
 
  protected:
   engine::Button& PlayButton() const { return *PlayBtn; }
@@ -53,7 +54,6 @@ class ChapterCell : public engine::Component {
   void StopMovements();
   engine::Routine OpenLock();
   void PointAtPlay();
-  void Stamp();
 
   Stage stage_ = Stage::Open;
   bool selected_ = false;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
@@ -17,6 +16,7 @@ void ChapterShelf::OnCreated() {
   list.SetPivot({0.5f, 1});
   list.SetOffsets(low, high);
   View().SetInertia(false);
+  View().SetKind(engine::ScrollView::Movement::Free);  // Settle() brings the list back
   Object().GetOrAdd<ScrollContent>().SetEndDragAction(
       [this](ScrollContent::Direction vertical, auto) { Settle(vertical); });
 }
@@ -35,19 +35,13 @@ void ChapterShelf::Fill(int count, const std::function<void(int, engine::SceneOb
 
 void ChapterShelf::JumpTo(int row) {
   engine::Tweens::Kill(*chapterParentRT);
-  View().StopMovement();
   View().SetPosition({View().Position().x, HeightOf(row)});
 }
 
-void ChapterShelf::MoveTo(int row, std::function<void()> then) {
+void ChapterShelf::MoveTo(int row) {
   constexpr float kSeconds = 0.3f;
   engine::Tweens::Kill(*chapterParentRT);
-  engine::TweenHandle moving = engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds);
-  moving.Ease(engine::Ease::InOutCircular);
-  moving.OnDone([this, then = std::move(then)] {
-    View().StopMovement();  // or the list would swing on after a drag past its end
-    if (then) then();
-  });
+  engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds).Ease(engine::Ease::InOutCircular);
 }
 
 void ChapterShelf::OnBeginDrag(const engine::Pointer&) {

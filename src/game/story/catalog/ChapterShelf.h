@@ -11,7 +11,7 @@
 namespace game {
 
 /// A scrolling list of chapters. Its first child is copied for each row. The list always comes to rest with a chapter
-/// at its upper edge; the last chapter is seen below the one before it.
+/// at its upper edge; the last chapter is seen below the one before it. While it is dragged, it has no ends.
 class ChapterShelf : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, chapterParentRT))
 
@@ -30,7 +30,7 @@ class ChapterShelf : public engine::Component, public engine::DragHandler {
 
   /// Moves to the row at once, without an animation.
   void JumpTo(int row);
-  void MoveTo(int row, std::function<void()> then = {});
+  void MoveTo(int row);
   /// Sets a function that is called with the row at which the list comes to rest after a drag.
   void SetSettled(std::function<void(int)> settled) { settled_ = std::move(settled); }
 

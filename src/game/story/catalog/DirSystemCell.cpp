@@ -2,41 +2,27 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
-#include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 
 namespace game {
-namespace {
 
-bool IsWritten(const DRCharacterDirSys& chapter) {
-  const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
-  return story && !IsNone(story->StoryAssetsPath);
-}
-
-}  // namespace
-
-ChapterCell::Stage DirSystemCell::StageOf(const DRCharacterDirSys& chapter, int present) {
-  const int index = StoryLineManager::IndexOfStoryConfig(chapter.Id);
-  const int now = StoryLineManager::IndexOfStoryConfig(present);
-  if (index > now || !IsWritten(chapter)) return Stage::Locked;
-  const UserModel& user = User().Model();
-  const bool isFinale = user.IsReachAllStroyEnd && chapter.Id == user.ChapterID;  // nothing comes after it
-  return index < now || isFinale ? Stage::Done : Stage::Open;
-}
-
-void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {
+void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present, bool isEndChapter) {
+  using namespace CharacDirSysHelper;
+  const int place = GetCurrentChapterIndex(chapter.Id), now = GetCurrentChapterIndex(present);
   SetChapter(chapter.ChapterTitleLocalID, chapter.ChapterTitle, chapter.ChapterIcon);
-  ShowStage(StageOf(chapter, present));
-  const bool secret = IsLocked() && CharacDirSysHelper::IsSecret(chapter, User().Model().ChapterID);
+  ShowStage(place > now || isEndChapter ? Stage::Locked : place < now ? Stage::Done : Stage::Open);
+  ShowNumber(chapter);
+  const bool secret = IsLocked() && IsSecret(chapter, User().Model().ChapterID);
   lockHolderSprite->SetActive(secret);
   if (secret) SetTitle(LocalText("30206"));
 }
 
-void DirSystemCell::SetNumber(int number) {
+void DirSystemCell::ShowNumber(const DRCharacterDirSys& chapter) {
+  const int number = CharacDirSysHelper::GetChapterNumber(chapter.Id) + 1;
   if (ChapterTxt) ChapterTxt->SetText(engine::Replace(LocalText("20178"), "{num}", engine::ToText(number)));
+  NextOne->SetActive(number == static_cast<int>(CharacDirSysHelper::GetAllDirModel().size()));
 }
 
 }  // namespace game

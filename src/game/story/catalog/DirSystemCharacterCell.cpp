@@ -9,7 +9,6 @@
 namespace game {
 namespace {
 
-constexpr float kOpenWidth = 76, kWidth = 70;
 constexpr engine::Colour kOnRose = engine::kWhite, kOnCream = *engine::Colour::Parse("#6B3F2A");
 
 }  // namespace
@@ -21,32 +20,33 @@ void DirSystemCharacterCell::RefreshData(int characterType, bool selected) {
   lockIcon->SetActive(locked_);
   characterNameTxt->Object().SetActive(!locked_);
   characterNameTxt->SetText(person ? HeroUtil::GetLocalNameById(person->Id, HeroUtil::Names::Short) : "");
-  ShowSelected(selected);
-  engine::Tweens::Kill(Object());
-  Object().Place().SetWidth(selected ? kOpenWidth : kWidth);
-  auto& frame = border->GetOrAdd<engine::Group>();
-  engine::Tweens::Kill(frame);
-  frame.SetAlpha(selected ? 1 : 0);
+  ShowSelected(selected, false);
 }
 
-void DirSystemCharacterCell::ShowSelected(bool selected) {
+void DirSystemCharacterCell::ShowSelected(bool selected, bool animated) {
+  constexpr float kSeconds = 0.3f, kWidth = 70, kFrame = 72, kPicture = 58, kGrowth = 6;
   selected_ = selected;
   banner->SetSprite((locked_ ? spriteLocked : selected ? spriteSelected : spriteUnlocked)->Sprite());
   characterNameTxt->SetLook(selected ? "button-s" : "price");
   characterNameTxt->SetColour(selected ? kOnRose : kOnCream);
   topLight->SetActive(selected);
   border->SetActive(true);
+
+  auto& frame = border->GetOrAdd<engine::Group>();
+  engine::Tweens::Kill(frame);
+  for (engine::SceneObject* part : {&Object(), border.Get(), avatarRT.Get()}) engine::Tweens::Kill(*part);
+  const float more = selected ? kGrowth : 0;
+  for (engine::TweenHandle change :
+       {engine::Tween(Object()).Width(kWidth + more, kSeconds), engine::Tween(*border).Height(kFrame + more, kSeconds),
+        engine::Tween(*avatarRT).Height(kPicture + more, kSeconds),
+        engine::Tween(frame).Alpha(selected ? 1 : 0, kSeconds)}) {
+    change.Ease(engine::Ease::InOutCircular);
+    if (!animated) change.Complete();
+  }
 }
 
 void DirSystemCharacterCell::UpdateSelectedState(bool selected) {
-  constexpr float kSeconds = 0.3f;
-  if (selected == selected_) return;
-  ShowSelected(selected);
-  engine::Tweens::Kill(Object());
-  engine::Tween(Object()).Width(selected ? kOpenWidth : kWidth, kSeconds).Ease(engine::Ease::InOutCircular);
-  auto& frame = *border->Get<engine::Group>();
-  engine::Tweens::Kill(frame);
-  engine::Tween(frame).Alpha(selected ? 1 : 0, kSeconds).Ease(engine::Ease::InOutCircular);
+  if (selected != selected_) ShowSelected(selected, true);
 }
 
 }  // namespace game

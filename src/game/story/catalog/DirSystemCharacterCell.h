@@ -7,12 +7,13 @@
 
 namespace game {
 
-/// A character's tab in the catalog. The open tab is a little larger. A tab has a lock until the player reaches one of
-/// the character's chapters.
+/// A character's tab in the catalog. The open tab is wider, its picture and frame larger. A tab has a lock until the
+/// player reaches one of the character's chapters.
 class DirSystemCharacterCell : public engine::Component {
-  PARTS((engine::SceneObject, border), (engine::SceneObject, avatar), (engine::Image, banner),
-        (engine::Label, characterNameTxt), (engine::SceneObject, lockIcon), (engine::SceneObject, topLight),
-        (engine::Image, spriteLocked), (engine::Image, spriteSelected), (engine::Image, spriteUnlocked))
+  PARTS((engine::SceneObject, border), (engine::SceneObject, avatarRT), (engine::SceneObject, avatar),
+        (engine::Image, banner), (engine::Label, characterNameTxt), (engine::SceneObject, lockIcon),
+        (engine::SceneObject, topLight), (engine::Image, spriteLocked), (engine::Image, spriteSelected),
+        (engine::Image, spriteUnlocked))
 
  public:
   void RefreshData(int characterType, bool selected);
@@ -20,7 +21,7 @@ class DirSystemCharacterCell : public engine::Component {
   void UpdateSelectedState(bool selected);
 
  private:
-  void ShowSelected(bool selected);
+  void ShowSelected(bool selected, bool animated);
 
   bool selected_ = false, locked_ = false;
 };

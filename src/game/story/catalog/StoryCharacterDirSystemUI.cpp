@@ -2,32 +2,37 @@
 
 #include <algorithm>
 
-#include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/controls/Button.h"
-#include "game/data/SoundExtension.h"
+#include "game/chapter/line/StoryLineManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/StoryManager.h"
+#include "game/story/catalog/PopIn.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UiSounds.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
 
-StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(UiSounds::Click) {}
+StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(false) {}
 
 void StoryCharacterDirSystemUI::OnInit(const engine::Value& userData) {
   ChapterCatalog::OnInit(userData);
   avaterScrollRect->Object().GetOrAdd<ScrollContent>().SetEndDragAction([this](auto, auto) { Report("bar_slide"); });
 }
 
-void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
-  if (!afterStory) {
-    engine::Motions::Play(Object(), "dialogOpen");
-    SoundExtension::PlaySound(UiSounds::DialogOpen);
+void StoryCharacterDirSystemUI::ShowAll() {
+  using namespace CharacDirSysHelper;
+  const int chapter = User().Model().ChapterID, type = GetDefaultSelectedCharacter(chapter);
+  ShowTabs(type);
+  if (OpenData().source != AfterStory) {
+    ShowChapters(GetAllCharacDirModel(type), chapter);
+    return PopIn(Object());
   }
-  ShowTabs(CharacDirSysHelper::GetDefaultSelectedCharacter(LooksAt()));
-  ShowChapters(afterStory);
+  const bool goesOn = GetDefaultSelectedCharacter(StoryLineManager::Instance().FindPreId(chapter)) == type;
+  const int from = goesOn ? StoryManager::GetPreChapterId(chapter, GetAllCharacterChapterIds(type)) : chapter;
+  ShowChapters(GetAllCharacDirModel(type), from, !goesOn);
 }
 
 void StoryCharacterDirSystemUI::ShowTabs(int open) {
@@ -35,7 +40,7 @@ void StoryCharacterDirSystemUI::ShowTabs(int open) {
   const auto show = [&](int i, engine::SceneObject& tab) {
     const int type = types_[i];
     tab.Get<DirSystemCharacterCell>()->RefreshData(type, type == open);
-    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(tab), [this, type] { OnTab(type); });
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(tab), [this, i] { OnTab(i); });
   };
   UIExtension::ResumeChildren(static_cast<int>(types_.size()), characterCell->Object(), *avatarParentRT, show);
   engine::Layout::Instance().RebuildNow(*avatarParentRT);
@@ -52,21 +57,15 @@ float StoryCharacterDirSystemUI::BarAt(int tab) const {
   return std::min(std::max(kMargin - left, room), 0.0f);
 }
 
-void StoryCharacterDirSystemUI::OnTab(int characterType) {
-  const auto* recent =
-      CharacDirSysHelper::FindRecent(CharacDirSysHelper::GetAllCharacDirModel(characterType), LooksAt());
-  if (recent) TurnTo(*recent);
-  Report("bar_click");
-}
-
-void StoryCharacterDirSystemUI::OnTurned(const DRCharacterDirSys& chapter) {
+void StoryCharacterDirSystemUI::OnTab(int tab) {
   constexpr float kSeconds = 0.3f;
   for (int i = 0; i < static_cast<int>(types_.size()); ++i) {
-    avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(types_[i] == chapter.CharacterType);
-    if (types_[i] != chapter.CharacterType) continue;
-    engine::Tweens::Kill(*avatarParentRT);
-    engine::Tween(*avatarParentRT).AnchoredX(BarAt(i), kSeconds).Ease(engine::Ease::InOutCircular);
+    avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(i == tab);
   }
+  engine::Tweens::Kill(*avatarParentRT);
+  engine::Tween(*avatarParentRT).AnchoredX(BarAt(tab), kSeconds).Ease(engine::Ease::InOutCircular);
+  ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(types_[tab]), User().Model().ChapterID);
+  Report("bar_click");
 }
 
 }  // namespace game

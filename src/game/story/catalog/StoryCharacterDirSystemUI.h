@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The catalog with a tab for each character, which leads to their chapters. It opens by itself after a story and shows
+/// The catalog with a tab for each character, which shows their chapters. It opens by itself after a story and shows
 /// how the next chapter opens.
 class StoryCharacterDirSystemUI : public ChapterCatalog {
   PARTS((engine::ScrollView, avaterScrollRect), (engine::SceneObject, avatarParentRT),
@@ -18,12 +18,11 @@ class StoryCharacterDirSystemUI : public ChapterCatalog {
   void OnInit(const engine::Value& userData) override;
 
  protected:
-  void ShowAll(bool afterStory) override;
-  void OnTurned(const DRCharacterDirSys& chapter) override;
+  void ShowAll() override;
 
  private:
   void ShowTabs(int open);
-  void OnTab(int characterType);
+  void OnTab(int tab);
   /// Returns where to scroll the tabs so that this one can be seen with its neighbours.
   float BarAt(int tab) const;
 

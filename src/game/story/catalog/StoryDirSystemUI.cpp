@@ -1,8 +1,10 @@
 #include "game/story/catalog/StoryDirSystemUI.h"
 
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UiSounds.h"
 
 namespace game {
 namespace {
@@ -13,16 +15,14 @@ BottomPageSwitchPanel* Bar() {
 
 }  // namespace
 
-StoryDirSystemUI::StoryDirSystemUI() : ChapterCatalog(UiSounds::Page) {}
+StoryDirSystemUI::StoryDirSystemUI() : ChapterCatalog(true) {}
 
-void StoryDirSystemUI::OnOpen(const engine::Value& userData) {
-  ChapterCatalog::OnOpen(userData);
-  const auto data = userData.Object<Data>();
-  if (data && data->ReturnFromStory) Start(MarkPage());
-}
-
-void StoryDirSystemUI::ShowAll(bool afterStory) {
-  ShowChapters(afterStory);
+void StoryDirSystemUI::ShowAll() {
+  const int chapter = User().Model().ChapterID;
+  const bool afterStory = OpenData().source == OnPageBarAfterStory;
+  ShowChapters(CharacDirSysHelper::GetAllDirModel(),
+               afterStory ? StoryLineManager::Instance().FindPreId(chapter) : chapter);
+  if (OpenData().ReturnFromStory && ABTestHelper::Instance().PageSwitchExp() > 0) Start(MarkPage());
 }
 
 // Marks this page as open in the bar, which appears a little later than the page.

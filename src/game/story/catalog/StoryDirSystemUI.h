@@ -9,10 +9,8 @@ class StoryDirSystemUI : public ChapterCatalog {
  public:
   StoryDirSystemUI();
 
-  void OnOpen(const engine::Value& userData) override;
-
  protected:
-  void ShowAll(bool afterStory) override;
+  void ShowAll() override;
   void Leave() override;
 
  private:

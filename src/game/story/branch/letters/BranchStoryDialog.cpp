@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
-#include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
@@ -23,6 +22,7 @@
 #include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryTaskDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/story/catalog/PopIn.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
@@ -56,10 +56,7 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   AddEventListener(EventId::BoardChanged, engine::On<&BranchStoryDialog::OnBoard>(this));
   const auto data = userData.Object<Data>();
   const bool afterStory = data && data->source == AfterStory;
-  if (!afterStory) {
-    engine::Motions::Play(Object(), "dialogOpen");
-    SoundExtension::PlaySound(UiSounds::DialogOpen);
-  }
+  if (!afterStory) PopIn(Object());
   flyPicture->SetActive(false);
   clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasUnshownReward());
   CheckNewTags();
@@ -105,7 +102,7 @@ void BranchStoryDialog::ShowLetter(int row) {
   cell.SetPlace(row, row + 1 == static_cast<int>(letters_.size()));
   cell.SetSelected(false);
   const auto play = [this, &letter] { Play(letter); };
-  cell.Listen([this, row] { Choose(row); }, play, play);
+  cell.Listen([this, row] { Choose(row); }, play);
 }
 
 void BranchStoryDialog::OnBoard(engine::Args&) {
