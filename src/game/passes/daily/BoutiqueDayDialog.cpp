@@ -9,7 +9,6 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/player/rewards/RewardHelper.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
@@ -123,12 +122,11 @@ void BoutiqueDayStartDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void BoutiqueDayEndDialog::EndRun() {
-  constexpr int kEnergy = 25, kGems = 10;
   if (BoutiqueDay().HasStarted() || IAPManager::IsPaymentPending(kGoldRow)) return;
   const int level = BoutiqueDay().GetReachedLevel();
-  if (!BoutiqueDay().EndActivity()) return;
+  const GrantedRewards gift = BoutiqueDay().EndActivity();
+  if (gift.empty()) return;
   ClearBoard();
-  const auto gift = GrantAll({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
   FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<GrantedRewards>(gift));
   TLog::EventEndDialogShow(kEvent, level);
 }

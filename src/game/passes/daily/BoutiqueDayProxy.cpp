@@ -7,6 +7,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -32,12 +33,13 @@ int64_t BoutiqueDayProxy::GetCountDown() const {
   return TimeUtils::TimeLeftSince(TimeUtils::ConvertDateTimeLong(begun), kDuration);
 }
 
-bool BoutiqueDayProxy::EndActivity() {
+GrantedRewards BoutiqueDayProxy::EndActivity() {
+  constexpr int kEnergy = 25, kGems = 10;
   const BoutiqueDayModel& run = Model();
-  if (run.startDay <= 0) return false;
+  if (run.startDay <= 0) return {};
   Model() = {.lastYear = run.startYear, .lastMonth = run.startMonth, .lastDay = run.startDay};
   Save();
-  return true;
+  return GrantAll({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
 }
 
 // ---- tickets

@@ -28,8 +28,8 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   bool HasStarted() const;
   /// Seconds until the run is over.
   int64_t GetCountDown() const;
-  /// Ends the run and forgets its state. Returns false if there was no run.
-  bool EndActivity();
+  /// Ends the run, forgets its state and grants the gift at its end. Returns nothing if there was no run.
+  GrantedRewards EndActivity();
 
   void AddTicket(int count);
   struct Progress {
