@@ -16,8 +16,6 @@ using engine::Vec3;
 using Type = CameraViewPortType;
 
 constexpr Vec3 kWholePerson{0, 0, -8.52f}, kWholeFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
-// Used in the wardrobe, whose panel covers the lower half of the page.
-constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
 bool IsZero(const Vec3& place) {
   constexpr float kEpsilon = 1e-10f;
@@ -45,9 +43,9 @@ constexpr DefaultView kDefaultViews[] = {
     {Type::Room, nullptr, kWholeRoom},
     {Type::FaceCloseUp, nullptr, {}, nullptr, kNear},
     {Type::Sunblock, nullptr, {}, nullptr, kNear},
-    {Type::Wardrobe, &DRCharacters::WardrobeCamreraPos, kPersonAbovePanel, &DRCharacters::DressUpBgScale},
+    {Type::Wardrobe, &DRCharacters::WardrobeCamreraPos, {}, &DRCharacters::DressUpBgScale},
     {Type::WardrobeDressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
-    {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kFaceAbovePanel, &DRCharacters::MakeUpBgScale},
+    {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kWholeFace, &DRCharacters::MakeUpBgScale},
 };
 
 // Returns how many page units one camera unit covers at that distance. The camera sees exactly the height of the page.
