@@ -2,6 +2,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/CameraManager.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 
 namespace game {
@@ -207,6 +208,37 @@ TEST_F(DressUpTest, LatestCameraMoveReplacesEarlierOnes) {
   hands_->Wait(0.5);
   EXPECT_EQ(arrived, 2);
   EXPECT_FLOAT_EQ(stage.Scale().x, 2) << "the camera is half as far away";
+}
+
+TEST_F(DressUpTest, RemovedMakeUpOfEarlierChaptersStaysOff) {
+  Dressed().SingleChangeSkin({.SceneType = 1, .Type = MakeUpTypeApplyWashFaceAndRemoveMakeUp});
+  Dressed().ConfirmSkin();
+  EXPECT_EQ(User().Model().CurrentCharacter.needRemoveUnderTakeMakeUpType,
+            (std::vector<int>{MakeUpTypeLipsticks, MakeUpTypeEyeBrows, MakeUpTypeEyeShadow}));
+}
+
+TEST(WholeLook, BodyDependsOnThePersonAndTheirClothes) {
+  const DressUpLevelConfigModel smooth{.DefaultEmptySkin = "under dress", .DefaultSkin = "whole"},
+      hairy{.DefaultEmptySkin = "under dress", .DefaultSkin = "whole", .LegHairDefaultSkin = "hairy"};
+  CharacterModel plain, dressed, shaved;
+  dressed.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, "dress");
+  shaved.SetSkin(ChangeSectionType::MakeUp, MakeUpTypeLegHair, "razor");
+  const struct {
+    int person;
+    const CharacterModel& look;
+    const DressUpLevelConfigModel& chapter;
+    bool putUpHand;
+    const char* body;
+  } cases[] = {
+      {1, plain, smooth, false, "whole"},    {1, dressed, smooth, false, "under dress"},
+      {32, dressed, smooth, false, "whole"}, {1, plain, hairy, false, "hairy"},
+      {1, shaved, hairy, false, "whole"},    {1, plain, smooth, true, "own, hand up"},
+      {2, dressed, hairy, false, "own"},     {31, plain, smooth, true, "own, hand up"},
+  };
+  for (const auto& one : cases) {
+    const DRCharacters person{.Id = one.person, .BasePutUpHandSkin = "own, hand up", .BaseEmptySkin = "own"};
+    EXPECT_EQ(WholeLook::CurrentDefaultSkin(one.look, person, one.chapter, one.putUpHand), one.body) << one.person;
+  }
 }
 
 }  // namespace

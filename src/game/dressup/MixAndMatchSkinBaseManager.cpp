@@ -98,6 +98,20 @@ bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const 
   return std::find(skins.begin(), skins.end(), skinPath) != skins.end();
 }
 
+const DRSkinList* MixAndMatchSkinBaseManager::GetMixResultDressSkin(const DRTaskList& task) const {
+  for (const int id : task.SkinsArr) {
+    const auto* skin = FindRow<DRSkinList>(id);
+    int steps = 0, worn = 0;
+    for (int i = 0; skin && i < skin->AssistIdCount(); ++i) {
+      const auto* step = FindRow<DRSkinList>(skin->GetAssistIdAt(i));
+      steps += step != nullptr;
+      worn += step && HasSkinPath(step->SkinPath);
+    }
+    if (steps > 0 && worn == steps) return skin;
+  }
+  return nullptr;
+}
+
 // ---- trying on
 
 void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
@@ -106,6 +120,12 @@ void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std
     look_.SetSkin(off.section, off.type, "");
   }
   if (rule.isForGood) return;
+  if (rule.slot == SkinSlot{ChangeSectionType::MakeUp, MakeUpTypeApplyWashFaceAndRemoveMakeUp}) {
+    // Neither does the make-up of earlier chapters come back
+    for (const int type : {MakeUpTypeLipsticks, MakeUpTypeEyeBrows, MakeUpTypeEyeShadow}) {
+      look_.needRemoveUnderTakeMakeUpType.push_back(type);
+    }
+  }
   for (size_t i = 0; i < skinPaths.size(); ++i) {
     if (i > 0 && i >= rule.keptIn.size()) break;
     const SkinSlot& slot = rule.keptIn.empty() ? rule.slot : rule.keptIn[i];
@@ -211,7 +231,8 @@ float MixAndMatchSkinBaseManager::Play(const Transition& transition, const Chara
 }
 
 engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
-  constexpr float kViewingSeconds = 0.5f;
+  constexpr SkinSlot kWashedFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace};
+  const float viewingSeconds = transition.slot == kWashedFace ? 1.5f : 0.5f;
   for (const ToolStep& step : ToolSteps(transition.slot)) {
     if (transition.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
@@ -234,7 +255,7 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
   Draw(look_, transition.piece);
   figure_->SetFace("laugh");
   Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
-  co_await engine::Seconds(kViewingSeconds);
+  co_await engine::Seconds(viewingSeconds);
   if (transition.isLast) co_await engine::Seconds(Play(transition, look_));
   Finish();
 }
@@ -270,6 +291,7 @@ void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager:
   }
   const bool isStart = stage == ParticlesManager::Stage::Start;
   ParticlesManager::Play(isStart ? rule.mark.start : rule.mark.end, stage, places);
+  if (!isStart) ParticlesManager::Play(rule.mark.alsoAtEnd, stage, places);
 }
 
 void MixAndMatchSkinBaseManager::OnAnimationEvent(const std::string& name) {

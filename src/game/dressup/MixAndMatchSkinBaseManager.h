@@ -61,6 +61,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
 
   bool HasSkinPath(const SkinSlot& slot) const { return !look_.Skin(slot.section, slot.type).empty(); }
   bool HasSkinPath(const std::string& skinPath) const;
+  /// Returns the dress that results from the choices made in earlier tasks, or nullptr if this task offers none.
+  const DRSkinList* GetMixResultDressSkin(const DRTaskList& task) const;
 
   /// Plays particles at that slot's place. The task may define another place.
   void Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId = 0) const;

@@ -26,13 +26,15 @@
 namespace game {
 namespace {
 
-// Returns whether the look fits the choices made before. Some dresses are made in several steps.
-bool FitsEarlierChoices(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
-  for (int i = 0; i < skin.AssistIdCount(); ++i) {
-    const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;
-    if (step && !person.HasSkinPath(step->SkinPath)) return false;
-  }
-  return IsNone(skin.RelySkinPath) || person.HasSkinPath(skin.RelySkinPath);
+// Returns the looks that fit the choices made before. Some dresses are made in several steps.
+std::vector<const DRSkinList*> LooksFor(const MixAndMatchSkinBaseManager& person, const DressUpSectionModel& task) {
+  const bool isDress = task.task->SceneType == static_cast<int>(ChangeSectionType::DressUp);
+  if (const DRSkinList* result = isDress ? person.GetMixResultDressSkin(*task.task) : nullptr) return {result};
+  std::vector<const DRSkinList*> looks = task.skins;
+  std::erase_if(looks, [&](const DRSkinList* skin) {
+    return !IsNone(skin->RelySkinPath) && !person.HasSkinPath(skin->RelySkinPath);
+  });
+  return looks;
 }
 
 void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
@@ -66,8 +68,7 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
   const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   task_ = task;
   isAgain_ = isAgain;
-  offered_ = task.skins;
-  std::erase_if(offered_, [&](const DRSkinList* skin) { return !person || !FitsEarlierChoices(*person, *skin); });
+  offered_ = person ? LooksFor(*person, task) : std::vector<const DRSkinList*>();
   if (offered_.empty()) return TaskOnStage::Answer(task, isAgain);
   open_ = true;
   taps_ = {};

@@ -61,6 +61,17 @@ CharacterModel WholeLook::Of(CharacterModel look, bool withRemoved) {
   return look;
 }
 
+std::string WholeLook::CurrentDefaultSkin(const CharacterModel& look, const DRCharacters& person,
+                                          const DressUpLevelConfigModel& chapter, bool putUpHand) {
+  constexpr int kMain = 1, kFirstLaterPerson = 32;
+  if (putUpHand) return person.BasePutUpHandSkin;
+  if (person.Id != kMain && person.Id < kFirstLaterPerson) return person.BaseEmptySkin;
+  const bool isShaved = !look.Skin(ChangeSectionType::MakeUp, MakeUpTypeLegHair).empty();
+  if (!chapter.LegHairDefaultSkin.empty()) return isShaved ? chapter.DefaultSkin : chapter.LegHairDefaultSkin;
+  const bool wearsDress = !look.Skin(ChangeSectionType::DressUp, DressUpTypeDress).empty();
+  return person.Id == kMain && wearsDress ? chapter.DefaultEmptySkin : chapter.DefaultSkin;
+}
+
 void WholeLook::RemoveForGood(CharacterModel& look, const SkinSlot& slot) {
   const std::string skin = look.Skin(slot.section, slot.type);
   if (!skin.empty()) look.needRemoveSkins.push_back(skin);

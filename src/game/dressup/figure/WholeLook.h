@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/chapter/DressUpLevelConfigModel.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/dressup/slots/SlotRules.h"
@@ -13,6 +14,10 @@ namespace game::WholeLook {
 /// Completes the chosen look with what else the character wears in the current chapter: first what is left from earlier
 /// chapters, then what they arrived in. `withRemoved` also includes what has been taken off since.
 CharacterModel Of(CharacterModel chosen, bool withRemoved = false);
+
+/// Returns the body under the clothes. `chapter` has those of the main character and of persons who came later.
+std::string CurrentDefaultSkin(const CharacterModel& look, const DRCharacters& person,
+                               const DressUpLevelConfigModel& chapter, bool putUpHand = false);
 
 /// Takes off what is worn in that slot for good, so that neither this chapter nor an earlier one brings it back.
 void RemoveForGood(CharacterModel& look, const SkinSlot& slot);

@@ -30,7 +30,7 @@ constexpr Mark kTie{E::Tie, E::Tie, Spot::Tie}, kNeck{E::Necklace, E::Necklace, 
 constexpr Mark kHair{E::Hair, E::Hair, Spot::Hair}, kFace{E::Face, E::Face, Spot::Face};
 constexpr Mark kEyes{E::Eye, E::Eye, Spot::Eyes}, kEars{E::Small, E::Small, Spot::Ears};
 constexpr Mark kRoom{E::None, E::Room};
-constexpr Mark kClean{E::None, E::Bling, Spot::Face}, kShine{E::None, E::Ding, Spot::Face};
+constexpr Mark kClean{E::None, E::Bling, Spot::Face}, kShine{E::None, E::Ding, Spot::Face, E::Bling};
 constexpr Mark kHairDone{E::None, E::Hair, Spot::Hair}, kEyesDone{E::None, E::Eye, Spot::Eyes};
 constexpr Mark kLipsDone{E::None, E::Lip, Spot::Lips}, kNeckDone{E::None, E::Necklace, Spot::Neck};
 
@@ -83,7 +83,7 @@ const std::vector<SlotRule> kRules = {
     {Face(MakeUpTypeEaringClean), kHairDone},
 
     // Care of the skin: each leaves a look of its own
-    {Face(MakeUpTypeWashFace), kClean},
+    {Face(MakeUpTypeWashFace), kShine},
     {Face(MakeUpTypeWashFaceV2), kClean},
     {Face(MakeUpTypeWashFaceTools), kShine, {}, kMakeUp},
     {Face(MakeUpTypeApplyWashFaceAndRemoveMakeUp), kClean, {}, kMakeUp},
@@ -204,7 +204,7 @@ struct Tools {
   std::vector<ToolStep> steps;
 };
 const std::vector<Tools> kTools = {
-    {Face(MakeUpTypeWashFace), {{E::Wash, Spot::Face, 3}, {E::Bling, Spot::Face, 0.5f}}},
+    {Face(MakeUpTypeWashFace), {{E::Wash, Spot::Face, 3}}},
     {Face(MakeUpTypeWashHair), {{E::WashHair, Spot::Hair, 4.5f}}},
     {Face(MakeUpTypeDryHair), {{E::BlowHair, Spot::Hair, 2}}},
     {Face(MakeUpTypeArmpitHair), {{E::ArmHair, Spot::Arm, 1}, {E::ArmHair, Spot::Arm, 1}}},

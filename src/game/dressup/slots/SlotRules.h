@@ -27,6 +27,7 @@ struct SlotRule {
   struct Mark {
     DressEffect start = DressEffect::None, end = DressEffect::None;
     DressSpot spot = DressSpot::Centre;
+    DressEffect alsoAtEnd = DressEffect::None;
   };
 
   SkinSlot slot;
