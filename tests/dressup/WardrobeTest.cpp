@@ -1,6 +1,7 @@
 #include "dressup/DressTest.h"
 #include "engine/base/run/Random.h"
 #include "engine/scene/World.h"
+#include "engine/store/Settings.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
@@ -249,6 +250,17 @@ TEST_F(WardrobeTest, KnowsWhatCharactersBring) {
   EXPECT_TRUE(ShadowSkin(kVivian).empty());
   RecordPurchasePart(kSpecial);
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
+}
+
+TEST_F(WardrobeTest, CardsSeenInEarlierVersionsStayUnlocked) {
+  WardrobeHints().UnlockChara(kMila);
+  hands_->Wait(0.1);
+  engine::Settings& saved = engine::Settings::Instance();
+  std::string text = saved.GetString(WardrobeOneProxy::kName);
+  const std::string now = R"({"23":"23"})";
+  ASSERT_NE(text.find(now), std::string::npos);
+  saved.SetString(WardrobeOneProxy::kName, text.replace(text.find(now), now.size(), "[23]"));
+  EXPECT_TRUE(WardrobeOneProxy().IsCharaUnlock(kMila));
 }
 
 // It is the only look of its task, which puts it on in its own way.

@@ -79,7 +79,7 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
     bool hearsOfWardrobe;
   } ways[] = {
       {"the start", &WaysHomeTest::FromStart, 1, true},         {"the counter", &WaysHomeTest::FromCounter, 1, true},
-      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, false},  {"a level", &WaysHomeTest::FromLevel, 0, false},
+      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},  {"a level", &WaysHomeTest::FromLevel, 0, false},
       {"a side story", &WaysHomeTest::FromSideStory, 0, false}, {"a story", &WaysHomeTest::FromStory, 1, true},
   };
   for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {

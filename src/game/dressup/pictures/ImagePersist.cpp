@@ -1,6 +1,7 @@
 #include "game/dressup/pictures/ImagePersist.h"
 
 #include <cmath>
+#include <filesystem>
 #include <utility>
 
 #include "engine/base/files/Files.h"
@@ -33,9 +34,14 @@ bool ImagePersist::Read() {
   const engine::WritableFolder& saved = engine::Files::Instance().Saved();
   if (!isApplied_ && waiting_.Empty() && !saved.Root().empty() && saved.Has(path_)) {
     try {
+      if (std::filesystem::is_empty(saved.Full(path_))) {
+        engine::Log::Error("ReadTexture2D Failed! bytes is null. mPersistPath: " + path_);
+        return false;
+      }
       waiting_ = engine::LoadForeignPicture(saved.Full(path_));
     } catch (const std::exception& error) {
-      engine::Log::Error(engine::Format("ReadTexture2D Failed! mPersistPath: {0}: {1}", path_, error.what()));
+      engine::Log::Error(
+          engine::Format("ReadTexture2D Failed! mPersistPath: {0}, StackTrace: {1}", path_, error.what()));
     }
   }
   if (!waiting_.Empty()) Apply();

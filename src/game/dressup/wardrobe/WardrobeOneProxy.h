@@ -1,8 +1,9 @@
 #pragma once
 
-#include <algorithm>
-#include <vector>
+#include <string>
 
+#include "engine/base/text/Numbers.h"
+#include "engine/base/values/OrderedMap.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -21,7 +22,7 @@ enum WardrobeGuideStep {
 };
 
 struct WardrobeOneData {
-  FIELDS((std::vector<int>, CharaUnlockDict),  // characters whose cards the player has seen unlocked
+  FIELDS(((engine::OrderedMap<std::string, std::string>), CharaUnlockDict),  // who was seen unlocked: "23" to "23"
          (int, GuideStatus), (bool, IsGuideFinish), (bool, IsGuiding), (bool, IsNewPlayer, true),
          (bool, IsFirstShowWardrobeTrail, true),  // true until the wardrobe was announced
          (bool, IsShowWardrobeArrow))             // an arrow points at its button
@@ -31,7 +32,7 @@ struct WardrobeOneData {
 class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "WardrobeOneProxy";
-  WardrobeOneProxy() : ModelProxy(kName) {}
+  WardrobeOneProxy() : ModelProxy(Updated(kName)) {}
 
   void GuideStart() { Keep(Model().IsGuiding, true); }
   void GuideFinish() {
@@ -43,16 +44,13 @@ class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::AtEndOfStep>
 
   void UnlockChara(int id) {
     if (IsCharaUnlock(id)) return;
-    Model().CharaUnlockDict.push_back(id);
+    Model().CharaUnlockDict[engine::ToText(id)] = engine::ToText(id);
     Save();
   }
-  bool IsCharaUnlock(int id) const {
-    const std::vector<int>& seen = Model().CharaUnlockDict;
-    return std::find(seen.begin(), seen.end(), id) != seen.end();
-  }
+  bool IsCharaUnlock(int id) const { return Model().CharaUnlockDict.Has(engine::ToText(id)); }
   /// Restarts the guide, and lets all cards be unlocked once more.
   void TestClearCharaUnlockData() {
-    Model().CharaUnlockDict.clear();
+    Model().CharaUnlockDict.Clear();
     Model().IsGuideFinish = Model().IsGuiding = false;
     SetGuideStep(Wardro1);
   }
@@ -62,6 +60,8 @@ class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::AtEndOfStep>
   void SetIsFirstShowWardrobeTrail(bool value) { Keep(Model().IsFirstShowWardrobeTrail, value); }
 
  private:
+  /// Turns the list of characters that earlier versions saved into a dictionary. Returns the name.
+  static const char* Updated(const char* name);
   template <class T>
   void Keep(T& field, T value) {
     field = value;

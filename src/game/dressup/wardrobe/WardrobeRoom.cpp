@@ -27,7 +27,6 @@ void OpenFromHome() {
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
-  WardrobeHints().SetIsFirstShowWardrobeTrail(false);  // a player who found it needs no announcement
   if (!WardrobeHints().Model().IsShowWardrobeArrow) return;
   WardrobeHints().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");
