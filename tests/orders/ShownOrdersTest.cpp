@@ -43,7 +43,9 @@ TEST_F(ShownOrdersTest, ConditionsMatchWholeOrderIds) {
       {"2003&200", false},
       {"2003&", false},
       {"(2003", false},
-      {"2003)", false},
+      {"2003)", true},
+      {"2003a", false},
+      {"2003&/2003", false},
       {"200/20034", false},
       {" 2003 & 2003 ", true},
       {"a", false},
@@ -53,7 +55,10 @@ TEST_F(ShownOrdersTest, ConditionsMatchWholeOrderIds) {
     EXPECT_EQ(ExpressionEvaluator::HasFinishPreOrder(one.condition, [](int id) { return id == 2003; }), one.holds)
         << one.condition;
   }
-  EXPECT_THAT(complaints_, Contains(testing::HasSubstr("Unexpected end of expression")));
+  for (const char* mistake :
+       {"Unexpected end of expression", "Invalid character in expression: a", "Unexpected token in expression: ||"}) {
+    EXPECT_THAT(complaints_, Contains(testing::HasSubstr(mistake)));
+  }
 }
 
 TEST_F(ShownOrdersTest, WalkInsComeWhenTheirItemsAreReady) {

@@ -3,9 +3,18 @@
 
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
+#include "game/core/utils/StringUtils.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {
+namespace {
+
+// Marks the lines of pre-orders in the testers' log.
+std::string PreOrderTag() {
+  return StringUtil::AddGreenColor("[PreOrder]");
+}
+
+}  // namespace
 
 void PreOrders::CreatePreOrder(const std::string& configId) {
   if (!TryDisplayPreOrder(configId)) AddTempPreOrder(configId);
@@ -21,7 +30,7 @@ bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
            std::find(shown.begin(), shown.end(), order) == shown.end();
   });
   if (found == table.end()) return false;
-  TesterLog("[PreOrder] {0} is within reach: order {1} is moved forward", configId, (*found)->OrderId);
+  TesterLog("{0} find display orderId:{1} success!", PreOrderTag(), (*found)->OrderId);
   orders_.Model().preOrderIdList.push_back((*found)->OrderId);
   return true;
 }
@@ -31,18 +40,19 @@ void PreOrders::AddTempPreOrder(const std::string& configId) {
   int lowest = kIdAboveFirst;
   for (const TinyOrderData& order : orders_.Model().PreOrders) lowest = std::min(lowest, order.OrderId);
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
-  TesterLog("[PreOrder] {0} is within reach: order {1} is created, worth {2}", configId, lowest - 1, value);
   orders_.Model().PreOrders.push_back({.OrderId = lowest - 1,
                                        .HeadIcon = PickHeadIcon(),
                                        .NeedItems = {configId},
                                        .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
                                        .OrderValue = value,
                                        .StrategyId = TLog::StrategyID::PreTrigger});
+  TesterLog("{0} temp orderId:{1}", PreOrderTag(), lowest - 1);
 }
 
 void PreOrders::FinishPreOrder(int orderId) {
   std::erase_if(orders_.Model().PreOrders, [=](const TinyOrderData& order) { return order.OrderId == orderId; });
   orders_.Save();
+  TesterLog("{0} finish orderId:{1}", PreOrderTag(), orderId);
 }
 
 bool PreOrders::IsInPreOrder(const std::string& configId) const {
