@@ -75,7 +75,7 @@ TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
                             .sorting = served,
                             .items = order.needs,
                             .coins = order.coins,
-                            .strategy = order.strategy,
+                            .strategy = order.row ? TLog::StrategyID::Origin : order.strategy,
                             .goalValue = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs))};
   if (order.row) {
     report.type = order.row->OrderType;

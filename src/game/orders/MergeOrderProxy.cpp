@@ -112,7 +112,6 @@ void MergeOrderProxy::BeginAgain() {
   model.IsFinshAllOrder = true;
   model.MergeOrderDatas.clear();
   indices_.clear();
-  model.lstDynamicInfo.clear();
   model.OrderSubmitSeqForLowValueOrder.clear();
   model.HighValueOrderCoolDownForDirectDoneOrder = 0;
   Save();

@@ -32,8 +32,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   /// Sent when the visible orders may have changed. Screens follow at the end of the step.
   engine::Signal<> Changed;
-  /// Sent when an order from the line was served. The argument is the last order now in the line; listeners may add a
-  /// reward to it.
+  /// Sent when an order from the line was served. The argument is the order that took the last free place in the line;
+  /// listeners may add a reward to it.
   engine::Signal<MergeOrderItemData&> LineAdvanced;
 
   // Orders that come to the counter
@@ -65,7 +65,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   enum class Waiting { Ends, Begins };
   void UpdateOrdersTime(Waiting waiting, int orderId = 0);
 
-  /// Called when all orders are served. Those of the last part can then be served again, with other items.
+  /// Called when all orders are served. Those of the last part can then be served again.
   void BeginAgain();
 
   // What orders ask for, and whether the player has it

@@ -84,7 +84,7 @@ OrderLine::Rows OrderLine::GetRealOrderList() {
   if (BoutiqueDay().HasStarted()) {
     const Rows& table = orders_.Table();
     const auto next = std::find_if(table.begin(), table.end(), [this](const DRMergeOrder* order) {
-      return order->IsBoutiqueDayOrder && !orders_.IsOrderDone(order->OrderId);
+      return order->IsBoutiqueDayOrder && order->OrderId != lastSubmitted_ && !orders_.IsOrderDone(order->OrderId);
     });
     if (next != table.end()) ShowNext(**next);
   }
@@ -104,6 +104,7 @@ void OrderLine::ShowLoop() {
   for (const DRMergeOrder* order : orders_.Table()) {
     if (std::ssize(shownNext_) >= places) return;
     if (order->IsLoop == 1 && MayShow(*order)) ShowNext(*order);
+    if (std::ssize(shownNext_) >= places) lastAdded_ = order->OrderId;
   }
 }
 
@@ -112,7 +113,9 @@ void OrderLine::ShowLine() {
   for (const DRMergeOrder* order : orders_.Table()) {
     if (order->LevelLimit > level || !MayShow(*order) || !orders_.HasFinishPreOrder(*order)) continue;
     ShowNext(*order);
-    if (std::ssize(shownNext_) >= places) return;
+    if (std::ssize(shownNext_) < places) continue;
+    lastAdded_ = order->OrderId;
+    return;
   }
 }
 
@@ -210,7 +213,7 @@ void OrderLine::SetOrderDone(int orderId) {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
     if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
-    if (!shownNext_.empty()) orders_.LineAdvanced(*orders_.GetOrderData(shownNext_.back()->OrderId, true));
+    if (lastAdded_ > 0) orders_.LineAdvanced(*orders_.GetOrderData(lastAdded_, true));
   }
   orders_.Save();
 }

@@ -56,6 +56,7 @@ class OrderLine {
   MergeOrderProxy& orders_;
   Rows lastShown_, shownNext_, queue_;
   int lastSubmitted_ = 0;
+  int lastAdded_ = 0;  ///< the order that took the last free place in the line
 };
 
 }  // namespace game
