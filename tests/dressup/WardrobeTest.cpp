@@ -2,10 +2,13 @@
 #include "engine/base/run/Random.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
+#include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
+#include "game/data/HeroUtil.h"
 #include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/dressup/wardrobe/Fitting.h"
+#include "game/dressup/wardrobe/LockedPerson.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
@@ -261,6 +264,13 @@ TEST_F(WardrobeTest, CardsSeenInEarlierVersionsStayUnlocked) {
   ASSERT_NE(text.find(now), std::string::npos);
   saved.SetString(WardrobeOneProxy::kName, text.replace(text.find(now), now.size(), "[23]"));
   EXPECT_TRUE(WardrobeOneProxy().IsCharaUnlock(kMila));
+}
+
+TEST_F(WardrobeTest, LockedCharactersNameTheStoryThatLeadsToThem) {
+  constexpr int kNoor = 26, kNobodysChapter = 99;
+  EXPECT_EQ(LockedPerson::StoryHint(kNoor), LocalText("20203", HeroUtil::GetLocalNameById(4)));
+  EXPECT_EQ(LockedPerson::StoryHint(kNobodysChapter), LocalText("20203", HeroUtil::GetLocalNameById(1)));
+  EXPECT_NE(LockedPerson::ChapterHint(kNobodysChapter).find('3'), std::string::npos);
 }
 
 // It is the only look of its task, which puts it on in its own way.

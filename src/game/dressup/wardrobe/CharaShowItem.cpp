@@ -78,7 +78,8 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
     return UIManager::Toast(LockedPerson::StoryHint(characterID));
   }
   WardrobeManager::RemoveCharaRedData(characterID);
-  WardrobeGuide::CompleteStep(Wardro2);
+  constexpr int kMila = 23;
+  WardrobeGuide::CompleteStep(Wardro2, characterID == kMila);
   entered_(characterID);
 }
 

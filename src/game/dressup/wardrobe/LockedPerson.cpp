@@ -23,9 +23,9 @@ const DRCharacterDirSys* ChapterThatOpens(int characterId) {
 }  // namespace
 
 std::string LockedPerson::StoryHint(int characterId) {
+  constexpr int kMain = 1;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  if (!chapter) return LocalText("20204", HeroUtil::GetLocalNameById(characterId));
-  return LocalText("20203", HeroUtil::GetLocalNameById(chapter->CharacterID));
+  return LocalText("20203", HeroUtil::GetLocalNameById(chapter ? chapter->CharacterID : kMain));
 }
 
 std::string LockedPerson::ChapterHint(int characterId) {

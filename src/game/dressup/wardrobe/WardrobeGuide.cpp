@@ -25,11 +25,11 @@ bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
   return WardrobeHints().Model().IsGuiding && WardrobeHints().Model().GuideStatus == step;
 }
 
-void WardrobeGuide::CompleteStep(WardrobeGuideStep step) {
+void WardrobeGuide::CompleteStep(WardrobeGuideStep step, bool isRecorded) {
   if (!IsAt(step)) return;
   for (const auto& each : kSteps) {
     if (each.step != step) continue;
-    TLog::WardrobeGuideClick(each.record);
+    if (isRecorded) TLog::WardrobeGuideClick(each.record);
     if (each.next != step) return WardrobeHints().SetGuideStep(each.next);
     WardrobeHints().GuideFinish();
   }

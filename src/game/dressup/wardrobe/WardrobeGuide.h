@@ -10,6 +10,6 @@ namespace game::WardrobeGuide {
 void Begin();
 bool IsAt(WardrobeGuideStep step);
 /// Moves on to the next step if `step` is the current one.
-void CompleteStep(WardrobeGuideStep step);
+void CompleteStep(WardrobeGuideStep step, bool isRecorded = true);
 
 }  // namespace game::WardrobeGuide

@@ -73,8 +73,8 @@ void WardrobeOneForm::UpdateCharaHighLight(int characterId) {
 void WardrobeOneForm::Enter(int characterId) {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  constexpr float kReady = 0.1f;
-  transition.PerformBlackTransition("", kReady, [form = engine::Ref(this), characterId](const std::string&) {
+  constexpr float kReady = 0.5f;
+  transition.PerformTransition(SceneKey::DressUp, kReady, [form = engine::Ref(this), characterId](const std::string&) {
     if (!form) return;
     // The bar closes with the home page, and reopens together with it
     if (BottomPageSwitchPanel* bar = PageBar()) bar->ChangePageToShowStatusWithoutEvent(PageType::Home);

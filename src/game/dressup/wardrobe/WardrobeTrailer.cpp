@@ -6,7 +6,8 @@
 namespace game {
 
 // Not when it is requested: a player who leaves before its turn comes would never see it.
-void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
+void WardrobeTrailer::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
 }
 
