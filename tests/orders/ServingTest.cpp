@@ -144,5 +144,18 @@ TEST_F(ServingTest, TimeBonusStartsWhenTheGuestArrives) {
   EXPECT_EQ(OrderTerms::GetTimeRewardLeftSeconds(row), row.TimeLimit);
 }
 
+TEST_F(ServingTest, WaitingRewardsAreFoundByTypeUntilAllIsCleared) {
+  const int type = ItemConfig::Get("A2_03")->ItemType;
+  EXPECT_EQ(Orders().GetItemMaxLevelInReward(type), -1);
+  for (const char* item : {"A2_02", "A2_03", "A2_01"}) Orders().AddOrderReward({item, GetSourceInfo::Get("Mall")});
+  ASSERT_TRUE(Orders().HasItemInOrderReward(type));
+  EXPECT_EQ(Orders().GetItemInOrderReward(type)->ConfigId, "A2_02");
+  EXPECT_EQ(Orders().GetItemMaxLevelInReward(type), 3);
+  ServeWithGifts(Order(100001));
+  Orders().ClearMergeOrderProxyData();
+  EXPECT_FALSE(Orders().HasItemInOrderReward(type));
+  EXPECT_FALSE(Orders().IsOrderDone(100001));
+}
+
 }  // namespace
 }  // namespace game

@@ -107,13 +107,38 @@ void MergeOrderProxy::UpdateOrdersTime(Waiting waiting, int orderId) {
   Save();
 }
 
-void MergeOrderProxy::BeginAgain() {
+void MergeOrderProxy::ClearRecords() {
   MergeOrderModel& model = Model();
-  model.IsFinshAllOrder = true;
   model.MergeOrderDatas.clear();
   indices_.clear();
   model.OrderSubmitSeqForLowValueOrder.clear();
   model.HighValueOrderCoolDownForDirectDoneOrder = 0;
+}
+
+void MergeOrderProxy::BeginAgain() {
+  ClearRecords();
+  Model().IsFinshAllOrder = true;
+  Save();
+}
+
+void MergeOrderProxy::ClearMergeOrderProxyData() {
+  ClearRecords();
+  MergeOrderModel& model = Model();
+  model.IsFinshAllOrder = model.IsStartTempOrder = false;
+  model.OrderDailyChallengeData = {};
+  model.OrderReward.clear();
+  Save();
+}
+
+void MergeOrderProxy::AddFinishedOrderToRecordQueue(const OrderSubmitRecord& record) {
+  constexpr size_t kMaxRecords = 30;
+  std::vector<OrderSubmitRecord>& last = Model().OrderSubmitSeqForLowValueOrder;
+  if (last.size() >= kMaxRecords) last.erase(last.begin());
+  last.push_back(record);
+}
+
+void MergeOrderProxy::SetOrderShowSelectBox() {
+  Model().bOrderShowSelectBox = true;
   Save();
 }
 
@@ -159,6 +184,24 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
   }
   Save();
   Changed();
+}
+
+const OrderRewardItemData* MergeOrderProxy::GetItemInOrderReward(int itemType) const {
+  const std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
+  const auto found = std::find_if(waiting.begin(), waiting.end(), [=](const OrderRewardItemData& reward) {
+    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    return row && row->ItemType == itemType;
+  });
+  return found == waiting.end() ? nullptr : &*found;
+}
+
+int MergeOrderProxy::GetItemMaxLevelInReward(int itemType) const {
+  int highest = -1;
+  for (const OrderRewardItemData& reward : Model().OrderReward) {
+    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    if (row && row->ItemType == itemType) highest = std::max(highest, row->Level);
+  }
+  return highest;
 }
 
 Board::Cell* MergeOrderProxy::TakeOrderReward() {

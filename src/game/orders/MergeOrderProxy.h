@@ -67,6 +67,12 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   /// Called when all orders are served. Those of the last part can then be served again.
   void BeginAgain();
+  /// Forgets all progress, today's challenge and the rewards that wait.
+  void ClearMergeOrderProxyData();
+  /// Remembers the latest orders that were served, for the rules that make orders for this player.
+  void AddFinishedOrderToRecordQueue(const OrderSubmitRecord& record);
+  /// From now on, generated orders keep to the limits of their boxes.
+  void SetOrderShowSelectBox();
 
   // What orders ask for, and whether the player has it
 
@@ -78,6 +84,11 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   // Rewards that wait beside the orders until the player takes them
 
   void AddOrderReward(const ItemGift& gift, bool addFirst = false);
+  bool HasItemInOrderReward(int itemType) const { return GetItemInOrderReward(itemType) != nullptr; }
+  /// Returns the first one of this type, or nullptr.
+  const OrderRewardItemData* GetItemInOrderReward(int itemType) const;
+  /// Returns the highest level among those of this type, or -1 if there are none.
+  int GetItemMaxLevelInReward(int itemType) const;
   /// Puts the first reward on the board. Returns nullptr if the board is full; the reward then keeps waiting.
   Board::Cell* TakeOrderReward();
 
@@ -94,6 +105,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
  private:
   void FillHooks();
+  void ClearRecords();
   int LastOrder(bool done) const;
 
   OrderLine line_{*this};

@@ -235,7 +235,7 @@ void MergeOrderRules::OnEnterLevel() {
 void MergeOrderRules::OnTaskFinished(engine::Args& args) {
   const int taskId = args.Get(0, 0);
   const auto* row = FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; });
-  if (taskId == Common::BoxLimitsFromTask()) orders_.Model().bOrderShowSelectBox = true;
+  if (taskId == Common::BoxLimitsFromTask()) orders_.SetOrderShowSelectBox();
   if (row && row->ForceBoxType > 0 && row->ForceOrderNum > 0) orders_.Model().forceBoxInfo = {.ConfigId = row->Id};
   orders_.Save();
 }
@@ -249,8 +249,7 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   const auto* limits =
       FindRow<DRMOrderBoxWeight>([](const auto& one) { return one.Value == Common::BoxLimitsFromTask(); });
   if (taskId > 0 && limits && (*boxWeight_)->Id >= limits->Id && !orders_.Model().bOrderShowSelectBox) {
-    orders_.Model().bOrderShowSelectBox = true;
-    orders_.Save();
+    orders_.SetOrderShowSelectBox();
   }
   return *boxWeight_;
 }

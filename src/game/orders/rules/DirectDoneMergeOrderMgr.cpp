@@ -79,12 +79,9 @@ void DirectDoneMergeOrderMgr::OnEnterMergeScene() {
 // ---- by what was served
 
 void DirectDoneMergeOrderMgr::OnOrderPrepareCommit(const ShownOrder& order) {
-  constexpr size_t kMaxRecords = 30;
   if (!IsOpened()) return;
   if (order.kind == ShownOrder::Kind::Heart) inHand_ = order.needs;
-  std::vector<OrderSubmitRecord>& last = orders_.Model().OrderSubmitSeqForLowValueOrder;
-  if (last.size() >= kMaxRecords) last.erase(last.begin());
-  last.push_back({order.orderId, order.couldBeDoneAtOnce});
+  orders_.AddFinishedOrderToRecordQueue({order.orderId, order.couldBeDoneAtOnce});
   if (!order.couldBeDoneAtOnce) --orders_.Model().HighValueOrderCoolDownForDirectDoneOrder;
   shownBefore_.clear();
   for (const DRMergeOrder* shown : orders_.Line().LastShowOrders()) shownBefore_.push_back(shown->OrderId);
