@@ -116,13 +116,11 @@ void ChapterFinishSkinManager::ShowFinalLook() {
   finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*finalLook, chapter.filterType, false));
 }
 
-// Removes the character only when the screen is black.
 void ChapterFinishSkinManager::ChangeScene() {
-  SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0,
-                                                     [person = finishCharacter_](const std::string& scene) {
-                                                       if (person) PrefabPoolManager::Instance().DespawnObj(*person);
-                                                       ProcedureBase::SwitchScene(scene, {.showsTaskGift = true});
-                                                     });
+  if (finishCharacter_) PrefabPoolManager::Instance().DespawnObj(*finishCharacter_);
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [](const std::string& scene) {
+    ProcedureBase::SwitchScene(scene, {.showsTaskGift = true});
+  });
 }
 
 }  // namespace game

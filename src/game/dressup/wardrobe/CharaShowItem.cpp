@@ -2,16 +2,13 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
-#include "engine/anim/person/Person.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/SoundExtension.h"
-#include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/wardrobe/LockedPerson.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
-#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/ui/UIManager.h"
@@ -43,17 +40,13 @@ bool CharaShowItem::UpdateInfo() {
   return true;
 }
 
-// Shows the portrait of a character who was dressed here before. All others are drawn in their current clothes.
 engine::Graphic& CharaShowItem::ShowPicture() {
   const HeroPictureManager::Portrait portrait = HeroPictureManager::GetHeroPicture(characterID);
-  const bool hasPortrait = !portrait.isOutline && WardrobeManager::IsUnlockCharacters(characterID);
-  engine::Graphic* shown = hasPortrait ? engine::ShowPicture(*Portrait, portrait.picture) : nullptr;
-  m_RImg_Chara->Object().SetActive(!shown);
-  Portrait->SetActive(shown);
-  if (shown) return *shown;
-  auto* person = m_RImg_Chara->Object().Get<engine::Person>();
-  if (person) person->SetClothes(WholeLook::SkinsOf(WardrobeLook::Of(characterID).Model()));
-  return *m_RImg_Chara;
+  engine::SceneObject& outline = m_RImg_Chara->Object();
+  outline.SetActive(portrait.isOutline);
+  Portrait->SetActive(!portrait.isOutline);
+  engine::Graphic* shown = engine::ShowPicture(portrait.isOutline ? outline : *Portrait, portrait.picture);
+  return shown ? *shown : *m_RImg_Chara;
 }
 
 void CharaShowItem::Unlock(engine::Graphic& picture) {
