@@ -88,7 +88,7 @@ TEST_F(AdRecordsTest, ReportsEachDailyRevenueThresholdOnce) {
   EXPECT_EQ(reported(40), 1);
   EXPECT_EQ(reported(30), 0);
   EXPECT_EQ(Records().Last("Service", "AdLTV_OneDay_Top40Percent")->Get("value"), "0.26");
-  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{86'400'000});
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::days(1));
   earn(0.2);
   EXPECT_EQ(reported(50), 2);
   EXPECT_EQ(reported(40), 1);
@@ -96,7 +96,7 @@ TEST_F(AdRecordsTest, ReportsEachDailyRevenueThresholdOnce) {
 
 TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   const auto pass = [](int minutes) {
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{60'000} * minutes);
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::minutes(minutes));
   };
   engine::Clock::Instance().AdvanceOnlyInSteps();
   for (const int ads : {1, 2}) {

@@ -189,7 +189,7 @@ TEST_F(RewardedAdsTest, RetriesFailedLoadsWithBackoffThenStops) {
 
 TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
   const engine::DateTime noon = engine::DateTime::Of({2024, 5, 1, 12});
-  const std::string time = engine::ToText(engine::Clock::Instance().UnixMsAt(noon.ticks) / 1000);
+  const std::string time = engine::ToText(game::TimeUtils::ToUnix(noon));
   const HttpServer server([&](const HttpServer::Request&) {
     return HttpServer::Answer{.body = R"({"error_code": 0, "data": {"time": )" + time + "}}"};
   });

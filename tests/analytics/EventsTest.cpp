@@ -103,7 +103,7 @@ TEST_F(EventsTest, SendsReadableLabelsToTheSdk) {
 }
 
 TEST_F(EventsTest, StoreClicksReportWhatOpenedTheStore) {
-  engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
+  engine::Clock::Instance().SetUnixMs(engine::UnixTime(std::chrono::seconds(1'700'000'000)));
   TLog::ThinkingShopShow(4, "pack7", "s", 6);
   Take("Sdk");
   TLog::ThinkingShopClick("gem", "s", TLog::StorePayType::Diamond);

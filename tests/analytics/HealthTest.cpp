@@ -85,7 +85,7 @@ TEST_F(HealthTest, TheLogOfTheLastRunIsKept) {
 }
 
 TEST_F(HealthTest, RetriesFailedLogWritesAndRotatesFiles) {
-  engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
+  engine::Clock::Instance().SetUnixMs(engine::UnixTime(std::chrono::seconds(1'700'000'000)));
   LogUtil& diary = LogUtil::Instance();
   diary.EnableLogWriter(true);
   std::ofstream(folder_.Path() / "saved") << "a file where the folder should be";

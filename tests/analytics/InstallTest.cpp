@@ -157,14 +157,14 @@ TEST_F(InstallTest, EnablesDebuggingOnlyIfTheServerAllowsIt) {
 }
 
 TEST_F(InstallTest, CountsGameStartsPerDay) {
-  engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
+  engine::Clock::Instance().SetUnixMs(engine::UnixTime(std::chrono::seconds(1'700'000'000)));
   ATTManager& consent = ATTManager::Instance();
   consent.Init();
   EXPECT_FALSE(consent.HomeGetAttreward());
   consent.Init();
   EXPECT_TRUE(consent.HomeGetAttreward());
   EXPECT_FALSE(consent.HomeGetAttreward()) << "once a day";
-  engine::Clock::Instance().SetUnixMs(1'700'100'000'000);
+  engine::Clock::Instance().SetUnixMs(engine::UnixTime(std::chrono::seconds(1'700'100'000)));
   consent.Init();
   EXPECT_EQ(engine::Preferences::Instance().GetInt("EnterGame"), 1);
 }
@@ -181,8 +181,9 @@ TEST_F(InstallTest, PurchaseHistoryDecidesTheGroup) {
   group.Init();
   EXPECT_EQ(group.GetRFMGroupId(), 8) << "the default group, if the rules are missing";
 
-  constexpr int64_t kNow = 1'700'000'000, kDay = 86'400;
-  engine::Clock::Instance().SetUnixMs(kNow * 1000);
+  using std::chrono::days;
+  constexpr sys_seconds kNow(std::chrono::seconds(1'700'000'000));
+  engine::Clock::Instance().SetUnixMs(kNow);
   LoadTable<DRCommonConfig>("CommonConfig", {{.Id = 14, .Data = "14"}});
   LoadTable<DRMergeRFM>("MergeRFM", {{1, 1, "[0,3]", "[1,1]", "[4.98,5]"},
                                      {2, 2, "[0,99999]", "[0,0]", "[0,0]"},
@@ -192,9 +193,9 @@ TEST_F(InstallTest, PurchaseHistoryDecidesTheGroup) {
                                   {.Id = 2, .ProductKey = "MiniBundle", .PriceType = 1, .Price = "4.99"}});
   const auto pack = std::make_shared<PurchaseItemModel>(), old = std::make_shared<PurchaseItemModel>();
   pack->Key = "Pack";
-  pack->allPurchaseTimes = {kNow - 3 * kDay, kNow - 20 * kDay};
+  pack->allPurchaseTimes = {kNow - days(3), kNow - days(20)};
   old->Key = "MiniBundle";
-  old->LastPurchaseTime = kNow - kDay;
+  old->LastPurchaseTime = kNow - days(1);
   ProxyManager::Instance().Register<PurchaseProxy>();
   ProxyManager::Instance().InitProxy();
   auto& purchases = Shop().Model().PurchaseItems;
@@ -208,7 +209,7 @@ TEST_F(InstallTest, PurchaseHistoryDecidesTheGroup) {
   purchases = {pack, old};
   group.ReCalcGroup();
   EXPECT_EQ(group.GetRFMGroupId(), 3);
-  EXPECT_THAT(old->allPurchaseTimes, ElementsAre(kNow - kDay));
+  EXPECT_THAT(old->allPurchaseTimes, ElementsAre(kNow - days(1)));
 }
 
 }  // namespace

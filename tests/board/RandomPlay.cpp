@@ -155,9 +155,10 @@ std::string RandomPlay::Play(int moves, int betweenSaves) {
 // ---- the moves
 
 void RandomPlay::PassTime() {
-  constexpr int kMsBetween = 5000, kFewEnergy = 50, kUsualEnergy = 200, kMuchEnergy = 1000, kManyTools = 20;
+  constexpr std::chrono::seconds kBetween(5);
+  constexpr int kFewEnergy = 50, kUsualEnergy = 200, kMuchEnergy = 1000, kManyTools = 20;
   engine::Clock& clock = engine::Clock::Instance();
-  clock.SetUnixMs(clock.UnixMs() + kMsBetween);
+  clock.SetUnixMs(clock.UnixMs() + kBetween);
   PowerProxy& power = Power();
   const int energy = power.PowerCount();
   if (energy < kFewEnergy) power.AddPower(PowerSceneType::Recover, kUsualEnergy, false);

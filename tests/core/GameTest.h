@@ -45,7 +45,7 @@ class GameTest : public FrameworkTest {
   }
   static void PassSeconds(int64_t seconds) {
     engine::Clock& clock = engine::Clock::Instance();
-    clock.SetUnixMs(clock.UnixMs() + seconds * 1000);
+    clock.SetUnixMs(clock.UnixMs() + std::chrono::seconds(seconds));
   }
   void Wait(double seconds) {
     for (double left = seconds; left > 1e-6; left -= engine::Clock::kHeadlessStep) Step();

@@ -18,7 +18,7 @@ class TimeTest : public testing::Test {
   TimeTest() { clock_.AdvanceOnlyInSteps(); }
   ~TimeTest() override { engine::EndRun(); }
   static DateTime At(const char* text) { return *DateTime::TryParse(text); }
-  void SetNow(const char* text) { clock_.SetUnixMs(clock_.UnixMsAt(At(text).ticks)); }
+  void SetNow(const char* text) { clock_.SetUnixMs(clock_.UnixMsAt(At(text))); }
 
   TimeZone zone_;
   engine::Clock& clock_ = engine::Clock::Instance();
@@ -33,16 +33,18 @@ TEST_F(TimeTest, ANewDayBeginsAtMidnightNotByFlyingWest) {
                                                {"0001-01-01 00:00", true}};
   for (const auto& [since, isNew] : days) {
     EXPECT_EQ(TimeUtils::IsNewDay(At(since)), isNew) << since;
-    EXPECT_EQ(TimeUtils::IsNewDay(clock_.UnixMsAt(At(since).ticks) / 1000), isNew) << since;
+    EXPECT_EQ(TimeUtils::IsNewDay(TimeUtils::ToUnix(At(since))), isNew) << since;
   }
 }
 
 TEST_F(TimeTest, LocalTimestampsIncludeDaylightSaving) {
-  const auto number = [] { return engine::NumberOf(TimeUtils::NowTimeStamp()); };
+  const auto ahead = [] {
+    return engine::NumberOf(TimeUtils::NowTimeStamp()) - engine::NumberOf(TimeUtils::GetTimeStampSeconds());
+  };
   SetNow("2024-01-31 12:00:00.9");
-  EXPECT_EQ(number(), TimeUtils::GetTimeStampSeconds() - 1) << "one value is cut off, the other rounded";
+  EXPECT_EQ(ahead(), -1) << "one value is cut off, the other rounded";
   SetNow("2024-07-31 12:00");
-  EXPECT_EQ(number(), TimeUtils::GetTimeStampSeconds() + 3600);
+  EXPECT_EQ(ahead(), 3600);
   EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::NowTimeStamp()), DateTime::Now());
   EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::GetTimestamp("2024/7/1")), At("2024-07-01"));
   EXPECT_THROW(TimeUtils::GetTimestamp("2024/7"), std::invalid_argument);
@@ -86,7 +88,7 @@ TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {
   SetNow("2024-05-04 18:00");
   SavedCountdown("since", "length").Start(100);
   for (const auto& visit : visits) {
-    clock_.SetUnixMs(clock_.UnixMs() + visit.away * 1000);
+    clock_.SetUnixMs(clock_.UnixMs() + std::chrono::seconds(visit.away));
     EXPECT_EQ(SavedCountdown("since", "length").SecondsLeft(), visit.left) << visit.away;
   }
   EXPECT_EQ(SavedCountdown("other", "one").SecondsLeft(), 0);
@@ -94,15 +96,19 @@ TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {
 
 TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {
   SetNow("2024-05-01 12:00");
-  const int64_t now = TimeUtils::GetTimeStampSeconds(), year = 365 * TimeUtils::DaySeconds;
+  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
+  const std::chrono::seconds year = std::chrono::days(365), second(1);
   const struct {
-    int64_t start, left;
-  } cases[] = {{now, 100}, {now - 30, 70}, {now - 100, 0}, {now - year, 0}, {0, 0}, {-year, 0}, {now + year, 100}};
+    sys_seconds start;
+    int64_t left;
+  } cases[] = {{now, 100},       {now - 30 * second, 70}, {now - 100 * second, 0},
+               {now - year, 0},  {TimeUtils::kNever, 0},  {sys_seconds(-year), 0},
+               {now + year, 100}};
   for (const auto& [start, left] : cases) {
-    int64_t saved = start;
-    EXPECT_EQ(TimeUtils::TimeLeft(saved, 100), left) << start - now;
+    sys_seconds saved = start;
+    EXPECT_EQ(TimeUtils::TimeLeft(saved, 100), left) << (start - now).count();
   }
-  int64_t ahead = now + year;
+  sys_seconds ahead = now + year;
   TimeUtils::TimeLeft(ahead, 100);
   SetNow("2024-05-01 12:00:40");
   EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "the time runs from the moment at which the clock was corrected";
@@ -110,7 +116,7 @@ TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {
 
 TEST_F(TimeTest, TimeLeftSurvivesATemporarilyWrongClock) {
   SetNow("2024-05-04 18:00");
-  const int64_t start = TimeUtils::GetTimeStampSeconds();
+  const sys_seconds start = TimeUtils::GetTimeStampSeconds();
   const struct {
     const char* now;
     int64_t left;

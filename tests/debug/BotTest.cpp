@@ -54,7 +54,7 @@ TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
   constexpr int kSecondChapter = 30002, kFifthChapter = 30005;
   Begin();
   engine::Clock& clock = engine::Clock::Instance();
-  const auto seconds = [&] { return static_cast<double>(clock.UnixMs()) / 1000; };
+  const auto seconds = [&] { return static_cast<double>(engine::NumberOf(clock.UnixMs())) / 1000; };
   AutoRunGame& bot = AutoRunGame::Instance();
   bot.SetRunParameter({.BuysNothing = true, .TimeScale = 20});
   bot.SwitchRun();

@@ -10,26 +10,25 @@ namespace {
 
 using Phase = ActivityProcess::Phase;
 
-// Returns Unix seconds for a local time.
-int64_t At(const char* time) {
-  return engine::Clock::Instance().UnixMsAt(engine::DateTime::TryParse(time)->ticks) / 1000;
+sys_seconds At(const char* time) {
+  return TimeUtils::ToUnix(*engine::DateTime::TryParse(time));
 }
 
 // An event that only records its callbacks.
 struct Fair : ActivityOwner {
   const char* ActivityName() const override { return name; }
-  int64_t GetStartTimeStamp() const override { return started; }
+  sys_seconds GetStartTimeStamp() const override { return started; }
   int GetRunId() const override { return run; }
   bool IsForThisPlayer() const override { return isForThisPlayer; }
   void Forecast() override { calls += "announced "; }
   void Start(int id) override {
-    if (started == 0) calls += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
+    if (started == TimeUtils::kNever) calls += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
   }
   void End() override {
-    if (started != 0) calls += "ends ", started = run = 0;
+    if (started != TimeUtils::kNever) calls += "ends ", started = TimeUtils::kNever, run = 0;
   }
   const char* name = "Fair";
-  int64_t started = 0;
+  sys_seconds started;
   int run = 0;
   bool isForThisPlayer = true;
   std::string calls;
@@ -47,7 +46,7 @@ class CalendarTest : public PlayerTest {
   // Starts the game at this time and checks the calendar.
   std::string CheckAt(const char* time) {
     fair_.calls.clear();
-    engine::Clock::Instance().SetUnixMs(At(time) * 1000);
+    engine::Clock::Instance().SetUnixMs(At(time));
     ActivityManager::DestroyInstance();
     Step();
     ActivityManager::Instance().Init({&fair_});
@@ -91,7 +90,7 @@ TEST_F(CalendarTest, EntriesComputeTheirPhaseAndTimeLeft) {
   for (const auto& one : cases) {
     SCOPED_TRACE(std::string(one.params) + " at " + one.now);
     const ActivityProcess process({.Name = "Fair", .Mode = one.mode, .Params = one.params, .ForecastMins = 1440});
-    const int64_t began = *one.began ? At(one.began) : 0;
+    const sys_seconds began = *one.began ? At(one.began) : TimeUtils::kNever;
     EXPECT_EQ(process.PhaseAt(At(one.now), began), one.phase);
     EXPECT_EQ(process.SecondsLeft(At(one.now), began), one.left);
   }
@@ -159,7 +158,7 @@ TEST_F(CalendarTest, SuccessiveRunsStartWithoutARestart) {
   fair_.name = "ActivitySki";
   CheckAt("2025-05-01 12:00");
   for (int day = 0; day < 16 * 7; ++day) {
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 24 * 3600 * 1000);
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::days(1));
     ActivityManager::Instance().UpdateProcess();
   }
   EXPECT_THAT(fair_.calls, testing::StartsWith("announced begins ends announced begins ends "));

@@ -16,16 +16,15 @@ namespace {
 // and then, and sometimes claims what other runs have left.
 TEST_F(EventsTest, ClockChangesNeitherLoseNorDuplicateRewards) {
   constexpr int kJumps = 2000, kDays = 7 * 30;
-  constexpr int64_t kDayInMs = 86'400'000;
   engine::Random chance(1);
   hands_->SetTime(kFriday);
-  const int64_t firstDay = engine::Clock::Instance().UnixMs();
+  const engine::UnixTime firstDay = engine::Clock::Instance().UnixMs();
   std::map<const BoardEvent*, std::map<int, size_t>> items;  // what the player has in each run
   std::set<std::pair<int, int>> won;                         // rounds of the races
   size_t paid = 0;
   for (int jump = 0; jump < kJumps && !HasFailure(); ++jump) {
     SCOPED_TRACE(jump);
-    engine::Clock::Instance().SetUnixMs(firstDay + chance.Range(0, kDays) * kDayInMs);
+    engine::Clock::Instance().SetUnixMs(firstDay + std::chrono::days(chance.Range(0, kDays)));
     ActivityManager::Instance().UpdateProcess();
     const bool earns = chance.Range(0, 2) == 0, claims = chance.Range(0, 8) == 0;
 

@@ -36,7 +36,7 @@ void BuyAllOffers() {
 template <int hours>
 void PassTime() {
   engine::Clock& clock = engine::Clock::Instance();
-  clock.SetUnixMs(clock.UnixMs() + int64_t{hours} * TimeUtils::HourSeconds * 1000);
+  clock.SetUnixMs(clock.UnixMs() + std::chrono::hours(hours));
 }
 
 // What can happen while a page is open.

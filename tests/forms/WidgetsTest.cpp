@@ -72,7 +72,7 @@ TEST_F(FormsTest, CountdownNeverGrowsAndFiresOnce) {
   auto& next = label.Add<Countdown>();
   const auto shown = [&] { return label.Get<engine::Label>()->Text(); };
   int over = 0;
-  next.Until(TimeUtils::GetTimeStampSeconds() + 90, [&] { ++over; });
+  next.Until(TimeUtils::GetTimeStampSeconds() + std::chrono::seconds(90), [&] { ++over; });
   EXPECT_EQ(shown(), "1m 30s");
   hands_.ShiftClock(-5);
   hands_.Wait(0.1);

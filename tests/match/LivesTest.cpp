@@ -21,9 +21,9 @@ class LivesTest : public PlayerTest {
   // Starts again as if the machine had stopped and the player had come back later.
   void KillAndComeBack(int64_t seconds) {
     engine::Store::Instance().Flush();
-    const int64_t left = engine::Clock::Instance().UnixMs();
+    const engine::UnixTime left = engine::Clock::Instance().UnixMs();
     KillAndRestart();
-    engine::Clock::Instance().SetUnixMs(left + seconds * 1000);
+    engine::Clock::Instance().SetUnixMs(left + std::chrono::seconds(seconds));
     Lives().CheckCountDownData();
     LevelStake::CheckThreeMatchGameFail();
   }
@@ -78,7 +78,9 @@ TEST_F(LivesTest, BriefClockErrorKeepsUnlimitedLives) {
 }
 
 TEST_F(LivesTest, TellsWhenAllLivesAreRefilled) {
-  const auto in = [](int64_t seconds) { return Lives().CheckIfFullLive(TimeUtils::GetTimeStampSeconds() + seconds); };
+  const auto in = [](int seconds) {
+    return Lives().CheckIfFullLive(TimeUtils::GetTimeStampSeconds() + std::chrono::seconds(seconds));
+  };
   EXPECT_TRUE(in(0));
   User().AddLive(-3);
   PassSeconds(800);
@@ -120,8 +122,9 @@ TEST_F(LivesTest, BoostersAreConsumedOnceUnlessFree) {
   BoosterHelper::AddAmount(BoardColorBomb, 1, "test");
   BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
   BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
-  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardColorBomb), TimeUtils::GetTimeStampSeconds() + 1200);
-  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardRoundBomb), 0);
+  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardColorBomb),
+            TimeUtils::GetTimeStampSeconds() + std::chrono::minutes(20));
+  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBoosterTime(BoardRoundBomb), TimeUtils::kNever);
   LevelStake::Begin({BoardRoundBomb, BoardColorBomb});
   KillAndComeBack(1000);
   EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardRoundBomb), 1);

@@ -18,7 +18,7 @@ class BubblePauseTest : public BoardTest {
     bubble_->itemBubble = true;
     bubble_->BubbleData.DiamondPriceDiscountByType = 1;
     bubble_->itemTotalCD = 60;
-    bubble_->itemCDStartTime = TimeUtils::GetTimeStampSeconds() - 20;
+    bubble_->itemCDStartTime = TimeUtils::GetTimeStampSeconds() - std::chrono::seconds(20);
     Put(0, 0, bubble_);
     engine::World::Instance().Root().AddChild("Counter").Add<BubblePause>();
   }

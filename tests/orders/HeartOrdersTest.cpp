@@ -47,7 +47,7 @@ TEST_F(HeartOrdersTest, FullBoardBringsHeartOrdersOnceADay) {
   while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
   Orders().HeartOrders().OnEnterMergeScene();
   ASSERT_THAT(HeartOnes(), IsEmpty()) << "only the first visit of a day counts";
-  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 86'400'000);
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::days(1));
   Orders().HeartOrders().OnEnterMergeScene();
   ASSERT_THAT(HeartOnes(), SizeIs(1));
 

@@ -113,7 +113,7 @@ TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
   Orders().GetOrderData(kWithBonus, true);
   const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
   engine::Clock& clock = engine::Clock::Instance();
-  const int64_t start = clock.UnixMs();
+  const engine::UnixTime start = clock.UnixMs();
   const struct {
     const char* when;
     int64_t seconds;
@@ -123,7 +123,7 @@ TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
                 {"with the clock set back", -86400, 2, 100},
                 {"an hour after that", -86400 + 3600, 0, 0}};
   for (const auto& one : kCases) {
-    clock.SetUnixMs(start + one.seconds * 1000);
+    clock.SetUnixMs(start + std::chrono::seconds(one.seconds));
     const TimeBonus bonus = TimeBonusOf({.orderId = kWithBonus, .row = &row});
     EXPECT_EQ(bonus.gems, one.gems) << one.when;
     EXPECT_EQ(bonus.coins, one.coins) << one.when;
@@ -132,12 +132,12 @@ TEST_F(ServingTest, PaysTimeBonusUntilItsDeadline) {
 }
 
 TEST_F(ServingTest, TimeBonusStartsWhenTheGuestArrives) {
-  constexpr int kWithBonus = 100020, kBefore = 100016, kHour = 3'600'000;
+  constexpr int kWithBonus = 100020, kBefore = 100016;
   ClearBoard();
   User().Model().MergeLevel = 14;
   for (int id = kFirst; id < kBefore; ++id) ServeWithGifts(Order(id));
   ASSERT_THAT(Shown(), testing::Not(testing::Contains(kWithBonus)));
-  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + kHour);
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::hours(1));
   ServeWithGifts(Order(kBefore));
   ASSERT_THAT(Shown(), testing::Contains(kWithBonus));
   const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);

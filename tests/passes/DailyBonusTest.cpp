@@ -28,7 +28,8 @@ class DailyBonusTest : public PlayerTest {
           ProxyManager::Instance().Register<DailyBonusProxy>();
         }) {}
   static void GoTo(int day) {
-    engine::Clock::Instance().SetUnixMs((1'750'000'000 + int64_t{day} * TimeUtils::DaySeconds) * 1000);
+    constexpr sys_seconds kBegin(std::chrono::seconds(1'750'000'000));
+    engine::Clock::Instance().SetUnixMs(kBegin + std::chrono::days(day));
   }
   // Takes today's present, if there is one.
   static bool Collect() { return DailyBonus().HasPresent() && DailyBonus().ReceiveDailyBouns(DailyBonus().NextDay()); }

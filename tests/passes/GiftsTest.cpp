@@ -43,7 +43,7 @@ class GiftsTest : public PlayerTest {
   // 5 May 2025 is a Monday.
   static void GoTo(int day, int hour = 12) {
     const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
   }
   static std::vector<int> Next(int count) {
     std::vector<int> ids;

@@ -29,7 +29,7 @@ class LuckyWheelTest : public PlayerTest {
   // Sets the clock to this hour of a day in May.
   static void PassTo(int hour, int day = 2) {
     const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
   }
   static void Draw(int times) {
     for (int i = 0; i < times; ++i) Wheel::Draw();

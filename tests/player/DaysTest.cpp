@@ -18,7 +18,7 @@ class DaysTest : public PlayerTest {
   DaysTest() { SetTime(20); }
   static void SetTime(int hour) {
     const engine::DateTime time = engine::DateTime::Of({.year = 2025, .month = 5, .day = 2, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
   }
 };
 
@@ -56,18 +56,18 @@ TEST_F(DaysTest, TimeAwayRefillsEnergyButIsNotPlaytime) {
   const auto leaving = std::make_shared<int>(0), back = std::make_shared<int>(0);
   offline.Leaving.Add([leaving] { ++*leaving; });
   offline.Back.Add([back] { ++*back; });
-  const int64_t levelSince = User().Model().LevelUpTime;
+  const sys_seconds levelSince = User().Model().LevelUpTime;
   Power().CostPower(CostPowerScene::MergeItem, 50, true);
   Pause(true);
   PassSeconds(900);
   Pause(false);
   EXPECT_EQ(offline.SecondsAway(), 900);
   EXPECT_EQ(Energy(), 60);
-  EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
+  EXPECT_EQ(User().Model().LevelUpTime, levelSince + std::chrono::seconds(900));
   Pause(true);
   PassSeconds(-5000);
   Pause(false);
-  EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
+  EXPECT_EQ(User().Model().LevelUpTime, levelSince + std::chrono::seconds(900));
   EXPECT_EQ(*leaving, 2);
   EXPECT_EQ(*back, 2);
 }

@@ -23,9 +23,9 @@ TEST_F(EnergyTest, RecoversWhileTheGameIsClosed) {
     Power().Model() = PowerModel();
     Power().Save();
     if (one.spent > 0) Spend(one.spent);
-    const int64_t left = engine::Clock::Instance().UnixMs();
+    const engine::UnixTime left = engine::Clock::Instance().UnixMs();
     Restart();
-    engine::Clock::Instance().SetUnixMs(left + one.secondsAway * int64_t{1000});
+    engine::Clock::Instance().SetUnixMs(left + std::chrono::seconds(one.secondsAway));
     Power().CatchUp();
     Power().CatchUp();
     EXPECT_EQ(Energy(), 100 - one.spent + one.grown);
@@ -120,7 +120,7 @@ TEST_F(EnergyTest, FastClockDoesNotExtendUnlimitedEnergy) {
 }
 
 TEST_F(EnergyTest, OldSavesDoNotExtendUnlimitedEnergy) {
-  Power().Model().InfiniteTime = TimeUtils::GetTimeStampSeconds() + 60;
+  Power().Model().InfiniteTime = engine::NumberOf(TimeUtils::GetTimeStampSeconds()) + 60;
   Power().Save();
   Restart();
   PassSeconds(-TimeUtils::DaySeconds);

@@ -44,11 +44,11 @@ TEST_F(ServerTest, RequestsFailAtOnceWithoutAServer) {
   const auto note = [&](const std::string& error) { errors.push_back(error); };
   NetManager::Instance().PostWD<engine::Json>("/a", NetRequest()).Fail(note);
   NetManager::Post("/a").Fail(note);
-  int64_t time = -1;
-  ServerTime::Instance().GetRealTime([&](int64_t ticks) { time = ticks; }, false);
+  std::optional<engine::DateTime> time;
+  ServerTime::Instance().GetRealTime([&](engine::DateTime answer) { time = answer; }, false);
   EXPECT_EQ(LogIn(), 0);
   EXPECT_THAT(errors, ElementsAre("there is no server", ""));
-  EXPECT_EQ(time, 0);
+  EXPECT_EQ(time, engine::DateTime());
   EXPECT_EQ(Coins(), 10);
 }
 
@@ -202,16 +202,16 @@ TEST_F(ServerTest, RetriesRefusedAnswers) {
 TEST_F(ServerTest, KeepsServerTimeAndRefreshesItOnResume) {
   Connect();
   answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700000000}})";
-  EXPECT_EQ(ServerTime::Instance().GetServerTimeStamp(), -1);
+  EXPECT_EQ(ServerTime::Instance().GetServerTimeStamp(), std::nullopt);
   ServerTime::Instance().RequestServerTS();
   Settle();
   PassSeconds(100'000);
-  EXPECT_NEAR(ServerTime::Instance().GetServerOrLocalTimeStamp(), 1'700'000'000, 2);
+  EXPECT_NEAR(engine::NumberOf(ServerTime::Instance().GetServerOrLocalTimeStamp()), 1'700'000'000, 2);
   answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700050000}})";
   Pause(true);
   Pause(false);
   Settle();
-  EXPECT_NEAR(ServerTime::Instance().GetServerOrLocalTimeStamp(), 1'700'050'000, 2);
+  EXPECT_NEAR(engine::NumberOf(ServerTime::Instance().GetServerOrLocalTimeStamp()), 1'700'050'000, 2);
 }
 
 }  // namespace

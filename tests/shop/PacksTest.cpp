@@ -124,7 +124,7 @@ TEST_F(PacksTest, SellsAWeeklyPackOnceAWeekAlsoWhenClocksChange) {
   PackSales::CheckIfFirstOpen(Row("Weekly"));
   for (const auto& [now, onSale] : visits) {
     engine::Clock& clock = engine::Clock::Instance();
-    clock.SetUnixMs(clock.UnixMsAt(engine::DateTime::TryParse(now)->ticks));
+    clock.SetUnixMs(clock.UnixMsAt(*engine::DateTime::TryParse(now)));
     EXPECT_EQ(PackSales::PackerShow("Weekly"), onSale) << now;
     if (onSale) Buy("Weekly");
     EXPECT_FALSE(PackSales::PackerShow("Weekly")) << now;

@@ -140,7 +140,8 @@ TEST_F(PurchasesTest, OldSavesKeepPayerStatusAndHistory) {
     EXPECT_EQ(Payer::TotalPurchaseTimes(), 2);
     EXPECT_FLOAT_EQ(Payer::TotalPayment(), 3.98f);
     EXPECT_EQ(Shop().Model().AllPurchaseTimes, 2);
-    EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(5, 7));
+    const auto at = engine::FromNumber<sys_seconds>;
+    EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(at(5), at(7)));
     EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.Histories["Trunk"].size(), 1);
   }
 }

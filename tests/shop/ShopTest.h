@@ -12,14 +12,15 @@ namespace game {
 /// A player at merge level 5 and a shop with a few products, on a day in March. Items for the board are only counted.
 class ShopTest : public PlayerTest {
  protected:
-  static constexpr int64_t kNow = 1'772'625'600, kHour = 3600, kDay = 24 * kHour;
+  static constexpr sys_seconds kNow{std::chrono::seconds(1'772'625'600)};
+  static constexpr int64_t kHour = 3600, kDay = 24 * kHour;
 
   explicit ShopTest(std::vector<DRMergePurchaseItem> products, std::function<void()> prepare = {},
                     std::vector<DRCommonConfig> config = {})
       : PlayerTest(
             [products = Numbered(std::move(products)), prepare = std::move(prepare)] {
               engine::Clock::Instance().AdvanceOnlyInSteps();
-              engine::Clock::Instance().SetUnixMs(kNow * 1000);
+              engine::Clock::Instance().SetUnixMs(kNow);
               LoadTable(products);
               ProxyManager::Instance().Register<PurchaseProxy>();
               if (prepare) prepare();

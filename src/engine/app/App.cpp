@@ -39,7 +39,7 @@ App::App(engine::Options options) : options_(std::move(options)) {
   Files::Instance().SetRoots(options_.content, options_.data.empty() ? options_.data : options_.data / "files");
   Clock& clock = Clock::Instance();
   if (options_.headless) clock.AdvanceOnlyInSteps();
-  if (options_.time) clock.SetUnixMs(clock.UnixMsAt(options_.time->ticks));
+  if (options_.time) clock.SetUnixMs(clock.UnixMsAt(*options_.time));
   if (options_.seed) Random::Instance().Seed(*options_.seed);
   if (window_) {
     TryOrLog("setting the window icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });

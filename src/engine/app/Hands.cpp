@@ -102,11 +102,11 @@ void Hands::Await(const Spot& spot, double seconds) {
 void Hands::SetTime(std::string_view time) {
   const auto moment = DateTime::TryParse(time);
   if (!moment) throw PlayError("\"" + std::string(time) + "\" is not a time such as \"2024-05-01 20:30\"");
-  Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(moment->ticks));
+  Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(*moment));
 }
 
 void Hands::ShiftClock(double hours) {
-  Clock::Instance().SetUnixMs(Clock::Instance().UnixMs() + std::llround(hours * 3'600'000));
+  Clock::Instance().SetUnixMs(Clock::Instance().UnixMs() + std::chrono::milliseconds(std::llround(hours * 3'600'000)));
 }
 
 void Hands::SetTimeScale(double scale) {

@@ -32,7 +32,7 @@ void Set(const char* key, int value) {
 
 void ATTManager::Init() {
   engine::Preferences& preferences = engine::Preferences::Instance();
-  if (TimeUtils::IsNewDay(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0))) {
+  if (TimeUtils::IsNewDay(engine::ParseOr(preferences.GetString(kDay), sys_seconds()))) {
     for (const char* counter : {kStarts, kReturns, kGuided, kTaskShows}) Set(counter, 0);
     preferences.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
   }
@@ -71,7 +71,8 @@ bool ATTManager::HomeGetAttreward() {
 
 bool ATTManager::CanGetATTReward(bool needTime) const {
   constexpr int kDays = 2;
-  if (needTime && TimeUtils::DaysSince(engine::Settings::Instance().GetLong("registTime")) > kDays) return false;
+  const auto joined = engine::ParseOr(engine::Settings::Instance().GetString("registTime"), sys_seconds());
+  if (needTime && TimeUtils::DaysSince(joined) > kDays) return false;
   return Count(kConsented) == 0;
 }
 

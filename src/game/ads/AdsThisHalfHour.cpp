@@ -11,12 +11,12 @@ constexpr const char *kCount = "FilmsOfHalfHour", *kSince = "FilmsOfHalfHourSinc
 constexpr int64_t kLength = 30 * TimeUtils::MinuteSeconds;
 
 // Returns when the current half hour began. Starts a new one, and counts from 0 again, if it is over.
-int64_t Begun() {
+sys_seconds Begun() {
   engine::Preferences& saved = engine::Preferences::Instance();
   const std::string known = saved.GetString(kSince);
-  int64_t begun = engine::ParseOr(known, TimeUtils::GetTimeStampSeconds());
+  sys_seconds begun = engine::ParseOr(known, TimeUtils::GetTimeStampSeconds());
   const int64_t over = TimeUtils::TimePassed(begun) / kLength;
-  begun += over * kLength;
+  begun += std::chrono::seconds(over * kLength);
   if (over > 0) saved.SetInt(kCount, 0);
   if (engine::ToText(begun) != known) saved.SetString(kSince, engine::ToText(begun));
   return begun;
@@ -34,7 +34,7 @@ int Count() {
 }
 
 int64_t SecondsLeft() {
-  int64_t begun = Begun();
+  sys_seconds begun = Begun();
   return TimeUtils::TimeLeft(begun, kLength);
 }
 

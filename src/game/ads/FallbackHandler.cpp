@@ -14,13 +14,8 @@ namespace {
 constexpr const char *kLast = "FallbackHandler_lastFallbackTime", *kDay = "FallbackHandler_daily",
                      *kCount = "FallbackHandler_dailyCount";
 
-int64_t StoredTime(const char* preference) {
-  return engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(preference), 0);
-}
-
-int64_t LocalDay(int64_t unixSeconds) {
-  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
-  return engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000) / kTicksPerDay;
+sys_seconds StoredTime(const char* preference) {
+  return engine::ParseOr(engine::Preferences::Instance().GetString(preference), sys_seconds());
 }
 
 bool Refuse(std::string_view why) {
@@ -33,7 +28,8 @@ bool Refuse(std::string_view why) {
 bool ShouldFallbackAdError() {
   const ServerTime& time = ServerTime::Instance();
   if (!time.SyncServerDataSuccess()) return Refuse("the server's time is not known yet");
-  const int64_t now = time.GetServerTimeStamp(), since = now - LastFallbackTime();
+  const sys_seconds now = *time.GetServerTimeStamp();
+  const int64_t since = (now - LastFallbackTime()).count();
   if (since < IntervalConfig()) return Refuse(engine::Format("the last one was {0} s ago", since));
   const int today = GetDailyCount();
   if (today >= DailyCountLimit()) return Refuse(engine::Format("today's limit is reached, with {0}", today));
@@ -43,17 +39,19 @@ bool ShouldFallbackAdError() {
   return true;
 }
 
-int64_t LastFallbackTime() {
+sys_seconds LastFallbackTime() {
   return StoredTime(kLast);
 }
 
-void SetLastFallbackTime(int64_t time) {
+void SetLastFallbackTime(sys_seconds time) {
   engine::Preferences::Instance().SetString(kLast, engine::ToText(time));
 }
 
 int GetDailyCount() {
-  const int64_t now = ServerTime::Instance().GetServerOrLocalTimeStamp();
-  return LocalDay(StoredTime(kDay)) == LocalDay(now) ? engine::Preferences::Instance().GetInt(kCount) : 0;
+  const engine::Clock& clock = engine::Clock::Instance();
+  const sys_seconds now = ServerTime::Instance().GetServerOrLocalTimeStamp();
+  const bool isToday = TimeUtils::IsSameDay(clock.LocalAt(StoredTime(kDay)), clock.LocalAt(now));
+  return isToday ? engine::Preferences::Instance().GetInt(kCount) : 0;
 }
 
 void ResetDailyCount() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include "game/core/utils/TimeUtils.h"
 
 /// Limits how often the player gets a reward without an ad because none was available.
 namespace game::FallbackHandler {
@@ -8,9 +8,9 @@ namespace game::FallbackHandler {
 /// Decides whether to give the reward now, and counts it if so. Always false until the server time is known.
 bool ShouldFallbackAdError();
 
-/// Unix time in seconds, or 0 if no reward was given without an ad yet.
-int64_t LastFallbackTime();
-void SetLastFallbackTime(int64_t time);
+/// Returns TimeUtils::kNever if no reward was given without an ad yet.
+sys_seconds LastFallbackTime();
+void SetLastFallbackTime(sys_seconds time);
 /// Number of rewards given without an ad today.
 int GetDailyCount();
 void ResetDailyCount();

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "game/core/utils/Properties.h"
+#include "game/core/utils/TimeUtils.h"
 
 /// Our own usage service: records that are sent at once instead of queued, and statistics of ads and payments.
 namespace game::Usage {
@@ -23,7 +24,7 @@ void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, st
 /// A completed purchase. Its token is masked before it is sent.
 struct PayEvent {
   std::string_view orderId, purchaseToken, productId, productType, currency, price, eventName;
-  int eventTime = 0;
+  std::chrono::sys_seconds eventTime;
 };
 void SendPayEvent(const PayEvent& event, const Properties& extra = {});
 

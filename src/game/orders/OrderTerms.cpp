@@ -28,8 +28,9 @@ int GetRewardCoin(const DRMergeOrder& order) {
 int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order) {
   MergeOrderItemData* saved = Orders().GetOrderData(order.OrderId);
   if (!saved || order.TimeLimit < 1 || order.LimitTimeReward.empty()) return 0;
-  const int64_t passed = TimeUtils::TimePassed(saved->CreateTime.ticks, engine::DateTime::Now().ticks);
-  return order.TimeLimit - passed / engine::kTicksPerSecond;
+  const engine::DateTime now = engine::DateTime::Now();
+  saved->CreateTime = std::min(saved->CreateTime, now);  // the clock may have been ahead
+  return order.TimeLimit - (now.ticks - saved->CreateTime.ticks) / engine::kTicksPerSecond;
 }
 
 std::string GetDRMergeOrderJson(const DRMergeOrder& order) {

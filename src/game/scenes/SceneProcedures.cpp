@@ -77,8 +77,7 @@ void ProcedureMergeScene::OnLeave(StateMachine& machine, bool isShutdown) {
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   constexpr int kMergeScene = 0;
-  TLog::TimeDuration(kMergeScene,
-                     TimeUtils::GetTimeStampSeconds() - ProxyManager::Get<OfflineProxy>()->Model().EnterMergeTime);
+  TLog::TimeDuration(kMergeScene, TimeUtils::SecondsSince(ProxyManager::Get<OfflineProxy>()->Model().EnterMergeTime));
   CDManager::Instance().RemoveCDer(*counting_);
   Moments::Instance().Run(Moment::CounterLeft);
 }

@@ -103,7 +103,7 @@ float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) const {
 void PurchaseProxy::OnPurchaseSuccess(const DRMergePurchaseItem& row) {
   ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.AddBuyHistory(row.ProductName, row.ProductKey);
   RefreshEnergySection();
-  const int64_t now = TimeUtils::GetTimeStampSeconds();
+  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
   PurchaseItemModel& record = GetPurchaseItemModel(row);
   ++record.PurchaseTimes;
   ++record.OneRoundPurchaseTimes;
@@ -143,9 +143,10 @@ bool PurchaseProxy::HasPurchasedAnyProduct() {
 void PurchaseProxy::RefreshEnergySection() {
   bool anyOld = false;
   for (const auto& record : Model().PurchaseItems) {
-    const int64_t last = record->LastPurchaseTime;
-    if (record->PurchaseModule != kEnergy || last == 0 || !TimeUtils::IsNewDay(last)) continue;
-    record->PurchaseTimes = record->LastPurchaseTime = 0;
+    const sys_seconds last = record->LastPurchaseTime;
+    if (record->PurchaseModule != kEnergy || last == TimeUtils::kNever || !TimeUtils::IsNewDay(last)) continue;
+    record->PurchaseTimes = 0;
+    record->LastPurchaseTime = TimeUtils::kNever;
     anyOld = true;
   }
   if (anyOld) Save();

@@ -34,7 +34,7 @@ struct ServerResponse {
 };
 
 engine::DateTime ServerNow() {
-  return {engine::Clock::Instance().LocalTicksAt(ServerTime::Instance().GetServerOrLocalTimeStamp() * 1000)};
+  return engine::Clock::Instance().LocalAt(ServerTime::Instance().GetServerOrLocalTimeStamp());
 }
 
 struct TaskCompleteReq {

@@ -48,7 +48,8 @@ State Load() {
 // Adds up how far the clock has moved forwards, because energy may have grown for that long.
 void NoteTime() {
   engine::Settings& settings = engine::Settings::Instance();
-  const int64_t now = TimeUtils::GetTimeStampSeconds(), passed = now - settings.GetLong(kLastTime, now);
+  const int64_t now = engine::NumberOf(TimeUtils::GetTimeStampSeconds()),
+                passed = now - settings.GetLong(kLastTime, now);
   settings.SetLong(kPassed, settings.GetLong(kPassed) + std::max<int64_t>(passed, 0));
   settings.SetLong(kLastTime, now);
 }
@@ -56,7 +57,7 @@ void NoteTime() {
 void JumpInTime() {
   constexpr int kFarthest = 20'000;
   engine::Clock& clock = engine::Clock::Instance();
-  clock.SetUnixMs(clock.UnixMs() + engine::Random::Instance().Range(-kFarthest, kFarthest) * int64_t{1000});
+  clock.SetUnixMs(clock.UnixMs() + std::chrono::seconds(engine::Random::Instance().Range(-kFarthest, kFarthest)));
 }
 
 void PlayStep(engine::App& app) {

@@ -11,9 +11,9 @@ namespace game {
 
 /// What the player has after a step. Energy grows on its own, so this only counts what was spent.
 struct Moment {
-  FIELDS((int, step), (int64_t, unixMs), (size_t, boardAndStorage), (size_t, servedOrders), (size_t, waitingThings),
-         (int, coins), (int, diamonds), (int, spentEnergy), (size_t, tasks), (size_t, looks), (int, levels),
-         (size_t, level))
+  FIELDS((int, step), (engine::UnixTime, unixMs), (size_t, boardAndStorage), (size_t, servedOrders),
+         (size_t, waitingThings), (int, coins), (int, diamonds), (int, spentEnergy), (size_t, tasks), (size_t, looks),
+         (int, levels), (size_t, level))
 
   bool HasTheSame(const Moment& other) const;
 };

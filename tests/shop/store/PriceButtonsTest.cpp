@@ -324,7 +324,7 @@ class PriceButtonsTest : public testing::Test {
     User().SetMergeLevel(15);
     User().Model().DiamondCount = 2000;
     Power().CostPower(CostPowerScene::MergeItem, Energy(), true);
-    Power().Model().LastRecoverTime = 0;  // prevents energy from growing back
+    Power().Model().LastRecoverTime = TimeUtils::kNever;  // prevents energy from growing back
     for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) PackSales::CheckIfFirstOpen(*row);
   }
   static engine::Options Alone(const std::filesystem::path& data) {

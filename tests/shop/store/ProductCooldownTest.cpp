@@ -6,7 +6,8 @@ namespace game {
 namespace {
 
 TEST(ProductCooldownTest, WaitsForTheCooldownOrTheNextDay) {
-  constexpr int64_t kNow = 1'000'000, kMidnight = 3600;
+  constexpr sys_seconds kNow(std::chrono::seconds(1'000'000));
+  constexpr int64_t kMidnight = 3600;
   constexpr ProductLimits kAd{120, 5}, kGems{7200, 0}, kFree{};
   struct Case {
     const char* what;
@@ -16,7 +17,7 @@ TEST(ProductCooldownTest, WaitsForTheCooldownOrTheNextDay) {
     std::optional<ProductCooldown> cooldown;
   };
   const Case cases[] = {
-      {"never bought", kAd, 0, kNow, std::nullopt},
+      {"never bought", kAd, 0, 1'000'000, std::nullopt},
       {"just bought", kAd, 1, 0, ProductCooldown{120, false}},
       {"the last second", kAd, 1, 119, ProductCooldown{1, false}},
       {"over", kAd, 1, 120, std::nullopt},
@@ -27,15 +28,16 @@ TEST(ProductCooldownTest, WaitsForTheCooldownOrTheNextDay) {
       {"no limits", kFree, 9, 0, std::nullopt},
   };
   for (const Case& one : cases) {
-    int64_t last = kNow - one.ago;
+    sys_seconds last = kNow - std::chrono::seconds(one.ago);
     EXPECT_EQ(CooldownOf(one.limits, one.times, last, kNow, kMidnight), one.cooldown) << one.what;
   }
 }
 
 TEST(ProductCooldownTest, CooldownSurvivesAClockCorrection) {
-  int64_t bought = 9'000'000;
-  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'000, 3600), (ProductCooldown{7200, false}));
-  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, 1'000'060, 3600), (ProductCooldown{7140, false}));
+  const auto at = [](int64_t seconds) { return sys_seconds(std::chrono::seconds(seconds)); };
+  sys_seconds bought = at(9'000'000);
+  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, at(1'000'000), 3600), (ProductCooldown{7200, false}));
+  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, at(1'000'060), 3600), (ProductCooldown{7140, false}));
 }
 
 }  // namespace

@@ -7,6 +7,8 @@
 namespace engine {
 namespace {
 
+constexpr int64_t kTicksPerMs = kTicksPerSecond / 1000;
+
 int64_t SystemMs() {
   using namespace std::chrono;
   return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
@@ -14,34 +16,34 @@ int64_t SystemMs() {
 
 }  // namespace
 
-int64_t Clock::UnixMs() const {
-  return (stepped_ ? std::llround(steppedMs_) : SystemMs()) + shiftMs_;
+UnixTime Clock::UnixMs() const {
+  return UnixTime(std::chrono::milliseconds((stepped_ ? std::llround(steppedMs_) : SystemMs()) + shiftMs_));
 }
 
-int64_t Clock::ZoneOffset(int64_t unixSeconds) const {
-  const time_t moment = unixSeconds;
+int64_t Clock::ZoneOffset(UnixTime moment) const {
+  const time_t seconds = std::chrono::floor<std::chrono::seconds>(moment).time_since_epoch().count();
   tm local{};
-  localtime_r(&moment, &local);
+  localtime_r(&seconds, &local);
   return local.tm_gmtoff;
 }
 
-int64_t Clock::LocalTicksAt(int64_t unixMs) const {
-  const int64_t seconds = unixMs / 1000 - (unixMs % 1000 < 0);
-  return kTicksOfUnixEpoch + unixMs * (kTicksPerSecond / 1000) + ZoneOffset(seconds) * kTicksPerSecond;
+DateTime Clock::LocalAt(UnixTime moment) const {
+  const int64_t ms = moment.time_since_epoch().count();
+  return {kTicksOfUnixEpoch + ms * kTicksPerMs + ZoneOffset(moment) * kTicksPerSecond};
 }
 
 // If clocks are set back and show this time twice, returns the first moment. If they are set forward and skip it,
 // returns the moment at which they would have shown it, so a day without a midnight begins when the clocks change.
-int64_t Clock::UnixMsAt(int64_t localTicks) const {
-  constexpr int64_t kDay = 86400;
-  const int64_t ms = (localTicks - kTicksOfUnixEpoch) / (kTicksPerSecond / 1000), seconds = ms / 1000;
-  const int64_t before = ZoneOffset(seconds - kDay), after = ZoneOffset(seconds + kDay);
-  const bool hasChanged = ZoneOffset(seconds - before) != before && ZoneOffset(seconds - after) == after;
-  return ms - (hasChanged ? after : before) * 1000;
+UnixTime Clock::UnixMsAt(DateTime local) const {
+  using namespace std::chrono;
+  const UnixTime inUtc(milliseconds((local.ticks - kTicksOfUnixEpoch) / kTicksPerMs));
+  const int64_t before = ZoneOffset(inUtc - days(1)), after = ZoneOffset(inUtc + days(1));
+  const bool hasChanged = ZoneOffset(inUtc - seconds(before)) != before && ZoneOffset(inUtc - seconds(after)) == after;
+  return inUtc - seconds(hasChanged ? after : before);
 }
 
-void Clock::SetUnixMs(int64_t unixMs) {
-  shiftMs_ += unixMs - UnixMs();
+void Clock::SetUnixMs(UnixTime moment) {
+  shiftMs_ += (moment - UnixMs()).count();
 }
 
 void Clock::AdvanceOnlyInSteps() {

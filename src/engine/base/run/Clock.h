@@ -2,13 +2,10 @@
 
 #include <cstdint>
 
+#include "engine/base/run/DateTime.h"
 #include "engine/base/run/PerRun.h"
 
 namespace engine {
-
-/// All dates are counted in ticks of 100 ns since 0001-01-01.
-constexpr int64_t kTicksPerSecond = 10'000'000;
-constexpr int64_t kTicksOfUnixEpoch = 621'355'968'000'000'000;
 
 /// The game's only source of time. It follows the computer's clock, or, after AdvanceOnlyInSteps(), advances only with
 /// each step.
@@ -18,14 +15,12 @@ class Clock : public Singleton<Clock> {
   static constexpr double kHeadlessStep = 1.0 / 55;
   static constexpr double kFixedStep = 0.02;
 
-  int64_t UnixMs() const;
-  /// The local wall clock in ticks.
-  int64_t LocalTicks() const { return LocalTicksAt(UnixMs()); }
-  int64_t LocalTicksAt(int64_t unixMs) const;
-  /// Returns the Unix time at which local clocks show `localTicks`.
-  int64_t UnixMsAt(int64_t localTicks) const;
+  UnixTime UnixMs() const;
+  DateTime LocalAt(UnixTime moment) const;
+  /// Returns the moment at which local clocks show `local`.
+  UnixTime UnixMsAt(DateTime local) const;
   /// Returns how many seconds local time is ahead of UTC at that moment.
-  int64_t ZoneOffset(int64_t unixSeconds) const;
+  int64_t ZoneOffset(UnixTime moment) const;
 
   /// Seconds since the start: real time, and game time, which follows the time scale.
   double RealTime() const { return realTime_; }
@@ -39,7 +34,7 @@ class Clock : public Singleton<Clock> {
   void SetTimeScale(double scale) { timeScale_ = scale; }
 
   /// Sets the wall clock, which continues from there.
-  void SetUnixMs(int64_t unixMs);
+  void SetUnixMs(UnixTime moment);
   /// Makes the wall clock advance only with BeginStep() from now on, as in runs without a window.
   void AdvanceOnlyInSteps();
 

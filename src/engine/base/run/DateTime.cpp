@@ -44,7 +44,7 @@ std::string Padded(int number, size_t digits) {
 }  // namespace
 
 DateTime DateTime::Now() {
-  return {Clock::Instance().LocalTicks()};
+  return Clock::Instance().LocalAt(Clock::Instance().UnixMs());
 }
 
 DateTime DateTime::Of(const Calendar& c) {

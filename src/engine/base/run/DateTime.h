@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <compare>
 #include <cstdint>
 #include <optional>
@@ -7,6 +8,12 @@
 #include <string_view>
 
 namespace engine {
+
+/// A moment in Unix time, to which std::chrono::sys_seconds converts by itself.
+using UnixTime = std::chrono::sys_time<std::chrono::milliseconds>;
+
+constexpr int64_t kTicksPerSecond = 10'000'000;
+constexpr int64_t kTicksOfUnixEpoch = 621'355'968'000'000'000;
 
 /// A local date and time in ticks of 100 ns since 0001-01-01.
 struct DateTime {

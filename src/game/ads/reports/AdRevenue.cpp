@@ -48,7 +48,7 @@ void AddToDay(float revenue) {
                                          {20, tests.ValveFirebaseOneDayRevenueTop20()},
                                          {10, tests.ValveFirebaseOneDayRevenueTop10()}};
   engine::Preferences& saved = engine::Preferences::Instance();
-  const bool isNewDay = TimeUtils::IsNewDay(engine::ParseOr<int64_t>(saved.GetString(kDay), 0));
+  const bool isNewDay = TimeUtils::IsNewDay(engine::ParseOr(saved.GetString(kDay), sys_seconds()));
   if (isNewDay) saved.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
   const float before = isNewDay ? 0 : saved.GetFloat(kRevenueToday), now = before + revenue;
   saved.SetFloat(kRevenueToday, now);

@@ -31,12 +31,12 @@ using framework::AdFormat;
 using framework::Outside;
 
 constexpr const char *kNoAd = "30119", *kOffline = "30123";
-constexpr int64_t kMsBetweenRequests = 1000;
+constexpr std::chrono::seconds kBetweenRequests(1);
 constexpr float kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
 constexpr int kMaxFailures = 10;
 constexpr size_t kMaxEarlier = 5;
 
-int64_t Now() {
+engine::UnixTime Now() {
   return engine::Clock::Instance().UnixMs();
 }
 
@@ -84,11 +84,11 @@ void RewardedAds::Show(RewardedAd ad) {
     return CallOnce(ad.refused);
   }
   // abs(): the clock may have been set back since the last request
-  const int64_t now = Now();
-  if (ad.checkTimeTooShort && lastRequestMs_ && std::abs(now - *lastRequestMs_) < kMsBetweenRequests) {
+  const engine::UnixTime now = Now();
+  if (ad.checkTimeTooShort && lastRequest_ && std::chrono::abs(now - *lastRequest_) < kBetweenRequests) {
     return CallOnce(ad.refused);
   }
-  lastRequestMs_ = askedMs_ = now;
+  lastRequest_ = asked_ = now;
   tags_.waitedFor = false;
   Try(std::move(ad));
 }
@@ -280,20 +280,20 @@ void RewardedAds::OnRevenuePaid(const AdEvent& event) {
 void RewardedAds::OnPaused(bool paused) {
   if (watchdog_ == 0) return;
   if (paused) {
-    pausedMs_ = Now();
+    paused_ = Now();
     TLog::VxgAdShownTimeBackstage(tags_.placement);
   } else {
-    awayMs_ += Now() - pausedMs_;
+    away_ += Now() - paused_;
   }
 }
 
 void RewardedAds::StopWatchdog() {
   engine::Timers::Instance().Cancel(std::exchange(watchdog_, 0));
-  awayMs_ = 0;
+  away_ = {};
 }
 
 double RewardedAds::SecondsSinceAsked() const {
-  return static_cast<double>(Now() - askedMs_ - awayMs_) / 1000;
+  return static_cast<double>((Now() - asked_ - away_).count()) / 1000;
 }
 
 }  // namespace game

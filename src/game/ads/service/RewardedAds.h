@@ -6,6 +6,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/run/DateTime.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
 #include "framework/outside/Ads.h"
@@ -73,10 +74,10 @@ class RewardedAds {
   AdFunnel::Tags tags_;
 
   int failures_ = 0;  ///< failed loads in a row
-  std::optional<int64_t> lastRequestMs_;
-  int64_t askedMs_ = 0;
-  int64_t pausedMs_ = 0, awayMs_ = 0;  ///< time away from the game while an ad was starting
-  engine::Timers::Id watchdog_ = 0;    ///< set while an ad is starting
+  std::optional<engine::UnixTime> lastRequest_;
+  engine::UnixTime asked_, paused_;
+  std::chrono::milliseconds away_{};  ///< time away from the game while an ad was starting
+  engine::Timers::Id watchdog_ = 0;   ///< set while an ad is starting
 };
 
 }  // namespace game

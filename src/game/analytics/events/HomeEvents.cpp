@@ -25,8 +25,8 @@ namespace {
 engine::PerRun<bool> homePageShown;
 
 // Reports how long a wardrobe page was open.
-void ReportPageTime(const char* event, const char* page, int64_t startTime) {
-  const int64_t passed = engine::Clock::Instance().UnixMs() - startTime;
+void ReportPageTime(const char* event, const char* page, engine::UnixTime startTime) {
+  const int64_t passed = (engine::Clock::Instance().UnixMs() - startTime).count();
   if (passed < 1) return;
   AddWithBaseParams(event, {{"duration", AsText(passed)}});
   engine::Log::Info(std::string("====+") + page + " + " + AsText(passed));
@@ -50,10 +50,10 @@ void MainPageEnter() {
   kRecord(engine::Masked(framework::Outside::Instance().Analytics().AuthToken()));
 }
 
-void HomePageShow(int64_t startTime) {
+void HomePageShow(engine::UnixTime startTime) {
   constexpr int64_t kHour = 3'600'000;
   constexpr Event kRecord{"home_page_show", Choice{"time", "1", "0"}, Number{"duration"}};
-  const int64_t passed = engine::Clock::Instance().UnixMs() - startTime;
+  const int64_t passed = (engine::Clock::Instance().UnixMs() - startTime).count();
   if (passed < 1 || passed >= kHour) return;
   kRecord(std::exchange(*homePageShown, true), passed);
 }
@@ -81,11 +81,11 @@ int WardrobeCharaIdToTLogId(int characterId) {
   return place >= 0 && place < std::ssize(kIds) ? kIds[place] : 1;
 }
 
-void ClothingPageShow(int64_t startTime) {
+void ClothingPageShow(engine::UnixTime startTime) {
   ReportPageTime("clothing_page_show", "clothing", startTime);
 }
 
-void MakeupPageShow(int64_t startTime) {
+void MakeupPageShow(engine::UnixTime startTime) {
   ReportPageTime("makeup_page_show", "makeup", startTime);
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "engine/base/run/DateTime.h"
 #include "game/analytics/records/Event.h"
 
 /// The start, the home page with its pop-ups, the wardrobe, and the account.
@@ -46,8 +47,8 @@ inline constexpr SdkEvent ThinkingCollectionUnlock{"collection_unlock", Text{"co
 
 int WardrobeCharaIdToTLogId(int characterId);
 /// Both take the Unix time in milliseconds at which the page was opened.
-void ClothingPageShow(int64_t startTime);
-void MakeupPageShow(int64_t startTime);
+void ClothingPageShow(engine::UnixTime startTime);
+void MakeupPageShow(engine::UnixTime startTime);
 inline constexpr Event ClothingPageDressClick{"clothing_page_dress_click", kCommon, Text{"record"}};
 inline constexpr Event MakeupPageMakeupClick{"makeup_page_makeup_click", kCommon, Text{"record"}};
 inline constexpr Event WardrobeShow{"wardrobe_show", Fixed{"source_type", "4"}, Fact{"chapter", "chapter"}};
@@ -82,7 +83,7 @@ inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"st
 // Never sent: analysts know these events, but nothing in the game triggers them
 
 /// `startTime` is in Unix milliseconds. Visits of an hour or more are not reported.
-void HomePageShow(int64_t startTime);
+void HomePageShow(engine::UnixTime startTime);
 inline constexpr Event EventPopup{"event_popup", Text{"action"}};
 inline constexpr Event NotepadEntranceClick{"notepad_entrance_click", Text{"action"}};
 inline constexpr Event WheelEntranceClick{"wheel_entrance_click"};

@@ -16,8 +16,8 @@ namespace game {
 namespace {
 
 void AddTime(engine::RequestParams& request) {
-  const int64_t now = ServerTime::Instance().GetServerTimeStamp();
-  if (now > 0) request.headers.emplace_back("X-TS-Sec", engine::ToText(now));
+  const auto now = ServerTime::Instance().GetServerTimeStamp();
+  if (now) request.headers.emplace_back("X-TS-Sec", engine::ToText(*now));
 }
 
 }  // namespace

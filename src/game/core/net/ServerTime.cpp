@@ -4,13 +4,12 @@
 
 #include "engine/base/run/Clock.h"
 #include "game/core/net/NetManager.h"
-#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 namespace {
 
 struct TimeReply {
-  FIELDS((int64_t, time))
+  FIELDS((sys_seconds, time))
 };
 
 }  // namespace
@@ -20,9 +19,9 @@ void ServerTime::RequestServerTS(std::function<void()> onDone, std::function<voi
     if (listener) listener();
   };
   const auto onReply = [=, this](const NetResponse<TimeReply>& response) {
-    constexpr int64_t kYear10000 = 253'402'300'800;
-    const int64_t time = response.IsSucceedAndDataNotNull() ? response.data->time : 0;
-    if (time <= 0 || time >= kYear10000) return call(onFail);
+    constexpr sys_seconds kYear10000 = std::chrono::sys_days(std::chrono::year(10000) / 1 / 1);
+    const sys_seconds time = response.IsSucceedAndDataNotNull() ? response.data->time : TimeUtils::kNever;
+    if (time <= TimeUtils::kNever || time >= kYear10000) return call(onFail);
     known_ = {time, engine::Clock::Instance().RealTime()};
     call(onDone);
   };
@@ -32,28 +31,25 @@ void ServerTime::RequestServerTS(std::function<void()> onDone, std::function<voi
       .Fail(*this, [=](const std::string&) { call(onFail); });
 }
 
-int64_t ServerTime::GetServerTimeStamp() const {
-  if (!known_) return -1;
-  return known_->unixSeconds + static_cast<int64_t>(engine::Clock::Instance().RealTime() - known_->at);
+std::optional<sys_seconds> ServerTime::GetServerTimeStamp() const {
+  if (!known_) return std::nullopt;
+  return known_->time + std::chrono::seconds(static_cast<int64_t>(engine::Clock::Instance().RealTime() - known_->at));
 }
 
-int64_t ServerTime::GetServerOrLocalTimeStamp() const {
-  const int64_t server = GetServerTimeStamp();
-  return server > 0 ? server : TimeUtils::GetTimeStampSeconds();
+sys_seconds ServerTime::GetServerOrLocalTimeStamp() const {
+  return GetServerTimeStamp().value_or(TimeUtils::GetTimeStampSeconds());
 }
 
-void ServerTime::GetRealTime(std::function<void(int64_t)> done, bool useLocalTime) {
-  const engine::Clock& clock = engine::Clock::Instance();
-  if (useLocalTime) return done(clock.LocalTicks());
-  if (known_) return done(clock.LocalTicksAt(GetServerTimeStamp() * 1000));
+void ServerTime::GetRealTime(std::function<void(engine::DateTime)> done, bool useLocalTime) {
+  if (useLocalTime) return done(engine::DateTime::Now());
+  if (known_) return done(engine::Clock::Instance().LocalAt(*GetServerTimeStamp()));
   waiting_.push_back(std::move(done));
   if (waiting_.size() > 1) return;
-  RequestServerTS([this] { Answer(engine::Clock::Instance().LocalTicksAt(GetServerTimeStamp() * 1000)); },
-                  [this] { Answer(0); });
+  RequestServerTS([this] { Answer(engine::Clock::Instance().LocalAt(*GetServerTimeStamp())); }, [this] { Answer({}); });
 }
 
-void ServerTime::Answer(int64_t ticks) {
-  for (const auto& done : std::exchange(waiting_, {})) done(ticks);
+void ServerTime::Answer(engine::DateTime time) {
+  for (const auto& done : std::exchange(waiting_, {})) done(time);
 }
 
 }  // namespace game

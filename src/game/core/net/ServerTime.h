@@ -1,12 +1,12 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <optional>
 #include <vector>
 
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -16,14 +16,14 @@ class ServerTime : public engine::Singleton<ServerTime>, public engine::Referabl
   /// Requests the time. Called when the game starts or returns from the background.
   void RequestServerTS(std::function<void()> onDone = {}, std::function<void()> onFail = {});
   bool SyncServerDataSuccess() const { return known_.has_value(); }
-  /// Unix timestamp in seconds; -1 before the first answer.
-  int64_t GetServerTimeStamp() const;
+  /// Returns nullopt before the first answer.
+  std::optional<sys_seconds> GetServerTimeStamp() const;
   /// Falls back to this machine's clock until the server has answered.
-  int64_t GetServerOrLocalTimeStamp() const;
+  sys_seconds GetServerOrLocalTimeStamp() const;
 
-  /// Passes the local time in ticks to `done`, by the server's clock or, with `useLocalTime`, by this machine's. If the
-  /// server must be asked first, `done` is called later, with 0 if there is no answer.
-  void GetRealTime(std::function<void(int64_t)> done, bool useLocalTime);
+  /// Passes the local time to `done`, by the server's clock or, with `useLocalTime`, by this machine's. If the
+  /// server must be asked first, `done` is called later, with DateTime() if there is no answer.
+  void GetRealTime(std::function<void(engine::DateTime)> done, bool useLocalTime);
 
  private:
   friend class Singleton<ServerTime>;
@@ -31,13 +31,13 @@ class ServerTime : public engine::Singleton<ServerTime>, public engine::Referabl
 
   /// The server's last answer, and the real time at which it came.
   struct Known {
-    int64_t unixSeconds;
+    sys_seconds time;
     double at;
   };
-  void Answer(int64_t ticks);
+  void Answer(engine::DateTime time);
 
   std::optional<Known> known_;
-  std::vector<std::function<void(int64_t)>> waiting_;
+  std::vector<std::function<void(engine::DateTime)>> waiting_;
 };
 
 }  // namespace game

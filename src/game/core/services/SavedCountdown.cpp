@@ -4,7 +4,6 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
-#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -20,13 +19,14 @@ int64_t SavedCountdown::SecondsLeft() const {
   const engine::Preferences& preferences = engine::Preferences::Instance();
   const int length = preferences.GetInt(length_);
   if (length == 0) return 0;
-  return TimeUtils::TimeLeftSince(engine::ParseOr(preferences.GetString(since_), int64_t{0}), length);
+  return TimeUtils::TimeLeftSince(engine::ParseOr(preferences.GetString(since_), sys_seconds()), length);
 }
 
-int64_t SavedCountdown::End() const {
+sys_seconds SavedCountdown::End() const {
   const engine::Preferences& preferences = engine::Preferences::Instance();
-  const int length = preferences.GetInt(length_);
-  return length == 0 ? 0 : engine::ParseOr(preferences.GetString(since_), int64_t{0}) + length;
+  const std::chrono::seconds length(preferences.GetInt(length_));
+  if (length.count() == 0) return TimeUtils::kNever;
+  return engine::ParseOr(preferences.GetString(since_), sys_seconds()) + length;
 }
 
 }  // namespace game

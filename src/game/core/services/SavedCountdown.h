@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "game/core/utils/TimeUtils.h"
+
 namespace game {
 
 /// A countdown that is stored in the preferences and continues while the game is closed.
@@ -13,8 +15,8 @@ class SavedCountdown {
 
   void Start(int64_t seconds);
   int64_t SecondsLeft() const;
-  /// Returns the Unix time at which it ends or has ended, or 0 if it was never started.
-  int64_t End() const;
+  /// Returns when it ends or has ended, or TimeUtils::kNever if it was never started.
+  sys_seconds End() const;
 
  private:
   std::string since_, length_;

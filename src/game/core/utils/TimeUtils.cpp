@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 #include <stdexcept>
 
 #include "engine/base/run/Clock.h"
@@ -22,8 +21,8 @@ using engine::Format;
 constexpr int64_t kTicksPerDay = DaySeconds * engine::kTicksPerSecond;
 
 // Returns the local time at the Unix epoch, with the time zone's offset of that day.
-int64_t LocalEpoch() {
-  return engine::kTicksOfUnixEpoch + Clock::Instance().ZoneOffset(0) * engine::kTicksPerSecond;
+DateTime LocalEpoch() {
+  return Clock::Instance().LocalAt(engine::UnixTime());
 }
 
 // Formats a time span in the player's language, or with `written` if no language is loaded.
@@ -35,12 +34,20 @@ std::string Span(int key, const char* written, int64_t larger, int64_t smaller) 
 
 }  // namespace
 
-int64_t GetTimeStampSeconds() {
-  return static_cast<int64_t>(std::nearbyint(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
+sys_seconds GetTimeStampSeconds() {
+  return std::chrono::round<std::chrono::seconds>(Clock::Instance().UnixMs());
 }
 
-int64_t GetTimeStampMilSeconds() {
+engine::UnixTime GetTimeStampMilSeconds() {
   return Clock::Instance().UnixMs();
+}
+
+int64_t SecondsSince(sys_seconds moment) {
+  return (GetTimeStampSeconds() - moment).count();
+}
+
+sys_seconds ToUnix(DateTime time) {
+  return std::chrono::floor<std::chrono::seconds>(Clock::Instance().UnixMsAt(time));
 }
 
 local_seconds NowTimeStamp() {
@@ -48,15 +55,15 @@ local_seconds NowTimeStamp() {
 }
 
 local_seconds ConvertDateTimeLong(DateTime time) {
-  return local_seconds(std::chrono::seconds((time.ticks - LocalEpoch()) / engine::kTicksPerSecond));
+  return local_seconds(std::chrono::seconds((time.ticks - LocalEpoch().ticks) / engine::kTicksPerSecond));
 }
 
 DateTime GetDateTime(local_seconds stamp) {
-  return {LocalEpoch() + stamp.time_since_epoch().count() * engine::kTicksPerSecond};
+  return {LocalEpoch().ticks + stamp.time_since_epoch().count() * engine::kTicksPerSecond};
 }
 
-local_seconds ToLocal(int64_t unixSeconds) {
-  return ConvertDateTimeLong({Clock::Instance().LocalTicksAt(unixSeconds * 1000)});
+local_seconds ToLocal(sys_seconds moment) {
+  return ConvertDateTimeLong(Clock::Instance().LocalAt(moment));
 }
 
 local_seconds GetTimestamp(std::string_view day) {
@@ -75,51 +82,28 @@ local_seconds GetTimestamp(std::string_view day) {
 int64_t SecondsSinceSetBack(int64_t ahead) {
   constexpr auto kSince = "clockBehindSince", kUntil = "clockBehindUntil";
   engine::Preferences& preferences = engine::Preferences::Instance();
-  const int64_t now = GetTimeStampSeconds();
-  const auto read = [&](const char* name) { return engine::ParseOr(preferences.GetString(name), int64_t{0}); };
-  const auto write = [&](const char* name, int64_t stamp) { preferences.SetString(name, engine::ToText(stamp)); };
-  int64_t since = read(kSince);
-  const int64_t until = read(kUntil);
-  if (since != 0 && now >= until) {  // the clock is right again
+  const sys_seconds now = GetTimeStampSeconds(), end = now + std::chrono::seconds(ahead);
+  const auto read = [&](const char* name) { return engine::ParseOr(preferences.GetString(name), sys_seconds()); };
+  const auto write = [&](const char* name, sys_seconds stamp) { preferences.SetString(name, engine::ToText(stamp)); };
+  sys_seconds since = read(kSince);
+  const sys_seconds until = read(kUntil);
+  if (since != kNever && now >= until) {  // the clock is right again
     preferences.Remove(kSince);
     preferences.Remove(kUntil);
-    since = 0;
+    since = kNever;
   }
   if (ahead <= 0) return 0;
-  if (since == 0 || since > now) write(kSince, since = now);
-  if (now + ahead > until) write(kUntil, now + ahead);
-  return now - since;
-}
-
-int64_t TimeLeft(int64_t& start, int64_t length, int64_t now) {
-  return std::max<int64_t>(length - TimePassed(start, now), 0);
-}
-
-int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now) {
-  int64_t copy = start;
-  return TimeLeft(copy, length, now);
-}
-
-int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now) {
-  return std::max<int64_t>(length - TimePassedSince(start, now), 0);
-}
-
-int64_t TimePassedSince(int64_t start, int64_t now) {
-  const int64_t sinceSetBack = SecondsSinceSetBack(start - now);
-  return start <= now ? now - std::max<int64_t>(start, 0) : sinceSetBack;
-}
-
-int64_t TimePassed(int64_t& start, int64_t now) {
-  start = std::clamp<int64_t>(start, 0, now);
-  return now - start;
+  if (since == kNever || since > now) write(kSince, since = now);
+  if (end > until) write(kUntil, end);
+  return (now - since).count();
 }
 
 bool IsNewDay(DateTime since, DateTime now) {
   return !IsSameDay(since, now) && !IsSameDay(since, now.AddDays(1));
 }
 
-bool IsNewDay(int64_t since) {
-  return IsNewDay(DateTime{Clock::Instance().LocalTicksAt(since * 1000)});
+bool IsNewDay(sys_seconds since) {
+  return IsNewDay(Clock::Instance().LocalAt(since));
 }
 
 bool IsSameDay(local_seconds a, local_seconds b) {
@@ -130,9 +114,8 @@ int DateDiff(local_seconds start, local_seconds end) {
   return static_cast<int>((GetDateTime(end).Date().ticks - GetDateTime(start).Date().ticks) / kTicksPerDay);
 }
 
-int DaysSince(int64_t unixSeconds) {
-  const engine::DateTime then{engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000)};
-  return static_cast<int>((GetToday().ticks - then.Date().ticks) / kTicksPerDay);
+int DaysSince(sys_seconds moment) {
+  return static_cast<int>((GetToday().ticks - Clock::Instance().LocalAt(moment).Date().ticks) / kTicksPerDay);
 }
 
 int GetDayOfWeek() {
@@ -148,7 +131,8 @@ bool IsWeekEnd() {
 
 int GetTimeDisZero(int daysLater) {
   const Clock& clock = Clock::Instance();
-  return static_cast<int>((clock.UnixMsAt(GetToday().AddDays(1 + daysLater).ticks) - clock.UnixMs()) / 1000);
+  const auto left = clock.UnixMsAt(GetToday().AddDays(1 + daysLater)) - clock.UnixMs();
+  return static_cast<int>(left.count() / 1000);
 }
 
 std::string GetTimeFormatDisZero() {

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "engine/base/run/DateTime.h"
 
@@ -38,23 +39,39 @@ struct Never {
   friend constexpr bool operator==(Stamp<Kind> stamp, Never) {
     return stamp == Stamp<Kind>();
   }
+  template <class Kind>
+  friend constexpr auto operator<=>(Stamp<Kind> stamp, Never) {
+    return stamp <=> Stamp<Kind>();
+  }
 };
 inline constexpr Never kNever;
 
 constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
 
-// Unix time
-int64_t GetTimeStampSeconds();
-int64_t GetTimeStampMilSeconds();
+// Unix timestamps
+sys_seconds GetTimeStampSeconds();
+engine::UnixTime GetTimeStampMilSeconds();
+int64_t SecondsSince(sys_seconds moment);
+/// Returns when local clocks show `time`.
+sys_seconds ToUnix(engine::DateTime time);
 
 // Local timestamps. They count from what local clocks showed at the Unix epoch, not from midnight
 local_seconds NowTimeStamp();
 local_seconds ConvertDateTimeLong(engine::DateTime time);
 engine::DateTime GetDateTime(local_seconds stamp);
-/// Returns what local clocks show at a Unix timestamp.
-local_seconds ToLocal(int64_t unixSeconds);
+/// Returns what local clocks show at that moment.
+local_seconds ToLocal(sys_seconds moment);
 /// Returns the first second of a day such as "2024/1/31". Throws for any other text.
 local_seconds GetTimestamp(std::string_view day);
+
+template <class Kind>
+Stamp<Kind> Now() {
+  if constexpr (std::is_same_v<Stamp<Kind>, sys_seconds>) {
+    return GetTimeStampSeconds();
+  } else {
+    return NowTimeStamp();
+  }
+}
 
 // Cooldowns and countdowns
 //
@@ -63,44 +80,35 @@ local_seconds GetTimestamp(std::string_view day);
 //
 //     TimeLeft(Model().DailyOffersTimestamp, 8 * HourSeconds)
 
-/// Returns the seconds left, from `length` down to 0. Corrects a `start` in the future.
-int64_t TimeLeft(int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
-int64_t TimePassed(int64_t& start, int64_t now = GetTimeStampSeconds());
-/// For callers that can't change the start. It stays in the future until another caller corrects it.
-int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
-/// For time that the player must not lose to a wrong clock. `start` is never changed, and counts again once the clock
-/// is right; while it lies in the future, time is counted from when the clock was set back. Keep the start and the
-/// length even after the time is over: the clock may just have been ahead.
-int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now = GetTimeStampSeconds());
-int64_t TimePassedSince(int64_t start, int64_t now = GetTimeStampSeconds());
-
-template <class Kind>
-Stamp<Kind> Now() {
-  return NowTimeStamp();
-}
-/// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
-/// caller's start lies.
-int64_t SecondsSinceSetBack(int64_t ahead);
-
+/// Corrects a `start` in the future.
 template <class Kind>
 int64_t TimePassed(Stamp<Kind>& start, Stamp<Kind> now = Now<Kind>()) {
   start = std::clamp(start, Stamp<Kind>(), now);
   return (now - start).count();
 }
+/// Returns the seconds left, from `length` down to 0. Corrects a `start` in the future.
 template <class Kind>
 int64_t TimeLeft(Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
   return std::max<int64_t>(length - TimePassed(start, now), 0);
 }
+/// For callers that can't change the start. It stays in the future until another caller corrects it.
 template <class Kind>
 int64_t TimeLeft(const Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
   Stamp<Kind> copy = start;
   return TimeLeft(copy, length, now);
 }
+
+/// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the
+/// caller's start lies.
+int64_t SecondsSinceSetBack(int64_t ahead);
 template <class Kind>
 int64_t TimePassedSince(Stamp<Kind> start, Stamp<Kind> now = Now<Kind>()) {
   const int64_t sinceSetBack = SecondsSinceSetBack((start - now).count());
   return start <= now ? (now - std::max(start, Stamp<Kind>())).count() : sinceSetBack;
 }
+/// For time that the player must not lose to a wrong clock. `start` is never changed, and counts again once the clock
+/// is right; while it lies in the future, time is counted from when the clock was set back. Keep the start and the
+/// length even after the time is over: the clock may just have been ahead.
 template <class Kind>
 int64_t TimeLeftSince(Stamp<Kind> start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
   return std::max<int64_t>(length - TimePassedSince(start, now), 0);
@@ -116,13 +124,12 @@ inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
 /// Whether something that happens once a day, and last happened at `since`, may happen again. A flight west can turn
 /// the date back to yesterday; that doesn't count as a new day.
 bool IsNewDay(engine::DateTime since, engine::DateTime now = engine::DateTime::Now());
-/// Takes a Unix timestamp.
-bool IsNewDay(int64_t since);
+bool IsNewDay(sys_seconds since);
 bool IsSameDay(local_seconds a, local_seconds b);
 /// Number of midnights in between; negative if `end` is earlier.
 int DateDiff(local_seconds start, local_seconds end);
-/// Number of midnights since a Unix timestamp.
-int DaysSince(int64_t unixSeconds);
+/// Number of midnights since that moment.
+int DaysSince(sys_seconds moment);
 /// 0 is Sunday.
 int GetDayOfWeek();
 bool IsWeekEnd();

@@ -78,7 +78,7 @@ void PlayDiary::Update() {
 
 double PlayDiary::DaysPlayed() const {
   constexpr double kDay = 24 * 60 * kMinute;
-  return static_cast<double>(TimeUtils::GetTimeStampSeconds() - beginStamp_) / kDay;
+  return static_cast<double>(TimeUtils::SecondsSince(beginStamp_)) / kDay;
 }
 
 double PlayDiary::SecondsWithoutProgress() const {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
+
 namespace game {
 
 /// Records how a run felt to the player: the progress in each minute, and the longest time without any.
@@ -38,7 +40,7 @@ class PlayDiary {
   Progress last_;
   std::vector<Minute> minutes_;
   int coinsEarned_ = 0, energySpent_ = 0;
-  int64_t beginStamp_ = 0;
+  sys_seconds beginStamp_;
   double begin_ = 0, changed_ = 0;
   double longestWait_ = 0, longestWaitAt_ = 0;
 };

@@ -23,9 +23,9 @@ std::span<const double> Begins() {
 }  // namespace
 
 void PlaySessions::KeepPace() {
-  constexpr double kMs = 1000;
   engine::Clock& clock = engine::Clock::Instance();
-  clock.SetUnixMs(clock.UnixMs() + static_cast<int64_t>((clock.Delta() - clock.RealDelta()) * kMs));
+  const std::chrono::duration<double> ahead(clock.Delta() - clock.RealDelta());
+  clock.SetUnixMs(clock.UnixMs() + std::chrono::duration_cast<std::chrono::milliseconds>(ahead));
 }
 
 void PlaySessions::SleepUntilNext() {
@@ -36,7 +36,7 @@ void PlaySessions::SleepUntilNext() {
   engine::App& app = engine::App::Instance();
   engine::Clock& clock = engine::Clock::Instance();
   app.SetWindowState(true, false);
-  clock.SetUnixMs(clock.UnixMsAt(today.AddSeconds(next).ticks));
+  clock.SetUnixMs(clock.UnixMsAt(today.AddSeconds(next)));
   app.SetWindowState(false, true);
 }
 

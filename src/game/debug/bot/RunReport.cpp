@@ -73,7 +73,7 @@ RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
     return {};
   }
   return {.OrderId = orderId,
-          .DuringTime = static_cast<int>(TimeUtils::GetTimeStampSeconds() - order->DisplayTime),
+          .DuringTime = static_cast<int>(TimeUtils::SecondsSince(order->DisplayTime)),
           .NeedItemString = JoinIds(order->NeedItems),
           .RewardCoin = order->RewardCoin};
 }

@@ -90,9 +90,9 @@ UnlockPartState WardrobeManager::GetUnlockPartState(int id) {
   return item ? item->State : UnlockPartState::None;
 }
 
-int64_t WardrobeManager::GetWardrodeTime(int id) {
+sys_seconds WardrobeManager::GetWardrodeTime(int id) {
   const WardrobePartItem* item = FindItem(id);
-  return item ? item->Time : 0;
+  return item ? item->Time : TimeUtils::kNever;
 }
 
 void WardrobeManager::UpdatePartOwnState(int id) {

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/wardrobe/WardrobeProxy.h"
 
@@ -24,8 +25,8 @@ void SetShowCharcterId(int characterId);
 void UnlockPart(const std::vector<int>& unlockList, UnlockPartState state);
 bool HasWardrobeId(int id);
 UnlockPartState GetUnlockPartState(int id);
-/// Returns when the item was added, in Unix seconds, or 0 if it isn't there.
-int64_t GetWardrodeTime(int id);
+/// Returns when the item was added, or TimeUtils::kNever if it isn't there.
+sys_seconds GetWardrodeTime(int id);
 /// Makes an item that was added before the player's own, and announces it.
 void UpdatePartOwnState(int id);
 /// Does the same, but announces nothing yet.

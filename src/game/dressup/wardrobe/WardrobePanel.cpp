@@ -37,8 +37,8 @@ bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
   constexpr int kInBetween = 2;
   if (one->StarLevel != other->StarLevel) return one->StarLevel > other->StarLevel;
   if (one->StarLevel == kInBetween) {
-    const int64_t time = WardrobeManager::GetWardrodeTime(one->Id),
-                  otherTime = WardrobeManager::GetWardrodeTime(other->Id);
+    const sys_seconds time = WardrobeManager::GetWardrodeTime(one->Id),
+                      otherTime = WardrobeManager::GetWardrodeTime(other->Id);
     if (time != otherTime) return time > otherTime;
   }
   return one->Id > other->Id;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/values/OrderedMap.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {
@@ -16,8 +17,8 @@ enum class UnlockPartState {
 /// An item in a character's wardrobe.
 struct WardrobePartItem {
   FIELDS((int, Id), (UnlockPartState, State), (int, CharacterId), (int, Part),
-         (int, Charm),     // given once the item is owned
-         (int64_t, Time))  // when it was added, in Unix seconds
+         (int, Charm),         // given once the item is owned
+         (sys_seconds, Time))  // when it was added
 };
 
 /// A level of charm.

@@ -38,7 +38,7 @@ void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
 
 void CatFeedMainUI::OnClose(bool isShutdown, const engine::Value& userData) {
   owed_.clear();
-  const int64_t seconds = TimeUtils::GetTimeStampSeconds() - openedAt_;
+  const int64_t seconds = TimeUtils::SecondsSince(openedAt_);
   TLog::CatActivityTime(seconds);
   TLog::ThinkingCatActivityPageClose(seconds);
   EventBoardDialog::OnClose(isShutdown, userData);

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <deque>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/events/board/CatFeedRewardInfoView.h"
 #include "game/events/board/EventBoardDialog.h"
 #include "game/events/board/EventCat.h"
@@ -40,7 +41,7 @@ class CatFeedMainUI : public EventBoardDialog {
   void OnEaten();
 
   std::deque<EventBoard::Earned> owed_;  ///< earnings to show when the food in flight is eaten
-  int64_t openedAt_ = 0;
+  sys_seconds openedAt_;
 };
 
 }  // namespace game

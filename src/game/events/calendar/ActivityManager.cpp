@@ -45,10 +45,6 @@ bool CanNotifyPlayer() {
   return procedure.Current<ProcedureDressUpScene>() || procedure.Current<ProcedureMergeScene>();
 }
 
-int64_t Today() {
-  return TimeUtils::GetToday().ticks;
-}
-
 }  // namespace
 
 void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
@@ -58,7 +54,7 @@ void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
 }
 
 void ActivityManager::ReadCalendar() {
-  calendarDay_ = Today();
+  calendarDay_ = TimeUtils::GetToday();
   const ActivityProcessCfg config = LoadConfig();
   events_.clear();
   for (ActivityOwner* owner : owners_) {
@@ -76,8 +72,8 @@ void ActivityManager::UpdateProcess() {
 }
 
 void ActivityManager::EndRuns() {
-  if (calendarDay_ != Today()) ReadCalendar();
-  checkedDay_ = Today();
+  if (calendarDay_ != TimeUtils::GetToday()) ReadCalendar();
+  checkedDay_ = TimeUtils::GetToday();
   for (Event& event : events_) {
     if (!UpdatePhase(event)) EndRun(*event.owner);
   }
@@ -90,10 +86,9 @@ void ActivityManager::BeginRuns() {
 }
 
 void ActivityManager::Tick() {
-  const bool hasChecked = checkedDay_ != 0;
-  if (!hasChecked || !CanNotifyPlayer()) return;
-  if (checkedDay_ != Today()) return UpdateProcess();
-  const int64_t now = TimeUtils::GetTimeStampSeconds();
+  if (!checkedDay_ || !CanNotifyPlayer()) return;
+  if (checkedDay_ != TimeUtils::GetToday()) return UpdateProcess();
+  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
   for (Event& event : events_) {
     if (ProcessOf(event).PhaseAt(now, event.owner->GetStartTimeStamp()) == event.phase) continue;
     UpdatePhase(event) ? BeginRun(event) : EndRun(*event.owner);
@@ -136,7 +131,7 @@ bool ActivityManager::IsAvailable(std::string_view name) const {
   return event && event->isAvailable;
 }
 
-bool ActivityManager::IsRunning(std::string_view name, int id, int64_t startedAt) const {
+bool ActivityManager::IsRunning(std::string_view name, int id, sys_seconds startedAt) const {
   const Event* event = Find(name);
   return event && event->process.Config().Id == id &&
          event->process.PhaseAt(TimeUtils::GetTimeStampSeconds(), startedAt) == Phase::Running;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -29,7 +30,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   /// Whether the event is announced or running for this player.
   bool IsAvailable(std::string_view name) const;
   /// Whether the event's run `id` is on now for a player who began it at `startedAt`.
-  bool IsRunning(std::string_view name, int id, int64_t startedAt) const;
+  bool IsRunning(std::string_view name, int id, sys_seconds startedAt) const;
   /// Returns the seconds until an announced event begins or a running one ends; otherwise 0.
   int64_t SecondsLeft(std::string_view name) const;
 
@@ -54,8 +55,8 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
 
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
-  int64_t calendarDay_ = 0;  ///< the day on which the calendar was read
-  int64_t checkedDay_ = 0;   ///< the day of the last check, or 0 before the first one
+  engine::DateTime calendarDay_;                ///< the day on which the calendar was read
+  std::optional<engine::DateTime> checkedDay_;  ///< the day of the last check
 };
 
 }  // namespace game

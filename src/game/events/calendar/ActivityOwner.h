@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -13,8 +13,8 @@ class ActivityOwner {
   virtual const char* ActivityName() const = 0;
   /// Whether this player gets the event. Experiments may exclude them.
   virtual bool IsForThisPlayer() const { return true; }
-  /// Returns when the saved run began, in Unix seconds; 0 if there is none.
-  virtual int64_t GetStartTimeStamp() const = 0;
+  /// Returns when the saved run began, or TimeUtils::kNever if there is none.
+  virtual sys_seconds GetStartTimeStamp() const = 0;
   /// Returns the calendar's id of the saved run; 0 if there is none.
   virtual int GetRunId() const = 0;
 

@@ -17,15 +17,13 @@ namespace game {
 namespace {
 
 // Throws if `day` is not a date.
-int64_t MidnightOf(const std::string& day) {
-  const engine::DateTime midnight = TimeUtils::GetDateTime(TimeUtils::GetTimestamp(day));
-  return engine::Clock::Instance().UnixMsAt(midnight.ticks) / 1000;
+sys_seconds MidnightOf(const std::string& day) {
+  return TimeUtils::ToUnix(TimeUtils::GetDateTime(TimeUtils::GetTimestamp(day)));
 }
 
-int64_t LengthOf(const std::string& minutes) {
-  constexpr int64_t kThreeDays = 3 * TimeUtils::DaySeconds;
+std::chrono::seconds LengthOf(const std::string& minutes) {
   const auto number = engine::TryParse<int>(minutes);
-  return number ? int64_t{*number} * TimeUtils::MinuteSeconds : kThreeDays;
+  return number ? std::chrono::minutes(*number) : std::chrono::days(3);
 }
 
 }  // namespace
@@ -34,7 +32,7 @@ ActivityProcess::ActivityProcess(ActivityProcessData config) : config_(std::move
   bool valid = false;
   engine::TryOrLog("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
   if (valid) return;
-  forecast_ = start_ = end_ = kNever;
+  forecast_ = start_ = end_ = kNotInSight;
   engine::Log::Error(engine::Format("the calendar entry {0} has no valid time", config_.Id));
 }
 
@@ -42,7 +40,7 @@ bool ActivityProcess::ReadParams() {
   const std::vector<std::string> parts = engine::Split(config_.Params, ',');
   if (config_.Mode == ActivityMode::TimeDuration) {
     length_ = LengthOf(parts.front());
-    forecast_ = start_ = 0;
+    forecast_ = start_ = TimeUtils::kNever;
     return !config_.Params.empty();
   }
   const std::vector<std::string> days = engine::Split(parts.front(), '-');
@@ -50,32 +48,32 @@ bool ActivityProcess::ReadParams() {
   if (days.size() != 2 || (isWindow && parts.size() != 2)) return false;
   start_ = MidnightOf(days[0]);
   end_ = MidnightOf(days[1]);
-  forecast_ = start_ - std::max(config_.ForecastMins, 0) * int64_t{TimeUtils::MinuteSeconds};
+  forecast_ = start_ - std::chrono::minutes(std::max(config_.ForecastMins, 0));
   if (isWindow) length_ = LengthOf(parts[1]);
   return true;
 }
 
-int64_t ActivityProcess::EndOf(int64_t now, int64_t startedAt) const {
-  const bool isOwn = startedAt > 0 && config_.Mode != ActivityMode::DateRange;
+sys_seconds ActivityProcess::EndOf(sys_seconds now, sys_seconds startedAt) const {
+  const bool isOwn = startedAt > TimeUtils::kNever && config_.Mode != ActivityMode::DateRange;
   return isOwn ? std::min(startedAt, now) + length_ : end_;
 }
 
-ActivityProcess::Phase ActivityProcess::PhaseAt(int64_t now, int64_t startedAt) const {
-  if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Inactive;
-  if (startedAt > 0) {
-    constexpr int64_t kTimeZones = 26 * TimeUtils::HourSeconds;  // a day may begin so much earlier in another time zone
+ActivityProcess::Phase ActivityProcess::PhaseAt(sys_seconds now, sys_seconds startedAt) const {
+  if (start_ == kNotInSight || now > EndOf(now, startedAt)) return Phase::Inactive;
+  if (startedAt > TimeUtils::kNever) {
+    constexpr std::chrono::hours kTimeZones(26);  // a day may begin so much earlier in another time zone
     const bool isOwn = config_.Mode == ActivityMode::TimeDuration;
-    const int64_t earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kTimeZones, start_);
+    const sys_seconds earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kTimeZones, start_);
     return now < earliest ? Phase::Inactive : Phase::Running;
   }
   if (now <= forecast_) return Phase::Inactive;
   return now > start_ ? Phase::Running : Phase::Announced;
 }
 
-int64_t ActivityProcess::SecondsLeft(int64_t now, int64_t startedAt) const {
+int64_t ActivityProcess::SecondsLeft(sys_seconds now, sys_seconds startedAt) const {
   const Phase phase = PhaseAt(now, startedAt);
   if (phase == Phase::Inactive) return 0;
-  return (phase == Phase::Running ? EndOf(now, startedAt) : start_) - now;
+  return ((phase == Phase::Running ? EndOf(now, startedAt) : start_) - now).count();
 }
 
 bool ActivityProcess::HasReachedCase() const {

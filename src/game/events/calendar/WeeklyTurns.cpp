@@ -9,9 +9,10 @@ namespace game {
 namespace {
 
 constexpr int64_t kTicksOfDay = 86400 * engine::kTicksPerSecond;
+constexpr engine::DateTime kFirstWeek{engine::kTicksOfUnixEpoch};
 
-std::string DateText(int day) {
-  const auto date = engine::DateTime{engine::kTicksOfUnixEpoch + day * kTicksOfDay}.ToCalendar();
+std::string DateText(engine::DateTime day) {
+  const auto date = day.ToCalendar();
   return engine::Format("{0}/{1}/{2}", date.year, date.month, date.day);
 }
 
@@ -29,18 +30,18 @@ ActivityProcessCfg WeeklyTurns(engine::DateTime day) {
   // Weeks count from the first day of 1970, a Thursday, so each begins the day before an event.
   constexpr int kDaysOfWeek = 7, kFirstDay = 1, kLastDay = 5, kDayInMinutes = 1440;
 
-  const int today = static_cast<int>((day.ticks - engine::kTicksOfUnixEpoch) / kTicksOfDay);
+  const int today = static_cast<int>((day.ticks - kFirstWeek.ticks) / kTicksOfDay);
   ActivityProcessCfg calendar;
   for (int turn = 0; turn < kTurns; ++turn) {
     int week = today / kDaysOfWeek;
     while (week % kTurns != turn || today >= week * kDaysOfWeek + kLastDay) ++week;
-    calendar.ActivityList.push_back(
-        {.Id = kTurns * week + turn + 1,
-         .Name = kInTurns[turn].name,
-         .Mode = ActivityMode::DateRange,
-         .Params = DateText(week * kDaysOfWeek + kFirstDay) + "-" + DateText(week * kDaysOfWeek + kLastDay),
-         .ForecastMins = kDayInMinutes,
-         .CaseLevel = kInTurns[turn].mergeLevel});
+    calendar.ActivityList.push_back({.Id = kTurns * week + turn + 1,
+                                     .Name = kInTurns[turn].name,
+                                     .Mode = ActivityMode::DateRange,
+                                     .Params = DateText(kFirstWeek.AddDays(week * kDaysOfWeek + kFirstDay)) + "-" +
+                                               DateText(kFirstWeek.AddDays(week * kDaysOfWeek + kLastDay)),
+                                     .ForecastMins = kDayInMinutes,
+                                     .CaseLevel = kInTurns[turn].mergeLevel});
   }
   return calendar;
 }

@@ -23,12 +23,12 @@
 namespace game {
 namespace {
 
-int64_t Now() {
+sys_seconds Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
-int64_t EndOfFirstPhase() {
-  return CoinMatch().Model().OpenTime + DRCommonConfigHelper::CoinRaceFirstPhase();
+sys_seconds EndOfFirstPhase() {
+  return CoinMatch().Model().OpenTime + std::chrono::seconds(DRCommonConfigHelper::CoinRaceFirstPhase());
 }
 
 const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
@@ -186,10 +186,10 @@ void CoinMatchManager::EarnWhileAway() {
   for (CoinMatchCharacter& rival : race.AllCharactersData) {
     const DRMergeCoinAI* row = rival.IsPlayer || rival.RoundFinalRank > 0 ? nullptr : RowOf(rival);
     if (!row) continue;
-    int64_t& last = rival.CoinChanceTime;
-    if (last == 0) last = race.OpenTime;
+    sys_seconds& last = rival.CoinChanceTime;
+    if (last == TimeUtils::kNever) last = race.OpenTime;
     const int64_t away = TimeUtils::TimePassed(last);
-    const int64_t early = std::clamp<int64_t>(EndOfFirstPhase() - last, 0, away);
+    const int64_t early = std::clamp<int64_t>((EndOfFirstPhase() - last).count(), 0, away);
     for (const bool isFirstPhase : {true, false}) {
       int gain = Rivals::EarnedIn(*row, isFirstPhase, isFirstPhase ? early : away - early);
       if (!isFirstPhase && !Rivals::Competes(*row, rival.Coin, CoinMatch().GetPlayer().Coin)) gain = 0;

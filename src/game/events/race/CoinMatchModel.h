@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityStages.h"
 
 /// The saved state of the coin race.
@@ -17,17 +18,17 @@ struct CoinMatchCharacter {
          (int, RoundCurrentRank),                       // current place in this round
          (int, RoundFinalRank),                         // place at the finish; 0 until then
          (int, PlayerAddCoin),                          // what the player earned since this rival last did
-         (int64_t, CoinChanceTime))                     // Unix seconds of the last earnings
+         (sys_seconds, CoinChanceTime))                 // of the last earnings
 };
 
 /// The current race, or the results of the last one. It also holds the races that have ended: see EndedRuns.h.
 struct CoinMatchModel {
   FIELDS((bool, IsGuide),                                                      // the player has joined the race
-         (int64_t, OpenTime),                                                  // Unix seconds
+         (sys_seconds, OpenTime),                                              // when the race began
          (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // racers at the finish
          (bool, IsHasReward),                                                  // a finished round's prize is waiting
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
-         (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id),
+         (sys_seconds, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id),
          (std::vector<CoinMatchModel>, EndedRuns))
 
   bool HasRewards() const { return IsHasReward; }

@@ -38,8 +38,8 @@ bool CoinMatchProxy::IsForThisPlayer() const {
 }
 
 int CoinMatchProxy::GetDay() const {
-  int64_t opened = Model().OpenTime;
-  return opened == 0 ? 0 : static_cast<int>(TimeUtils::TimePassed(opened) / TimeUtils::DaySeconds) + 1;
+  sys_seconds opened = Model().OpenTime;
+  return opened == TimeUtils::kNever ? 0 : static_cast<int>(TimeUtils::TimePassed(opened) / TimeUtils::DaySeconds) + 1;
 }
 
 int CoinMatchProxy::PlayersRank() const {
@@ -127,7 +127,7 @@ void CoinMatchProxy::Start(int id) {
 void CoinMatchProxy::StartRace(int id) {
   CoinMatchModel& model = Model();
   model = {.OpenTime = TimeUtils::GetTimeStampSeconds(),
-           .StartTimeStamp = engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000,
+           .StartTimeStamp = TimeUtils::ToUnix(TimeUtils::GetToday()),
            .ActivityStageState = {{ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}},
            .Id = id,
            .EndedRuns = std::move(model.EndedRuns)};
@@ -168,7 +168,7 @@ void CoinMatchProxy::End() {
   KeepEndedRun(model.EndedRuns, model);
   CoinMatchManager::Instance().CatchUp();  // after that, so that a race that goes on is as the player left it
   model.CurrentRoundIsOpen = false;
-  model.OpenTime = model.StartTimeStamp = 0;
+  model.OpenTime = model.StartTimeStamp = TimeUtils::kNever;
   model.RoundFinish = model.Id = 0;
   model.ActivityStageState = {};
   Save();

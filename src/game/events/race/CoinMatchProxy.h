@@ -50,7 +50,7 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
 
   const char* ActivityName() const override;
   bool IsForThisPlayer() const override;
-  int64_t GetStartTimeStamp() const override { return Model().StartTimeStamp; }
+  sys_seconds GetStartTimeStamp() const override { return Model().StartTimeStamp; }
   int GetRunId() const override { return IsRunning() ? Model().Id : 0; }
   void Forecast() override {}
   void Start(int id) override;

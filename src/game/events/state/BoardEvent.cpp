@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/records/Facts.h"
@@ -23,10 +22,6 @@ namespace game {
 namespace {
 
 using Stage = const char*;
-
-int64_t Midnight() {
-  return engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000;
-}
 
 void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeItemSource source) {
   const auto known = std::find_if(left.begin(), left.end(), [&](const LeftReward& one) { return one.ConfigId == id; });
@@ -84,7 +79,7 @@ bool BoardEvent::IsFinished() const {
 }
 
 int BoardEvent::GetTodayIndex() const {
-  return Model().StartTimeStamp == 0 ? 0 : TimeUtils::DaysSince(Model().StartTimeStamp) + 1;
+  return Model().StartTimeStamp == TimeUtils::kNever ? 0 : TimeUtils::DaysSince(Model().StartTimeStamp) + 1;
 }
 
 // ---- prizes
@@ -224,7 +219,7 @@ void BoardEvent::StartActivity(int id) {
   BoardEventModel run{.ActivityStageState = {{ActivityStageType::InForecast, 2},
                                              {ActivityStageType::RunningFirst, 1},
                                              {ActivityStageType::Running, 1}},
-                      .StartTimeStamp = Midnight(),
+                      .StartTimeStamp = TimeUtils::ToUnix(TimeUtils::GetToday()),
                       .Id = id};
   std::vector<BoardEventModel>& ended = Model().EndedRuns;
   const auto known = FindRunToResume(ended, ActivityName(), id);

@@ -92,7 +92,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   // For the calendar
 
   const char* ActivityName() const override { return kind_.activity; }
-  int64_t GetStartTimeStamp() const override { return Model().StartTimeStamp; }
+  sys_seconds GetStartTimeStamp() const override { return Model().StartTimeStamp; }
   int GetRunId() const override { return Model().Id; }
   void Forecast() override;
   void Start(int id) override;

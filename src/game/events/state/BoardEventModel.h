@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityStages.h"
 #include "game/merge/board/records/MergeModel.h"
 
@@ -27,7 +28,7 @@ struct BoardEventModel {
          (std::vector<CatFoodRewardItemData>, storedItems), (int, boxClickTime),  // paid taps since the last drop
          (std::vector<int>, lvReward),  // levels whose prize the player has claimed
          (int, curRefreshOrderCount),   // orders since the last one that paid cat food
-         (ActivityStages, ActivityStageState), (int64_t, StartTimeStamp), (int, Id),
+         (ActivityStages, ActivityStageState), (sys_seconds, StartTimeStamp), (int, Id),
          (std::vector<LeftReward>, LeaveReward),  // of an ended run: what the player can claim
          (std::vector<BoardEventModel>, EndedRuns))
 

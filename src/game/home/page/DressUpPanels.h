@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 
+#include "engine/base/run/DateTime.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/tasks/cells/HomeTaskCell.h"
 #include "game/tasks/cells/TabBarBtn.h"
@@ -49,7 +50,7 @@ class DressUpPanels : public engine::Component {
 
   SlidingPanels panels_, list_;
   int tab_ = 0;
-  int64_t tabOpenedAt_ = 0;
+  engine::UnixTime tabOpenedAt_;
 };
 
 }  // namespace game

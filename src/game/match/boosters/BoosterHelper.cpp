@@ -87,7 +87,7 @@ int64_t BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType booster) {
   return FreeTime(booster).SecondsLeft();
 }
 
-int64_t BoosterHelper::GetTimelimitBoardBoosterTime(CandyBoosterType booster) {
+sys_seconds BoosterHelper::GetTimelimitBoardBoosterTime(CandyBoosterType booster) {
   return FreeTime(booster).End();
 }
 

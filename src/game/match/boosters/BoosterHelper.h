@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/match/MatchKinds.h"
 
 /// Counts the player's boosters for three-match levels.
@@ -22,7 +23,7 @@ void AddTimelimitBoardBooster(CandyBoosterType booster, int seconds);
 /// Returns for how many more seconds the booster is free.
 int64_t GetTimelimitBoardBooster(CandyBoosterType booster);
 /// Returns the Unix time at which the booster is or was no longer free, or 0 if it never was.
-int64_t GetTimelimitBoardBoosterTime(CandyBoosterType booster);
+sys_seconds GetTimelimitBoardBoosterTime(CandyBoosterType booster);
 
 /// Returns whether the player has come far enough to take boosters along into a level.
 bool IsUnlockBoardBooster();

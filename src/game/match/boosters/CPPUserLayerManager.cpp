@@ -38,16 +38,17 @@ bool CPPUserLayerManager::HasBoardBooster() {
 
 int CPPUserLayerManager::CombinationExchangeNum() {
   engine::Settings& settings = engine::Settings::Instance();
-  const int64_t changed = settings.GetLong(kExchangedAt), now = ServerTime::Instance().GetServerTimeStamp();
-  const bool isOld =
-      changed > 0 && now > 0 && !TimeUtils::IsSameDay(TimeUtils::ToLocal(changed), TimeUtils::ToLocal(now));
+  const auto changed = engine::ParseOr(settings.GetString(kExchangedAt), sys_seconds());
+  const auto now = ServerTime::Instance().GetServerTimeStamp();
+  const bool isOld = changed > TimeUtils::kNever && now &&
+                     !TimeUtils::IsSameDay(TimeUtils::ToLocal(changed), TimeUtils::ToLocal(*now));
   if (isOld) settings.SetInt(kExchanges, 0);
   return settings.GetInt(kExchanges);
 }
 
 void CPPUserLayerManager::SetCombinationExchangeNum(int count) {
-  const int64_t now = ServerTime::Instance().GetServerTimeStamp();
-  if (now > 0) engine::Settings::Instance().SetLong(kExchangedAt, now);
+  const auto now = ServerTime::Instance().GetServerTimeStamp();
+  if (now) engine::Settings::Instance().SetString(kExchangedAt, engine::ToText(*now));
   engine::Settings::Instance().SetInt(kExchanges, count);
 }
 

@@ -21,7 +21,7 @@ constexpr auto kToNextLife = "kLiveNoFullCountDown";
 // How long levels are free, and since when. Both are kept afterwards, as a wrong clock may have ended it too early.
 constexpr auto kFreeTime = "kLiveNoConsumeCountDown", kFreeSince = "kLiveNoConsumeSince";
 
-int64_t Now() {
+sys_seconds Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
@@ -29,7 +29,7 @@ int64_t Seconds(const char* key, int otherwise) {
   return static_cast<int64_t>(Preferences::Instance().GetFloat(key, static_cast<float>(otherwise)));
 }
 
-int64_t Stamp(const char* key, int64_t otherwise) {
+sys_seconds Stamp(const char* key, sys_seconds otherwise) {
   return engine::ParseOr(Preferences::Instance().GetString(key), otherwise);
 }
 
@@ -50,7 +50,7 @@ void LiveCDManager::OnDestroyed() {
 void LiveCDManager::CheckCountDownData() {
   constexpr int kHalfAnHour = 1800;
   const int type = Preferences::Instance().GetInt(kType);
-  const int64_t since = Stamp(kSince, Now());
+  const sys_seconds since = Stamp(kSince, Now());
   if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, RefillPeriod()), since);
   if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
   StartRefillIfNeeded();
@@ -75,8 +75,8 @@ int64_t LiveCDManager::GetFullLiveSpan() const {
   return SecondsLeft() + static_cast<int64_t>(RefillPeriod()) * afterNext;
 }
 
-bool LiveCDManager::CheckIfFullLive(int64_t time) const {
-  return time - Now() >= GetFullLiveSpan() || type_ != CDTYPE_NO_FULL;
+bool LiveCDManager::CheckIfFullLive(sys_seconds time) const {
+  return (time - Now()).count() >= GetFullLiveSpan() || type_ != CDTYPE_NO_FULL;
 }
 
 std::string LiveCDManager::TimeText(int64_t seconds) {
@@ -89,7 +89,7 @@ void LiveCDManager::StartLifeNotConsumeCountDown(int64_t seconds) {
   User().SetReadyToMinusLive(false);
 }
 
-void LiveCDManager::BeginFreeTime(int64_t seconds, int64_t since) {
+void LiveCDManager::BeginFreeTime(int64_t seconds, sys_seconds since) {
   if (type_ == CDTYPE_NO_FULL) {
     Preferences::Instance().SetFloat(kToNextLife, static_cast<float>(SecondsLeft()));
   } else {
@@ -122,14 +122,15 @@ void LiveCDManager::StartRefillIfNeeded() {
 // ---- from one countdown to the next
 
 void LiveCDManager::CatchUp() {
-  const int64_t free = Seconds(kFreeTime, 0), freeSince = Stamp(kFreeSince, 0);
-  const bool isInFreeTime = freeSince <= Now() && Now() < freeSince + free;
+  const int64_t free = Seconds(kFreeTime, 0);
+  const sys_seconds freeSince = Stamp(kFreeSince, TimeUtils::kNever);
+  const bool isInFreeTime = freeSince <= Now() && Now() < freeSince + std::chrono::seconds(free);
   if (isInFreeTime && !IsInNoConsumeStatus()) BeginFreeTime(free, freeSince);
   if (type_ == CDTYPE_NO_FULL && since_ > Now()) Begin(CDTYPE_NO_FULL, length_, Now());
-  while (ShowCD() && SecondsLeft() == 0) Next(std::min(since_ + length_, Now()));
+  while (ShowCD() && SecondsLeft() == 0) Next(std::min(since_ + std::chrono::seconds(length_), Now()));
 }
 
-void LiveCDManager::Next(int64_t end) {
+void LiveCDManager::Next(sys_seconds end) {
   if (type_ == CDTYPE_NO_FULL) {
     Begin(CDTYPE_NO_FULL, RefillPeriod(), end);
     User().AddLive(1);
@@ -140,7 +141,7 @@ void LiveCDManager::Next(int64_t end) {
   }
 }
 
-void LiveCDManager::Begin(CDType type, int64_t seconds, int64_t since) {
+void LiveCDManager::Begin(CDType type, int64_t seconds, sys_seconds since) {
   type_ = type;
   since_ = since;
   length_ = seconds;

@@ -5,6 +5,7 @@
 
 #include "engine/base/values/Value.h"
 #include "game/core/services/MonoSingleton.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -29,8 +30,8 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   int64_t SecondsLeft() const;
   /// Returns the seconds until the player has all lives, or 0 if none are being refilled.
   int64_t GetFullLiveSpan() const;
-  /// Returns whether the player will have all lives by that Unix time.
-  bool CheckIfFullLive(int64_t time) const;
+  /// Returns whether the player will have all lives by that time.
+  bool CheckIfFullLive(sys_seconds time) const;
   /// Formats a time as "12:30". Hours are shown as minutes.
   static std::string TimeText(int64_t seconds);
   /// Returns for how many more seconds levels are free.
@@ -50,14 +51,15 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   void OnLivesChanged(engine::Args&);
   void StartRefillIfNeeded();
   void CatchUp();
-  void BeginFreeTime(int64_t seconds, int64_t since);
+  void BeginFreeTime(int64_t seconds, sys_seconds since);
   /// Starts the countdown that follows the one that has ended.
-  void Next(int64_t end);
-  void Begin(CDType type, int64_t seconds, int64_t since);
+  void Next(sys_seconds end);
+  void Begin(CDType type, int64_t seconds, sys_seconds since);
   void Save() const;
 
   CDType type_ = CDTYPE_NONE;
-  int64_t since_ = 0, length_ = 0;  ///< of the current countdown
+  sys_seconds since_;   ///< the beginning of the current countdown
+  int64_t length_ = 0;  ///< its seconds
 };
 
 }  // namespace game

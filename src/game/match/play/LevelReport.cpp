@@ -53,7 +53,7 @@ void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, fl
 void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
   const LevelRecord& level = *run.level;
   const int mapLevel = LevelConfigManager::GetMapLevel(level.level);
-  int64_t since = run.since;
+  sys_seconds since = run.since;
   ReportRun(run, isWon, coins, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)));
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/match/play/rules/LevelBoard.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -20,7 +21,7 @@ struct LevelRunModel {
          (bool, hasBegun),  // the first move was made, so the level costs a life
          (std::vector<CandyBoosterType>, taken), (int, steps), (int, realSteps), (int, moreSteps), (int, boostersUsed),
          (int, boostersAlong), (int, boostersAtFirst), (bool, hasBoughtBooster), (int, startPower),
-         (int64_t, since))  // Unix time
+         (sys_seconds, since))
 };
 
 class LevelRunProxy : public ModelProxy<LevelRunModel> {

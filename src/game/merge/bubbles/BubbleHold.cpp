@@ -40,7 +40,8 @@ void BubbleHold::Refill() {
 void BubbleHold::KeepTime() {
   for (const auto& [bubble, secondsLeft] : held_) {
     if (!bubble->itemBubble) continue;  // it was opened meanwhile
-    bubble->itemCDStartTime = TimeUtils::GetTimeStampSeconds() + secondsLeft - bubble->itemTotalCD;
+    bubble->itemCDStartTime =
+        TimeUtils::GetTimeStampSeconds() + std::chrono::seconds(secondsLeft - bubble->itemTotalCD);
   }
   MainBoard::Instance().Save();
   if (maxSeconds_ != kNoLimit && ++seconds_ > maxSeconds_) holding_.Stop();

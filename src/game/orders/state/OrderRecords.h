@@ -9,6 +9,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/core/TransferScenes.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/records/MergeItemType.h"
 
 /// The player's orders in the saved game. Items are stored as config ids, one entry per piece.
@@ -38,10 +39,9 @@ struct OrderRewardItemData {
 struct TempOrderItemData {
   FIELDS((int, Index), (int, OrderId), (int, OrderType), (std::string, HeadIcon), (std::vector<std::string>, NeedItems),
          (std::string, RewardStr), (int, RewardStrNum), (int, RewardCoin),
-         (int, OrderGap),                // orders to serve before it is shown again
-         (int64_t, OrderStartShowTime),  // Unix seconds
-         (int, duration), (OrderRewardItemData, Reward), (TLog::StrategyID, StrategyId, TLog::StrategyID::Origin),
-         (bool, DisplayedPast), (bool, CanBeDoneWhenDisplay))
+         (int, OrderGap),  // orders to serve before it is shown again
+         (sys_seconds, OrderStartShowTime), (int, duration), (OrderRewardItemData, Reward),
+         (TLog::StrategyID, StrategyId, TLog::StrategyID::Origin), (bool, DisplayedPast), (bool, CanBeDoneWhenDisplay))
 };
 
 enum class order_triger_type {
@@ -63,7 +63,7 @@ struct HeartOrderTrigger {
 struct TinyOrderData {
   static constexpr int kTiny = -1000;
   FIELDS((int, OrderId, kTiny), (int, OrderType), (std::string, HeadIcon), (std::vector<std::string>, NeedItems),
-         (int, RewardCoin), (int64_t, DisplayTime), (bool, Displayed), (int, OrderValue),
+         (int, RewardCoin), (sys_seconds, DisplayTime), (bool, Displayed), (int, OrderValue),
          (TLog::StrategyID, StrategyId, TLog::StrategyID::Zombie), (bool, DisplayedPast), (bool, CanBeDoneWhenDisplay),
          (HeartOrderTrigger, TLogData))
 };

@@ -98,7 +98,7 @@ void DailyBounsDialog::OnClickCollect() {
 }
 
 void DailyBounsDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  TLog::DailybounsPopupClose(static_cast<int>(TimeUtils::GetTimeStampSeconds() - opened_));
+  TLog::DailybounsPopupClose(static_cast<int>(TimeUtils::SecondsSince(opened_)));
   BaseDialog::OnClose(isShutdown, userData);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/PassRows.h"
 #include "game/passes/daily/DailyBonusProxy.h"
 #include "game/ui/BaseDialog.h"
@@ -36,7 +37,7 @@ class DailyBounsDialog : public BaseDialog {
   void ShowDays();
   void Update();
 
-  int64_t opened_ = 0;
+  sys_seconds opened_;
   int shownDay_ = 0;  ///< the next present, as shown
 };
 

@@ -19,7 +19,7 @@ DailyCounter Invitations() {
 
 bool SignInHelper::CheckShouldShow() {
   constexpr int64_t kMinPause = 120;
-  const auto last = engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(kLastOffer), 0);
+  const auto last = engine::ParseOr(engine::Preferences::Instance().GetString(kLastOffer), sys_seconds());
   return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Invitations().Count() == 0 &&
          TimeUtils::TimeLeft(last, kMinPause) <= 0;
 }

@@ -19,7 +19,7 @@ void LevelPassUnlockDialog::BeforeScaleAnimation(const engine::Value& userData) 
   priceText->SetText("$" + engine::ToText(pack->PayPackPrcie));
   TLog::ThinkingShowPagePack(kName);
   TLog::StoreShowNew(engine::Format("{0}{1}~{2}_{3}", kName, pack->PayPackFloor, pack->PayPackUpper,
-                                    TimeUtils::GetTimeStampMilSeconds()),
+                                    engine::ToText(TimeUtils::GetTimeStampMilSeconds())),
                      kFromLevelPass);
 }
 

@@ -25,7 +25,7 @@ enum class DailyBoxState { Locked, Ready, Taken };
 struct GamePassModel {
   FIELDS((int, startYear), (int, startMonth), (int, startDay), (int, lastYear), (int, lastMonth), (int, lastDay),
          (int, curLevel), (int, curExp), (bool, isVIP), (bool, isFinishActivity),
-         (std::vector<GamePassTaskModel>, curTaskList), (int64_t, taskRefreshTime),
+         (std::vector<GamePassTaskModel>, curTaskList), (sys_seconds, taskRefreshTime),
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),

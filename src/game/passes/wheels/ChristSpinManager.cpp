@@ -22,8 +22,15 @@ namespace {
 constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kCooldownEnd = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY",
                kPaid = "CHRIST_SPIN_PAID_KEY";
 
-int64_t Now() {
+std::optional<sys_seconds> Now() {
   return ServerTime::Instance().GetServerTimeStamp();
+}
+
+sys_seconds TimeOf(const char* key) {
+  return engine::ParseOr(engine::Settings::Instance().GetString(key), sys_seconds());
+}
+void SetTime(const char* key, sys_seconds time) {
+  engine::Settings::Instance().SetString(key, engine::ToText(time));
 }
 
 // Maps the server's names of prizes to item ids. Timed prizes are measured in seconds.
@@ -115,7 +122,7 @@ std::optional<ChristSpinManager::Drawn> ChristSpinManager::Take(const ChristSpin
   info_->enable = draw.enable;
   info_->user_info = draw.user_info;
   SetPaid(false);
-  if (Now() >= 0) engine::Settings::Instance().SetLong(kCooldownEnd, Now() + CooldownAfterSpin());
+  if (const auto now = Now()) SetTime(kCooldownEnd, *now + std::chrono::seconds(CooldownAfterSpin()));
   const IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
   Drawn drawn{draw.reward_prize_id, prize, Give(prize)};
   SaveInfo();
@@ -133,17 +140,17 @@ bool ChristSpinManager::HasCount() const {
 }
 
 int64_t ChristSpinManager::GetAdCd() const {
-  if (!HasCount() || Now() < 0) return 0;
-  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kCooldownEnd) - Now(), 0, CooldownAfterSpin());
+  const auto now = Now();
+  if (!HasCount() || !now) return 0;
+  return std::clamp<int64_t>((TimeOf(kCooldownEnd) - *now).count(), 0, CooldownAfterSpin());
 }
 
 bool ChristSpinManager::TaskNeedOpen() const {
-  const int64_t last = engine::Settings::Instance().GetLong(kTaskOpened);
-  return IsSpinEnable() && Now() >= 0 && (last < 1 || TimeUtils::IsNewDay(last));
+  return IsSpinEnable() && Now() && TimeUtils::IsNewDay(TimeOf(kTaskOpened));
 }
 
 void ChristSpinManager::SetTaskOpened() {
-  if (Now() >= 0) engine::Settings::Instance().SetLong(kTaskOpened, Now());
+  if (const auto now = Now()) SetTime(kTaskOpened, *now);
 }
 
 }  // namespace game

@@ -159,7 +159,7 @@ void LuckyWheelDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   NotifyGuide(EventId::UIGuideEnded);
   if (isShutdown) showPrize_ = nullptr;
   ShowPrize();
-  TLog::LuckywheelPopupClose(static_cast<int>(TimeUtils::GetTimeStampSeconds() - opened_));
+  TLog::LuckywheelPopupClose(static_cast<int>(TimeUtils::SecondsSince(opened_)));
   BaseDialog::OnClose(isShutdown, userData);
   EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
 }

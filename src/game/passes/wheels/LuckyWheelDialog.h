@@ -4,6 +4,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/PassRows.h"
 #include "game/passes/wheels/PrizeWheel.h"
 #include "game/passes/wheels/WheelLamps.h"
@@ -53,7 +54,7 @@ class LuckyWheelDialog : public BaseDialog {
 
   std::function<void()> showPrize_;  ///< shows the prize that was granted; null while the wheel rests
   int shownSpins_ = 0;               ///< spins left, as shown
-  int64_t opened_ = 0;
+  sys_seconds opened_;
 };
 
 }  // namespace game

@@ -43,10 +43,10 @@ bool IsNewDay() {
 
 // Returns whether a period has ended since the last call. The next one began at that moment, not at this call.
 bool IsNewPeriod() {
-  const int64_t known = User().Model().WheelRefreshTime;
-  int64_t begun = known == 0 ? TimeUtils::GetTimeStampSeconds() : known;
+  const sys_seconds known = User().Model().WheelRefreshTime;
+  sys_seconds begun = known == TimeUtils::kNever ? TimeUtils::GetTimeStampSeconds() : known;
   const int64_t periods = TimeUtils::TimePassed(begun) / kPeriod;
-  begun += periods * kPeriod;
+  begun += std::chrono::seconds(periods * kPeriod);
   if (begun != known) User().SetWheelRefreshTime(begun);
   return periods > 0;
 }

@@ -43,11 +43,11 @@ void OfflineManager::SaveOfflineData() {
 }
 
 void OfflineManager::CatchUp() {
-  const int64_t left = ProxyManager::Get<OfflineProxy>()->Model().LeaveTime;
+  const sys_seconds left = ProxyManager::Get<OfflineProxy>()->Model().LeaveTime;
   SaveLeaveTime();
-  if (left == 0) return;
+  if (left == TimeUtils::kNever) return;
   Power().CatchUp();
-  away_ = std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - left, 0);
+  away_ = std::max<int64_t>(TimeUtils::SecondsSince(left), 0);
   User().RefershLevelUpTime(false, away_);
   EventManager::Instance().NotifyEvent(EventId::BackFromBackground);
   Back();

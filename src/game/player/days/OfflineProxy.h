@@ -2,14 +2,15 @@
 
 #include <cstdint>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {
 
 /// Unix timestamps; 0 for never.
 struct OfflineModel {
-  FIELDS((int64_t, LeaveTime),  // when the player was last here
-         (int64_t, EnterMergeTime))
+  FIELDS((sys_seconds, LeaveTime),  // when the player was last here
+         (sys_seconds, EnterMergeTime))
 };
 
 class OfflineProxy : public ModelProxy<OfflineModel, Saving::AtEndOfStep> {
@@ -17,8 +18,8 @@ class OfflineProxy : public ModelProxy<OfflineModel, Saving::AtEndOfStep> {
   static constexpr const char* kName = "OfflineProxy";
   OfflineProxy() : ModelProxy(kName) {}
 
-  void SetEnterMergeTime(int64_t unixSeconds) {
-    Model().EnterMergeTime = unixSeconds;
+  void SetEnterMergeTime(sys_seconds time) {
+    Model().EnterMergeTime = time;
     Save();
   }
 };

@@ -11,9 +11,9 @@
 
 namespace game {
 
-/// One point of energy, with when and why it was given. Times are Unix timestamps.
+/// One point of energy, with when and why it was given.
 struct PowerToken {
-  FIELDS((int64_t, Time), (PowerSceneType, Source, PowerSceneType::Other))
+  FIELDS((sys_seconds, Time), (PowerSceneType, Source, PowerSceneType::Other))
 };
 
 struct PowerModel {
@@ -24,10 +24,10 @@ struct PowerModel {
 
   FIELDS((std::vector<PowerToken>, Powers, OfNewPlayer()),  // oldest first
          (int, TotalPowerCost), (int, TotalPowerGet), (int, energy_cost_acc), (int, energy_get_acc),
-         (int64_t, InfiniteStart), (int64_t, InfiniteTime),  // since when and for how long boxes are free; 0 for never
+         (sys_seconds, InfiniteStart), (int64_t, InfiniteTime),  // since when and how long boxes are free
          (bool, InfiniteIsOver),  // the free time was found to be over; the clock may have been ahead
          ((engine::OrderedMap<std::string, int>), BoxCosts),  // energy used by each box
-         (int64_t, LastRecoverTime))                          // 0 while there is nothing to restore
+         (sys_seconds, LastRecoverTime))                      // 0 while there is nothing to restore
 };
 
 }  // namespace game

@@ -19,15 +19,15 @@
 namespace game {
 namespace {
 
-int64_t Now() {
+sys_seconds Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
 // Older versions saved the end of a free time instead of its start.
 bool ConvertOldEnd(PowerModel& model) {
-  if (model.InfiniteTime == 0 || model.InfiniteStart != 0) return false;
+  if (model.InfiniteTime == 0 || model.InfiniteStart != TimeUtils::kNever) return false;
   model.InfiniteStart = Now();
-  model.InfiniteTime = std::max<int64_t>(model.InfiniteTime - model.InfiniteStart, 0);
+  model.InfiniteTime = std::max<int64_t>(model.InfiniteTime - engine::NumberOf(model.InfiniteStart), 0);
   return true;
 }
 
@@ -119,7 +119,7 @@ int64_t PowerProxy::GetInfinitePowerLeftTime() const {
 // ---- restoring
 
 void PowerProxy::StartRecovery() {
-  if (Model().LastRecoverTime == 0 && PowerCount() < MaxPower()) Model().LastRecoverTime = Now();
+  if (Model().LastRecoverTime == TimeUtils::kNever && PowerCount() < MaxPower()) Model().LastRecoverTime = Now();
 }
 
 void PowerProxy::CatchUp() {
@@ -131,21 +131,22 @@ void PowerProxy::CatchUp() {
   }
   const int missing = MaxPower() - PowerCount();
   if (missing <= 0) {
-    if (std::exchange(model.LastRecoverTime, 0) != 0) Save();
+    if (std::exchange(model.LastRecoverTime, TimeUtils::kNever) != TimeUtils::kNever) Save();
     return;
   }
-  const int64_t began = model.LastRecoverTime;
-  if (began == 0) model.LastRecoverTime = Now();
+  const sys_seconds began = model.LastRecoverTime;
+  if (began == TimeUtils::kNever) model.LastRecoverTime = Now();
   const int64_t grown = TimeUtils::TimePassed(model.LastRecoverTime) / kSecondsPerPower;
   if (model.LastRecoverTime != began) Save();
   if (grown == 0) return;
-  model.LastRecoverTime = grown < missing ? model.LastRecoverTime + grown * kSecondsPerPower : 0;
+  const std::chrono::seconds restored(grown * kSecondsPerPower);
+  model.LastRecoverTime = grown < missing ? model.LastRecoverTime + restored : TimeUtils::kNever;
   AddPower(PowerSceneType::Recover, static_cast<int>(std::min<int64_t>(grown, missing)), true);
 }
 
 std::optional<int64_t> PowerProxy::SecondsToNext() const {
-  if (Model().LastRecoverTime == 0) return std::nullopt;
-  return std::clamp<int64_t>(Model().LastRecoverTime + kSecondsPerPower - Now(), 0, kSecondsPerPower);
+  if (Model().LastRecoverTime == TimeUtils::kNever) return std::nullopt;
+  return std::clamp<int64_t>(kSecondsPerPower - TimeUtils::SecondsSince(Model().LastRecoverTime), 0, kSecondsPerPower);
 }
 
 }  // namespace game

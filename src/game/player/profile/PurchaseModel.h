@@ -10,14 +10,12 @@
 
 namespace game {
 
-/// The shop's record of one product. "Unix" and "local" below are the two kinds of timestamps that TimeUtils describes;
-/// 0 means never.
+/// The shop's record of one product. A timestamp of 0 means never.
 struct PurchaseItemModel {
-  FIELDS((std::string, Key), (int, PurchaseModule), (int, PurchaseTimes), (int64_t, LastPurchaseTime),  // Unix
-         (local_seconds, FirstShownTime),           // from older versions
-         (int, OneRoundPurchaseTimes),              // since the pack last opened
-         (std::vector<int64_t>, allPurchaseTimes),  // Unix
-         (local_seconds, OpenTime))
+  FIELDS((std::string, Key), (int, PurchaseModule), (int, PurchaseTimes), (sys_seconds, LastPurchaseTime),
+         (local_seconds, FirstShownTime),  // from older versions
+         (int, OneRoundPurchaseTimes),     // since the pack last opened
+         (std::vector<sys_seconds>, allPurchaseTimes), (local_seconds, OpenTime))
 };
 
 /// A pack that has several prices, of which the player sees one.
@@ -44,9 +42,8 @@ struct PurchaseModel {
   FIELDS((std::vector<std::shared_ptr<PurchaseItemModel>>, PurchaseItems),
          ((engine::OrderedMap<std::string, PackModel>), PackModels),  // by product name
          (std::vector<DailyOffer>, DailyOffers),
-         (int64_t, SpecialOffersTimestamp, TimeUtils::GetTimeStampSeconds()),  // Unix
-         (int64_t, DailyOffersTimestamp), (int64_t, DailyOffersAdTimestamp),   // Unix
-         (bool, IsBuyInfiniteEnergy),                                          // from older versions
+         (sys_seconds, SpecialOffersTimestamp, TimeUtils::GetTimeStampSeconds()), (sys_seconds, DailyOffersTimestamp),
+         (sys_seconds, DailyOffersAdTimestamp), (bool, IsBuyInfiniteEnergy),  // from older versions
          (bool, SpecialOfferZeroHour),  // whether SpecialOffersTimestamp is a midnight
          (local_seconds, LastShowByBackMain), (bool, IsUsePieceSelectorBox), (local_seconds, InfiniteEnergyTimestamp),
          (local_seconds, LimitedGiftTimestamp),

@@ -55,11 +55,11 @@ std::optional<double> PriceOf(const std::string& key) {
 void Count(PurchaseItemModel& history, int window, Totals& totals) {
   const std::optional<double> price = PriceOf(history.Key);
   if (!price) return;
-  std::vector<int64_t>& times = history.allPurchaseTimes;
+  std::vector<sys_seconds>& times = history.allPurchaseTimes;
   const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.Key) != std::end(kOldKeys);
-  if (times.empty() && old && history.LastPurchaseTime > 0) times.push_back(history.LastPurchaseTime);
+  if (times.empty() && old && history.LastPurchaseTime > TimeUtils::kNever) times.push_back(history.LastPurchaseTime);
   if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.LastPurchaseTime));
-  for (const int64_t time : times) {
+  for (const sys_seconds time : times) {
     // The time may lie in the future, if the clock was ahead at the purchase.
     const int days = std::max(TimeUtils::DaysSince(time), 0);
     totals.recency = std::min(totals.recency, days);

@@ -24,7 +24,7 @@ struct UserModel {
 
   FIELDS((int, CoinCount, 10), (int, DiamondCount, 50), (int, LiveCount, MAX_LIVE_POINT),
          (bool, ReadyToMinusLive),  // whether a level is running that costs a life if it fails
-         (int, MergeLevel, 1), (int, MergeExp), (int64_t, LevelUpTime, TimeUtils::GetTimeStampSeconds()),
+         (int, MergeLevel, 1), (int, MergeExp), (sys_seconds, LevelUpTime, TimeUtils::GetTimeStampSeconds()),
          (int, ChapterID), (std::vector<int>, StoryLineConfig),  // chapters in the order in which they are played
          (std::vector<int>, StroyLineHistroy),                   // chapters that the player has entered
          (int, StoryLineID), (std::vector<int>, FinishTaskIDs), (int, LastFinishTaskID), (int, TaskListGroupID),
@@ -34,7 +34,7 @@ struct UserModel {
          (int, newUserGuideStatus), (bool, IsScore),
          (bool, HasLevelReward),  // whether the player has yet to answer the offer for the last merge level
          (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy), (int, TaskCostStoryItemCount),
-         (int64_t, WheelRefreshTime), (bool, FinishFirstWheel), (int, LuckyWheelSpinCount),
+         (sys_seconds, WheelRefreshTime), (bool, FinishFirstWheel), (int, LuckyWheelSpinCount),
          (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),
          (int, MergeSceneFlyVideoADWatchCount), (int, CoinCost), (int, DiamondCost), (int, CoinGet), (int, DiamondGet),
          (int, coin_cost_acc), (int, diamond_cost_acc), (int, coin_get_acc), (int, diamond_get_acc),

@@ -65,8 +65,8 @@ void UserProxy::SetWheelState(bool firstSpinDone) {
   Save();
 }
 
-void UserProxy::SetWheelRefreshTime(int64_t unixSeconds) {
-  Model().WheelRefreshTime = unixSeconds;
+void UserProxy::SetWheelRefreshTime(sys_seconds time) {
+  Model().WheelRefreshTime = time;
   Save();
 }
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/UserLooks.h"
 #include "game/player/profile/UserMoney.h"
 #include "game/player/profile/UserStory.h"
@@ -28,7 +29,7 @@ class UserProxy : public ModelProxy<UserModel>, public UserMoney, public UserTas
   void CompleteNewUserGuide(int status, int current, int next);
   void SetScore();
   void SetWheelState(bool firstSpinDone);
-  void SetWheelRefreshTime(int64_t unixSeconds);
+  void SetWheelRefreshTime(sys_seconds time);
   void AddABTestDiv(const std::string& div);
   bool IsLoginUser() const { return !Model().UserID.empty(); }
 

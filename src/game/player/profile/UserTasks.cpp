@@ -94,7 +94,8 @@ void UserTasks::SetLevelRewardState(bool isAnswered) {
 }
 
 void UserTasks::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {
-  SetAndSave(Model().LevelUpTime, reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + offlineSeconds);
+  SetAndSave(Model().LevelUpTime,
+             reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + std::chrono::seconds(offlineSeconds));
 }
 
 void UserTasks::RaiseLevel() {
@@ -104,7 +105,7 @@ void UserTasks::RaiseLevel() {
   model.MergeExp -= row->Exp;
   ++model.MergeLevel;
   SetLevelRewardState(false);
-  const int seconds = static_cast<int>(std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - model.LevelUpTime, 0));
+  const int seconds = static_cast<int>(std::max<int64_t>(TimeUtils::SecondsSince(model.LevelUpTime), 0));
   TLog::ThinkingLevelUp(model.MergeLevel, seconds);
   TLog::LevelRecord(model.MergeLevel, model.ChapterID, seconds);
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});

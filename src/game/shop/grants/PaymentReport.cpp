@@ -42,7 +42,7 @@ void PaymentReport::Paid() const {
                        .currency = kCurrency,
                        .price = DRMergePurchaseItemHelper::GetPrice(product_),
                        .eventName = "purchase",
-                       .eventTime = static_cast<int>(engine::Clock::Instance().UnixMs() / 1000)});
+                       .eventTime = std::chrono::floor<std::chrono::seconds>(engine::Clock::Instance().UnixMs())});
 }
 
 void PaymentReport::Given() const {

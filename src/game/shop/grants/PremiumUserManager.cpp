@@ -20,8 +20,8 @@ engine::Preferences& Stored() {
   return engine::Preferences::Instance();
 }
 
-engine::DateTime TimeOf(const char* name, int64_t otherwise) {
-  return {engine::ParseOr(Stored().GetString(name), otherwise)};
+engine::DateTime TimeOf(const char* name, engine::DateTime otherwise) {
+  return {engine::ParseOr(Stored().GetString(name), otherwise.ticks)};
 }
 void SetTimeOf(const char* name, engine::DateTime time) {
   Stored().SetString(name, engine::ToText(time.ticks));
@@ -38,14 +38,14 @@ void Set(Flag flag, bool value) {
 }
 
 engine::DateTime SubscribeNewStoryTime() {
-  return TimeOf(kSubscribedAt, engine::DateTime::Now().ticks);
+  return TimeOf(kSubscribedAt, engine::DateTime::Now());
 }
 void SetSubscribeNewStoryTime(engine::DateTime time) {
   SetTimeOf(kSubscribedAt, time);
 }
 
 void CheckDailyReward(bool willUnlockTask) {
-  if (!Get(IsPremiumUser) || !TimeUtils::IsNewDay(TimeOf(kLastReward, 0))) return;
+  if (!Get(IsPremiumUser) || !TimeUtils::IsNewDay(TimeOf(kLastReward, {}))) return;
   UIExtension::OpenUIForm(UIFormType::PremiumUserDailyRewardDialog, willUnlockTask, true);
   SetTimeOf(kLastReward, engine::DateTime::Now());
 }

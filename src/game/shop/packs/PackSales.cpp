@@ -48,9 +48,8 @@ bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record) {
 
 void ConvertSpecialOfferTimestamp(PurchaseModel& model) {
   if (std::exchange(model.SpecialOfferZeroHour, true)) return;
-  const engine::Clock& clock = engine::Clock::Instance();
-  const engine::DateTime first{clock.LocalTicksAt(model.SpecialOffersTimestamp * 1000)};
-  model.SpecialOffersTimestamp = clock.UnixMsAt(first.Date().ticks) / 1000;
+  const engine::DateTime first = engine::Clock::Instance().LocalAt(model.SpecialOffersTimestamp);
+  model.SpecialOffersTimestamp = TimeUtils::ToUnix(first.Date());
   Shop().Save();
 }
 
@@ -137,7 +136,8 @@ bool PackSales::IsSpecialOfferPackerEnable() {
 
 int64_t PackSales::GetSpecialOffersTime() {
   PurchaseModel& model = Shop().Model();
-  if (model.SpecialOffersTimestamp == 0) model.SpecialOffersTimestamp = TimeUtils::GetTimeStampSeconds();
+  if (model.SpecialOffersTimestamp == TimeUtils::kNever)
+    model.SpecialOffersTimestamp = TimeUtils::GetTimeStampSeconds();
   ConvertSpecialOfferTimestamp(model);
   return TimeUtils::TimePassed(model.SpecialOffersTimestamp);
 }

@@ -167,7 +167,7 @@ void BranchStoryManager::ExitBranchStory() {
   Finish(*reading_);
   const RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
   unshownReward_ = {reading_->Memory, GrantAll(reward)};
-  TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
+  TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::SecondsSince(readingSince_));
 }
 
 void BranchStoryManager::Finish(const DRMBranchStory& chapter) {

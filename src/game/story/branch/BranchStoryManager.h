@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/run/PerRun.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/rewards/Flight.h"
 
@@ -81,7 +82,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   static void Finish(const DRMBranchStory& chapter);
 
   const DRMBranchStory* reading_ = nullptr;
-  int64_t readingSince_ = 0;
+  sys_seconds readingSince_;
   std::optional<UnshownReward> unshownReward_;
 };
 

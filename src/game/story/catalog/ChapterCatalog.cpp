@@ -66,7 +66,7 @@ void ChapterCatalog::OnOpen(const engine::Value& userData) {
 void ChapterCatalog::OnClose(bool isShutdown, const engine::Value& userData) {
   StopAll();
   UGuiForm::OnClose(isShutdown, userData);
-  TLog::CatalogPopupShow(data_.source, TimeUtils::GetTimeStampSeconds() - openTime_);
+  TLog::CatalogPopupShow(data_.source, TimeUtils::SecondsSince(openTime_));
   if (const auto whenClosed = std::exchange(data_.OnCloseCB, nullptr); whenClosed && !isShutdown) whenClosed();
 }
 

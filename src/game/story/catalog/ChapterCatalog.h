@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/story/catalog/ChapterShelf.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/story/catalog/DirSystemCell.h"
@@ -60,7 +61,7 @@ class ChapterCatalog : public UGuiForm {
 
   bool isPage_;
   Data data_;
-  int64_t openTime_ = 0;
+  sys_seconds openTime_;
   CharacDirSysHelper::Chapters chapters_;
 };
 

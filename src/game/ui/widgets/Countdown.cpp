@@ -9,9 +9,11 @@
 
 namespace game {
 
-void Countdown::Until(int64_t stamp, std::function<void()> whenOver) {
-  const int64_t now = TimeUtils::GetTimeStampSeconds();
-  const auto left = [start = now, length = stamp - now]() mutable { return TimeUtils::TimeLeft(start, length); };
+void Countdown::Until(sys_seconds stamp, std::function<void()> whenOver) {
+  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
+  const auto left = [start = now, length = (stamp - now).count()]() mutable {
+    return TimeUtils::TimeLeft(start, length);
+  };
   Follow(left, std::move(whenOver));
 }
 

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
@@ -16,9 +17,9 @@ namespace game {
 /// It continues while it is hidden, but then makes the call only when it is visible again.
 class Countdown : public engine::Component {
  public:
-  /// Counts down to a Unix timestamp. Changing the clock never makes this take longer. `whenOver` is called once, in a
+  /// Counts down to `stamp`. Changing the clock never makes this take longer. `whenOver` is called once, in a
   /// later frame.
-  void Until(int64_t stamp, std::function<void()> whenOver = {});
+  void Until(sys_seconds stamp, std::function<void()> whenOver = {});
   /// Calls `secondsLeft` every second to find out how much time is left.
   void Follow(std::function<int64_t()> secondsLeft, std::function<void()> whenOver = {});
   /// Stops counting. `whenOver` is not called.

@@ -82,8 +82,8 @@ void ResetAll() {
   UIManager::Toast("所有广告ID已重置为默认");
 }
 
-std::string DayOf(int64_t unixSeconds, std::string_view form) {
-  return engine::DateTime{engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000)}.ToText(form);
+std::string DayOf(sys_seconds moment, std::string_view form) {
+  return engine::Clock::Instance().LocalAt(moment).ToText(form);
 }
 
 }  // namespace
@@ -114,7 +114,7 @@ void BackupAdView::ShowSeen() {
 }
 
 void BackupAdView::ShowCounts() {
-  const auto day = engine::TryParse<int64_t>(engine::Preferences::Instance().GetString("FallbackHandler_daily"));
+  const auto day = engine::TryParse<sys_seconds>(engine::Preferences::Instance().GetString("FallbackHandler_daily"));
   LastFallbackText->SetText(DayOf(FallbackHandler::LastFallbackTime(), "yyyy-MM-dd HH:mm:ss"));
   DailyCountText->SetText(engine::ToText(FallbackHandler::GetDailyCount()) +
                           (day ? "(" + DayOf(*day, "yyyy-MM-dd") + ")" : ""));
@@ -127,7 +127,7 @@ void BackupAdView::AddFallback() {
 }
 
 void BackupAdView::ResetFallbacks() {
-  FallbackHandler::SetLastFallbackTime(0);
+  FallbackHandler::SetLastFallbackTime(TimeUtils::kNever);
   FallbackHandler::ResetDailyCount();
   UIManager::Toast("信息已重置");
   LastFallbackText->SetText("0");

@@ -72,7 +72,7 @@ void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
   }
   Bubbles::ReportBubbleFate(bubble, CDEnd::Ad, Bubbles::BubbleFate::AdWatched);
   ++seen;
-  bubble.itemCDStartTime = 0;
+  bubble.itemCDStartTime = TimeUtils::kNever;
   board.Changed();
 }
 

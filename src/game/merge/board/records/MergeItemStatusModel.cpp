@@ -19,7 +19,7 @@ void MergeItemStatusModel::AddCostEnergy(const PowerSources& costs) {
 
 void MergeItemStatusModel::AddMergeItemForProcess(const std::string& configId) {
   processingItemId = configId;
-  processingStartTime = 0;
+  processingStartTime = TimeUtils::kNever;
   processingSkipped = false;
 }
 

@@ -10,6 +10,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/base/values/Fields.h"
 #include "engine/base/values/OrderedMap.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MergeBubbleConfig.h"
 #include "game/merge/board/records/MergeItemType.h"
 #include "game/player/energy/PowerSources.h"
@@ -38,19 +39,18 @@ struct MergeItemStatusModel {
          (MergeBubbleConfig, BubbleData),         // only meaningful if `itemBubble` is set
          (int, ShowLevel),                        // level of the picture shown until it lands; 0 for itemLevel
          (bool, itemBubble), (std::string, bubble_rate_type), (bool, has_ad_button), (int, itemType), (int, itemLevel),
-         (bool, itemMoveable),        // grey items can't be moved until something merges with them
-         (int, boxLifeDamage),        // items given so far by a box with a limited life
-         (int, itemTotalCD),          // length of the current cooldown or of the bubble in seconds
-         (int64_t, itemCDStartTime),  // Unix seconds; 0 if none is running
-         (std::string, CDGuid), (int, boxClickTimes),
-         (int64_t, lastBoxClickTime),                 // Unix seconds, like processingStartTime
+         (bool, itemMoveable),            // grey items can't be moved until something merges with them
+         (int, boxLifeDamage),            // items given so far by a box with a limited life
+         (int, itemTotalCD),              // length of the current cooldown or of the bubble in seconds
+         (sys_seconds, itemCDStartTime),  // 0 if none is running
+         (std::string, CDGuid), (int, boxClickTimes), (sys_seconds, lastBoxClickTime),
          (int, selectRefreshTime),                    // refreshes that were paid for in a piece selector
          (std::vector<std::string>, createdItems),    // tickets drawn since the bag was last filled
          (std::vector<std::string>, selectItems),     // what a piece selector offers
          (std::vector<std::string>, treasureItems),   // the contents of a treasure box
          (std::vector<std::string>, treasureFloors),  // guaranteed items that a treasure box has given so far
          (bool, createdByMagicHat), (Costs, costEnergy), (std::string, processingItemId),
-         (int64_t, processingStartTime), (bool, processingSkipped),
+         (sys_seconds, processingStartTime), (bool, processingSkipped),
          (bool, isChangeData, true),  // boxLifeDamage already counts by the boxes' current lives
          (MergeItemSource, source, MergeItemSource::Unknown), (TDGetSourceKey, createdFrom, kOtherSource),
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),

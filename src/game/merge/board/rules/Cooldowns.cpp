@@ -104,7 +104,7 @@ BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item) {
 // ---- the running cooldown
 
 bool IsItemCoolingDown(const MergeItemStatusModel& item) {
-  return item.itemTotalCD >= 1 && item.itemCDStartTime > 0;
+  return item.itemTotalCD >= 1 && item.itemCDStartTime > TimeUtils::kNever;
 }
 
 int64_t TimeLeft(const MergeItemStatusModel& item) {
@@ -154,7 +154,7 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
     report.uniqueId = box.CDGuid;
     TLog::CdFeature(report);
   }
-  box.itemCDStartTime = 0;
+  box.itemCDStartTime = TimeUtils::kNever;
   box.CDGuid.clear();
 }
 

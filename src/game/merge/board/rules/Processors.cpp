@@ -10,7 +10,7 @@ namespace {
 template <class Item>
 int64_t LeftOf(Item& processor) {
   const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
-  const bool works = recipe && processor.processingStartTime > 0 && !processor.processingSkipped;
+  const bool works = recipe && processor.processingStartTime > TimeUtils::kNever && !processor.processingSkipped;
   return works ? TimeUtils::TimeLeft(processor.processingStartTime, recipe->ProcessTime) : 0;
 }
 
@@ -28,7 +28,7 @@ const DRMergeProcessor* FindRecipeByProduct(std::string_view processedConfigId) 
 ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
   if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
   if (!FindRecipeByInput(item.processingItemId)) return ProcessorState::empty;
-  if (item.processingStartTime < 1) return ProcessorState::ready;
+  if (item.processingStartTime <= TimeUtils::kNever) return ProcessorState::ready;
   return ProcessingLeft(item) > 0 ? ProcessorState::processing : ProcessorState::finished;
 }
 

@@ -54,7 +54,7 @@ void CollectionUI::OnClose(bool isShutdown, const engine::Value& userData) {
     Book().RedPoints()->SetRedPointNodeCallBack(CollectionManager::RedPointOf(*page), nullptr);
   }
   if (!isShutdown) HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);
-  TLog::CollectionPopupClose(TimeUtils::GetTimeStampSeconds() - startTime_);
+  TLog::CollectionPopupClose(TimeUtils::SecondsSince(startTime_));
 }
 
 void CollectionUI::BeforeScaleAnimation(const engine::Value& userData) {

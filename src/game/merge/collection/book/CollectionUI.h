@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "engine/ui/controls/ScrollView.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/collection/book/BookArea.h"
 #include "game/merge/collection/book/BookTab.h"
 #include "game/ui/BaseDialog.h"
@@ -37,7 +38,7 @@ class CollectionUI : public BaseDialog {
 
   engine::Ref<BookCell> lastChose_;
   int openTab_ = 0;
-  int64_t startTime_ = 0;
+  sys_seconds startTime_;
 };
 
 }  // namespace game

@@ -17,8 +17,8 @@ constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}};
 
 }  // namespace
 
-std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, int64_t& lastPurchase,
-                                          int64_t now, int64_t untilMidnight) {
+std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds& lastPurchase,
+                                          sys_seconds now, int64_t untilMidnight) {
   const int64_t left = TimeUtils::TimeLeft(lastPurchase, limits.coolDownSeconds, now);
   const bool limited = limits.timesPerDay > 0;
   if (limited && (timesToday >= limits.timesPerDay || left > untilMidnight))

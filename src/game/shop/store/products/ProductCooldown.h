@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/ShopRows.h"
 
 namespace game {
@@ -21,10 +22,9 @@ struct ProductCooldown {
   friend bool operator==(const ProductCooldown&, const ProductCooldown&) = default;
 };
 
-/// Returns nullopt if the product can be bought. `now` and `lastPurchase` are Unix seconds, and `untilMidnight` is
-/// counted from `now`.
-std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, int64_t& lastPurchase,
-                                          int64_t now, int64_t untilMidnight);
+/// Returns nullopt if the product can be bought. `untilMidnight` is counted from `now`.
+std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds& lastPurchase,
+                                          sys_seconds now, int64_t untilMidnight);
 
 ProductLimits LimitsOf(const DRMergePurchaseItem& row);
 /// Does the same for this player and the current time.

@@ -49,7 +49,7 @@ void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why
   if (why == Cooldowns::CDEnd::Diamonds) bubble.createdFrom = TDGetSourceKey::BubbleBurstByDiamond;
   if (why == Cooldowns::CDEnd::Ad) bubble.createdFrom = TDGetSourceKey::BubbleBurstByAd;
   bubble.itemBubble = false;
-  bubble.itemCDStartTime = 0;
+  bubble.itemCDStartTime = TimeUtils::kNever;
   bubble.CDGuid.clear();
   bubble.BubbleData.IPUExpGroup = bubble.BubbleData.ADWatchCount = 0;
   Merging::AddWorthAsEnergy(bubble, PowerSceneType::UnlockBubble, CostPowerScene::Bubble);
