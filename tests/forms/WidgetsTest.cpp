@@ -111,7 +111,7 @@ TEST_F(FormsTest, ALightTakesItsTimeAndArrivesOnce) {
     engine::SceneObject* light = engine::World::Instance().FindByName("Light");
     ASSERT_TRUE(light);
     EXPECT_NEAR(light->Place().World().x, 0, 1);
-    if (cutShort) light->Destroy();
+    if (cutShort) FrontParticles::EndScene();
     hands_.Wait(kFlight / 2 + 0.05);
     EXPECT_EQ(arrived, cutShort ? 2 : 1);
   }

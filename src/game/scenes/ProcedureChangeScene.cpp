@@ -19,6 +19,7 @@
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/curtain/LaunchUI.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/flights/FrontParticles.h"
 
 namespace game {
 namespace {
@@ -83,6 +84,7 @@ void ProcedureChangeScene::OnEnter(StateMachine&) {
   GameEntry::Base().ResetNormalGameSpeed();
   StopOtherMusic();
   FormQueue::Instance().EndScene();
+  FrontParticles::EndScene();
   UnloadAll();
   if (!loadsAgain_) Load();
 }

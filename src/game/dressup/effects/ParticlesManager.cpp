@@ -8,6 +8,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/dressup/DressUpStage.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/flights/FlightLayer.h"
 #include "game/ui/flights/FrontParticles.h"
 
@@ -120,7 +121,7 @@ void ParticlesManager::PlayFlyTaskParticle(TaskCompleteType type, Vec2 from, std
   const Vec2 to = needAddTaskBtnPos ? goals->taskBtn + kBeside : goals->taskBtn;
   FrontParticles::Burst(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
   FrontParticles::Fly({from, to, FlightOrder(), 0.5f, 6}, [to, showDone = std::move(showDone)] {
-    if (DressUpStage::Effects()) FrontParticles::Burst(to, "burst", FlightOrder());  // the player may have gone on
+    if (HomePage::Find()) FrontParticles::Burst(to, "burst", FlightOrder());  // the player may have gone on
     if (showDone) showDone();
   });
 }

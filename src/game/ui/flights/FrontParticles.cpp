@@ -16,9 +16,10 @@ using engine::Particles;
 using engine::Vec2;
 
 constexpr int kAbovePages = 1000;  // and below dialogs
+constexpr auto kName = "Light";
 
 Particles& AddInFront(Vec2 at, std::string_view look, int order) {
-  engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild("Light");
+  engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild(kName);
   object.Place().SetWorld(at);
   auto& particles = object.Add<Particles>();
   particles.SetLook(look);
@@ -57,6 +58,13 @@ void FrontParticles::Fly(const LightWay& way, std::function<void()> showDone) {
 
 void FrontParticles::PlayFlyLightParticle(Vec2 from, Vec2 to, std::function<void()> showDone) {
   Fly({from, to, kAbovePages, 0.25f, 20}, std::move(showDone));
+}
+
+void FrontParticles::EndScene() {
+  const engine::SceneObject& page = GameEntry::UI().MainCanvas().Object();
+  for (int i = page.ChildCount() - 1; i >= 0; --i) {
+    if (page.Child(i).Name() == kName) page.Child(i).Destroy();
+  }
 }
 
 }  // namespace game

@@ -22,5 +22,7 @@ struct LightWay {
 /// Lets a trail of light fly. `showDone` is called once, even if the flight is cut short.
 void Fly(const LightWay& way, std::function<void()> showDone);
 void PlayFlyLightParticle(engine::Vec2 from, engine::Vec2 to, std::function<void()> showDone);
+/// Removes all of them: what they point at leaves with its scene.
+void EndScene();
 
 }  // namespace game::FrontParticles
