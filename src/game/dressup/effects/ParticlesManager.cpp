@@ -117,11 +117,12 @@ void ParticlesManager::SetExpPos(const engine::SceneObject& counter) {
 
 void ParticlesManager::PlayFlyTaskParticle(TaskCompleteType type, Vec2 from, std::function<void()> showDone,
                                            bool needAddTaskBtnPos) {
+  using FrontParticles::kAbovePages;
   constexpr Vec2 kBeside{0.3f, 0};
   const Vec2 to = needAddTaskBtnPos ? goals->taskBtn + kBeside : goals->taskBtn;
-  FrontParticles::Burst(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
-  FrontParticles::Fly({from, to, FlightOrder(), 0.5f, 6}, [to, showDone = std::move(showDone)] {
-    if (HomePage::Find()) FrontParticles::Burst(to, "burst", FlightOrder());  // the player may have gone on
+  FrontParticles::Burst(from, kStartOfFlight[static_cast<int>(type)], kAbovePages);
+  FrontParticles::Fly({from, to, kAbovePages, 0.5f, 6}, [to, showDone = std::move(showDone)] {
+    if (HomePage::Find()) FrontParticles::Burst(to, "burst", kAbovePages);  // the player may have gone on
     if (showDone) showDone();
   });
 }

@@ -15,7 +15,6 @@ namespace {
 using engine::Particles;
 using engine::Vec2;
 
-constexpr int kAbovePages = 1000;  // and below dialogs
 constexpr auto kName = "Light";
 
 Particles& AddInFront(Vec2 at, std::string_view look, int order) {

@@ -8,6 +8,8 @@
 /// Particles that play above the pages. Points are in world coordinates.
 namespace game::FrontParticles {
 
+inline constexpr int kAbovePages = 1000;  ///< a sorting order; dialogs lie above it
+
 /// Plays a look from content/particles.json once.
 void Burst(engine::Vec2 at, std::string_view look, int order);
 /// Shows that a tool has ended a cooldown.
