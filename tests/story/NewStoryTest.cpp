@@ -1,7 +1,11 @@
 #include "forms/FormsTest.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/store/MergePurchaseDialog.h"
 #include "game/story/catalog/news/BuyNewStoryDialog.h"
 #include "game/story/catalog/news/NewStoryUnlockDialog.h"
+#include "game/tasks/DressUpManager.h"
+#include "launch/Road.h"
 
 namespace game {
 namespace {
@@ -17,7 +21,12 @@ TEST_F(NewStoryTest, ChargesOnceAndUnlocksAtOnce) {
   };
   BuyNewStoryDialog* dialog = offer(Gems() + 1);
   dialog->OnClickDiamond();
+  hands_.Wait(0.5);
   EXPECT_EQ(unlocked, 0);
+  const auto store = UIExtension::GetUIForm<MergePurchaseDialog>()->UserData().Object<MergePurchaseInitData>();
+  EXPECT_EQ(store->NeedDiamond, Gems() + 1);
+  EXPECT_EQ(store->TargetModule, PurchaseModule::None) << "at no special section";
+  UIExtension::CloseUIForm<MergePurchaseDialog>();
   dialog->OnClickClose();
   hands_.Wait(0.5);
 
@@ -30,6 +39,26 @@ TEST_F(NewStoryTest, ChargesOnceAndUnlocksAtOnce) {
   hands_.Wait(2);
   EXPECT_EQ(unlocked, 1);
   EXPECT_FALSE(UIExtension::HasUIForm<BuyNewStoryDialog>());
+}
+
+using FirstTaskOfferTest = RoadTest;
+
+TEST_F(FirstTaskOfferTest, FinishesATaskThatHasAPriceInGems) {
+  Begin();
+  GoHome();
+  auto& task = const_cast<DRTaskList&>(*DressUpManager::Instance().GetCurrentTaskModel()->task);
+  const auto isOffered = [this] {
+    BuyNewStoryDialog::OfferFirstTask(0.5f);
+    hands_->Wait(1.5);
+    return UIExtension::HasUIForm<BuyNewStoryDialog>();
+  };
+  task.UnlockTaskDiamondBig = -1;
+  EXPECT_FALSE(isOffered());
+  task.UnlockTaskDiamondBig = User().Model().DiamondCount = 5;
+  ASSERT_TRUE(isOffered());
+  hands_->Tap("DiamondBtn");
+  EXPECT_THAT(User().Model().FinishTaskIDs, testing::ElementsAre(task.Id));
+  EXPECT_EQ(User().Model().DiamondCount, 0);
 }
 
 TEST_F(NewStoryTest, NotifiesSubscribersAfterTwelveHours) {

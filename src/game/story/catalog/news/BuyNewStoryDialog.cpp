@@ -1,5 +1,6 @@
 #include "game/story/catalog/news/BuyNewStoryDialog.h"
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
@@ -11,6 +12,9 @@
 #include "game/data/FindRow.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/store/OpenStore.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -25,6 +29,19 @@ void Report(const NewStoryData& story, std::string_view action, std::string_view
   TLog::StoryUnlock(story.Id, action, way, price, status);
 }
 
+NewStoryData OfferOf(const DRTaskList& task) {
+  const auto unlock = [id = task.Id] {
+    DressUpManager::Instance().RemoveTask(id);
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  };
+  return {.Id = task.Id,
+          .UnlockSuccess = unlock,
+          .Title = task.UnlockTaskTitle,
+          .Content = task.UnlockTaskContent,
+          .BgName = task.UnlockTaskSpriteName,
+          .DiamondCount = std::max(task.UnlockTaskDiamondBig, 0)};
+}
+
 // Unlocks the story once, even if it was paid for twice.
 void Unlock(NewStoryData& story) {
   if (const auto unlock = std::exchange(story.UnlockSuccess, nullptr)) unlock();
@@ -34,6 +51,17 @@ void Unlock(NewStoryData& story) {
 
 void BuyNewStoryDialog::Open(NewStoryData data) {
   UIExtension::OpenUIForm<BuyNewStoryDialog>(std::make_shared<NewStoryData>(std::move(data)), true);
+}
+
+void BuyNewStoryDialog::OfferFirstTask(float seconds) {
+  HomePage* page = HomePage::Find();
+  if (!page) return;
+  page->DelayAction(seconds, [] {
+    const DressUpSectionModel* first = DressUpManager::Instance().GetCurrentTaskModel();
+    if (!first) return;
+    const DRTaskList& task = *first->task;
+    if (task.UnlockTaskDiamondSmall > 0 || task.UnlockTaskDiamondBig > 0) Open(OfferOf(task));
+  });
 }
 
 engine::Value BuyNewStoryDialog::Sample() {
@@ -60,12 +88,15 @@ void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void BuyNewStoryDialog::OnClickDiamond() {
   if (!TryClaim()) return;
   const int price = data_->DiamondCount;
-  const UseDiamondExtParameters reason{.exParam = engine::ToText(data_->Id),
-                                       .scene = DiamondTransferScene::Plot,
-                                       .OpenFrom = TLog::StoreShowSourceFrom::BuyNewStoryDialog};
-  const bool paid = User().UseDiamond(price, reason);
-  Report(*data_, "click", kGems, price, paid ? kPaid : kRefused);
-  if (!paid) return ReleaseClaim();
+  if (User().Model().DiamondCount < price) {
+    OpenStoreFromPage(price, "BuyNewStoryDialog");
+    Report(*data_, "click", kGems, price, kRefused);
+    return ReleaseClaim();
+  }
+  User().AddDiamond(-price, {.exParam = engine::ToText(data_->Id),
+                             .scene = DiamondTransferScene::Plot,
+                             .OpenFrom = TLog::StoreShowSourceFrom::BuyNewStoryDialog});
+  Report(*data_, "click", kGems, price, kPaid);
   Unlock(*data_);
   const auto close = [self = engine::Ref(this)] {
     if (self) self->Close();

@@ -28,6 +28,8 @@ class BuyNewStoryDialog : public BaseDialog {
 
  public:
   static void Open(NewStoryData data);
+  /// After `seconds`, offers the first open task at home, if its row has a price in gems.
+  static void OfferFirstTask(float seconds);
   static engine::Value Sample();
 
   void OnClickDiamond();
