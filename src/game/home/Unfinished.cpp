@@ -13,6 +13,8 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -32,6 +34,11 @@ bool IsStoryAhead() {
   return User().Model().status == SceneStatus::Story;
 }
 
+// Rewards fly to the home page, which would make room for the character.
+bool IsShowingReward() {
+  return FormQueue::Instance().HasExclusiveForm() || UIExtension::HasUIForm(UIFormType::RewardDialog);
+}
+
 engine::Routine Finish(UIMainForm& page) {
   constexpr float kLookSeconds = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
@@ -41,9 +48,9 @@ engine::Routine Finish(UIMainForm& page) {
   }
   // An event may be showing a reward. A quick player may also have paid for another task, which shows its own look
   do {
-    co_await engine::Until([] { return !FormQueue::Instance().HasExclusiveForm(); });
+    co_await engine::Until([] { return !IsShowingReward(); });
     co_await engine::Seconds(kLookSeconds);
-  } while (FormQueue::Instance().HasExclusiveForm());
+  } while (IsShowingReward());
   if (page.ArePanelsHidden()) co_return;
   if (const auto task = FindUnchosenTask()) {
     page.RouteToSkinView(*task);
