@@ -5,7 +5,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/dressup/DressUpStage.h"
-#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/tasks/DressUpManager.h"
 
 namespace game {
@@ -19,6 +18,10 @@ std::string RoomOfChapter() {
   return tasks.CurrentConfigModel() ? tasks.CurrentConfigModel()->homeBg : "";
 }
 
+const char* RoomInWardrobe(const DRCharacters& person) {
+  return person.IsFemale == 0 ? "room/backstep?set=day" : "room/dressing";
+}
+
 }  // namespace
 
 void HomeBg::OnEnabled() {
@@ -30,12 +33,12 @@ void HomeBg::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::WardrobePersonShown, engine::On<&HomeBg::ChangeWardrobe>(this));
 }
 
-// The player may have chosen another background than the character's own.
+// The player may have chosen another background than the usual one.
 void HomeBg::ChangeWardrobe(engine::Args& args) {
   const auto chosen = args.Get<std::string>(0, "");
   const DRCharacters* person = DressUpStage::PersonRow();
-  if (!person || !WardrobeLook::Has(person->Id)) return Show(RoomOfChapter());
-  Show(chosen.empty() ? person->HomeBgSprite : chosen);
+  if (!person || person->Wardrobe == 0) return Show(RoomOfChapter());
+  Show(chosen.empty() ? RoomInWardrobe(*person) : chosen);
 }
 
 // If a room is being furnished, it covers the stage and needs no background.
