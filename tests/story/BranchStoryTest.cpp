@@ -247,7 +247,7 @@ TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   MainBoard::Instance().Changed();
   hands_->Wait(1);
   ASSERT_TRUE(card()->ReadyButton());
-  hands_->Tap("BranchStoryOrderItem");
+  hands_->Tap("BranchStoryOrderItem/ScaleRectT/ItemWidget/DoneBtnObj/BtnDoneRectT");
   hands_->Wait(1);
   hands_->Tap("SubmitBtn");
   hands_->Wait(1);
@@ -258,7 +258,7 @@ TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterShowsFirstLetter) {
+TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterHidesTheLetter) {
   ArriveAt(22);
   ReadPrologue();
   hands_->Tap("PlayBtn");
@@ -266,12 +266,18 @@ TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterShowsFirstLetter) {
   hands_->Tap("GoBtn");
   ASSERT_TRUE(Sees("BranchStoryOrderItem"));
   WaitForCurtain();
-  TapBehindOthers("BranchStoryOrderItem");
-  for (const char* step : {"DramaListBtn", "helperBox/closeBtn", "switchBtn", "GoBtn"}) {
+  TapBehindOthers("BranchStoryOrderItem/SwitchBtn");
+  for (const char* step : {"helperBox/closeBtn", "switchBtn", "GoBtn"}) {
     hands_->Wait(1.5);
     hands_->Tap(step);
   }
   hands_->Wait(1.5);
+  EXPECT_TRUE(engine::FindVisible("BranchStoryOrderItem").empty()) << "the first letter of a story asks for nothing";
+  TapBehindOthers("ExitBtn");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("checkBtn"); })) << "the new story is offered at home";
+  WaitForCurtain();
+  hands_->Tap("checkBtn");
+  hands_->Wait(2);
   Enter("PlayBtn");
 }
 

@@ -125,22 +125,24 @@ bool BranchStoryManager::MayRead(const DRMBranchStory& chapter) {
   return next && chapter.Id <= next->Id && HasUnlockChapter(chapter);
 }
 
-std::vector<std::string> BranchStoryManager::GetBranchStoryOrder(const DRMBranchStory& chapter) {
-  if (BranchStories().HadReciveReward(chapter.Id)) return {};
-  return BranchTerms::NeedsOf(chapter);
+BranchStoryOrderData BranchStoryManager::GetBranchStoryOrder(const DRMBranchStory& chapter) {
+  const bool isRead = BranchStories().HadReciveReward(chapter.Id);
+  return {chapter.Id, chapter.Id, chapter.Section, isRead ? std::vector<std::string>() : BranchTerms::NeedsOf(chapter)};
 }
 
-const DRMBranchStory* BranchStoryManager::FindLetterAtCounter() {
+std::optional<BranchStoryOrderData> BranchStoryManager::GetCurBranchStoryOrder() {
   const int batchId = BranchStories().Selected();
-  if (BranchStories().GetBatchState(batchId) != BatchState::Running) return nullptr;
+  if (BranchStories().GetBatchState(batchId) != BatchState::Running) return std::nullopt;
   const DRMBranchStory* next = GetActiveChapter(batchId);
-  return next && HasUnlockChapter(*next) && !GetBranchStoryOrder(*next).empty() ? next : nullptr;
+  if (!next || !HasUnlockChapter(*next)) return std::nullopt;
+  BranchStoryOrderData order = GetBranchStoryOrder(*next);
+  return order.NeedItems.empty() ? std::nullopt : std::optional(std::move(order));
 }
 
 bool BranchStoryManager::IsLetterReady() {
   const DRMBranchStory* next = GetActiveChapter(BranchStories().Selected());
   return next && !BranchStories().HadReciveReward(next->Id) && HasUnlockChapter(*next) &&
-         MergeOrderProxy::HasAll(GetBranchStoryOrder(*next));
+         MergeOrderProxy::HasAll(GetBranchStoryOrder(*next).NeedItems);
 }
 
 // ---- reading
@@ -161,7 +163,7 @@ bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::fu
 
 void BranchStoryManager::ExitBranchStory() {
   if (!reading_ || BranchStories().HadReciveReward(reading_->Id) || !MayRead(*reading_)) return;
-  const std::vector<std::string> needs = GetBranchStoryOrder(*reading_);
+  const std::vector<std::string> needs = GetBranchStoryOrder(*reading_).NeedItems;
   if (!MergeOrderProxy::HasAll(needs)) return;  // testers can read letters without the items
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);

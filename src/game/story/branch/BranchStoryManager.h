@@ -14,6 +14,12 @@
 
 namespace game {
 
+/// What a chapter of a side story asks for at the counter.
+struct BranchStoryOrderData {
+  int ChapterId = 0, OrderId = 0, Section = 0;
+  std::vector<std::string> NeedItems;  ///< an id for each piece
+};
+
 /// The side stories: which one the player follows, which chapter comes next, and what reading a chapter gives. A letter
 /// asks for items from the counter. When it is read to its end for the first time, it takes them and gives its reward
 /// and its picture. Reading it again changes nothing.
@@ -49,10 +55,10 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   static bool HasUnlockChapter(const DRMBranchStory& chapter);
   /// Whether the player has reached the chapter or read it before.
   static bool MayRead(const DRMBranchStory& chapter);
-  /// Returns the items that the chapter still needs; none once it has been read.
-  static std::vector<std::string> GetBranchStoryOrder(const DRMBranchStory& chapter);
-  /// Returns the letter that asks for items at the counter now, or nullptr.
-  static const DRMBranchStory* FindLetterAtCounter();
+  /// Returns what the chapter asks for: nothing once it has been read.
+  static BranchStoryOrderData GetBranchStoryOrder(const DRMBranchStory& chapter);
+  /// Returns the order of the letter that asks for items at the counter now, if any.
+  static std::optional<BranchStoryOrderData> GetCurBranchStoryOrder();
   /// Whether the next letter of the player's story can be read now.
   static bool IsLetterReady();
 

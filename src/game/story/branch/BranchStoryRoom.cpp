@@ -24,15 +24,13 @@ namespace {
 
 void AddTo(Snapshot& snapshot) {
   constexpr int kPaysNothing = 0, kNoValue = 0;
-  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
-  if (!letter) return;
-  snapshot.orders.push_back(
-      {engine::ToText(letter->Id), BranchStoryManager::GetBranchStoryOrder(*letter), kPaysNothing, kNoValue});
+  const auto order = BranchStoryManager::GetCurBranchStoryOrder();
+  if (order) snapshot.orders.push_back({engine::ToText(order->OrderId), order->NeedItems, kPaysNothing, kNoValue});
 }
 
 std::vector<std::string> NeededByLetter() {
-  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
-  return letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
+  const auto order = BranchStoryManager::GetCurBranchStoryOrder();
+  return order ? order->NeedItems : std::vector<std::string>();
 }
 
 void Begin() {

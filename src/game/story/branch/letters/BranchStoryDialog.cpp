@@ -135,7 +135,7 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
   const auto close = [form = engine::Ref<BranchStoryDialog>(this)] {
     if (form) form->Close();
   };
-  const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter);
+  const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter).NeedItems;
   if (!MergeOrderProxy::HasAll(needs)) return BranchStoryTaskDialog::Open({needs, close});
   if (BranchStoryManager::Instance().EnterBranchStory(letter, close)) clickBlockMask->SetActive(true);
 }

@@ -2,58 +2,51 @@
 
 #include <utility>
 
-#include "engine/anim/Motions.h"
-#include "engine/base/text/Format.h"
+#include "engine/anim/LivePictures.h"
+#include "engine/base/run/Log.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/rows/GameConfig.h"
-#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderSounds.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
 namespace game {
 
 void BranchStoryOrderItem::Fresh() {
-  const DRMBranchStory* letter = BranchStoryManager::FindLetterAtCounter();
-  Object().SetActive(letter != nullptr);
-  needs_ = letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
-  if (!letter) {
-    isReady_ = false;
-  } else {
-    Show(*letter);
+  const auto order = BranchStoryManager::GetCurBranchStoryOrder();
+  Object().SetActive(order.has_value());
+  needs_ = order ? order->NeedItems : std::vector<std::string>();
+  if (!order) return;
+  if (BranchStories().TryMarkOrderSeen(order->ChapterId)) SoundExtension::PlaySound(OrderSounds::NewGuest);
+  if (const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected())) {
+    engine::ShowPicture(*HeadIcon, batch->OrderIcon);
+  }
+  ChapterIdMeshText->SetText(engine::ToText(order->Section));
+  ItemWidget->Refresh(needs_, order->OrderId);
+  const int doneId = ItemWidget->IsDone() ? order->OrderId : 0;
+  if (std::exchange(recordOrderDoneId_, doneId) != doneId && doneId) SoundExtension::PlaySound(OrderSounds::Ready);
+}
+
+engine::SceneObject* BranchStoryOrderItem::ReadyButton() const {
+  return !needs_.empty() && ItemWidget->IsDone() ? &ItemWidget->DoneButton() : nullptr;
+}
+
+void BranchStoryOrderItem::OnDisabled() {
+  SideCard::OnDisabled();
+  recordOrderDoneId_ = 0;
+}
+
+void BranchStoryOrderItem::OnBtnClickDone() {
+  if (!MergeItemDialog::AskForStored(needs_, [] { BranchStoryDialog::Open(); })) {
+    engine::Log::Error("剧情订单提交触发异常：背包不足");
   }
 }
 
-void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
-  constexpr int kNewLetterSound = 2041, kReadySound = 2033;
-  if (BranchStories().TryMarkOrderSeen(letter.Id)) SoundExtension::PlaySound(kNewLetterSound);
-  size_t collected = 0;
-  std::string missing;
-  for (size_t i = 0; i < needs_.size(); ++i) {
-    const bool isThere = MergeOrderProxy::IsNeedItemCollectDone(i, needs_);
-    collected += isThere;
-    if (!isThere && missing.empty()) missing = needs_[i];
-  }
-  if (missing.empty()) {
-    const auto* batch = FindRow<DRMBranchStoryBatch>(letter.BatchId);
-    Icon->SetPicture(batch ? batch->OrderIcon : "");
-  } else {
-    Icon->SetSprite(GetItemUISprite(missing));
-  }
-  Number->SetText(engine::Format("{0}/{1}", collected, needs_.size()));
-  RedDot->SetActive(missing.empty());
-  Glow->SetActive(missing.empty());
-  if (std::exchange(isReady_, missing.empty()) || !isReady_) return;
-  SoundExtension::PlaySound(kReadySound);
-  engine::Motions::Play(Icon->Object(), "merge");
-}
-
-// Opens the letters, which list everything that is still missing.
-void BranchStoryOrderItem::OnClick() {
-  const auto showLetters = [] { BranchStoryDialog::Open(); };
-  if (!MergeItemDialog::AskForStored(needs_, showLetters)) showLetters();
+void BranchStoryOrderItem::OnClickSwitchBtn() {
+  BranchStoryDramaDialog::Open();
 }
 
 }  // namespace game

@@ -1,29 +1,31 @@
 #pragma once
 
-#include "game/orders/bar/SmallSideCard.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/orders/bar/OrderItemWidget.h"
+#include "game/orders/bar/SideCard.h"
 
 namespace game {
 
-struct DRMBranchStory;
-
-/// The card beside the guests for a letter that needs items. It shows the first missing item, and a tap opens the
-/// letters. Once the player has all items, the letter can be read.
-class BranchStoryOrderItem : public SmallSideCard {
-  CLICKS(OnClick)
+/// The card beside the guests for a letter that needs items. Once the player has all of them, a button leads to the
+/// letters.
+class BranchStoryOrderItem : public SideCard {
+  PARTS((engine::SceneObject, HeadIcon), (engine::Label, ChapterIdMeshText), (OrderItemWidget, ItemWidget))
+  CLICKS(OnBtnClickDone, OnClickSwitchBtn)
 
  public:
   void Fresh() override;
   std::set<EventId> Changes() const override { return {EventId::BranchStoryChanged}; }
   std::vector<std::string> Needs() const override { return needs_; }
-  engine::SceneObject* ReadyButton() const override { return isReady_ ? &Object() : nullptr; }
+  engine::SceneObject* ReadyButton() const override;
+  void OnDisabled() override;
 
-  void OnClick();
+  void OnBtnClickDone();
+  /// Opens the list of stories.
+  void OnClickSwitchBtn();
 
  private:
-  void Show(const DRMBranchStory& letter);
-
-  std::vector<std::string> needs_;
-  bool isReady_ = false;
+  std::vector<std::string> needs_;  ///< empty while the card is hidden
+  int recordOrderDoneId_ = 0;       ///< the order for which the bell has rung
 };
 
 }  // namespace game

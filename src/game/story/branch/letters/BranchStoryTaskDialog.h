@@ -26,6 +26,7 @@ class BranchStoryTaskDialog : public BaseDialog {
   void ClickClose() { Close(); }
 
  protected:
+  bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:

@@ -20,7 +20,7 @@ void DirSystemBranchChapterCell::RefreshData(const DRMBranchStory& chapter) {
 
   unlockMsg->Object().SetActive(IsLocked() && !BranchStoryManager::HasUnlockChapter(chapter));
   unlockMsg->SetText(LocalText("70024", BranchTerms::GetUnlockLevel(chapter)));
-  const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(chapter);
+  const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(chapter).NeedItems;
   orderTaskTrans->SetActive(isOpen && !needs.empty());
   BranchStoryTaskItem::ShowAll(branchStoryTaskItems, needs);
   reward_ = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(chapter));
