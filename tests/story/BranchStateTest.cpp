@@ -50,7 +50,9 @@ TEST_F(BranchStateTest, StoriesAreAnnouncedOnceAndOfferedUntilTheyBegin) {
   EXPECT_EQ(Check(6), "nothing");
   EXPECT_EQ(Check(7), "1 will begin");
   EXPECT_EQ(Check(7), "nothing");
-  EXPECT_EQ(Check(8), "1 begins");
+  EXPECT_FALSE(BranchTerms::HasArrivedUnlockLevel());
+  EXPECT_EQ(Check(BranchTerms::GetUnlockLevel()), "1 begins");
+  EXPECT_TRUE(BranchTerms::HasArrivedUnlockLevel());
   EXPECT_EQ(Check(8), "1 begins");
   BranchStoryManager::Begin(1);
   EXPECT_EQ(Check(13), "nothing");
@@ -62,6 +64,38 @@ TEST_F(BranchStateTest, OffersTheStoryWithAPrologueFirst) {
   EXPECT_EQ(Check(18), "1 begins");
   EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Running);
   EXPECT_EQ(BranchStories().GetBatchState(3), BatchState::Running);
+}
+
+TEST_F(BranchStateTest, OnlyTheFirstStoryIsAnnouncedBeforeItsLevel) {
+  BranchStories().SetBatchState(1, BatchState::Finished);
+  EXPECT_EQ(Check(13), "nothing");
+  EXPECT_EQ(Check(14), "2 begins");
+}
+
+TEST_F(BranchStateTest, FindsNeighboursOfAChapter) {
+  struct Case {
+    int batch, chapter, next, last;
+  };
+  for (const Case& one : {Case{1, 0, 31000, 31000}, Case{1, 31000, 31001, 31000}, Case{1, 31002, 31003, 31001},
+                          Case{1, 31003, 31003, 31002}, Case{1, 31011, 31003, -1}, Case{9, 31000, -1, -1}}) {
+    SCOPED_TRACE(one.chapter);
+    EXPECT_EQ(BranchStoryManager::GetNextChapterId(one.batch, one.chapter), one.next);
+    EXPECT_EQ(BranchStoryManager::GetLastChapterId(one.batch, one.chapter), one.last);
+  }
+}
+
+TEST_F(BranchStateTest, FinishedStoryGoesOnAtAChapterNeverPlayed) {
+  EXPECT_EQ(BranchStoryManager::FindLastChapters(1), 31000);
+  EXPECT_EQ(BranchStoryManager::FindLastChapters(2), 31011) << "without its prologue";
+  BranchStories().SetBatchState(2, BatchState::Finished);
+  BranchStories().FinishBranchStory(31011);
+  EXPECT_EQ(BranchStoryManager::FindLastChapters(2), 31012);
+  EXPECT_EQ(BranchStories().Model().SelectChapterID, 31012);
+  EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Running);
+  for (const int played : {31012, 31013}) BranchStories().FinishBranchStory(played);
+  BranchStories().SetBatchState(2, BatchState::Finished);
+  EXPECT_EQ(BranchStoryManager::FindLastChapters(2), 31013);
+  EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Finished);
 }
 
 TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
@@ -79,6 +113,8 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   EXPECT_FALSE(BranchStories().IsHavePictureNewGot(2));
   BranchStories().AddPictureWatchCount(1, 1);
   EXPECT_FALSE(BranchStories().IsHavePictureNewGot());
+  EXPECT_EQ(BranchStories().GetPictureWatchCount(1), 1);
+  EXPECT_EQ(BranchStories().GetPictureWatchCount(2), -1);
   EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue isn't counted";
 }
 

@@ -252,7 +252,9 @@ TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   hands_->Tap("SubmitBtn");
   hands_->Wait(1);
   Enter("PlayBtn");
+  EXPECT_TRUE(BranchStoryManager::IsInBranchStoryScene());
   Read();
+  EXPECT_TRUE(BranchStoryManager::IsFromBranchStoryScene());
   EXPECT_TRUE(IsRead(kFirst));
   EXPECT_TRUE(MergeStorageManager::Instance().GetAllCommonStorage().empty());
   EXPECT_THAT(complaints_, testing::IsEmpty());

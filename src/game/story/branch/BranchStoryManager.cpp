@@ -6,6 +6,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/MainController.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
@@ -21,7 +22,7 @@
 namespace game {
 namespace {
 
-constexpr int kNoBatch = -1;
+constexpr int kNoBatch = -1, kNoChapter = -1, kFirstBatch = 1;
 
 // Returns the side story for a player who follows none yet: the first one they may hear of.
 int FindFirstBatch() {
@@ -45,6 +46,21 @@ void BranchStoryManager::Init() {
 
 bool BranchStoryManager::IsOn() {
   return BranchTerms::HasArrivedForecastLevel() && ABTestHelper::Instance().BranchStoryExpGroup() != 0;
+}
+
+std::vector<BranchStoryBatch> BranchStoryManager::GetBranchStoryBatches() {
+  const BranchStoryProxy& stories = BranchStories();
+  std::vector<BranchStoryBatch> batches;
+  for (const DRMBranchStoryBatch* row : All<DRMBranchStoryBatch>()) {
+    batches.push_back({.BatchID = row->Id,
+                       .Model = stories.FindBatch(row->Id),
+                       .Config = row,
+                       .hasUnlock = CanBatchStart(row->Id),
+                       .hasDone = stories.GetBatchState(row->Id) == BatchState::Finished,
+                       .hasSelect = row->Id == stories.Selected(),
+                       .MaxChapterAmount = static_cast<int>(BranchTerms::GetChapters(row->Id).size()) - 1});
+  }
+  return batches;
 }
 
 // ---- starting a story
@@ -75,8 +91,9 @@ std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
   if (batchId == kNoBatch) return std::nullopt;
   stories.SetOpen();
   if (stories.Selected() == kNoBatch) stories.Select(batchId);
-  const bool isFirstWord = stories.GetBatchState(batchId) == BatchState::Untouched;
-  if (isFirstWord) stories.SetBatchState(batchId, BatchState::Announced);
+  const bool isUntouched = stories.GetBatchState(batchId) == BatchState::Untouched;
+  const bool isFirstWord = isUntouched && batchId == kFirstBatch;  // later ones are only offered when they may begin
+  if (isUntouched) stories.SetBatchState(batchId, BatchState::Announced);
   const bool mayBegin = stories.GetBatchState(batchId) == BatchState::Announced && CanBatchStart(batchId);
   if (!mayBegin && !isFirstWord) return std::nullopt;
   return News{batchId, mayBegin};
@@ -115,6 +132,37 @@ const DRMBranchStory* BranchStoryManager::GetActiveChapter(int batchId) {
   return next == chapters.end() ? chapters.back() : *next;
 }
 
+int BranchStoryManager::FindLastChapters(int batchId) {
+  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  if (chapters.empty()) return kNoChapter;
+  BranchStoryProxy& stories = BranchStories();
+  const auto first = chapters.begin() + (batchId == kFirstBatch ? 0 : 1);
+  const auto next =
+      std::find_if(first, chapters.end(), [&](const auto* one) { return !stories.GetBranchStoryState(one->Id); });
+  if (next == chapters.end()) return chapters.back()->Id;
+  stories.SetSelectChapterID((*next)->Id);
+  if (stories.GetBatchState(batchId) == BatchState::Finished) stories.SetBatchState(batchId, BatchState::Running);
+  return (*next)->Id;
+}
+
+int BranchStoryManager::GetNextChapterId(int batchId, int chapterId) {
+  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  if (chapters.empty()) return kNoChapter;
+  if (chapterId < 1) return chapters.front()->Id;
+  const auto last = chapters.end() - 1;
+  const auto at = std::find_if(chapters.begin(), last, [=](const auto* one) { return one->Id == chapterId; });
+  return (at == last ? *last : at[1])->Id;
+}
+
+int BranchStoryManager::GetLastChapterId(int batchId, int chapterId) {
+  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  if (chapters.empty()) return kNoChapter;
+  if (chapterId < 1) return chapters.front()->Id;
+  const auto at = std::find_if(chapters.begin(), chapters.end(), [=](const auto* one) { return one->Id == chapterId; });
+  if (at == chapters.end()) return kNoChapter;
+  return (at == chapters.begin() ? *at : at[-1])->Id;
+}
+
 bool BranchStoryManager::HasUnlockChapter(const DRMBranchStory& chapter) {
   return User().MergeLevel() >= BranchTerms::GetUnlockLevel(chapter);
 }
@@ -147,6 +195,14 @@ bool BranchStoryManager::IsLetterReady() {
 
 // ---- reading
 
+bool BranchStoryManager::IsInBranchStoryScene() {
+  return MainController::CurSceneType() == SceneType::BranchStoryScene;
+}
+
+bool BranchStoryManager::IsFromBranchStoryScene() {
+  return ProcedureBase::Arrival().from == SceneKey::BranchStory;
+}
+
 bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::function<void()> covered) {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading() || !BranchTerms::IsWritten(chapter)) return false;
@@ -174,6 +230,7 @@ void BranchStoryManager::ExitBranchStory() {
 
 void BranchStoryManager::Finish(const DRMBranchStory& chapter) {
   BranchStoryProxy& stories = BranchStories();
+  stories.FinishBranchStory(chapter.Id);
   stories.TryReciveReward(chapter.Id);
   const int next = GetActiveChapter(chapter.BatchId)->Id;
   stories.SetChapterId(next);

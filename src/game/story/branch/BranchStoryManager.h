@@ -11,8 +11,18 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/rewards/Flight.h"
+#include "game/story/branch/state/BranchStoryModel.h"
 
 namespace game {
+
+/// A side story as the list of all stories shows it.
+struct BranchStoryBatch {
+  int BatchID = 0;
+  const BranchStoryBatchModel* Model = nullptr;
+  const DRMBranchStoryBatch* Config = nullptr;
+  bool hasUnlock = false, hasDone = false, hasSelect = false;
+  int MaxChapterAmount = 0;  ///< without the prologue
+};
 
 /// What a chapter of a side story asks for at the counter.
 struct BranchStoryOrderData {
@@ -36,6 +46,8 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   /// Whether the player gets side stories.
   static bool IsOn();
 
+  static std::vector<BranchStoryBatch> GetBranchStoryBatches();
+
   // Starting a story
 
   /// Returns the side story that may begin or is newly announced, if any. A player who follows no story yet now follows
@@ -51,6 +63,14 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   /// Returns the first chapter that still has a reward to give, or the last one if there is none. Returns nullptr for a
   /// story without chapters.
   static const DRMBranchStory* GetActiveChapter(int batchId);
+  /// Selects the first chapter that was never played, and lets a finished story go on there. Returns its id, or that of
+  /// the last chapter if all were played. Only the first story counts its prologue.
+  static int FindLastChapters(int batchId);
+  /// Returns the id of the chapter after this one. The last chapter is followed by itself.
+  static int GetNextChapterId(int batchId, int chapterId);
+  /// Returns the id of the chapter before this one, or -1 if the story has no such chapter. The first chapter follows
+  /// itself.
+  static int GetLastChapterId(int batchId, int chapterId);
   /// Whether the player's level is high enough.
   static bool HasUnlockChapter(const DRMBranchStory& chapter);
   /// Whether the player has reached the chapter or read it before.
@@ -63,6 +83,9 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   static bool IsLetterReady();
 
   // Reading
+
+  static bool IsInBranchStoryScene();
+  static bool IsFromBranchStoryScene();
 
   /// What a chapter has given when it was read for the first time. The player already has it; home only shows it.
   struct UnshownReward {

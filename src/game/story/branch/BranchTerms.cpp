@@ -36,6 +36,15 @@ bool HasArrivedForecastLevel() {
       [level = User().MergeLevel()](const DRMBranchStoryBatch& batch) { return level >= batch.ForecastLevel; });
 }
 
+bool HasArrivedUnlockLevel() {
+  return FindRow<DRMBranchStoryBatch>(
+      [level = User().MergeLevel()](const DRMBranchStoryBatch& batch) { return level >= batch.UnlockLevel; });
+}
+
+int GetUnlockLevel() {
+  return All<DRMBranchStoryBatch>().front()->UnlockLevel;
+}
+
 int GetUnlockLevel(const DRMBranchStory& chapter) {
   const bool early = ABTestHelper::Instance().BranchStoryExpGroup() == ABTestHelper::Exp2;
   return early ? chapter.UnlockLevel_exp : chapter.UnlockLevel;

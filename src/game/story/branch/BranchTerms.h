@@ -17,6 +17,10 @@ std::vector<std::string> NeedsOf(const DRMBranchStory& chapter);
 const std::string& GetReward(const DRMBranchStory& chapter);
 /// Whether the player's level is high enough to hear of side stories.
 bool HasArrivedForecastLevel();
+/// Whether the player's level is high enough to begin a side story.
+bool HasArrivedUnlockLevel();
+/// Returns the level at which the first side story may begin.
+int GetUnlockLevel();
 int GetUnlockLevel(const DRMBranchStory& chapter);
 
 using Chapters = std::vector<const DRMBranchStory*>;

@@ -5,8 +5,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "game/core/LocalText.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
 
@@ -23,7 +22,7 @@ engine::Value BranchStoryGotPictureDialog::Sample() {
 
 void BranchStoryGotPictureDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
-  const auto* row = data ? FindRow<DRMergeMemoryConfig>(data->MemoryID) : nullptr;
+  const auto* row = data ? DRMergeMemoryConfigHelper::GetMemoryImageConfig(data->MemoryID) : nullptr;
   engine::ShowPicture(*picture, row ? row->BigImage : "");
   picName->SetText(row ? LocalText(row->NameTextID) : "");
 }

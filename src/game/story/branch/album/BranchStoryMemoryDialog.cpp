@@ -1,41 +1,46 @@
 #include "game/story/branch/album/BranchStoryMemoryDialog.h"
 
-#include <set>
+#include <algorithm>
+#include <memory>
+#include <utility>
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
+#include "engine/base/run/Log.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
-namespace {
 
-std::vector<int> BatchesWithPictures() {
-  std::set<int> batches;
-  for (const DRMergeMemoryConfig* picture : All<DRMergeMemoryConfig>()) batches.insert(picture->BatchId);
-  return {batches.begin(), batches.end()};
+BranchStoryMemoryDialog::InitializeData BranchStoryMemoryDialog::Collect() {
+  InitializeData data{.batches = DRMergeMemoryConfigHelper::GetAllBatchId()};
+  for (const int batchId : data.batches) {
+    auto& pictures = data.pictures[batchId] = DRMergeMemoryConfigHelper::GetConfigsByBatchId(batchId);
+    std::erase_if(pictures, [](const auto* picture) { return !BranchStories().IsPictureGot(picture->Id); });
+    std::sort(pictures.begin(), pictures.end(), [](const auto* a, const auto* b) { return a->Id < b->Id; });
+  }
+  return data;
 }
-
-}  // namespace
 
 void BranchStoryMemoryDialog::Open() {
-  UIExtension::OpenUIForm<BranchStoryMemoryDialog>({}, true);
+  InitializeData data = Collect();
+  if (data.batches.empty()) return;
+  UIExtension::OpenUIForm<BranchStoryMemoryDialog>(std::make_shared<InitializeData>(std::move(data)), true);
 }
 
-void BranchStoryMemoryDialog::OnOpen(const engine::Value& userData) {
-  BaseDialog::OnOpen(userData);
-  AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryMemoryDialog::OnPictures>(this));
+engine::Value BranchStoryMemoryDialog::Sample() {
+  return std::make_shared<InitializeData>(Collect());
 }
 
-void BranchStoryMemoryDialog::BeforeScaleAnimation(const engine::Value&) {
-  batches_ = BatchesWithPictures();
-  shown_ = batches_.empty() ? 0 : batches_.front();
+void BranchStoryMemoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   showPictureWindow->SetActive(false);
+  data_ = userData.Object<InitializeData>();
+  if (!data_) return engine::Log::Error("BranchStoryMemoryDialog Open Failed With Incorrect Data");
+  AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryMemoryDialog::OnPictures>(this));
   LoadMiniList();
   LoadBigList();
 }
@@ -47,24 +52,22 @@ void BranchStoryMemoryDialog::OnPictures(engine::Args&) {
 
 void BranchStoryMemoryDialog::LoadMiniList() {
   const auto show = [this](int i, engine::SceneObject& tab) {
-    const int batchId = batches_[i];
+    const int batchId = data_->batches[i];
     tab.Get<BranchStoryMiniPicture>()->Init(batchId);
     auto& toggle = engine::RequirePart<engine::Toggle>(tab);
-    toggle.Show(batchId == shown_);
+    toggle.Show(batchId == data_->selected);
     UIExtension::AddClickListener(toggle, [this, batchId](bool on) {
       if (!on) return;
       UIExtension::PlayClickSound();
-      shown_ = batchId;
+      data_->selected = batchId;
       LoadBigList();
     });
   };
-  UIExtension::ResumeChildren(static_cast<int>(batches_.size()), miniPicturePrefab->Object(), *toggleGroup, show);
+  UIExtension::ResumeChildren(static_cast<int>(data_->batches.size()), miniPicturePrefab->Object(), *toggleGroup, show);
 }
 
 void BranchStoryMemoryDialog::LoadBigList() {
-  const auto pictures = All<DRMergeMemoryConfig>([this](const DRMergeMemoryConfig& picture) {
-    return picture.BatchId == shown_ && BranchStories().IsPictureGot(picture.Id);
-  });
+  const std::vector<const DRMergeMemoryConfig*>& pictures = data_->pictures[data_->selected];
   bigIconScroller->SetActive(!pictures.empty());
   noMemoryHint->SetActive(pictures.empty());
   const auto show = [&](int i, engine::SceneObject& cell) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+#include <memory>
 #include <vector>
 
 #include "game/core/services/EventManager.h"
@@ -17,9 +19,15 @@ class BranchStoryMemoryDialog : public BaseDialog {
   CLICKS(OnCloseBtnClick, OnCloseBtnClicked)
 
  public:
+  struct InitializeData {
+    std::vector<int> batches;                                         ///< a tab for each
+    std::map<int, std::vector<const DRMergeMemoryConfig*>> pictures;  ///< those that the player has, by batch
+    int selected = 1;                                                 ///< the batch whose pictures are shown
+  };
+  /// Opens nothing if no side story has pictures.
   static void Open();
+  static engine::Value Sample();
 
-  void OnOpen(const engine::Value& userData) override;
   void OnCloseBtnClick() { Close(); }
   /// Closes the enlarged picture.
   void OnCloseBtnClicked() { showPictureWindow->SetActive(false); }
@@ -28,13 +36,13 @@ class BranchStoryMemoryDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  static InitializeData Collect();
   void LoadMiniList();
   void LoadBigList();
   void ShowLarge(const DRMergeMemoryConfig& picture);
   void OnPictures(engine::Args&);
 
-  std::vector<int> batches_;
-  int shown_ = 0;
+  std::shared_ptr<InitializeData> data_;
 };
 
 }  // namespace game

@@ -2,16 +2,14 @@
 
 #include "engine/anim/LivePictures.h"
 #include "game/core/LocalText.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
-#include "game/data/rows/StoryRows.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
 namespace game {
 
 void BranchStoryMiniPicture::Init(int batchId) {
-  const auto* batch = FindRow<DRMBranchStoryBatch>(batchId);
-  for (engine::Image* image : {icon.Get(), anotherIcon.Get()}) image->SetPicture(batch ? batch->MemoryTabImage : "");
+  const std::string tab = DRMBranchStoryBatchHelper::GetMemoryTabImage(batchId);
+  for (engine::Image* image : {icon.Get(), anotherIcon.Get()}) image->SetPicture(tab);
   newTag->SetActive(BranchStories().IsHavePictureNewGot(batchId));
 }
 

@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
-#include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/BranchStorySwitchDialog.h"
@@ -18,11 +17,9 @@ namespace {
 
 // Sorts new stories first and finished ones last. In between come the player's own, the open ones from the latest on,
 // and then the locked ones.
-auto RankOf(const DRMBranchStoryBatch& batch) {
-  const BranchStoryProxy& stories = BranchStories();
-  const bool isOpen = BranchStoryManager::CanBatchStart(batch.Id);
-  return std::tuple(!stories.IsNewStoryBatch(batch.Id), stories.GetBatchState(batch.Id) == BatchState::Finished,
-                    batch.Id != stories.Selected(), !isOpen, isOpen ? -batch.Id : batch.Id);
+auto RankOf(const BranchStoryBatch& batch) {
+  return std::tuple(!BranchStories().IsNewStoryBatch(batch.BatchID), batch.hasDone, !batch.hasSelect, !batch.hasUnlock,
+                    batch.hasUnlock ? -batch.BatchID : batch.BatchID);
 }
 
 }  // namespace
@@ -37,10 +34,11 @@ void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void BranchStoryDramaDialog::RefreshDramaItemList() {
-  std::vector<const DRMBranchStoryBatch*> batches = All<DRMBranchStoryBatch>();
-  std::sort(batches.begin(), batches.end(), [](const auto* a, const auto* b) { return RankOf(*a) < RankOf(*b); });
+  std::vector<BranchStoryBatch> batches = BranchStoryManager::GetBranchStoryBatches();
+  std::sort(batches.begin(), batches.end(), [](const auto& a, const auto& b) { return RankOf(a) < RankOf(b); });
   const auto show = [&](int i, engine::SceneObject& item) {
-    item.Get<BranchStoryDramaItem>()->Refresh(*batches[i], [this, batch = batches[i]] { SelectDramaItem(*batch); });
+    item.Get<BranchStoryDramaItem>()->Refresh(batches[i],
+                                              [this, batch = batches[i].Config] { SelectDramaItem(*batch); });
   };
   UIExtension::ResumeChildren(static_cast<int>(batches.size()), BSDramaItemPrefab->Object(), *BSDramaItemParent, show);
 }

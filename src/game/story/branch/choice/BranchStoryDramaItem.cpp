@@ -7,28 +7,24 @@
 #include "engine/base/text/Format.h"
 #include "game/core/LocalText.h"
 #include "game/story/branch/BranchStoryManager.h"
-#include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
 namespace game {
 
-void BranchStoryDramaItem::Refresh(const DRMBranchStoryBatch& batch, std::function<void()> onSwitch) {
-  const BranchStoryProxy& stories = BranchStories();
-  const bool isSelected = batch.Id == stories.Selected(), isOpen = BranchStoryManager::CanBatchStart(batch.Id);
-  const bool isFinished = stories.GetBatchState(batch.Id) == BatchState::Finished;
+void BranchStoryDramaItem::Refresh(const BranchStoryBatch& batch, std::function<void()> onSwitch) {
+  const DRMBranchStoryBatch& row = *batch.Config;
   onSwitch_ = std::move(onSwitch);
-  engine::ShowPicture(*coverImg, batch.Image);
-  titleTxt->SetText(LocalText(batch.BatchName));
-  descTxt->SetText(LocalText(batch.Des));
-  const int chapters = static_cast<int>(BranchTerms::GetLetters(batch.Id).size());
-  const int read = std::min(stories.FindBatch(batch.Id)->FinishedChapterAmount, chapters);
-  progressTxt->SetText(engine::Format("{0} {1}/{2}", LocalText("70211"), read, chapters));
-  selectedImg->SetActive(isSelected);
-  passGo->SetActive(isFinished);
-  lockGo->SetActive(!isFinished && !isOpen);
-  switchBtn->SetActive(!isFinished && isOpen && !isSelected);
-  unLockMsgTxt->SetText(LocalText("70024", batch.UnlockLevel));
-  newTag->SetActive(stories.IsNewStoryBatch(batch.Id));
+  engine::ShowPicture(*coverImg, row.Image);
+  titleTxt->SetText(LocalText(row.BatchName));
+  descTxt->SetText(LocalText(row.Des));
+  const int read = std::min(batch.Model->FinishedChapterAmount, batch.MaxChapterAmount);
+  progressTxt->SetText(engine::Format("{0} {1}/{2}", LocalText("70211"), read, batch.MaxChapterAmount));
+  selectedImg->SetActive(batch.hasSelect);
+  passGo->SetActive(batch.hasDone);
+  lockGo->SetActive(!batch.hasDone && !batch.hasUnlock);
+  switchBtn->SetActive(!batch.hasDone && batch.hasUnlock && !batch.hasSelect);
+  unLockMsgTxt->SetText(LocalText("70024", row.UnlockLevel));
+  newTag->SetActive(BranchStories().IsNewStoryBatch(batch.BatchID));
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-struct DRMBranchStoryBatch;
+struct BranchStoryBatch;
 
 /// A side story in the list: its cover, its progress and the button that switches to it.
 class BranchStoryDramaItem : public engine::Component {
@@ -18,7 +18,7 @@ class BranchStoryDramaItem : public engine::Component {
   CLICKS(OnClickSwitchBtn)
 
  public:
-  void Refresh(const DRMBranchStoryBatch& batch, std::function<void()> onSwitch);
+  void Refresh(const BranchStoryBatch& batch, std::function<void()> onSwitch);
   void OnClickSwitchBtn() { onSwitch_(); }
 
  private:

@@ -10,11 +10,11 @@
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
-#include "game/data/rows/BoardRows.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/album/BranchStoryGotPictureDialog.h"
 #include "game/story/branch/album/BranchStoryMemoryDialog.h"
@@ -126,7 +126,7 @@ void BranchStoryDialog::Choose(int row) {
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
     chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
   }
-  chapterScrollRect->MoveTo(std::min(row, RowOfNext()));
+  chapterScrollRect->MoveTo(row);
   if (row > RowOfNext()) UIManager::Toast(LocalText(kPlayOthersFirst));
 }
 
@@ -184,8 +184,7 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
   clickBlockMask->SetActive(true);
-  const auto* row = FindRow<DRMergeMemoryConfig>(memoryId);
-  engine::ShowPicture(*imgStory, row ? row->BigImage : "");
+  engine::ShowPicture(*imgStory, DRMergeMemoryConfigHelper::GetMemoryBigImage(memoryId));
   engine::SceneObject &picture = *flyPicture, &album = *flyPictureTarget;
   picture.SetActive(true);
   picture.Place().SetAnchored(pictureRest_);

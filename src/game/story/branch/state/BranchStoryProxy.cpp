@@ -6,8 +6,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
-#include "game/data/rows/StoryRows.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/story/branch/state/OldBranchSave.h"
 
 namespace game {
@@ -87,9 +86,14 @@ void BranchStoryProxy::MarkSwitchNoteRead() {
 
 // ---- chapters
 
+void BranchStoryProxy::FinishBranchStory(int chapterId) {
+  Model().BranchStoryState[chapterId] = true;
+  Save();
+}
+
 bool BranchStoryProxy::TryReciveReward(int chapterId) {
   if (HadReciveReward(chapterId)) return false;
-  Model().BranchStoryState[chapterId] = Model().BranchStoryRewardState[chapterId] = true;
+  Model().BranchStoryRewardState[chapterId] = true;
   const DRMBranchStory* chapter = FindRow<DRMBranchStory>(chapterId);
   BranchStoryBatchModel* batch = chapter ? RecordOf(chapter->BatchId) : nullptr;
   if (batch && batch->LastCompleteChapterID < chapterId) {
@@ -97,8 +101,14 @@ bool BranchStoryProxy::TryReciveReward(int chapterId) {
     if (chapter->Section > 0) ++batch->FinishedChapterAmount;
   }
   Save();
-  if (chapter && chapter->Memory > 0) AddPictureWatchCount(chapter->Memory, 0);
+  const int memoryId = DRMBranchStoryHelper::GetMemoryImageConfigId(chapterId);
+  if (memoryId > 0) AddPictureWatchCount(memoryId, 0);
   return true;
+}
+
+void BranchStoryProxy::SetSelectChapterID(int chapterId) {
+  Model().SelectChapterID = chapterId;
+  Save();
 }
 
 void BranchStoryProxy::SetChapterId(int chapterId) {
@@ -131,9 +141,8 @@ bool BranchStoryProxy::IsHavePictureNewGot() const {
 }
 
 bool BranchStoryProxy::IsHavePictureNewGot(int batchId) const {
-  return FindRow<DRMergeMemoryConfig>([this, batchId](const DRMergeMemoryConfig& picture) {
-    return picture.BatchId == batchId && IsPictureNew(picture.Id);
-  });
+  const std::vector<int> pictures = DRMergeMemoryConfigHelper::GetMemoryIdsByBatchId(batchId);
+  return std::any_of(pictures.begin(), pictures.end(), [this](int id) { return IsPictureNew(id); });
 }
 
 }  // namespace game

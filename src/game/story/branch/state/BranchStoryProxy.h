@@ -41,10 +41,14 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
 
   // Chapters
 
-  /// Whether the chapter was read to its end before, and has given its reward.
+  /// Marks the chapter as played.
+  void FinishBranchStory(int chapterId);
+  bool GetBranchStoryState(int chapterId) const { return Model().BranchStoryState.Get(chapterId); }
+  /// Whether the chapter has given its reward.
   bool HadReciveReward(int chapterId) const { return Model().BranchStoryRewardState.Has(chapterId); }
-  /// Marks the chapter as read and adds its picture to the album. Returns false if it was read before.
+  /// Marks the reward as given and adds the chapter's picture to the album. Returns false if that was done before.
   bool TryReciveReward(int chapterId);
+  void SetSelectChapterID(int chapterId);
   /// Sets the chapter at which its side story goes on. Never moves back.
   void SetChapterId(int chapterId);
   /// Returns true when a chapter's order is seen at the counter for the first time.
@@ -54,8 +58,10 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
 
   void AddPictureWatchCount(int memoryId, int times);
   bool IsPictureGot(int memoryId) const { return Model().ImageStatus.Has(memoryId); }
+  /// Returns how often the player has looked at the picture, or -1 if they don't have it.
+  int GetPictureWatchCount(int memoryId) const { return Model().ImageStatus.Get(memoryId, -1); }
   /// Whether the player has the picture but never looked at it.
-  bool IsPictureNew(int memoryId) const { return Model().ImageStatus.Get(memoryId, 1) == 0; }
+  bool IsPictureNew(int memoryId) const { return GetPictureWatchCount(memoryId) == 0; }
   /// Whether the player never looked at one of the pictures: of any side story, or of this one.
   bool IsHavePictureNewGot() const;
   bool IsHavePictureNewGot(int batchId) const;

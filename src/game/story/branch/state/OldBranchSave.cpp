@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/FindRow.h"
+#include "game/story/branch/BranchTables.h"
 #include "game/story/branch/BranchTerms.h"
 
 namespace game {
@@ -49,9 +50,10 @@ void TakeOver(BranchStoryModel& model, BranchStoryBatchModel& record) {
 
 void GiveOldUserImage(BranchStoryModel& model) {
   for (const BranchStoryBatchModel& record : model.BranchStoryBatchData) {
-    for (const DRMBranchStory* chapter : BranchTerms::GetChapters(record.BatchId)) {
-      if (chapter->Id < record.ChapterID && chapter->Memory > 0) model.ImageStatus[chapter->Memory];
-    }
+    const auto isPast = [&](const DRMBranchStory& chapter) {
+      return chapter.BatchId == record.BatchId && chapter.Id < record.ChapterID;
+    };
+    for (const int picture : DRMBranchStoryHelper::GetMemoryImgs(isPast)) model.ImageStatus[picture];
   }
   model.OldUserImageStatusInitialized = true;
 }
