@@ -85,5 +85,18 @@ TEST_F(CellsTest, APieceSelectorOffersItemsByWeight) {
   EXPECT_TRUE(Boxes::GetSelectMergeItemId(1).empty()) << "each refresh makes it less likely";
 }
 
+TEST_F(CellsTest, APieceSelectorStillOffersItemsOfBoxesThatAreGone) {
+  const auto offers = [](std::string_view id) {
+    const auto& rows = Boxes::GetSelectMergeItemList();
+    return std::any_of(rows.begin(), rows.end(), [=](const DRMergeItem* row) { return row->ConfigId == id; });
+  };
+  Begin();
+  EXPECT_FALSE(offers("A2_01"));
+  Put(0, 0, "A1_01");
+  EXPECT_TRUE(offers("A2_01"));
+  TheBoard().Remove(At(0, 0));
+  EXPECT_TRUE(offers("A2_01"));
+}
+
 }  // namespace
 }  // namespace game

@@ -94,15 +94,9 @@ TEST_F(ServingTest, TreasureBoxesWithoutPreviewDiffer) {
   Put("A1_04");
   Put("B1_04");
   PlayerHooks::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), kBoxes});
-  engine::Store::Instance().Flush();
-  Begin();
   std::set<std::vector<std::string>> contents;
-  for (int i = 0; i < kBoxes; ++i) {
-    const std::vector<std::string> shown = Boxes::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
-    const std::vector<std::string> held = Orders().TakeOrderReward()->itemStatus->treasureItems;
-    EXPECT_EQ(held, shown) << "the page shows what the next box holds, also after a restart: " << i;
-    contents.insert(held);
-  }
+  for (int i = 0; i < kBoxes; ++i) contents.insert(Orders().TakeOrderReward()->itemStatus->treasureItems);
+  EXPECT_FALSE(contents.contains({}));
   EXPECT_GT(contents.size(), 1u);
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -87,14 +86,12 @@ TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
   return report;
 }
 
-// Called when an order is shown for the first time. Tells analytics, the collection book and the boxes what it asks
-// for.
+// Called when an order is shown for the first time. Tells analytics and the collection book what it asks for.
 void OnFirstShown(const ShownOrder& order, int served) {
   const TLog::CreatedOrder report = ForRecords(order, served);
   TLog::ThinkingOrderRecordCreate(report);
   TLog::OrderRecordCreate(report);
   ProxyManager::Get<MergeCollProxy>()->AddOrderProduceMergeItemsId(order.needs);
-  for (const std::string& configId : order.needs) MainBoard::Instance().AddShownInOrders(configId);
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(engine::ToText(order.orderId));
 }
 

@@ -26,7 +26,6 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   /// Config ids of the rewards that wait beside the orders until the player takes them.
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
   /// The contents of the first treasure box with this config id among the waiting rewards.
-  Slot<std::vector<std::string>(const std::string& configId)> WaitingTreasure{"WaitingTreasure"};
   /// Ids of the orders that the order bar showed last.
   Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
   /// Id of the latest order that has been served.

@@ -13,6 +13,7 @@
 #include "game/core/GameEntry.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/MainBoard.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderSounds.h"
@@ -225,6 +226,9 @@ void MergeOrderUI::MarkNeededItems() {
   Hints::Needs needed;
   for (const auto& card : cards_) needed.push_back(card->Order().needs);
   for (const auto& card : sideCards_) needed.push_back(card->Needs());
+  for (const auto& needs : needed) {
+    for (const std::string& configId : needs) MainBoard::Instance().AddShownInOrders(configId);
+  }
   if (board_) board_->SetOrdered(std::move(needed));
 }
 

@@ -4,7 +4,6 @@
 #include "game/analytics/records/Snapshot.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
@@ -17,11 +16,6 @@ std::vector<std::string> ConfigIdsOf(const std::vector<OrderRewardItemData>& ite
   std::vector<std::string> ids;
   for (const OrderRewardItemData& item : items) ids.push_back(item.ConfigId);
   return ids;
-}
-
-std::vector<std::string> TreasureIn(const std::vector<OrderRewardItemData>& items, const std::string& configId) {
-  const auto box = std::find_if(items.begin(), items.end(), [&](const auto& one) { return one.ConfigId == configId; });
-  return box == items.end() ? std::vector<std::string>() : box->treasureItems;
 }
 
 std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
@@ -44,14 +38,15 @@ void MergeOrderProxy::FillHooks() {
   BoardHooks& board = BoardHooks::Instance();
   board.TakesOrders = [] { return true; };
   board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
-  board.WaitingTreasure = [this](const std::string& id) { return TreasureIn(Model().OrderReward, id); };
   board.ShownOrders = [this] { return IdsOf(line_.LastShowOrders()); };
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
   board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&newItemOrders_));
   board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
-  for (const auto& [configId, asked] : ProxyManager::Get<MergeCollProxy>()->Model().OrderProduceMergeItemsCount) {
-    MainBoard::Instance().AddShownInOrders(configId);
+  for (const DRMergeOrder* order : Table()) {
+    // Reading the needs of an order that has none yet would draw them.
+    if (!IsOrderDone(order->OrderId) || !OrderTerms::IsOrderReady(*order)) continue;
+    for (const std::string& configId : NeedsOf(*order)) MainBoard::Instance().AddShownInOrders(configId);
   }
   PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) { AddOrderReward(gift); };
 

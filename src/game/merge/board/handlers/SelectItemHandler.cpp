@@ -37,6 +37,7 @@ void ReportChoice(const MergeItemStatusModel& selector, const DRMergeItem& choic
 TapResult SelectItemHandler::OnItemClicked(Board& board, Board::Cell& cell) const {
   MergeItemStatusModel& selector = *cell.itemStatus;
   if (selector.itemBubble) return {};
+  Boxes::GetSelectMergeItemList();  // what fits now can still be offered later
   std::vector<std::string>& offer = selector.selectItems;
   if (offer.empty()) offer = FirstOffer(selector.selectRefreshTime);
   std::erase_if(offer, [](const std::string& id) { return !ItemConfig::Get(id); });

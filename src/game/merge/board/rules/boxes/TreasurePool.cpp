@@ -10,7 +10,6 @@
 #include "engine/base/run/Random.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
@@ -76,6 +75,7 @@ std::vector<std::string> MakePool(const DRMergeBox& box) {
 }
 
 engine::PerRun<std::map<int, std::vector<std::string>>> shownPools;
+engine::PerRun<Rows> selectPool;
 
 }  // namespace
 
@@ -96,16 +96,13 @@ const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level)
   const DRMergeItem* item = ItemConfig::Get(type, level);
   const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
   if (DataTableUtils::IsConfigNull(box, type, level)) return pool;
-  std::vector<std::string> next = BoardHooks::Instance().WaitingTreasure(item->ConfigId);
-  if (!next.empty()) pool = std::move(next);
   if (pool.empty()) pool = MakePool(*box);
   return pool;
 }
 
 std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box) {
-  if (const auto shown = shownPools->find(box.Level); shown != shownPools->end()) return shown->second;
-  const DRMergeBox* row = BoxConfig::Get(box.ConfigId);
-  return row ? MakePool(*row) : std::vector<std::string>();
+  const auto shown = shownPools->find(box.Level);
+  return shown == shownPools->end() ? std::vector<std::string>() : shown->second;
 }
 
 std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
@@ -121,18 +118,22 @@ std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
 
 // ---- piece selectors
 
-std::vector<const DRMergeItem*> GetSelectMergeItemList() {
-  Rows candidates = ItemsOf(OwnBoxes(), [](const DRMergeItem&) { return true; });
-  for (const DRMergeItem* row : All<DRMergeItem>([](const auto& item) { return item.IsPuablic; })) {
-    if (std::find(candidates.begin(), candidates.end(), row) == candidates.end()) candidates.push_back(row);
-  }
-  return candidates;
+std::vector<const DRMergeItem*>& GetSelectMergeItemList() {
+  Rows& pool = *selectPool;
+  const auto add = [&](const Rows& rows) {
+    for (const DRMergeItem* row : rows) {
+      if (std::find(pool.begin(), pool.end(), row) == pool.end()) pool.push_back(row);
+    }
+  };
+  add(ItemsOf(OwnBoxes(), [](const DRMergeItem&) { return true; }));
+  add(All<DRMergeItem>([](const DRMergeItem& item) { return item.IsPuablic; }));
+  return pool;
 }
 
 std::vector<std::string> GetSelectMergeItemId(int refreshTime) {
   constexpr size_t kOffered = 3;
   const auto refreshes = std::min<size_t>(refreshTime, GetDiamondRefresh().size());
-  const Rows candidates = GetSelectMergeItemList();
+  Rows& candidates = GetSelectMergeItemList();
   std::vector<int> weights;
   for (const DRMergeItem* row : candidates) {
     weights.push_back(static_cast<int>(row->Weight * std::pow(row->DiamondCoefficient, refreshes + 1)));
@@ -142,7 +143,8 @@ std::vector<std::string> GetSelectMergeItemId(int refreshTime) {
     const int pick = DrawTicket(weights);
     if (pick < 0) break;
     offered.push_back(candidates[pick]->ConfigId);
-    weights[pick] = 0;
+    candidates.erase(candidates.begin() + pick);
+    weights.erase(weights.begin() + pick);
   }
   return offered;
 }
