@@ -252,6 +252,18 @@ TEST_F(SpecialBoxesTest, AMagicHatCoolsDownThenGivesGreyItems) {
   EXPECT_TRUE(result.item->createdByMagicHat);
 }
 
+TEST_F(SpecialBoxesTest, ATreasureBoxAnswersInsideABubbleWhileItsTimeRuns) {
+  Begin();
+  for (const auto& [configId, adsSeen, answer] :
+       {std::tuple("O1_01", 0, What::CoolingDown), {"O1_01", 1, What::Nothing}, {"M1_01", 0, What::Nothing}}) {
+    const ItemRecord bubble = New(configId);
+    bubble->itemBubble = true;
+    bubble->BubbleData.ADWatchCount = adsSeen;
+    Cooldowns::StartCD(*bubble, 60);
+    EXPECT_EQ(Tap(Put(0, 0, bubble)).what, answer) << configId << ", ads seen: " << adsSeen;
+  }
+}
+
 TEST_F(SpecialBoxesTest, JewelBoxesCoolDownFirstExceptInTheirGuide) {
   AddChain("B2", MergeItemType::Jewelry, 6, {.BigType = "2,1"});
   AddBox({.ConfigId = "B2_06", .CreatedItems = "A3_01", .Life = 2, .ClickCD = 1, .CDTime = {600}});

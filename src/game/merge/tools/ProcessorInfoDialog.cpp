@@ -2,8 +2,8 @@
 
 #include "engine/base/run/Log.h"
 #include "game/analytics/events/FieldEvents.h"
+#include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/handlers/ProcessorItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -30,11 +30,12 @@ void PackedItemInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::string configId = userData.Get<std::string>().value_or("");
   const DRMergeItem* row = ItemConfig::Get(configId);
   processorConfig_ = Processors::FindRecipeByProduct(configId);
-  if (!row || !processorConfig_) {
+  const DRMergeItem* inside = processorConfig_ ? ItemConfig::Get(processorConfig_->ConfigId) : nullptr;
+  if (!row || !inside) {
     engine::Log::Error("no processor makes \"" + configId + "\"");
     return Close();
   }
-  Title->SetText(PackedItemHandler().GetItemName(*row));
+  Title->SetText(LocalText("50207", LocalText(inside->Name)));
   BeforeIcon->SetSprite(GetItemUISprite(processorConfig_->ConfigId));
   AfterIcon->SetSprite(GetItemUISprite(row));
 }

@@ -159,6 +159,7 @@ ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
+  if (Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus)) return {What::CoolingDown};
   const bool isNew = box.itemStatus->boxClickTimes == 0 && !box.itemStatus->itemBubble;
   if (!isNew) return BoxItemHandler::OnItemClicked(board, box);
   const bool coolsDown = Cooldowns::CheckBoxCD(*box.itemStatus);
@@ -169,8 +170,8 @@ TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
 }
 
 TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
-  const bool coolsDown = Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
-  return coolsDown ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
+  return Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus) ? TapResult()
+                                                              : TreasureBoxHandler::OnItemClicked(board, box);
 }
 
 ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {
@@ -178,8 +179,9 @@ ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 TapResult SplitItemBoxHandler::OnItemClicked(Board& board, Cell& box) const {
-  return BoardHooks::Instance().SplitItemGuideDone() ? TreasureBoxHandler::OnItemClicked(board, box)
-                                                     : BoxItemHandler::OnItemClicked(board, box);
+  const bool opensFirst =
+      BoardHooks::Instance().SplitItemGuideDone() || Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus);
+  return opensFirst ? TreasureBoxHandler::OnItemClicked(board, box) : BoxItemHandler::OnItemClicked(board, box);
 }
 
 // ---- boxes at some levels only

@@ -19,8 +19,9 @@ class ProcessorItemHandler : public BoxItemHandler {
 class PackedItemHandler : public NormalItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
-  /// Returns a name made from that of the item that was put in.
+  /// Returns a name made from that of the item that was put in, with its level. Empty if no processor makes this.
   std::string GetItemName(const DRMergeItem& row) const override;
+  std::string GetDesc(const DRMergeItem& row) const override { return GetItemName(row); }
 };
 
 }  // namespace game

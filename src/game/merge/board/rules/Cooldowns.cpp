@@ -108,7 +108,8 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item) {
 }
 
 int64_t TimeLeft(const MergeItemStatusModel& item) {
-  return IsItemCoolingDown(item) ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
+  const bool waitsForAd = item.BubbleData.ADWatchCount > 0;
+  return IsItemCoolingDown(item) && !waitsForAd ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
 }
 
 bool IsOver(MergeItemStatusModel& item) {
