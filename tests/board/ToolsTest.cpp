@@ -62,17 +62,6 @@ TEST_F(ToolsTest, ScissorsCutItemsIntoTwoSmallerOnes) {
   }
 }
 
-TEST_F(ToolsTest, HalvesOfACutBoxKeepItsWear) {
-  Box("A1_01").Life = 4;
-  Box("A1_02").Life = 8;
-  Begin();
-  const ItemRecord box = New("A1_02");
-  box->boxLifeDamage = 6;
-  for (const Board::Cell* piece : TheBoard().Drop(Put(0, 0, "R2_01"), Put(3, 3, box)).pieces) {
-    EXPECT_EQ(piece->itemStatus->boxLifeDamage, 3);
-  }
-}
-
 TEST_F(ToolsTest, AnAcceleratorEndsACooldownAndIsNeverWasted) {
   Begin();
   Board::Cell &tool = Put(0, 0, "R3_01"), &box = Put(3, 3, "A1_01");
@@ -132,15 +121,18 @@ TEST_F(ToolsTest, AProcessorReturnsItsProductOrItsInput) {
   EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::Nothing);
 }
 
-TEST_F(ToolsTest, RemovingAProcessorKeepsItsContents) {
+TEST_F(ToolsTest, ProcessorsAndTheirProductsGoWithTheBoutiqueDay) {
   Begin();
-  const ItemRecord loaded = New("N1_01");
-  loaded->processingItemId = "A2_02";
   std::vector<ItemRecord>& stored = Saved().Model().storedItems;
-  stored = {New("N1_01"), loaded, New("NPA_01"), New("A2_01")};
-  MergeStorageManager::Instance().RemoveActivityItems();
-  ASSERT_EQ(stored.size(), 2);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*stored[0]), "A2_02");
+  stored = {New("N1_01"), New("NPA_01"), New("A2_01")};
+  Put(0, 0, "N1_01");
+  Put(1, 0, "NPA_01");
+  Put(2, 0, "A2_02");
+  TheBoard().ClearBoutiqueDayItems();
+  ASSERT_EQ(stored.size(), 1u);
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*stored[0]), "A2_01");
+  EXPECT_TRUE(At(0, 0).IsEmpty() && At(1, 0).IsEmpty());
+  EXPECT_EQ(IdAt(At(2, 0)), "A2_02");
 }
 
 TEST_F(ToolsTest, SkippingCostsOneGemPerHalfMinute) {

@@ -3,6 +3,7 @@
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/MergeUI.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -102,7 +103,11 @@ TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   EXPECT_TRUE(At(Cats(), 0, 0).IsEmpty());
   EXPECT_EQ(Cats().CurLevel(), 1);
   EXPECT_EQ(Energy(), energy + 6) << "paid before the food reaches the cat";
-  hands_->Wait(3);
+  const MergeUI& screen = *engine::FindVisible("mergeUI")[0].object->Get<MergeUI>();
+  EXPECT_TRUE(screen.IsFlying());
+  hands_->Wait(1);
+  EXPECT_FALSE(screen.IsFlying());
+  hands_->Wait(2);
   hands_->Tap("RewardItem1");
   EXPECT_EQ(Coins(), coins + 200);
   EXPECT_THAT(complaints_, testing::IsEmpty());

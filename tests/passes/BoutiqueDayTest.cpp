@@ -55,10 +55,12 @@ TEST_F(BoutiqueDayTest, PaysRewardsOnceAndGoldOnesAfterPurchase) {
 
 TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   MainBoard& board = MainBoard::Instance();
-  ItemRecord machine = MakeItem(MergeItemType::Packer, 1, MergeItemSource::Other, kOtherSource);
-  machine->processingItemId = "A2_03";
-  Board::Cell* cell = board.Place(machine);
-  ASSERT_TRUE(cell);
+  const auto count = [&] { return board.FindMovableItemsByConfigId("N1_01").size(); };
+  board.AddBoutiqueDayItems();
+  ASSERT_EQ(count(), 1u);
+  while (board.IsHadEmptySlot()) board.Place(MakeItem(MergeItemType::Cash, 1, MergeItemSource::Other, kOtherSource));
+  board.AddBoutiqueDayItems();
+  EXPECT_THAT(things_, testing::ElementsAre("N1_01")) << "on a full board it waits beside the orders";
   Run(6, 2);
   BoutiqueDayEndDialog::EndRun();
   EXPECT_TRUE(BoutiqueDay().HasStarted());
@@ -72,7 +74,7 @@ TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   hands_.Back();
   hands_.Await("RewardBtn");
   EXPECT_EQ(Gems(), gems + 10);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*cell->itemStatus), "A2_03") << "the machine is gone, and what was in it is not";
+  EXPECT_EQ(count(), 0u);
   EXPECT_EQ(BoutiqueDay().Model().goldenTicket, 0);
 }
 

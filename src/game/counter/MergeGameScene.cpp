@@ -20,7 +20,6 @@ void MergeGameScene::OnCreated() {
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
-  board_->HomeButton = &ExitBtn->Object();
   mergeOrderUI->SetBoard(*board_);
   mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);

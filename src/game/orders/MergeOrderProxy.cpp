@@ -8,6 +8,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/records/Repairs.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
@@ -43,8 +44,10 @@ void UpdateOrderData(MergeOrderItemData& order, MergeOrderProxy::Waiting waiting
 
 MergeOrderProxy::MergeOrderProxy() : ModelProxy(kName) {
   Model().TempMergeOrderDatas.clear();
-  std::erase_if(Model().OrderReward, [](const OrderRewardItemData& reward) {
-    return DataTableUtils::IsConfigNull(ItemConfig::Get(reward.ConfigId), reward.ConfigId);
+  const ConfigIds former = Repairs::GetNeedDeleteMergeItem();
+  std::erase_if(Model().OrderReward, [&](const OrderRewardItemData& reward) {
+    return DataTableUtils::IsConfigNull(ItemConfig::Get(reward.ConfigId), reward.ConfigId) ||
+           std::find(former.begin(), former.end(), reward.ConfigId) != former.end();
   });
   MarkOldOrders(Model().MergeOrderDatas);
 }
@@ -164,7 +167,7 @@ bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
 
 // ---- rewards waiting beside the orders
 
-void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
+void MergeOrderProxy::AddOrderReward(const ItemGift& gift) {
   constexpr std::string_view kCatFood = "8";
   const DRMergeItem* row = ItemConfig::Get(gift.configId);
   if (DataTableUtils::IsConfigNull(row, gift.configId)) return;
@@ -180,7 +183,7 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
     if (row->ItemType == MergeItemType::TreasureBox) {
       reward.treasureItems = Boxes::ContentsOfNewTreasureBox(*row);
     }
-    waiting.insert(addFirst ? waiting.begin() : waiting.end(), reward);
+    waiting.insert(gift.addFirst ? waiting.begin() : waiting.end(), reward);
   }
   Save();
   Changed();

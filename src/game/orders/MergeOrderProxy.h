@@ -83,7 +83,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   // Rewards that wait beside the orders until the player takes them
 
-  void AddOrderReward(const ItemGift& gift, bool addFirst = false);
+  void AddOrderReward(const ItemGift& gift);
   bool HasItemInOrderReward(int itemType) const { return GetItemInOrderReward(itemType) != nullptr; }
   /// Returns the first one of this type, or nullptr.
   const OrderRewardItemData* GetItemInOrderReward(int itemType) const;

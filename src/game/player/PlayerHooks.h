@@ -26,6 +26,7 @@ struct ItemGift {
   int count = 1;
   MergeItemPriceType priceType = MergeItemPriceType::Other;
   float price = 0;
+  bool addFirst = false;  ///< before all that wait already
 };
 
 /// The ways into the store: two counters at the top of the screen, and the store's own button.

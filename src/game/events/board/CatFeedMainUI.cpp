@@ -69,9 +69,8 @@ std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
 }
 
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
-  constexpr float kFlightSeconds = 0.5f;
   owed_.push_back(earned);
-  if (earned.isLastLevel) CongratulateLater(kFlightSeconds + EventCat::kMealSeconds + kBarSeconds);
+  if (earned.isLastLevel) CongratulateLater(MergeItem::kAwaySeconds + EventCat::kMealSeconds + kBarSeconds);
 }
 
 // Shows nothing if the player left the page while the food was in flight.

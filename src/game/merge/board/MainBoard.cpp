@@ -48,6 +48,20 @@ Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
   return place;
 }
 
+void MainBoard::AddBoutiqueDayItems() {
+  constexpr auto kSource = MergeItemSource::Other;
+  constexpr auto kKey = TDGetSourceKey::Other;
+  if (Place(MakeItem(MergeItemType::Packer, 1, kSource, kKey))) return Changed();
+  PlayerHooks::Instance().AddOrderReward({.configId = "N1_01", .source = {kSource, kKey}, .addFirst = true});
+}
+
+void MainBoard::ClearBoutiqueDayItems() {
+  for (Cell& cell : Cells()) {
+    if (IsBoutiqueDayItem(cell.itemStatus->itemType)) Remove(cell);
+  }
+  MergeStorageManager::Instance().RemoveActivityItems();
+}
+
 MergeStorageManager::Put MainBoard::PutIntoStorage(Cell& cell) {
   using Put = MergeStorageManager::Put;
   if (cell.blocked || !cell.itemStatus->itemMoveable) return Put::Refused;

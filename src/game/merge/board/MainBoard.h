@@ -20,6 +20,11 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// full.
   Cell* Receive(const ItemRecord& item, Cell* where = nullptr);
 
+  /// Gives the player the processor of the boutique day. On a full board it is the first reward beside the orders.
+  void AddBoutiqueDayItems();
+  /// Removes the processors and what they have made, from the board and the storage.
+  void ClearBoutiqueDayItems();
+
   // The storage. An item is either on the board or stored, never both
 
   MergeStorageManager::Put PutIntoStorage(Cell& cell);

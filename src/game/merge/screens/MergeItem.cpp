@@ -68,7 +68,7 @@ void MergeItem::ShowBubble() {
 void MergeItem::ShowMarks() {
   const bool movable = record_->itemMoveable;
   const ItemMarks marks = MergeItemHandler::Of(*record_).Marks(*record_);
-  MaxLevelIcon->SetActive(marks.maxLevel && movable && !marks.special);
+  MaxLevelIcon->SetActive(marks.maxLevel);
   ShowSwirl(marks.swirl);
   SpecialItemCollect->SetActive(marks.special);
   RedDot->SetActive(movable && marks.redDot);

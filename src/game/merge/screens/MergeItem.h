@@ -80,10 +80,11 @@ class MergeItem : public engine::Component {
   void Shake();
   /// Makes the item spring up.
   void PopUp();
-  /// Like PopUp(), but waits until no dialog covers the board, so that the player sees the item arrive.
+  /// Lets a new item spring into its size. Waits until no dialog covers the board, so that the player sees it.
   void Arrive() { Start(PopUpWhenSeen()); }
   /// Shrinks on the way to the place, then destroys the object.
   void Leave(engine::Vec2 place, float seconds);
+  static constexpr float kAwaySeconds = 0.8f;
   /// Flies to the place, then destroys the object. `arrived` is called even if the flight is cut short.
   void FlyAway(engine::Vec2 place, std::function<void()> arrived);
 
@@ -106,6 +107,8 @@ class MergeItem : public engine::Component {
   void Breathe(bool breathes);
   void Land();
   void Settle();
+  /// Lets the item swing from a larger size to its own.
+  void Spring();
   /// Shows the item as a white silhouette for a moment.
   void Flash();
   engine::Routine PopUpWhenSeen();

@@ -60,17 +60,22 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
 }
 
 void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay) {
-  constexpr float kSeconds = 0.5f, kOver = 1.5f, kSettle = 0.5f;
+  constexpr float kSeconds = 0.5f;
   isFlying_ = true;
   Object().Place().SetAnchored(start);
   Body->Place().SetScale(0);
   Tween(*Body).Scale(1, kSeconds / 2).Delay(delay);
   Tween(*this).Anchored(place, kSeconds).Ease(Ease::InOutSine).Delay(delay).OnDone([this] {
     Land();
-    engine::Tweens::Kill(*Body);
-    Body->Place().SetScale(kOver);
-    Tween(*Body).Scale(1, kSettle).Ease(Ease::OutElastic);
+    Spring();
   });
+}
+
+void MergeItem::Spring() {
+  constexpr float kOver = 1.5f, kSeconds = 0.5f;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetScale(kOver);
+  Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutElastic);
 }
 
 void MergeItem::Settle() {
@@ -176,7 +181,8 @@ engine::Routine MergeItem::PopUpWhenSeen() {
   const auto isSeen = [this] { return IsUncovered(*this); };
   if (!isSeen()) co_await engine::Until(isSeen);
   SoundExtension::PlaySound(BoardSounds::Land);
-  PopUp();
+  Flash();
+  Spring();
 }
 
 void MergeItem::PopUp() {
@@ -205,10 +211,9 @@ void MergeItem::Leave(engine::Vec2 place, float seconds) {
 }
 
 void MergeItem::FlyAway(engine::Vec2 place, std::function<void()> arrived) {
-  constexpr float kSeconds = 0.8f;
   Selected->SetActive(false);
   engine::Tweens::Kill(Object());
-  Tween(*this).Anchored(place, kSeconds).OnDone([this] { Object().Destroy(); }).OnKill(std::move(arrived));
+  Tween(*this).Anchored(place, kAwaySeconds).OnDone([this] { Object().Destroy(); }).OnKill(std::move(arrived));
 }
 
 void MergeItem::OnOverlapStart() {

@@ -24,10 +24,8 @@ class MergeUI : public MergeUIBase,
   std::function<bool(Cell&, engine::Vec2)> TakeDropped = [](Cell&, engine::Vec2) { return false; };
   /// Sends the pixel under the finger while it holds an item, and std::nullopt when it lets go.
   engine::Signal<std::optional<engine::Vec2>> HeldAt;
-  /// The storage button.
+  /// The storage button. Finished tools fly there.
   engine::Ref<engine::SceneObject> Drawer;
-  /// The button that leads home. Finished tools fly there.
-  engine::Ref<engine::SceneObject> HomeButton;
   /// The character that eats beside the board, and the signal that they have eaten.
   engine::Ref<engine::SceneObject> Mouth;
   engine::Signal<> Eaten;

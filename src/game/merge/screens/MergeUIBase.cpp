@@ -1,5 +1,6 @@
 #include "game/merge/screens/MergeUIBase.h"
 
+#include <algorithm>
 #include <cmath>
 #include <set>
 #include <unordered_map>
@@ -183,6 +184,12 @@ void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, std::
   if (!item) return arrived();
   item->Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
   item->FlyAway(PlaceOf(to), std::move(arrived));
+  std::erase_if(sentOff_, [](const auto& sent) { return !sent; });
+  sentOff_.emplace_back(item);
+}
+
+bool MergeUIBase::IsFlying() const {
+  return std::any_of(sentOff_.begin(), sentOff_.end(), [](const auto& item) { return static_cast<bool>(item); });
 }
 
 void MergeUIBase::SetOrdered(Hints::Needs needs) {

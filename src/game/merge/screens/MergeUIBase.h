@@ -56,6 +56,8 @@ class MergeUIBase : public engine::Component {
   void Refresh(const engine::SceneObject* from = nullptr);
   /// Sends the item shown in the cell to another place on the screen. Its record must be off the board already.
   void SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived);
+  /// Returns whether an item that was sent off has yet to arrive.
+  bool IsFlying() const;
   /// Takes the item off the board and shrinks it on its way to the place.
   void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f);
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
@@ -103,6 +105,7 @@ class MergeUIBase : public engine::Component {
 
   Board* board_ = nullptr;
   Hints::Needs ordered_;
+  std::vector<engine::Ref<MergeItem>> sentOff_;  ///< null once they have arrived
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;
 };

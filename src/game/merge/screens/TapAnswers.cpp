@@ -61,12 +61,12 @@ void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
 }
 
 void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
-  if (!screen.HomeButton) return;
-  screen.SendOff(cell, *screen.HomeButton, [home = screen.HomeButton] {
+  if (!screen.Drawer) return;
+  screen.SendOff(cell, *screen.Drawer, [drawer = screen.Drawer] {
     SoundExtension::PlaySound(BoardSounds::Store);
-    if (!home) return;
-    engine::Motions::Play(*home, "counterBump");
-    CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
+    if (!drawer) return;
+    engine::Motions::Play(*drawer, "counterBump");
+    CommonRewardTip::Show(*drawer, LocalText(MergeStorageManager::kToolWaitsAtHome));
   });
 }
 

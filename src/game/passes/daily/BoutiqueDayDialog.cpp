@@ -7,7 +7,6 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
@@ -28,22 +27,6 @@ int64_t SecondsLeft() {
 
 const DRMergePurchaseItem& Gold() {
   return *DataTableUtils::GetPurchaseItem(kGoldRow);
-}
-
-// Removes the machine that wraps presents, and unwraps everything that it has wrapped.
-void ClearBoard() {
-  MainBoard& board = MainBoard::Instance();
-  for (Board::Cell& cell : board.Cells()) {
-    const ItemRecord item = cell.itemStatus;
-    if (item->itemType != MergeItemType::Packer && !IsPackedItem(item->itemType)) continue;
-    const DRMergeItem* held = ItemConfig::Get(item->processingItemId);
-    board.Remove(cell);
-    if (held) {
-      board.Place(MakeItem(held->ItemType, held->Level, MergeItemSource::Other, kOtherSource), &cell);
-    }
-  }
-  MergeStorageManager::Instance().RemoveActivityItems();
-  board.Changed();
 }
 
 }  // namespace
@@ -126,7 +109,7 @@ void BoutiqueDayEndDialog::EndRun() {
   const int level = BoutiqueDay().GetReachedLevel();
   const GrantedRewards gift = BoutiqueDay().EndActivity();
   if (gift.empty()) return;
-  ClearBoard();
+  MainBoard::Instance().ClearBoutiqueDayItems();
   FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<GrantedRewards>(gift));
   TLog::EventEndDialogShow(kEvent, level);
 }

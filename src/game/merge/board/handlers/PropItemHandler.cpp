@@ -12,7 +12,6 @@
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/rules/ItemRules.h"
-#include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/player/energy/PowerProxy.h"
 
@@ -45,7 +44,6 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
   DropResult result{Drop::Cut};
   for (MergeItemModel*& place : result.pieces) {
     place = PlaceNewItem(board, to, *whole, *piece).cell;
-    place->itemStatus->boxLifeDamage = Merging::DamageAfterCut(*place->itemStatus, *whole);
     TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
   }
   board.Changed();

@@ -49,6 +49,10 @@ constexpr bool IsCurrencyItem(int type) {
 constexpr bool IsPackedItem(int type) {
   return type >= MergeItemType::PackedCosmetis && type <= MergeItemType::PackedCup;
 }
+/// Returns whether this belongs to the boutique day: a processor, or what it makes.
+constexpr bool IsBoutiqueDayItem(int type) {
+  return type == MergeItemType::Packer || IsPackedItem(type);
+}
 /// Returns whether this is a prop: the magic ball, unlimited energy, scissors or the accelerator.
 constexpr bool IsPropItem(int type) {
   return type >= MergeItemType::MagicBall && type <= MergeItemType::Accelerator;

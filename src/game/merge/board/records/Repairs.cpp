@@ -9,7 +9,6 @@
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/ItemRules.h"
 
 namespace game::Repairs {
 namespace {
@@ -32,12 +31,6 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
   if (DataTableUtils::IsConfigNull(box, item.itemType, item.itemLevel) || formerLife < 1) return;
   const float newLife = static_cast<float>(BoxConfig::GetBoxLife(*box));
   item.boxLifeDamage = static_cast<int>(std::floor(static_cast<float>(item.boxLifeDamage) * newLife / formerLife));
-}
-
-bool IsFormerTool(const MergeItemStatusModel& item) {
-  constexpr std::string_view kSeries[] = {"K1", "K2", "K3", "K4"};
-  const std::string_view series = ItemRules::GetSeriesName(ItemConfig::ConfigIdOf(item));
-  return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries);
 }
 
 bool IsUnknown(const MergeItemStatusModel& item) {
@@ -100,9 +93,19 @@ void RemoveRetiredItems(std::vector<MergeItemModel>& cells) {
   }
 }
 
-bool RemoveFormerTools(MergeModel& model) {
+std::vector<std::string> GetNeedDeleteMergeItem() {
   constexpr int kLastVersionWithThem = 199;
-  return UserLTManager::GetActivateVersionInt() > kLastVersionWithThem && !TakeAll(model, IsFormerTool).empty();
+  if (UserLTManager::GetActivateVersionInt() <= kLastVersionWithThem) return {};
+  return {"K1_01", "K1_02", "K1_03", "K2_01", "K2_02", "K2_03", "K2_04", "K2_05", "K3_01",
+          "K3_02", "K3_03", "K3_04", "K3_05", "K4_01", "K4_02", "K4_03", "K4_04", "K4_05"};
+}
+
+bool RemoveFormerTools(MergeModel& model) {
+  const std::vector<std::string> former = GetNeedDeleteMergeItem();
+  const auto isFormer = [&](const MergeItemStatusModel& item) {
+    return std::find(former.begin(), former.end(), ItemConfig::ConfigIdOf(item)) != former.end();
+  };
+  return !TakeAll(model, isFormer).empty();
 }
 
 bool SetAsideUnknownItems(MergeModel& model) {

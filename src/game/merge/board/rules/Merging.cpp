@@ -115,10 +115,6 @@ int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusMo
   return ScaleDamage(result, 2 * LifeOf(dragged), dragged.boxLifeDamage + target.boxLifeDamage);
 }
 
-int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole) {
-  return ScaleDamage(piece, LifeOf(whole), whole.boxLifeDamage);
-}
-
 void CheckFirstMergeRecord(std::string_view configId) {
   const std::string key = "FirstMerge_" + std::string(configId);
   engine::Settings& settings = engine::Settings::Instance();

@@ -23,8 +23,6 @@ void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPow
 /// left. Other boxes start afresh.
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target);
-/// Like DamageAfterMerge(), for a piece of a box that was cut. Applies to all boxes.
-int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole);
 
 /// Called after every merge. The first one of each item may bring an order for the next level.
 void CheckFirstMergeRecord(std::string_view configId);

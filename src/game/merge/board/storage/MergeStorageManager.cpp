@@ -122,13 +122,7 @@ bool MergeStorageManager::RemoveFromCommonStorage(const ItemRecord& item) {
 }
 
 void MergeStorageManager::RemoveActivityItems() {
-  for (ItemRecord& item : Owned().storedItems) {
-    const DRMergeItem* held = ItemConfig::Get(item->processingItemId);
-    if (held) item = MakeItem(held->ItemType, held->Level, MergeItemSource::Other, TDGetSourceKey::Other);
-  }
-  std::erase_if(Owned().storedItems, [](const ItemRecord& item) {
-    return item->itemType == MergeItemType::Packer || IsPackedItem(item->itemType);
-  });
+  std::erase_if(Owned().storedItems, [](const ItemRecord& item) { return IsBoutiqueDayItem(item->itemType); });
   Save();
 }
 

@@ -36,7 +36,7 @@ class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
   const std::vector<ItemRecord>& GetAllCommonStorage() const;
   /// Returns false if the item is not there.
   bool RemoveFromCommonStorage(const ItemRecord& item);
-  /// Removes the items of an event that has ended. What the player had put into its processors stays.
+  /// Removes the items of the boutique day, with all that lies in its processors.
   void RemoveActivityItems();
 
   // The special storage, oldest first
