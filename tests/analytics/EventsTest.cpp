@@ -2,6 +2,7 @@
 
 #include "AnalyticsFixture.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/TLog.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/FieldEvents.h"
@@ -27,6 +28,11 @@ TEST_F(EventsTest, HaveTheExpectedNamesAndFields) {
       {[] { TLog::DailybounsPopupClose(12); }, "dailybouns_popup_close duraiton=12"},
       {[] { TLog::EndlessGiftClick(1, 7, 3); }, "endless_gift_click source=1 ID=7 Eventid=3 NowCycle=2 NowIndex=5"},
       {[] { TLog::PremiumPopup("open", 3, ""); }, "premium_popup action=open source=3 num=29.99"},
+      {[] { TLog::RateShow(1, "", ""); }, "rate_show record=1"},
+      {[] {
+         TLog::AddWithBaseParams("pairs", {"b", "1", "a", "2"});
+       },
+       "pairs b=1 a=2"},
       {[] { TLog::TalkChoice("click", "gem", -1, 3); },
        "talk_choice chapter_id=3001 line_id=0 line_seq=0 story_id= scene=0 talk=0 action=click currency=gem "
        "click_num=3"},
@@ -66,6 +72,21 @@ TEST_F(EventsTest, HaveTheExpectedNamesAndFields) {
     tell();
     EXPECT_THAT(Records(), ElementsAre(record));
   }
+}
+
+TEST_F(EventsTest, RefusesAKeyWithoutAValue) {
+  TLog::Add("broken", {"a", "1", "b"});
+  EXPECT_THAT(Records(), ElementsAre());
+  EXPECT_THAT(std::exchange(complaints_, {}), ElementsAre("TrackingPoint Param Count Error! Length: 3"));
+}
+
+TEST_F(EventsTest, WardrobePagesReportTheirTimeAfterThePlayer) {
+  loaded_ = true;
+  constexpr engine::UnixTime kOpened(std::chrono::seconds(1'700'000'000));
+  engine::Clock::Instance().SetUnixMs(kOpened + std::chrono::seconds(5));
+  TLog::ClothingPageShow(kOpened);
+  EXPECT_THAT(Records(), ElementsAre(testing::AllOf(testing::StartsWith("clothing_page_show "),
+                                                    testing::EndsWith(" duration=5000"))));
 }
 
 TEST_F(EventsTest, DropsChapterEventsBeforeTheSaveIsLoaded) {

@@ -89,6 +89,9 @@ TEST_F(SistersTest, PlayersFromTheSisterGameGetAMission) {
   hands_->Wait(1);
   EXPECT_EQ(TextOf("_rewardText"), "+600");
   EXPECT_EQ(Requests(kReport, R"("task_level":1)"), 1);
+  const auto* told = framework::Recorder::Instance().Last("Host", "diversion_task_process_finish_new");
+  ASSERT_NE(told, nullptr);
+  EXPECT_EQ(told->Get("process_id") + told->Get("error"), "stage1");
   hands_->Tap("_okBtn");
   hands_->Wait(1);
   EXPECT_FALSE(SisterStarted());

@@ -1,8 +1,10 @@
 #include "game/analytics/TLog.h"
 
+#include <optional>
 #include <string>
 #include <utility>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/FieldEvents.h"
@@ -31,6 +33,17 @@ void AddAll(Properties& properties, Properties more) {
   for (auto& [key, value] : more) properties[key] = std::move(value);
 }
 
+// Returns nothing if a value is missing.
+std::optional<Properties> InPairs(std::initializer_list<std::string> keysAndValues) {
+  if (keysAndValues.size() % 2 != 0) {
+    engine::Log::Error("TrackingPoint Param Count Error! Length: " + AsText(keysAndValues.size()));
+    return std::nullopt;
+  }
+  Properties properties;
+  for (auto next = keysAndValues.begin(); next != keysAndValues.end(); next += 2) properties[*next] = *(next + 1);
+  return properties;
+}
+
 Properties Common() {
   Properties properties;
   AddBasicParams(properties);
@@ -43,9 +56,15 @@ void Record(std::string_view name, Properties properties, bool milestone) {
   RecordQueue::Instance().Add({std::string(name), std::move(properties), milestone});
 }
 
-void AddWithBaseParams(std::string_view name, Properties properties) {
-  AddBasicParams(properties);
-  Record(name, std::move(properties));
+void Add(std::string_view name, std::initializer_list<std::string> keysAndValues) {
+  if (auto properties = InPairs(keysAndValues)) Record(name, *std::move(properties));
+}
+
+void AddWithBaseParams(std::string_view name, std::initializer_list<std::string> keysAndValues) {
+  auto properties = InPairs(keysAndValues);
+  if (!properties) return;
+  AddBasicParams(*properties);
+  Record(name, *std::move(properties));
 }
 
 void AddBasicParams(Properties& properties) {

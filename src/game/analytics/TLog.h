@@ -1,5 +1,7 @@
 #pragma once
 
+#include <initializer_list>
+#include <string>
 #include <string_view>
 
 #include "game/core/utils/Properties.h"
@@ -8,8 +10,10 @@
 /// record: BagShow sends `bag_show`. Most are defined in one line that lists the values they take.
 namespace game::TLog {
 
-/// Records an event with these values, followed by the common parameters, which describe the player and the board.
-void AddWithBaseParams(std::string_view name, Properties properties);
+/// Records an event from keys and values in turn. An odd number of them is logged as an error and records nothing.
+void Add(std::string_view name, std::initializer_list<std::string> keysAndValues);
+/// Like Add(), followed by the common parameters, which describe the player and the board.
+void AddWithBaseParams(std::string_view name, std::initializer_list<std::string> keysAndValues);
 void AddBasicParams(Properties& properties);
 /// Asks the usage service to send what it has queued.
 void Send();

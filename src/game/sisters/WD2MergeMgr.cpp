@@ -57,6 +57,11 @@ void Report(const SelfAttributionModel& found) {
   TLog::ThinkingUserSelfAttribution(record);
 }
 
+// How far the mission is, as records tell it.
+std::string Stage(const LevelUpTask& task) {
+  return engine::Format("stage{0}", task.CurrentStep());
+}
+
 LevelUpTask MissionOf(const TaskConfig& config) {
   const std::pair<int, int> levels[] = {{config.task_one_level_limit, config.task_one_reward_count},
                                         {config.task_two_level_limit, config.task_two_reward_count},
@@ -148,13 +153,16 @@ void WD2MergeMgr::SyncToServer() {
   if (next == steps.end() || std::exchange(syncing_, true)) return;
   const TaskCompleteReq record{.task_level = next->id,
                                .attribution = save_.SelfAttribution.value_or(SelfAttributionModel())};
-  const auto answered = [this, id = next->id](const NetResponse<engine::Json>& answer) {
+  const auto end = [this](const std::string& error) {
     syncing_ = false;
-    if (answer.IsSucceed()) OnSynced(id);
+    TLog::DiversionTaskProcessFinish(Stage(*Task()), error);
   };
-  NetManager::Instance().PostWD<engine::Json>(kCompletePath, record).Then(*this, answered).Fail(*this, [this](auto&) {
-    syncing_ = false;
-  });
+  const auto answered = [this, end, id = next->id](const NetResponse<engine::Json>& answer) {
+    if (!answer.IsSucceed()) return end(engine::Format("{0} {1}", answer.error_code, answer.msg));
+    end("");
+    OnSynced(id);
+  };
+  NetManager::Instance().PostWD<engine::Json>(kCompletePath, record).Then(*this, answered).Fail(*this, end);
 }
 
 void WD2MergeMgr::OnSynced(int step) {
@@ -175,7 +183,7 @@ void WD2MergeMgr::OpenIfNews() {
 
 void WD2MergeMgr::Open() {
   UIExtension::OpenUIForm(UIFormType::WD2MergeDialog, {}, true);
-  if (Task()) TLog::DiversionPageClick(engine::Format("stage{0}", Task()->CurrentStep()));
+  if (Task()) TLog::DiversionPageClick(Stage(*Task()));
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
+#include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Event.h"
 #include "game/analytics/records/Fields.h"
@@ -33,7 +34,7 @@ void AddToTotal(float revenue) {
   const Properties properties{{"value", AsText(total)}, {"currency", "USD"}};
   Emit("Total_Ads_Revenue_001", properties);
   Emit("Total_Ads_Revenue_002", properties);
-  TLog::Record("Total_Ads_Revenue_001", properties);
+  TLog::Add("Total_Ads_Revenue_001", {"value", AsText(total), "currency", "USD"});
 }
 
 // Adds to the player's revenue of the day. Each threshold, which only the top 10 to 50 per cent of players reach, is

@@ -28,7 +28,7 @@ engine::PerRun<bool> homePageShown;
 void ReportPageTime(const char* event, const char* page, engine::UnixTime startTime) {
   const int64_t passed = (engine::Clock::Instance().UnixMs() - startTime).count();
   if (passed < 1) return;
-  AddWithBaseParams(event, {{"duration", AsText(passed)}});
+  Event{event, kCommon, Number{"duration"}}(passed);
   engine::Log::Info(std::string("====+") + page + " + " + AsText(passed));
 }
 

@@ -19,7 +19,7 @@ void MainPageEnter();
 inline constexpr Event TimeDuration{"time_duration", kCommon, Number{"type"}, Number{"time"}};
 inline constexpr Event CrossDay{"cross_day_load_data", kCommon};
 inline constexpr Event TabClick{"tab_click", Number{"source_type"}, Text{"action"}};
-inline constexpr Event RateShow{"rate_show", Number{"record"}, Text{"action"}, Text{"star"}};
+inline constexpr Event RateShow{"rate_show", Number{"record"}, TextIfAny{"action"}, TextIfAny{"star"}};
 
 // Daily pop-ups
 
@@ -27,7 +27,7 @@ void DailybounsPopupShow(int collectButtonStatus, int day, int cycleIndex);
 inline constexpr Event DailybounsPopupClick{
     "dailybouns_popup_click", kCommon, Number{"click_record"}, Number{"day"}, Text{"reward"}, Number{"cycle_index"}};
 inline constexpr Event DailybounsPopupClose{"dailybouns_popup_close", kCommon, Number{"duraiton"}};
-inline constexpr Event DailyReward{"daily_reward", Text{"action"}, Text{"click_record"}};
+inline constexpr Event DailyReward{"daily_reward", Text{"action"}, TextIfAny{"click_record"}};
 inline constexpr Event LuckywheelPopupShow{"luckywheel_popup_show", kCommon, Number{"spin_button_status"},
                                            Number{"valid_num"}};
 inline constexpr Event LuckywheelPopupClick{"luckywheel_popup_click", kCommon, Number{"click_record"},
@@ -77,7 +77,7 @@ inline constexpr Event LoginUserDataSync{"login_user_data_sync", Text{"action"},
                                          TextIfAny{"source"}};
 inline constexpr Event LoginLoad{"login_load", Text{"login_load_result"}};
 void LanguageRecord(std::string_view sourceType);
-inline constexpr Event LanguageSetting{"language_setting", Text{"action"}, Text{"before_lan"}};
+inline constexpr Event LanguageSetting{"language_setting", Text{"action"}, TextIfAny{"before_lan"}};
 inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"status"}};
 
 // Never sent: analysts know these events, but nothing in the game triggers them

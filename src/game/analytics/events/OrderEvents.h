@@ -9,8 +9,6 @@ namespace game::TLog {
 
 std::string_view NameOf(StrategyID strategy);
 
-inline constexpr Event RemoveTooEarlyDynamicOrderInfo{"remove_too_early_dynamic_order_info", kCommon,
-                                                      Number{"maxFinishOrderId"}, Number{"removeCount"}};
 inline constexpr SdkEvent ThinkingRemoveTooEarlyDynamicOrderInfo{"remove_too_early_dynamic_order_info",
                                                                  Number{"maxFinishOrderId"}, Number{"removeCount"}};
 

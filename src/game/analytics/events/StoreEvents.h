@@ -112,6 +112,9 @@ inline constexpr Event ChapterRewardPopup{
     "chapter_reward_popup",      Text{"action"},  Text{"click_record"},           Number{"chapter_purchase_level"},
     Number{"user_purchase_num"}, Text{"up_down"}, Number{"before_purchase_level"}};
 inline constexpr Event CoinpopupIaaShow{"coinpopup_iaa_show"};
+inline constexpr Event CoinpopupIaaClick{"coinpopup_iaa_click"};
+inline constexpr Event CoinpopupIapShow{"coinpopup_iap_show"};
+inline constexpr Event CoinpopupIapClick{"coinpopup_iap_click"};
 inline constexpr Event GoldenSpecialEntranceClick{"GoldenSpecial_entrance_click", Text{"action"}};
 inline constexpr Event GoldenSpecialFreeRewards{"GoldenSpecial_free_rewards", Text{"action"}, Text{"get_record"}};
 inline constexpr Event GoldentIcketWinPopup{"Goldent_icket_win_popup", Text{"action"}};

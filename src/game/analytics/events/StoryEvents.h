@@ -15,8 +15,9 @@ inline constexpr Event ChapterAutoPlay{"chapter_auto_play", kOnceLoaded, kStoryL
                                        Text{"action"},      kCommon};
 inline constexpr Event ChapterSkip{"chapter_skip", kOnceLoaded, kStoryLine,     kScene,
                                    kTalk,          kOrder,      Text{"action"}, kCommon};
-inline constexpr Event ChapterSkipPopup{"chapter_skip_popup", kOnceLoaded,          kStoryLine, kScene, kTalk, kOrder,
-                                        Text{"action"},       Text{"click_record"}, kCommon};
+inline constexpr Event ChapterSkipPopup{
+    "chapter_skip_popup",      kOnceLoaded, kStoryLine, kScene, kTalk, kOrder, Text{"action"},
+    TextIfAny{"click_record"}, kCommon};
 inline constexpr Event ChapterUpgrade{"chapter_upgrade", kOnceLoaded, Text{"action"}, Number{"type"}, kCommon};
 /// Records milestones for the first chapters that the player starts.
 void ChapterPartX();

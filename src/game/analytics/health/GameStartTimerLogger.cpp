@@ -17,7 +17,7 @@ namespace {
 // A phase of the start: its key in the record and its line in the log.
 struct Phase {
   const char *key, *line;
-  std::string lasted = "1000";  // in milliseconds; what the service expects for phases that are not measured
+  std::string lasted;  // in milliseconds, unless it is given
 };
 
 engine::PerRun<engine::Ref<GameStartTimerLogger>> instance;
@@ -25,8 +25,10 @@ engine::PerRun<engine::Ref<GameStartTimerLogger>> instance;
 void Report(std::string_view path, std::string log, std::initializer_list<Phase> phases, Properties extra = {}) {
   Properties properties;
   for (const Phase& phase : phases) {
-    properties[std::string_view(phase.key)] = phase.lasted;
-    log += "\n" + engine::Format(phase.line, phase.lasted);
+    const std::string lasted =
+        phase.lasted.empty() ? AsText(GameStartTimerLogger::GetPhaseDuration(path, phase.key)) : phase.lasted;
+    properties[std::string_view(phase.key)] = lasted;
+    log += "\n" + engine::Format(phase.line, lasted);
   }
   engine::Log::Info(log);
   for (auto& [key, value] : extra) properties[key] = std::move(value);
@@ -48,7 +50,11 @@ void GameStartTimerLogger::OnFrame(float) {
          "Corvel热启动统计(GAME_START_TIMER):", {{"android", "安卓层耗时：{0}"}, {"corvel", "总耗时：{0}"}});
 }
 
-void GameStartTimerLogger::OnSceneLoaded(int) {
+double GameStartTimerLogger::GetPhaseDuration(std::string_view, std::string_view) {
+  return 1000;
+}
+
+void GameStartTimerLogger::StopLoadScene() {
   if (!std::exchange(firstSceneLoaded_, true)) return;
   Report("Game_Start_Timer_Scene_load", "场景加载耗时(GAME_START_TIMER):", {{"scene_load", "总耗时：{0}"}});
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -11,7 +13,13 @@ class GameStartTimerLogger : public engine::Component {
   void OnCreated() override;
   void OnFrame(float seconds) override;
   void OnFocused(bool focused) override { focusRegained_ |= focused; }
-  void OnSceneLoaded(int index) override;
+  void OnSceneLoaded(int) override { StopLoadScene(); }
+
+  /// Returns the milliseconds between two phases of the start. They are not measured: the service expects 1000 for
+  /// each.
+  static double GetPhaseDuration(std::string_view start, std::string_view end);
+  /// Reports that a scene has been loaded, except for the first.
+  void StopLoadScene();
 
  private:
   engine::Routine ReportColdStart();

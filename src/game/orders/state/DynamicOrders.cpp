@@ -2,6 +2,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "game/analytics/TLog.h"
 #include "game/analytics/events/OrderEvents.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -73,7 +74,8 @@ void DynamicOrders::CheckDynamicOrderCreateTooEarly() {
   const auto removed = std::erase_if(orders_.Model().lstDynamicInfo,
                                      [=](const auto& info) { return info.OrderId > last + kOrdersAhead; });
   if (removed == 0) return;
-  TLog::RemoveTooEarlyDynamicOrderInfo(last, static_cast<int>(removed));
+  TLog::AddWithBaseParams("remove_too_early_dynamic_order_info",
+                          {"maxFinishOrderId", AsText(last), "removeCount", AsText(removed)});
   TLog::ThinkingRemoveTooEarlyDynamicOrderInfo(last, static_cast<int>(removed));
   orders_.Save();
 }

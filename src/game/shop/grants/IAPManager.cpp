@@ -64,7 +64,7 @@ void CountPayment(const std::string& productId) {
   TLog::ThinkingUserTotalPayNum(Payer::TotalPurchaseTimes());
   TLog::ThinkingUserFirstPayTime(engine::DateTime::Now());
   TLog::ThinkingUserLastPayTime(engine::DateTime::Now());
-  TLog::ThinkingUserIfPay(1);
+  TLog::ThinkingUserIfPay(true);
 }
 
 }  // namespace

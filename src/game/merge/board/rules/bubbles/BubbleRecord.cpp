@@ -1,6 +1,7 @@
 #include "game/merge/board/rules/bubbles/BubbleRecord.h"
 
 #include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Prices.h"
@@ -57,7 +58,7 @@ void Bubbles::ReportNewBubble(const MergeItemStatusModel& bubble) {
                                      .merge_result_item = config.merge_result_item,
                                      .bubble_rate_type = isSky ? engine::ToText(config.rate) : bubble.bubble_rate_type,
                                      .has_ad_button = bubble.has_ad_button,
-                                     .is_multiads_bubble = Prices::IsIpuExpBubble(bubble),
+                                     .is_multiads_bubble = config.IPUExpGroup == ABTestHelper::Exp2,
                                      .bubble_type = std::string(TLog::BubbleType(config.type)),
                                      .bubble_type_new = std::string(TLog::BubbleTypeNew(config.type))});
 }
