@@ -1,8 +1,10 @@
 #include <fstream>
+#include <functional>
 #include <sstream>
 
 #include "AnalyticsFixture.h"
 #include "engine/base/files/Files.h"
+#include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/StartAnalytics.h"
@@ -15,6 +17,7 @@
 #include "game/analytics/health/GameStartTimerLogger.h"
 #include "game/analytics/health/LogUtil.h"
 #include "game/analytics/health/RecordFailStateHelper.h"
+#include "game/analytics/health/UsageAnalytics.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/testing/FileLogHelper.h"
@@ -173,6 +176,41 @@ TEST_F(HealthTest, CountsJankRelativeToPreviousFrames) {
     steps.EndRecord(FPSRecordManager::RecordType::Match, 7);
     EXPECT_THAT(Records(), ElementsAre(HasSubstr(expected)));
   }
+}
+
+TEST_F(HealthTest, RecordsTheStepsOfAnAd) {
+  using namespace UsageAnalytics;
+  engine::Preferences::Instance().SetInt("next_level", 7);
+  engine::Network::Instance().SetReachability(engine::Reachability::Carrier);
+  const Properties values{{"a", "b"}};
+  const std::pair<std::function<void()>, const char*> cases[] = {
+      {[] { RecordADFeaturePv(5); }, "recordADFeaturePv adSpace=5"},
+      {[] { RecordADFeaturePv(5, "", "p"); },
+       "recordADFeaturePv adSpace=5 ad_space=5 ad_name=init placement_id=p game_level=6"},
+      {[] { RecordADRequest(5, "", "p"); },
+       "/QUARVEN/AD_REQUEST ad_space=5 ad_name=init placement_id=p net_status=carrier"},
+      {[] { RecordADLoad(5, "n", "p"); }, "/QUARVEN/AD_Load ad_space=5 ad_name=n placement_id=p net_status=carrier"},
+      {[] { RecordADShouldShow(5); }, "recordADShouldShow adSpace=5 eventId=eventId"},
+      {[&] { RecordADShown(5, values); },
+       "recordADShown adSpace=5 eventId=eventId placementId=placementId a=b game_level=6"},
+      {[&] { RecordADLoadFail(5, values); }, "recordADLoadFail adSpace=5 eventId=eventId a=b game_level=6"},
+      {[] { RecordADClick(5); }, "recordADClick adSpace=5 eventId=eventId placementId=placementId"},
+      {[] { RecordADClose(5); }, "recordADClose adSpace=5 eventId=eventId placementId=placementId"},
+      {[] { RecordADComplete(5); }, "/QUARVEN/AD_COMPLETE ad_space=5 game_level=6"},
+      {[&] { RecordADComplete(5, values); }, "/QUARVEN/AD_COMPLETE a=b game_level=6"},
+      {[] { Send(); }, "flush"},
+  };
+  for (const auto& [tell, record] : cases) {
+    tell();
+    EXPECT_THAT(Take("Usage"), ElementsAre(record));
+  }
+}
+
+TEST_F(HealthTest, GoesOnIfAUsageRecordFails) {
+  framework::Recorder::Instance().Recorded.Add(
+      [](const framework::Recorder::Call&) { throw std::runtime_error("no service"); });
+  EXPECT_NO_THROW(UsageAnalytics::Record("path"));
+  framework::Recorder::Instance().Recorded.Clear();
 }
 
 TEST_F(HealthTest, ReportsErrorsAndStartupTimes) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "game/core/utils/Properties.h"
 
-/// Sends records to our usage service at once, with the three-match level that the player has reached.
+/// Sends records to our usage service at once, with the three-match level that the player has reached. If sending
+/// fails, the record is lost and the caller goes on.
 namespace game::UsageAnalytics {
 
 void Record(std::string_view path, Properties properties);
@@ -28,5 +30,23 @@ void Record(std::string_view path, const engine::OrderedMap<std::string, T>& val
   for (const auto& [name, value] : values) properties[name] = AsText(value);
   Record(path, std::move(properties));
 }
+
+// Steps in the life of an ad. `adSpace` is the ad unit's number in our statistics. The match level comes with `values`
+
+void RecordADFeaturePv(int adSpace, std::optional<Properties> values = {});
+void RecordADFeaturePv(int adSpace, std::string_view adName, std::string_view placementId);
+void RecordADRequest(int adSpace, std::string_view adName, std::string_view placementId);
+void RecordADLoad(int adSpace, std::string_view adName, std::string_view placementId);
+void RecordADShouldShow(int adSpace, std::optional<Properties> values = {});
+void RecordADShown(int adSpace, std::optional<Properties> values = {});
+void RecordADLoadFail(int adSpace, std::optional<Properties> values = {});
+void RecordADClick(int adSpace, std::optional<Properties> values = {});
+void RecordADClose(int adSpace, std::optional<Properties> values = {});
+void RecordADComplete(int adSpace);
+void RecordADComplete(int adSpace, Properties values);
+
+/// Asks the service to send what it has queued.
+void Send();
+std::string GetToken();
 
 }  // namespace game::UsageAnalytics
