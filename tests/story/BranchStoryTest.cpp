@@ -316,6 +316,7 @@ TEST_F(BranchStoryTest, RereadingChangesNoProgressOrBalance) {
   hands_->Wait(1);
   Enter("ReadAgainBtn");
   Read();
+  EXPECT_TRUE(engine::FindVisible("ReadAgainBtn").empty()) << "the list moves on to the next letter";
   EXPECT_EQ(kept(), before);
   EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1);
 }

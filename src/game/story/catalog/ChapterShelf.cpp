@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/ui/UIExtension.h"
 
@@ -38,10 +37,9 @@ void ChapterShelf::JumpTo(int row) {
   View().SetPosition({View().Position().x, HeightOf(row)});
 }
 
-void ChapterShelf::MoveTo(int row) {
-  constexpr float kSeconds = 0.3f;
+void ChapterShelf::MoveTo(int row, float seconds, engine::Ease ease) {
   engine::Tweens::Kill(*chapterParentRT);
-  engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds).Ease(engine::Ease::InOutCircular);
+  engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), seconds).Ease(ease);
 }
 
 void ChapterShelf::OnBeginDrag(const engine::Pointer&) {

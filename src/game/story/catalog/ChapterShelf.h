@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/anim/Tween.h"
 #include "engine/ui/PointerHandlers.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Binding.h"
@@ -30,7 +31,7 @@ class ChapterShelf : public engine::Component, public engine::DragHandler {
 
   /// Moves to the row at once, without an animation.
   void JumpTo(int row);
-  void MoveTo(int row);
+  void MoveTo(int row, float seconds = 0.3f, engine::Ease ease = engine::Ease::InOutCircular);
   /// Sets a function that is called with the row at which the list comes to rest after a drag.
   void SetSettled(std::function<void(int)> settled) { settled_ = std::move(settled); }
 

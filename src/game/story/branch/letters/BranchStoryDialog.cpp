@@ -167,16 +167,25 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
 // ---- what a letter has given
 
 void BranchStoryDialog::ShowBrought() {
+  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>());
+  if (list) list->Start(list->ScrollToCurrent());
   const auto brought = BranchStoryManager::Instance().TakeUnshownReward();
   if (!brought) return;
-  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>());
-  if (list) list->clickBlockMask->SetActive(false);
   if (brought->memoryId == 0) return RewardDialog::Open(brought->rewards);
   BranchStoryGotPictureDialog::Open(brought->memoryId, [list, brought] {
     if (!list) return RewardDialog::Open(brought->rewards);
     list->reward_ = brought->rewards;
+    list->StopAll();  // if the list is still moving, its end would let taps through
     list->Start(list->KeepPicture(brought->memoryId));
   });
+}
+
+engine::Routine BranchStoryDialog::ScrollToCurrent() {
+  constexpr float kSeconds = 0.5f;
+  clickBlockMask->SetActive(true);
+  chapterScrollRect->MoveTo(RowOfNext(), kSeconds, engine::Ease::OutBack);
+  co_await engine::Seconds(kSeconds);
+  clickBlockMask->SetActive(false);
 }
 
 // Lets the picture fly into the album, which bounces.
@@ -207,7 +216,6 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
       .Append(engine::Tween(album).Scale(1, kNod).Ease(engine::Ease::OutBack));
   co_await engine::Seconds(2 * kNod);
   clickBlockMask->SetActive(false);
-  Continue();
   RewardDialog::Open(std::exchange(reward_, {}));
 }
 

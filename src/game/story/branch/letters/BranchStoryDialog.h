@@ -56,6 +56,8 @@ class BranchStoryDialog : public UGuiForm {
   void OnStoriesSeen();
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
+  /// Moves on to the next letter.
+  engine::Routine ScrollToCurrent();
   /// Lets a new picture fly into the album, then shows the reward that came with it.
   engine::Routine KeepPicture(int memoryId);
 
