@@ -74,6 +74,16 @@ TEST_F(EventsTest, HaveTheExpectedNamesAndFields) {
   }
 }
 
+TEST_F(EventsTest, LogsLongTextsInPieces) {
+  std::string letters;
+  for (int i = 0; i < 1000; ++i) letters += "é";
+  TLog::LogLongText(letters, engine::LogType::Warning);
+  TLog::LogLongText(letters + "b", engine::LogType::Error);
+  TLog::LogLongText("never", engine::LogType::Assert);
+  EXPECT_THAT(std::exchange(complaints_, {}), ElementsAre(letters, "chunk 0 of 1 : " + letters, "chunk 1 of 1 : b"));
+  EXPECT_THROW(TLog::LogByType("", static_cast<engine::LogType>(9)), std::out_of_range);
+}
+
 TEST_F(EventsTest, RefusesAKeyWithoutAValue) {
   TLog::Add("broken", {"a", "1", "b"});
   EXPECT_THAT(Records(), ElementsAre());
@@ -108,6 +118,9 @@ TEST_F(EventsTest, SendsReadableLabelsToTheSdk) {
       {[] { TLog::ThinkingItemCost("A1", "2,1", 1, 77); },
        {"item_cost item_id=A1 item_type=9 item_num=1 use_scene=其他"}},
       {[] { TLog::ThinkingPageShow(99); }, {"page_show page_name=99"}},
+      {[] { TLog::Test(); }, {"DebugTest test=test test1=1"}},
+      {[] { TLog::ThinkingError("a", "b"); }, {"corvel_error condition=a stack_trace=b"}},
+      {[] { TLog::ThinkingException("a", "b"); }, {"corvel_exception condition=a stack_trace=b"}},
       {[] { TLog::Send(TLog::CdFeatureEndTe{.item_id = "A1"}); },
        {"cd_feature_end_te item_id=A1 cd_level=0 cd_times=0 cd_start_cd=0 cd_start_gem=0 cd_unlock_cdleft=0 "
         "cd_unlock_gem=0 action2=其他"}},

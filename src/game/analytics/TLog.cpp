@@ -1,11 +1,13 @@
 #include "game/analytics/TLog.h"
 
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <utility>
 
-#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Json.h"
+#include "engine/base/text/Text.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/UserProperties.h"
@@ -90,6 +92,48 @@ void ThinkingInit() {
   });
   if (CampaignHelper::Instance().IsImportantCountry()) sdk.EmitOnce("new_device", {{"device_id", sdk.DistinctId()}});
   ThinkingUserDeviceId(sdk.DistinctId());
+}
+
+void Test() {
+  constexpr SdkEvent kEvent{"DebugTest", Fixed{"test", "test"}, Fixed{"test1", "1"}};
+  kEvent();
+}
+
+void ThinkingException(std::string_view condition, std::string_view stackTrace) {
+  constexpr SdkEvent kEvent{"corvel_exception", Text{"condition"}, Text{"stack_trace"}};
+  kEvent(condition, stackTrace);
+}
+
+void ThinkingError(std::string_view condition, std::string_view stackTrace) {
+  constexpr SdkEvent kEvent{"corvel_error", Text{"condition"}, Text{"stack_trace"}};
+  kEvent(condition, stackTrace);
+}
+
+void LogLongText(std::string_view text, engine::LogType type) {
+  constexpr size_t kPiece = 1000;
+  const size_t length = engine::CodePoints(text).size(), last = length / kPiece;
+  if (length <= kPiece) return LogByType(text, type);
+  for (size_t i = 0; i <= last; ++i) {
+    const std::string_view piece = engine::FirstCodePoints(text, kPiece);
+    LogByType(engine::Format("chunk {0} of {1} : {2}", i, last, piece), type);
+    text.remove_prefix(piece.size());
+  }
+}
+
+void LogByType(std::string_view text, engine::LogType type) {
+  switch (type) {
+    case engine::LogType::Error:
+      return engine::Log::Error(text);
+    case engine::LogType::Assert:
+      return;
+    case engine::LogType::Warning:
+      return engine::Log::Warning(text);
+    case engine::LogType::Log:
+      return engine::Log::Info(text);
+    case engine::LogType::Exception:
+      return engine::Log::Exception(std::runtime_error(std::string(text)), "");
+  }
+  throw std::out_of_range("tp");
 }
 
 void SendToSdk(std::string_view name, Properties properties) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/run/Log.h"
 #include "game/core/utils/Properties.h"
 
 /// The analytics events of the game. `events/` has a header for each subject. An event is a function named like its
@@ -22,5 +23,14 @@ void SendKafka(std::string_view eventName, std::string_view eventValue);
 
 /// Starts the analytics SDK. Called once at startup.
 void ThinkingInit();
+/// Sends the SDK an event that shows whether it works.
+void Test();
+void ThinkingException(std::string_view condition, std::string_view stackTrace);
+void ThinkingError(std::string_view condition, std::string_view stackTrace);
+
+/// Logs a text of any length. Each thousand characters are a message of their own.
+void LogLongText(std::string_view text, engine::LogType type);
+/// Assertions are not logged.
+void LogByType(std::string_view text, engine::LogType type);
 
 }  // namespace game::TLog
