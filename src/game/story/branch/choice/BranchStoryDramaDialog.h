@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "game/data/rows/StoryRows.h"
 #include "game/story/branch/choice/BranchStoryDramaItem.h"
 #include "game/ui/BaseDialog.h"
 
