@@ -118,8 +118,9 @@ void Rules::CheckCloseButton() {
       page ? engine::Pointer::TopAt(engine::picture::ToPixel(button.box.Centre())) : nullptr;
   const auto* above = top ? top->GetAbove<UIForm>() : nullptr;
   const std::vector<const UIForm*> pages = Pages();
-  const bool covered =
-      above && std::find(pages.begin(), pages.end(), above) < std::find(pages.begin(), pages.end(), page);
+  // A dialog without such a button may lie above the page, and lift counters over everything below
+  const bool covered = above && page == pages.back() &&
+                       std::find(pages.begin(), pages.end(), above) < std::find(pages.begin(), pages.end(), page);
   const std::string now = covered ? top->Path() + " covers the close button of " + NameOf(*page) : "";
   if (!now.empty() && now == covered_) broken_.push_back(now);
   covered_ = now;
