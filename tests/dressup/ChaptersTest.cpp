@@ -84,7 +84,7 @@ class ChaptersTest : public DressTest {
     ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); }));
     for (int taps = 0; taps < 10 && UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); ++taps) {
       hands_->Wait(1.5);
-      hands_->Tap(CanReach("NormalBtn") ? "NormalBtn" : "187,300");
+      hands_->Tap(CanReach("NoThanksBtn") ? "NoThanksBtn" : "187,300");
     }
     ASSERT_TRUE(StepUntil([] { return engine::FindVisible("ThreeMatchBtn").empty(); }));
     ASSERT_TRUE(SkipToHome());

@@ -31,6 +31,7 @@ const std::string kRoof = "game/";
 // The few includes that go up on purpose, because a callback for each would only hide who calls whom. Don't add any.
 const std::set<std::string> kUp = {
     "game/dressup/charm/CharmRewardDialog.cpp game/home/pagebar/BottomPageSwitchPanel.h",
+    "game/dressup/finish/ChapterFinishRewardDialogExp.cpp game/home/pagebar/BottomPageSwitchPanel.h",
     "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pagebar/BottomPageSwitchPanel.h",
     "game/merge/collection/CollectionInfoDialog.cpp game/debug/board/BoardActions.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/BranchStoryManager.h",

@@ -1,5 +1,6 @@
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "framework/outside/script/Script.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
@@ -13,6 +14,7 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/progress/TaskProgress.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/tasks/rewards/SpinArea.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -194,13 +196,13 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   manager.CheckNeedSwitchTaskList(true);
   manager.CheckNeedSwitchTaskList(true);
   ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
-  hands_->Wait(1);
+  hands_->Wait(3.5);
   TaskDialog::Open("test");
   EXPECT_FALSE(CanReach("Diamond")) << "the store can't be opened from here";
   hands_->Tap("187,420");
   hands_->Wait(1);
-  hands_->Tap("DiamondBtn");
-  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("DiamondBtn").empty(); }))
+  hands_->Tap("VideoClaim");
+  ASSERT_TRUE(StepUntil([] { return engine::FindVisible("VideoClaim").empty(); }))
       << "the offer closes when the ad has ended";
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
@@ -246,6 +248,33 @@ TEST_F(TaskDialogTest, ProgressBarGrowsWithFinishedTasks) {
   EXPECT_THAT(complete, ElementsAre(false, false)) << "the call waits for the confetti";
   hands_->Wait(1);
   EXPECT_THAT(complete, ElementsAre(false, false, true));
+}
+
+TEST_F(TaskDialogTest, SpinAreaMultipliesByTheFieldUnderItsArrow) {
+  engine::SceneObject& page = UIExtension::GetUIForm<UIMainForm>()->Object();
+  auto& spin = *page.Adopt(engine::Layouts::Instance().Make<SpinArea>("SpinArea")).Get<SpinArea>();
+  std::vector<std::pair<bool, float>> chosen;
+  float multi = 0;
+  spin.RollingBlock.Add([&](float now) { multi = now; });
+  spin.SpinFinishBlock.Add([&](bool withAd, float result) { chosen.emplace_back(withAd, result); });
+  const auto multiAfter = [&](double seconds) {
+    spin.StartPointShake();
+    hands_->Wait(seconds);
+    return multi;
+  };
+  spin.RefreshUI({.RewardDiamondCount = 5, .SubArr = {{0.5f, 2}, {0.4f, 3}}});
+  EXPECT_EQ(multiAfter(0.05), 2);
+  EXPECT_EQ(multiAfter(0.4), 2);
+  EXPECT_EQ(multiAfter(0.97), 1) << "the shares leave the end of the dial free";
+  EXPECT_EQ(multiAfter(1.3), 3) << "on the way back";
+  framework::Script::Instance().Plan("Ads.reward", framework::Outcome::Fail());
+  spin.ClickDoubleBtn();
+  hands_->Wait(5);
+  EXPECT_THAT(chosen, testing::IsEmpty());
+  spin.ClickDoubleBtn();
+  hands_->Wait(5);
+  spin.ClickNormalBtn();
+  EXPECT_THAT(chosen, ElementsAre(std::pair(true, 3.0f))) << "the arrow has waited where the first ad had stopped it";
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -20,11 +21,12 @@ constexpr int kGiftCoins = 300, kFreeLivesMinutes = 20;
 
 }  // namespace
 
-void ChapterFinishRewardDialogExp::Open() {
-  UIExtension::OpenUIForm<ChapterFinishRewardDialogExp>({}, true);
+void ChapterFinishRewardDialogExp::Open(engine::Vec2 position) {
+  UIExtension::OpenUIForm<ChapterFinishRewardDialogExp>(std::make_shared<engine::Vec2>(position), true);
 }
 
 void ChapterFinishRewardDialogExp::BeforeScaleAnimation(const engine::Value& userData) {
+  if (const auto position = userData.Object<engine::Vec2>()) SetBoxStart(*position);
   ChapterGiftDialog::BeforeScaleAnimation(userData);
   const UserModel& user = User().Model();
   looks_ = EarnedLooks::Of(user.FinishTaskIDs, user.CurrentCharacter);
@@ -41,10 +43,10 @@ void ChapterFinishRewardDialogExp::ShowRewards() {
   }
   gifts.push_back({ChapterFinishSkinCellData::Coin, "", "+" + engine::ToText(kGiftCoins)});
   gifts.push_back({ChapterFinishSkinCellData::Energy, "", "+" + engine::ToText(kFreeLivesMinutes) + "min"});
-  const int count = static_cast<int>(gifts.size());
+  count_ = static_cast<int>(gifts.size());
   SkinCellParent->SetActive(true);
-  UIExtension::ResumeChildren(count, SkinCell->Object(), *SkinCellParent, [&](int i, engine::SceneObject& cell) {
-    cell.Get<ChapterFinishSkinCell>()->RefreshUI(gifts[i], count);
+  UIExtension::ResumeChildren(count_, SkinCell->Object(), *SkinCellParent, [&](int i, engine::SceneObject& cell) {
+    cell.Get<ChapterFinishSkinCell>()->RefreshUI(gifts[i], count_);
     cell.Place().SetScale(kSmall);
     engine::Tween(cell).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
   });
@@ -56,12 +58,32 @@ void ChapterFinishRewardDialogExp::TakeRewards() {
   constexpr int kMinute = 60;
   TLog::CoinGain("chapter_finished", kGiftCoins, Facts::Instance().Number("match_level"), User().Model().ChapterID,
                  "free_get", "");
-  TrailEffectUI::FlyReward(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)),
-                           TrailEffectUI::kWon);
+  const Flight coins = Grant(RewardHelper::MakeReward("2", kGiftCoins));
   PlayerHooks::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
   WardrobeManager::UnlockPart(looks_.worn, UnlockPartState::Own);
   WardrobeManager::UnlockPart(looks_.others, UnlockPartState::None);
+  FlyGifts(coins);
   SkinCellParent->SetActive(false);
+}
+
+void ChapterFinishRewardDialogExp::FlyGifts(const Flight& coins) {
+  constexpr float kSeconds = 0.8f;
+  const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>();
+  const engine::SceneObject* wardrobe = pages ? pages->ButtonOf(PageType::Wardrobe) : nullptr;
+  const LandingPlace* lives = LandingPlace::Find(Goal::Lives);
+  for (int i = 0; i < count_; ++i) {
+    const auto& cell = *SkinCellParent->Child(i).Get<ChapterFinishSkinCell>();
+    switch (cell.Type()) {
+      case ChapterFinishSkinCellData::Coin:
+        TrailEffectUI::FlyReward(Goal::Coins, &cell.Object(), coins, TrailEffectUI::kWon);
+        break;
+      case ChapterFinishSkinCellData::Energy:
+        TrailEffectUI::ShowLife(&cell.Object(), lives ? &lives->Object() : nullptr, kSeconds);
+        break;
+      case ChapterFinishSkinCellData::Skin:
+        TrailEffectUI::ShowSkinImage(&cell.Object(), wardrobe, cell.Picture(), kSeconds);
+    }
+  }
 }
 
 }  // namespace game

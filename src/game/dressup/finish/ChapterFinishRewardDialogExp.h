@@ -2,6 +2,7 @@
 
 #include "game/dressup/finish/ChapterFinishSkinCell.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
+#include "game/player/rewards/Flight.h"
 #include "game/tasks/rewards/ChapterGiftDialog.h"
 
 namespace game {
@@ -11,7 +12,8 @@ class ChapterFinishRewardDialogExp : public ChapterGiftDialog {
   PARTS((engine::SceneObject, SkinCellParent), (ChapterFinishSkinCell, SkinCell))
 
  public:
-  static void Open();
+  /// `position` is the place in the world from which the gift flies in.
+  static void Open(engine::Vec2 position);
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -20,7 +22,10 @@ class ChapterFinishRewardDialogExp : public ChapterGiftDialog {
   void TakeRewards() override;
 
  private:
+  void FlyGifts(const Flight& coins);
+
   EarnedLooks looks_;
+  int count_ = 0;  ///< the number of gifts
 };
 
 }  // namespace game

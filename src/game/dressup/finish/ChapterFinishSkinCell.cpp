@@ -4,6 +4,7 @@ namespace game {
 
 void ChapterFinishSkinCell::RefreshUI(const ChapterFinishSkinCellData& data, int size) {
   constexpr int kMany = 4;
+  type_ = data.itemType;
   const bool isSkin = data.itemType == ChapterFinishSkinCellData::Skin;
   ContenImage->SetPicture(isSkin ? data.icon : data.itemType == ChapterFinishSkinCellData::Coin ? "coin" : "life");
   Txt->Object().SetActive(!isSkin);

@@ -24,6 +24,12 @@ class ChapterFinishSkinCell : public engine::Component {
  public:
   /// `size` is the number of gifts. If there are four or more, the cells are smaller.
   void RefreshUI(const ChapterFinishSkinCellData& data, int size);
+
+  ChapterFinishSkinCellData::ChapterGiftype Type() const { return type_; }
+  const engine::Image& Picture() const { return *ContenImage; }
+
+ private:
+  ChapterFinishSkinCellData::ChapterGiftype type_ = ChapterFinishSkinCellData::Coin;
 };
 
 }  // namespace game

@@ -4,12 +4,10 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
-#include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/data/SoundExtension.h"
 #include "game/match/LevelSounds.h"
 #include "game/match/widgets/LevelMessages.h"
-#include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -50,9 +48,9 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
   LittleCoinText->SetText(coins);
   DiamondText->SetText("+" + engine::ToText(data_.RewardDiamondCount));
   NormalBtnCoinText->SetText(engine::ToText(data_.RewardDiamondCount));
-  SpinArea_->RefreshUI({.Placement = AdsTuKey::kLevelGetDouble,
-                        .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}},
-                        .Rewards = {RewardHelper::MakeReward("3", data_.RewardDiamondCount, {.exParam = "level"})}});
+  SpinArea_->RefreshUI({.SourceType = SpinAreaSourceTypeLevel,
+                        .RewardDiamondCount = data_.RewardDiamondCount,
+                        .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}}});
   SpinArea_->StartPointShake();
   ShowStars();
   Report("show", "");

@@ -1,11 +1,13 @@
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
 
 #include <algorithm>
+#include <iterator>
 #include <limits>
 #include <memory>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/text/Numbers.h"
+#include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -14,17 +16,21 @@
 #include "game/analytics/records/Facts.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/DataTableUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/chapter/ChapterChange.h"
+#include "game/tasks/rewards/LateAdReward.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
+
+constexpr int kMultiDiamond[] = {2, 3, 4, 3, 2};  // by the field under the pointer
+constexpr int kChoiceSound = 2017;
 
 RewardList WithReasons(const RewardHelper::Counts& counts) {
   constexpr int kChapterSource = 23;
@@ -43,9 +49,28 @@ RewardList DiamondsIn(RewardList rewards) {
   return rewards;
 }
 
+ChapterFinishItem* FirstOf(const ChapterFinishItemHelper::Items& items, RewardType type) {
+  const auto found =
+      std::ranges::find(items, type, [](const ChapterFinishItem* item) { return item->Cfg().RewardType; });
+  return found == items.end() ? nullptr : *found;
+}
+
+ChapterFinishItem* MoneyItem(const ChapterFinishItemHelper::Items& items, RewardType type) {
+  switch (type) {
+    case RewardType::Coin:
+      return ChapterFinishItemHelper::GetGold(items);
+    case RewardType::Diamond:
+      return ChapterFinishItemHelper::GetDiamond(items);
+    case RewardType::Energy:
+      return ChapterFinishItemHelper::GetPower(items);
+    default:
+      return nullptr;
+  }
+}
+
+constexpr int kFirstLevelWithAd = 5;
 bool CanOfferAd() {
-  constexpr int kFirstLevel = 5;
-  return User().MergeLevel() >= kFirstLevel && !JLAdManager::BlockAds();
+  return User().MergeLevel() >= kFirstLevelWithAd && !JLAdManager::BlockAds();
 }
 
 }  // namespace
@@ -53,18 +78,23 @@ bool CanOfferAd() {
 // ---- a reward
 
 void ChapterFinishItem::Init(const Reward& reward) {
+  cfg_ = reward;
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   SetCount(reward.Num);
 }
 
 void ChapterFinishItem::SetCount(int count) {
-  TextCount->SetText("+" + engine::ToText(count));
+  SetCount(engine::ToText(count));
 }
 
-void ChapterFinishItem::PlayComeOutAni(float later) {
+void ChapterFinishItem::SetCount(const std::string& count) {
+  TextCount->SetText(count);
+}
+
+void ChapterFinishItem::PlayComeOutAni() {
   constexpr float kStartScale = 0.1f, kSeconds = 0.3f;
   Object().Place().SetScale(kStartScale);
-  engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
+  engine::Tween(Object()).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
 }
 
 void ChapterFinishItem::FlyMoney(const Reward& reward, const Flight& flight) {
@@ -82,6 +112,25 @@ void ChapterFinishItem::FlyItself() {
   engine::Tween(Object()).World(goal->Object().Place().World(), kSeconds).Ease(engine::Ease::InBack).OnDone([this] {
     Object().SetActive(false);
   });
+}
+
+ChapterFinishItem* ChapterFinishItemHelper::GetGold(const Items& items) {
+  return FirstOf(items, RewardType::Coin);
+}
+
+ChapterFinishItem* ChapterFinishItemHelper::GetDiamond(const Items& items) {
+  return FirstOf(items, RewardType::Diamond);
+}
+
+ChapterFinishItem* ChapterFinishItemHelper::GetPower(const Items& items) {
+  return FirstOf(items, RewardType::Energy);
+}
+
+ChapterFinishItemHelper::Items ChapterFinishItemHelper::GetItems(const Items& items) {
+  Items found;
+  std::ranges::copy_if(items, std::back_inserter(found),
+                       [](const ChapterFinishItem* item) { return item->Cfg().RewardType == RewardType::Props; });
+  return found;
 }
 
 // ---- the dialog
@@ -104,13 +153,13 @@ void ChapterFinishRewardDialog::Open(int chapterID) {
 }
 
 engine::Value ChapterFinishRewardDialog::Sample() {
+  User().SetMergeLevel(kFirstLevelWithAd);
   return std::make_shared<Data>(RewardsOf(User().Model().ChapterID));
 }
 
 void ChapterFinishRewardDialog::OnInit(const engine::Value& userData) {
   ChapterGiftDialog::OnInit(userData);
-  DiamondChose->RollingBlock.Add(engine::On<&ChapterFinishRewardDialog::ShowMultiplied>(this));
-  DiamondChose->SpinFinishBlock.Add(engine::On<&ChapterFinishRewardDialog::OnChosen>(this));
+  pointer_->Stepped.Add([this](int field) { ShowFactor(kMultiDiamond[field]); });
 }
 
 void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -121,13 +170,13 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
   JLAdManager::UpdateAdBlock();
   factor_ = 1;
   Items->SetActive(false);
-  DiamondChose->Object().SetActive(false);
+  DiamondChose->SetActive(false);
   ChapterGiftDialog::BeforeScaleAnimation(userData);
   TLog::ChapterEndDoubleShow();
 }
 
 void ChapterFinishRewardDialog::ShowRewards() {
-  constexpr float kMaxPitch = 82, kArcHeight = 29, kDelayOfEach = 0.06f, kChoiceDelay = 0.5f;
+  constexpr float kMaxPitch = 82, kArcHeight = 29;
   const RewardList& rewards = data_->shown;
   const int count = static_cast<int>(rewards.size());
   const float gaps = static_cast<float>(std::max(count - 1, 1));
@@ -138,55 +187,99 @@ void ChapterFinishRewardDialog::ShowRewards() {
     object.Place().SetAnchored({fromMiddle * pitch, kArcHeight * (0.5f - part * part)});
     auto& item = *object.Get<ChapterFinishItem>();
     item.Init(rewards[i]);
-    item.PlayComeOutAni(static_cast<float>(i) * kDelayOfEach);
+    item.PlayComeOutAni();
   });
-  if (!CanOfferAd()) return AwaitLastTap();
-  DelayAction(kChoiceDelay, [this] {
-    DiamondChose->Object().SetActive(true);
-    IgnoreSecondTap(DiamondChose->Object());  // a quick second tap was meant for the box
-    DiamondChose->RefreshUI({AdsTuKey::kMakeuptaskRewarddouble,
-                             {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}},
-                             DiamondsIn(data_->granted)});
-    DiamondChose->StartPointShake();
-    TLog::AdUiShow(AdsTuKey::kMakeuptaskRewarddouble);
-    TLog::AdShow(AdsTuKey::kMakeuptaskRewarddouble);
-  });
+  CanOfferAd() ? OfferFactor() : AwaitEnd();
 }
 
-void ChapterFinishRewardDialog::ShowMultiplied(float factor) {
-  for (size_t i = 0; i < data_->shown.size(); ++i) {
-    const Reward& reward = data_->shown[i];
-    if (reward.RewardType != RewardType::Diamond) continue;
-    Items->Child(static_cast<int>(i)).Get<ChapterFinishItem>()->SetCount(reward.Num * static_cast<int>(factor));
+ChapterFinishItemHelper::Items ChapterFinishRewardDialog::Shown() const {
+  ChapterFinishItemHelper::Items items;
+  for (int i = 0; i < static_cast<int>(data_->shown.size()); ++i) {
+    items.push_back(Items->Child(i).Get<ChapterFinishItem>());
   }
+  return items;
 }
 
-void ChapterFinishRewardDialog::OnChosen(bool withAd, float factor) {
-  factor_ = static_cast<int>(factor);
-  ShowMultiplied(factor);
-  DiamondChose->Object().SetActive(false);
-  TLog::ChapterEndDoubleClick(withAd ? "ad_click" : "no_thanks", factor_);
+void ChapterFinishRewardDialog::OfferFactor() {
+  constexpr float kDelay = 0.5f;
+  DiamondChose->SetActive(true);
+  DiamondChose->GetOrAdd<engine::Group>().SetInteractable(false);
+  pointer_->Reset();
+  TLog::AdUiShow(AdsTuKey::kMakeuptaskRewarddouble);
+  TLog::AdShow(AdsTuKey::kMakeuptaskRewarddouble);
+  DelayAction(kDelay, [this] {
+    DiamondChose->Get<engine::Group>()->SetInteractable(true);
+    pointer_->Swing();
+  });
+}
+
+void ChapterFinishRewardDialog::ShowFactor(int factor) {
+  ChapterFinishItem* diamonds = ChapterFinishItemHelper::GetDiamond(Shown());
+  if (diamonds) diamonds->SetCount("+" + engine::ToText(diamonds->Cfg().Num * factor));
+}
+
+void ChapterFinishRewardDialog::OnClickVideoClaim() {
+  pointer_->Stop();
+  const int factor = kMultiDiamond[pointer_->Field()];
+  const auto watched = [self = engine::Ref(this), data = data_, factor] {
+    const bool isOpen = self && self->data_ == data && !self->Taken();
+    return isOpen ? self->OnAdWatched(factor) : GrantLateAdReward(DiamondsIn(data->granted), factor);
+  };
+  const auto goOn = [self = engine::Ref(this), data = data_] {
+    if (self && self->data_ == data && self->DiamondChose->Active() && self->factor_ == 1) self->pointer_->Swing();
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kMakeuptaskRewarddouble,
+                                          .rewarded = watched,
+                                          .rewardedWithoutAd = watched,
+                                          .failed = [goOn](int) { goOn(); },
+                                          .closed = goOn,
+                                          .refused = goOn});
+}
+
+void ChapterFinishRewardDialog::OnAdWatched(int factor) {
+  constexpr float kDelay = 0.5f;
+  factor_ = factor;
+  pointer_->Stop();
+  SoundExtension::PlaySound(kChoiceSound);
+  DiamondChose->Get<engine::Group>()->SetInteractable(false);
+  DelayAction(kDelay, [this] { CloseChoice("ad_click"); });
+}
+
+void ChapterFinishRewardDialog::OnClickNoThanks() {
+  SoundExtension::PlaySound(kChoiceSound);
+  CloseChoice("no_thanks");
+}
+
+void ChapterFinishRewardDialog::CloseChoice(const char* click) {
+  pointer_->Stop();
+  ShowFactor(factor_);
+  DiamondChose->SetActive(false);
+  TLog::ChapterEndDoubleClick(click, factor_);
+  AwaitEnd();
+}
+
+void ChapterFinishRewardDialog::AwaitEnd() {
+  constexpr float kSecondsWithoutTap = 3;
   AwaitLastTap();
+  DelayAction(kSecondsWithoutTap, [this] { OnClickBg(); });
 }
 
 void ChapterFinishRewardDialog::AutoStoryNextStep() {
-  if (DiamondChose->Object().Active()) return DiamondChose->ClickNormalBtn();
-  OnClickBg();
+  DiamondChose->Active() ? OnClickNoThanks() : OnClickBg();
 }
 
 void ChapterFinishRewardDialog::TakeRewards() {
   const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
-  for (size_t i = 0; i < data_->granted.size(); ++i) {
-    Reward reward = data_->granted[i];
+  const ChapterFinishItemHelper::Items items = Shown();
+  for (Reward reward : data_->granted) {
     if (reward.RewardType == RewardType::Diamond) {
       TLog::DiamondGain("chapter_finished", reward.Num, level, chapter);
       reward.Num *= factor_;
     }
     const Flight flight = Grant(reward);
-    if (i >= data_->shown.size()) continue;
-    auto& item = *Items->Child(static_cast<int>(i)).Get<ChapterFinishItem>();
-    reward.RewardType == RewardType::Props ? item.FlyItself() : item.FlyMoney(reward, flight);
+    if (ChapterFinishItem* item = MoneyItem(items, reward.RewardType)) item->FlyMoney(reward, flight);
   }
+  for (ChapterFinishItem* item : ChapterFinishItemHelper::GetItems(items)) item->FlyItself();
 }
 
 }  // namespace game

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/ui/graphics/Image.h"
 #include "game/player/rewards/Flight.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/rewards/ChapterGiftDialog.h"
-#include "game/tasks/rewards/SpinArea.h"
+#include "game/tasks/rewards/SwingingPointer.h"
 
 namespace game {
 
@@ -17,16 +19,34 @@ class ChapterFinishItem : public engine::Component {
  public:
   void Init(const Reward& reward);
   void SetCount(int count);
-  void PlayComeOutAni(float later);
+  void SetCount(const std::string& count);
+  void PlayComeOutAni();
   /// Lets money burst out and fly to its counter.
   void FlyMoney(const Reward& reward, const Flight& flight);
   /// Flies to where items for the board wait.
   void FlyItself();
+
+  const Reward& Cfg() const { return cfg_; }
+
+ private:
+  Reward cfg_;
 };
+
+/// Finds rewards by their kind. The first three return nullptr if there is none.
+namespace ChapterFinishItemHelper {
+using Items = std::vector<ChapterFinishItem*>;
+ChapterFinishItem* GetGold(const Items& items);
+ChapterFinishItem* GetDiamond(const Items& items);
+ChapterFinishItem* GetPower(const Items& items);
+/// Returns the items for the board.
+Items GetItems(const Items& items);
+}  // namespace ChapterFinishItemHelper
 
 /// The rewards for a finished chapter. Watching an ad may multiply the gems.
 class ChapterFinishRewardDialog : public ChapterGiftDialog {
-  PARTS((engine::SceneObject, Items), (ChapterFinishItem, Item), (SpinArea, DiamondChose))
+  PARTS((engine::SceneObject, Items), (ChapterFinishItem, Item), (engine::SceneObject, DiamondChose),
+        (SwingingPointer, pointer_))
+  CLICKS(OnClickVideoClaim, OnClickNoThanks)
 
  public:
   /// Opens the dialog. If the chapter has no rewards, the next story begins at once.
@@ -35,9 +55,11 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
 
   void OnInit(const engine::Value& userData) override;
 
-  // For the bot
+  void OnClickVideoClaim();
+  void OnClickNoThanks();
 
-  bool IsClickDisable() const { return !MayTap() && !DiamondChose->Object().Active(); }
+  // For the bot
+  bool IsClickDisable() const { return !MayTap() && !DiamondChose->Active(); }
   void AutoStoryNextStep();
 
  protected:
@@ -55,8 +77,12 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
   };
   static Data RewardsOf(int chapterID);
 
-  void ShowMultiplied(float factor);
-  void OnChosen(bool withAd, float factor);
+  ChapterFinishItemHelper::Items Shown() const;
+  void OfferFactor();
+  void ShowFactor(int factor);
+  void OnAdWatched(int factor);
+  void CloseChoice(const char* click);
+  void AwaitEnd();
 
   std::shared_ptr<Data> data_;
   int factor_ = 1;

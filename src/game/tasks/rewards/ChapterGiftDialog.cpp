@@ -42,6 +42,7 @@ void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
   const bool hasToast = chapter && !chapter->sections.empty() && !chapter->sections.back().sectionToast.empty();
   ChapterText->SetText(hasToast ? LocalText(chapter->sections.back().sectionToast.back()) : "");
   step_ = Step::Coming;
+  opening_ = false;
   Start(BringBox());
   DelayAction(kLiftDelay, [this] {
     for (const TopBarItem item : Lifted()) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, kNoTaps);
@@ -53,27 +54,32 @@ void ChapterGiftDialog::DropCounters() const {
 }
 
 engine::Routine ChapterGiftDialog::BringBox() {
-  constexpr float kFadeSeconds = 0.4f, kFlightSeconds = 0.6f, kStartScale = 0.27f, kHintFadeSeconds = 0.3f;
+  constexpr float kFadeSeconds = 0.4f, kFlightSeconds = 0.6f, kStartScale = 0.27f;
+  constexpr float kHintDelay = 0.83f, kHintFadeSeconds = 0.3f, kTapDelay = 1.5f;
   constexpr engine::Vec2 kStartOffset{-160, -330};
   FadeIn(*Background, kFadeSeconds);
   Gift->SetActive(true);
   engine::Tweens::Kill(*Gift);
   Gift->Place().SetScale(kStartScale);
   Gift->Place().SetAnchored(boxPosition_ + kStartOffset);
+  if (boxStart_) Gift->Place().SetWorld(*boxStart_);
   engine::Tween(*Gift).Scale(1, kFlightSeconds).Ease(engine::Ease::Linear);
   engine::Tween(*Gift).AnchoredX(boxPosition_.x, kFlightSeconds).Ease(engine::Ease::Linear);
   engine::Tween(*Gift).AnchoredY(boxPosition_.y, kFlightSeconds).Ease(engine::Ease::OutQuad);
   co_await engine::Seconds(kFlightSeconds);
-  EffectManager::ParticlesOn(*Gift, "puff").Play();
   engine::Motions::Play(*Gift, "ready");
+  co_await engine::Seconds(kHintDelay);
+  EffectManager::ParticlesOn(*Gift, "puff").Play();
   FadeIn(*OpenHint, kHintFadeSeconds);
+  co_await engine::Seconds(kHintFadeSeconds + kTapDelay);
   step_ = Step::Closed;
 }
 
 void ChapterGiftDialog::OnClickBg() {
+  if (!MayTap()) return;
   if (step_ == Step::Closed) {
     Start(OpenBox());
-  } else if (step_ == Step::Open && TryClaim()) {
+  } else if (TryClaim()) {
     step_ = Step::Taken;
     ChapterChange::BeginNext();
     TakeRewards();
@@ -83,8 +89,9 @@ void ChapterGiftDialog::OnClickBg() {
 
 engine::Routine ChapterGiftDialog::OpenBox() {
   constexpr int kGiftSound = 2040;
-  constexpr float kFadeSeconds = 0.15f, kLidSeconds = 0.5f, kLidOffset = 60;
-  step_ = Step::Opening;
+  constexpr float kFadeSeconds = 0.15f, kLidSeconds = 0.5f, kLidOffset = 60, kSecondsWithoutTaps = 1;
+  step_ = Step::Opened;
+  opening_ = true;
   SoundExtension::PlaySound(kGiftSound);
   engine::Tweens::Kill(*Gift);
   Gift->SetActive(false);
@@ -95,15 +102,15 @@ engine::Routine ChapterGiftDialog::OpenBox() {
   GiftLid->Place().SetAnchored(lidPosition_ - engine::Vec2{kLidOffset, kLidOffset});
   engine::Tween(*GiftLid).Anchored(lidPosition_, kLidSeconds).Ease(engine::Ease::OutBack);
   ShowRewards();
-  co_return;
+  co_await engine::Seconds(kSecondsWithoutTaps);
+  opening_ = false;
 }
 
 void ChapterGiftDialog::AwaitLastTap() {
-  constexpr float kSecondsWithoutTap = 3, kFadeSeconds = 0.3f;
+  constexpr float kFadeSeconds = 0.3f;
   step_ = Step::Open;
   FadeIn(*TapHint, kFadeSeconds);
   IgnoreSecondTap(*TapAnywhere);  // it was to open the gift, and would close it before the player has seen anything
-  DelayAction(kSecondsWithoutTap, [this] { OnClickBg(); });
 }
 
 engine::Routine ChapterGiftDialog::Leave() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/ui/graphics/Label.h"
@@ -8,8 +9,8 @@
 
 namespace game {
 
-/// Base of the dialogs that end a chapter. A gift box flies in; the first tap opens it, and the last one takes the
-/// rewards and leads to the next story.
+/// Base of the dialogs that end a chapter. A gift box flies in and stays for a moment; then a tap opens it, and the
+/// last tap takes the rewards and leads to the next story.
 class ChapterGiftDialog : public BaseDialog {
   PARTS((engine::SceneObject, Background), (engine::SceneObject, Opened), (engine::SceneObject, Glow),
         (engine::Label, ChapterText), (engine::SceneObject, GiftBox), (engine::SceneObject, GiftLid),
@@ -23,6 +24,7 @@ class ChapterGiftDialog : public BaseDialog {
 
   /// Opens the box or, if it is open already, takes the rewards.
   void OnClickBg();
+  bool MayTap() const { return !opening_ && (step_ == Step::Closed || step_ == Step::Open); }
 
  protected:
   bool NeedAnimation() const override { return false; }
@@ -34,19 +36,23 @@ class ChapterGiftDialog : public BaseDialog {
   virtual void ShowRewards() = 0;
   /// Grants the rewards and lets them fly to their counters. Called in the step in which the next chapter begins.
   virtual void TakeRewards() = 0;
-  /// Lets the next tap take the rewards. After a few seconds they are taken without a tap.
+  /// Lets the next tap take the rewards.
   void AwaitLastTap();
-  bool MayTap() const { return step_ == Step::Closed || step_ == Step::Open; }
+  bool Taken() const { return step_ == Step::Taken; }
+  /// Lets the box fly in from another place than the usual one.
+  void SetBoxStart(engine::Vec2 world) { boxStart_ = world; }
 
  private:
-  enum class Step { Coming, Closed, Opening, Open, Taken };
+  enum class Step { Coming, Closed, Opened, Open, Taken };
   engine::Routine BringBox();
   engine::Routine OpenBox();
   engine::Routine Leave();
   void DropCounters() const;
 
   Step step_ = Step::Coming;
+  bool opening_ = false;  ///< whether the rewards are just coming out
   engine::Vec2 boxPosition_, lidPosition_;
+  std::optional<engine::Vec2> boxStart_;
 };
 
 }  // namespace game

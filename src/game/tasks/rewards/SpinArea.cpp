@@ -1,23 +1,28 @@
 #include "game/tasks/rewards/SpinArea.h"
 
-#include <cmath>
 #include <utility>
 
-#include "engine/base/run/Random.h"
+#include "engine/base/text/Numbers.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/rewards/LateAdReward.h"
 
 namespace game {
 namespace {
 
-// Grants the rest if the player took the plain reward before the ad came, but then watched the ad after all.
-void PayTheRest(RewardList rewards, float factor) {
-  for (Reward& reward : rewards) {
-    reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;
-  }
-  std::erase_if(rewards, [](const auto& reward) { return reward.Num == 0; });
-  RewardDialog::Open(GrantAll(rewards));
-}
+constexpr float kMaxTurn = 30;
+
+struct SpinSource {
+  const char* placement;
+  bool paysWithoutAd;  ///< whether the reward may be given if no ad is found
+  const char* reason;
+};
+// By SpinAreaSourceType
+constexpr SpinSource kSpinSources[] = {
+    {AdsTuKey::kChapterGetDouble, true, "chapter finish"},
+    {AdsTuKey::kCollectGetDouble, true, "activity"},
+    {AdsTuKey::kLevelGetDouble, false, "level"},
+};
 
 }  // namespace
 
@@ -25,67 +30,61 @@ void SpinArea::RefreshUI(SpinAreaData data) {
   data_ = std::move(data);
   ++opening_;
   chosen_ = false;
-  Turn(0.5f);
+  SpinImage->SetPicture(data_.SpinSprite);
+  const bool isChapter = data_.SourceType == SpinAreaSourceTypeChapterFinish;
+  NoDiamondIconBtn->SetActive(isChapter);
+  DiamondBtn->SetActive(!isChapter);
 }
 
 void SpinArea::StartPointShake() {
-  constexpr float kSecondsAcross = 2.2f, kMiddle = 0.5f, kThereAndBack = 2;
-  constexpr float kEdge = 0.06f;  // keeps the needle's head on the screen
-  const float from = kMiddle + static_cast<float>(engine::Random::Instance().Range(0, 2));
+  constexpr float kSecondsAcross = 1;
   shaking_.Kill();
+  Arrow->Place().SetTurn(kMaxTurn);
   shaking_ = engine::Tween(*Arrow)
-                 .Value(from, from + kThereAndBack, kThereAndBack * kSecondsAcross,
-                        [this](float progress) {
-                          const float swing = std::fmod(progress, kThereAndBack);
-                          Turn(std::lerp(kEdge, 1 - kEdge, swing <= 1 ? swing : kThereAndBack - swing));
-                          RollingBlock(MultiUnderArrow());
-                        })
+                 .Turn(-kMaxTurn, kSecondsAcross)
                  .Ease(engine::Ease::Linear)
-                 .Loops(-1);
-}
-
-void SpinArea::Turn(float part) {
-  constexpr float kMaxTurn = 40;
-  part_ = part;
-  Arrow->Place().SetTurn(kMaxTurn * (1 - 2 * part));
+                 .Loops(-1, engine::Loop::ThereAndBack)
+                 .OnStep([this] {
+                   const float multi = MultiUnderArrow();
+                   const auto diamonds = multi * static_cast<float>(data_.RewardDiamondCount);
+                   if (DiamondText) DiamondText->SetText(engine::ToText(diamonds));
+                   RollingBlock(multi);
+                 });
 }
 
 float SpinArea::MultiUnderArrow() const {
+  const float place = kMaxTurn - Arrow->Place().Turn();
   float end = 0;
   for (const SpinAreaSubData& field : data_.SubArr) {
-    end += field.Ratio;
-    if (end >= part_) return field.Multi;
+    end += field.Ratio * 2 * kMaxTurn;
+    if (end >= place) return field.Multi;
   }
   return 1;
 }
 
-void SpinArea::Finish(bool adGet, float multi) {
+void SpinArea::AddValueMulti(bool adGet, float multi) {
   if (std::exchange(chosen_, true)) return;
   shaking_.Kill();
   SpinFinishBlock(adGet, multi);
 }
 
 void SpinArea::ClickNormalBtn() {
-  Finish(false, 1);
+  AddValueMulti(false, 1);
 }
 
 void SpinArea::ClickDoubleBtn() {
   if (chosen_) return;
   shaking_.Kill();
-  const auto paid = [self = engine::Ref(this), opening = opening_, factor = MultiUnderArrow(),
-                     rewards = data_.Rewards] {
+  const SpinSource& source = kSpinSources[data_.SourceType];
+  const Reward plain = RewardHelper::MakeReward("3", data_.RewardDiamondCount, {.exParam = source.reason});
+  const auto paid = [self = engine::Ref(this), opening = opening_, multi = MultiUnderArrow(), plain] {
     const bool isOpen = self && self->opening_ == opening && !self->chosen_;
-    return isOpen ? self->Finish(true, factor) : PayTheRest(rewards, factor);
+    return isOpen ? self->AddValueMulti(true, multi) : GrantLateAdReward({plain}, multi);
   };
-  const auto proceed = [self = engine::Ref(this)] {
-    if (self && !self->chosen_) self->StartPointShake();
-  };
-  JLAdManager::Instance().ShowRewardedAD({.placement = data_.Placement,
-                                          .rewarded = paid,
-                                          .rewardedWithoutAd = paid,
-                                          .failed = [proceed](int) { proceed(); },
-                                          .closed = proceed,
-                                          .refused = proceed});
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = source.placement,
+       .rewarded = paid,
+       .rewardedWithoutAd = source.paysWithoutAd ? std::function<void()>(paid) : nullptr});
 }
 
 }  // namespace game
