@@ -39,6 +39,20 @@ TEST_F(DressUpTest, DressAndTopReplaceEachOther) {
   EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "her other clothes stay";
 }
 
+TEST_F(DressUpTest, PiecesOfASetGoOnOneAfterTheOther) {
+  constexpr int kShirt = 3051, kCoat = 71;
+  const_cast<DRSkinList&>(*FindRow<DRSkinList>(kCoat)).SkinAnimationName = "nod";
+  Dressed().MultiChangeSkin({.IsMultiSkin = true, .MultiSkins = {kShirt, kCoat}});
+  hands_->Wait(0.2);
+  const std::string all = Pictures();
+  bool isDone = false;
+  Dressed().ConfirmSkin(0, [&] { isDone = true; });
+  hands_->Wait(0.3);
+  EXPECT_NE(Pictures(), all) << "the coat follows later";
+  ASSERT_TRUE(StepUntil([&] { return isDone; }));
+  EXPECT_EQ(Pictures(), all);
+}
+
 TEST_F(DressUpTest, RemovedCoatStaysOffUntilChosenAgain) {
   constexpr SkinSlot kCoat{ChangeSectionType::DressUp, DressUpTypeCoat};
   TryOn(71);

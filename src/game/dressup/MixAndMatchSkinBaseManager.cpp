@@ -16,6 +16,7 @@
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
 #include "game/ui/UiSounds.h"
 
@@ -114,6 +115,14 @@ const DRSkinList* MixAndMatchSkinBaseManager::GetMixResultDressSkin(const DRTask
 
 // ---- trying on
 
+// These shoes are drawn for trousers.
+bool MixAndMatchSkinBaseManager::HidesShoes(const SkinSlot& slot) const {
+  constexpr int kPerson = 9, kChapter = 46;
+  const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
+  return characterID_ == kPerson && chapter && chapter->sectionId == kChapter &&
+         slot == SkinSlot{ChangeSectionType::DressUp, DressUpTypeDress};
+}
+
 void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
   for (const SkinSlot& off : rule.takesOff) {
     if (rule.isForGood) WholeLook::RemoveForGood(look_, off);
@@ -126,6 +135,7 @@ void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std
       look_.needRemoveUnderTakeMakeUpType.push_back(type);
     }
   }
+  if (HidesShoes(rule.slot)) look_.needRemoveSkins.push_back("shoes/shoes1-01");
   for (size_t i = 0; i < skinPaths.size(); ++i) {
     if (i > 0 && i >= rule.keptIn.size()) break;
     const SkinSlot& slot = rule.keptIn.empty() ? rule.slot : rule.keptIn[i];
@@ -149,43 +159,59 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
 }
 
 // Takes off everything else in that section first, except for the hair, so that nothing of an earlier look remains.
-void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
+void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& set) {
   look_ = SavedLook();
-  const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
+  const bool isFace = set.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
   const std::string hair = look_.Skin(ChangeSectionType::MakeUp, MakeUpTypeHair);
   look_.ClearSection(isFace ? ChangeSectionType::MakeUp : ChangeSectionType::DressUp, true);
   look_.SetSkin(ChangeSectionType::MakeUp, MakeUpTypeHair, hair);
-  std::string last;
-  for (const int id : skins.MultiSkins) {
+  piecesOfSet_.clear();
+  for (const int id : set.MultiSkins) {
     const auto* skin = FindRow<DRSkinList>(id);
     if (!skin) continue;
+    const CharacterModel before = WholeLook::Of(look_);
     Put(SlotRules::Find(SlotOf(*skin)), {skin->SkinPath});
-    last = skin->SkinPath;
+    piecesOfSet_.push_back({.before = before,
+                            .after = WholeLook::Of(look_),
+                            .slot = SlotOf(*skin),
+                            .piece = skin->SkinPath,
+                            .animation = skin->SkinAnimationName,
+                            .tools = {skin->AnimationSkinPath}});
   }
   look_ = WholeLook::Of(std::move(look_));
-  ShowTriedOn(skins, last);
+  ShowTriedOn(set, piecesOfSet_.empty() ? "" : piecesOfSet_.back().piece);
+  Sparkle({ChangeSectionType::DressUp, DressUpTypeDress}, ParticlesManager::Stage::End);
   EventManager::Instance().NotifyEvent(EventId::SkinsChanged);
 }
 
 // ---- changes that stay
 
+bool MixAndMatchSkinBaseManager::ShouldPlayMakeUpAnimation() const {
+  return triedOn_ && triedOn_->IsMultiSkin &&
+         std::any_of(piecesOfSet_.begin(), piecesOfSet_.end(),
+                     [](const Transition& piece) { return !IsNone(piece.animation); });
+}
+
 void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
   Finish();
   if (!triedOn_) return done ? done() : void();
+  if (ShouldPlayMakeUpAnimation()) return SaveAndShow(std::exchange(piecesOfSet_, {}), std::move(done));
   if (const DRTaskList* wet = FindDryingTask(taskId)) {
-    return SaveAndShow({.before = SavedLook(),
-                        .slot = SlotOf(*triedOn_),
-                        .taskId = taskId,
-                        .piece = triedOn_->SkinPath,
-                        .animation = wet->AnimationName,
-                        .dries = wet},
+    return SaveAndShow({{.before = SavedLook(),
+                         .after = look_,
+                         .slot = SlotOf(*triedOn_),
+                         .taskId = taskId,
+                         .piece = triedOn_->SkinPath,
+                         .animation = wet->AnimationName,
+                         .dries = wet}},
                        std::move(done));
   }
-  SaveAndShow({.before = triedOn_->ConfirmSkinAfterAnimation ? SavedLook() : look_,
-               .slot = SlotOf(*triedOn_),
-               .taskId = taskId,
-               .animation = triedOn_->SkinAnimationName,
-               .tools = {triedOn_->AnimationSkinPath}},
+  SaveAndShow({{.before = triedOn_->ConfirmSkinAfterAnimation ? SavedLook() : look_,
+                .after = look_,
+                .slot = SlotOf(*triedOn_),
+                .taskId = taskId,
+                .animation = triedOn_->SkinAnimationName,
+                .tools = {triedOn_->AnimationSkinPath}}},
               std::move(done));
 }
 
@@ -202,7 +228,8 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
                         .isLast = task.TaskType == TaskTypeRoomFinish,
                         .dries = task.DryMachinePrefabID > 0 ? &task : nullptr};
   Put(rule, skinPaths);
-  SaveAndShow(std::move(transition), std::move(done));
+  transition.after = look_;
+  SaveAndShow({std::move(transition)}, std::move(done));
 }
 
 void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& skin) {
@@ -214,35 +241,48 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
 
 // Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
 // isn't visible, there is no animation.
-void MixAndMatchSkinBaseManager::SaveAndShow(Transition transition, Done done) {
-  std::erase_if(transition.tools, IsNone);
+void MixAndMatchSkinBaseManager::SaveAndShow(std::vector<Transition> transitions, Done done) {
   triedOn_.reset();
   User().SaveLook(look_);
   onSaved_ = std::move(done);
-  acting_ = Object().ActiveInTree() ? Start(Perform(std::move(transition))) : engine::RoutineHandle();
+  acting_ = Object().ActiveInTree() ? Start(PerformAll(std::move(transitions))) : engine::RoutineHandle();
   if (!acting_) Finish();
 }
 
-// Plays the animation in that look, with its tools. Returns its length in seconds.
-float MixAndMatchSkinBaseManager::Play(const Transition& transition, const CharacterModel& look) {
-  if (IsNone(transition.animation)) return 0;
-  Draw(look, "", transition.tools);
-  return figure_->Play(transition.animation);
+engine::Routine MixAndMatchSkinBaseManager::PerformAll(std::vector<Transition> transitions) {
+  for (const Transition& transition : transitions) co_await Perform(transition);
+  Finish();
 }
 
-engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
-  constexpr SkinSlot kWashedFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace};
-  const float viewingSeconds = transition.slot == kWashedFace ? 1.5f : 0.5f;
+// Plays the animation in that look, with its tools. It never begins in the middle of a blink.
+engine::Routine MixAndMatchSkinBaseManager::Play(const Transition& transition, const CharacterModel& look) {
+  if (IsNone(transition.animation)) co_return;
+  co_await engine::Until([this] { return !figure_->IsEyeClose(); });
+  std::vector<std::string> tools = transition.tools;
+  std::erase_if(tools, IsNone);
+  Draw(look, "", tools);
+  co_await engine::Seconds(figure_->Play(transition.animation));
+}
+
+engine::Routine MixAndMatchSkinBaseManager::UseTools(const Transition& transition) {
+  if (transition.piece.empty()) co_return;
   for (const ToolStep& step : ToolSteps(transition.slot)) {
-    if (transition.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
                            {figure_->PlacesOf(step.spot, transition.piece)[step.place]});
+    if (step.seconds == 0) continue;
     co_await engine::Seconds(step.seconds);
     ParticlesManager::Stop(step.effect);
   }
+}
+
+engine::Routine MixAndMatchSkinBaseManager::Perform(const Transition& transition) {
+  constexpr SkinSlot kWashedFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace},
+      kEyeShadow{ChangeSectionType::MakeUp, MakeUpTypeEyeShadow};
+  const float viewingSeconds = transition.slot == kWashedFace ? 1.5f : 0.5f;
+  co_await UseTools(transition);
   dryer_ = transition.dries ? StartDryer(*transition.dries) : nullptr;
   if (dryer_) {
-    Draw(transition.before, "", transition.tools);
+    Draw(transition.before);
     figure_->Play(transition.animation);
     ParticlesManager::Play(DressEffect::BlowHair, ParticlesManager::Stage::Start,
                            figure_->PlacesOf(DressSpot::Hair, transition.piece));
@@ -250,14 +290,15 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Transition transition) {
     RemoveDryer();
     SoundExtension::PlaySound(UiSounds::Done);
   } else if (!transition.isLast) {
-    co_await engine::Seconds(Play(transition, transition.before));
+    co_await Play(transition, transition.before);
   }
-  Draw(look_, transition.piece);
-  figure_->SetFace("laugh");
+  for (const ToolStep& step : ToolSteps(transition.slot)) ParticlesManager::Stop(step.effect);
+  Draw(transition.after, transition.piece);
+  const bool isEyeShadow = transition.slot == kEyeShadow;
+  figure_->SetFace(isEyeShadow ? "smile" : "laugh");  // laughing eyes show no lids
   Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
-  co_await engine::Seconds(viewingSeconds);
-  if (transition.isLast) co_await engine::Seconds(Play(transition, look_));
-  Finish();
+  co_await engine::Seconds(isEyeShadow ? figure_->Play("wink_eyeshadow") : viewingSeconds);
+  if (transition.isLast) co_await Play(transition, transition.after);
 }
 
 void MixAndMatchSkinBaseManager::RemoveDryer() {
@@ -295,6 +336,7 @@ void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager:
 }
 
 void MixAndMatchSkinBaseManager::OnAnimationEvent(const std::string& name) {
+  if (name == "SwitchBody") return Draw(look_);
   const AnimationEvent event = AnimationEvent::Find(name);
   if (!event.starts) return ParticlesManager::Stop(event.effect);
   ParticlesManager::Play(event.effect, ParticlesManager::Stage::Start, figure_->PlacesOf(event.spot, ""));

@@ -39,7 +39,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
 
   void SingleChangeSkin(const DRSkinList& skin);
   /// Tries on all looks that belong to this one.
-  void MultiChangeSkin(const DRSkinList& skins);
+  void MultiChangeSkin(const DRSkinList& set);
   /// Returns to the saved look. The face becomes happier as the chapter progresses.
   void ResetLastSkins();
   /// Shows a given look, such as that of an earlier chapter. `piece` may name a skin that is put on with an animation.
@@ -72,8 +72,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
  private:
   /// How a change is shown.
   struct Transition {
-    CharacterModel before;  ///< worn until the new piece is put on
-    SkinSlot slot;          ///< where it sparkles
+    CharacterModel before, after;  ///< worn until the new piece is put on, and from then on
+    SkinSlot slot;                 ///< where it sparkles
     int taskId = 0;
     std::string piece;  ///< the skin that is put on; "" if it is worn already
     std::string animation;
@@ -83,13 +83,18 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   };
 
   CharacterModel SavedLook() const;
+  bool HidesShoes(const SkinSlot& slot) const;
+  /// Returns whether a set was tried on whose pieces have animations. They then go on one after the other.
+  bool ShouldPlayMakeUpAnimation() const;
   /// Puts skins into the slots of the rule, and takes off what can't be worn with them.
   void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
   void ShowTriedOn(const DRSkinList& skin, const std::string& piece);
   void Draw(const CharacterModel& look, const std::string& piece = "", const std::vector<std::string>& tools = {});
-  void SaveAndShow(Transition transition, Done done);
-  engine::Routine Perform(Transition transition);
-  float Play(const Transition& transition, const CharacterModel& look);
+  void SaveAndShow(std::vector<Transition> transitions, Done done);
+  engine::Routine PerformAll(std::vector<Transition> transitions);
+  engine::Routine Perform(const Transition& transition);
+  engine::Routine Play(const Transition& transition, const CharacterModel& look);
+  engine::Routine UseTools(const Transition& transition);
   void OnAnimationEvent(const std::string& event);
   void RemoveDryer();
   /// Ends a change that is still being shown, and calls its callback.
@@ -100,6 +105,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   std::unique_ptr<DressedFigure> figure_;
   CharacterModel look_;
   std::optional<DRSkinList> triedOn_;
+  std::vector<Transition> piecesOfSet_;  ///< how the pieces of the set that was tried on go on, one after the other
 
   engine::RoutineHandle acting_;
   engine::Ref<engine::SceneObject> dryer_;

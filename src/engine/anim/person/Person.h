@@ -33,6 +33,7 @@ class Person : public Skeleton {
   /// `crop` is "full", "bust" or "head".
   void SetCrop(std::string_view crop);
   void SetTalking(bool talking);
+  bool IsBlinking() const { return blink_.what != nullptr; }
   /// Ends a blink, so that a picture can be taken.
   void OpenEyes() { blink_ = {}; }
 

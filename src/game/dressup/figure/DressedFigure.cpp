@@ -55,6 +55,7 @@ class PersonFigure : public DressedFigure {
     person_.SetAnimation(animation, false);
     return static_cast<float>(found->Seconds());
   }
+  bool IsEyeClose() const override { return person_.IsBlinking(); }
   void SetFace(const std::string& face) override { person_.SetFace(face); }
   std::vector<Vec2> PlacesOf(DressSpot spot, const std::string&) const override {
     const auto found =
@@ -86,6 +87,7 @@ class RoomFigure : public DressedFigure {
   }
   // Rooms have no animations. This second leaves time to look at the change.
   float Play(const std::string&) override { return 1; }
+  bool IsEyeClose() const override { return false; }
   void SetFace(const std::string&) override {}
   std::vector<Vec2> PlacesOf(DressSpot, const std::string& piece) const override { return {room_.PlaceOf(piece)}; }
 

@@ -22,6 +22,8 @@ class DressedFigure {
   virtual void Wear(const std::vector<std::string>& skins, const std::string& piece) = 0;
   /// Plays an animation and returns its length in seconds, or 0 if there is none of that name.
   virtual float Play(const std::string& animation) = 0;
+  /// Returns whether a blink is under way.
+  virtual bool IsEyeClose() const = 0;
   /// Sets the expression of the face; "" is the usual one.
   virtual void SetFace(const std::string& face) = 0;
   /// Returns places in world coordinates. In a room, they are where `piece` is.

@@ -207,6 +207,8 @@ const std::vector<Tools> kTools = {
     {Face(MakeUpTypeWashFace), {{E::Wash, Spot::Face, 3}}},
     {Face(MakeUpTypeWashHair), {{E::WashHair, Spot::Hair, 4.5f}}},
     {Face(MakeUpTypeDryHair), {{E::BlowHair, Spot::Hair, 2}}},
+    {Face(MakeUpTypeSteamFace), {{E::Steam, Spot::Face, 0}}},
+    {Dress(DressUpTypeMeditate), {{E::Person, Spot::Centre, 0}}},
     {Face(MakeUpTypeArmpitHair), {{E::ArmHair, Spot::Arm, 1}, {E::ArmHair, Spot::Arm, 1}}},
     {Face(MakeUpTypeLegHair),
      {{E::None, Spot::Legs, 0.5f},

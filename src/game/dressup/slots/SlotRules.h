@@ -49,14 +49,14 @@ SlotRule Find(const SkinSlot& slot);
 
 }  // namespace SlotRules
 
-/// A tool at work for some seconds.
+/// A tool at work.
 struct ToolStep {
   DressEffect effect;
   DressSpot spot;
-  float seconds;
+  float seconds;  ///< 0 means until the task's animation has ended
   int place = 0;  ///< index among the places of that spot
 };
-/// Returns the tools that are shown at work before a skin is put on in that slot.
+/// Returns the tools that are shown at work, one after the other, before a skin is put on in that slot.
 const std::vector<ToolStep>& ToolSteps(const SkinSlot& slot);
 
 }  // namespace game
