@@ -55,20 +55,17 @@ TEST_F(SpecialTasksTest, DinnerPlaceDeterminesTheTableDecorations) {
   hands_->Tap("CollectionCell[1]");
   hands_->Wait(0.1);
   hands_->Tap("CollectionCell[0]");
-  hands_->Wait(0.6);
-  EXPECT_TRUE(Shows("rose/along-the-path")) << "the last tap counts, even while the other item was still flying";
+  hands_->Wait(0.1);
+  EXPECT_TRUE(Shows("rose/along-the-path"));
   EXPECT_TRUE(Shows("candle/along-the-path"));
   ASSERT_NO_FATAL_FAILURE(Finish());
   EXPECT_EQ(Look().DinnerRoseSkin, "rose/along-the-path");
-
-  Do(402, 0);
-  EXPECT_EQ(Look().DinnerRoseSkin, "") << "choosing another place clears the table";
 }
 
-TEST_F(SpecialTasksTest, DinnerDefaultsToTheFirstPlace) {
+TEST_F(SpecialTasksTest, DinnerWithoutAPlaceClosesByItself) {
   ASSERT_NO_FATAL_FAILURE(Open(407));
-  EXPECT_EQ(Offered(), 2u);
-  EXPECT_TRUE(Shows("place/deck"));
+  EXPECT_EQ(Offered(), 0u);
+  EXPECT_TRUE(StepUntil([this] { return gone_; }));
 }
 
 TEST_F(SpecialTasksTest, LitPumpkinShowsTheCarvedFace) {

@@ -48,6 +48,14 @@ engine::SceneObject* StartDryer(const DRTaskList& task) {
   return &dryer->Object();
 }
 
+// Returns where the effects of the whole character play, in the units of the camera.
+engine::Vec3 PlaceOfWhole(int characterId, bool isStart, bool isGirl) {
+  constexpr engine::Vec3 kGirlStart{-1.6f, -1.19f, 0}, kGirlEnd{-1.6f, 4, 0};
+  if (isGirl) return isStart ? kGirlStart : kGirlEnd;
+  const auto& person = RequireRow<DRCharacters>(characterId);
+  return isStart ? person.StarParticlePos : person.EndParticlePos;
+}
+
 }  // namespace
 
 void MixAndMatchSkinBaseManager::OnInit() {
@@ -321,17 +329,18 @@ void MixAndMatchSkinBaseManager::Finish() {
 
 void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId) const {
   const SlotRule rule = SlotRules::Find(slot);
+  const bool isStart = stage == ParticlesManager::Stage::Start;
+  const DressEffect effect = isStart ? rule.mark.start : rule.mark.end;
+  std::vector<engine::Vec3> given = GirlParticalPos::PlacesOf(slot, taskId, characterID_);
+  if (effect == DressEffect::Person) given = {PlaceOfWhole(characterID_, isStart, GirlParticalPos::IsGirl(taskId))};
   std::vector<engine::Vec2> places;
   if (const CameraManager* camera = CameraManager::Find()) {
-    for (const engine::Vec3& hers : GirlParticalPos::PlacesOf(slot, taskId, characterID_)) {
-      places.push_back(camera->ToWorld(hers));
-    }
+    for (const engine::Vec3& place : given) places.push_back(camera->ToWorld(place));
   }
   if (places.empty()) {
     places = figure_->PlacesOf(rule.mark.spot, look_.Skin(rule.Kept().section, rule.Kept().type));
   }
-  const bool isStart = stage == ParticlesManager::Stage::Start;
-  ParticlesManager::Play(isStart ? rule.mark.start : rule.mark.end, stage, places);
+  ParticlesManager::Play(effect, stage, places);
   if (!isStart) ParticlesManager::Play(rule.mark.alsoAtEnd, stage, places);
 }
 

@@ -63,6 +63,11 @@ Vec3 GirlParticalPos::Of(std::string_view name, int characterId) {
   return characterId == kChloe && anchor->ofChloe != Vec3{} ? anchor->ofChloe : anchor->usual;
 }
 
+bool GirlParticalPos::IsGirl(int taskId) {
+  const auto* given = FindRow<DREffectPos>(taskId);
+  return given && given->IsGirl == 1;
+}
+
 std::vector<Vec3> GirlParticalPos::PlacesOf(const SkinSlot& slot, int taskId, int characterId) {
   const auto girlSlot =
       std::find_if(std::begin(kGirlSlots), std::end(kGirlSlots), [&](auto& one) { return one.slot == slot; });
@@ -70,8 +75,8 @@ std::vector<Vec3> GirlParticalPos::PlacesOf(const SkinSlot& slot, int taskId, in
   const bool isPair = !girlSlot->second.empty();
   std::vector<Vec3> places{Of(girlSlot->first, characterId)};
   if (isPair) places.push_back(Of(girlSlot->second, characterId));
+  if (!IsGirl(taskId)) return places;
   const auto* given = FindRow<DREffectPos>(taskId);
-  if (!given || given->IsGirl != 1) return places;
   places.front() = given->EffectPosL;
   if (isPair) places.back() = given->EffectPosR;
   return places;

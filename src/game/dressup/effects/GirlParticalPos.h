@@ -12,6 +12,8 @@ namespace game::GirlParticalPos {
 /// Returns the place of one of her parts. Chloe's girl is taller than the others.
 engine::Vec3 Of(std::string_view anchor, int characterId);
 
+/// Returns whether a task changes the girl and not the character.
+bool IsGirl(int taskId);
 /// Returns where it sparkles when one of her slots changes. Empty if the slot isn't hers. Tasks may change the places.
 std::vector<engine::Vec3> PlacesOf(const SkinSlot& slot, int taskId, int characterId);
 

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/particles/Particles.h"
+#include "engine/ui/Group.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
@@ -31,6 +32,7 @@ constexpr Firework kFireworks[] = {{"dress-done", {0, 20}}, {"confetti", {-110, 
 }  // namespace
 
 void ChapterFinishSkinManager::OnCreated() {
+  Glow->GetOrAdd<engine::Group>().SetAlpha(0);
   for (const Firework& firework : kFireworks) {
     engine::SceneObject& object = ParticleObj->AddChild(firework.look);
     object.Place().SetAnchored(firework.at);
@@ -54,6 +56,7 @@ engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
   constexpr float kBefore = 1.5f, kOldLook = 0.7f, kCelebration = 5.8f, kPortrait = 0.1f;
   co_await engine::Seconds(kBefore);
   PlaceOnStage();
+  engine::Tween(Glow->GetOrAdd<engine::Group>()).Alpha(1, kOldLook);
   co_await engine::Seconds(kOldLook);
   JaneMoveAnimation();
   engine::Particles::PlayBelow(*ParticleObj);

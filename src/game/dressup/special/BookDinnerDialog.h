@@ -16,13 +16,10 @@ class BookDinnerDialog : public ChoiceTaskDialog {
   std::vector<TaskChoice> Prepare() override;
   void Choose(int choice, bool isTap) override;
   engine::Routine Act() override;
-  /// Shows the answers as toasts, not as comments of a character.
-  void End() override;
+  /// Nobody comments on the table.
+  void End() override { Leave(); }
 
  private:
-  void Fly(int choice, engine::Vec2 to, float size);
-  void Lay(int choice);
-
   std::vector<const DRDinnerSkin*> rows_;
 };
 

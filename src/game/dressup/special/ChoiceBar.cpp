@@ -26,10 +26,6 @@ void ChoiceBar::OnCreated() {
   restPosition_ = Object().Place().Anchored();
 }
 
-const ChoiceCell& ChoiceBar::Cell(int choice) const {
-  return *Container->Child(choice).Get<ChoiceCell>();
-}
-
 void ChoiceBar::Show(const std::vector<TaskChoice>& choices, std::function<void(int)> tapped) {
   constexpr float kLookSeconds = 0.2f;
   isOpen_ = !choices.empty();

@@ -20,8 +20,6 @@ class ChoiceCell : public engine::Component {
  public:
   void Show(const TaskChoice& choice, std::function<void()> tapped);
   void Select(bool isSelected) { BorderImage->SetPicture(isSelected ? "look-on" : "look"); }
-  /// The place from which the chosen item flies.
-  const engine::Place& Picture() const { return Icon->Place(); }
 };
 
 /// The bar below a special task, with its choices and the button that confirms. It slides in from below.
@@ -35,6 +33,8 @@ class ChoiceBar : public engine::Component {
   /// `tapped` is called with the index of a choice. If there are no choices, the bar stays hidden.
   void Show(const std::vector<TaskChoice>& choices, std::function<void(int)> tapped);
   void Hide();
+  /// Leaves the bar where it is, but takes no more taps.
+  void Lock() { isOpen_ = false; }
   /// Returns whether the player can choose now.
   bool IsOpen() const { return isOpen_; }
   void SetTitle(const std::string& title);
@@ -42,7 +42,6 @@ class ChoiceBar : public engine::Component {
   /// Selects a choice, or none for -1. Without a selection, the button is hidden.
   void Select(int choice);
   int Selected() const { return selected_; }
-  const ChoiceCell& Cell(int choice) const;
 
  private:
   engine::Vec2 restPosition_;

@@ -31,7 +31,7 @@ void ChoiceTaskDialog::Tap(int choice) {
 
 void ChoiceTaskDialog::ClickConfirm() {
   if (BottomeBar->Selected() < 0 || !TryClaim()) return;
-  BottomeBar->Hide();
+  HidesBar() ? BottomeBar->Hide() : BottomeBar->Lock();
   SoundExtension::PlaySound(UiSounds::Done);
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
   SaveResult();

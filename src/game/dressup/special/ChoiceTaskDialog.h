@@ -27,6 +27,8 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
   virtual void Choose(int choice, bool isTap) = 0;
   /// Whether the first choice is selected when the screen opens.
   virtual bool SelectsFirst() const { return true; }
+  /// Whether the bar slides away when the player confirms. Otherwise it stays as long as the screen.
+  virtual bool HidesBar() const { return true; }
   /// Shows how the work is done.
   virtual engine::Routine Act() = 0;
 

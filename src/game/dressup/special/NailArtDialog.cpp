@@ -53,16 +53,9 @@ engine::Routine NailArtDialog::Act() {
   co_await engine::Seconds(kViewingSeconds);
 }
 
-void NailArtDialog::SaveResult() {
-  ChoiceTaskDialog::SaveResult();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
-  if (person && Bar().Selected() >= 0) person->PutOn(SlotOf(Row()), Task().skins[Bar().Selected()]->SkinPath);
-}
-
 void NailArtDialog::ShowOnStage(std::function<void()> done) {
-  if (const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->Figure().SetFace("laugh");
-  TaskOnStage::LookAt(Row());
-  TaskOnStage::Say(Row(), std::move(done));
+  done();
+  TaskOnStage::Say(Row(), [] {});
 }
 
 }  // namespace game

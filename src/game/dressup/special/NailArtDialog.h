@@ -16,9 +16,9 @@ class NailArtDialog : public ChoiceTaskDialog {
   void Choose(int choice, bool isTap) override;
   bool SelectsFirst() const override { return false; }
   engine::Routine Act() override;
-  void SaveResult() override;
+  bool HidesBar() const override { return false; }
   void End() override { Leave(); }
-  /// Shows the character's hand and what she says about it.
+  /// The character comments on her nails when the home page is back.
   void ShowOnStage(std::function<void()> done) override;
 
  private:

@@ -2,6 +2,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
+#include "engine/base/run/Log.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -46,7 +47,11 @@ engine::Graphic& CharaShowItem::ShowPicture() {
   outline.SetActive(portrait.isOutline);
   Portrait->SetActive(!portrait.isOutline);
   engine::Graphic* shown = engine::ShowPicture(portrait.isOutline ? outline : *Portrait, portrait.picture);
-  return shown ? *shown : *m_RImg_Chara;
+  if (shown) return *shown;
+  if (!portrait.picture.empty()) {
+    engine::Log::Error("GetHeroOutlinePicture Failed for Character Id " + std::to_string(characterID));
+  }
+  return *m_RImg_Chara;
 }
 
 void CharaShowItem::Unlock(engine::Graphic& picture) {

@@ -1,4 +1,5 @@
 #include "builder/tables/rules/Looks.h"
+#include "game/chapter/DressUpSectionModel.h"
 #include "game/data/FindRow.h"
 
 namespace builder {
@@ -19,7 +20,9 @@ std::vector<game::DRTaskList> Tasks(const Sources& sources) {
   std::vector<game::DRTaskList> tasks = sources.Rows<game::DRTaskList>("TaskList");
   for (game::DRTaskList& task : tasks) {
     task.NameLocalID = kNames + task.Id;
-    task.TaskFeedBackLocalID0 = kAnswers + task.Id;
+    const bool isBooking = task.TaskType == game::TaskTypeDinner;  // nobody comments on those
+    task.TaskFeedBackLocalID0 = isBooking ? kNoText : kAnswers + task.Id;
+    if (isBooking) task.TaskFeedBack0 = game::kNoName;
     task.TaskFeedBackLocalID1 = task.TaskFeedBackLocalID2 = task.TaskFeedBackLocalID3 = kNoText;
     for (std::string* none :
          {&task.TaskFeedBack1, &task.TaskFeedBack2, &task.TaskFeedBack3, &task.FeedBackIcon, &task.AnimationName,
