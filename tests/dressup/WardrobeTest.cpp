@@ -13,6 +13,7 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/dressup/wardrobe/WardrobeParts.h"
+#include "game/dressup/wardrobe/sample/DressListManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 
@@ -298,6 +299,20 @@ TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   EXPECT_TRUE(HasWardrobeId(kWorn));
   EXPECT_EQ(GetUnlockPartState(kWorn), UnlockPartState::None);
   EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Item(kOther)));
+}
+
+TEST_F(WardrobeTest, SampleListSkipsSameIdsAndCanHideWhatIsNotOwned) {
+  UIExtension::OpenUIForm(10152);
+  ASSERT_TRUE(Sees("ClosetToggle"));
+  auto& samples = *UIExtension::GetUIForm<DressListManager>();
+  samples.AddDresses({{.ItemID = "one", .Owned = true}, {.ItemID = "two"}, {.ItemID = "one", .Owned = true}});
+  hands_->Wait(0.5);
+  EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("Same ItemIDone")));
+  complaints_.clear();
+  EXPECT_FALSE(engine::FindVisible("Price").empty());
+  hands_->Tap("ClosetToggle");
+  hands_->Wait(0.3);
+  EXPECT_TRUE(engine::FindVisible("Price").empty()) << "only what the player owns is left";
 }
 
 }  // namespace

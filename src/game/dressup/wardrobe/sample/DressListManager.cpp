@@ -5,8 +5,8 @@
 #include <limits>
 #include <utility>
 
-#include "engine/anim/Tween.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Numbers.h"
 #include "game/ui/UIExtension.h"
@@ -14,50 +14,71 @@
 namespace game {
 namespace {
 
-int TabOf(const WardrobeTabItem& part) {
-  return part.ButtonType / 100 - 1;
+engine::PerRun<bool> closetShow;
+
+DressType AnyTypeOf(DressMainType mainType) {
+  const auto between = [](DressType first, DressType last) {
+    return static_cast<DressType>(
+        engine::Random::Instance().Range(static_cast<int>(first), static_cast<int>(last) + 1));
+  };
+  if (mainType == DressMainType::Room) return DressType::Room;
+  return mainType == DressMainType::MakeUp ? between(DressType::HeadCut, DressType::Eye)
+                                           : between(DressType::Dress, DressType::Hand);
+}
+
+DressItemInfo Invent(DressMainType mainType, DressType type) {
+  constexpr int kPrice = 300, kMaxStars = 5;
+  engine::Random& random = engine::Random::Instance();
+  const std::string id = engine::ToText(random.Range(0, std::numeric_limits<int>::max()));
+  return {.ItemID = id,
+          .ItemSprite = "wear/dress/dress1-01",
+          .Owned = random.Range(0, 2) == 1,
+          .Price = kPrice,
+          .StarLevel = random.Range(0, kMaxStars + 1),
+          .DressMainType = mainType,
+          .DressType = type,
+          .OnclickEvent = [id](SampleDressItem&) { engine::Log::Info(id); }};
+}
+
+std::vector<DressItemInfo> InventMany() {
+  constexpr int kMin = 20, kMax = 40, kDresses = 30, kMainTypes = 3;
+  std::vector<DressItemInfo> items;
+  for (int left = engine::Random::Instance().Range(kMin, kMax); left > 0; --left) {
+    const auto mainType = static_cast<DressMainType>(engine::Random::Instance().Range(0, kMainTypes));
+    items.push_back(Invent(mainType, AnyTypeOf(mainType)));
+  }
+  for (int i = 0; i < kDresses; ++i) items.push_back(Invent(DressMainType::Clothing, DressType::Dress));
+  return items;
 }
 
 }  // namespace
 
 void DressListManager::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
-  const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
-  for (int i = 0; i < static_cast<int>(std::size(tabs)); ++i) {
-    UIExtension::AddClickListener(*tabs[i], [this, i](bool on) {
-      if (on) OpenTab(i);
-    });
+  for (const auto& list : MainLists) {
+    list->ListenToMain([this, list] { OpenMainList(*list); });
+    list->IsDefaultMainList ? list->Show() : list->Hide();
+    if (list->IsDefaultMainList) current_ = *list;
   }
-  UIExtension::AddClickListener(*Mine, [this](bool) { ShowItems(); });
-  for (const auto& part : PartTabs) part->Listen(engine::On<&DressListManager::ShowPart>(this));
+  UIExtension::AddClickListener(*ClosetToggle, engine::On<&DressListManager::ShowCurTypeOwned>(this));
+  AddDresses(InventMany());
 }
 
-// Invents some items of all parts, and many dresses.
 void DressListManager::OnOpen(const engine::Value& userData) {
-  constexpr int kMin = 20, kMax = 40, kDresses = 30;
   UGuiForm::OnOpen(userData);
-  engine::Random& random = engine::Random::Instance();
-  std::vector<DressItemInfo> items;
-  for (int left = random.Range(kMin, kMax); left > 0; --left) {
-    items.push_back(Invent(*PartTabs[random.Range(0, static_cast<int>(PartTabs.size()))]));
-  }
-  for (int i = 0; i < kDresses; ++i) items.push_back(Invent(*PartTabs.front()));
-  items_.clear();
-  waiting_.clear();
-  AddDresses(std::move(items));
-  ClothBtn->Show(true);
-  OpenTab(0);
+  ClosetToggle->Show(*closetShow);
 }
 
-DressItemInfo DressListManager::Invent(const WardrobeTabItem& part) const {
-  constexpr int kPrice = 300, kMaxStars = 3;
-  engine::Random& random = engine::Random::Instance();
-  return {.ItemID = random.Range(1, std::numeric_limits<int>::max()),
-          .Part = part.ButtonType,
-          .ItemSprite = part.FemaleIcon,
-          .Owned = random.Range(0, 2) == 1,
-          .Price = kPrice,
-          .StarLevel = random.Range(0, kMaxStars + 1)};
+void DressListManager::OpenMainList(DressMainList& list) {
+  if (&list == current_.Get() || list.OnAnimation()) return;
+  current_->Hide();
+  list.Show();
+  current_ = list;
+}
+
+void DressListManager::ShowCurTypeOwned(bool only) {
+  *closetShow = only;
+  current_->CurDressList().SetShowUnowned(!only);
 }
 
 void DressListManager::AddDresses(std::vector<DressItemInfo> items) {
@@ -65,60 +86,19 @@ void DressListManager::AddDresses(std::vector<DressItemInfo> items) {
 }
 
 void DressListManager::OnFrame(float) {
-  constexpr size_t kBatchSize = 12;
-  if (waiting_.empty()) return;
-  const auto end = waiting_.begin() + static_cast<ptrdiff_t>(std::min(kBatchSize, waiting_.size()));
-  for (auto item = waiting_.begin(); item != end; ++item) {
-    const auto isSame = [&](const DressItemInfo& other) { return other.ItemID == item->ItemID; };
-    if (std::any_of(items_.begin(), items_.end(), isSame)) {
-      engine::Log::Warning("Same ItemID " + engine::ToText(item->ItemID));
-    } else {
-      items_.push_back(std::move(*item));
-    }
+  constexpr int kPerFrame = 12;
+  for (int i = 0; i < kPerFrame && !waiting_.empty(); ++i) {
+    MakeCells(waiting_.front());
+    waiting_.pop_front();
   }
-  waiting_.erase(waiting_.begin(), end);
-  ShowItems();
 }
 
-// ---- what is shown
-
-void DressListManager::OpenTab(int tab) {
-  for (const auto& part : PartTabs) part->Object().SetActive(TabOf(*part) == tab);
-  const auto first =
-      std::find_if(PartTabs.begin(), PartTabs.end(), [tab](const auto& part) { return TabOf(*part) == tab; });
-  if (first != PartTabs.end()) part_ = (*first)->ButtonType;
-  ShowItems();
-}
-
-// Slides the part's list in from the side on which its tab lies.
-void DressListManager::ShowPart(int part) {
-  constexpr float kSeconds = 0.3f;
-  if (part == part_) return;
-  engine::Place& place = Content->Place();
-  const float width = place.Size().x;
-  place.SetAnchored({part > part_ ? width : -width, 0});
-  engine::Tween(*Content).AnchoredX(0, kSeconds).Ease(engine::Ease::OutCubic);
-  part_ = part;
-  ShowItems();
-}
-
-void DressListManager::ShowItems() {
-  for (const auto& part : PartTabs) part->Show(true, part->ButtonType == part_);
-  std::vector<const DressItemInfo*> shown;
-  for (const DressItemInfo& item : items_) {
-    if (item.Part == part_ && (item.Owned || !Mine->On())) shown.push_back(&item);
+void DressListManager::MakeCells(const DressItemInfo& item) {
+  for (const auto& mainList : MainLists) {
+    DressList* list = mainList->GetDressList(item.DressType);
+    const bool isOfMainType = mainList->DressMainType == static_cast<int>(item.DressMainType);
+    if (list && isOfMainType) list->AddDressItem(*DressItemTemplate, item);
   }
-  shown.push_back(nullptr);
-  UIExtension::ResumeChildren(static_cast<int>(shown.size()), DressItem_->Object(), *Content,
-                              [&](int i, engine::SceneObject& object) {
-                                SampleDressItem& cell = *object.Get<SampleDressItem>();
-                                const int id = shown[i] ? shown[i]->ItemID : 0;
-                                cell.Show(shown[i], id != 0 && id == chosen_);
-                                cell.Tapped = [this, id] {
-                                  chosen_ = id;
-                                  ShowItems();
-                                };
-                              });
 }
 
 }  // namespace game

@@ -1,37 +1,35 @@
 #pragma once
 
+#include <deque>
 #include <vector>
 
-#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Toggle.h"
-#include "game/dressup/wardrobe/WardrobeTabItem.h"
-#include "game/dressup/wardrobe/sample/SampleDressItem.h"
+#include "game/dressup/wardrobe/sample/DressMainList.h"
 #include "game/ui/UGuiForm.h"
 
 namespace game {
 
-/// The wardrobe's panel, filled with invented items to show how it looks and scrolls when there are many.
+/// Lists many invented items, to show how a wardrobe of that size looks and scrolls.
 class DressListManager : public UGuiForm {
-  PARTS((engine::Toggle, ClothBtn), (engine::Toggle, MakeUpBtn), (engine::Toggle, RoomBtn), (engine::Toggle, Mine),
-        (engine::Several<WardrobeTabItem>, PartTabs), (engine::ScrollView, ItemList), (engine::SceneObject, Content),
-        (SampleDressItem, DressItem_))
+  PARTS((engine::Toggle, ClosetToggle), (engine::Several<DressMainList>, MainLists),
+        (SampleDressItem, DressItemTemplate))
 
  public:
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnFrame(float seconds) override;
 
-  /// Adds items to the list, a few in each frame, so that no frame takes long.
+  /// Adds items to the lists, a few in each frame, so that no frame takes long.
   void AddDresses(std::vector<DressItemInfo> items);
+  /// Lists only what the player owns, or everything. This holds until the game ends.
+  void ShowCurTypeOwned(bool only);
 
  private:
-  DressItemInfo Invent(const WardrobeTabItem& part) const;
-  void OpenTab(int tab);
-  void ShowPart(int part);
-  void ShowItems();
+  void OpenMainList(DressMainList& list);
+  void MakeCells(const DressItemInfo& item);
 
-  std::vector<DressItemInfo> waiting_, items_;
-  int part_ = 0, chosen_ = 0;
+  engine::Ref<DressMainList> current_;
+  std::deque<DressItemInfo> waiting_;
 };
 
 }  // namespace game

@@ -7,21 +7,26 @@
 namespace game {
 
 void SampleDressItem::OnCreated() {
-  engine::RequirePart<engine::Button>(Object()).SetClick([this] { Tapped(); });
+  engine::RequirePart<engine::Button>(Object()).SetClick([this] {
+    for (const Action& callback : clicked_) callback(*this);
+  });
 }
 
-void SampleDressItem::Show(const DressItemInfo* item, bool isChosen) {
-  const bool isForSale = item && !item->Owned;
-  Bg->SetPicture(!item ? "card-sand" : isChosen ? "look-on" : "look");
-  Lock->SetActive(!item);
-  ItemImage->SetActive(item);
-  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(item && i < item->StarLevel);
-  OwnedImage->SetActive(item && item->Owned);
-  Price->Object().SetActive(isForSale);
-  BuyButton->SetActive(isForSale && isChosen);
-  if (!item) return;
-  engine::ShowPicture(*ItemImage, item->ItemSprite);
-  Price->Show(item->Price, false);
+void SampleDressItem::Show(const DressItemInfo& item) {
+  itemID_ = item.ItemID;
+  owned_ = item.Owned;
+  engine::ShowPicture(*ItemImage, item.ItemSprite);
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i + 1 < item.StarLevel);
+  OwnedImage->SetActive(owned_);
+  Price->Object().SetActive(!owned_);
+  Price->Show(item.Price, false);
+  ShowPurchase(false);
+}
+
+void SampleDressItem::ShowLock() {
+  for (const auto& part : {ItemImage, Stars, OwnedImage, BuyButton}) part->SetActive(false);
+  Price->Object().SetActive(false);
+  Lock->SetActive(true);
 }
 
 }  // namespace game
