@@ -143,6 +143,16 @@ TEST_F(BoxesTest, BurstsAfterItsLastItem) {
   EXPECT_EQ(Tap(box).what, What::Nothing);
 }
 
+TEST_F(BoxesTest, CreateGoldReplacesABoxWithOneOfItsItems) {
+  Box("A1_01").CostEnergy = 3;
+  Begin();
+  Board::Cell& box = Put(3, 4, "A1_01");
+  TheBoard().CreateGold(box);
+  EXPECT_EQ(IdAt(box).substr(0, 1), "A");
+  EXPECT_NE(IdAt(box), "A1_01");
+  EXPECT_EQ(Energy(), 100);
+}
+
 TEST_F(BoxesTest, CyclesThroughItsCooldownsAndSkipPrices) {
   DRMergeBox& row = Box("A1_01");
   row.ClickCD = 6;

@@ -137,12 +137,18 @@ TEST_F(BoardScreenTest, EveryQuickTapOnABoxCounts) {
   hands_->Move("192,409");
   hands_->Release();
   EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a tap with a slight movement still counts";
+}
 
-  // Even an item that is still flying can be caught
-  const Board::Cell& caught = At(3, 2);
-  ASSERT_FALSE(caught.IsEmpty());
-  const ItemRecord item = caught.itemStatus;
-  hands_->Drag("Cell3_2", "StorageButton");
+TEST_F(BoardScreenTest, ItemsCanBeDraggedOnceTheyHaveLanded) {
+  for (Board::Cell* cell : MainBoard::Instance().FindEmptySlots()) cell->blocked = cell != &At(2, 5);
+  MainBoard::Instance().Changed();
+  hands_->Tap("Cell3_3");
+  hands_->Tap("Cell3_3");
+  const ItemRecord item = At(2, 5).itemStatus;
+  hands_->Drag("Cell2_5", "StorageButton");
+  EXPECT_EQ(At(2, 5).itemStatus, item) << "it is still on its way";
+  hands_->Wait(0.6);
+  hands_->Drag("Cell2_5", "StorageButton");
   EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{item});
 }
 

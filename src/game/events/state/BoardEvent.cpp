@@ -170,6 +170,7 @@ std::optional<std::string> BoardEvent::Drop() {
     return std::nullopt;
   }
   misses = 0;
+  if (DataTableUtils::IsConfigNull(ItemConfig::Get(produce->configId), produce->configId)) return std::nullopt;
   AddNewItemToStoredList({produce->configId, MergeItemSource::Box});
   return produce->configId;
 }

@@ -2,6 +2,7 @@
 
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/handlers/PlaceNewItem.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
@@ -46,6 +47,12 @@ Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
     if (way.source == item->source) Merging::AddWorthAsEnergy(*item, way.gained, way.spent);
   }
   return place;
+}
+
+void MainBoard::CreateGold(Cell& cell) {
+  const ItemRecord box = Remove(cell);
+  const DRMergeItem* given = Boxes::PickMergeItemFromBox(*box, shown_, Cells()).item;
+  if (given && PlaceNewItem(*this, cell, *box, *given).cell) Changed();
 }
 
 void MainBoard::AddBoutiqueDayItems() {

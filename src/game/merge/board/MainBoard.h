@@ -20,6 +20,9 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// full.
   Cell* Receive(const ItemRecord& item, Cell* where = nullptr);
 
+  /// Replaces the item with one that it gives as a box, for free. The new item lies in the nearest free cell.
+  void CreateGold(Cell& cell);
+
   /// Gives the player the processor of the boutique day. On a full board it is the first reward beside the orders.
   void AddBoutiqueDayItems();
   /// Removes the processors and what they have made, from the board and the storage.

@@ -52,6 +52,7 @@ struct TapResult {
   int energy = 0;  ///< the energy spent
   int amount = 0;
   std::vector<std::string> drops;  ///< config ids of event items that dropped as well
+  bool isDrawn = true;             ///< false if something had decided in advance what the box gives
   bool isInOrder = false;          ///< the box gave something that helps an order
   bool coolsDown = false;          ///< the box is cooling down from now on
   bool bursts = false;             ///< the box gave its last item and is gone

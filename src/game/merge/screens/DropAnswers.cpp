@@ -55,12 +55,10 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
 
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   Cell& to = target.CurrentSlot();
-  screen.Dismiss(target, screen.PlaceOf(to), DropAnswer::kShrinkSeconds);
+  screen.Dismiss(target, screen.PlaceOf(to));
   screen.ShowNewItem(to, to);
   Celebrate(screen, to);
-  if (!merge.extra) return;
-  screen.ShowNewItem(to, *merge.extra);
-  SoundExtension::PlaySound(BoardSounds::LeaveBox);
+  if (merge.extra) screen.ShowNewItem(to, *merge.extra);
 }
 
 // ---- tools

@@ -10,8 +10,6 @@ class MergeUI;
 /// How the screen responds to a dropped item: where the item goes, and the sound, message and effect.
 struct DropAnswer {
   enum class Way { Back, Stays, Gone };
-  /// Seconds in which an item shrinks away when it turns into something else.
-  static constexpr float kShrinkSeconds = 0.05f;
 
   DropResult::What what;
   Way way;

@@ -56,7 +56,8 @@ class MergeItem : public engine::Component {
   void MoveTo(engine::Vec2 place);
   /// Moves in from elsewhere on the page.
   void ComeFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Flies out of a box. The duration depends on the distance; returns it in seconds.
+  /// Flies out of another item, and ignores touches until it has landed. The duration depends on the distance; returns
+  /// it in seconds.
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
   /// Drifts down from above the board after a delay.
   void DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay);
@@ -83,7 +84,7 @@ class MergeItem : public engine::Component {
   /// Lets a new item spring into its size. Waits until no dialog covers the board, so that the player sees it.
   void Arrive() { Start(PopUpWhenSeen()); }
   /// Shrinks on the way to the place, then destroys the object.
-  void Leave(engine::Vec2 place, float seconds);
+  void Leave(engine::Vec2 place);
   static constexpr float kAwaySeconds = 0.8f;
   /// Flies to the place, then destroys the object. `arrived` is called even if the flight is cut short.
   void FlyAway(engine::Vec2 place, std::function<void()> arrived);
@@ -92,8 +93,10 @@ class MergeItem : public engine::Component {
   void OnOverlapStart();
   void OnOverlapEnd();
 
-  /// Runs while a box is emptying itself. The box ignores touches until then.
+  /// Runs while a box is emptying itself.
   engine::RoutineHandle AutoPull;
+  /// Returns whether the item reacts to touches. Even if not, others can be dropped on it.
+  bool IsTouchable() const { return !AutoPull.Running() && !comesOut_; }
 
  private:
   void ShowBubble();
@@ -117,6 +120,7 @@ class MergeItem : public engine::Component {
   Board::Cell* cell_ = nullptr;
   engine::Vec2 iconSize_;  ///< size of an ordinary item's icon
   bool isFlying_ = false;
+  bool comesOut_ = false;  ///< it is on its way out of another item
   engine::TweenHandle breath_;
   engine::Ref<BubbleNode> bubble_;  ///< null if the item was never in a bubble
 };

@@ -44,7 +44,7 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   constexpr float kUnitsPerSecond = 5, kLongest = 0.6f;
   const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
   const float seconds = std::min(distance / kUnitsPerSecond, kLongest);
-  isFlying_ = true;
+  isFlying_ = comesOut_ = true;
   Object().Place().SetAnchored(start);
   Body->Place().SetScale(kSmall);
   engine::Sequence(*Body)
@@ -67,6 +67,7 @@ void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay) {
   Tween(*Body).Scale(1, kSeconds / 2).Delay(delay);
   Tween(*this).Anchored(place, kSeconds).Ease(Ease::InOutSine).Delay(delay).OnDone([this] {
     Land();
+    SoundExtension::PlaySound(BoardSounds::Bubble);
     Spring();
   });
 }
@@ -89,6 +90,7 @@ void MergeItem::Settle() {
 
 void MergeItem::Land() {
   engine::Tweens::Kill(Object());
+  comesOut_ = false;
   if (std::exchange(isFlying_, false)) Landed(*this);
 }
 
@@ -202,12 +204,13 @@ void MergeItem::Flash() {
   });
 }
 
-void MergeItem::Leave(engine::Vec2 place, float seconds) {
+void MergeItem::Leave(engine::Vec2 place) {
+  constexpr float kSeconds = 0.1f;
   Selected->SetActive(false);
   engine::Tweens::Kill(Object());
   engine::Tweens::Kill(*Body);
-  Tween(*Body).Scale(0, seconds).Ease(Ease::InQuad);
-  Tween(*this).Anchored(place, seconds).OnDone([this] { Object().Destroy(); });
+  Tween(*Body).Scale(0, kSeconds).Ease(Ease::InQuad);
+  Tween(*this).Anchored(place, kSeconds).OnDone([this] { Object().Destroy(); });
 }
 
 void MergeItem::FlyAway(engine::Vec2 place, std::function<void()> arrived) {

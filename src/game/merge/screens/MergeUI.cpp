@@ -55,8 +55,9 @@ Cell* MergeUI::FindTouchableCell(engine::Vec2 pixel) const {
 
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
-  touched_ = cell ? ItemOn(*cell) : nullptr;
-  if (!touched_) return;
+  MergeItem* item = cell ? ItemOn(*cell) : nullptr;
+  if (!item || !item->IsTouchable()) return;
+  touched_ = item;
   touched_->Object().SetLastSibling();
   touched_->Touch();
 }
@@ -73,7 +74,7 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
 
 void MergeUI::Click(Cell& cell) {
   MergeItem* item = ItemOn(cell);
-  if (item && item->AutoPull.Running()) return;
+  if (item && !item->IsTouchable()) return;
   const bool isFixed = cell.blocked || (item && item->IsGrey());
   if (isFixed) {
     Shake(cell);
@@ -100,7 +101,7 @@ void MergeUI::Shake(const Cell& cell) const {
 
 void MergeUI::TriggerItemClick() {
   MergeItem* item = SelectedSlot() ? ItemOn(*SelectedSlot()) : nullptr;
-  if (item && !item->AutoPull.Running()) Use(*item);
+  if (item && item->IsTouchable()) Use(*item);
 }
 
 void MergeUI::Use(MergeItem& item) {

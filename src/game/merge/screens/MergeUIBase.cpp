@@ -124,6 +124,10 @@ void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
   mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
+void MergeUIBase::ShowBoardMessage(std::string_view text) const {
+  mergeTip_->ShowMessage({}, text);
+}
+
 void MergeUIBase::ShowLockMessage(const Cell& cell) const {
   constexpr auto kByMerging = "62009", kByLevel = "70024";
   const int level = cell.blockedLevel;
@@ -174,9 +178,9 @@ MergeItem& MergeUIBase::AddItem(Cell& cell) {
   return item;
 }
 
-void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds) {
+void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place) {
   item.Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
-  item.Leave(place, seconds);
+  item.Leave(place);
 }
 
 void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived) {
@@ -215,7 +219,10 @@ void MergeUIBase::ShowOrdered() {
 float MergeUIBase::ShowNewItem(const Cell& from, Cell& to) {
   OpenSlot(to);
   MergeItem& item = AddItem(to);
-  if (&from != &to) return item.FlyFrom(PlaceOf(from), PlaceOf(to));
+  if (&from != &to) {
+    PlayArrival(item);
+    return item.FlyFrom(PlaceOf(from), PlaceOf(to));
+  }
   item.PopUp();
   return 0;
 }
@@ -230,8 +237,11 @@ void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::Scene
   }
 }
 
-void MergeUIBase::OnLanded(MergeItem& item) {
+void MergeUIBase::PlayArrival(const MergeItem& item) {
   SoundExtension::PlaySound(item.IsBubble() ? BoardSounds::Bubble : BoardSounds::Land);
+}
+
+void MergeUIBase::OnLanded(MergeItem& item) {
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
@@ -296,6 +306,7 @@ void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
   item.ShowUpgrade();
   if (!shown_ || !cell.itemStatus->itemMoveable) return;
   if (!from) return item.Arrive();
+  PlayArrival(item);
   item.ComeFrom(PlaceOf(*from), PlaceOf(cell));
 }
 

@@ -40,6 +40,8 @@ class MergeUIBase : public engine::Component {
   engine::Vec2 PlaceOf(const Cell& cell) const;
   /// Shows a message at the cell for a moment. `text` is a text key.
   void ShowMessage(const Cell& cell, const char* text) const;
+  /// Shows a message over the middle of the board. `text` is the text itself, not a key.
+  void ShowBoardMessage(std::string_view text) const;
   /// Tells the player how to unlock the cell.
   void ShowLockMessage(const Cell& cell) const;
   /// Shows good news in gold. `text` is the text itself, not a key.
@@ -59,7 +61,7 @@ class MergeUIBase : public engine::Component {
   /// Returns whether an item that was sent off has yet to arrive.
   bool IsFlying() const;
   /// Takes the item off the board and shrinks it on its way to the place.
-  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f);
+  void Dismiss(MergeItem& item, engine::Vec2 place);
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
   float ShowNewItem(const Cell& from, Cell& to);
   /// Shows new items drifting down from the object to their cells.
@@ -97,6 +99,8 @@ class MergeUIBase : public engine::Component {
   /// Bursts the bubble that was shown around the item.
   void ShowPop(const MergeItem& item);
   void ShowArrival(Cell& cell, const engine::SceneObject* from);
+  /// Makes the new item heard, as soon as it is visible.
+  static void PlayArrival(const MergeItem& item);
   void FlyStar(const Cell& cell);
   engine::Routine UnlockSlotsAfterLevelUp();
   void OnLanded(MergeItem& item);

@@ -26,7 +26,7 @@ bool MergeUI::StartsDrag(const engine::Pointer& pointer) {
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
   MergeItem* item = cell ? ItemOn(*cell) : nullptr;
-  if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
+  if (item && item->Record()->itemMoveable && item->IsTouchable()) held_ = item;
 }
 
 void MergeUI::PickUp(const engine::Pointer& pointer) {
@@ -121,7 +121,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const DropAnswer& answer = AnswerTo(result.what);
   const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kShrinkSeconds);
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to));
   if (refused) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
   const int sound = refused && result.what == DropResult::What::Back ? BoardSounds::Refuse : answer.sound;

@@ -36,7 +36,9 @@ void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
   TLog::StoreImpression(StoreSource::AddEnergy);
 }
 
-void NotifyBoardFull(MergeUI&, const Cell&, const TapResult&) {
+void NotifyBoardFull(MergeUI& screen, const Cell&, const TapResult&) {
+  constexpr auto kBoardIsFull = "61101";
+  screen.ShowBoardMessage(LocalText(kBoardIsFull));
   MergeVibrateManager::Vibrate();
   BoardHooks::Instance().BoardIsFull();
 }
@@ -111,7 +113,7 @@ constexpr Answer kTapAnswers[] = {
     {What::CooldownStarted, BoardSounds::Start},
     {What::CoolingDown, BoardSounds::NotYet, "30006"},
     {What::NoEnergy, BoardSounds::NotYet, nullptr, OfferEnergy},
-    {What::NoCell, BoardSounds::NotYet, "61101", NotifyBoardFull},
+    {What::NoCell, BoardSounds::NotYet, nullptr, NotifyBoardFull},
     {What::Collected, BoardSounds::Collect, nullptr, ShowPayment},
     {What::Stored, BoardSounds::Pick, nullptr, PutAway},
     {What::Fed, BoardSounds::Collect, nullptr, FeedWith},
@@ -134,8 +136,7 @@ void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made) {
   constexpr float kTipDelay = 0.6f;
   const Cell& from = box.CurrentSlot();
   const float seconds = screen.ShowNewItem(from, *made.cell);
-  SoundExtension::PlaySound(BoardSounds::LeaveBox);
-  const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
+  const char* text = made.isDrawn ? RareDropText(*box.Record(), *made.item, made.isInOrder) : nullptr;
   if (text && IsStillNews(*made.item)) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
   for (const std::string& configId : made.drops) screen.Dropped(configId, screen.SlotOf(from));
   if (!made.bursts) return;

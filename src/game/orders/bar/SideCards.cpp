@@ -45,8 +45,7 @@ void OrderRewardCon::AwaitFirst() {
 void OrderRewardCon::OnRewardClick() {
   constexpr auto kBoardIsFull = "61101";
   if (Orders().TakeOrderReward()) return board_->Refresh(&Object());
-  const std::vector<Board::Cell>& cells = board_->TheBoard().Cells();
-  board_->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
+  board_->ShowBoardMessage(LocalText(kBoardIsFull));
 }
 
 // ---- tasks

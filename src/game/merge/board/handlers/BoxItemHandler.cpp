@@ -64,13 +64,17 @@ const DRMergeItem* FindForcedItem(const MergeItemStatusModel& box, const DRMerge
   return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::Get("I2_01") : nullptr;
 }
 
-ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool higher) {
+// Double energy raises the items that the box draws by one level, but not those that it has to give.
+ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool doubled, bool isDrawn) {
   const ItemRecord item = MakeItemFrom(box, row);
   item->createdByMagicHat = box.itemType == MergeItemType::MagicHat;
   item->itemMoveable = !item->createdByMagicHat;
-  if (higher) {
+  if (doubled && isDrawn) {
     item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));
-    TesterLog("[Box] double energy lifts {0} to level {1}", row.ConfigId, item->itemLevel);
+    TesterLog("资源盒{0}创建了{1}级棋子，飞到棋盘上后将变化为{2}级棋子", ItemConfig::ConfigIdOf(box), row.Level,
+              item->itemLevel);
+  } else if (doubled) {
+    TesterLog("既然你指定了必须要生成的棋子，那么我就不能升级呀，否则就不是你想要的了");
   }
   return item;
 }
@@ -111,7 +115,8 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   const Boxes::BoxDraw draw =
       wanted ? Boxes::BoxDraw{wanted} : Boxes::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
   if (!draw.item) return {};
-  TapResult result{What::Made, Make(*draw.item, *box, price.doubled && !wanted), &target, price.energy};
+  TapResult result{What::Made, Make(*draw.item, *box, price.doubled, !wanted), &target, price.energy};
+  result.isDrawn = !wanted;
   result.isInOrder = draw.isInOrder;
   Pay(price, *box, *result.item);
   board.Place(result.item, &target);

@@ -37,6 +37,19 @@ bool IsProcessor(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::Packer && item.itemMoveable && !item.itemBubble;
 }
 
+bool IsBoxAtRest(const MergeItemStatusModel& item) {
+  return item.itemMoveable && !item.itemBubble && Cooldowns::IsItemCoolingDownRuntime(item);
+}
+
+// Speeds the item up in the given way. A box that wakes from its cooldown is heard; bubbles and grey items have sounds
+// of their own.
+template <class Way>
+void SpeedUp(const MergeItemStatusModel& item, const Way& way) {
+  const bool wasAtRest = IsBoxAtRest(item);
+  way();
+  if (wasAtRest && !IsBoxAtRest(item)) SoundExtension::PlaySound(BoardSounds::Skip);
+}
+
 }  // namespace
 
 void MergeBottomUI::SetBoard(MergeUI& board) {
@@ -120,7 +133,8 @@ void MergeBottomUI::RevertSell() {
 
 void MergeBottomUI::StopItemCDByDiamond() {
   board_->PlayEffect(*DiamondButton, kClick);
-  if (cell_ && SpeedUpForDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(BoardSounds::Skip);
+  const ItemRecord item = cell_ ? cell_->itemStatus : nullptr;
+  if (item) SpeedUp(*item, [&] { SpeedUpForDiamonds(board_->TheBoard(), item); });
 }
 
 void MergeBottomUI::StopItemCDByAd() {
@@ -133,8 +147,7 @@ void MergeBottomUI::StopItemCDByAd() {
   const auto resume = [hold] { hold->End(); };
   const auto speedUp = [item, resume, &board = board_->TheBoard()] {
     resume();
-    SpeedUpForAd(board, item);
-    if (!item->itemBubble) SoundExtension::PlaySound(BoardSounds::Skip);
+    SpeedUp(*item, [&] { SpeedUpForAd(board, item); });
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
                                           .rewarded = speedUp,
@@ -180,7 +193,7 @@ void MergeBottomUI::StopItemCDFree() {
   const ItemRecord item = GetCDItem();
   board_->PlayEffect(*FreeButton, kClick);
   EndCDGuide();
-  if (item) SpeedUpForFree(board_->TheBoard(), item);
+  if (item) SpeedUp(*item, [&] { SpeedUpForFree(board_->TheBoard(), item); });
   Freed();
 }
 
