@@ -74,7 +74,7 @@ void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
   }
 }
 
-Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
+Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&, const MergeItemStatusModel&) {
   auto& event = static_cast<ActivityBoardProxy&>(Event());
   const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
@@ -93,7 +93,7 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
   return nullptr;
 }
 
-Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&) {
+Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&, const MergeItemStatusModel&) {
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return nullptr;
 }

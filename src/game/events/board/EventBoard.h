@@ -51,14 +51,14 @@ class EventBoard : public Board {
 class ActivityBoard : public EventBoard {
  public:
   using EventBoard::EventBoard;
-  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
+  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) override;
 };
 
 /// The board of the cat event, whose items are food.
 class CatBoard : public EventBoard {
  public:
   using EventBoard::EventBoard;
-  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
+  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) override;
   bool Feed(const Cell& food) override;
 
  protected:

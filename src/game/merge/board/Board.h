@@ -81,9 +81,11 @@ class Board {
 
   /// Saves the board and notifies the listeners.
   void Changed();
-  /// Called when a merge has put its result into the cell; `target` is the item that lay there before. Returns the cell
-  /// of an extra item that the merge brought, usually nullptr.
-  virtual Cell* OnMerged(Cell&, const MergeItemStatusModel& /*target*/) { return nullptr; }
+  /// Called when a merge has put its result into the cell where `target` lay before. Returns the cell of an extra item
+  /// that the merge brought, usually nullptr.
+  virtual Cell* OnMerged(Cell&, const MergeItemStatusModel& /*dragged*/, const MergeItemStatusModel& /*target*/) {
+    return nullptr;
+  }
   /// Called when a box has cost energy. Returns the config ids of the event items that dropped as well; each is in its
   /// event's pile already.
   virtual std::vector<std::string> OnEnergySpent(int) { return {}; }

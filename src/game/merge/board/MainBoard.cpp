@@ -84,17 +84,17 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
   return Receive(taken);
 }
 
-Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
+Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
   Merging::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
-  Cell* extra = TryCreateExtraItem(cell);
+  Cell* extra = TryCreateExtraItem(cell, ItemConfig::ConfigIdOf(dragged));
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return extra;
 }
 
 // Places an extra item beside the merge, if the bubble rules grant one.
-Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged) {
+Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged, const std::string& draggedId) {
   Cell* place = FindNearByEmptySlot(merged);
-  const ItemRecord extra = place ? Bubbles::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;
+  const ItemRecord extra = place ? Bubbles::TryCreateExtraItem(*merged.itemStatus, Cells(), draggedId) : nullptr;
   return extra ? Place(extra, place) : nullptr;
 }
 

@@ -37,14 +37,14 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// Puts the bubbles into free cells while there are any. Returns these cells.
   std::vector<Cell*> AddSkyBubbles(const std::vector<MergeBubbleConfig>& bubbles);
 
-  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
+  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) override;
   std::vector<std::string> OnEnergySpent(int energy) override;
   void OnItemRemoved(const MergeItemStatusModel& item) override;
 
  private:
   friend class Singleton<MainBoard>;
   MainBoard();
-  Cell* TryCreateExtraItem(const Cell& merged);
+  Cell* TryCreateExtraItem(const Cell& merged, const std::string& draggedId);
 
   Boxes::ConfigIds shown_;
 };

@@ -56,7 +56,7 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   Cell& to = target.CurrentSlot();
   screen.Dismiss(target, screen.PlaceOf(to));
-  screen.ShowNewItem(to, to);
+  screen.ShowMerged(to);
   Celebrate(screen, to);
   if (merge.extra) screen.ShowNewItem(to, *merge.extra);
 }

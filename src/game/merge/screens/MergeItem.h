@@ -81,6 +81,8 @@ class MergeItem : public engine::Component {
   void Shake();
   /// Makes the item spring up.
   void PopUp();
+  /// Lets the result of a merge grow out of nothing, once the two merged items are gone. It reaches this scale first.
+  void Emerge(float largest);
   /// Lets a new item spring into its size. Waits until no dialog covers the board, so that the player sees it.
   void Arrive() { Start(PopUpWhenSeen()); }
   /// Shrinks on the way to the place, then destroys the object.

@@ -196,6 +196,16 @@ void MergeItem::PopUp() {
       .Append(Tween(*Body).Scale(1, kSettle).Ease(Ease::OutBack));
 }
 
+void MergeItem::Emerge(float largest) {
+  constexpr float kDelay = 0.1f, kGrow = 0.2f, kSettle = 0.15f;
+  Body->Place().SetScale(0);
+  engine::Sequence(*Body)
+      .Wait(kDelay)
+      .Call([this] { Flash(); })
+      .Append(Tween(*Body).Scale(largest, kGrow).Ease(Ease::OutBack))
+      .Append(Tween(*Body).Scale(1, kSettle).Ease(Ease::OutBack));
+}
+
 void MergeItem::Flash() {
   constexpr float kSeconds = 0.07f;
   ItemIcon->SetLook(engine::Look::Silhouette);

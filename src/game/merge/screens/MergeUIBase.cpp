@@ -227,6 +227,11 @@ float MergeUIBase::ShowNewItem(const Cell& from, Cell& to) {
   return 0;
 }
 
+void MergeUIBase::ShowMerged(Cell& cell) {
+  constexpr float kLarge = 1.2f;
+  AddItem(cell).Emerge(board_->ServesGuests() ? kLarge : 1);
+}
+
 void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
   constexpr float kFirst = 0.25f, kBetween = 0.12f;
   float delay = kFirst;

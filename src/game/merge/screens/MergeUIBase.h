@@ -64,6 +64,8 @@ class MergeUIBase : public engine::Component {
   void Dismiss(MergeItem& item, engine::Vec2 place);
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
   float ShowNewItem(const Cell& from, Cell& to);
+  /// Shows the result of a merge in its cell.
+  void ShowMerged(Cell& cell);
   /// Shows new items drifting down from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// Sets what guests have ordered, from left to right. Matching items are ticked off.

@@ -62,7 +62,7 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
   }
   board.Place(merged, &to);
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
-  result.extra = board.OnMerged(to, *target);
+  result.extra = board.OnMerged(to, *dragged, *target);
   board.Changed();
   return result;
 }

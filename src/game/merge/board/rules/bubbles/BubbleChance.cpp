@@ -103,8 +103,10 @@ class Help {
     const DRMergeItem& item = *need.item;
     const int without = board_.CountMerged(item.Level) - grey_.Count(item.Level);
     const int with = withBubble_.CountMerged(item.Level) - grey_.Count(item.Level);
-    LogMustBubbleDebug("订单需要{0}个{1},【不加气泡】能合成{2}个", need.count, item.ConfigId, without);
-    if (without >= need.count) return WhichRatio::P0;
+    const bool suffices = without >= need.count;
+    LogMustBubbleDebug("订单需要{0}个{1},【不加气泡】能合成{2}个,{3}", need.count, item.ConfigId, without,
+                       suffices ? "【能满足】,选择【概率P0】" : "【不能满足】");
+    if (suffices) return WhichRatio::P0;
     const bool isDear = merged_.DiamondPrice >= DRCommonConfigHelper::MustBubbleChessNeedDiamond() &&
                         item.DiamondPrice >= DRCommonConfigHelper::MustBubbleOrderNeedDiamond();
     if (with != without) return isDear ? WhichRatio::P3 : WhichRatio::P4;
@@ -121,26 +123,39 @@ WhichRatio BestFor(const DRMergeItem& merged, const Needs& needs, const std::vec
   constexpr WhichRatio kPreferred[] = {WhichRatio::P3, WhichRatio::P4, WhichRatio::P2, WhichRatio::P1, WhichRatio::P0};
   Help help(merged, cells);
   const WhichRatio* best = std::end(kPreferred) - 1;
+  LogMustBubbleDebug("----开始遍历订单棋子----");
   for (const Need& need : needs) {
     best = std::min(best, std::find(std::begin(kPreferred), std::end(kPreferred), help.With(need)));
   }
+  LogMustBubbleDebug("----结束遍历订单棋子----");
   return *best;
+}
+
+// An item that no order needs only brings a bubble if it is worth enough.
+BubbleChance ChanceOfUnneeded(const DRMergeItem& merged) {
+  const int least = DRCommonConfigHelper::MustBubbleChessNeedDiamond();
+  if (merged.DiamondPrice < least) {
+    LogMustBubbleDebug("订单中【不需要】该棋子{0}，棋子价格{1} 【不符合区间】>={2},【不出】气泡", merged.ConfigId,
+                       merged.DiamondPrice, least);
+    return {};
+  }
+  LogMustBubbleDebug("订单中【不需要】该棋子{0}，棋子价格{1} 【符合区间】>={2},概率【选择{3}】", merged.ConfigId,
+                     merged.DiamondPrice, least, kNames[static_cast<int>(WhichRatio::P1)]);
+  return {.chance = BubbleRolls::GetBubbleRate(merged.ConfigId, WhichRatio::P1)};
 }
 
 }  // namespace
 
 BubbleChance GetBubbleRatio(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells) {
+  LogMustBubbleDebug(kBubbleLogLine);
+  LogMustBubbleDebug("【开始】气泡检测");
   const DRMergeItem& row = *ItemConfig::Get(merged);
   if (IsSpecialBubble(row.ConfigId)) {
     LogMustBubbleDebug("{0},首次必出", row.ConfigId);
     return {.chance = 1, .isSpecialFirst = true, .isMustBubble = true};
   }
   const Needs needs = NeedsOfKind(row.ItemType);
-  if (needs.empty()) {
-    const bool isDear = row.DiamondPrice >= DRCommonConfigHelper::MustBubbleChessNeedDiamond();
-    LogMustBubbleDebug("订单中【不需要】该棋子{0}，棋子价格{1}", row.ConfigId, row.DiamondPrice);
-    return {.chance = isDear ? BubbleRolls::GetBubbleRate(row.ConfigId, WhichRatio::P1) : 0};
-  }
+  if (needs.empty()) return ChanceOfUnneeded(row);
   const WhichRatio best = BestFor(row, needs, cells);
   const char* name = kNames[static_cast<int>(best)];
   const float chance = BubbleRolls::GetBubbleRate(row.ConfigId, best);

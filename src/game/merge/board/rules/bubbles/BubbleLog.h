@@ -17,6 +17,10 @@ void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
   engine::Log::Info(StringUtil::AddGreenColor("【MUST_BUBBLE】: " + engine::Format(text, arguments...)));
 }
 
+/// Stands before and after the lines about one merge.
+inline constexpr std::string_view kBubbleLogLine =
+    "--------------------------------------------------------------------";
+
 /// The outcome of the last merge's draw for a bubble.
 struct BubbleRoll {
   std::string item;

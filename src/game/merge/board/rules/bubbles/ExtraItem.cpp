@@ -34,7 +34,8 @@ std::optional<MergeBubbleConfig> Choose(const DRMergeItem& merged, const BubbleC
 
 }  // namespace
 
-ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells) {
+ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells,
+                              const std::string& draggedId) {
   const DRMergeItem* row = ItemConfig::Get(merged);
   const BubblesOpen bubbles = row ? IsOpenBubbleFun(row->ConfigId) : BubblesOpen();
   if (!bubbles.open || row->DiamondPrice < 1 || !HasRoomForBubbles(cells)) return nullptr;
@@ -44,7 +45,11 @@ ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vec
     chance.isMustBubble = false;
   }
   std::optional<MergeBubbleConfig> bubble = Choose(*row, chance, bubbles.isGuideBubble);
-  if (!bubble) return nullptr;
+  if (!bubble) {
+    LogMustBubbleDebug("【结束】气泡检测");
+    LogMustBubbleDebug(kBubbleLogLine);
+    return nullptr;
+  }
   LogMustBubbleDebug("最终【产出】了{0}", bubble->id);
   if (chance.isSpecialFirst) bubble->type = Type::First;
   if (bubbles.isGuideBubble) bubble->type = Type::Guide;
@@ -52,7 +57,7 @@ ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vec
   if (item && !item->itemBubble) {
     const DRMergeItem& present = *ItemConfig::Get(*item);
     TLog::ThinkingItemGet(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, "");
-    TLog::ItemGetNew(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, row->ConfigId);
+    TLog::ItemGetNew(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, draggedId);
   }
   return item;
 }
