@@ -5,6 +5,7 @@
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -18,9 +19,9 @@ struct OfSeason {
   ActivityBoardProxy& (*event)();
 };
 constexpr OfSeason kSeasons[] = {
-    {"ActivitySki", "ActivitySkiEntry", "SKI_05", "The snow has melted. Your prizes haven't.",
+    {"ActivitySki", "ActivitySkiEntry", "SKI_05", "The snow has melted. It'll be back.",
      []() -> ActivityBoardProxy& { return *ProxyManager::Get<ActivitySkiProxy>(); }},
-    {"ActivitySpring", "ActivitySpringEntry", "SPR_05", "The nests are empty, as they should be. Your prizes stay.",
+    {"ActivitySpring", "ActivitySpringEntry", "SPR_05", "The nests are empty, as they should be.",
      []() -> ActivityBoardProxy& { return *ProxyManager::Get<ActivitySpringProxy>(); }},
 };
 
@@ -32,6 +33,11 @@ std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent
       cells.push_back(engine::Format("Cell{0}_{1}", cell.x, cell.y));
   }
   return cells;
+}
+
+// Returns the number of items that wait for the player beside the guests.
+size_t ItemsWon() {
+  return Orders().Model().OrderReward.size();
 }
 
 TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
@@ -63,22 +69,51 @@ TEST_F(EventsTest, SeasonalEventsAreAnnouncedRunAndPayPrizes) {
     const int earned = Coins();
     hands_->Drag(pair[0], pair[1]);
     hands_->Wait(1);
-    EXPECT_EQ(season.event().CurLevel(), 5);
-    EXPECT_EQ(Coins(), earned + 100 + 200 + 300 + 400 + 500) << "the prizes of all levels";
+    EXPECT_EQ(season.event().CurLevel(), 6);
+    EXPECT_EQ(Coins(), earned + 500) << "the prize of this level only";
+    season.event().AddNewItemToStoredList({season.item});
+    season.event().AddNewItemToStoredList({"A1_01"}, 2);
 
     ComeHome(kTuesday);
-    EXPECT_EQ(TextOf("farewellText"), season.farewell);
+    EXPECT_EQ(TextOf("finishText"), season.farewell);
     EXPECT_FALSE(Shows(season.entry));
+    const size_t items = ItemsWon();
     ComeHome(kTuesday);
-    EXPECT_EQ(TextOf("farewellText"), season.farewell) << "the player has not claimed anything yet";
-    const int gems = Gems();
+    EXPECT_TRUE(Shows("GoButton")) << "the player has not claimed anything yet";
     hands_->Tap("GoButton");
-    hands_->Tap("GoButton");
-    hands_->Wait(0.5);
-    EXPECT_EQ(Gems(), gems + 1) << "for the items left on the board";
+    EXPECT_EQ(ItemsWon(), items + 2) << "the event's own items are worth nothing now";
+    Tap("RewardBtn");
+    hands_->Wait(1);
+    EXPECT_FALSE(Shows("GoButton"));
     ComeHome(kTuesday);
-    EXPECT_FALSE(Shows("farewellText"));
-    EXPECT_EQ(Gems(), gems + 1);
+    EXPECT_FALSE(Shows("GoButton"));
+    EXPECT_EQ(ItemsWon(), items + 2);
+  }
+}
+
+TEST_F(EventsTest, EventsSayGoodbyeAndThenPayWhatIsLeft) {
+  for (const bool hasLeft : {false, true}) {
+    SCOPED_TRACE(hasLeft);
+    Deliver({"ActivitySki", "ActivityCatFeed"}, hasLeft ? 800 : 900);
+    ComeHome(kFriday);
+    for (BoardEvent* event : BoardEvent::All()) {
+      if (event->IsRunning() && hasLeft) event->AddNewItemToStoredList({"A1_01"});
+    }
+    for (int event = 0; event < 2; ++event) Tap("CloseBtn");
+    const size_t items = ItemsWon();
+    LetItBe(kTuesday);
+    EXPECT_EQ(TextOf("closeText"), "It's over for now.");
+    Tap("CloseBtn");
+    EXPECT_EQ(ItemsWon(), items + hasLeft);
+    if (hasLeft) Tap("RewardBtn");
+    hands_->Wait(1);
+    Tap("buttonOk");
+    EXPECT_EQ(Shows("GoButton"), hasLeft);
+    if (hasLeft) Tap("GoButton");
+    if (hasLeft) Tap("RewardBtn");
+    hands_->Wait(1);
+    EXPECT_EQ(ItemsWon(), items + 2 * hasLeft);
+    EXPECT_FALSE(Shows("Scrim")) << "all of their dialogs are closed";
   }
 }
 
@@ -102,18 +137,22 @@ TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   cat->AddNewItemToStoredList({"CAT_02"}, 50);
   cat->AddNewItemToStoredList({"CAT_03"});
   ComeHome(kTuesday);
-  EXPECT_EQ(TextOf("leftText"), "Wick left you something.");
+  EXPECT_EQ(TextOf("closeText"), "It's over for now.");
   EXPECT_FALSE(Shows("CatFeedEntry"));
-  LetItBe("2025-05-21 12:00");
   const int coins = Coins();
-  Tap("buttonGo");
-  EXPECT_EQ(Coins(), coins + 200 + 50)
-      << "the prize of the first level, and the worth of the only item that the player has merged";
-  hands_->Wait(2);
-  EXPECT_FALSE(Shows("leftText")) << "midnight must not open the dialog again";
+  UIExtension::CloseUIForm(UIFormType::CatFeedStartDialog);
+  hands_->Wait(1);
+  EXPECT_EQ(Coins(), coins) << "only the player's own tap pays";
   ComeHome(kTuesday);
-  EXPECT_FALSE(Shows("leftText"));
-  EXPECT_EQ(Coins(), coins + 250);
+  LetItBe("2025-05-21 12:00");
+  Tap("buttonGo");
+  EXPECT_EQ(Coins(), coins + 200) << "the prize of the first level; the food is worth nothing now";
+  Tap("RewardBtn");
+  hands_->Wait(2);
+  EXPECT_FALSE(Shows("closeText")) << "midnight must not open the dialog again";
+  ComeHome(kTuesday);
+  EXPECT_FALSE(Shows("closeText"));
+  EXPECT_EQ(Coins(), coins + 200);
 }
 
 TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
@@ -121,8 +160,8 @@ TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
   ComeHome(kFriday);
   Tap("CloseBtn");
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
-  snow.AddNewItemToStoredList({"SKI_05"});
-  const int coins = Coins();
+  snow.AddNewItemToStoredList({"A1_01"});
+  const size_t items = ItemsWon();
   for (const char* wrong : {kWednesday, "2025-06-20 12:00"}) {
     LetItBe(wrong);
     EXPECT_FALSE(snow.IsRunning());
@@ -131,12 +170,14 @@ TEST_F(EventsTest, ClockErrorNeitherEndsEventsNorPaysTwice) {
     EXPECT_TRUE(snow.IsRunning()) << "the run continues";
     EXPECT_EQ(snow.Model().storedItems.size(), 1u);
     EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
-    EXPECT_FALSE(Shows("farewellText"));
-    EXPECT_EQ(Coins(), coins);
+    EXPECT_FALSE(Shows("finishText") || Shows("GoButton"));
+    EXPECT_EQ(ItemsWon(), items);
   }
   LetItBe(kWednesday);
+  Tap("buttonOk");
   Tap("GoButton");
-  EXPECT_EQ(Coins(), coins + 30);
+  EXPECT_EQ(ItemsWon(), items + 1);
+  Tap("RewardBtn");
   LetItBe(kFriday);
   EXPECT_TRUE(snow.IsRunning()) << "a new run begins";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
@@ -149,9 +190,9 @@ TEST_F(EventsTest, DelayedFarewellIsShownAtMostOnce) {
   const auto isShownAfterwards = [this] {
     UIExtension::CloseUIForm(UIFormType::ScoreGuideUI);
     hands_->Wait(2);
-    return Shows("farewellText");
+    return Shows("finishText");
   };
-  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
+  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"A1_01"});
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   LetItBe("2025-06-20 12:00");
   LetItBe(kFriday);
@@ -160,9 +201,11 @@ TEST_F(EventsTest, DelayedFarewellIsShownAtMostOnce) {
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   for (const char* midnightPasses : {"2025-06-20 12:00", "2025-06-21 12:00"}) LetItBe(midnightPasses);
   EXPECT_TRUE(isShownAfterwards());
+  Tap("buttonOk");
   Tap("GoButton");
+  Tap("RewardBtn");
   hands_->Wait(1);
-  EXPECT_FALSE(Shows("farewellText"));
+  EXPECT_FALSE(Shows("finishText") || Shows("GoButton"));
 }
 
 // The same event also runs at that other time.
@@ -187,7 +230,7 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsEventProgress) {
     EXPECT_EQ(cat.Model().storedItems.size(), 5u);
   }
   LetItBe(kNow);
-  cat.AddNewItemToStoredList({"CAT_03"});
+  cat.AddNewItemToStoredList({"A1_01"});
   LetItBe(kNextTime);
   EXPECT_THAT(cat.GetLeftRewards(), testing::Not(IsEmpty())) << "the player can claim what the previous run has left";
   LetItBe(kNow);
@@ -196,24 +239,24 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsEventProgress) {
 
 TEST_F(EventsTest, WrongYearNeitherLosesNorDuplicatesEventItems) {
   const struct {
-    const char *now, *over, *lastYear, *nextYear, *item;
+    const char *now, *over, *lastYear, *nextYear;
     BoardEvent& event;
-  } cases[] = {{"2025-05-10 12:00", "2025-05-14 12:00", "2024-05-11 12:00", "2026-05-09 12:00", "CAT_03",
+  } cases[] = {{"2025-05-10 12:00", "2025-05-14 12:00", "2024-05-11 12:00", "2026-05-09 12:00",
                 *ProxyManager::Get<CatFeedProxy>()},
-               {"2025-05-17 12:00", "2025-05-21 12:00", "2024-05-18 12:00", "2026-05-16 12:00", "SKI_05",
+               {"2025-05-17 12:00", "2025-05-21 12:00", "2024-05-18 12:00", "2026-05-16 12:00",
                 *ProxyManager::Get<ActivitySkiProxy>()}};
-  for (const auto& [now, over, lastYear, nextYear, item, event] : cases) {
-    SCOPED_TRACE(item);
+  for (const auto& [now, over, lastYear, nextYear, event] : cases) {
+    SCOPED_TRACE(event.ActivityName());
     LetItBe(now);
-    event.AddNewItemToStoredList({item});
-    const int coins = Coins();
+    event.AddNewItemToStoredList({"A1_01"});
+    const size_t items = ItemsWon();
     for (const char* wrong : {lastYear, nextYear, lastYear}) {
       LetItBe(wrong);
       EXPECT_THAT(event.GetLeftRewards(), testing::Not(IsEmpty()));
       LetItBe(now);
       EXPECT_EQ(event.Model().storedItems.size(), 1u);
       EXPECT_THAT(event.GetLeftRewards(), IsEmpty());
-      EXPECT_EQ(Coins(), coins);
+      EXPECT_EQ(ItemsWon(), items);
     }
     for (const char* time : {over, lastYear, over}) LetItBe(time);
     EXPECT_THAT(event.GetLeftRewards(), testing::Not(IsEmpty()));
@@ -224,31 +267,30 @@ TEST_F(EventsTest, NextRunStartsDuringThePreviousFarewell) {
   constexpr int kNextYears = 900;
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
-  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
+  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"A1_01"});
   Deliver({"ActivitySki"}, kNextYears);
   ComeHome(kSunday);
-  EXPECT_TRUE(Shows("farewellText"));
+  EXPECT_TRUE(Shows("finishText"));
   ComeHome(kSunday);
-  EXPECT_TRUE(Shows("farewellText")) << "the player has not claimed anything yet";
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
-  ProxyManager::Get<ActivitySkiProxy>()->TakeLeftRewards();
+  Tap("GoButton");
+  Tap("RewardBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(Shows("preDescText")) << "the welcome to this run comes after the goodbye to the last one";
   Deliver({"ActivitySki"}, 2 * kNextYears);
   ComeHome(kSunday);
-  EXPECT_FALSE(Shows("farewellText")) << "nothing is left to claim";
-  EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1) << "analytics records the end anyway";
-
-  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
-  ComeHome(kTuesday);
-  Deliver({"ActivitySki"}, 3 * kNextYears);
-  ComeHome(kSunday);
-  EXPECT_TRUE(Shows("farewellText")) << "the goodbye comes before the next welcome";
+  EXPECT_TRUE(Shows("finishText"));
+  EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1);
+  Tap("buttonOk");
+  hands_->Wait(1);
+  EXPECT_TRUE(Shows("preDescText")) << "nothing is left to claim";
 }
 
 TEST_F(EventsTest, EventWithoutFixedDatesRunsAtAnyTime) {
   Deliver({"ActivitySki"}, 800, "2880");
   ComeHome(kFriday);
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
-  snow.AddNewItemToStoredList({"SKI_05"});
+  snow.AddNewItemToStoredList({"A1_01"});
   const std::pair<const char*, size_t> times[] = {{kWednesday, 0}, {kFriday, 1}, {kTuesday, 0}, {kFriday, 1}};
   for (const auto& [time, itemCount] : times) {
     SCOPED_TRACE(time);
@@ -274,7 +316,7 @@ TEST_F(EventsTest, RewardsInOldSavedGamesStayClaimable) {
   Tap("GoButton");
   EXPECT_EQ(Coins(), coins + 7);
   ComeHome(kSunday);
-  EXPECT_FALSE(Shows("farewellText"));
+  EXPECT_FALSE(Shows("GoButton"));
 }
 
 TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
@@ -286,14 +328,15 @@ TEST_F(EventsTest, SimultaneousEventsAreAnnouncedOneAtATime) {
   Tap("CloseBtn");
   EXPECT_EQ(TextOf("TitleRibbon/Title"), "First Spring Day");
   Tap("CloseBtn");
-  for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({season.item});
+  for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({"A1_01"});
   ComeHome(kTuesday);
-  const int coins = Coins();
-  for (int event = 0; event < 2; ++event) {
-    Tap("GoButton");
+  const size_t items = ItemsWon();
+  for (const OfSeason& season : kSeasons) {
+    EXPECT_EQ(TextOf("finishText"), season.farewell);
+    for (const char* button : {"buttonOk", "GoButton", "RewardBtn"}) Tap(button);
     hands_->Wait(1);
   }
-  EXPECT_EQ(Coins(), coins + 2 * 30);
+  EXPECT_EQ(ItemsWon(), items + 2);
 }
 
 }  // namespace

@@ -49,12 +49,11 @@ TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   const int coins = Coins(), energy = Energy();
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");
-  // The item's own coins, and the prizes of both levels
-  EXPECT_EQ(Coins(), coins + 30 + 100 + 200);
-  EXPECT_EQ(Energy(), energy + 3 + 6);
-  EXPECT_EQ(Snow().CurLevel(), 2);
+  EXPECT_EQ(Coins(), coins + 30 + 200) << "the item's own coins, and the level's";
+  EXPECT_EQ(Energy(), energy + 6);
+  EXPECT_EQ(Snow().CurLevel(), 3);
   hands_->Drag("Cell2_0", "Cell3_0");
-  EXPECT_EQ(Coins(), coins + 30 + 100 + 200 + 30);
+  EXPECT_EQ(Coins(), coins + 30 + 200 + 30);
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
       << "also while coins are flying";
@@ -77,7 +76,7 @@ TEST_F(EventBoardTest, StoredItemsFillOnlyFreeCells) {
 }
 
 TEST_F(EventBoardTest, FinalPrizeWaitsToBeClaimed) {
-  Snow().Model().curLevel = 10;
+  Snow().Model().curLevel = 11;
   Lay(Snow(), 0, 0, "SKI_11");
   Lay(Snow(), 1, 0, "SKI_11");
   Open(Snow());

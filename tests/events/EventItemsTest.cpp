@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/events/board/EventItems.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/MainBoard.h"
@@ -94,15 +95,13 @@ TEST_F(EventItemsTest, OrderRewardsFlyToTheirEventCard) {
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
 }
 
-TEST_F(EventItemsTest, CardStaysUntilTheFinalPrizeIsClaimed) {
-  Snow().Model().curLevel = Snow().MaxLevel();
-  Snow().SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
-  Snow().Changed();
-  hands_->Wait(0.5);
-  EXPECT_TRUE(Shows("OrderActivitySkiItem/RedDot"));
-  EXPECT_TRUE(Snow().TryReceiveFeedLvReward(Snow().MaxLevel() - 1));
+TEST_F(EventItemsTest, LastLevelEndsTheSupplyOfItems) {
+  Snow().Model().curLevel = Snow().MaxLevel() - 1;
+  EXPECT_TRUE(Snow().CheckUnlockNewMergeItem("SKI_12")->isLast);
   hands_->Wait(0.5);
   EXPECT_FALSE(Shows("OrderActivitySkiItem"));
+  EXPECT_TRUE(EventItems::Receive("SKI_01", 1, "")) << "the main board has no use for it";
+  EXPECT_THAT(PileOf(Snow()), testing::IsEmpty());
 }
 
 }  // namespace

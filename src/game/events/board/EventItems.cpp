@@ -18,7 +18,7 @@ bool EventItems::Receive(const std::string& configId, int count, const std::stri
   const DRMergeItem* row = ItemConfig::Get(configId);
   for (BoardEvent* event : BoardEvent::All()) {
     if (!row || row->ItemType != event->Kind().itemType) continue;
-    if (event->IsRunning()) {
+    if (event->CanGetItem()) {
       event->AddNewItemToStoredList({configId, MergeItemSource::Order, TDGetSourceKey::OrderReward, orderType}, count);
     }
     return true;

@@ -19,10 +19,8 @@ void EventOrderItem::OnClick() {
 }
 
 void EventOrderItem::Fresh() {
-  const bool hasPrize = event_.IsReachedMaxButNotFinished();
-  Object().SetActive(event_.HasCard());
-  RedDot->SetActive(hasPrize || !event_.Model().storedItems.empty());
-  Glow->SetActive(hasPrize);
+  Object().SetActive(event_.CanShowOrder());
+  RedDot->SetActive(!event_.Model().storedItems.empty());
 }
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
@@ -35,7 +33,7 @@ OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyMan
 
 void ActivityOrderItem::Fresh() {
   EventOrderItem::Fresh();
-  if (Event().HasRunTimeReward()) Glow->SetActive(true);
+  Glow->SetActive(Event().HasRunTimeReward() || Event().IsReachedMaxButNotFinished());
   ShowTimeLeft([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
 }
 

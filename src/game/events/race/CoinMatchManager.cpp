@@ -98,9 +98,11 @@ RewardList CoinMatchManager::GetReward(int round, int rank) {
   reasons.DiamondTransferScene = DiamondTransferScene::CoinMatch;
   reasons.PropsSource = static_cast<int>(MergeItemSource::CoinMatch);
   reasons.ItemGetType = TDGetSourceKey::Activity;
-  reasons.exParam = "CoinMatch";
   RewardList prize;
-  for (const auto& [id, count] : PrizeIn(*row)) prize.push_back(RewardHelper::MakeReward(id, count, reasons));
+  for (const auto& [id, count] : PrizeIn(*row)) {
+    prize.push_back(RewardHelper::MakeReward(id, count, reasons));
+    if (prize.back().RewardType == RewardType::Props) prize.back().exParam = "CoinMatch";
+  }
   return prize;
 }
 

@@ -101,15 +101,17 @@ const std::string& ActivityBoardProxy::ItemOf(int level) const {
   return row ? row->ConfigId : kNone;
 }
 
-// The bar ends below the middle of the prize that was won last.
+// The bar leads from the first prize to the last.
 float ActivityBoardProxy::GetFeedExpProgress() const {
-  const auto won = static_cast<float>(CurLevel()), all = static_cast<float>(std::max(MaxLevel(), 1));
-  return won > 0 && won < all ? (won - 0.5f) / all : won / all;
+  const int steps = std::max(CurLevel() - 1, 0), all = std::max(MaxLevel() - 1, 1);
+  return static_cast<float>(steps) / static_cast<float>(all);
 }
 
 RewardHelper::Counts ActivityBoardProxy::PrizeOf(int level) const {
   const DRActivitySkiExp* row = tables_.level(level);
-  return row ? PrizeIn(*row) : RewardHelper::Counts();
+  if (row) return PrizeIn(*row);
+  engine::Log::Error("could not found drMergeConfig!");
+  return {};
 }
 
 std::optional<BoardEvent::Produce> ActivityBoardProxy::GetCurLevelProduceConfig() const {
@@ -128,21 +130,12 @@ std::optional<ActivityBoardProxy::LevelUp> ActivityBoardProxy::CheckUnlockNewMer
   const DRActivitySkiExp* row = tables_.levelOf(configId);
   if (!row || row->Level <= CurLevel()) return std::nullopt;
   LevelUp up{.level = row->Level, .isLast = row->Level == MaxLevel()};
-  // Items that drop at higher levels can skip a level. Its prize is paid all the same.
-  for (int level = CurLevel() + 1; level <= row->Level && level < MaxLevel(); ++level) {
-    const RewardList prize = GetFeedLvRewardDatas(level - 1);
-    up.rewards.insert(up.rewards.end(), prize.begin(), prize.end());
-  }
+  if (!up.isLast) up.rewards = GetFeedLvRewardDatas(row->Level - 1);
   Model().curLevel = row->Level;
   if (Kind().itemType == MergeItemType::ActivitySki) TLog::ThinkingUserSkiLevel(row->Level);
   if (up.isLast) SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Changed();
   return up;
-}
-
-void ActivityBoardProxy::OnEnded() {
-  const bool isSki = Kind().itemType == MergeItemType::ActivitySki;
-  (isSki ? TLog::SkiActivityEnd : TLog::SpringActivityEnd)();
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 struct ActivityTables;
 
 /// Snow Day and First Spring Day. Each item made for the first time reaches a new level, and its prize is paid at once.
-/// Only the last prize waits until the player claims it.
+/// Only the last prize waits until the player claims it. The first level is that of the item with which they begin.
 class ActivityBoardProxy : public BoardEvent {
  public:
   ActivityBoardProxy(const BoardEventKind& kind, const ActivityTables& tables) : BoardEvent(kind), tables_(tables) {}
@@ -27,10 +27,9 @@ class ActivityBoardProxy : public BoardEvent {
   float GetFeedExpProgress() const override;
 
  private:
-  bool PaysAtLevelUp() const override { return true; }
+  bool PaysAtLevelUp(int level) const override { return level < MaxLevel(); }
   RewardHelper::Counts PrizeOf(int level) const override;
   std::optional<Produce> GetCurLevelProduceConfig() const override;
-  void OnEnded() override;
 
   const ActivityTables& tables_;
 };

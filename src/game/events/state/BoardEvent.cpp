@@ -15,7 +15,6 @@
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -92,7 +91,12 @@ Reward BoardEvent::MakeReward(const std::string& id, int count, MergeItemSource 
   reasons.PropsSource = static_cast<int>(source);
   reasons.ItemGetType = TDGetSourceKey::Activity;
   reasons.exParam = kind_.pays.text;
-  return RewardHelper::MakeReward(id, count, reasons);
+  Reward reward = RewardHelper::MakeReward(id, count, reasons);
+  const bool isForCats = kind_.itemType == MergeItemType::CatFood;
+  const bool namesEvent =
+      reward.RewardType == RewardType::Props || (reward.RewardType == RewardType::Coin && isForCats);
+  if (namesEvent) reward.exParam = kind_.pays.text;
+  return reward;
 }
 
 RewardList BoardEvent::GetFeedLvRewardDatas(int index) const {
@@ -115,9 +119,8 @@ std::vector<BoardEvent::PrizeState> BoardEvent::GetFeedLvRewardState() const {
   const std::vector<int>& taken = Model().lvReward;
   std::vector<PrizeState> states(MaxLevel(), Locked);
   for (int level = 1; level <= std::min(CurLevel(), MaxLevel()); ++level) {
-    const bool isPaid = PaysAtLevelUp() && level < MaxLevel();
     const bool isTaken = std::find(taken.begin(), taken.end(), level) != taken.end();
-    states[level - 1] = isPaid || isTaken ? Received : Claimable;
+    states[level - 1] = isTaken || PaysAtLevelUp(level) ? Received : Claimable;
   }
   return states;
 }
@@ -159,6 +162,16 @@ bool BoardEvent::HasRunTimeReward() const {
   });
 }
 
+int BoardEvent::GetCurOwnMaxFoodLevel() const {
+  int highest = 0;
+  for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);
+  for (const CatFoodRewardItemData& waiting : Model().storedItems) {
+    const DRMergeItem* row = ItemConfig::Get(waiting.configId);
+    highest = std::max(highest, row ? row->Level : 0);
+  }
+  return highest;
+}
+
 std::optional<std::string> BoardEvent::Drop() {
   const std::optional<Produce> produce = CanGetItem() ? GetCurLevelProduceConfig() : std::nullopt;
   if (!produce) return std::nullopt;
@@ -178,6 +191,7 @@ std::optional<std::string> BoardEvent::Drop() {
 // ---- the calendar
 
 void BoardEvent::Forecast() {
+  RemindOfLeftRewards();
   if (GetStageState(ActivityStageType::InForecast) == 0) OpenStartPage(EventMessage::Forecast);
 }
 
@@ -187,21 +201,22 @@ void BoardEvent::Start(int id) {
     StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
   }
-  // The player may have quit the game before claiming the rewards of the last run.
-  if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
-  if (!IsWelcomed()) OpenStartPage(EventMessage::FirstAct);
+  RemindOfLeftRewards();
+  Welcome();
+}
+
+void BoardEvent::Welcome() const {
+  if (IsRunning() && !IsWelcomed() && GetLeftRewards().empty()) OpenStartPage(EventMessage::FirstAct);
 }
 
 void BoardEvent::End() {
   if (IsRunning()) {
     EndActivity();
     CloseGoodbye();
-    UIExtension::CloseUIForm(kind_.startForm);
     UIExtension::CloseUIForm(kind_.mainForm);
-    OfferLeftRewards();
+    OpenStartPage(EventMessage::End);
   } else if (!GetLeftRewards().empty()) {
-    // The player quit before claiming the rewards, or midnight passes while the goodbye dialog is open.
-    if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
+    RemindOfLeftRewards();
   } else if (GetStageState(ActivityStageType::InForecast) != 0) {
     SetStageState(ActivityStageType::InForecast, 0);
   }
@@ -260,15 +275,14 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
   for (const MergeItemModel& cell : Model().items) AddWorthOf(*cell.itemStatus, left);
   for (const CatFoodRewardItemData& stored : Model().storedItems) {
     const DRMergeItem* row = ItemConfig::Get(stored.configId);
-    if (row) AddWorthOf(*MakeItem(row->ItemType, row->Level, stored.mergeItemSource, stored.createdFrom), left);
+    if (row && row->ItemType != kind_.itemType) Add(left, row->ConfigId, 1, kind_.merged);
   }
   return left;
 }
 
-// Adds what the player gets for an item that is left at the end. The event's boxes give everything still in them. Its
-// other items would be useless at the counter: those that took some work give what making them gives.
+// Adds what the player gets for an item that is left on the board. The event's boxes give everything still in them. Its
+// other items would be useless at the counter.
 void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
-  constexpr int kFirstMadeLevel = 3;  // items below this level drop ready-made
   const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
@@ -277,10 +291,6 @@ void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftRe
   for (int used = item.boxLifeDamage; box && used < BoxConfig::GetBoxLife(*box); ++used) {
     const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(copy, {});
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
-  }
-  if (box || row->Level < kFirstMadeLevel) return;
-  for (const Reward& reward : GetRewardData(row->Data)) {
-    Add(left, reward.ConfigId, reward.Num, kind_.merged);
   }
 }
 
@@ -297,18 +307,22 @@ RewardList BoardEvent::GetLeftRewards() const {
 void BoardEvent::OfferLeftRewards() const {
   if (GetLeftRewards().empty()) return;
   FormQueue::Instance().Remove(kind_.rewardForm);  // it may still wait behind another dialog
-  UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
+  UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true, true);
+}
+
+void BoardEvent::RemindOfLeftRewards() const {
+  const FormQueue& forms = FormQueue::Instance();
+  if (!forms.IsRequested(kind_.startForm) && !forms.IsRequested(kind_.rewardForm)) OfferLeftRewards();
 }
 
 void BoardEvent::CloseGoodbye() const {
-  FormQueue::Instance().Remove(kind_.rewardForm);
-  if (UGuiForm* goodbye = UIExtension::GetUIForm(kind_.rewardForm)) goodbye->TryClaim();
-  UIExtension::CloseUIForm(kind_.rewardForm);
+  for (const int form : {kind_.startForm, kind_.rewardForm}) UIExtension::CloseUIForm(form);
 }
 
 GrantedRewards BoardEvent::TakeLeftRewards() {
   GrantedRewards granted = GrantAll(GetLeftRewards());
   if (std::erase_if(Model().EndedRuns, [](const BoardEventModel& run) { return run.HasRewards(); }) > 0) Save();
+  Welcome();
   return granted;
 }
 

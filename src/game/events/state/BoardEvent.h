@@ -18,8 +18,8 @@ namespace game {
 /// A timed event with a board of its own. Playing at the counter earns items for it, which wait in a pile until the
 /// player puts them on the board. What the player makes of them raises their level, and each level has a prize.
 ///
-/// When a run of the event ends, a goodbye dialog offers everything of value that was left. EndedRuns.h explains
-/// what runs are and why ended ones are kept.
+/// When a run of the event ends, the event says goodbye and then offers everything of value that was left. EndedRuns.h
+/// explains what runs are and why ended ones are kept.
 class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
  public:
   static constexpr int MAP_WIDTH = 5, MAP_HEIGHT = 5;
@@ -48,8 +48,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   bool IsReachedMaxButNotFinished() const { return IsReachedMax() && !IsFinished(); }
   /// Whether playing at the counter still earns items for this event.
   bool CanGetItem() const { return IsRunning() && !IsReachedMax(); }
-  /// Whether the event's card is shown beside the guests. It stays until the last prize is claimed.
-  bool HasCard() const { return CanGetItem() || IsReachedMaxButNotFinished(); }
+  /// Whether the event's card is shown beside the guests.
+  bool CanShowOrder() const { return CanGetItem(); }
   /// Returns the day of the run, 1 on the first; 0 if the event isn't running.
   int GetTodayIndex() const;
 
@@ -73,6 +73,9 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// Whether the board holds one of the event's boxes, or an item that isn't of the event's own type.
   bool HasRunTimeReward() const;
 
+  /// Returns the highest level among the items on the board and in the pile.
+  int GetCurOwnMaxFoodLevel() const;
+
   /// Called when the player has paid for a tap at the counter. Now and then this adds an item to the pile and returns
   /// its config id.
   std::optional<std::string> Drop();
@@ -84,9 +87,9 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
 
   /// Returns the unclaimed rewards of ended runs, with equal items added up.
   RewardList GetLeftRewards() const;
-  /// Opens the goodbye dialog if there are such rewards.
+  /// Opens the dialog with these rewards, if there are any.
   void OfferLeftRewards() const;
-  /// Grants these rewards. Afterwards the ended runs can't resume any more.
+  /// Grants them. Afterwards the ended runs can't resume any more, and the player is welcomed to the current one.
   GrantedRewards TakeLeftRewards();
 
   // For the calendar
@@ -110,8 +113,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   };
   /// Returns what may drop at the current level, or nullopt if the table has no row for it.
   virtual std::optional<Produce> GetCurLevelProduceConfig() const = 0;
-  /// Whether a prize is paid as soon as its level is reached. The last one always waits until the player claims it.
-  virtual bool PaysAtLevelUp() const = 0;
+  /// Whether the prize of `level` is paid as soon as the level is reached. Others wait until the player claims them.
+  virtual bool PaysAtLevelUp(int level) const = 0;
   virtual void OnStarted() {}
   virtual void OnEnded() {}
 
@@ -121,7 +124,10 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   void EndActivity();
   /// Makes `run` the current run. The list of ended runs stays, and so do the cells: a screen may refer to them.
   void SetRun(BoardEventModel run);
-  /// Closes the goodbye dialog without granting its rewards, because it wasn't the player who closed it.
+  /// Opens the welcome page, unless the player has seen it or can still claim what an earlier run has left.
+  void Welcome() const;
+  /// Offers these rewards again, unless the player is just being told about the end of that run.
+  void RemindOfLeftRewards() const;
   void CloseGoodbye() const;
   void CheckActivityFinished();
   /// Returns the rewards that the player could claim if the current run ended now.

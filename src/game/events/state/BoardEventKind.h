@@ -12,7 +12,7 @@ struct BoardEventKind {
   int itemType;                  ///< the event's own items
   EventId changed;
   int mainForm, startForm;
-  int rewardForm;                   ///< says goodbye and offers the unclaimed rewards
+  int rewardForm;                   ///< offers the unclaimed rewards of an ended run
   MergeItemSource merged, levelUp;  ///< recorded as the source of items: merges and level prizes
   PayReasons pays;
   const char *levelFact, *dayFact;  ///< names in analytics

@@ -52,15 +52,7 @@ CatFeedProxy::CatFeedProxy() : BoardEvent(kCat) {}
 void CatFeedProxy::OnRegister() {
   BoardEvent::OnRegister();
   Orders().LineAdvanced.Add([this](MergeOrderItemData& order) { CreateExCatFoodOnOrder(order, false); });
-  Facts::Instance().Provide("food_level", [this] {
-    int highest = 0;
-    for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);
-    for (const CatFoodRewardItemData& waiting : Model().storedItems) {
-      const DRMergeItem* row = ItemConfig::Get(waiting.configId);
-      highest = std::max(highest, row ? row->Level : 0);
-    }
-    return highest;
-  });
+  Facts::Instance().Provide("food_level", [this] { return GetCurOwnMaxFoodLevel(); });
 }
 
 RewardHelper::Counts CatFeedProxy::PrizeOf(int level) const {
@@ -130,9 +122,7 @@ void CatFeedProxy::OnStarted() {
   TLog::CatActivityBegin();
   for (const DRMergeOrder* order : Orders().Line().GetRealOrderList()) {
     MergeOrderItemData& record = *Orders().GetOrderData(order->OrderId, true);
-    if (record.exActCatFoodRewardNum > 0) continue;
-    CreateExCatFoodOnOrder(record, true);
-    if (record.exActCatFoodRewardNum > 0) return;
+    if (record.exActCatFoodRewardNum <= 0) return CreateExCatFoodOnOrder(record, true);
   }
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/core/LocalText.h"
 #include "game/events/views/ActivityWords.h"
 #include "game/events/views/PrizeCells.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 
@@ -14,29 +14,21 @@ engine::Value ActivityRewardDialog::SampleOf(ActivityBoardProxy& event) {
 }
 
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kHeightWithoutRows = 220, kRowHeight = 112;
+  constexpr float kHeightWithoutRows = 176, kRowHeight = 112;
   constexpr int kColumns = 3, kVisibleRows = 2;
-  farewellText->SetText(LocalText(ActivityWords::Of(Event()).end));
   const RewardList rewards = Event().GetLeftRewards();
   ShowPrizes(rewards, *RewardItem, *ScrollContent);
   const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
   Panel->Place().SetHeight(kHeightWithoutRows + kRowHeight * static_cast<float>(std::clamp(rows, 1, kVisibleRows)));
 }
 
+// This dialog stays below the one that shows the rewards, and disappears with it.
 void ActivityRewardDialog::ClickGoButton() {
-  Take();
-  Close();
-}
-
-void ActivityRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  if (!isShutdown) Take();
-  BaseDialog::OnClose(isShutdown, userData);
-}
-
-void ActivityRewardDialog::Take() {
   if (!TryClaim()) return;
-  const RewardList rewards = ClaimLeft(Event(), *ScrollContent);
-  if (!rewards.empty()) ActivityWords::Of(Event()).reportLeftRewards(RewardHelper::GetTLogRewardInfo(rewards));
+  ActivityWords::Of(Event()).reportLeftRewards(RewardHelper::GetTLogRewardInfo(Event().GetLeftRewards()));
+  RewardDialog::Open(Event().TakeLeftRewards(), [self = engine::Ref<UGuiForm>(this), opening = SerialId()] {
+    if (self && self->SerialId() == opening) self->UGuiForm::Close();
+  });
 }
 
 }  // namespace game

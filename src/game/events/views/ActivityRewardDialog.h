@@ -1,22 +1,19 @@
 #pragma once
 
-#include "engine/ui/graphics/Label.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// The goodbye of an event. It offers the rewards that the player had not claimed when the run ended, and grants them
-/// however it is closed.
+/// Lists the rewards that the player had not claimed when a run of the event ended. Both of its buttons claim them. If
+/// the game closes the dialog, they are offered again later.
 class ActivityRewardDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Panel), (engine::Label, farewellText), (engine::SceneObject, ScrollContent),
-        (engine::SceneObject, RewardItem))
+  PARTS((engine::SceneObject, Panel), (engine::SceneObject, ScrollContent), (engine::SceneObject, RewardItem))
   CLICKS(ClickClose, ClickGoButton)
 
  public:
-  void OnClose(bool isShutdown, const engine::Value& userData) override;
-  void ClickClose() { Close(); }
+  void ClickClose() { ClickGoButton(); }
   void ClickGoButton();
 
  protected:
@@ -24,9 +21,6 @@ class ActivityRewardDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
   /// Leaves some unclaimed rewards in `event`.
   static engine::Value SampleOf(ActivityBoardProxy& event);
-
- private:
-  void Take();
 };
 
 class ActivitySkiRewardDialog : public ActivityRewardDialog {

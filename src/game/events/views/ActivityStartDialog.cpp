@@ -21,12 +21,13 @@ struct Page {
   EventMessage message;
   const char* text;  // text key; nullptr where each event has its own
   const char* button;
-  Seen seen;
+  Seen seen = {};
 };
 constexpr Page kPages[] = {
     {EventMessage::Forecast, "66139", "66138", {ActivityStageType::InForecast, 1}},
     {EventMessage::FirstAct, "66137", "66038", {ActivityStageType::RunningFirst, 2}},
-    {EventMessage::WellDone, nullptr, "66138", {}},
+    {EventMessage::WellDone, nullptr, "66138"},
+    {EventMessage::End, nullptr, "30063"},
 };
 
 }  // namespace
@@ -49,7 +50,7 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
     buttonGoText->SetText(LocalText(page.button));
     ShowPrizes(event.GetFeedLvRewardDatas(event.MaxLevel() - 1), *RewardItem, *Rewards);
   } else {
-    finishText->SetText(LocalText(words.wellDone));
+    finishText->SetText(LocalText(message == EventMessage::End ? words.end : words.wellDone));
     buttonOkText->SetText(LocalText(page.button));
   }
   CountDownText->Follow([&event] { return ActivityManager::Instance().SecondsLeft(event.ActivityName()); });
@@ -58,8 +59,15 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void ActivityStartDialog::OnGoButtonClick() {
-  if (Message() == EventMessage::FirstAct) UIExtension::OpenUIForm(Event().Kind().mainForm, {}, true, true);
+  const int board = Event().Kind().mainForm;
+  if (Message() == EventMessage::FirstAct) UIExtension::OpenUIForm(board, {}, true, true);
+  if (Message() == EventMessage::End) UIExtension::CloseUIForm(board);
   Close();
+}
+
+void ActivityStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  if (!isShutdown && Message() == EventMessage::End) Event().OfferLeftRewards();
+  BaseDialog::OnClose(isShutdown, userData);
 }
 
 }  // namespace game

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The first page of Snow Day and First Spring Day. It announces the event, welcomes the player, and congratulates them
-/// on the last level.
+/// The first page of Snow Day and First Spring Day. It announces the event, welcomes the player, congratulates them on
+/// the last level and says goodbye. After the goodbye comes what the player has left.
 class ActivityStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::SceneObject, StartView), (engine::Label, preDescText),
         (engine::Label, buttonGoText), (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem),
@@ -19,6 +19,7 @@ class ActivityStartDialog : public BaseDialog {
  public:
   void ClickClose() { Close(); }
   void OnGoButtonClick();
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   static engine::Value Sample() { return EventMessage::FirstAct; }
 

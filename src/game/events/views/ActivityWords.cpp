@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-template <auto& forecast, auto& first, auto& wellDone>
+template <auto& forecast, auto& first, auto& wellDone, auto& end>
 void Report(EventMessage message, int day) {
   switch (message) {
     case EventMessage::Forecast:
@@ -15,15 +15,18 @@ void Report(EventMessage message, int day) {
     case EventMessage::WellDone:
       return wellDone(day);
     case EventMessage::End:
-      return;  // the event records its end itself, because this page opens only if rewards are left
+      return end();
   }
 }
 
-constexpr ActivityWords kSkiWords{"66143", "66144",
-                                  Report<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess>,
-                                  [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
+constexpr ActivityWords kSkiWords{
+    "66143", "66144",
+    Report<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess, TLog::SkiActivityEnd>,
+    [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
 constexpr ActivityWords kSpringWords{
-    "70052", "70053", Report<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess>,
+    "70052", "70053",
+    Report<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess,
+           TLog::SpringActivityEnd>,
     [](const std::vector<TLog::Asset>& rewards) { TLog::SpringActivityEndreward(rewards); }};
 
 }  // namespace

@@ -7,7 +7,6 @@ namespace game {
 
 void OpenEvent(const BoardEvent& event) {
   if (!event.IsRunning()) return event.OpenStartPage(EventMessage::Forecast);
-  if (!event.IsWelcomed()) return event.OpenStartPage(EventMessage::FirstAct);
   UIExtension::OpenUIForm(event.Kind().mainForm, {}, true, true);
 }
 

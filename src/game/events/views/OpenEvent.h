@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Called when the player taps an event at home or beside the guests. Opens its board, or its first page if the player
-/// has not seen that yet.
+/// Called when the player taps an event at home or beside the guests. Opens its board, or its announcement if it has
+/// not begun.
 void OpenEvent(const BoardEvent& event);
 /// Whether something in the event waits for the player.
 bool NeedsAttention(const BoardEvent& event);

@@ -6,7 +6,6 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
@@ -17,17 +16,6 @@ void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engin
     count.Object().SetActive(prizes[i].Num > 1);
     count.SetText(engine::Format("x{0}", prizes[i].Num));
   });
-}
-
-RewardList ClaimLeft(BoardEvent& event, const engine::SceneObject& row) {
-  RewardList rewards;
-  for (const auto& [reward, flight] : event.TakeLeftRewards()) {
-    const int i = static_cast<int>(rewards.size());
-    const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have been added
-    TrailEffectUI::FlyReward(reward, cell, flight);
-    rewards.push_back(reward);
-  }
-  return rewards;
 }
 
 }  // namespace game
