@@ -55,8 +55,12 @@ TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   hands_->Drag("Cell2_0", "Cell3_0");
   EXPECT_EQ(Coins(), coins + 30 + 200 + 30);
   hands_->Tap("CloseBtn");
-  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
-      << "also while coins are flying";
+  hands_->Wait(1.6);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog)) << "the coins have just landed";
+  hands_->Wait(1);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog));
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
@@ -112,7 +116,7 @@ TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(EventBoardTest, ClosingWhileFeedingStillShowsTheFinalDialog) {
+TEST_F(EventBoardTest, LastMealIsPaidBeforeThePageCloses) {
   Cats().Model().curLevel = CatFeedProxy::MAX_CAT_LEVEL - 1;
   Cats().Model().curExp = Cats().GetFeedNeedExp() - 1;
   Lay(Cats(), 0, 0, "CAT_01");
@@ -120,8 +124,15 @@ TEST_F(EventBoardTest, ClosingWhileFeedingStillShowsTheFinalDialog) {
   hands_->Tap("Cell0_0");
   hands_->Tap("Cell0_0");
   ASSERT_EQ(Cats().CurLevel(), CatFeedProxy::MAX_CAT_LEVEL);
-  UIExtension::CloseUIForm(UIFormType::CatFeedMainUI);
-  EXPECT_TRUE(Sees("CatFeedStartDialog")) << "congratulates the player on the last level";
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(Sees("CatFeedStartDialog", 1)) << "congratulates the player as soon as the food has arrived";
+  hands_->Wait(0.5);
+  hands_->Tap("buttonGo");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::CatFeedMainUI)) << "the meal is not paid yet";
+  hands_->Wait(2.5);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.1);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CatFeedMainUI));
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }

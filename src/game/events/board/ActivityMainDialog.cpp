@@ -33,8 +33,9 @@ void ActivityMainDialog::OnInit(const engine::Value& userData) {
   UIExtension::ResumeChildren(
       event.MaxLevel(), RewardItem->Object(), *progressRewardItemParent, [&](int i, engine::SceneObject& object) {
         object.Get<EventPrize>()->SetSprite(GetItemUISprite(event.ItemOf(i + 1)));
-        UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object),
-                                      engine::On<&ActivityMainDialog::OnLvRewardBtnClick>(this), i);
+        auto& button = engine::RequirePart<engine::Button>(object);
+        button.SetInteractable(i + 1 == event.MaxLevel());
+        UIExtension::AddClickListener(button, engine::On<&ActivityMainDialog::OnLvRewardBtnClick>(this), i);
       });
 }
 
@@ -60,16 +61,14 @@ EventPrize& ActivityMainDialog::ShowPrize(int level) const {
 void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) {
   const engine::SceneObject& slot = Screen().SlotOf(cell);
   ShowPayment(slot, earned);
-  if (earned.level == 0) return;
   SoundExtension::PlaySound(BoardSounds::Collect);
+  if (earned.level == 0) return;
+  RefreshProgress(true);
+  if (earned.isLastLevel) DelayAction(kBarSeconds, [this] { Congratulate(); });
   const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
   Screen().ShowNews(cell, LocalText(made.Name));
-  const auto arrived = [page = engine::Ref<ActivityMainDialog>(this), isLast = earned.isLastLevel] {
-    if (page) page->RefreshProgress(true);
-    if (page && isLast) page->CongratulateLater(kBarSeconds);
-  };
   MergeItemAnimation::MergeItemFreeFly(&slot, RewardHelper::GetRewardSpriteIcon(made.ConfigId),
-                                       &ShowPrize(earned.level).Object(), 0.8f, arrived);
+                                       &ShowPrize(earned.level).Object(), 0.8f);
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ void CatFeedMainUI::OnInit(const engine::Value& userData) {
 void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
   EventBoardDialog::BeforeScaleAnimation(userData);
   rewardView->Hide();
+  meals_ = 0;
   catSkel->Enter(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
   openedAt_ = TimeUtils::GetTimeStampSeconds();
   TLog::ThinkingShowPageCatFeed();
@@ -38,10 +39,15 @@ void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
 
 void CatFeedMainUI::OnClose(bool isShutdown, const engine::Value& userData) {
   owed_.clear();
+  EventBoardDialog::OnClose(isShutdown, userData);
+}
+
+void CatFeedMainUI::ClickClose() {
+  if (CanNotChangeUi()) return;
   const int64_t seconds = TimeUtils::SecondsSince(openedAt_);
   TLog::CatActivityTime(seconds);
   TLog::ThinkingCatActivityPageClose(seconds);
-  EventBoardDialog::OnClose(isShutdown, userData);
+  UGuiForm::Close();
 }
 
 std::vector<EventPrize*> CatFeedMainUI::Prizes() const {
@@ -68,18 +74,26 @@ std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
   return food.empty() ? std::vector<engine::SceneObject*>() : std::vector{&Screen().SlotOf(*food.front())};
 }
 
+bool CatFeedMainUI::CanNotChangeUi() const {
+  return meals_ > 0 || Screen().IsFlying() || HasCounter(&PassingCounter::IsExpecting);
+}
+
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
+  ++meals_;
   owed_.push_back(earned);
-  if (earned.isLastLevel) CongratulateLater(MergeItem::kAwaySeconds + EventCat::kMealSeconds + kBarSeconds);
+  RefreshProgress(true);
 }
 
 // Shows nothing if the player left the page while the food was in flight.
 void CatFeedMainUI::OnEaten() {
   if (owed_.empty()) return;
+  constexpr float kSecondsToPayment = 2;
   catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
-  RefreshProgress(true);
-  DelayAction(EventCat::kMealSeconds,
-              [this, earned = std::move(owed_.front())] { ShowPayment(*itemFlyTargetTf, earned); });
+  if (owed_.front().isLastLevel) Congratulate();
+  DelayAction(kSecondsToPayment, [this, earned = std::move(owed_.front())] {
+    --meals_;
+    ShowPayment(*itemFlyTargetTf, earned);
+  });
   owed_.pop_front();
 }
 

@@ -29,18 +29,21 @@ class CatFeedMainUI : public EventBoardDialog {
 
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickClose() override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
   std::vector<EventPrize*> Prizes() const override;
   void OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) override;
   void OnReceived(int index) override;
+  bool CanNotChangeUi() const override;
 
  private:
   const CatFeedProxy& Cats() const { return static_cast<const CatFeedProxy&>(Event()); }
   void OnEaten();
 
-  std::deque<EventBoard::Earned> owed_;  ///< earnings to show when the food in flight is eaten
+  std::deque<EventBoard::Earned> owed_;  ///< earnings of meals that have not reached the cat yet
+  int meals_ = 0;                        ///< meals whose earnings are still to be shown
   sys_seconds openedAt_;
 };
 

@@ -1,10 +1,10 @@
 #include "game/events/board/EventBoardDialog.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "engine/anim/Tweens.h"
-#include "engine/scene/Timers.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -14,6 +14,7 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -111,7 +112,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
 }
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
-  constexpr auto kBoardIsFull = "66043";
+  constexpr auto kBoardIsFull = "61101";
   wantsMore_ = false;
   const std::vector<Board::Cell>& cells = board_->Cells();
   if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
@@ -128,7 +129,21 @@ engine::Routine EventBoardDialog::FillFullEmptyCell() {
   }
 }
 
+bool EventBoardDialog::HasCounter(bool (PassingCounter::*isIt)() const) const {
+  const PassingCounter* const counters[] = {EnergyCell.Get(), CoinCell.Get(), DiamondCell.Get()};
+  return std::any_of(std::begin(counters), std::end(counters), [=](const auto* one) { return (one->*isIt)(); });
+}
+
+bool EventBoardDialog::CanNotChangeUi() const {
+  return HasCounter(&PassingCounter::IsShown);
+}
+
+void EventBoardDialog::ClickClose() {
+  if (!CanNotChangeUi()) Close();
+}
+
 void EventBoardDialog::OnGoButtonClick() {
+  if (CanNotChangeUi()) return;
   Close();
   GoToCounter();
 }
@@ -137,7 +152,7 @@ void EventBoardDialog::OnGoButtonClick() {
 
 void EventBoardDialog::RefreshProgress(bool celebrates) {
   engine::Tweens::Kill(*progressBar);
-  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), celebrates ? kBarSeconds : 0);
+  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), kBarSeconds);
   const std::vector<BoardEvent::PrizeState> states = Event().GetFeedLvRewardState();
   const std::vector<EventPrize*> prizes = Prizes();
   for (size_t i = 0; i < std::min(states.size(), prizes.size()); ++i) prizes[i]->UpdateView(states[i], celebrates);
@@ -166,10 +181,8 @@ void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventB
   }
 }
 
-void EventBoardDialog::CongratulateLater(float delay) {
-  engine::Timers::Instance().After(Object(), delay, [this] {
-    if (Event().IsRunning()) Event().OpenStartPage(EventMessage::WellDone);
-  });
+void EventBoardDialog::Congratulate() const {
+  UIExtension::OpenUIForm(Event().Kind().startForm, EventMessage::WellDone);
 }
 
 }  // namespace game

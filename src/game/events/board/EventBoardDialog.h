@@ -21,11 +21,13 @@ class EventBoardDialog : public BaseDialog {
         (engine::SceneObject, PileBadge), (engine::SceneObject, goButton), (engine::Label, Hint),
         (engine::SceneObject, AllDone), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
         (PassingDiamonds, DiamondCell))
-  CLICKS(OnGoButtonClick, OnAlreadyGetItemClick)
+  CLICKS(ClickClose, OnGoButtonClick, OnAlreadyGetItemClick)
 
  public:
   explicit EventBoardDialog(std::unique_ptr<EventBoard> board) : board_(std::move(board)) {}
 
+  // Both do nothing while the page shows what the player has just earned
+  virtual void ClickClose();
   void OnGoButtonClick();
   void OnAlreadyGetItemClick();
 
@@ -59,13 +61,15 @@ class EventBoardDialog : public BaseDialog {
   /// Seconds until the progress bar comes to rest.
   static constexpr float kBarSeconds = 0.75f;
   void RefreshProgress(bool celebrates);
+  virtual bool CanNotChangeUi() const;
+  bool HasCounter(bool (PassingCounter::*isIt)() const) const;
   /// Lets the earnings fly from `from` to the counters and the pile.
   void ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const;
   /// Gives the player the prize at `index`, or shows what it will be.
   void OnLvRewardBtnClick(int index);
   virtual void OnReceived(int /*index*/) {}
-  /// Congratulates the player on the last level after `delay` seconds, even if they have left the page by then.
-  void CongratulateLater(float delay);
+  /// Congratulates the player on the last level.
+  void Congratulate() const;
 
  private:
   void RefreshCurItemInfo();

@@ -16,8 +16,13 @@ void PassingCounter::OnCreated() {
       ->Expecting.Add(engine::On<&PassingCounter::OnExpecting>(this));
 }
 
+bool PassingCounter::IsShown() const {
+  return isExpecting_ || Object().Get<engine::Group>()->Alpha() > 0;
+}
+
 void PassingCounter::OnExpecting(bool expecting) {
-  constexpr float kFadeInSeconds = 0.15f, kStaySeconds = 1, kFadeOutSeconds = 0.3f;
+  constexpr float kFadeInSeconds = 0.15f, kStaySeconds = 0.7f, kFadeOutSeconds = 0.3f;
+  isExpecting_ = expecting;
   auto& group = *Object().Get<engine::Group>();
   engine::Tweens::Kill(group);
   engine::Tween(group)

@@ -4,16 +4,21 @@
 
 namespace game {
 
-/// A counter that appears only while something flies to it, and for a moment afterwards.
+/// A counter that appears only while something flies to it, and for one second afterwards.
 class PassingCounter : public AmountCell {
  public:
   void OnCreated() override;
+  /// Whether something is flying to it.
+  bool IsExpecting() const { return isExpecting_; }
+  bool IsShown() const;
 
  protected:
   using AmountCell::AmountCell;
 
  private:
   void OnExpecting(bool expecting);
+
+  bool isExpecting_ = false;
 };
 
 struct PassingEnergy : PassingCounter {
