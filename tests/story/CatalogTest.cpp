@@ -4,6 +4,8 @@
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/settings/email/EmailGatherDialog.h"
+#include "game/settings/email/EmailManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
@@ -107,7 +109,6 @@ TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
 TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   Begin();
   GoHome();
-  User().Model().MergeLevel = 8;
   Reach(240001);
   ProcedureBase::SwitchScene(SceneKey::Story);
   ASSERT_TRUE(Reaches<ProcedureStory>());
@@ -123,10 +124,20 @@ TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   ASSERT_TRUE(StepUntil([&] { return CanReach("TaskBtn"); }));
   hands_->Tap("TaskBtn");
   hands_->Wait(1);
+  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+  hands_->Tap("ConfirmBtn[0]");
+  hands_->Wait(1);
+  EXPECT_TRUE(UIExtension::HasUIForm<EmailGatherDialog>()) << "news can be sent to an address";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+  hands_->Back();
+  hands_->Wait(1);
+  EmailManager::Submited();
+  hands_->Tap("TaskBtn");
+  hands_->Wait(1);
+  hands_->Tap("ConfirmBtn[0]");
+  hands_->Wait(1);
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ToBeContinueDialog));
-  EXPECT_TRUE(CanReach("ConfirmBtn"));
-  hands_->Tap("LevelsBtn");
-  ASSERT_TRUE(Reaches<ProcedureCandyScene>());
+  EXPECT_FALSE(CanReach("ToBeContinueDialog/ConfirmBtn"));
 }
 
 TEST_F(CatalogTest, ShelfSnapsToAChapter) {

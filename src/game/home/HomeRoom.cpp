@@ -6,7 +6,6 @@
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/core/testing/TestConfig.h"
-#include "game/home/ToBeContinueDialog.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/Unfinished.h"
@@ -56,7 +55,6 @@ void game::Rooms::Home() {
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
   forms.Add<BottomPageSwitchPanel>();
-  forms.Add<ToBeContinueDialog>();
   RegisterEntries();
   Moments& moments = Moments::Instance();
   moments.Register("FinishWhatWasLeft", FinishWhatWasLeft);

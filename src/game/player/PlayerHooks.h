@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -85,6 +86,12 @@ class PlayerHooks : public engine::Singleton<PlayerHooks> {
   // The wardrobe
 
   Slot<void(int person, int part, int skinId)> RecordCharacterSkin{"RecordCharacterSkin"};
+
+  // The settings
+
+  /// Offers a reward for the player's e-mail address. `onClose` is called once they have left it and seen the reward.
+  /// Returns false if they have left one before.
+  Slot<bool(std::function<void()> onClose)> AskForEmail{"AskForEmail"};
 
   // The story
 

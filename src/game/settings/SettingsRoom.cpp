@@ -5,6 +5,7 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
+#include "game/player/PlayerHooks.h"
 #include "game/settings/EvaluateDialog.h"
 #include "game/settings/NotificationManager.h"
 #include "game/settings/ScoreGuideUI.h"
@@ -20,6 +21,7 @@ void game::Rooms::Settings() {
   forms.Add<ScoreGuideUI>();
   forms.Add<EvaluateDialog>();
   forms.Add<EmailGatherDialog>();
+  PlayerHooks::Instance().AskForEmail = EmailGatherDialog::Ask;
   Moments& moments = Moments::Instance();
   moments.Register("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
   moments.Register("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });

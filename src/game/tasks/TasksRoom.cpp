@@ -17,6 +17,7 @@
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
+#include "game/tasks/dialog/ToBeContinueDialog.h"
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
@@ -57,6 +58,7 @@ void Rooms::Tasks() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<TaskDialog>();
   forms.Add<TaskFeedback>();
+  forms.Add<ToBeContinueDialog>();
   forms.Add<NotEnoughCoinDialog>();
   forms.Add<NotEnoughItemDialog>();
   forms.Add<IAPTaskUnlockDialogExp3>();

@@ -11,10 +11,12 @@
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
+#include "game/player/PlayerHooks.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/dialog/ToBeContinueDialog.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/FormQueue.h"
@@ -43,14 +45,16 @@ TopBarItem CounterOf(RewardType money) {
 }  // namespace
 
 void TaskDialog::Open(std::string source) {
-  if (DressUpManager::Instance().AwaitsNextChapter()) return ShowComingSoon();
   FormQueue::Instance().Remove(UIFormType::TaskDialog);  // open it only once, even if it was requested twice
   UIExtension::OpenUIForm<TaskDialog>(std::move(source), true);
 }
 
 void TaskDialog::ShowComingSoon() {
-  constexpr int kFreeTask = 1;
-  UIExtension::OpenUIForm(UIFormType::ToBeContinueDialog, {}, true);
+  static constexpr int kFreeTask = 1;
+  ToBeContinueDialog::Open(
+      {.Title = LocalText("10253"), .Content = LocalText("10255"), .IsShowUnlockBtn = true, .ClickCloseAction = [] {
+         TLog::ChapterUpgrade("click", kFreeTask);
+       }});
   TLog::ChapterUpgrade("show", kFreeTask);
 }
 
@@ -155,6 +159,7 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   SoundExtension::PlaySound(UiSounds::Click);
   const DressUpSectionModel model = cell.Model();
   DressUpManager& manager = DressUpManager::Instance();
+  if (manager.AwaitsNextChapter()) return AnnounceNextChapter();
   const int price = TaskTerms::GetUnlockCost(*model.task);
   const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
   if (payment == DressUpManager::Payment::NotOpen) return;
@@ -168,6 +173,10 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   LiftCounters();
   Start(ShowPaid(cell, model, price, *manager.PayTask(model.task->Id)));
   for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
+}
+
+void TaskDialog::AnnounceNextChapter() {
+  PlayerHooks::Instance().AskForEmail(ShowComingSoon) ? Close() : ShowComingSoon();
 }
 
 void TaskDialog::ReportClick(const DressUpSectionModel& model, bool paid) const {

@@ -21,8 +21,6 @@ class TaskDialog : public BaseDialog {
  public:
   /// `source` tells analytics where the dialog was opened from.
   static void Open(std::string source);
-  /// Tells the player that the next chapter is still being written.
-  static void ShowComingSoon();
 
   void OnInit(const engine::Value& userData) override;
   void OnDepthChanged(int groupDepth, int depthInGroup) override;
@@ -37,6 +35,8 @@ class TaskDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  /// Tells the player that the next chapter is still being written.
+  static void ShowComingSoon();
   /// Lifts a part of the home page above the dialog. It takes no taps while a payment is being shown.
   void Lift(TopBarItem item) const;
   void LiftCounters() const;
@@ -48,6 +48,8 @@ class TaskDialog : public BaseDialog {
   void ShowGuides();
 
   void ClickCell(TaskCell& cell);
+  /// Asks for an e-mail address, to which news of the next chapter goes, unless the player has left one.
+  void AnnounceNextChapter();
   void ReportClick(const DressUpSectionModel& model, bool paid) const;
 
   /// Shows a payment. The task is already paid for and finished, so nothing is lost if the animation is cut short.

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
@@ -10,32 +9,30 @@
 namespace game {
 
 struct ToBeContinueDialogData {
-  std::string Title, Content;
+  std::string Title, Content;  ///< an empty content is hidden
   bool IsVip = false, IsShowUnlockBtn = false;
   std::string ConfirmBtnText = {};  ///< the button is hidden if this is empty
   std::function<void()> ClickBottomAction = {}, ClickCloseAction = {};
 };
 
-/// Tells the player that they have read everything written so far, and offers letters and levels instead. Opened
-/// without data, it says that the next chapter is being written.
+/// Tells the player that they have read everything written so far. It may have a button that opens the game's page in
+/// the store.
 class ToBeContinueDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Label, Content), (engine::SceneObject, VipIcon),
-        (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText),
-        (engine::SceneObject, LettersBtn), (engine::SceneObject, LevelsBtn))
-  CLICKS(OnConfirmClick, OnCloseClick, OnLettersClick, OnLevelsClick)
+        (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText))
+  CLICKS(OnConfirmClick, OnCloseClick)
 
  public:
+  static void Open(ToBeContinueDialogData data);
+  static engine::Value Sample();
+
   void OnConfirmClick();
   void OnCloseClick();
-  void OnLettersClick();
-  void OnLevelsClick();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void GoTo(std::string_view entry);
-
   ToBeContinueDialogData data_;
 };
 
