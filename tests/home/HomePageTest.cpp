@@ -11,9 +11,11 @@
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/HomeEntries.h"
@@ -289,6 +291,43 @@ TEST_F(HomePageTest, PageBarAppearsOnlyInItsExperiment) {
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();
   EXPECT_FALSE(Shows("HomePageBtn")) << "the bar belongs to the home scene";
+}
+
+TEST_F(HomePageTest, PagesOfTheBarOpenAndCloseTheirForms) {
+  engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
+  Begin();
+  ASSERT_TRUE(Sees("TaskBtn"));
+  WaitForCurtain();
+  auto& bar = *UIExtension::GetUIForm<BottomPageSwitchPanel>();
+  const auto shows = [&](PageType page, int form) {
+    bar.ChangeAndShowPage(page);
+    hands_->Wait(0.5);
+    return UIExtension::HasUIForm(form);
+  };
+  int calls = 0;
+  const BottomPageSwitchPanel::DisplayEvent count([&](int, const auto&) { ++calls; });
+  for (int time = 0; time < 2; ++time) {
+    bar.AddCustomDisplayPageEvent(PageType::Wardrobe, UIFormType::WardrobeOneForm, true, count, true);
+  }
+  EXPECT_TRUE(shows(PageType::Wardrobe, UIFormType::WardrobeOneForm));
+  EXPECT_TRUE(bar.AddExtralUIToCurPage(UIFormType::SettingDialog, true, true));
+  hands_->Wait(0.5);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::SettingDialog));
+  EXPECT_TRUE(bar.TryShowDefaultPage());
+  EXPECT_TRUE(bar.IsDefaultPage());
+  hands_->Wait(1);
+  for (const int form : {UIFormType::WardrobeOneForm, UIFormType::SettingDialog}) {
+    EXPECT_FALSE(UIExtension::HasUIForm(form)) << form;
+  }
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::UIMainForm)) << "lies below all pages";
+  EXPECT_TRUE(shows(PageType::Wardrobe, UIFormType::WardrobeOneForm));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::SettingDialog)) << "belonged to the page until that was hidden";
+  EXPECT_EQ(calls, 1) << "was added once, and removed when it was called";
+
+  bar.AddTempUserData({{PageSwitchButton::ID_StoryDirSystemUISource, ChapterCatalog::AtHome, 1}});
+  EXPECT_FALSE(shows(PageType::Story, UIFormType::StoryDirSystemUI)) << "the first of equal priority counts";
+  EXPECT_TRUE(shows(PageType::Story, UIFormType::StoryDirSystemUI)) << "that was for one time only";
+  EXPECT_TRUE(bar.ButtonAccessor()[PageType::Story]->IsSelected());
 }
 
 TEST_F(HomePageTest, CounterLeadsToTheTaskDialog) {
