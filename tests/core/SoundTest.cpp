@@ -32,8 +32,8 @@ TEST_F(SoundTest, ThrottlesRepeatsOfTheSameSound) {
   Wait(0.018);
   EXPECT_TRUE(SoundExtension::PlaySound(2017));
   EXPECT_FALSE(SoundExtension::PlaySound(2018)) << "its asset does not exist";
-  EXPECT_FALSE(SoundExtension::PlaySound(2017)) << "another sound was played in between";
-  EXPECT_THAT(Played(), ElementsAre("click", "click"));
+  EXPECT_TRUE(SoundExtension::PlaySound(2017)) << "another sound was requested in between";
+  EXPECT_THAT(Played(), ElementsAre("click", "click", "click"));
   EXPECT_EQ(engine::Sounds::Instance().Latest().back().params.pitch, 2);
 }
 

@@ -9,6 +9,7 @@
 #include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/launch/ProcedurePreload.h"
+#include "game/launch/page/LaunchTexts.h"
 
 namespace game {
 namespace {
@@ -52,11 +53,14 @@ TEST_F(LanguageTest, TextsFitAndFontsHaveEveryLetter) {
                                      "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
     Begin({{"language", language}});
     ASSERT_TRUE(Sees("PlayButton")) << language;
+    hands_->Wait(0.1);
     EXPECT_EQ(engine::FindVisible("playText")[0].object->Get<engine::Label>()->Text(),
-              GameEntry::Localization().GetString("1000510"));
+              LaunchTexts::InCurrentLanguage()->playText);
     for (const engine::Label* label : engine::World::Instance().Root().GetBelow<engine::Label>()) {
       if (label->Style().wrap) continue;
-      EXPECT_LE(label->PreferredSize(0).x, label->Object().Place().Width()) << language << ": " << label->Text();
+      constexpr float kRounding = 0.01f;
+      EXPECT_LE(label->PreferredSize(0).x, label->Object().Place().Width() + kRounding)
+          << language << ": " << label->Text();
     }
     engine::Font* font = engine::Fonts::Instance().Find("Nunito-Bold");
     const auto texts = engine::Files::Instance().Content().Read("Localization/uiText_" + language + ".csv");

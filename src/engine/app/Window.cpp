@@ -126,6 +126,9 @@ void Window::Take(const SDL_Event& event) {
     case SDL_KEYDOWN:
       TakeKey(event.key);
       break;
+    case SDL_KEYUP:
+      input.KeyReleased(KeyName(event.key.keysym.sym));
+      break;
     case SDL_TEXTINPUT:
       input.Typed(event.text.text);
       break;

@@ -21,6 +21,10 @@ void Input::KeyPressed(std::string name) {
   events_.push_back({.kind = Event::Kind::Stroke, .stroke = {.key = std::move(name)}});
 }
 
+void Input::KeyReleased(std::string name) {
+  events_.push_back({.kind = Event::Kind::KeyReleased, .stroke = {.key = std::move(name)}});
+}
+
 void Input::Typed(std::string text) {
   events_.push_back({.kind = Event::Kind::Stroke, .stroke = {.text = std::move(text)}});
 }
@@ -30,6 +34,7 @@ void Input::Step() {
   down_ = up_ = false;
   wheel_ = 0;
   strokes_.clear();
+  releasedKeys_.clear();
   typing_ = std::exchange(keysCaptured_, false);
   while (!events_.empty() && !down_ && !up_) {
     Take(events_.front());
@@ -52,7 +57,12 @@ void Input::Take(Event& event) {
       wheel_ += event.notches;
       break;
     case Event::Kind::Stroke:
+      if (!event.stroke.key.empty() && !Holds(event.stroke.key)) heldKeys_.push_back(event.stroke.key);
       strokes_.push_back(std::move(event.stroke));
+      break;
+    case Event::Kind::KeyReleased:
+      std::erase(heldKeys_, event.stroke.key);
+      releasedKeys_.push_back(std::move(event.stroke.key));
       break;
   }
 }
@@ -74,8 +84,17 @@ void Input::UpdateTouch(Vec2 movement) {
 
 void Input::Cancel() {
   events_.clear();
+  heldKeys_.clear();
   cancelled_ = held_;
   down_ = held_ = up_ = false;
+}
+
+bool Input::Holds(std::string_view key) const {
+  return std::find(heldKeys_.begin(), heldKeys_.end(), key) != heldKeys_.end();
+}
+
+bool Input::Released(std::string_view key) const {
+  return std::find(releasedKeys_.begin(), releasedKeys_.end(), key) != releasedKeys_.end();
 }
 
 bool Input::Pressed(std::string_view key) const {

@@ -28,6 +28,7 @@ class Input : public Singleton<Input> {
   void Wheel(float notches);
   /// Keys have names such as "Escape", "Return", "Backspace" and "A".
   void KeyPressed(std::string name);
+  void KeyReleased(std::string name);
   void Typed(std::string text);
 
   /// Takes the input that came since the last step, up to the next press or release. Each of these thus lasts at least
@@ -52,7 +53,10 @@ class Input : public Singleton<Input> {
     std::string key, text;
   };
   const std::vector<Stroke>& Strokes() const { return strokes_; }
+  /// Whether the key was pressed in this step, is down, or was released in this step.
   bool Pressed(std::string_view key) const;
+  bool Holds(std::string_view key) const;
+  bool Released(std::string_view key) const;
   /// Whether the player wants to go back. While they type a text, the key only ends that.
   bool Back() const { return !typing_ && Pressed("Escape"); }
   /// Reserves the keys of the next step for a text that is being typed.
@@ -64,7 +68,7 @@ class Input : public Singleton<Input> {
   ~Input() = default;
 
   struct Event {
-    enum class Kind { Move, Button, Wheel, Stroke } kind;
+    enum class Kind { Move, Button, Wheel, Stroke, KeyReleased } kind;
     Vec2 at;
     float notches = 0;
     bool down = false;
@@ -79,6 +83,7 @@ class Input : public Singleton<Input> {
   bool typing_ = false, keysCaptured_ = false;
   float wheel_ = 0;
   std::vector<Stroke> strokes_;
+  std::vector<std::string> heldKeys_, releasedKeys_;
   std::optional<engine::Touch> touch_;
 };
 

@@ -1,7 +1,5 @@
 #include "game/data/SoundExtension.h"
 
-#include <map>
-
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
@@ -19,7 +17,8 @@ constexpr double kRepeatSeconds = 0.029;
 
 struct Latest {
   std::optional<int> music, sound;  // serial ids
-  std::map<int, double> asked;      // when each sound was last requested, in real time
+  int asked = 0;                    // the sound that was requested last
+  double askedAt = 0;               // in real time
 };
 engine::PerRun<Latest> latest;
 
@@ -35,12 +34,12 @@ void Stop(std::optional<int>& serialId) {
   serialId.reset();
 }
 
-// Whether the same sound was requested a moment ago.
+// Returns whether the last request, a moment ago, was for the same sound.
 bool Repeats(int soundId) {
   const double now = engine::Clock::Instance().RealTime();
-  const auto [asked, isFirst] = latest->asked.try_emplace(soundId, now);
-  if (!isFirst && now - asked->second <= kRepeatSeconds) return true;
-  asked->second = now;
+  if (latest->asked == soundId && now - latest->askedAt <= kRepeatSeconds) return true;
+  latest->asked = soundId;
+  latest->askedAt = now;
   return false;
 }
 

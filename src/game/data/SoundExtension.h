@@ -12,7 +12,7 @@ namespace game::SoundExtension {
 std::optional<int> PlayMusic(int musicId, const engine::Value& userData = {});
 void StopMusic();
 
-/// Does nothing if the same sound was requested within the last 29 ms.
+/// Does nothing if the last request was for the same sound, 29 ms ago at most.
 std::optional<int> PlaySound(int soundId);
 /// `pitch` is a factor; 2 is an octave higher.
 std::optional<int> PlayAtPitch(int soundId, float pitch);

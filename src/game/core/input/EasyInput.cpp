@@ -27,6 +27,10 @@ void EasyInput::AddIgnoreUI(engine::SceneObject& object) {
   AddOnce(ignored_, object);
 }
 
+void EasyInput::RemoveIgnoreUI(const engine::SceneObject& object) {
+  std::erase_if(ignored_, [&](const auto& one) { return one.Get() == &object; });
+}
+
 void EasyInput::OnFrame(float) {
   const auto& touch = engine::Input::Instance().Touch();
   if (!touch) return;

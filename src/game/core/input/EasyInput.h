@@ -23,6 +23,7 @@ class EasyInput : public MonoSingleton<EasyInput> {
   void UnRegister(InputListener& listener) { std::erase(listeners_, &listener); }
   /// Lets touches on this object count as hitting nothing. UIIgnoreRaycase does this for a whole subtree.
   void AddIgnoreUI(engine::SceneObject& object);
+  void RemoveIgnoreUI(const engine::SceneObject& object);
 
   void OnFrame(float seconds) override;
 

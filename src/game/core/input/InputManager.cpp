@@ -24,6 +24,30 @@ bool IsQuick(double since) {
 
 }  // namespace
 
+std::optional<engine::Touch> InputManager::touchs() const {
+  return Enabled() ? engine::Input::Instance().Touch() : std::nullopt;
+}
+
+float InputManager::mouseScrollWheelAxis() const {
+  return Enabled() ? engine::Input::Instance().WheelNotches() : 0;
+}
+
+Vec2 InputManager::mousePosition() const {
+  return Enabled() ? engine::Input::Instance().Position() : Vec2{};
+}
+
+bool InputManager::GetKeyDown(std::string_view key) const {
+  return Enabled() && engine::Input::Instance().Pressed(key);
+}
+
+bool InputManager::GetKey(std::string_view key) const {
+  return Enabled() && engine::Input::Instance().Holds(key);
+}
+
+bool InputManager::GetKeyUp(std::string_view key) const {
+  return Enabled() && engine::Input::Instance().Released(key);
+}
+
 void InputManager::OnFrame(float) {
   const engine::Input& input = engine::Input::Instance();
   if (input.Down()) {

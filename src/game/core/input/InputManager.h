@@ -1,7 +1,11 @@
 #pragma once
 
+#include <optional>
+#include <string_view>
+
 #include "engine/base/links/Signal.h"
 #include "engine/base/values/Geometry.h"
+#include "engine/input/Input.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {
@@ -20,6 +24,17 @@ class InputManager : public MonoSingleton<InputManager> {
   engine::Signal<engine::Vec2> MouseDrag;
   /// The pointer is released at the end of a quick movement; carries its direction.
   engine::Signal<engine::Vec2> MouseSlide;
+
+  /// While the manager is disabled, it reports no gestures, and the functions below return nothing.
+  void SetEnable(bool enabled) { SetEnabled(enabled); }
+  std::optional<engine::Touch> touchs() const;
+  float mouseScrollWheelAxis() const;
+  engine::Vec2 mousePosition() const;
+  bool GetKeyDown(std::string_view key) const;
+  bool GetKey(std::string_view key) const;
+  bool GetKeyUp(std::string_view key) const;
+  /// Returns how far the touch has moved since the last frame. Ask only while there is one.
+  static engine::Vec2 GetMoveDelta() { return engine::Input::Instance().Touch()->movement; }
 
   void OnFrame(float seconds) override;
   void OnLateFrame() override;

@@ -20,36 +20,40 @@ CDManager::Id CDManager::AddCDer(int64_t times, CallBack callBack, int64_t inter
   if (times == 0 || !rightNow) return id;
   callBack(times);
   const auto added = countdowns_.find(id);
-  if (added != countdowns_.end() && --added->second.leftTime == 0) countdowns_.erase(added);
+  if (added != countdowns_.end() && --added->second.LeftTime == 0) countdowns_.erase(added);
   return id;
 }
 
-const CDManager::CDer* CDManager::GetCDer(Id id) const {
+CDManager::CDer* CDManager::GetCDer(Id id) {
   const auto found = countdowns_.find(id);
   return found == countdowns_.end() ? nullptr : &found->second;
 }
 
-void CDManager::OnFrame(float) {
-  visited_.clear();
-  for (const auto& [id, countdown] : countdowns_) visited_.push_back(id);
-  for (const Id id : visited_) Check(id);
+std::vector<CDManager::Id> CDManager::GetAllCDer() const {
+  std::vector<Id> ids;
+  for (const auto& [id, countdown] : countdowns_) ids.push_back(id);
+  return ids;
 }
 
+void CDManager::OnFrame(float) {
+  for (const Id id : GetAllCDer()) Check(id);
+}
+
+// A callback may remove any countdown, also its own.
 void CDManager::Check(Id id) {
-  const auto found = countdowns_.find(id);
-  if (found == countdowns_.end()) return;
-  CDer& countdown = found->second;
-  const double now = Now(), previous = std::exchange(countdown.lastTime, now);
+  CDer* countdown = GetCDer(id);
+  if (!countdown) return;
+  const double now = Now(), previous = std::exchange(countdown->LastTime, now);
   // Compares with the previous check, so nothing fires in the very frame in which the app returns.
-  if (countdown.endTime > previous) return;
-  // Stays aligned with the first call, however late this check is.
-  const double next = countdown.endTime + countdown.interval;
-  countdown.endTime = next > now ? next : now + countdown.interval;
-  const int64_t left = countdown.leftTime;
-  const CallBack callBack = countdown.callBack;
-  callBack(left);
-  const auto still = countdowns_.find(id);
-  if (left != 0 && still != countdowns_.end() && --still->second.leftTime == 0) countdowns_.erase(still);
+  if (countdown->EndTime > previous) return;
+  countdown->EndTime = now + countdown->Interval;
+  const bool isCounted = countdown->LeftTime != 0;
+  const CDer called = *countdown;
+  called.CallBack(called.LeftTime);
+  if (called.CallBackWithObj) called.CallBackWithObj(called.LeftTime, called.obj);
+  if (called.CallBackWith2Obj) called.CallBackWith2Obj(called.LeftTime, called.obj, called.obj2);
+  countdown = GetCDer(id);
+  if (isCounted && countdown && --countdown->LeftTime == 0) RemoveCDer(id);
 }
 
 }  // namespace game

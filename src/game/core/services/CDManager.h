@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/links/Delegate.h"
+#include "engine/base/values/Value.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {
@@ -21,11 +22,15 @@ class CDManager : public MonoSingleton<CDManager> {
   using CallBack = engine::Delegate<void(int64_t)>;
 
   struct CDer {
-    int64_t leftTime;  ///< calls to come; 0 for endless
-    double lastTime;   ///< of the previous check, in seconds since the start
-    double endTime;    ///< when the next call is due
-    double interval;   ///< seconds
-    CallBack callBack;
+    int64_t LeftTime;  ///< calls to come; 0 for endless
+    double LastTime;   ///< of the previous check, in seconds since the start
+    double EndTime;    ///< when the next call is due
+    double Interval;   ///< seconds
+    engine::Delegate<void(int64_t)> CallBack;
+    // Called after it, with the caller's own objects. Set them on the record that GetCDer() returns
+    engine::Delegate<void(int64_t, const engine::Value&)> CallBackWithObj;
+    engine::Delegate<void(int64_t, const engine::Value&, const engine::Value&)> CallBackWith2Obj;
+    engine::Value obj, obj2;
   };
 
   /// Drops all countdowns.
@@ -35,7 +40,8 @@ class CDManager : public MonoSingleton<CDManager> {
   Id AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow = false);
   Id AddOnceCDer(int64_t interval, CallBack callBack) { return AddCDer(1, std::move(callBack), interval); }
   /// Returns nullptr once the countdown is over.
-  const CDer* GetCDer(Id id) const;
+  CDer* GetCDer(Id id);
+  std::vector<Id> GetAllCDer() const;
   void RemoveCDer(Id id) { countdowns_.erase(id); }
   void RemoveAllCDer() { countdowns_.clear(); }
 
@@ -45,7 +51,6 @@ class CDManager : public MonoSingleton<CDManager> {
   void Check(Id id);
 
   std::map<Id, CDer> countdowns_;
-  std::vector<Id> visited_;
   Id serialId_ = 0;
 };
 

@@ -32,4 +32,19 @@ inline std::string GetStoredUUID() {
   return framework::InstallId();
 }
 
+// Devices of another maker ask their players whether apps may track them. Ours have no such question.
+enum ATTAuthorizationStatus {
+  ATTrackingManagerAuthorizationStatusSystemTooLow = -1,
+  ATTrackingManagerAuthorizationStatusNotDetermined,
+  ATTrackingManagerAuthorizationStatusRestricted,
+  ATTrackingManagerAuthorizationStatusDenied,
+  ATTrackingManagerAuthorizationStatusAuthorized
+};
+inline ATTAuthorizationStatus GetIOSATTAuthorizationStatus() {
+  return ATTrackingManagerAuthorizationStatusSystemTooLow;
+}
+inline bool IsAvailableiOSSystemVersion(float /*version*/) {
+  return false;
+}
+
 }  // namespace game::NativeSample

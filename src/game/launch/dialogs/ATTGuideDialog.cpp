@@ -4,6 +4,7 @@
 #include "game/ads/ATTManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/NativeSample.h"
 
 namespace game {
 namespace {
@@ -28,8 +29,7 @@ void ATTGuideDialog::OnClickStart() {
 void ATTGuideDialog::OnFocused(bool focused) {
   if (!focused || !ATTManager::Instance().GetAttCacheRewardState()) return;
   engine::Preferences::Instance().SetInt(kAwaited, 0);
-  constexpr int kNoAnswer = -1;
-  ATTManager::Instance().HandleATTRequestAuthorization(kNoAnswer);
+  ATTManager::Instance().HandleATTRequestAuthorization(NativeSample::GetIOSATTAuthorizationStatus());
 }
 
 void ATTGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -56,6 +56,7 @@ void NewVersionDialog::CheckUpdate(Completion completion) {
 
 void NewVersionDialog::OnClickStart() {
   Close();
+  if (data.OnClickStartBtn) data.OnClickStartBtn();
   framework::Outside::Instance().InstalledApps().OpenStorePage("brightwick");
 }
 

@@ -7,12 +7,19 @@
 
 namespace game {
 
+struct NewVersionDialogData {
+  std::function<void()> OnClickStartBtn;  ///< optional
+};
+
 /// Says that the store has a newer version. Shown at most once a day, never on the first day, and not for three days
 /// after the player has declined.
 class NewVersionDialog : public BaseDialog {
   CLICKS(OnClickStart, Decline)
 
  public:
+  /// Set it to hear when the player updates.
+  NewVersionDialogData data;
+
   /// Calls `completion` once: when the dialog closes, or at once if it isn't shown.
   static void CheckUpdate(std::function<void()> completion);
 

@@ -2,70 +2,70 @@
 
 #include <algorithm>
 
-#include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 #include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/launch/page/LaunchTexts.h"
 #include "game/scenes/Site.h"
 
 namespace game {
 namespace {
 
-constexpr struct {
-  int key;
-  const char* page = nullptr;  // page that a click opens
-} kPieces[] = {{1000561}, {1000562, "/policy/index.html"}, {1000563}, {1000564, "/policy/userLicense.html"}, {1000565}};
+// Returns how many pieces the first line has in that language.
+size_t PiecesInFirstLine(framework::Language language) {
+  using enum framework::Language;
+  constexpr size_t kAll = 5;
+  return language == French ? 1 : language == Indonesian || language == Spanish ? 3 : kAll;
+}
 
-bool SeparatesWords(framework::Language language) {
-  return language != framework::Language::Japanese && language != framework::Language::ChineseTraditional;
+float WidthOf(const engine::Row& line) {
+  float width = 0;
+  for (const engine::Label* piece : line.Object().GetBelow<engine::Label>()) width += piece->PreferredSize(0).x;
+  return width;
+}
+
+void Fit(engine::Row& line) {
+  const float room = line.Object().Place().Width(), width = WidthOf(line);
+  if (width <= room) return;
+  for (engine::Label* piece : line.Object().GetBelow<engine::Label>()) {
+    piece->SetSize(std::floor(piece->Style().size * room / width * 10) / 10);
+  }
 }
 
 }  // namespace
 
-float ConsentText::WidthOf(const std::string& text) const {
-  lines.front()->SetText(text);
-  return lines.front()->PreferredSize(0).x;
+void ConsentText::OnCreated() {
+  for (engine::Row* line : {policyTextContainer.Get(), policyTextContainer_2.Get()}) {
+    line->SetChildSize(engine::ChildSize::Preferred, engine::ChildSize::Own);
+  }
+}
+
+void ConsentText::MoveToSecondLine(engine::Label& piece) {
+  piece.Object().SetParent(policyTextContainer_2->Object(), engine::SceneObject::Keep::InParent);
 }
 
 void ConsentText::Show() {
-  const framework::LocalizationComponent& localization = GameEntry::Localization();
-  const char* gap = SeparatesWords(localization.Language()) ? " " : "";
-  const float room = lines.front()->Object().Place().Width();
-  std::vector<std::string> texts(lines.size());
-  size_t line = 0;
-  spans_.clear();
-  for (const auto& [key, page] : kPieces) {
-    const std::string piece = localization.GetString(engine::ToText(key));
-    const bool apart = !texts[line].empty() && !piece.empty() && piece != ".";
-    std::string longer = texts[line] + (apart ? gap : "") + piece;
-    if (!texts[line].empty() && WidthOf(longer) > room && line + 1 < lines.size()) {
-      ++line;
-      longer = piece;
-    }
-    const float end = WidthOf(longer);
-    spans_.push_back({line, end - WidthOf(piece), end});
-    texts[line] = std::move(longer);
-  }
-  for (size_t i = 0; i < lines.size(); ++i) {
-    lines[i]->SetText(texts[i]);
-    lines[i]->SetCatchesPointer(true);
+  engine::Label* pieces[] = {policyText_1.Get(), policyText_2.Get(), policyText_3.Get(), policyText_4.Get(),
+                             policyText_5.Get()};
+  const LaunchTexts* texts = LaunchTexts::InCurrentLanguage();
+  const size_t first = PiecesInFirstLine(GameEntry::Localization().Language());
+  for (size_t i = 0; i < std::size(pieces); ++i) {
+    if (texts) pieces[i]->SetText(texts->policyText[i]);
+    if (i >= first) MoveToSecondLine(*pieces[i]);
   }
 }
 
-size_t ConsentText::PieceAt(engine::Vec2 pixel) const {
-  const auto isThere = [&](const Span& span) {
-    const engine::Label& line = *lines[span.line];
-    const engine::Vec2 point = engine::screen::ToLocal(line.Object(), pixel);
-    const float x = point.x + line.PreferredSize(0).x / 2;
-    return line.Object().Place().Box().Contains(point) && x >= span.from && x <= span.to;
-  };
-  return std::find_if(spans_.begin(), spans_.end(), isThere) - spans_.begin();
+void ConsentText::OnFrame(float) {
+  const float page = Object().Place().Width();
+  if (WidthOf(*policyTextContainer) > page && policyText_5->Object().Parent() != &policyTextContainer_2->Object()) {
+    MoveToSecondLine(*policyText_5);
+  }
+  Fit(*policyTextContainer);
+  Fit(*policyTextContainer_2);
 }
 
-void ConsentText::OnPointerClick(const engine::Pointer& pointer) {
-  const size_t piece = PieceAt(pointer.At());
-  if (piece < std::size(kPieces) && kPieces[piece].page) Site::Open(kPieces[piece].page);
+void ConsentText::OnClickLink(const std::string& link) {
+  Site::Open(link);
 }
 
 }  // namespace game

@@ -1,37 +1,33 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
-#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/arrange/LineLayout.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
 
-/// The rules that a player accepts with PLAY: a sentence of five pieces, on as many lines as it needs. The second and
-/// the fourth piece open the pages that they name.
-class ConsentText : public engine::Component, public engine::ClickHandler {
-  PARTS((engine::Several<engine::Label>, lines))
+/// The rules that a player accepts with PLAY: a sentence of five pieces in two lines. Two of the pieces open the pages
+/// that they name.
+class ConsentText : public engine::Component {
+  PARTS((engine::Row, policyTextContainer), (engine::Row, policyTextContainer_2), (engine::Label, policyText_1),
+        (engine::Label, policyText_2), (engine::Label, policyText_3), (engine::Label, policyText_4),
+        (engine::Label, policyText_5))
+  CLICKS(OnPP, OnEULA)
 
  public:
   /// Writes the text in the current language.
   void Show();
 
-  void OnPointerClick(const engine::Pointer& pointer) override;
+  void OnCreated() override;
+  void OnFrame(float seconds) override;
+
+  void OnPP() { OnClickLink("/policy/index.html"); }
+  void OnEULA() { OnClickLink("/policy/userLicense.html"); }
+  /// Opens a page of the game's site in the browser.
+  static void OnClickLink(const std::string& link);
 
  private:
-  /// The position of a piece: its line, and the range within it.
-  struct Span {
-    size_t line = 0;
-    float from = 0, to = 0;
-  };
-
-  float WidthOf(const std::string& text) const;
-  /// Returns the index of the piece at this point, or one past the last if there is none.
-  size_t PieceAt(engine::Vec2 pixel) const;
-
-  std::vector<Span> spans_;
+  void MoveToSecondLine(engine::Label& piece);
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/store/Settings.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
+#include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -19,6 +20,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/ProcedurePreloadNext.h"
+#include "game/launch/page/LaunchTexts.h"
 #include "game/scenes/Site.h"
 #include "game/ui/UIExtension.h"
 
@@ -41,6 +43,11 @@ void LaunchPage::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   UIExtension::AddClickListener(*PlayButton, engine::On<&LaunchPage::OnPlayButton>(this));
   UIExtension::AddClickListener(*feedBack, engine::On<&LaunchPage::OnFeedbackClick>(this));
+  const LaunchTexts* texts = LaunchTexts::InCurrentLanguage();
+  if (!texts) return;
+  loadingText->SetText(texts->loadingText);
+  playText->SetText(texts->playText);
+  if (*texts->feedBack) feedBack->Object().Find("Text")->Get<engine::Label>()->SetText(texts->feedBack);
 }
 
 void LaunchPage::OnOpen(const engine::Value& userData) {
@@ -110,6 +117,7 @@ void LaunchPage::OnBarFull() {
 }
 
 void LaunchPage::WelcomeNewPlayer() {
+  Loading->SetActive(false);
   engine::Preferences& preferences = engine::Preferences::Instance();
   if (engine::Settings::Instance().GetBool(kAgreed)) {
     EnterGame();
@@ -130,7 +138,6 @@ void LaunchPage::WelcomeNewPlayer() {
 }
 
 void LaunchPage::AskForConsent() {
-  Loading->SetActive(false);
   Consent->Object().SetActive(true);
   Consent->Show();
 }
@@ -151,7 +158,7 @@ void LaunchPage::OnPlayButton() {
 }
 
 void LaunchPage::OnFeedbackClick() {
-  Site::OpenFeedback("Loading");
+  if (framework::Outside::Instance().Device().CheckNetworkState()) Site::OpenFeedback("Loading");
 }
 
 }  // namespace game

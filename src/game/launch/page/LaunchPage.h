@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/controls/Button.h"
+#include "game/launch/dialogs/NetworkErrorUI.h"
 #include "game/launch/page/ConsentText.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/widgets/LoginButtons.h"
@@ -15,8 +16,9 @@ class ProcedurePreload;
 /// else enters automatically.
 class LaunchPage : public UGuiForm {
   PARTS((engine::SceneObject, Picture), (engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack),
-        (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (ConsentText, Consent),
-        (engine::Button, PlayButton), (engine::Button, feedBack), (engine::Label, Trouble), (LoginButtons, noLoginPart))
+        (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (engine::Label, loadingText),
+        (ConsentText, Consent), (engine::Label, playText), (engine::Button, PlayButton), (engine::Button, feedBack),
+        (engine::Label, Trouble), (LoginButtons, noLoginPart), (NetworkErrorUI, NetworkError))
 
  public:
   /// The asset's name. A constant, because the page opens before the table of forms is loaded.

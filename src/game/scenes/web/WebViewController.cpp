@@ -12,7 +12,6 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/Usage.h"
 #include "game/core/GameEntry.h"
-#include "game/core/LocalText.h"
 #include "game/core/input/InputManager.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/services/NativeSample.h"
@@ -85,27 +84,34 @@ void WebViewController::OnCreated() {
 
 void WebViewController::openWebView(const std::string& url, const std::string& source) {
   if (!framework::Outside::Instance().Device().CheckNetworkState()) {
-    constexpr auto kNoConnection = "300909";
-    return NativeSample::showNativeToast(LocalText(kNoConnection));
+    onCloseWebView = {};
+    return NativeSample::showNativeToast("Oops! There is no Internet connection.");
   }
-  OnClose();
+  hideWebView();
   source_ = source;
   if (url.empty()) return;
   open_ = true;
   Page().Open(url);
   Page().Show();
+  if (std::exchange(listensToBackKey_, true)) return;
   InputManager::Instance().EscapeClick.Add(engine::On<&WebViewController::OnClose>(this));
 }
 
 void WebViewController::OnClose() {
-  if (!std::exchange(open_, false)) return;
-  Page().Hide();
-  Page().Close();
+  if (const auto tell = std::exchange(onCloseWebView, {})) tell();
+  hideWebView();
+  if (!std::exchange(listensToBackKey_, false)) return;
   InputManager::Instance().EscapeClick.Remove(engine::On<&WebViewController::OnClose>(this));
 }
 
+void WebViewController::hideWebView() {
+  if (!std::exchange(open_, false)) return;
+  Page().Hide();
+  Page().Close();
+}
+
 void WebViewController::OnLoadFailed(int, const std::string& why) {
-  OnClose();
+  hideWebView();
   NativeSample::showNativeToast(why);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 
@@ -12,8 +13,12 @@ class WebViewController : public MonoSingleton<WebViewController> {
  public:
   /// `source` tells the page where it was opened from.
   void openWebView(const std::string& url, const std::string& source);
-  /// Closes the page. Escape does so too.
+  /// Closes the page and tells `onCloseWebView`. Escape does so too.
   void OnClose();
+  /// Closes the page and tells nobody.
+  void hideWebView();
+  /// Called once, when the page closes or is left. Set it before the page opens.
+  std::function<void()> onCloseWebView;
 
   void OnCreated() override;
 
@@ -30,7 +35,7 @@ class WebViewController : public MonoSingleton<WebViewController> {
   bool IsOurPage() const;
 
   std::string source_;
-  bool open_ = false;
+  bool open_ = false, listensToBackKey_ = false;
 };
 
 }  // namespace game
