@@ -37,7 +37,8 @@ TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
 
   hands_.Tap("Known[0]");
   hands_.Wait(0.5);
-  EXPECT_EQ(TextOf("Name"), "Snack Pouch");
+  EXPECT_EQ(TextOf("Level"), "Level 1");
+  EXPECT_EQ(Count("Pointer"), 1u);
 }
 
 TEST_F(BookTest, EachTabOpensItsPage) {
@@ -50,7 +51,7 @@ TEST_F(BookTest, EachTabOpensItsPage) {
   hands_.Wait(0.5);
   EXPECT_EQ(place(), before) << "a visible tab must not move when tapped";
   EXPECT_EQ(Book().PageList().size(), 16u) << "the page of the side stories is hidden";
-  EXPECT_EQ(Book().GetAllAreaInfo(16).size(), 4u) << "the wrapping press is not listed";
+  EXPECT_EQ(Book().GetAreaSum(16), 3) << "the wrapping press is not listed";
 }
 
 TEST_F(BookTest, AGuideFindsTheFirstGift) {

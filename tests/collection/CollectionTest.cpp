@@ -1,5 +1,6 @@
 #include "collection/CollectionTest.h"
 
+#include "framework/Error.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
@@ -43,7 +44,7 @@ TEST_F(CollectionTest, DiscoversEachMovableItemOnce) {
   EXPECT_EQ(Discoveries().GetCollItemState("A2_01"), State::Unlock) << "its gift was taken";
 }
 
-TEST_F(CollectionTest, NamesTheBestUnlockedBoxAsSource) {
+TEST_F(CollectionTest, NamesTheBoxThatGivesAnItem) {
   const auto expectSources = [](const std::vector<std::pair<const char*, const char*>>& cases) {
     for (const auto& [item, box] : cases) {
       const DRMergeCollection* source = Book().GetSourceBox(item);
@@ -54,32 +55,56 @@ TEST_F(CollectionTest, NamesTheBestUnlockedBoxAsSource) {
                  {"A3_01", "A1_01"},
                  {"WA1_02", "W2_06"},
                  {"I2_01", "I1_01"},
+                 {"J2_03", "J1_01"},
                  {"L3_02", "L1_01"},
+                 {"BRA2_02", "BRA1_01"},
+                 {"A1_02", ""},
                  {"CAT_02", ""}});
+  Discoveries().SetMergeCollItemState("A1_01", State::Unlock);
   Discoveries().SetMergeCollItemState("A1_03", State::Unlock);
   Discoveries().SetMergeCollItemState("A1_04", State::Gift);
   expectSources({{"A2_04", "A1_03"}, {"A3_01", "A1_03"}, {"B2_01", "B1_01"}});
 }
 
+TEST_F(CollectionTest, RowsAreFoundByPageAreaAndItem) {
+  EXPECT_EQ(Book().GetItem("A1_02", false), nullptr) << "a box";
+  ASSERT_TRUE(Book().GetItem("A1_02"));
+  EXPECT_EQ(Book().GetItem(1, 2, "A2_03").ItemID, "A2_03");
+  EXPECT_THROW(Book().GetItem(1, 1, "A2_03"), framework::Error);
+  EXPECT_EQ(Book().GetPageName(1), "Picnic");
+  EXPECT_EQ(Book().GetPageName(18), "");
+  EXPECT_EQ(Book().GetTopSum(), 16);
+  EXPECT_EQ(Book().Collections().back()->PageOrder, 16);
+  EXPECT_EQ(Book().GetIndexInItemsLink("A2_03"), 2);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  EXPECT_EQ(Book().GetIndexInItemsLink("NPA_01"), 0);
+  EXPECT_FALSE(complaints_.empty()) << "wrapped items are in no chain";
+}
+
 TEST_F(CollectionTest, EachItemPageShowsTheRightSections) {
   struct Page {
     const char* item;
+    const char* group;
     size_t chain, source, gives, adds, prizes, fromNowhere;
   };
+  constexpr const char *kNormal = "NormalCon", *kInfo = "InfoCon", *kHat = "MagicalHat", *kTreasure = "TreasureBox";
   constexpr Page kPages[] = {
-      {"A2_04", 15, 1, 0, 0, 0, 0}, {"A1_07", 8, 0, 1, 1, 0, 0},  {"A1_08", 8, 0, 1, 0, 0, 0},
-      {"W2_06", 6, 1, 1, 0, 0, 0},  {"I1_01", 3, 0, 1, 0, 0, 0},  {"I3_01", 0, 0, 1, 0, 0, 0},
-      {"H2_03", 6, 1, 0, 0, 0, 0},  {"L2_02", 4, 1, 0, 0, 0, 0},  {"O1_02", 3, 0, 0, 0, 1, 0},
-      {"M1_01", 2, 0, 0, 0, 0, 0},  {"CAT_02", 7, 0, 0, 0, 0, 1}, {"P1_01", 0, 0, 0, 0, 0, 0},
+      {"A2_04", kNormal, 15, 1, 0, 0, 0, 0}, {"A1_07", kNormal, 8, 0, 1, 1, 0, 0},
+      {"A1_08", kNormal, 8, 0, 1, 0, 0, 0},  {"W2_06", kNormal, 6, 1, 1, 0, 0, 0},
+      {"I1_01", kNormal, 3, 0, 1, 0, 0, 0},  {"I3_01", kNormal, 0, 0, 1, 0, 0, 0},
+      {"H2_03", kNormal, 6, 1, 0, 0, 0, 0},  {"L2_02", kNormal, 4, 1, 0, 0, 0, 0},
+      {"CAT_02", kNormal, 7, 0, 0, 0, 0, 1}, {"O1_02", kTreasure, 3, 0, 0, 0, 1, 0},
+      {"M1_01", kHat, 2, 0, 0, 0, 0, 0},     {"P1_01", kInfo, 0, 0, 0, 0, 0, 0},
   };
   for (const Page& page : kPages) {
     SCOPED_TRACE(page.item);
     Open(page.item);
+    for (const char* group : {kNormal, kInfo, kHat, kTreasure}) EXPECT_EQ(Count(group), group == page.group);
     EXPECT_EQ(Count("ChainCell"), page.chain);
     EXPECT_EQ(Count("Source"), page.source);
     EXPECT_EQ(Count("Gives"), page.gives);
     EXPECT_EQ(Count("NextLevel"), page.adds);
-    EXPECT_EQ(Count("Prizes"), page.prizes);
+    EXPECT_EQ(Count("TreasureItemContent"), page.prizes);
     EXPECT_EQ(Count("Forbbin"), page.fromNowhere);
     Close();
   }
@@ -93,20 +118,15 @@ TEST_F(CollectionTest, OnlyWhatThePlayerHasSeenIsShown) {
   Discoveries().AddOrderProduceMergeItemsId({"A2_03"});
   Open("A2_04");
   EXPECT_EQ(Count("Quest"), 12U);
-  hands_.Tap("ChainCell[5]");
-  EXPECT_EQ(TextOf("Level"), "Level 4") << "a tap on an unknown item does nothing";
-  hands_.Tap("ChainCell[2]");
-  EXPECT_EQ(TextOf("Level"), "Level 3");
-  EXPECT_EQ(Count("Quest"), 13U) << "an unknown item is shown only while it is selected";
+  EXPECT_EQ(TextOf("Level"), "Level 4");
   hands_.Tap("SourceTip");
-  EXPECT_EQ(TextOf("Name"), "Snack Pouch");
+  EXPECT_EQ(TextOf("Title"), "Picnic Boxes") << "the page about the box";
 }
 
 TEST_F(CollectionTest, TreasureBoxPagesListTheirContents) {
   const MergeItemModel cell = CellWith("O1_03");
-  cell.itemStatus->treasureItems = {"A2_05", "A2_06", "A3_03", "B2_07", "Q1_01"};
+  cell.itemStatus->treasureItems = {"A2_05", "A2_06", "A3_03", "B2_07"};  // as if an update had added one more
   cell.itemStatus->boxLifeDamage = 3;
-  for (const char* box : {"O1_02", "O1_03"}) Discoveries().SetMergeCollItemState(box, State::Gift);
   Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
   hands_.Wait(0.5);
   EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5");
@@ -114,16 +134,6 @@ TEST_F(CollectionTest, TreasureBoxPagesListTheirContents) {
   for (const engine::VisibleObject& word : engine::FindVisible("Word"))
     chances.push_back(word.object->Get<engine::Label>()->Text());
   EXPECT_THAT(chances, ElementsAre("30%", "20%", "20%", "15%", "15%"));
-  hands_.Tap("ChainCell[1]");
-  EXPECT_EQ(TextOf("Level"), "Level 2");
-  hands_.Tap("ChainCell[2]");
-  EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "the contents are those of the player's own box again";
-  Close();
-
-  cell.itemStatus->treasureItems.pop_back();  // as if a table update had added one more item
-  Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
-  hands_.Wait(0.5);
-  EXPECT_EQ(Count("Word"), 5U);
   EXPECT_EQ(cell.itemStatus->treasureItems.size(), 5U) << "the page has settled the box's contents";
 }
 
@@ -159,7 +169,8 @@ TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   Open("A2_04");
   hands_.Tap("Price");
   hands_.Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "the page would cover the gems in the store";
+  EXPECT_TRUE(UIExtension::HasUIForm<CollectionInfoDialog>());
+  EXPECT_EQ(things_.size(), 2U);
 }
 
 TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {

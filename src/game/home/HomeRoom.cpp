@@ -27,6 +27,10 @@ void OpenStories() {
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
 }
 
+void OpenBook() {
+  CollectionManager::Instance().OpenCollectionUI();
+}
+
 bool HasGiftsInBook() {
   const RedPointSystem* gifts = CollectionManager::Instance().RedPoints();
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
@@ -44,7 +48,7 @@ void ShowWhatTheTaskBrought() {
 void RegisterEntries() {
   HomeEntries::Register("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
   HomeEntries::Register("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
-  HomeEntries::Register("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
+  HomeEntries::Register("CollectionBtn", {.open = OpenBook, .isReady = HasGiftsInBook});
 }
 
 }  // namespace

@@ -2,22 +2,16 @@
 
 #include <algorithm>
 #include <memory>
-#include <utility>
 
-#include "engine/anim/Motions.h"
-#include "engine/base/text/Format.h"
-#include "engine/ui/arrange/Grid.h"
+#include "engine/base/text/Text.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
-#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/testing/TestConfig.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/shop/offers/DailyOffers.h"
 #include "game/shop/store/MergePurchaseDialog.h"
@@ -28,14 +22,15 @@
 namespace game {
 namespace {
 
-// Where an item comes from, numbered as in the table.
-enum BookType { kIsBox, kFromBox, kFromElsewhere };
-
-constexpr auto kLevel = "60105", kUsesLeft = "66028";
-
 std::vector<std::string> GivenBy(const std::string& itemId) {
   const DRMergeBox* box = BoxConfig::Get(itemId);
   return box && !box->CreatedItems.empty() ? engine::Split(box->CreatedItems, ',') : std::vector<std::string>();
+}
+
+// Returns what the book says that an item gives.
+std::vector<std::string> CreatedBy(const DRMergeCollection& row) {
+  constexpr std::string_view kNothing = "null";
+  return row.CreateItems == kNothing ? std::vector<std::string>() : engine::Split(row.CreateItems, ',');
 }
 
 // Returns whether the item is a box that costs energy, or has become one at this level.
@@ -54,14 +49,6 @@ std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
   return added;
 }
 
-std::vector<std::string> Chances(const DRMergeItem& treasureBox) {
-  std::vector<std::string> words;
-  for (double chance : Boxes::GetProbabilityByTreasureBox(treasureBox.ItemType, treasureBox.Level)) {
-    words.push_back(PercentText(chance));
-  }
-  return words;
-}
-
 }  // namespace
 
 engine::Value CollectionInfoDialog::Sample() {
@@ -70,11 +57,12 @@ engine::Value CollectionInfoDialog::Sample() {
 
 void CollectionInfoDialog::OnCreated() {
   frame_ = Panel->Place().Height() - Body->Place().Height();
-  cell_ = engine::RequirePart<engine::Grid>(*Chain).CellSize();
-  engine::GrowWithContent(*Body, false, true);
-  engine::GrowWithContent(*Chain, false, true);
+  for (engine::SceneObject* list : {Body.Get(), NormalCon.Get(), MagicalHat.Get(), &TreasureBox->Object()}) {
+    engine::GrowWithContent(*list, false, true);
+  }
   UIExtension::AddClickListener(*SourceTip, [this] {
-    if (const auto* box = CollectionManager::Instance().GetSourceBox(data_.Id)) TurnTo(box->ItemID);
+    const DRMergeCollection* box = CollectionManager::Instance().GetSourceBox(data_.Id);
+    if (box) Show({.Id = box->ItemID, .source_from = TLog::ItemInfoSource::CollectionInfoDialog});
   });
 }
 
@@ -88,27 +76,28 @@ void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<CollectionInfoData>();
   present_.clear();
   if (!data) return Close();
-  opened_ = *data;
-  Show(opened_);
-}
-
-void CollectionInfoDialog::TurnTo(const std::string& itemId) {
-  if (itemId == data_.Id) return;
-  CollectionInfoData data = itemId == opened_.Id ? opened_ : CollectionInfoData{.Id = itemId};
-  data.source_from = TLog::ItemInfoSource::CollectionInfoDialog;
-  Show(data);
-  engine::Motions::Play(BigIcon->Object(), "merge");
+  Show(*data);
 }
 
 // ---- what it shows
 
 void CollectionInfoDialog::Show(const CollectionInfoData& data) {
   data_ = data;
+  const DRMergeCollection& row = *CollectionManager::Instance().GetItem(data_.Id);
   const DRMergeItem& item = *ItemConfig::Get(data_.Id);
-  ShowItem(item);
-  ShowSource(item);
-  ShowContents(item);
-  ShowChain();
+  const bool isSpecial = row.PageOrder == CollectionManager::kSpecialPage;
+  const bool isTreasure = isSpecial && item.ItemType == MergeItemType::TreasureBox;
+  const bool isHat = isSpecial && item.ItemType == MergeItemType::MagicHat;
+  NormalCon->SetActive(!isSpecial);
+  TreasureBox->Object().SetActive(isTreasure);
+  MagicalHat->SetActive(isHat);
+  InfoCon->SetActive(isSpecial && !isTreasure && !isHat);
+  ShowTitle(LocalText(row.AreaLocalID));
+  if (!isSpecial) ShowNormal(row, item);
+  if (isTreasure) TreasureBox->Show(data_);
+  if (isHat) ShowMagicalHat();
+  if (InfoCon->Active()) ShowInfo(item);
+  FitPanel();
   Report();
 }
 
@@ -125,88 +114,77 @@ void CollectionInfoDialog::ShowTitle(const std::string& title) {
   }
 }
 
-void CollectionInfoDialog::ShowItem(const DRMergeItem& item) {
-  ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
-  BigIcon->SetSprite(GetItemUISprite(&item));
-  Name->SetText(LocalText(item.Name));
-  if (TestConfig::Shows(TestConfig::IsShowOrderDebugInfo))
-    Name->SetText(engine::Format("{0} ({1})", Name->Text(), item.ConfigId));
-  Level->SetText(LocalText(kLevel, item.Level));
-  Description->SetText(LocalText(item.Description));
+void CollectionInfoDialog::ShowInfo(const DRMergeItem& item) {
+  InfoImage->SetSprite(GetItemUISprite(&item));
+  InfoTitle->SetText(LocalText(item.Name));
+  InfoMes->SetText(LocalText(item.Description));
 }
 
-void CollectionInfoDialog::ShowChain() {
-  constexpr int kColumns = 5;
-  const CollectionManager::Rows rows = CollectionManager::Instance().GetItemsLink(data_.Id);
-  const int count = static_cast<int>(rows.size());
+void CollectionInfoDialog::ShowMagicalHat() {
+  MagicalHatImage->SetSprite(GetItemUISprite("M1_01"));
+  MagicalHatContent->Show(data_.Id);
+}
+
+void CollectionInfoDialog::ShowNormal(const DRMergeCollection& row, const DRMergeItem& item) {
+  constexpr auto kLevel = "60105";
+  constexpr std::string_view kOnlyWords = "I3_01";  // the only item of its kind
+  const bool hasChain = item.ConfigId != kOnlyWords;
+  Top->SetActive(hasChain);
+  Content->Object().SetActive(hasChain);
+  InfoContent->Object().SetActive(!hasChain);
+  Level->SetText(LocalText(kLevel, CollectionManager::Instance().GetIndexInItemsLink(item.ConfigId) + 1));
+  InfoContent->SetText(LocalText(item.Description));
+  ShowSource(row);
+  ShowGiven(row, item);
+  ShowOffers();
+}
+
+void CollectionInfoDialog::ShowOffers() {
+  if (!NormalCon->Active()) return;
   bool anyOnSale = false;
-  UIExtension::ResumeChildren(count, ChainCell->Object(), *Chain, [&](int i, engine::SceneObject& object) {
-    IconGoodsPart& cell = *object.Get<IconGoodsPart>();
-    const bool endsRow = i % kColumns == kColumns - 1 || i == count - 1;
-    const std::string& id = rows[i]->ItemID;
-    cell.Init(*rows[i], {.selected = id == data_.Id, .hasArrow = !endsRow, .isFree = id == present_});
-    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(object), [this, &cell, id] {
-      if (cell.Shown()) TurnTo(id);
-    });
-    UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] { Buy(cell); });
-    UIExtension::AddClickListener(cell.IdButton(), [this, id] {
+  for (IconGoodsPart* cell : Content->Show(data_.Id, present_)) {
+    UIExtension::AddClickListener(cell->BuyButton(), [this, cell] { Buy(*cell); });
+    UIExtension::AddClickListener(cell->IdButton(), [this, id = cell->ItemId()] {
       BoardActions::AddToBoard(BoardActions::ParseItems(id));
       Close();
     });
-    anyOnSale = anyOnSale || cell.Offer();
-  });
-  constexpr float kRoomForPrice = 9;
-  engine::RequirePart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
-  Chain->SetActive(count > 1);
+    anyOnSale = anyOnSale || cell->Offer();
+  }
   Shop->SetActive(anyOnSale);
-  ValueArea->Show(anyOnSale);
   FitPanel();
 }
 
 void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
-  const bool overStore = UIExtension::HasUIForm<MergePurchaseDialog>();
   const std::string bought = cell.Offer()->MergeItemId;
-  if (cell.Buy()) {
-    if (bought == present_) present_.clear();
-    ShowChain();
-    IgnoreSecondTap(cell.BuyButton().Object());
-  } else if (overStore) {
-    Close();  // the store below now shows where to get diamonds
-  }
+  const bool isBought = cell.Buy();
+  if (isBought && bought == present_) present_.clear();
+  ShowOffers();
+  if (isBought) IgnoreSecondTap(cell.BuyButton().Object());
 }
 
 engine::SceneObject* CollectionInfoDialog::OfferPresent(const std::string& itemId) {
   present_ = itemId;
-  ShowChain();
-  for (const IconGoodsPart* cell : Chain->GetBelow<IconGoodsPart>()) {
+  ShowOffers();
+  for (const IconGoodsPart* cell : Content->Object().GetBelow<IconGoodsPart>()) {
     if (cell->Offer() && cell->Offer()->MergeItemId == itemId) return &cell->BuyButton().Object();
   }
   return nullptr;
 }
 
-void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {
-  const int type = CollectionManager::Instance().GetItem(item.ConfigId)->Type;
-  const DRMergeCollection* box = type == kFromBox ? CollectionManager::Instance().GetSourceBox(item.ConfigId) : nullptr;
+void CollectionInfoDialog::ShowSource(const DRMergeCollection& row) {
+  const DRMergeCollection* box = CollectionManager::Instance().GetSourceBox(row.ItemID);
   Source->SetActive(box != nullptr);
-  Forbbin->SetActive(type == kFromElsewhere);
+  Forbbin->SetActive(row.Type == CollectionManager::kFromElsewhere);
   if (!box) return;
   SourceIcon->SetSprite(GetItemUISprite(box->ItemID));
   SourceName->SetText(LocalText(ItemConfig::Get(box->ItemID)->Name));
 }
 
-void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
-  const bool isTreasure = item.ItemType == MergeItemType::TreasureBox;
-  // What a magic hat gives depends on the other boxes
-  const bool isSecret = isTreasure || item.ItemType == MergeItemType::MagicHat;
-  Gives->ShowItems(isSecret ? std::vector<std::string>() : GivenBy(item.ConfigId));
+// Usual boxes give something at all levels, some other items from a certain level on.
+void CollectionInfoDialog::ShowGiven(const DRMergeCollection& row, const DRMergeItem& item) {
+  const bool gives = row.Type == CollectionManager::kIsBox || engine::Split(item.BigType, ',').size() > 1;
+  Gives->ShowItems(gives ? CreatedBy(row) : std::vector<std::string>());
   NextLevel->ShowItems(AddedByNextLevel(item));
-  ChessCount->Object().SetActive(isTreasure);
-  if (!isTreasure) return Prizes->ShowItems({});
-  const bool isOwn = !data_.TreasureBox.empty();
-  Prizes->ShowItems(isOwn ? data_.TreasureBox : Boxes::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
-                    Chances(item));
-  const int uses = BoxConfig::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
-  ChessCount->SetText(LocalText(kUsesLeft, uses));
 }
 
 void CollectionInfoDialog::FitPanel() {

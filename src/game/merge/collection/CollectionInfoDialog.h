@@ -3,24 +3,28 @@
 #include <string>
 
 #include "game/merge/collection/CollectionInfoData.h"
-#include "game/merge/collection/IconGoodsPart.h"
+#include "game/merge/collection/ItemChain.h"
 #include "game/merge/collection/ItemListCard.h"
+#include "game/merge/collection/TreasureBoxView.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/GemsAbove.h"
 
 namespace game {
 
+struct DRMergeCollection;
 struct DRMergeItem;
 
-/// The page about one item, opened with CollectionInfoData: its chain, with today's shop offers, where the item comes
-/// from and what it gives. A tap on another item shows that one instead.
+/// The page about one item, opened with CollectionInfoData. It has four groups, of which one is shown: for usual items
+/// their chain, with today's shop offers, where they come from and what they give; for treasure boxes, magic hats and
+/// the other special boxes something else.
 class CollectionInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
-        (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
-        (engine::Label, ChessCount), (engine::SceneObject, Chain), (IconGoodsPart, ChainCell),
-        (engine::SceneObject, Shop), (engine::SceneObject, gotoShop), (engine::SceneObject, Source),
-        (engine::Image, SourceIcon), (engine::Button, SourceTip), (engine::Label, SourceName), (ItemListCard, Gives),
-        (ItemListCard, NextLevel), (ItemListCard, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
+        (engine::SceneObject, NormalCon), (engine::SceneObject, Top), (engine::Label, Level), (ItemChain, Content),
+        (engine::Label, InfoContent), (engine::SceneObject, Shop), (engine::SceneObject, gotoShop),
+        (engine::SceneObject, Source), (engine::Image, SourceIcon), (engine::Button, SourceTip),
+        (engine::Label, SourceName), (ItemListCard, Gives), (ItemListCard, NextLevel), (engine::SceneObject, Forbbin),
+        (engine::SceneObject, InfoCon), (engine::Image, InfoImage), (engine::Label, InfoTitle),
+        (engine::Label, InfoMes), (engine::SceneObject, MagicalHat), (engine::Image, MagicalHatImage),
+        (ItemChain, MagicalHatContent), (TreasureBoxView, TreasureBox))
   CLICKS(GoToShop)
 
  public:
@@ -29,7 +33,7 @@ class CollectionInfoDialog : public BaseDialog {
   void OnCreated() override;
   void OnOpen(const engine::Value& userData) override;
   /// Updates the offers, because a store above the page may have sold some.
-  void OnReveal() override { ShowChain(); }
+  void OnReveal() override { ShowOffers(); }
   void GoToShop();
 
   // For guides
@@ -46,21 +50,21 @@ class CollectionInfoDialog : public BaseDialog {
  private:
   void Show(const CollectionInfoData& data);
   void ShowTitle(const std::string& title);
-  void ShowItem(const DRMergeItem& item);
-  void ShowChain();
+  void ShowNormal(const DRMergeCollection& row, const DRMergeItem& item);
+  void ShowInfo(const DRMergeItem& item);
+  void ShowMagicalHat();
+  /// Shows the chain with the offers of today, if the item has one.
+  void ShowOffers();
   void Buy(IconGoodsPart& cell);
-  void ShowSource(const DRMergeItem& item);
-  void ShowContents(const DRMergeItem& item);
+  void ShowSource(const DRMergeCollection& row);
+  void ShowGiven(const DRMergeCollection& row, const DRMergeItem& item);
   void FitPanel();
-  void TurnTo(const std::string& itemId);
   void Report() const;
-  void OnOffersRefreshed(engine::Args&) { ShowChain(); }
+  void OnOffersRefreshed(engine::Args&) { ShowOffers(); }
 
   CollectionInfoData data_;
-  CollectionInfoData opened_;  ///< what the page was opened with, for when the player returns to that item
-  std::string present_;        ///< config id of the free item, or ""
-  float frame_ = 0;            ///< height of the panel without its body
-  engine::Vec2 cell_;          ///< size of a cell in the chain, including room for a price
+  std::string present_;  ///< config id of the free item, or ""
+  float frame_ = 0;      ///< height of the panel without its body
 };
 
 }  // namespace game

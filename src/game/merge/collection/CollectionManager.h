@@ -22,9 +22,15 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
  public:
   using Rows = std::vector<const DRMergeCollection*>;
   static constexpr auto kRootNodeName = "Collection";
+  /// The page of the special boxes.
+  static constexpr int kSpecialPage = 16;
+  /// Where an item comes from, as in the column "Type".
+  enum Origin { kIsBox, kFromBox, kFromElsewhere };
 
   /// Call this once, when the tables and the saved game are loaded. Decides which pages the player sees.
   void Init();
+  /// Opens the book.
+  void OpenCollectionUI() const;
 
   // Gifts for discovered items
 
@@ -38,17 +44,43 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   /// Pays out the gift's diamonds. Returns std::nullopt if no gift is waiting.
   std::optional<Flight> TakeGift(const DRMergeCollection& item);
 
-  // Rows. Each is one item, with its page and its area on that page
+  // Pages. Each row is one item, with its page and its area on that page
 
-  /// Returns one row for each page that the player sees, in order.
+  /// Returns all items on the pages that the player sees, page by page.
+  const Rows& Collections() const { return collections_; }
+  /// Returns one row for each of these pages, in order.
   const Rows& PageList() const { return pages_; }
-  /// Returns one row for each area of the page that has items to discover, in order.
+  /// Returns the number of these pages.
+  int GetTopSum() const { return static_cast<int>(pages_.size()); }
+  /// Returns the page's name in RedPoints(), or "" if the player doesn't see the page.
+  std::string GetPageName(int page) const;
+  /// Returns one row for each area of the page, in order. Area 0 is not shown in the book.
   Rows GetAllAreaInfo(int page) const;
-  /// Returns nullptr if the item is not in the book.
-  const DRMergeCollection* GetItem(std::string_view itemId) const;
+  int GetAreaSum(int page) const { return static_cast<int>(GetAllAreaInfo(page).size()); }
+  Rows GetAreaItems(int page) const;
+  /// Returns the chain of an area.
+  Rows GetItems(int page, int area) const;
+  /// Returns how many items of the area the player has discovered.
+  int GetAreaHasSum(int page, int area) const;
+
+  // Items. A second row for the same item is an error
+
+  /// Throws an error if the item is not in that area.
+  const DRMergeCollection& GetItem(int page, int area, std::string_view itemId) const;
+  /// Returns nullptr if the item is not in the book, or if it is a box and these don't count.
+  const DRMergeCollection* GetItem(std::string_view itemId, bool isConBox = true) const;
   /// Returns all items of the item's chain, from level 1 on.
   Rows GetItemsLink(std::string_view itemId) const;
-  /// Returns the box that gives the item: the best one whose gift the player has taken, or else the first.
+  /// Returns the item's index in its chain, which is its level minus 1.
+  int GetIndexInItemsLink(std::string_view itemId) const;
+
+  // Where items come from
+
+  /// Returns the best box of the page's first area whose gift the player has taken, or else the first one.
+  std::string GetUnlockMaxBox(int page) const;
+  /// Returns the first item or box of the page that gives this item, or "".
+  std::string GetCreateItem(int page, std::string_view configId) const;
+  /// Returns the item or box on the same page that gives this one, or nullptr if it comes from elsewhere.
   const DRMergeCollection* GetSourceBox(std::string_view itemId) const;
 
   /// Opens the page about an item; props have a page of their own. Does nothing if the item is unknown. `treasures` and
@@ -62,7 +94,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   friend class Singleton<CollectionManager>;
   CollectionManager() = default;
 
-  Rows pages_;
+  Rows collections_, pages_;
   std::optional<RedPointSystem> redPoints_;
 };
 

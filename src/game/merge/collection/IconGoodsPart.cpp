@@ -1,11 +1,13 @@
 #include "game/merge/collection/IconGoodsPart.h"
 
 #include "engine/anim/Motions.h"
+#include "engine/ui/arrange/LayoutParts.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/BoardInput.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -17,10 +19,12 @@ namespace game {
 
 void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
+  row_ = &row;
   offer_ = DailyOffers::FindInSellDailyOffer(row.ItemID);
   const bool onSale = offer_ != nullptr;
   isFree_ = marks.isFree;
-  const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
+  const bool isSpecial = row.PageOrder == CollectionManager::kSpecialPage;
+  const bool grey = !isSpecial && !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
   const bool shown = marks.selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
 
   const engine::SceneObject& background = marks.selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
@@ -33,12 +37,19 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   Pointer->SetActive(marks.selected);
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
-  Icon->SetActive(!isFree_);
-  text_->Object().SetActive(!isFree_);
-  Free->SetActive(isFree_);
-  if (onSale) text_->SetText(engine::ToText(offer_->Price));
+  if (onSale) ShowPrice();
   txtDebugInfo->Object().SetActive(TestConfig::Shows(TestConfig::IsShowOrderDebugInfo) && BoardInput::Screen());
   engine::RequirePart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
+}
+
+void IconGoodsPart::ShowPrice() {
+  const int price = offer_->Price;
+  const float width = price < 10 ? 13 : price < 100 ? 22 : 32;
+  Icon->SetActive(!isFree_);
+  text_->Object().SetActive(!isFree_);
+  text_->SetText(engine::ToText(price));
+  text_->Object().GetOrAdd<engine::LayoutHints>().SetPreferred({width, 0});
+  Free->SetActive(isFree_);
 }
 
 bool IconGoodsPart::Buy() {

@@ -21,12 +21,11 @@ class IconGoodsPart : public engine::Component {
   struct Marks {
     bool selected;  ///< the page is about this item
     bool hasArrow;
-    bool isFree;  ///< one piece is free
+    bool isFree;  ///< one piece costs nothing
   };
   void Init(const DRMergeCollection& row, const Marks& marks);
 
-  /// Returns whether the player can see which item it is.
-  bool Shown() const { return Item->Object().Active(); }
+  const std::string& ItemId() const { return row_->ItemID; }
   /// Returns today's shop offer for this item, or nullptr if there is none left.
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }
@@ -37,6 +36,9 @@ class IconGoodsPart : public engine::Component {
   bool Buy();
 
  private:
+  void ShowPrice();
+
+  const DRMergeCollection* row_ = nullptr;
   DailyOffer offer_;
   bool isFree_ = false;
 };

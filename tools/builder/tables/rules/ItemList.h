@@ -33,6 +33,9 @@ struct Chain {
   static std::string Part(const std::string& list, int level);
 };
 
+/// Where an item comes from, as in the table of the collection book.
+enum BookSource { kBox, kMadeByBox, kMadeByNone };
+
 /// All items, in the order of their file.
 class ItemList {
  public:

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <set>
 
 #include "builder/tables/rules/Economy.h"
@@ -23,13 +24,25 @@ int GemPrice(double energy) {
   return energy < 10 ? 0 : std::max(1, static_cast<int>(std::nearbyint(energy / 8)));
 }
 
+// Returns the chains that don't come out of the boxes in the first area of their page in the collection book.
+std::set<std::string> ChainsFromOtherBoxes(const Sources& sources) {
+  std::map<int, std::set<std::string>> fromFirstArea;
+  std::set<std::string> others;
+  for (const game::DRMergeCollection& row : MergeCollection(sources)) {
+    std::set<std::string>& given = fromFirstArea[row.PageOrder];
+    if (row.Type == kMadeByBox && !given.contains(row.AreaName)) others.insert(row.AreaName);
+    if (row.Type != kBox || row.AreaOrder != 1) continue;
+    for (const std::string& item : SplitList(row.CreateItems)) given.insert(ItemId(item).chain);
+  }
+  return others;
+}
+
 class ItemRule {
  public:
-  explicit ItemRule(const Sources& sources) : items_(sources), economy_(sources) {
+  explicit ItemRule(const Sources& sources)
+      : items_(sources), economy_(sources), fromOtherBoxes_(ChainsFromOtherBoxes(sources)) {
     for (const game::DRMergeBox& box : MergeBoxes(sources)) {
       boxes_.insert(box.ConfigId);
-      auto& made = items_.ChainOf(box.ConfigId).HasBoxes() ? madeByBoxes_ : madeByMakers_;
-      for (const std::string& item : SplitList(box.CreatedItems)) made.insert(item);
     }
   }
 
@@ -49,7 +62,7 @@ class ItemRule {
     item.Level = ItemId(id).level;
     item.Rare = chain.Rare;
     item.BigType = chain.BigType + (IsMaker(id) ? ",1" : "");
-    item.IsNewDesUI = madeByMakers_.contains(First(chain)) && !madeByBoxes_.contains(First(chain)) ? "1" : "0";
+    item.IsNewDesUI = fromOtherBoxes_.contains(chain.Name) ? "1" : "0";
     item.Price = engine::ParseOr(chain.PriceAt(item.Level), 0);
     item.Data = chain.DataAt(item.Level);
     item.Name = std::to_string(kItemNames + number);
@@ -88,11 +101,10 @@ class ItemRule {
 
   // True for items that also produce others.
   bool IsMaker(const std::string& id) const { return boxes_.contains(id) && !items_.ChainOf(id).HasBoxes(); }
-  const std::string& First(const Chain& chain) const { return items_.In(chain.Name).front(); }
 
   ItemList items_;
   Economy economy_;
-  std::set<std::string> boxes_, madeByBoxes_, madeByMakers_;
+  std::set<std::string> boxes_, fromOtherBoxes_;
 };
 
 }  // namespace

@@ -8,8 +8,6 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/merge/collection/MergeCollProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -20,13 +18,11 @@ void BookArea::GrowWithChain() {
 }
 
 void BookArea::Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& initCell) {
-  const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
-  const CollectionManager::Rows chain = CollectionManager::Instance().GetItemsLink(area.ItemID);
+  const CollectionManager& book = CollectionManager::Instance();
+  const CollectionManager::Rows chain = book.GetItems(area.PageOrder, area.AreaOrder);
   const int count = static_cast<int>(chain.size());
-  const auto discovered = std::count_if(chain.begin(), chain.end(),
-                                        [&](const auto* item) { return discoveries.IsDiscovered(item->ItemID); });
   Title->SetText(LocalText(area.AreaLocalID));
-  Sum->SetText(engine::Format("{0}/{1}", discovered, count));
+  Sum->SetText(engine::Format("{0}/{1}", book.GetAreaHasSum(area.PageOrder, area.AreaOrder), count));
 
   const int columns = std::max(engine::RequirePart<engine::Grid>(*goodContent).Columns(), 1);
   UIExtension::ResumeChildren(count, Cell->Object(), *goodContent, [&](int i, engine::SceneObject& object) {
