@@ -83,6 +83,24 @@ TEST_F(BarTest, GuestsAreServedOneAfterTheOther) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
+TEST_F(BarTest, CardsShowAnyNumberOfItems) {
+  const std::vector<std::string> fourItems(4, "A2_01");
+  Arrive();
+  User().Model().CoinCount = 5;
+  Orders().Model().DirectDoneOrderData.DirectDoneOrders = {
+      {.OrderId = -3001, .RewardCoin = 1}, {.OrderId = -3002, .NeedItems = fourItems, .RewardCoin = 20}};
+  for (const std::string& item : fourItems) Put(item);
+  Show();
+  EXPECT_EQ(engine::FindVisible("CollectDoneObj").size(), 3u);
+  const int coins = Coins();
+  for (int guest = 0; guest < 2; ++guest) {
+    hands_->Tap("BtnDoneRectT");
+    hands_->Wait(2);
+  }
+  EXPECT_EQ(Coins(), coins + 20 + 1);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
 TEST_F(BarTest, GuestsPayWhenTheirItemsHaveArrived) {
   constexpr double kItemFlies = 0.8, kCardLeaves = 0.58, kFrames = 0.1;
   const auto after = [this](const auto& happens) {

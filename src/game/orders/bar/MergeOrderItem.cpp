@@ -41,7 +41,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   ForNewItem->SetActive(order_.kind == OrderKind::ForNewItem);
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
-  ItemWidget->Refresh(order_.needs, order_.orderId);
+  ItemWidget->Refresh(order_.needs, order_.orderId, TLog::ItemInfoSource::Order);
   if (IsOrderDone() && !std::exchange(hasRung_, true)) SoundExtension::PlaySound(OrderSounds::Ready);
   if (order_.isNew) SoundExtension::PlaySound(OrderSounds::NewGuest);
   Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kWidthForTwoRewards : kUsualWidth);

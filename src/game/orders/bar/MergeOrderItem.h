@@ -42,7 +42,7 @@ class MergeOrderItem : public engine::Component {
   /// Includes the time bonus.
   float Width() const;
 
-  /// Returns the piece at this index in the order.
+  /// Returns the slot of the piece at this index in the order.
   OrderNeedItem& Need(size_t piece) const { return ItemWidget->Need(piece); }
   engine::SceneObject& DoneButton() const { return ItemWidget->DoneButton(); }
   const engine::Sprite* TicketPicture() const { return TicketIcon->Sprite(); }

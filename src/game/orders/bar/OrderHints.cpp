@@ -51,12 +51,15 @@ engine::SceneObject* MergeOrderUI::ReadyButton() const {
 
 // Returns the first item that a guest still needs, or the first item of all if nothing is missing.
 engine::SceneObject* MergeOrderUI::GetOrderTip() const {
+  engine::SceneObject* first = nullptr;
   for (const auto& card : cards_) {
     for (size_t piece = 0; piece < card->Order().needs.size(); ++piece) {
-      if (!card->Need(piece).IsDone()) return &card->Need(piece).Object();
+      OrderNeedItem& need = card->Need(piece);
+      if (!need.IsDone()) return &need.Object();
+      if (!first) first = &need.Object();
     }
   }
-  return cards_.empty() ? nullptr : &cards_.front()->Need(0).Object();
+  return first;
 }
 
 }  // namespace game

@@ -15,16 +15,16 @@ void OrderItemWidget::OnCreated() {
   rowHeight_ = NeedCon_2->Place().Anchored().y;
 }
 
-void OrderItemWidget::Refresh(const std::vector<std::string>& needs, int orderId) {
+void OrderItemWidget::Refresh(const std::vector<std::string>& needs, int orderId, TLog::ItemInfoSource source) {
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
-  count_ = std::clamp<size_t>(needs.size(), 1, std::size(rows));
+  count_ = std::min(needs.size(), std::size(rows));
   for (size_t i = 0; i < std::size(rows); ++i) rows[i]->SetActive(i + 1 == count_);
   wanted_ = needs.size();
   collected_ = 0;
   for (size_t piece = 0; piece < needs.size(); ++piece) {
     const bool isDone = MergeOrderProxy::IsNeedItemCollectDone(piece, needs);
     collected_ += isDone;
-    Need(piece).Fresh(needs[piece], orderId, isDone);
+    if (piece < count_) Need(piece).Fresh(needs[piece], orderId, source, isDone);
   }
   ShowDone(IsDone());
 }
@@ -42,10 +42,12 @@ void OrderItemWidget::ShowDone(bool done) {
 OrderNeedItem& OrderItemWidget::Need(size_t piece) const {
   const std::vector<engine::Ref<OrderNeedItem>>* const rows[] = {&OrderNeedItems_1, &OrderNeedItems_2,
                                                                  &OrderNeedItems_3};
-  return *rows[count_ - 1]->at(piece);
+  const std::vector<engine::Ref<OrderNeedItem>>& slots = *rows[count_ - 1];
+  return *slots[std::min(piece, slots.size() - 1)];
 }
 
 void OrderItemWidget::Gather(bool close, bool atOnce) {
+  if (count_ == 0) return;
   constexpr float kCloseScales[] = {36.0f / 52, 36.0f / 44, 30.0f / 34}, kLift = 13, kSeconds = 0.2f;
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
   engine::SceneObject& row = *rows[count_ - 1];

@@ -11,9 +11,10 @@
 
 namespace game {
 
-void OrderNeedItem::Fresh(const std::string& configId, int orderId, bool isDone) {
+void OrderNeedItem::Fresh(const std::string& configId, int orderId, TLog::ItemInfoSource source, bool isDone) {
   configId_ = configId;
   orderId_ = orderId;
+  source_ = source;
   help_ = nullptr;
   Icon->SetSprite(GetItemUISprite(configId));
   Icon->SetColour(engine::kWhite);
@@ -36,7 +37,7 @@ void OrderNeedItem::ShowArrival() {
 void OrderNeedItem::OnClickItem() {
   if (help_) return help_();
   ProxyManager::Get<UIGuideProxy>()->ClickOrderInfo();
-  CollectionManager::Instance().OpenCollectionInfoDialog(configId_, ItemInfoSource::Order, engine::ToText(orderId_));
+  CollectionManager::Instance().OpenCollectionInfoDialog(configId_, source_, engine::ToText(orderId_));
 }
 
 }  // namespace game

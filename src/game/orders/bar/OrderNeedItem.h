@@ -5,6 +5,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/analytics/events/FieldEvents.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ class OrderNeedItem : public engine::Component {
   CLICKS(OnClickItem)
 
  public:
-  void Fresh(const std::string& configId, int orderId, bool isDone);
+  void Fresh(const std::string& configId, int orderId, TLog::ItemInfoSource source, bool isDone);
   /// Shows a question mark instead, for riddles. A tap then calls `help`.
   void Hide(std::function<void()> help);
   bool IsDone() const { return CollectDoneObj->Active(); }
@@ -28,6 +29,7 @@ class OrderNeedItem : public engine::Component {
  private:
   std::string configId_;
   int orderId_ = 0;
+  TLog::ItemInfoSource source_ = TLog::ItemInfoSource::None;
   std::function<void()> help_;
 };
 

@@ -25,7 +25,7 @@ void BranchStoryOrderItem::Fresh() {
     engine::ShowPicture(*HeadIcon, batch->OrderIcon);
   }
   ChapterIdMeshText->SetText(engine::ToText(order->Section));
-  ItemWidget->Refresh(needs_, order->OrderId);
+  ItemWidget->Refresh(needs_, order->OrderId, TLog::ItemInfoSource::OrderItemWidget);
   const int doneId = ItemWidget->IsDone() ? order->OrderId : 0;
   if (std::exchange(recordOrderDoneId_, doneId) != doneId && doneId) SoundExtension::PlaySound(OrderSounds::Ready);
 }
