@@ -164,5 +164,19 @@ TEST_F(DynamicOrdersTest, RewardIsFixedOnceItsBoxIsOwned) {
   EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins) << "the reward doesn't change any more";
 }
 
+TEST_F(DynamicOrdersTest, TinyTargetTakesWhatNobodyNeeds) {
+  ClearBoard();
+  Shown();  // these orders want items of the type A2
+  for (const char* item : {"Y1_04", "A2_05", "Y2_04", "Y2_05", "Y2_06"}) Put(item);
+  EXPECT_FALSE(Orders().OrderRules().OptimizeTinyOrderTarget()) << "there is room enough on the board";
+  while (MainBoard::Instance().IsHadEmptySlot()) Put("A1_01");
+  MergeStorageManager::Instance().TryPutIntoStorage(New("Y2_05"));
+  const auto target = Orders().OrderRules().OptimizeTinyOrderTarget();
+  ASSERT_TRUE(target);
+  EXPECT_THAT(target->lstItems, testing::ElementsAre("Y2_04", "Y2_05", "Y2_05")) << "with Y2_06 it would be too much";
+  EXPECT_EQ(target->rewardCoin,
+            MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentTotalValue(target->lstItems)));
+}
+
 }  // namespace
 }  // namespace game

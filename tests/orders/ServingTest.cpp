@@ -138,6 +138,32 @@ TEST_F(ServingTest, TimeBonusStartsWhenTheGuestArrives) {
   EXPECT_EQ(OrderTerms::GetTimeRewardLeftSeconds(row), row.TimeLimit);
 }
 
+TEST_F(ServingTest, TinyOrdersOfOldGamesCanBeServed) {
+  ClearBoard();
+  TinyOrders& tiny = Orders().Tiny();
+  Orders().Model().TinyOrders = {{.NeedItems = {"A2_05"}, .RewardCoin = 30}};
+  EXPECT_THAT(BoardHooks::Instance().NeededItems(), testing::Contains("A2_05"));
+  tiny.OnTinyOrderDisplayed();
+  const TinyOrderData* order = tiny.GetTinyOrder(TinyOrderData::kTiny);
+  ASSERT_TRUE(order && order->Displayed);
+  EXPECT_EQ(order->DisplayTime, TimeUtils::GetTimeStampSeconds());
+  const int coins = Coins();
+  ServeWithGifts({.orderId = order->OrderId, .kind = ShownOrder::Kind::Tiny, .needs = order->NeedItems, .coins = 30});
+  EXPECT_EQ(Coins(), coins + 30);
+  EXPECT_FALSE(tiny.GetTinyOrder(TinyOrderData::kTiny));
+}
+
+// Each order only comes once the player has the boxes for it, so its coins are known from the start.
+TEST_F(ServingTest, EveryGuestPaysWhatTheItemsAreWorth) {
+  constexpr int kLast = 100060;
+  User().Model().MergeLevel = 14;
+  for (ShownOrder order = OrdersAtCounter().front(); order.orderId <= kLast; order = OrdersAtCounter().front()) {
+    EXPECT_GT(order.coins, 1) << order.orderId;
+    ServeWithGifts(order);
+  }
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
 TEST_F(ServingTest, WaitingRewardsAreFoundByTypeUntilAllIsCleared) {
   const int type = ItemConfig::Get("A2_03")->ItemType;
   EXPECT_EQ(Orders().GetItemMaxLevelInReward(type), -1);

@@ -27,6 +27,11 @@ struct RequiredNumbers {
   int id;
   std::vector<int> operator()() const;
 };
+/// The lowest and the highest value, such as "200,600"; two zeros if there are none.
+struct Range {
+  int id;
+  Vector2Int operator()() const { return DataTableUtils::ParseVector2Int(DataTableUtils::GetCommonConfigString(id, ""), ','); }
+};
 /// A whole number with a default.
 struct Number {
   int id;
@@ -119,6 +124,11 @@ inline constexpr Required<int> DDO_CoolDownSeconds{90, ',', 0}, DDO_HandleOrderC
 inline constexpr RequiredNumbers DDO_DirectDoneOrderTriggerByLevel{103};
 /// The lowest and the highest energy cost.
 Vector2Int DDO_OrderCostEnergy();
+
+// Orders made from the time and energy that the player spends at the counter
+
+inline constexpr Range GetTinyOrderValueRange{26}, GetTinyOrderValueRangeForOptimize{47};
+inline constexpr Number TinyOrderMaxFreeCells{45, 5}, TinyOrderTimeThreshold{48, 720}, TinyOrderEnergyThreshold{49, 200};
 
 // Energy
 

@@ -46,7 +46,7 @@ ShownOrder Shown(TinyOrderData& order, Kind kind) {
           .coins = order.RewardCoin,
           .strategy = order.StrategyId,
           .value = order.OrderValue,
-          .isNew = !std::exchange(order.Displayed, true),
+          .isNew = order.TryMarkDisplayed(),
           .trigger = order.TLogData};
 }
 

@@ -225,22 +225,4 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   return cell;
 }
 
-// ---- time and energy since an order was served
-
-void MergeOrderProxy::AddTinyOrderTime(int64_t seconds) {
-  Model().TinyOrderTimer += seconds;
-  Save();
-}
-
-void MergeOrderProxy::AddTinyOrderEnergyCost(int energy) {
-  Model().TinyOrderEnergyCost += energy;
-  Save();
-}
-
-void MergeOrderProxy::ClearTinyOrderRecord() {
-  Model().TinyOrderTimer = Model().TinyOrderEnergyCost = 0;
-  Save();
-  CountersReset();
-}
-
 }  // namespace game

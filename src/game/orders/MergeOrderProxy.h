@@ -12,6 +12,7 @@
 #include "game/orders/state/OpenedOrders.h"
 #include "game/orders/state/OrderLine.h"
 #include "game/orders/state/PreOrders.h"
+#include "game/orders/state/TinyOrders.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -41,6 +42,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   OrderLine& Line() { return line_; }
   OpenedOrders& Opened() { return opened_; }
   PreOrders& NewItemOrders() { return newItemOrders_; }
+  TinyOrders& Tiny() { return tinyOrders_; }
   DirectDoneMergeOrderMgr& HeartOrders() { return heartOrders_; }
 
   // Items for orders that leave them open
@@ -92,14 +94,6 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   /// Puts the first reward on the board. Returns nullptr if the board is full; the reward then keeps waiting.
   Board::Cell* TakeOrderReward();
 
-  // Time and energy spent since the last order was served
-
-  void AddTinyOrderTime(int64_t seconds);
-  void AddTinyOrderEnergyCost(int energy);
-  void ClearTinyOrderRecord();
-  /// Sent when these are reset.
-  engine::Signal<> CountersReset;
-
   /// Orders that testers have added until the game ends.
   std::vector<int> lstAddOrders;
 
@@ -111,6 +105,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   OrderLine line_{*this};
   OpenedOrders opened_{*this};
   PreOrders newItemOrders_{*this};
+  TinyOrders tinyOrders_{*this};
   DirectDoneMergeOrderMgr heartOrders_{*this};
   DynamicOrders dynamic_{*this};
   MergeOrderRules rules_{*this};

@@ -38,6 +38,8 @@ std::string TypeOf(const ShownOrder& order) {
       return "preorder";
     case Kind::Heart:
       return "heartbeatorder";
+    case Kind::Tiny:
+      return "9999";
     case Kind::Opened:
       return "-1000";
   }
@@ -93,6 +95,8 @@ void Finish(const ShownOrder& order) {
       return orders.Opened().FinishTempOrder(order.orderId);
     case Kind::ForNewItem:
       return orders.NewItemOrders().FinishPreOrder(order.orderId);
+    case Kind::Tiny:
+      return orders.Tiny().FinishTinyOrder();
     case Kind::Heart:
       return;  // DirectDoneMergeOrderMgr handles these
   }
@@ -189,7 +193,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
   PlayerHooks::Instance().PassTaskDone(PassTask::FinishOrder, 1);
   Finish(order);
   Pay(order, bonus, served);
-  orders.ClearTinyOrderRecord();
+  orders.Tiny().ClearTinyOrderRecord();
   ReportFinished(order, value, served, bonus);
   served.bubbles = DropSkyBubbles(order, othersNeed);
   orders.HeartOrders().OnOrderCommit(order, value);

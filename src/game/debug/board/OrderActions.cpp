@@ -76,7 +76,7 @@ void FinishOrder(const TesterInput&) {
   const MergeOrderProxy::Rows rows = orders.Line().GetRealOrderList();
   if (rows.empty()) return;
   orders.Line().SetOrderDone(rows.front()->OrderId);
-  orders.ClearTinyOrderRecord();
+  orders.Tiny().ClearTinyOrderRecord();
   orders.Opened().RefreshTempOrder();
   orders.Changed();
 }

@@ -8,12 +8,12 @@
 namespace game {
 
 void MergeGameTimer::OnEnabled() {
-  Orders().CountersReset.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().Tiny().CountersReset.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   ResetOrderTimer();
 }
 
 void MergeGameTimer::OnDisabled() {
-  Orders().CountersReset.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().Tiny().CountersReset.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   StopOrderTimer();
 }
 
@@ -24,7 +24,7 @@ void MergeGameTimer::ResetOrderTimer() {
 void MergeGameTimer::StopOrderTimer() {
   const std::optional<double> since = std::exchange(since_, std::nullopt);
   const double seconds = since ? engine::Clock::Instance().RealTime() - *since : 0;
-  if (seconds >= 1) Orders().AddTinyOrderTime(static_cast<int64_t>(seconds));
+  if (seconds >= 1) Orders().Tiny().AddTinyOrderTime(static_cast<int64_t>(seconds));
 }
 
 }  // namespace game

@@ -144,4 +144,8 @@ int MergeOrderRules::GetCoinRewardByValue(float value) {
   return std::max(static_cast<int>(std::ceil(value / (ofCoin > 0 ? ofCoin : Common::ValueOfCoin.otherwise))), 1);
 }
 
+int MergeOrderRules::GetCoinRewardByConfigId(const std::string& configId) {
+  return GetCoinRewardByValue(MergeItemUtils::GetItemCurrentValue(configId));
+}
+
 }  // namespace game

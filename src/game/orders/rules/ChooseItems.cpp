@@ -155,15 +155,22 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
     constexpr ItemValue kFallback{MergeItemType::Cosmetics, 5, 0};
     engine::Log::Error(
         engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
-    TLog::Record("dynamic_order", {{"action", "auto_item"},
-                                   {"error_code", "2"},
-                                   {"orderId", engine::ToText(orderId_)},
-                                   {"orderValue", engine::ToText(value)}});
+    Record("auto_item", 2, orderId_, value);
     attempt.items = {kFallback};
     attempt.items.front().value = static_cast<float>(value);
   }
   attempt.difference = std::abs(static_cast<int>(attempt.Value()) - value);
   return attempt;
+}
+
+void MergeOrderRules::Record(const std::string& action, int errorCode, int orderId, int orderValue,
+                             const std::vector<std::string>& parameters) {
+  Properties properties{{"action", action},
+                        {"error_code", engine::ToText(errorCode)},
+                        {"orderId", engine::ToText(orderId)},
+                        {"orderValue", engine::ToText(orderValue)}};
+  for (size_t i = 0; i + 1 < parameters.size(); i += 2) properties[parameters[i]] = parameters[i + 1];
+  TLog::Record("dynamic_order", std::move(properties));
 }
 
 // ---- boxes

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <optional>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -31,6 +32,19 @@ class MergeOrderRules : public engine::Referable {
   Contents Calculate(int orderId, int orderValue);
   /// Returns at least 1.
   static int GetCoinRewardByValue(float value);
+  static int GetCoinRewardByConfigId(const std::string& configId);
+
+  /// Sends the record "dynamic_order". The parameters are names, each followed by its value.
+  static void Record(const std::string& action, int errorCode, int orderId, int orderValue,
+                     const std::vector<std::string>& parameters = {});
+
+  struct TinyTarget {
+    std::vector<std::string> lstItems;  ///< config ids, the cheapest first
+    int rewardCoin = 1;
+  };
+  /// Finds up to three items of small value that the player has and that no shown order needs. The result is empty if
+  /// there are none, or if the board has room enough. See TinyOrderTarget.cpp.
+  std::optional<TinyTarget> OptimizeTinyOrderTarget() const;
 
   void OnRegister();
   /// Called when the player comes to the counter. The choice of boxes then stays the same until the next visit.
@@ -63,6 +77,9 @@ class MergeOrderRules : public engine::Referable {
   const DRMOrderBoxWeight* CurBoxWeight();
   int CalculateTaskId();
   void OnTaskFinished(engine::Args& args);
+
+  /// Returns the types of everything that the shown orders ask for, except the order that is being worked out.
+  std::set<int> GetShowOrdersItemTypes() const;
 
   // ---- which item of a box: ChooseFromBox.cpp
 

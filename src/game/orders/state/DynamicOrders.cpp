@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -40,21 +41,30 @@ void DynamicOrders::ChooseItems(const DRMergeOrder& order) {
                                     order.OrderId, info.NeedItemsStr, info.RewardCoin));
 }
 
+// Coins of 1 are worked out again if the table gives the items: the player may have had no box that tells what they are
+// worth.
 int DynamicOrders::GetRewardCoin(const DRMergeOrder& order) {
-  if (const int coins = DynamicInfoOf(order.OrderId).RewardCoin) return coins;
-  if (OrderTerms::IsDynamicOrder(order.NeedItemsStr)) {
+  const int known = DynamicInfoOf(order.OrderId).RewardCoin;
+  if (!OrderTerms::IsDynamicOrder(order.NeedItemsStr)) {
+    if (known <= 1) CalculateOnlyCoinReward(order);
+  } else if (known == 0) {
     ChooseItems(order);
-    return DynamicInfoOf(order.OrderId).RewardCoin;
   }
-  const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);
-  const int coins = MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentTotalValue(needs));
-  const bool isKnown = std::none_of(needs.begin(), needs.end(), [](const std::string& need) {
-    return MergeItemUtils::GetItemCurrentValue(need) == 0;
-  });
-  if (!isKnown) return coins;  // not final, because the player has no box yet that tells what the items are worth
-  DynamicInfoOf(order.OrderId).RewardCoin = coins;
+  return DynamicInfoOf(order.OrderId).RewardCoin;
+}
+
+void DynamicOrders::CalculateOnlyCoinReward(const DRMergeOrder& order) {
+  const float value = MergeItemUtils::GetItemCurrentTotalValue(order.NeedItemsStr);
+  const int coins = MergeOrderRules::GetCoinRewardByValue(value);
+  DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
+  if (std::exchange(info.RewardCoin, coins) == coins) return;
   orders_.Save();
-  return coins;
+  engine::Log::Info(
+      engine::Format("CalculateOnlyCoinReward() orderId: {0}, Config NeedItemsStr: {1}, totalValue: {2}, rewardCoin: {3}",
+                     order.OrderId, order.NeedItemsStr, value, coins));
+  if (coins > 1) return;
+  engine::Log::Error(engine::Format("CalculateOnlyCoinReward() Warning! orderId: {0}, totalValue: {1}, rewardCoin: {2}",
+                                    order.OrderId, value, coins));
 }
 
 void DynamicOrders::CreateDebugDynamicInfo(int orderId, const std::string& needItems) {

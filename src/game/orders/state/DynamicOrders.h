@@ -18,6 +18,7 @@ class DynamicOrders {
   const std::string& GetDynamicOrderNeedItemString(const DRMergeOrder& order);
   /// Returns whether the order's items have been chosen.
   bool HashDynamicInfo(int orderId) const;
+  /// Works the coins out when they are asked for the first time. From then on they stay the same.
   int GetRewardCoin(const DRMergeOrder& order);
   /// Forgets the choices for orders that are still far ahead, so that they fit when their turn comes.
   void CheckDynamicOrderCreateTooEarly();
@@ -30,6 +31,8 @@ class DynamicOrders {
  private:
   DynamicOrderInfo& DynamicInfoOf(int orderId);
   void ChooseItems(const DRMergeOrder& order);
+  /// For orders whose items the table gives.
+  void CalculateOnlyCoinReward(const DRMergeOrder& order);
 
   MergeOrderProxy& orders_;
 };

@@ -42,7 +42,7 @@ void MergeOrderProxy::FillHooks() {
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
   board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&newItemOrders_));
-  board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
+  board.EnergySpent.Add(engine::On<&TinyOrders::AddTinyOrderEnergyCost>(&tinyOrders_));
   for (const DRMergeOrder* order : Table()) {
     // Reading the needs of an order that has none yet would draw them.
     if (!IsOrderDone(order->OrderId) || !OrderTerms::IsOrderReady(*order)) continue;

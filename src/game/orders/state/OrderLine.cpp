@@ -198,6 +198,10 @@ std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
     all.insert(all.end(), needs.begin(), needs.end());
   }
+  const std::vector<TinyOrderData>& tiny = orders_.Model().TinyOrders;
+  if (!tiny.empty() && tiny.front().OrderId != withoutOrderId) {
+    all.insert(all.end(), tiny.front().NeedItems.begin(), tiny.front().NeedItems.end());
+  }
   return all;
 }
 

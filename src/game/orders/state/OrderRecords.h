@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/run/DateTime.h"
@@ -66,6 +67,13 @@ struct TinyOrderData {
          (int, RewardCoin), (sys_seconds, DisplayTime), (bool, Displayed), (int, OrderValue),
          (TLog::StrategyID, StrategyId, TLog::StrategyID::Zombie), (bool, DisplayedPast), (bool, CanBeDoneWhenDisplay),
          (HeartOrderTrigger, TLogData))
+
+  /// Remembers when the order was shown first. Returns false if it is known.
+  bool TryMarkDisplayed() {
+    if (std::exchange(Displayed, true)) return false;
+    DisplayTime = TimeUtils::GetTimeStampSeconds();
+    return true;
+  }
 };
 
 /// What the rules have chosen for an order that leaves its items or coins open.

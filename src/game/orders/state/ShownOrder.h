@@ -17,6 +17,7 @@ struct ShownOrder {
     Opened,      ///< a table order that an item on the board has opened, and that returns
     ForNewItem,  ///< asks for an item that the player has made for the first time
     Heart,       ///< asks for items that the player already has
+    Tiny,        ///< made from the time and energy that the player has spent
   };
   int orderId = 0;
   Kind kind = Kind::InLine;
@@ -34,7 +35,7 @@ struct ShownOrder {
 
   int SortOrder() const { return row ? row->SortOrder : 0; }
   /// Returns whether the order was made for this player. Such orders are placed before those of the table.
-  bool IsOwn() const { return kind == Kind::ForNewItem || kind == Kind::Heart; }
+  bool IsOwn() const { return kind >= Kind::ForNewItem; }
 };
 
 }  // namespace game

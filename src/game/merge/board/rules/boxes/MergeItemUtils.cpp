@@ -11,6 +11,7 @@
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game::MergeItemUtils {
@@ -90,6 +91,20 @@ float GetItemCurrentTotalValue(std::string_view needItems) {
   std::vector<std::string> parts = engine::Split(ids, ',');
   std::erase(parts, "");
   return GetItemCurrentTotalValue(parts);
+}
+
+std::vector<std::pair<int, int>> FilterAllItem(const std::function<bool(int type, int level)>& filter) {
+  std::vector<std::pair<int, int>> found;
+  const auto consider = [&](int type, int level) {
+    if (filter(type, level)) found.emplace_back(type, level);
+  };
+  const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
+  for (const MergeItemModel& cell : owned.items) {
+    if (cell.HasUsableItem()) consider(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
+  }
+  for (const ItemRecord& item : owned.storedItems) consider(item->itemType, item->itemLevel);
+  for (const DRMergeItem* row : ItemRules::WaitingItems()) consider(row->ItemType, row->Level);
+  return found;
 }
 
 std::string GetBoxConfigIds(int boxType) {

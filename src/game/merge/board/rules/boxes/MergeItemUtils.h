@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "game/data/rows/BoardRows.h"
@@ -16,6 +18,10 @@ float GetItemCurrentValue(std::string_view configId);
 float GetItemCurrentTotalValue(const std::vector<std::string>& configIds);
 /// Takes ids separated by commas or semicolons.
 float GetItemCurrentTotalValue(std::string_view needItems);
+
+/// Returns type and level of the player's items that pass the filter: usable ones on the board, then those in storage,
+/// then those beside the orders.
+std::vector<std::pair<int, int>> FilterAllItem(const std::function<bool(int type, int level)>& filter);
 
 /// Returns the config id of the player's highest box of this type, be it on the board, in storage or beside the orders.
 /// "" if there is none.
