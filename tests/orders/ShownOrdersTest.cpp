@@ -1,3 +1,4 @@
+#include "game/analytics/records/Snapshot.h"
 #include "game/orders/state/ExpressionEvaluator.h"
 #include "game/player/profile/StatusProxy.h"
 #include "orders/OrdersTest.h"
@@ -72,17 +73,16 @@ TEST_F(ShownOrdersTest, WalkInsComeWhenTheirItemsAreReady) {
   const ShownOrder order = Order(kWalkIn);
   ASSERT_TRUE(Serve(order));
   EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
-  ServeWithGifts(Order(100001));
   for (const std::string& need : order.needs) Put(need);
   EXPECT_THAT(Shown(), Contains(kWalkIn));
-  EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 2) << "counts as a new guest";
+  EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 1) << "a known guest";
 }
 
 TEST_F(ShownOrdersTest, BoardItemUnlocksARepeatingOrder) {
   constexpr int kOpened = 3001;  // opened by M1_01
   ClearBoard();
   EXPECT_THAT(Shown(), Not(Contains(kOpened)));
-  Put("M1_01");
+  MainBoard::Instance().Receive(New("M1_01"));
   const ShownOrder order = Order(kOpened);
   EXPECT_THAT(order.needs, ElementsAre("A2_04"));
   EXPECT_EQ(order.coins, 150);
@@ -111,6 +111,37 @@ TEST_F(ShownOrdersTest, NewBoardItemsBringOrdersAtOnce) {
   EXPECT_EQ(order.coins, MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentValue("A2_09")));
   ASSERT_TRUE(Serve(order));
   EXPECT_THAT(Shown(), Not(Contains(-2001)));
+}
+
+TEST_F(ShownOrdersTest, TellsForOrdersOfAllKindsWhetherTheyCanBeServed) {
+  ClearBoard();
+  MergeOrderModel& model = Orders().Model();
+  model.PreOrders = {{.OrderId = -2001, .NeedItems = {"B2_01"}}};
+  model.DirectDoneOrderData.DirectDoneOrders = {{.OrderId = -3998, .NeedItems = {"C2_01", "C2_01"}}};
+  model.TempMergeOrderDatas = {{.OrderId = 3001, .NeedItems = {"A3_02"}}};
+  const struct {
+    int orderId;
+    const char* item;
+  } kCases[] = {{100001, "A2_02"}, {-2001, "B2_01"}, {-3998, "C2_01"}, {3001, "A3_02"}};
+  for (const auto& one : kCases) {
+    Put(one.item);
+    const bool needsTwo = one.orderId == -3998;
+    EXPECT_EQ(Orders().IsOrderCanBeDone(one.orderId), !needsTwo) << one.orderId;
+    if (needsTwo) Put(one.item);
+    EXPECT_TRUE(Orders().IsOrderCanBeDone(one.orderId)) << one.orderId;
+  }
+  EXPECT_FALSE(Orders().IsOrderCanBeDone(7));
+}
+
+TEST_F(ShownOrdersTest, RecordsKnowTheOrdersBeforeTheFirstVisit) {
+  Orders().Model().TinyOrders = {{.NeedItems = {"A2_05"}, .RewardCoin = 30, .OrderValue = 60}};
+  const std::vector<Snapshot::Order> orders = SnapShotManager::Instance().Now().orders;
+  ASSERT_EQ(orders.size(), 3u);
+  EXPECT_EQ(orders[0].id, "100001");
+  EXPECT_EQ(orders[0].coins, 60);
+  EXPECT_EQ(orders[2].id, "-1000");
+  EXPECT_EQ(orders[2].value, 60);
+  EXPECT_THAT(Orders().Line().GetRealOrderIdList(), ElementsAre(100001, 100002));
 }
 
 TEST_F(ShownOrdersTest, RepeatsFinalOrdersAfterTheLastOne) {

@@ -30,7 +30,9 @@ struct RequiredNumbers {
 /// The lowest and the highest value, such as "200,600"; two zeros if there are none.
 struct Range {
   int id;
-  Vector2Int operator()() const { return DataTableUtils::ParseVector2Int(DataTableUtils::GetCommonConfigString(id, ""), ','); }
+  Vector2Int operator()() const {
+    return DataTableUtils::ParseVector2Int(DataTableUtils::GetCommonConfigString(id, ""), ',');
+  }
 };
 /// A whole number with a default.
 struct Number {
@@ -128,7 +130,8 @@ Vector2Int DDO_OrderCostEnergy();
 // Orders made from the time and energy that the player spends at the counter
 
 inline constexpr Range GetTinyOrderValueRange{26}, GetTinyOrderValueRangeForOptimize{47};
-inline constexpr Number TinyOrderMaxFreeCells{45, 5}, TinyOrderTimeThreshold{48, 720}, TinyOrderEnergyThreshold{49, 200};
+inline constexpr Number TinyOrderMaxFreeCells{45, 5}, TinyOrderTimeThreshold{48, 720},
+    TinyOrderEnergyThreshold{49, 200};
 
 // Energy
 

@@ -119,7 +119,6 @@ std::vector<ShownOrder> OrdersAtCounter() {
     MergeOrderItemData& order = *orders.GetOrderData(row->OrderId, true);
     add(order, Shown(*row, order));
   }
-  orders.Opened().CheckTempOrder();
   for (TempOrderItemData& order : model.TempMergeOrderDatas) {
     if (order.OrderGap < 1) add(order, Shown(order));
   }

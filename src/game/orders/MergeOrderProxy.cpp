@@ -30,6 +30,13 @@ void MarkOldOrders(std::vector<MergeOrderItemData>& orders) {
   status->Model().CommonKeyValueSave.IncreaseSave(Keys::TLogFixedOrderCreate, 1);
 }
 
+template <class Order>
+const MergeOrderProxy::ConfigIds* FindNeeds(const std::vector<Order>& orders, int orderId) {
+  const auto found =
+      std::find_if(orders.begin(), orders.end(), [=](const Order& one) { return one.OrderId == orderId; });
+  return found == orders.end() ? nullptr : &found->NeedItems;
+}
+
 void UpdateOrderData(MergeOrderItemData& order, MergeOrderProxy::Waiting waiting) {
   if (order.IsDone) return;
   const engine::DateTime now = engine::DateTime::Now();
@@ -163,6 +170,17 @@ bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
     if (!IsNeedItemCollectDone(i, needs)) return false;
   }
   return true;
+}
+
+bool MergeOrderProxy::IsOrderCanBeDone(int orderId) const {
+  // An order opened by an item has a row as well, but that lists everything it may ask for
+  const MergeOrderModel& model = Model();
+  const ConfigIds* needs = FindNeeds(model.DirectDoneOrderData.DirectDoneOrders, orderId);
+  if (!needs) needs = FindNeeds(model.PreOrders, orderId);
+  if (!needs) needs = FindNeeds(model.TempMergeOrderDatas, orderId);
+  if (needs) return HasAll(*needs);
+  const DRMergeOrder* row = OrderConfig::Get(orderId);
+  return row && HasAll(NeedsOf(*row));
 }
 
 // ---- rewards waiting beside the orders

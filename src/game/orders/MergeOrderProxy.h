@@ -82,6 +82,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   /// Returns whether the player has this piece. If the same item is needed several times, each one counts separately.
   static bool IsNeedItemCollectDone(size_t piece, const ConfigIds& needs);
   static bool HasAll(const ConfigIds& needs);
+  /// Returns whether the player has everything for an order of any kind. False if there is no such order.
+  bool IsOrderCanBeDone(int orderId) const;
 
   // Rewards that wait beside the orders until the player takes them
 

@@ -109,7 +109,6 @@ constexpr KnownFact kOthers[] = {
     {"endless_gift_index"},
     {"endless_gift_cycle"},
     {"board_state", ""},  // the whole board as JSON
-    {"real_orders", ""},  // ids with "," between them
     // The current place in a story
     {"story.chapter_id"},
     {"story.line_id"},

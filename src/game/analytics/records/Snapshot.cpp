@@ -5,6 +5,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/records/Facts.h"
+#include "game/core/utils/JsonSerializeHelper.h"
 
 namespace game {
 namespace {
@@ -131,7 +132,8 @@ Snapshot SnapShotManager::Now() const {
 void SnapShotManager::UploadSnapShot() {
   ++uploads_;
   TLog::BoardSnapshot(uploads_, Facts::Instance().Get("board_state"));
-  TLog::OrderSnapshot(uploads_, '[' + Facts::Instance().Get("real_orders") + ']');
+  JsonSerializeHelper::DoSerialize<std::vector<int>>(
+      {RealOrders()}, [uploads = uploads_](const auto& texts) { TLog::OrderSnapshot(uploads, texts.front()); });
 }
 
 }  // namespace game

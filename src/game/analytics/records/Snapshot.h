@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/run/PerRun.h"
+#include "game/core/Slot.h"
 #include "game/core/utils/Properties.h"
 
 namespace game {
@@ -46,8 +47,10 @@ class SnapShotManager : public engine::Singleton<SnapShotManager> {
   void AddSource(std::function<void(Snapshot&)> source) { sources_.push_back(std::move(source)); }
   Snapshot Now() const;
 
-  /// Records the whole board and the orders, numbered by upload within this run. The texts come from the facts
-  /// "board_state" and "real_orders".
+  /// Returns the ids of the orders from the line that are at the counter.
+  Slot<std::vector<int>()> RealOrders{"RealOrders"};
+  /// Records the whole board, whose text is the fact "board_state", and the orders. Both are numbered by upload within
+  /// this run.
   void UploadSnapShot();
 
  private:

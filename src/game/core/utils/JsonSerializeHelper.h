@@ -6,8 +6,10 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/run/Worker.h"
 #include "engine/base/text/Json.h"
+#include "engine/base/text/TypeName.h"
 
 namespace game::JsonSerializeHelper {
 

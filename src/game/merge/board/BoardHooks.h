@@ -35,6 +35,7 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   /// Like NeededItems, for the side story that has a card beside the orders.
   Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
   engine::Signal<int> EnergySpent;                        ///< the energy that a box on the main board has cost
+  engine::Signal<> ItemMade;                              ///< a box, a merge or a gift has brought a new item
   engine::Signal<const std::string&> ItemRemoved;         ///< the config id of an item that left the main board
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< the config id that the new order would ask for
 

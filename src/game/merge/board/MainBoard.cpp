@@ -41,6 +41,7 @@ void MainBoard::Save() {
 Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
   Cell* place = Place(item, where);
   if (place) Changed();
+  if (place) BoardHooks::Instance().ItemMade();
   const bool isMade = item->itemType > MergeItemType::BoxTypeMax && !IsCurrencyItem(item->itemType);
   if (!place || !isMade || !item->costEnergy.Empty()) return place;
   for (const BoughtWith& way : kBoughtWith) {
@@ -88,6 +89,7 @@ Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& dragged
   Merging::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
   Cell* extra = TryCreateExtraItem(cell, ItemConfig::ConfigIdOf(dragged));
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
+  BoardHooks::Instance().ItemMade();
   return extra;
 }
 

@@ -37,7 +37,7 @@ class OrderItemWidget : public engine::Component {
 
   bool wasDone_ = false, isNewlyDone_ = false;
   size_t count_ = 0, wanted_ = 0, collected_ = 0;  ///< slots, pieces, and pieces that the player has
-  float rowHeight_ = 0;  ///< vertical position in the layout
+  float rowHeight_ = 0;                            ///< vertical position in the layout
 };
 
 }  // namespace game

@@ -115,7 +115,7 @@ bool DirectDoneMergeOrderMgr::AnyNewOneFits() {
   const MergeOrderProxy::Rows shown = orders_.Line().GetRealOrderList();
   return std::any_of(shown.begin(), shown.end(), [this](const DRMergeOrder* order) {
     const bool isNew = std::find(shownBefore_.begin(), shownBefore_.end(), order->OrderId) == shownBefore_.end();
-    return isNew && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order));
+    return isNew && orders_.IsOrderCanBeDone(order->OrderId);
   });
 }
 

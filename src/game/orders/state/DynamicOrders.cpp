@@ -59,9 +59,9 @@ void DynamicOrders::CalculateOnlyCoinReward(const DRMergeOrder& order) {
   DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
   if (std::exchange(info.RewardCoin, coins) == coins) return;
   orders_.Save();
-  engine::Log::Info(
-      engine::Format("CalculateOnlyCoinReward() orderId: {0}, Config NeedItemsStr: {1}, totalValue: {2}, rewardCoin: {3}",
-                     order.OrderId, order.NeedItemsStr, value, coins));
+  engine::Log::Info(engine::Format(
+      "CalculateOnlyCoinReward() orderId: {0}, Config NeedItemsStr: {1}, totalValue: {2}, rewardCoin: {3}",
+      order.OrderId, order.NeedItemsStr, value, coins));
   if (coins > 1) return;
   engine::Log::Error(engine::Format("CalculateOnlyCoinReward() Warning! orderId: {0}, totalValue: {1}, rewardCoin: {2}",
                                     order.OrderId, value, coins));

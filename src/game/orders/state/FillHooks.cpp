@@ -5,6 +5,7 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderMessages.h"
 #include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -24,14 +25,6 @@ std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
   return ids;
 }
 
-void AddTo(Snapshot& snapshot, const MergeOrderProxy::Rows& orders) {
-  for (const DRMergeOrder* order : orders) {
-    const MergeOrderProxy::ConfigIds needs = MergeOrderProxy::NeedsOf(*order);
-    snapshot.orders.push_back({engine::ToText(order->OrderId), needs, OrderTerms::GetRewardCoin(*order),
-                               static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs))});
-  }
-}
-
 }  // namespace
 
 void MergeOrderProxy::FillHooks() {
@@ -41,6 +34,7 @@ void MergeOrderProxy::FillHooks() {
   board.ShownOrders = [this] { return IdsOf(line_.LastShowOrders()); };
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
+  board.ItemMade.Add(engine::On<&OpenedOrders::CheckTempOrder>(&opened_));
   board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&newItemOrders_));
   board.EnergySpent.Add(engine::On<&TinyOrders::AddTinyOrderEnergyCost>(&tinyOrders_));
   for (const DRMergeOrder* order : Table()) {
@@ -54,8 +48,15 @@ void MergeOrderProxy::FillHooks() {
   facts.Provide("max_order_id", [this] { return MaxFinishOrderId(); });
   facts.Provide("max_order_show", [this] { return MaxShowOrderId(); });
   facts.Provide("order_sorting", [this] { return Model().FinishOrderCount; });
-  facts.Provide("real_orders", [this] { return AsText(IdsOf(line_.LastShowOrders())); });
-  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, line_.LastShowOrders()); });
+  SnapShotManager& snapshots = SnapShotManager::Instance();
+  snapshots.RealOrders = [this] { return line_.GetRealOrderIdList(); };
+  snapshots.AddSource([this](Snapshot& snapshot) {
+    if (line_.LastShowOrders().empty()) line_.GetCurrentShowOrderItems();  // the player has not been here in this run
+    for (const auto& orders :
+         {OrderMessages::Convert(line_.LastShowOrders()), OrderMessages::Convert(Model().TinyOrders)}) {
+      snapshot.orders.insert(snapshot.orders.end(), orders.begin(), orders.end());
+    }
+  });
 }
 
 }  // namespace game

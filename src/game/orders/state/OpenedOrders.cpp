@@ -3,7 +3,6 @@
 #include "engine/base/run/Random.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/utils/RandomUtil.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -28,15 +27,16 @@ void SetContents(TempOrderItemData& order, const DRMergeOrder& row, size_t index
   order.RewardStr = isCoins ? "" : reward.strValue;
   order.RewardStrNum = isCoins ? 0 : reward.nValue;
   order.OrderStartShowTime = TimeUtils::GetTimeStampSeconds();
-  order.DisplayedPast = order.CanBeDoneWhenDisplay = false;
 }
 
+// Draws one of the items by its weight, which may be a decimal number.
 size_t DrawItem(const DRMergeOrder& row) {
-  std::vector<int> weights;
-  for (const StringInt& item : DataTableUtils::ParseStringIntArray(row.NeedItemsStr, ';', ',')) {
-    weights.push_back(item.nValue);
+  std::vector<float> sums;
+  for (const std::string& item : engine::Split(row.NeedItemsStr, ';')) {
+    sums.push_back((sums.empty() ? 0 : sums.back()) + engine::ParseOr(engine::Split(item, ',').back(), 0.0f));
   }
-  return RandomUtil::GetRandomIdx(weights);
+  const float drawn = engine::Random::Instance().Range(0.0f, sums.back());
+  return static_cast<size_t>(std::lower_bound(sums.begin(), sums.end(), drawn) - sums.begin());
 }
 
 // Returns the number of other orders before this visit. "3;4,7" means 3 before the second visit, and 4 to 6 before
@@ -66,6 +66,7 @@ void OpenedOrders::CheckTempOrder() {
     running.push_back({.Index = 1, .OrderId = row->OrderId, .OrderType = row->OrderType});
     SetContents(running.back(), *row, 0);
     orders_.Save();
+    orders_.Changed();
   }
 }
 

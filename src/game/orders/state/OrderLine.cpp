@@ -40,6 +40,16 @@ void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
   });
 }
 
+// Sets a flag until the end of the block.
+class Marked {
+ public:
+  explicit Marked(bool& flag) : flag_(flag) { flag_ = true; }
+  ~Marked() { flag_ = false; }
+
+ private:
+  bool& flag_;
+};
+
 // Returns whether the order asks for all these pieces, counting duplicates.
 bool AsksForAll(const DRMergeOrder& order, const std::vector<std::string>& pieces) {
   std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);
@@ -68,6 +78,10 @@ int OrderLine::CurrentRealOrderShowNum() const {
   return level ? level->OrderNum : 1;
 }
 
+int OrderLine::CurrentMaxShowNum() {
+  return static_cast<int>(UseTempOrders().size()) + CurrentRealOrderShowNum();
+}
+
 bool OrderLine::MayShow(const DRMergeOrder& order) {
   return !MergeOrderProxy::IsTempOrder(order.OrderId) && !order.IsBoutiqueDayOrder && order.OrderId != lastSubmitted_ &&
          !orders_.IsOrderDone(order.OrderId);
@@ -80,6 +94,9 @@ void OrderLine::ShowNext(const DRMergeOrder& order) {
 }
 
 OrderLine::Rows OrderLine::GetRealOrderList() {
+  // An error while items are chosen makes a record, which asks for the orders as well
+  if (isMoving_) return {};
+  const Marked moving(isMoving_);
   shownNext_.clear();
   if (BoutiqueDay().HasStarted()) {
     const Rows& table = orders_.Table();
@@ -150,6 +167,16 @@ void OrderLine::FillQueue() {
   if (queue_ != before) LogForTesters(queue_);
 }
 
+std::vector<int> OrderLine::GetRealOrderIdList() {
+  std::vector<int> ids;
+  for (const DRMergeOrder* order : GetRealOrderList()) ids.push_back(order->OrderId);
+  return ids;
+}
+
+OrderLine::Rows OrderLine::GetCurrentShowOrderItems() {
+  return AddOtherOrders(GetRealOrderList());
+}
+
 OrderLine::Rows OrderLine::Refill() {
   Rows line = GetRealOrderList();
   if (line.empty() && MergeLevel() >= kLoopLevel) {  // the player had served all orders before reaching this level
@@ -160,26 +187,25 @@ OrderLine::Rows OrderLine::Refill() {
 }
 
 OrderLine::Rows OrderLine::AddOtherOrders(Rows shown) {
-  const Rows others = UseTempOrders(shown);
+  SetLastShowOrders(shown);
+  const Rows others = UseTempOrders();
   shown.insert(shown.end(), others.begin(), others.end());
   AddEditorTestOrders(orders_.lstAddOrders, shown);
   std::stable_sort(shown.begin(), shown.end(), [](const DRMergeOrder* a, const DRMergeOrder* b) {
     return a->SortOrder != b->SortOrder ? a->SortOrder > b->SortOrder : a->Id < b->Id;
   });
-  return lastShown_ = std::move(shown);
+  SetLastShowOrders(std::move(shown));
+  return lastShown_;
 }
 
-// Returns the walk-ins whose items the player has, unless another order asks for the same.
-OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
+OrderLine::Rows OrderLine::UseTempOrders() {
   MergeOrderModel& model = orders_.Model();
   Rows shown;
   for (const DRMergeOrder* order : orders_.Table()) {
-    const bool walksIn = MergeOrderProxy::IsTempOrder(order->OrderId) && order->OrderType != OpenedOrders::kType;
-    if (!walksIn || order->OrderId == lastSubmitted_) continue;
+    if (!MergeOrderProxy::IsTempOrder(order->OrderId) || order->OrderType == OpenedOrders::kType) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
-    const auto isAsked = [&](const DRMergeOrder* other) { return AsksForAll(*other, needs); };
     const bool mayCome = needs.size() > 1 || model.IsStartTempOrder;
-    if (!mayCome || !MergeOrderProxy::HasAll(needs) || std::any_of(others.begin(), others.end(), isAsked)) continue;
+    if (!mayCome || !MergeOrderProxy::HasAll(needs) || CheckIncludeInMainOrder(needs)) continue;
     const auto isNew = [this](const std::string& need) { return orders_.NewItemOrders().IsInPreOrder(need); };
     if (std::any_of(needs.begin(), needs.end(), isNew)) continue;
     if (orders_.HasFinishPreOrder(*order)) shown.push_back(order);
@@ -193,7 +219,7 @@ OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
 
 std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
   std::vector<std::string> all;
-  for (const DRMergeOrder* order : AddOtherOrders(GetRealOrderList())) {
+  for (const DRMergeOrder* order : GetCurrentShowOrderItems()) {
     if (order->OrderId == withoutOrderId || !OrderTerms::IsOrderReady(*order)) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
     all.insert(all.end(), needs.begin(), needs.end());
@@ -205,6 +231,21 @@ std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
   return all;
 }
 
+std::vector<const DRMergeItem*> OrderLine::GetOrderNeedItemsConfig(int withoutOrderId) {
+  std::vector<const DRMergeItem*> rows;
+  for (const std::string& need : GetOrderNeedItems(withoutOrderId)) {
+    if (const DRMergeItem* row = ItemConfig::Get(need)) rows.push_back(row);
+  }
+  return rows;
+}
+
+bool OrderLine::CheckIncludeInMainOrder(const std::vector<std::string>& paramItems) const {
+  return std::any_of(lastShown_.begin(), lastShown_.end(), [&](const DRMergeOrder* order) {
+    return !MergeOrderProxy::IsTempOrder(order->OrderId) && OrderTerms::IsOrderReady(*order) &&
+           AsksForAll(*order, paramItems);
+  });
+}
+
 void OrderLine::SetOrderDone(int orderId) {
   MergeOrderModel& model = orders_.Model();
   std::erase(orders_.lstAddOrders, orderId);
@@ -212,7 +253,6 @@ void OrderLine::SetOrderDone(int orderId) {
   ++model.FinishOrderCount;
   if (MergeOrderProxy::IsTempOrder(orderId)) {
     orders_.Dynamic().RemoveDynamicInfo(orderId);
-    orders_.GetOrderData(orderId, true)->DisplayedPast = false;  // the next guest with this order counts as a new one
   } else {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
@@ -220,6 +260,10 @@ void OrderLine::SetOrderDone(int orderId) {
     if (lastAdded_ > 0) orders_.LineAdvanced(*orders_.GetOrderData(lastAdded_, true));
   }
   orders_.Save();
+}
+
+void OrderLine::OnBigOrderFinished(int orderId) {
+  orders_.Dynamic().RemoveDynamicInfo(orderId);
 }
 
 void OrderLine::RemoveNewTempOrder(int orderId) {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "game/data/rows/BoardRows.h"
 #include "game/data/rows/OrderRows.h"
 
 namespace game {
@@ -21,24 +23,35 @@ class OrderLine {
 
   /// Returns how many orders from the line are shown at a time.
   int CurrentRealOrderShowNum() const;
+  /// Includes the walk-ins who are here now.
+  int CurrentMaxShowNum();
   /// Moves the line up and returns the orders shown. Chooses their items if the table leaves these open. An order that
   /// came early for a new item leaves if the player no longer has the item.
   Rows GetRealOrderList();
-  /// Like GetRealOrderList(), but includes walk-ins. If there are no orders left, the last part starts again.
+  std::vector<int> GetRealOrderIdList();
+  /// Like GetRealOrderList(), but includes walk-ins and sorts the orders from left to right.
+  Rows GetCurrentShowOrderItems();
+  /// Like GetCurrentShowOrderItems(), but if there are no orders left, the last part starts again.
   Rows Refill();
   // Results of the last calls: the orders shown, and those in line behind them
   const Rows& LastShowOrders() const { return lastShown_; }
+  void SetLastShowOrders(Rows orders) { lastShown_ = std::move(orders); }
   const Rows& OrderShownNextFrame() const { return shownNext_; }
   const Rows& OrderQueueToBeShowSoon() const { return queue_; }
 
   /// Moves the line up and returns what all its orders ask for, except the given one.
   std::vector<std::string> GetOrderNeedItems(int withoutOrderId = 0);
+  std::vector<const DRMergeItem*> GetOrderNeedItemsConfig(int withoutOrderId = 0);
+  /// Returns whether one of the orders that were shown last, other than a walk-in, asks for all these pieces.
+  bool CheckIncludeInMainOrder(const std::vector<std::string>& paramItems) const;
 
   /// Marks an order as served and counts it.
   void SetOrderDone(int orderId);
+  /// Forgets which items were chosen for a large order.
+  void OnBigOrderFinished(int orderId);
   /// Forgets a walk-in who has left.
   void RemoveNewTempOrder(int orderId);
-  /// Keeps the order served last from returning at once.
+  /// Keeps the order served last out of the line.
   void SetLastSubmitOrderId(int orderId) { lastSubmitted_ = orderId; }
 
  private:
@@ -51,12 +64,14 @@ class OrderLine {
   void FillQueue();
   /// Adds everyone else at the counter and sorts the orders from left to right.
   Rows AddOtherOrders(Rows shown);
-  Rows UseTempOrders(const Rows& others);
+  /// Returns the walk-ins whose items the player has, unless an order that was shown last asks for the same.
+  Rows UseTempOrders();
 
   MergeOrderProxy& orders_;
   Rows lastShown_, shownNext_, queue_;
   int lastSubmitted_ = 0;
   int lastAdded_ = 0;  ///< the order that took the last free place in the line
+  bool isMoving_ = false;
 };
 
 }  // namespace game

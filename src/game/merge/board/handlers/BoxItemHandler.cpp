@@ -125,6 +125,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   result.bursts = WearOut(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
+  if (board.ServesGuests()) BoardHooks::Instance().ItemMade();
   return result;
 }
 
