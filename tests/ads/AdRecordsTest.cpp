@@ -1,13 +1,9 @@
 #include "ads/AdsTest.h"
 #include "engine/base/text/Format.h"
-#include "engine/store/Preferences.h"
 #include "framework/outside/MakerAds.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/reports/AdRevenue.h"
-#include "game/player/profile/Payer.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 
 namespace {
 
@@ -158,21 +154,4 @@ TEST_F(AdRecordsTest, LoadsInterstitialsOnlyWhenAllowed) {
   Emit(Service().Hidden, AdsTuKey::kInter);
   Emit(Service().Hidden, AdsTuKey::kInter);
   EXPECT_EQ(closed, 1);
-}
-
-TEST_F(AdRecordsTest, LikelyPayersSeeNoAdsAtFirst) {
-  game::ProxyManager::Instance().Register<game::PurchaseProxy>();
-  game::ProxyManager::Instance().InitProxy();
-  game::User().Model().MergeLevel = 14;
-  const auto blocked = [] {
-    JLAdManager::UpdateAdBlock();
-    return JLAdManager::BlockAds();
-  };
-  EXPECT_FALSE(blocked()) << "came for the free game";
-  engine::Preferences::Instance().SetString("media_source_Campaign", "CPP");
-  EXPECT_TRUE(blocked());
-  game::User().Model().MergeLevel = 15;
-  EXPECT_FALSE(blocked());
-  game::Payer::SetIAPPurchasedUser();
-  EXPECT_TRUE(blocked());
 }

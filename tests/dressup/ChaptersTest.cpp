@@ -14,8 +14,8 @@ class ChaptersTest : public DressTest {
  protected:
   void Begin() {
     DressTest::Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
-             "PackSurprises::OfferNewPack"});
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
+             "PackEntries::CheckFirstOpen"});
   }
   static const DressUpSectionModel* Next() { return DressUpManager::Instance().GetCurrentTaskModel(); }
 

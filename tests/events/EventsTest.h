@@ -49,7 +49,7 @@ class EventsTest : public RoadTest {
   /// Starts the game at this time and waits until the home page has shown its news.
   void ComeHome(const std::string& time) {
     Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackSurprises::OfferNewPack"});
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackEntries::CheckFirstOpen"});
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();

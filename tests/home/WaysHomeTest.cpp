@@ -18,7 +18,7 @@ class WaysHomeTest : public RoadTest {
  public:
   void FromStart() {
     Begin();
-    Moments::Instance().Register("Merge2OrvikDialog::OpenOnce", [] { ++looksAround_; });
+    Moments::Instance().Register("WD2MergeMgr::OpenIfNews", [] { ++looksAround_; });
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
   }
   void FromCounter() {
@@ -79,7 +79,7 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
     bool hearsOfWardrobe;
   } ways[] = {
       {"the start", &WaysHomeTest::FromStart, 1, true},         {"the counter", &WaysHomeTest::FromCounter, 1, true},
-      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},  {"a level", &WaysHomeTest::FromLevel, 0, false},
+      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},   {"a level", &WaysHomeTest::FromLevel, 0, false},
       {"a side story", &WaysHomeTest::FromSideStory, 0, false}, {"a story", &WaysHomeTest::FromStory, 1, true},
   };
   for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {
@@ -94,23 +94,6 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
     EXPECT_EQ(UIExtension::HasUIForm(UIFormType::WardrobeTrailer), hearsOfWardrobe);
     UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
     hands_->Wait(0.5);
-  }
-}
-
-TEST_F(WaysHomeTest, EnergyIsOfferedOnlyWhileItIsShort) {
-  constexpr int kHasEnergyPacks = 12, kTooLittle = 3, kEnough = 40, kFiveMinutes = 300;
-  User().SetMergeLevel(kHasEnergyPacks);
-  for (const int afterAWhile : {kEnough, kTooLittle}) {
-    FromStart();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart"});
-    WaitForCurtain();
-    Power().Model().Powers.resize(kTooLittle);
-    FromCounter();
-    ASSERT_TRUE(StepUntil(IsAtHome));
-    WaitForCurtain();
-    Power().Model().Powers.resize(afterAWhile);
-    hands_->Wait(kFiveMinutes);
-    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::InfiniteEnergyDialog), afterAWhile == kTooLittle);
   }
 }
 

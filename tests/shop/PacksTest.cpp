@@ -167,7 +167,7 @@ TEST_F(PacksTest, GroupPricedVariantsCountAsOnePack) {
   RFMHelper::Instance().SetRFMManually(8, 1);
   PackPrices::RefreshGroupByOpen("Sizes");
   EXPECT_EQ(PackPrices::GetNowProductKey("Sizes"), "Cheap");
-  const auto seen = PackPrices::GetPurchaseItems({});
+  const auto seen = PackPrices::GetPurchaseItems(PackPrices::MergeItemsFilter());
   ASSERT_TRUE(seen.Has("Sizes"));
   EXPECT_EQ(seen.Find("Sizes")->size(), 1);
   EXPECT_EQ(PackPrices::GetPurchaseItems({.ExceptedRFM = {"Sizes"}}).Find("Sizes")->size(), 2);

@@ -117,7 +117,7 @@ TEST_F(PurchasesTest, UnlistedProductsGrantTheirGoods) {
   EXPECT_THAT(boosters, ElementsAre(Pair(0, 2), Pair(1, 2), Pair(2, 2), Pair(3, 2)));
   EXPECT_EQ(seconds, 1800);
   EXPECT_TRUE(Payer::IsIAPPurchasedUser());
-  EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
+  EXPECT_FALSE(PurchaseProxy::HasPurchasedAnyProduct()) << "the shop doesn't sell it";
 }
 
 TEST_F(PurchasesTest, OldSavesKeepPayerStatusAndHistory) {
@@ -167,6 +167,24 @@ TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
   EXPECT_EQ(price(), 20) << "bought before anybody looked at the clock";
 }
 
+// Both tables of the phone's store have these products. Only the one for this player counts.
+TEST_F(PurchasesTest, DailyProductsAreCountedAnewEachDay) {
+  LoadTable<DRPurchaseItem>({{.Id = 1, .ProductKey = "Energy100", .Module = 2, .PriceType = 2, .Price = "10"},
+                             {.Id = 2, .ProductKey = "Trunk", .Module = 1, .PriceType = 1, .Price = "2"}});
+  const std::vector<DRPurchaseItemBase> products = GetAllPurchaseItemBase();
+  ASSERT_EQ(products.size(), 2);
+  EXPECT_EQ(DRPurchaseItemExtension::GetPrice(products[1]), "2");
+  for (const DRPurchaseItemBase& product : products) Shop().OnPurchaseSuccess(product);
+  EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
+  Shop().ResetEnergey();
+  EXPECT_EQ(Record("Energy100").PurchaseTimes, 0);
+  EXPECT_EQ(Record("Trunk").PurchaseTimes, 1);
+
+  const DRPurchaseItemBase other(DRPurchaseItemIAP{.ProductKey = "Gem100", .Chapter = 3, .More = "x", .Discount = "9"});
+  EXPECT_EQ(other.ProductKey + other.Discount, "Gem1009");
+  EXPECT_EQ(other.Chapter, 3);
+}
+
 TEST_F(PurchasesTest, OnlyTheNoAdsProductDisablesAds) {
   Buy("Trunk");
   EXPECT_FALSE(JLAdManager::NoAds());
@@ -192,6 +210,7 @@ TEST_F(PurchasesTest, HistoryKeepsLast120PurchasesAndMostExpensive) {
 TEST_F(PurchasesTest, OldSavesKeepPackTimesButRestartBundles) {
   const auto at = engine::FromNumber<local_seconds>;
   EXPECT_TRUE(Shop().Model().PurchaseItems.empty());
+  EXPECT_EQ(Shop().Model().SpecialGiftDate, "");
   EXPECT_EQ(Shop().Model().SpecialOffersTimestamp, kNow);
   Record("MegaBundle").OpenTime = at(77);
   Record("NewArtistPack").FirstShownTime = at(5);
@@ -210,7 +229,7 @@ TEST_F(PurchasesTest, OldSavesKeepPackTimesButRestartBundles) {
   Record("MegaBundle").OpenTime = at(99);
   Shop().Save();
   Restart();
-  EXPECT_EQ(Record("MegaBundle").OpenTime, at(99)) << "its countdown goes on";
+  EXPECT_EQ(Record("MegaBundle").OpenTime, TimeUtils::kNever) << "at each start";
 }
 
 }  // namespace

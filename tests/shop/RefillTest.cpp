@@ -24,7 +24,7 @@ class RefillTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
-    Silence({"SeasonFlow::Check", "PackSurprises::OfferNewPack"});
+    Silence({"SeasonFlow::Check", "PackEntries::CheckFirstOpen"});
     GoToCounter();
     hands_->Tap("Cell3_3");
   }

@@ -26,7 +26,7 @@ class BranchStoryTest : public RoadTest {
 
   void Begin() {
     RoadTest::Begin();
-    Silence({"SeasonFlow::Check", "ActivityManager::BeginRuns", "PackSurprises::OfferNewPack"});
+    Silence({"SeasonFlow::Check", "ActivityManager::UpdateProcess", "PackEntries::CheckFirstOpen"});
   }
   void ArriveAt(int level) {
     ComeHomeAt(level);

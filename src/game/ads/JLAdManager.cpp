@@ -9,8 +9,6 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/PlayerHooks.h"
-#include "game/player/profile/Payer.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
@@ -64,10 +62,8 @@ void JLAdManager::SetBlockAds(bool block) {
 }
 
 void JLAdManager::UpdateAdBlock() {
-  constexpr int kLevelOfFirstAd = 15;
-  SetBlockAds(ABTestHelper::Instance().Game140() &&
-              (Payer::IsIAPPurchasedUser() || User().MergeLevel() < kLevelOfFirstAd ||
-               !PlayerHooks::Instance().IsEndTimeLimit()));
+  const PlayerHooks& shop = PlayerHooks::Instance();
+  SetBlockAds(ABTestHelper::Instance().Game140() && (shop.HasPurchasedAnyProduct() || !shop.IsEndTimeLimit()));
 }
 
 bool JLAdManager::BlockAdCache() {

@@ -90,7 +90,5 @@ void game::Rooms::Events() {
   BoardHooks::Instance().EventDrops = EventItems::Drop;
   BoardHooks::Instance().GiveToEvent = EventItems::Receive;
   Moments::Instance().Register("ActivityManager::Init", InitActivities);
-  Moments::Instance().Register("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
-  Moments::Instance().Register("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });
   Moments::Instance().Register("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

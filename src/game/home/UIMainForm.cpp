@@ -40,6 +40,25 @@ void HidePageBar(bool hide) {
   }
 }
 
+// Moves entries that don't fit into a column to a second one beside it.
+void Spread(engine::SceneObject& area, engine::SceneObject& more) {
+  constexpr int kInFirstColumn = 6;
+  std::vector<engine::SceneObject*> entries;
+  for (engine::SceneObject* column : {&area, &more}) {
+    for (int i = 0; i < column->ChildCount(); ++i) entries.push_back(&column->Child(i));
+  }
+  int shown = 0;
+  bool moves = false;
+  for (engine::SceneObject* entry : entries) {
+    shown += entry->Active();
+    engine::SceneObject& column = shown <= kInFirstColumn ? area : more;
+    moves |= entry->Parent() != &column;
+    if (!moves) continue;
+    entry->SetParent(column, engine::SceneObject::Keep::InParent);
+    entry->SetLastSibling();  // everything after it moves too, so the order stays the same
+  }
+}
+
 void EndGuide(UIGuideType guide) {
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {guide});
 }
@@ -58,6 +77,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
     BottomMainPanel->Place().SetAnchored(BottomMainPanel->Place().Anchored() + engine::Vec2{0, kPageBar});
   panels_.Add(*BottomMainPanel, {0, -110});
   panels_.Add(IAPArea->Object(), {-75, 0});
+  panels_.Add(*MoreLeftArea, {-145, 0});
   panels_.Add(*ValueArea, {0, 65});
   panels_.Add(*RightArea, {70, 0});
   panels_.Add(*MoreRightArea, {130, 0});
@@ -129,25 +149,11 @@ void UIMainForm::RefreshEntries() {
   for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
     icon->CheckAndResetStatus();
   }
-  SpreadEntries();
+  Spread(IAPArea->Object(), *MoreLeftArea);
+  Spread(*RightArea, *MoreRightArea);
   const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
   DressUpBtn->Object().SetActive(canChangeLooks);
   if (canChangeLooks) DressUpBtn->RefreshUI();
-}
-
-void UIMainForm::SpreadEntries() {
-  constexpr int kInFirstColumn = 6;
-  int shown = 0;
-  bool moves = false;
-  for (const auto& icon : rightArea_) {
-    engine::SceneObject& entry = icon->Object();
-    shown += entry.Active();
-    engine::SceneObject& area = shown <= kInFirstColumn ? *RightArea : *MoreRightArea;
-    moves |= entry.Parent() != &area;
-    if (!moves) continue;
-    entry.SetParent(area, engine::SceneObject::Keep::InParent);
-    entry.SetLastSibling();  // everything after it moves too, so the order stays the same
-  }
 }
 
 void UIMainForm::ShowPanels(std::function<void()> done) {

@@ -24,15 +24,15 @@ namespace game {
 /// The home page. It lies over this chapter's character, shows the next task and leads to everything else.
 class UIMainForm : public HomePage {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
-        (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
-        (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_),
-        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
-        (engine::SceneObject, MoreRightArea), (engine::SceneObject, SisterArea),
-        (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
-        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
-        (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
-        (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
-        (ChangeSkinView, ChangeSkinView_))
+        (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea),
+        (engine::SceneObject, MoreLeftArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn),
+        (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_), (engine::SceneObject, RightArea),
+        (engine::Several<EntryIcon>, rightArea_), (engine::SceneObject, MoreRightArea),
+        (engine::SceneObject, SisterArea), (engine::Several<EntryIcon>, sisterArea_),
+        (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
+        (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
+        (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),
+        (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_), (ChangeSkinView, ChangeSkinView_))
   CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:
@@ -73,8 +73,6 @@ class UIMainForm : public HomePage {
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
   void BackToHome();
   void RefreshEntries();
-  /// Moves entries that don't fit into the right column to a second column beside it.
-  void SpreadEntries();
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
   /// Refreshes what may have changed while the page was hidden.

@@ -63,6 +63,8 @@ class PlayerHooks : public engine::Singleton<PlayerHooks> {
 
   /// Whether the player has bought the game without ads.
   Slot<bool()> NoAdsPurchased{"NoAdsPurchased"};
+  /// Whether the player has bought any product of the shop for money.
+  Slot<bool()> HasPurchasedAnyProduct{"HasPurchasedAnyProduct"};
   /// Whether the first pack's offer has ended. Ads are allowed from then on.
   Slot<bool()> IsEndTimeLimit{"IsEndTimeLimit"};
 

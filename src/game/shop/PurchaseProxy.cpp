@@ -1,7 +1,9 @@
 #include "game/shop/PurchaseProxy.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
@@ -34,11 +36,9 @@ PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
 
 void PurchaseProxy::MoveOldStamps() {
   PurchaseModel& model = Model();
-  // Restart the gift bundles, but only once. Otherwise their countdown would restart with each start of the game.
-  if (model.SpecialGiftDate != PurchaseModel::kBundlesMoved) {
-    model.SpecialGiftDate = PurchaseModel::kBundlesMoved;
-    for (const char* key : PackSales::kGiftBundles) GetPurchaseItemModel(key).OpenTime = TimeUtils::kNever;
-  }
+  // The gift bundles are offered anew after each start of the game.
+  model.SpecialGiftDate = "1970-01-01";
+  for (const char* key : PackSales::kGiftBundles) GetPurchaseItemModel(key).OpenTime = TimeUtils::kNever;
   const std::pair<const char*, local_seconds> stamps[] = {
       {"NewArtistPack", GetPurchaseItemModel("NewArtistPack").FirstShownTime},
       {"SpecialArtistPack", model.InfiniteEnergyTimestamp},
@@ -56,6 +56,7 @@ void PurchaseProxy::OnRegister() {
   RFMHelper::Instance().Purchases = [this] { return Model().PurchaseItems; };
   Facts& facts = Facts::Instance();
   PlayerHooks::Instance().NoAdsPurchased = [] { return HasPurchasedProduct("DisableAds"); };
+  PlayerHooks::Instance().HasPurchasedAnyProduct = HasPurchasedAnyProduct;
   PlayerHooks::Instance().IsEndTimeLimit = PackSales::IsEndTimeLimit;
   facts.Provide("total_pay", Payer::TotalPayment);
   facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
@@ -85,6 +86,10 @@ PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(const DRMergePurchaseItem
   return RecordOf(row.ProductKey, row.Module);
 }
 
+PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(const DRPurchaseItemBase& row) {
+  return RecordOf(row.ProductKey, row.Module);
+}
+
 PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(std::string_view productKey) {
   if (const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey)) return GetPurchaseItemModel(*row);
   engine::Log::Error(engine::Format("the shop has no product \"{0}\"", productKey));
@@ -100,18 +105,41 @@ float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) const {
   return engine::ParseOr(prices[std::min(bought, prices.size() - 1)], 0.0f);
 }
 
+void PurchaseProxy::OnItemShown(const DRMergePurchaseItem& row) {
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (record.FirstShownTime != TimeUtils::kNever) return;
+  record.FirstShownTime = TimeUtils::NowTimeStamp();
+  Save();
+}
+
+int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, local_seconds now) {
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (record.FirstShownTime == TimeUtils::kNever || record.FirstShownTime > now) {
+    record.FirstShownTime = now;
+    Save();
+  }
+  return (now - record.FirstShownTime).count();
+}
+
 void PurchaseProxy::OnPurchaseSuccess(const DRMergePurchaseItem& row) {
   ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.AddBuyHistory(row.ProductName, row.ProductKey);
+  Book(GetPurchaseItemModel(row), row.PriceType);
+}
+
+void PurchaseProxy::OnPurchaseSuccess(const DRPurchaseItemBase& row) {
+  Book(GetPurchaseItemModel(row), row.PriceType);
+}
+
+void PurchaseProxy::Book(PurchaseItemModel& record, int priceType) {
   RefreshEnergySection();
   const sys_seconds now = TimeUtils::GetTimeStampSeconds();
-  PurchaseItemModel& record = GetPurchaseItemModel(row);
   ++record.PurchaseTimes;
   ++record.OneRoundPurchaseTimes;
   record.LastPurchaseTime = now;
   record.allPurchaseTimes.push_back(now);
-  Model().AllPurchaseTimes = Payer::TotalPurchaseTimes();
+  if (priceType == DRMergePurchaseItem::Money) ++Model().AllPurchaseTimes;
   RFMHelper::Instance().ReCalcGroup();
-  UnifiedData(row.ProductKey);
+  UnifiedData(record.Key);
   Save();
 }
 
@@ -137,7 +165,14 @@ bool PurchaseProxy::HasPurchasedProduct(std::string_view productKey) {
 }
 
 bool PurchaseProxy::HasPurchasedAnyProduct() {
-  return Payer::IsIAPPurchasedUser();
+  return Shop().Model().AllPurchaseTimes > 0;
+}
+
+void PurchaseProxy::ConvertSpecialOfferTimestamp() {
+  if (std::exchange(Model().SpecialOfferZeroHour, true)) return;
+  sys_seconds& first = Model().SpecialOffersTimestamp;
+  first = TimeUtils::ToUnix(engine::Clock::Instance().LocalAt(first).Date());
+  Save();
 }
 
 void PurchaseProxy::RefreshEnergySection() {
@@ -153,7 +188,9 @@ void PurchaseProxy::RefreshEnergySection() {
 }
 
 void PurchaseProxy::ResetEnergey() {
-  for (const char* key : {"Energy100", "EnergyChest"}) GetPurchaseItemModel(key).PurchaseTimes = 0;
+  for (const DRPurchaseItemBase& row : GetAllPurchaseItemBase()) {
+    if (row.ProductKey == "Energy100" || row.ProductKey == "EnergyChest") GetPurchaseItemModel(row).PurchaseTimes = 0;
+  }
   Save();
 }
 

@@ -5,9 +5,9 @@
 // after the next start of the game. A SaleDialog sells them, and closes once the player owns them.
 // refill/ helps a player who runs out of energy or gems. store/ is the store with its two tabs, where Checkout::Buy
 // takes whatever a product costs.
-// packs/ decides which packs are on sale and until when (PackSales), at which price (PackPrices), which of them the
-// pages offer (PackOffers) and which come up by themselves (PackSurprises). PackRules has the rules that the table
-// can't express. Most dialogs of packs are a PackDialog with a layout of their own. offers/ has the daily offers.
+// packs/ decides which packs are on sale and until when (PackSales), and at which price (PackPrices). The buttons of a
+// page for them (PackEntries) also open their dialogs by themselves; most of these are a PackDialog with a layout of
+// their own. SpecialPacks has packs with fixed conditions. offers/ has the daily offers.
 // thanks/ lists what a purchase gave, and premium/ is the club of the town's friends.
 
 #include "framework/forms/FormClasses.h"
@@ -19,8 +19,8 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/packs/PackEntries.h"
 #include "game/shop/packs/PackPrices.h"
-#include "game/shop/packs/PackSurprises.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/packs/dialogs/SpecialGiftDialog.h"
 #include "game/shop/premium/PremiumDialogs.h"
@@ -61,8 +61,9 @@ void game::Rooms::Shop() {
                                [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Register("PremiumUserPurchaseDialog::CheckShow",
                                PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
-  Moments::Instance().Register("PackSurprises::OfferNewPack", [] {
-    if (!PackSurprises::OfferNewPack()) EndlessGiftManager::IsAutoOpen();
+  Moments::Instance().Register("PackEntries::CheckFirstOpen", [] {
+    PackEntries* packs = PackEntries::OfPage();
+    if (!packs || !packs->CheckFirstOpen()) EndlessGiftManager::IsAutoOpen();
   });
   Moments::Instance().Register("IAPManager::FinishPendingPayments",
                                [] { IAPManager::Instance().FinishPendingPayments(); });

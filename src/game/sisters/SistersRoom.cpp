@@ -47,7 +47,6 @@ void game::Rooms::Sisters() {
   moments.Register("WD2MergeMgr::StopAttributeBecauseOfTimeOut",
                    [] { WD2MergeMgr::Instance().StopAttributeBecauseOfTimeOut(); });
   moments.Register("WD2MergeMgr::OpenIfNews", [] { WD2MergeMgr::Instance().OpenIfNews(); });
-  moments.Register("Merge2OrvikDialog::OpenOnce", Merge2OrvikDialog::OpenOnce);
   HomeEntries::Register("WD2MergeEntry", {.form = UIFormType::WD2MergeDialog,
                                           .open = [] { WD2MergeMgr::Instance().Open(); },
                                           .shows = [] { return WD2MergeMgr::Instance().IsNeedShowEntryBtn(); }});

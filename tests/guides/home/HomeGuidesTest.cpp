@@ -46,8 +46,8 @@ class HomeGuidesTest : public RoadTest {
   }
   void Begin() {
     RoadTest::Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
-             "PackSurprises::OfferNewPack"});
+    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
+             "PackEntries::CheckFirstOpen"});
   }
   void GoOnAfterRestart() {
     Begin();

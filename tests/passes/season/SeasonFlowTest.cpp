@@ -28,8 +28,7 @@ class SeasonFlowTest : public RoadTest {
   }
   void ComeBack() {
     Begin();
-    Silence({"BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns", "ActivityManager::UpdateProcess",
-             "PackSurprises::OfferNewPack"});
+    Silence({"BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess", "PackEntries::CheckFirstOpen"});
     hands_->ShiftClock(24 * daysPassed_);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();

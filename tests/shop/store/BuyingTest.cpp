@@ -1,4 +1,5 @@
 #include "engine/app/VisibleObject.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 #include "shop/store/StoreTest.h"
@@ -88,6 +89,7 @@ TEST_F(StoreTest, AdsGrantEnergyUntilTheDailyLimit) {
 }
 
 TEST_F(StoreTest, PackGrantsAllShownItemsAndDisappears) {
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("NewArtistPack"));
   Open({});
   engine::SceneObject* card = nullptr;
   for (SpecialOfferProductHelper* pack : Store().GetBelow<SpecialOfferProductHelper>()) {
@@ -126,6 +128,7 @@ TEST_F(StoreTest, PackIgnoresTapsWhileAppearing) {
 }
 
 TEST_F(StoreTest, ReportsWherePlayersOpenItemInfo) {
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("NewArtistPack"));
   using Page = TLog::ItemInfoSource;
   std::optional<Page> asked;
   PlayerHooks::Instance().ShowItemInfo = [&](const std::string&, Page page) { asked = page; };

@@ -2,8 +2,8 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/BoardHooks.h"
-#include "game/player/profile/Payer.h"
-#include "game/shop/packs/PackOffers.h"
+#include "game/shop/packs/PackSales.h"
+#include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/OpenStore.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/AtCounter.h"
@@ -39,9 +39,13 @@ TEST_F(StoreTest, OpensAtTheSectionThePlayerNeeds) {
 }
 
 TEST_F(StoreTest, BubblesWaitOnlyForShopsOpenedFromTheBoard) {
-  using From = TLog::StoreShowSourceFrom;
-  const auto offerPack = [](From from) {
-    return [=] { PackOffers::Open(*DataTableUtils::GetPurchaseItem("NewArtistPack"), 4, from); };
+  using Place = PackDialogData::Place;
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("NewArtistPack"));
+  const auto offerPack = [](Place place) {
+    return [=] {
+      UIExtension::OpenUIForm(UIFormType::SpecialOfferDialog,
+                              std::make_shared<PackDialogData>(PackDialogData{.SourcePlace = place}));
+    };
   };
   const auto payBubble = [](StorePlace place) {
     return [=] { User().UseDiamond(Gems() + 1, {.SourcePlace = place}); };
@@ -58,8 +62,8 @@ TEST_F(StoreTest, BubblesWaitOnlyForShopsOpenedFromTheBoard) {
       {"store button at home", [] { OpenStoreFrom(StoreButton::Shop); }, false, false},
       {"bubble", payBubble(StorePlace::MergeSceneInfoBuyBubble), true, true},
       {"grey item", payBubble(StorePlace::DoNotCare), true, false},
-      {"pack on the board", offerPack(From::MergeUIIcon), true, true},
-      {"pack that came by itself", offerPack(From::LoginAutoOpen), true, false},
+      {"pack on the board", offerPack(Place::MergeSceneGiftList), true, true},
+      {"pack that came by itself", offerPack(Place::DoNotCare), true, false},
   };
   const auto closeShops = [this] {
     SetGems(Gems() + 1);  // no pack is offered to who has enough gems now
@@ -97,6 +101,7 @@ TEST_F(StoreTest, AllowsOnlyClosingWhileItOpens) {
 // With few goods the page is short and doesn't scroll.
 TEST_F(StoreTest, PageEndsBelowTheLastProduct) {
   const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("MiniBundle"));
   Open({});
   const float screenEnd = endOf("DollarTab");
   EXPECT_LE(endOf("Sheet"), screenEnd) << "packs fill it";
@@ -128,10 +133,10 @@ TEST_F(StoreTest, OpensAutomaticallyWhenGemsRunShort) {
   EXPECT_EQ(TextIn("MessageHandler"), LocalText("61257"));
 }
 
-// The gift's offer starts when the store opens.
 TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
   User().SetMergeLevel(16);
+  PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem(PackSales::kLimitedGift));
   Open({});
   EXPECT_FALSE(Shows("GemAd"));
   EXPECT_TRUE(Shows("Gem700"));
@@ -142,7 +147,8 @@ TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   hands_.Wait(kSlides);
   Open({});
   EXPECT_TRUE(Shows("GemAd"));
-  Payer::SetIAPPurchasedUser();
+  Shop().Model().AllPurchaseTimes = 1;
+  Shop().Save();
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3);
   hands_.Wait(kSlides);
   EXPECT_FALSE(UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindDeep("AdButton")->Active())

@@ -28,6 +28,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/offers/DailyOffers.h"
+#include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
@@ -320,6 +321,7 @@ class PriceButtonsTest : public testing::Test {
     Plan({});
     ProxyManager::Get<StatusProxy>()->Model().PurchaseSave = {};
     Shop().Model() = {};
+    PackPrices::InitPackModel();
     engine::Preferences::Instance().Remove("kIAPPurchasedUser");
     User().SetMergeLevel(15);
     User().Model().DiamondCount = 2000;

@@ -8,8 +8,6 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
-#include "framework/flow/ProcedureComponent.h"
-#include "framework/forms/UIGroup.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
 #include "game/dressup/CharaGroupManager.h"
@@ -20,12 +18,12 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/passes/daily/DailyRewardHelper.h"
-#include "game/player/energy/PowerProxy.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/Teaching.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
-#include "game/shop/packs/PackSurprises.h"
+#include "game/shop/packs/PackEntries.h"
+#include "game/sisters/Merge2OrvikDialog.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
@@ -50,12 +48,6 @@ void ShowNewUserGuide() {
   if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
 }
 
-void OfferEnergyIfShort() {
-  constexpr int kLittleEnergy = 9;
-  if (Power().PowerCount() > kLittleEnergy || Power().IsInInfinitePowerStatus()) return;
-  PackSurprises::OfferForShortage(PackSurprises::Energy);
-}
-
 }  // namespace
 
 void HomeGreeting::Begin() {
@@ -63,22 +55,13 @@ void HomeGreeting::Begin() {
   AskForTracking();
 }
 
-void HomeGreeting::RunLater(float seconds, std::function<void()> action) {
-  constexpr float kRetrySeconds = 0.5f;
-  page_.DelayAction(seconds, [this, action = std::move(action)] {
-    if (page_.Group()->CurrentForm() != &page_) return RunLater(kRetrySeconds, action);
-    action();
-  });
-}
-
 void HomeGreeting::OpenPacks() {
-  constexpr float kAfterGuide = 0.2f, kBeforeOffer = 5 * 60;
-  if (!*packsChecked) return RunLater(kAfterGuide, [this] { CheckPacksAfterGuide(); });
+  constexpr float kAfterGuide = 0.2f;
+  if (!*packsChecked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();
   if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
-    PackSurprises::OfferAfterCounter();
-    RunLater(kBeforeOffer, OfferEnergyIfShort);
+    if (PackEntries* packs = PackEntries::OfPage()) packs->OfferAfterCounter();
   }
   // If the catalog is about to show the next chapter, packs have to wait.
   if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
@@ -104,14 +87,14 @@ void HomeGreeting::AskForTracking() {
 }
 
 void HomeGreeting::GuideOrGreet() {
-  ShowNewUserGuide();
+  if (!DailyRewardHelper::CheckShouldShow()) ShowNewUserGuide();
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
   const bool isFree = IsAtHome() && IsOpenToNews() && !IsAnythingLeft();  // the trailer would keep the rest from coming
   if (isFree && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
   Moments::Instance().Run(Moment::HomeReady);
   constexpr float kLookSeconds = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
-    RunLater(kLookSeconds, [this] { CheckVersion(); });
+    page_.DelayAction(kLookSeconds, [this] { CheckVersion(); });
   }
 }
 
@@ -119,6 +102,7 @@ void HomeGreeting::CheckVersion() {
   NewVersionDialog::CheckUpdate([] {
     if (!PurchaseGuideHelper::CheckShouldShowOnMainUIOpen()) DailyRewardHelper::CheckShouldShowOnMainUIOpen();
   });
+  Merge2OrvikDialog::OpenOnce();
 }
 
 void HomeGreeting::OpenCheck() {

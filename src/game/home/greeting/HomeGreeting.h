@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 namespace game {
 
 class UIMainForm;
@@ -18,8 +16,6 @@ class HomeGreeting {
   void OpenCheck();
 
  private:
-  /// Calls `action` after that many seconds, or later if the player is still on another page by then.
-  void RunLater(float seconds, std::function<void()> action);
   void OpenPacks();
   void CheckPacksAfterGuide();
   void AskForTracking();

@@ -13,8 +13,7 @@ namespace game {
 /// The shop's record of one product. A timestamp of 0 means never.
 struct PurchaseItemModel {
   FIELDS((std::string, Key), (int, PurchaseModule), (int, PurchaseTimes), (sys_seconds, LastPurchaseTime),
-         (local_seconds, FirstShownTime),  // from older versions
-         (int, OneRoundPurchaseTimes),     // since the pack last opened
+         (local_seconds, FirstShownTime), (int, OneRoundPurchaseTimes),  // since the pack last opened
          (std::vector<sys_seconds>, allPurchaseTimes), (local_seconds, OpenTime))
 };
 
@@ -37,8 +36,6 @@ using DailyOffer = std::shared_ptr<DailyOffersItemModel>;
 
 /// Everything that the shop saves.
 struct PurchaseModel {
-  static constexpr const char* kBundlesMoved = "1970-01-01";
-
   FIELDS((std::vector<std::shared_ptr<PurchaseItemModel>>, PurchaseItems),
          ((engine::OrderedMap<std::string, PackModel>), PackModels),  // by product name
          (std::vector<DailyOffer>, DailyOffers),
@@ -46,9 +43,8 @@ struct PurchaseModel {
          (sys_seconds, DailyOffersAdTimestamp), (bool, IsBuyInfiniteEnergy),  // from older versions
          (bool, SpecialOfferZeroHour),  // whether SpecialOffersTimestamp is a midnight
          (local_seconds, LastShowByBackMain), (bool, IsUsePieceSelectorBox), (local_seconds, InfiniteEnergyTimestamp),
-         (local_seconds, LimitedGiftTimestamp),
-         (std::string, SpecialGiftDate, kBundlesMoved),  // a date such as "2024-01-31" in older versions
-         (int, AllPurchaseTimes))                        // a copy of Payer::TotalPurchaseTimes()
+         (local_seconds, LimitedGiftTimestamp), (std::string, SpecialGiftDate),  // such as "2024-01-31"
+         (int, AllPurchaseTimes))                                                // purchases with money
 };
 
 }  // namespace game

@@ -131,9 +131,9 @@ void IAPManager::TakePayment(const std::string& productId, const Sale& sale, con
   CountPayment(productId);
   report.Paid();
   Payer::SetIAPPurchasedUser();
-  JLAdManager::UpdateAdBlock();  // some players see no more ads once they have paid
   if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(sale.place));
   Give(productId, sale);
+  JLAdManager::UpdateAdBlock();  // some players see no more ads once they have paid
   report.Given();
   engine::Preferences::Instance().Save();
 }

@@ -15,10 +15,6 @@ namespace {
 enum MediaGroup { ForPayers = 1, ForOthers };
 enum PriceChange { AtLogin = 1, AtOnce };
 
-const std::vector<const DRMergePurchaseItem*>& AllRows() {
-  return All<DRMergePurchaseItem>();
-}
-
 bool IsForGroup(const DRMergePurchaseItem& row, int group) {
   return std::find(row.RFM_id.begin(), row.RFM_id.end(), group) != row.RFM_id.end();
 }
@@ -43,18 +39,23 @@ std::string PackPrices::GetProductName(ProductName name) {
   return kNames[static_cast<size_t>(name)];
 }
 
+engine::OrderedMap<std::string, engine::OrderedMap<std::string, const DRMergePurchaseItem*>>
+PackPrices::GetGroupedGoods() {
+  engine::OrderedMap<std::string, engine::OrderedMap<std::string, const DRMergePurchaseItem*>> groups;
+  for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) groups[row->ProductName][row->ProductKey] = row;
+  return groups;
+}
+
 void PackPrices::InitPackModel() {
-  Groups groups;
-  for (const DRMergePurchaseItem* row : AllRows()) groups[row->ProductName].push_back(row);
   auto& packs = Shop().Model().PackModels;
   packs.Clear();
-  for (const auto& [name, rows] : groups) {
-    if (rows.size() < 2) continue;
+  for (const auto& [name, rows] : GetGroupedGoods()) {
+    if (rows.Count() < 2) continue;
     PackModel& pack = packs[name];
-    for (const DRMergePurchaseItem* row : rows) {
-      pack.ProductKeys.push_back(row->ProductKey);
+    for (const auto& [key, row] : rows) {
+      pack.ProductKeys.push_back(key);
       if (pack.NowProductKey.empty() && IsForGroup(*row, RFMHelper::Instance().GetRFMGroupId())) {
-        pack.NowProductKey = row->ProductKey;
+        pack.NowProductKey = key;
       }
     }
   }
@@ -82,11 +83,17 @@ bool PackPrices::IsForMedia(const DRMergePurchaseItem& row, bool pays) {
 PackPrices::Groups PackPrices::GetPurchaseItems(const MergeItemsFilter& filter) {
   const bool pays = CampaignHelper::Instance().IsCppUser();
   const auto& forAll = filter.ExceptedRFM;
+  return GetPurchaseItems([&](const DRMergePurchaseItem& row) {
+    if (!IsForMedia(row, pays) || (filter.AndOtherChecks && !filter.AndOtherChecks(row))) return false;
+    return !filter.CheckRFM || std::find(forAll.begin(), forAll.end(), row.ProductName) != forAll.end() ||
+           IsForPrice(row);
+  });
+}
+
+PackPrices::Groups PackPrices::GetPurchaseItems(const std::function<bool(const DRMergePurchaseItem&)>& preCheck) {
   Groups groups;
-  for (const DRMergePurchaseItem* row : AllRows()) {
-    const bool anyPrice = !filter.CheckRFM || std::find(forAll.begin(), forAll.end(), row->ProductName) != forAll.end();
-    if (!IsForMedia(*row, pays) || (filter.AndOtherChecks && !filter.AndOtherChecks(*row))) continue;
-    if (anyPrice || IsForPrice(*row)) groups[row->ProductName].push_back(row);
+  for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
+    if (preCheck(*row)) groups[row->ProductName].push_back(row);
   }
   return groups;
 }

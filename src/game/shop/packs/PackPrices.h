@@ -15,6 +15,9 @@ namespace game::PackPrices {
 enum class ProductName { CommonPack, CommonPackIAA, StarterPack, GemBundle, EnergyBundle };
 std::string GetProductName(ProductName name);
 
+/// Returns all products by their keys, grouped by product name.
+engine::OrderedMap<std::string, engine::OrderedMap<std::string, const DRMergePurchaseItem*>> GetGroupedGoods();
+
 /// Chooses the prices that this player sees. Called once, when the game starts.
 void InitPackModel();
 void RefreshGroupByOpen(const std::string& productName);
@@ -32,5 +35,7 @@ struct MergeItemsFilter {
 using Groups = engine::OrderedMap<std::string, std::vector<const DRMergePurchaseItem*>>;
 /// Returns the products that this player may see, by product name, in the order of the table.
 Groups GetPurchaseItems(const MergeItemsFilter& filter);
+/// Returns all products that pass the test, whoever they are for.
+Groups GetPurchaseItems(const std::function<bool(const DRMergePurchaseItem&)>& preCheck);
 
 }  // namespace game::PackPrices

@@ -18,17 +18,9 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackPrices.h"
-#include "game/shop/packs/PackRules.h"
 
 namespace game {
 namespace {
-
-// Returns the place of the current chapter in the player's story line, or -1.
-int ChapterPlace(const UserModel& user) {
-  const std::vector<int>& line = user.StoryLineConfig;
-  const auto found = std::find(line.begin(), line.end(), user.ChapterID);
-  return found == line.end() ? -1 : static_cast<int>(found - line.begin());
-}
 
 // Returns nullopt if there are fewer than `count` numbers, or anything else among them.
 std::optional<std::vector<int>> Numbers(std::string_view text, size_t count) {
@@ -46,14 +38,20 @@ bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record) {
   return TimeUtils::ToLocal(record.LastPurchaseTime) >= window.start;
 }
 
-void ConvertSpecialOfferTimestamp(PurchaseModel& model) {
-  if (std::exchange(model.SpecialOfferZeroHour, true)) return;
-  const engine::DateTime first = engine::Clock::Instance().LocalAt(model.SpecialOffersTimestamp);
-  model.SpecialOffersTimestamp = TimeUtils::ToUnix(first.Date());
-  Shop().Save();
+// Players who are expected to pay get to know the game first, and are offered the starter pack only until they pay.
+bool MaySellStarterPack() {
+  constexpr int kFirstLevelOfPayers = 15;
+  return !ABTestHelper::Instance().Game140() ||
+         (User().MergeLevel() >= kFirstLevelOfPayers && !PurchaseProxy::HasPurchasedAnyProduct());
 }
 
 }  // namespace
+
+bool PackSales::IsFromChapter(int index) {
+  const std::vector<int>& line = User().Model().StoryLineConfig;
+  const auto current = std::find(line.begin(), line.end(), User().Model().ChapterID);
+  return current != line.end() && current - line.begin() >= index;
+}
 
 bool PackSales::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
   enum Condition { Level = 1, Chapter, Shortage, ShortageOrLevel };
@@ -66,7 +64,7 @@ bool PackSales::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
     return false;
   }
   const UserProxy& user = User();
-  if (row.ConditionType == Chapter) return ChapterPlace(user.Model()) >= data->at(0);
+  if (row.ConditionType == Chapter) return IsFromChapter(data->at(0));
   const int level = user.MergeLevel();
   if (row.ConditionType == Level) return level >= data->at(0);
   const bool isShort = Power().PowerCount() <= data->at(1) || user.Model().DiamondCount <= data->at(2);
@@ -76,7 +74,8 @@ bool PackSales::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
 bool PackSales::CheckIfFirstOpen(const DRMergePurchaseItem& row, local_seconds now) {
   PurchaseItemModel& record = Shop().GetPurchaseItemModel(row);
   if (record.OpenTime != TimeUtils::kNever || !PackTimes(row).MayOpen(now)) return false;
-  if (!CheckConditionTypeInExcel(row) || !PackRules::MayOpen(row)) return false;
+  if (!CheckConditionTypeInExcel(row)) return false;
+  if (row.ProductKey == kLimitedGift && PurchaseProxy::HasPurchasedAnyProduct()) return false;
   record.OpenTime = now;
   if (row.ProductKey == kGiftBundles[0]) {
     for (const char* bundle : kGiftBundles) Shop().GetPurchaseItemModel(bundle).OpenTime = now;
@@ -127,19 +126,12 @@ bool PackSales::PackerShow(std::string_view productKey, local_seconds now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   if (!row || !PackPrices::IsForMedia(*row, ABTestHelper::Instance().Game140())) return false;
   if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
-  return CanPackerEnable(*row, now) && CheckConditionTypeInExcel(*row) && PackRules::MaySell(*row);
+  if (!CanPackerEnable(*row, now) || !CheckConditionTypeInExcel(*row)) return false;
+  return row->ProductName != PackPrices::GetProductName(PackPrices::ProductName::StarterPack) || MaySellStarterPack();
 }
 
 bool PackSales::IsSpecialOfferPackerEnable() {
   return std::any_of(std::begin(kGiftBundles), std::end(kGiftBundles), [](const char* key) { return PackerShow(key); });
-}
-
-int64_t PackSales::GetSpecialOffersTime() {
-  PurchaseModel& model = Shop().Model();
-  if (model.SpecialOffersTimestamp == TimeUtils::kNever)
-    model.SpecialOffersTimestamp = TimeUtils::GetTimeStampSeconds();
-  ConvertSpecialOfferTimestamp(model);
-  return TimeUtils::TimePassed(model.SpecialOffersTimestamp);
 }
 
 void PackSales::SetBackMainTime() {

@@ -15,6 +15,8 @@ namespace game::PackSales {
 inline constexpr const char* kGiftBundles[] = {"MiniBundle", "LuxuryBundle", "MegaBundle"};
 inline constexpr auto kLimitedGift = "SpecialLimited-timeGift";
 
+/// Whether the player has reached that chapter of their story line, which counts from 0.
+bool IsFromChapter(int index);
 /// Whether the player is in the situation that the table asks for.
 bool CheckConditionTypeInExcel(const DRMergePurchaseItem& row);
 /// Opens the pack if its time has come. Returns whether it did, so that its dialog can greet the player.
@@ -31,8 +33,6 @@ bool IsSpecialOfferPackerEnable();
 int64_t GetCountDown(std::string_view productKey, local_seconds now = TimeUtils::NowTimeStamp());
 /// Returns nullopt if the pack is closed or never closes.
 std::optional<PackWindow> GetOpenTime(std::string_view productKey, local_seconds now = TimeUtils::NowTimeStamp());
-/// Seconds since the midnight that began the player's first day in the shop.
-int64_t GetSpecialOffersTime();
 /// Records that a pack was shown, so that none comes up by itself for a while.
 void SetBackMainTime();
 

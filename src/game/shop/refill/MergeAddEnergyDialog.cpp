@@ -22,7 +22,6 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSales.h"
-#include "game/shop/packs/PackSurprises.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/widgets/UIGrayGroup.h"
@@ -189,8 +188,8 @@ void MergeAddEnergyDialog::OnPurchase(engine::Args&) {
 }
 
 void MergeAddEnergyDialog::CloseButton() {
-  closedByPlayer_ = true;
   RefillDialog::CloseButton();
+  CheckOpenPacker();
 }
 
 void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -198,7 +197,6 @@ void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userDat
   if (std::exchange(guidesToWheel_, false)) {
     EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
   }
-  if (std::exchange(closedByPlayer_, false) && !isShutdown) PackSurprises::OfferForShortage(PackSurprises::Energy);
 }
 
 }  // namespace game

@@ -44,7 +44,7 @@ class MergeAddEnergyDialog : public RefillDialog {
 
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;
-  bool guidesToWheel_ = false, closedByPlayer_ = false;
+  bool guidesToWheel_ = false;
 };
 
 }  // namespace game

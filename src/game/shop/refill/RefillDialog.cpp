@@ -7,6 +7,8 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
+#include "game/shop/packs/PackEntries.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/Closing.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -36,6 +38,11 @@ void RefillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
   for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
+}
+
+void RefillDialog::CheckOpenPacker() {
+  PackEntries* packs = AtCounter::Instance().IsOpen() ? PackEntries::OfPage() : nullptr;
+  if (packs) packs->OpenPack(PackEntries::Energy);
 }
 
 bool RefillDialog::IsSoldOut(const DRMergePurchaseItem& row) {

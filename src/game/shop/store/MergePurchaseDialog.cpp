@@ -13,7 +13,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/packs/PackSurprises.h"
+#include "game/shop/packs/PackEntries.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
@@ -175,7 +175,8 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 void MergePurchaseDialog::OfferPack() {
   const int owned = User().Model().DiamondCount;
   const bool isShort = request_ && request_->IsOpenDialog && owned < request_->NeedDiamond;
-  if (isShort) PackSurprises::OfferForShortage(PackSurprises::Gems);
+  PackEntries* packs = isShort ? PackEntries::OfPage() : nullptr;
+  if (packs) packs->OpenPack(PackEntries::Gems);
 }
 
 }  // namespace game

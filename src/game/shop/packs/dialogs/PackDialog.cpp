@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "engine/base/text/Numbers.h"
 #include "engine/scene/Every.h"
 #include "game/analytics/events/PageEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/BoardHooks.h"
@@ -29,49 +31,45 @@ using AskedAt = TLog::ItemInfoSource;
 // How the dialogs differ in analytics.
 struct Page {
   int form;
+  const char* name;
   AskedAt info;
-  Checkout::Seller seller;
   GrantReasons reasons;
-  bool sellsOneProduct = false;     // then its name says which product it sells
-  const char* name = seller.page;   // in the list of pages that were seen
-  const char* offer = seller.page;  // in the list of offers that came up or were tapped
+  const char* visits;             // name under which visits are counted
+  bool countsEachProduct = true;  // then the product's key follows that name
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
-     AskedAt::CommonPackerDialog,
-     {"CommonPackerDialog", StoreSource::Other},
-     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack},
-     false,
      "CommonPackerDialog",
-     "CommonPackDialog"},
+     AskedAt::CommonPackerDialog,
+     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack},
+     "CommonPackerDialog"},
     {UIFormType::SpecialOfferDialog,
+     "SpecialOfferDialog",
      AskedAt::SpecialOfferDialog,
-     {"SpecialOfferDialog", StoreSource::StarterPackEntrance},
      {Energy::NAPPurchase, Diamonds::SpecialOffer, Coins::SpecialOffer},
-     false,
      "StarterPackerDialog"},
-    {UIFormType::SpecialGiftDialog,
-     AskedAt::SpecialGiftDialog,
-     {"SpecialGiftDialog", StoreSource::SpecialOfferEntrance},
-     {}},
     {UIFormType::SpecialLimitedTimeGiftDialog,
+     "SpecialLimitedTimeGiftDialog",
      AskedAt::SpecialLimitedTimeGiftDialog,
-     {"SpecialLimitedTimeGiftDialog", StoreSource::InfiniteEnergyEntrance},
      {Energy::Other, Diamonds::SpecialLimitedTimeGift, Coins::SpecialLimitedTimeGift},
-     true},
+     "SpecialLimitedTimeGiftDialog",
+     false},
     {UIFormType::InfiniteEnergyDialog,
+     "InfiniteEnergyDialog",
      AskedAt::InfiniteEnergyDialog,
-     {"InfiniteEnergyDialog", StoreSource::InfiniteEnergyEntrance},
      {Energy::Other, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy},
-     true},
+     "InfiniteEnergyDialog",
+     false},
     {UIFormType::ValueDiamondBundleDialog,
+     "ValueDiamondBundleDialog",
      AskedAt::ValueDiamondBundleDialog,
-     {"ValueDiamondBundleDialog", StoreSource::Other},
-     {Energy::Other, Diamonds::CommonPack, Coins::SpecialLimitedTimeGift}},
+     {Energy::Other, Diamonds::CommonPack, Coins::SpecialLimitedTimeGift},
+     "ValueDiamondBundleDialog"},
     {UIFormType::ValueEnergyBundleDialog,
+     "ValueEnergyBundleDialog",
      AskedAt::ValueEnergyBundleDialog,
-     {"ValueEnergyBundleDialog", StoreSource::Other},
-     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
+     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack},
+     "ValueEnergyBundleDialog"},
 };
 
 const Page& PageOf(int form) {
@@ -86,6 +84,24 @@ const DRMergePurchaseItem* OwnPack(int form) {
   return packs.begin() == packs.end() ? nullptr : packs.begin()->second.front();
 }
 
+// Returns the last starter pack for this player in the table.
+const DRMergePurchaseItem* StarterPack() {
+  const bool pays = ABTestHelper::Instance().Game140();
+  const DRMergePurchaseItem* last = DataTableUtils::GetPurchaseItem("NewArtistPack");
+  for (const auto* row :
+       DataTableUtils::GetPurchaseItems(PackPrices::GetProductName(PackPrices::ProductName::StarterPack))) {
+    if (PackPrices::IsForMedia(*row, pays)) last = row;
+  }
+  return last;
+}
+
+// Returns the pack at the price that suits what the player has bought until now.
+const DRMergePurchaseItem* AtCurrentPrice(PackPrices::ProductName pack) {
+  const std::string name = PackPrices::GetProductName(pack);
+  PackPrices::RefreshGroupByOpen(name);
+  return DataTableUtils::GetPurchaseItem(PackPrices::GetNowProductKey(name));
+}
+
 }  // namespace
 
 int PackDialog::FormIdOf(const DRMergePurchaseItem& row) {
@@ -94,39 +110,64 @@ int PackDialog::FormIdOf(const DRMergePurchaseItem& row) {
   return engine::ParseOr(row.PrefabName.substr(mark + 1), 0);
 }
 
-void PackDialog::ReportOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
-  const Page& page = PageOf(FormIdOf(row));
-  if (page.seller.source != StoreSource::Other) TLog::StoreImpression(static_cast<int>(page.seller.source));
-  TLog::ThinkingShopShow(why, row.ProductKey, page.offer, openFrom);
-}
-
 engine::Value PackDialog::Sample() {
   return std::make_shared<PackDialogData>(PackDialogData{.isSample = true});
+}
+
+const DRMergePurchaseItem* PackDialog::FindPack() const {
+  if (data_->isSample) return OwnPack(FormId());
+  switch (FormId()) {
+    case UIFormType::CommonPackerDialog: {
+      const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(data_->Key);
+      return row && CommonPacks::IsCommonPack(*row) ? CommonPacks::Offered() : row;
+    }
+    case UIFormType::SpecialOfferDialog:
+      return StarterPack();
+    case UIFormType::ValueDiamondBundleDialog:
+      return AtCurrentPrice(PackPrices::ProductName::GemBundle);
+    case UIFormType::ValueEnergyBundleDialog:
+      return AtCurrentPrice(PackPrices::ProductName::EnergyBundle);
+    default:
+      return OwnPack(FormId());
+  }
 }
 
 void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<PackDialogData>();
   if (!data_) data_ = std::make_shared<PackDialogData>();
-  row_ = data_->Key.empty() ? OwnPack(FormId()) : DataTableUtils::GetPurchaseItem(data_->Key);
-  if (row_ && !data_->isSample && CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
+  row_ = FindPack();
   if (!row_ || !IsOnSale()) return UGuiForm::Close();
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
   Panel->sell = [this] { Buy(); };
-  const Page& page = PageOf(FormId());
-  Panel->page = page.info;
+  Panel->page = PageOf(FormId()).info;
   Start(engine::Every(1, [this] { Refresh(); }));
-  TLog::StoreShowNew(page.seller.page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
-                     {{"product_key", row_->ProductKey}});
-  TLog::ThinkingShowPagePack(page.sellsOneProduct ? page.name : page.name + row_->ProductKey);
+  ReportVisit();
   if (PausesBubbles() && data_->SourcePlace == PackDialogData::Place::MergeSceneGiftList) {
     BoardHooks::Instance().PauseBubbles();
   }
 }
 
+void PackDialog::ReportVisit() const {
+  using From = TLog::StoreShowSourceFrom;
+  const Page& page = PageOf(FormId());
+  TLog::ThinkingShowPagePack(page.visits + (page.countsEachProduct ? row_->ProductKey : ""));
+  const std::string name = page.name, now = engine::ToText(TimeUtils::GetTimeStampMilSeconds());
+  switch (FormId()) {
+    case UIFormType::CommonPackerDialog:
+      return TLog::StoreShowNew(name + now, data_->OpenFrom, {{"product_key", row_->ProductKey}});
+    case UIFormType::ValueDiamondBundleDialog:
+      return TLog::StoreShowNew(name + "_" + row_->ProductKey + "_" + now, From::None);
+    case UIFormType::ValueEnergyBundleDialog:
+      return TLog::StoreShowNew(name + row_->ProductKey + "_" + now, From::NoEnergy);
+  }
+}
+
 void PackDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown && PausesBubbles()) BoardHooks::Instance().ResumeBubbles();
+  if (isShutdown) return;
+  if (PausesBubbles()) BoardHooks::Instance().ResumeBubbles();
+  if (const auto closeAction = std::exchange(data_->closeAction, nullptr)) closeAction();
 }
 
 bool PackDialog::PausesBubbles() const {
@@ -147,7 +188,7 @@ void PackDialog::Buy() {
   if (!Opened()) return;  // it is still opening: the tap was meant for the page below
   if (!IsOnSale()) return Close();
   const Page& page = PageOf(FormId());
-  Checkout::BuyWithMoney(*row_, page.reasons, page.seller, Closing(*this));
+  Checkout::BuyWithMoney(*row_, page.reasons, {page.name, data_->source}, Closing(*this));
 }
 
 }  // namespace game

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
 #include "engine/ui/graphics/Image.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/shop/StoreSource.h"
 #include "game/shop/store/packs/SpecialOfferProductHelper.h"
 #include "game/ui/BaseDialog.h"
 
@@ -14,9 +16,11 @@ namespace game {
 struct PackDialogData {
   enum class Place { DoNotCare, MergeSceneGiftList };
 
-  std::string Key;  ///< key of the product
+  std::string Key;  ///< key of the product, for the dialog that sells several
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
   Place SourcePlace = Place::DoNotCare;
+  std::function<void()> closeAction;
+  StoreSource source = StoreSource::Other;
   bool isSample = false;  ///< nothing is sold: the gallery shows the dialog
 };
 
@@ -28,8 +32,6 @@ class PackDialog : public BaseDialog {
  public:
   /// Returns the form that sells this pack.
   static int FormIdOf(const DRMergePurchaseItem& row);
-  /// Records why the dialog opened: 4 for a tap on its button, 5 if it came up by itself.
-  static void ReportOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
   static engine::Value Sample();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
@@ -38,13 +40,16 @@ class PackDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  /// Returns the product that the dialog sells now, or nullptr.
+  const DRMergePurchaseItem* FindPack() const;
+  void ReportVisit() const;
   bool PausesBubbles() const;
   bool IsOnSale() const;
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
   void Buy();
 
-  std::shared_ptr<PackDialogData> data_;
+  std::shared_ptr<PackDialogData> data_ = std::make_shared<PackDialogData>();
   const DRMergePurchaseItem* row_ = nullptr;
 };
 

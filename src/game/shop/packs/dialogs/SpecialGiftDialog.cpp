@@ -1,5 +1,7 @@
 #include "game/shop/packs/dialogs/SpecialGiftDialog.h"
 
+#include <utility>
+
 #include "engine/scene/Every.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/utils/TimeUtils.h"
@@ -11,10 +13,16 @@ namespace game {
 void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<PackDialogData>();
   isSample_ = data && data->isSample;
+  closeAction_ = data ? data->closeAction : nullptr;
   if (!isSample_ && !PackSales::IsSpecialOfferPackerEnable()) return UGuiForm::Close();
   TLog::ThinkingShowPagePack("SpecialGiftDialog");
   AddEventListener(EventId::PurchaseGranted, engine::On<&SpecialGiftDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
+}
+
+void SpecialGiftDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (const auto closeAction = std::exchange(closeAction_, nullptr); closeAction && !isShutdown) closeAction();
 }
 
 void SpecialGiftDialog::Refresh() {

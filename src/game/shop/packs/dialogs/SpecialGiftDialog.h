@@ -13,6 +13,7 @@ class SpecialGiftDialog : public BaseDialog {
 
  public:
   static engine::Value Sample() { return PackDialog::Sample(); }
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -21,6 +22,7 @@ class SpecialGiftDialog : public BaseDialog {
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
 
+  std::function<void()> closeAction_;
   bool isSample_ = false;
 };
 

@@ -14,18 +14,24 @@ void MergePurchaseItem::OnCreated() {
   if (Info) UIExtension::AddClickListener(*Info, engine::On<&MergePurchaseItem::OpenInfo>(this));
 }
 
-void MergePurchaseItem::SetData(const Reward& reward, bool large, TLog::ItemInfoSource page) {
+void MergePurchaseItem::SetData(const Reward& reward, TLog::ItemInfoSource page) {
   const bool isItem = reward.RewardType == RewardType::Props;
   key_ = isItem ? reward.ConfigId : "";
   page_ = page;
-  if (large && !isItem) {
-    Icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
-  } else {
+  if (isItem) {
     Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  } else {
+    Icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
   }
   Icon->SetShadow(isItem);
-  Num->SetText(isItem ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
+  Num->SetText(engine::Format(isItem ? "x{0}" : "{0}", reward.Num));
   if (Info) Info->Object().SetActive(isItem);
+}
+
+void MergePurchaseItem::SetBoxData(const Reward& reward, TLog::ItemInfoSource page) {
+  SetData(reward, page);
+  if (reward.RewardType == RewardType::Props) Icon->SetPicture("gift");
+  Num->SetText(engine::Format("x{0}", reward.Num));
 }
 
 void MergePurchaseItem::OpenInfo() {

@@ -43,7 +43,7 @@ void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {
   const RewardList rewards = PackRewards(*row, StoreReasons(*row));
   UIExtension::ResumeChildren(
       static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
-      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false); });
+      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i]); });
 }
 
 void NoAdsDialog::ClickPurchase() {

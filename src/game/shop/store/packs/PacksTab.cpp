@@ -55,11 +55,7 @@ void PacksTab::Fill(Slots& slots, const Rows& rows) {
     slots.back()->Object().Destroy();
     slots.pop_back();
   }
-  for (size_t i = 0; i < rows.size(); ++i) {
-    // A pack's time begins when the player can see it, here or on a page.
-    PackSales::CheckIfFirstOpen(*rows[i]);
-    slots[i]->SetData(*rows[i]);
-  }
+  for (size_t i = 0; i < rows.size(); ++i) slots[i]->SetData(*rows[i]);
 }
 
 void PacksTab::Refresh() {

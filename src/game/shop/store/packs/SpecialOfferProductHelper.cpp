@@ -39,16 +39,31 @@ void SpecialOfferProductHelper::Fill() {
   ProductBadge::Show(row, *LabelMore, *More);
 
   RewardList rewards = PackRewards(row, StoreReasons(row));
+  const auto is = [](RewardType type) { return [=](const Reward& reward) { return reward.RewardType == type; }; };
+  std::stable_partition(rewards.begin(), rewards.end(), is(RewardType::Diamond));
+  if (OneBox) PutIntoBox(rewards);
   const auto [front, large] = Front();
-  auto first = std::find_if(rewards.begin(), rewards.end(), [&](const auto& one) { return one.RewardType == large; });
+  auto first = std::find_if(rewards.begin(), rewards.end(), is(large));
   if (first == rewards.end()) first = rewards.begin();
   if (front && first != rewards.end()) {
-    front->SetData(*first, true, page);
+    Show(*front, *first);
     rewards.erase(first);
   }
   UIExtension::ResumeChildren(
       static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
-      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false, page); });
+      [&](int i, engine::SceneObject& cell) { Show(*cell.Get<MergePurchaseItem>(), rewards[i]); });
+}
+
+void SpecialOfferProductHelper::Show(MergePurchaseItem& cell, const Reward& reward) const {
+  OneBox ? cell.SetBoxData(reward, page) : cell.SetData(reward, page);
+}
+
+void SpecialOfferProductHelper::PutIntoBox(RewardList& rewards) {
+  const auto first = std::find_if(rewards.begin(), rewards.end(),
+                                  [](const Reward& reward) { return reward.RewardType == RewardType::Props; });
+  if (first == rewards.end()) return;
+  for (auto item = first + 1; item != rewards.end(); ++item) first->Num += item->Num;
+  rewards.erase(first + 1, rewards.end());
 }
 
 std::pair<MergePurchaseItem*, RewardType> SpecialOfferProductHelper::Front() const {

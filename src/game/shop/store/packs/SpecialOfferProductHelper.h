@@ -21,6 +21,8 @@ class SpecialOfferProductHelper : public engine::Component {
         (engine::SceneObject, Rewards), (MergePurchaseItem, RewardItem))
 
  public:
+  FIELDS((bool, OneBox))  ///< whether all board items are shown as one box
+
   void OnCreated() override;
   /// Called every second. Rebuilds the card only for another pack.
   void Refresh(const DRMergePurchaseItem& row);
@@ -33,6 +35,9 @@ class SpecialOfferProductHelper : public engine::Component {
   void Fill();
   /// Returns the large place, and the type of reward that belongs there.
   std::pair<MergePurchaseItem*, RewardType> Front() const;
+  void Show(MergePurchaseItem& cell, const Reward& reward) const;
+  /// Leaves the first item with the number of all.
+  static void PutIntoBox(RewardList& rewards);
   void ShowTime();
   void DoPurchase();
 
