@@ -6,8 +6,10 @@
 #include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "framework/data/ConfigComponent.h"
+#include "framework/data/DataManager.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/flow/BaseComponent.h"
+#include "framework/flow/EntityComponent.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/flow/FsmComponent.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -45,9 +47,10 @@ void Framework::AddParts() {
 
 Framework::Framework() : object_(&engine::World::Instance().Root().AddChild("Framework")) {
   engine::World::Instance().Keep(*object_);
-  AddParts<BaseComponent, ConfigComponent, DataNodeComponent, DataTableComponent, DebuggerComponent, DownloadComponent,
-           EntityComponent, EventComponent, FsmComponent, LocalizationComponent, NetworkComponent, ObjectPoolComponent,
-           ProcedureComponent, ResourceComponent, SceneComponent, SoundComponent, UIComponent, WebRequestComponent>();
+  AddParts<BaseComponent, ConfigComponent, DataManager, DataNodeComponent, DataTableComponent, DebuggerComponent,
+           DownloadComponent, EntityComponent, EventComponent, FsmComponent, LocalizationComponent, NetworkComponent,
+           ObjectPoolComponent, ProcedureComponent, ResourceComponent, SceneComponent, SoundComponent, UIComponent,
+           WebRequestComponent>();
 }
 
 void Framework::Join(engine::App& app) {

@@ -4,6 +4,7 @@
 #include "framework/data/ConfigComponent.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/flow/BaseComponent.h"
+#include "framework/flow/EntityComponent.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/flow/FsmComponent.h"
 #include "framework/flow/ProcedureComponent.h"

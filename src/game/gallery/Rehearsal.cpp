@@ -26,7 +26,7 @@ void Rehearsal::Begin(std::function<void()> ready) {
 
 engine::Routine Rehearsal::Prepare() {
   loader_.emplace([] {});
-  loader_->LoadDictionary();
+  loader_->LoadTexts();
   loader_->LoadConfig("GlobalConfig");
   loader_->LoadAssetTable();
   for (const std::string_view table : DataTableNames()) loader_->LoadDataTable(std::string(table));

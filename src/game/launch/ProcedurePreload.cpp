@@ -59,7 +59,7 @@ void ProcedurePreload::BeginGame() {
   const float share = novice_ ? 1 : 0.3f;
   loader_.emplace(
       [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loader_->Progress()}); });
-  loader_->LoadDictionary();
+  loader_->LoadTexts();
   loader_->LoadConfig("GlobalConfig");
   for (const char* table : ProcedurePreloadNext::kStartTables) loader_->LoadDataTable(table);
   loader_->LoadAssetTable();

@@ -17,14 +17,6 @@
 namespace game {
 namespace {
 
-using framework::EventKind;
-
-constexpr auto kAssetTable = "AssetTable";
-
-std::string Complaint(std::string_view what, std::string_view name, std::string_view asset, std::string_view why) {
-  return engine::Format("Can not load {0} '{1}' from '{2}' with error message '{3}'.", what, name, asset, why);
-}
-
 // Puts advice in the player's language before the reason, if the texts are loaded. The reason is for whoever helps.
 std::string ForPlayer(const std::string& why) {
   constexpr int kInstallAgain = 310003;
@@ -34,64 +26,43 @@ std::string ForPlayer(const std::string& why) {
 
 }  // namespace
 
-StartupLoader::StartupLoader(std::function<void()> progressed)
-    : progressed_(std::move(progressed)), self_(std::make_shared<StartupLoader*>(this)) {
-  Listen(EventKind::ConfigLoaded, EventKind::ConfigFailed, "config");
-  Listen(EventKind::TableLoaded, EventKind::TableFailed, "data table");
-  Listen(EventKind::DictionaryLoaded, EventKind::DictionaryFailed, "dictionary");
+StartupLoader::StartupLoader(std::function<void()> progressed) : progressed_(std::move(progressed)) {
+  Preload();
 }
 
-void StartupLoader::Listen(EventKind loaded, EventKind failed, const std::string& what) {
-  events_.Subscribe(loaded, [this](const framework::Event& event) {
-    if (event.userData == self_) Finish();
-  });
-  events_.Subscribe(failed, [this, what](const framework::Event& event) {
-    if (event.userData == self_) FailStart(Complaint(what, event.name, event.asset, event.error));
-  });
+void StartupLoader::OnFailed(const std::string& message) {
+  FailStart(message);
 }
 
-engine::Value StartupLoader::Begin() {
-  ++count_;
-  return self_;
+float StartupLoader::Progress() const {
+  return CountRequested() == 0 ? 0 : static_cast<float>(CountLoaded()) / static_cast<float>(CountRequested());
 }
 
-void StartupLoader::Finish() {
-  ++done_;
-  progressed_();
-}
-
-void StartupLoader::LoadConfig(const std::string& name) {
-  DataFiles::LoadConfig(name, Begin());
-}
-
-void StartupLoader::LoadDataTable(const std::string& name) {
-  DataFiles::LoadDataTable(name, Begin());
-}
-
-void StartupLoader::LoadDictionary() {
+void StartupLoader::LoadTexts() {
   framework::LocalizationComponent& localization = GameEntry::Localization();
   localization.RemoveAllRawStrings();
-  DataFiles::LoadDictionary(DataFiles::DictionaryOf(localization.Language()), Begin());
+  LoadDictionary(DataFiles::DictionaryOf(localization.Language()));
 }
 
 void StartupLoader::LoadAssetTable() {
+  static constexpr auto kAssetTable = "AssetTable";
   const auto fail = [](const std::string& asset, std::string_view why) {
-    FailStart(Complaint(kAssetTable, kAssetTable, asset, why));
+    FailStart(engine::Format("Can not load {0} '{0}' from '{1}' with error message '{2}'.", kAssetTable, asset, why));
   };
   framework::LoadAssetCallbacks callbacks;
-  callbacks.success = [=, self = std::weak_ptr(self_)](const std::string& name, const framework::AssetRef& asset, float,
-                                                       const engine::Value&) {
+  callbacks.success = [=, self = Self()](const std::string& name, const framework::AssetRef& asset, float,
+                                         const engine::Value&) {
     try {
       AssetTable::Instance().Init(asset->Bytes());
     } catch (const std::runtime_error& thrown) {
       return fail(name, thrown.what());
     }
-    if (const auto here = self.lock()) (*here)->Finish();
+    if (const auto here = self.lock()) static_cast<StartupLoader*>(*here)->Finish(kAssetTable);
   };
   callbacks.failure = [=](const std::string& name, framework::LoadResourceStatus, const std::string& why,
                           const engine::Value&) { fail(name, why); };
   constexpr int kPriority = 50;
-  Begin();
+  Begin(kAssetTable);
   GameEntry::Resource().LoadAsset(AssetUtility::GetAssetTable(), kPriority, std::move(callbacks));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/BaseComponent.h"
+#include "framework/flow/EntityComponent.h"
 #include "framework/forms/SoundComponent.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/core/GameEntry.h"
@@ -81,6 +82,7 @@ void ProcedureChangeScene::OnEnter(StateMachine&) {
   events_.Subscribe(EventKind::SceneLoaded, engine::On<&ProcedureChangeScene::OnLoaded>(this));
   events_.Subscribe(EventKind::SceneProgress, engine::On<&ProcedureChangeScene::OnProgress>(this));
   events_.Subscribe(EventKind::SceneFailed, engine::On<&ProcedureChangeScene::OnFailed>(this));
+  GameEntry::Entity().HideAllLoadedEntities();
   GameEntry::Base().ResetNormalGameSpeed();
   StopOtherMusic();
   FormQueue::Instance().EndScene();
