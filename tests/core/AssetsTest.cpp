@@ -2,6 +2,7 @@
 
 #include "GameTest.h"
 #include "engine/base/text/Json.h"
+#include "game/core/assets/AssetFileInfo.h"
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/core/assets/XMLParser.h"
 #include "game/data/rows/StoryRows.h"
@@ -42,7 +43,7 @@ TEST(XMLParser, ToleratesSloppyButNotBrokenMarkup) {
 TEST(AssetTable, FindsAssetsByTheirExactId) {
   AssetTable& table = AssetTable::Instance();
   EXPECT_EQ(table.AssetInfoByAssetID(7), nullptr);
-  table.Init(
+  AssetTableXMLProvider::Init(
       "<AssetTable>"
       "<AssetInfo AID=\"7\" NWE=\"Main\" GID=\"a-b\" BDN=\"ui\\a/b\" RPA=\"Assets/GameMain/Resources/Atlas\" "
       "EXT=\"PNG\" />"
@@ -57,8 +58,29 @@ TEST(AssetTable, FindsAssetsByTheirExactId) {
   EXPECT_EQ(table.AssetInfoByAssetID(8), nullptr);
   EXPECT_EQ(table.AssetInfoByAssetID(9)->ProjectPath(), "Assets/GameMain/ArtResources/UI/Main");
   EXPECT_EQ(table.AssetInfoByAssetID(9)->ResourcePath(), "Assets/GameMain/ArtResources/UI/Main");
-  table.Init("<AssetTable><AssetInfo AID=\"10\" /></AssetTable>");
+  const std::string ten = "<AssetTable><AssetInfo AID=\"10\" /><AssetInfo AID=\"7\" NWE=\"Newer\" /></AssetTable>";
+  AssetTableXMLProvider::Init(ten);
   EXPECT_EQ(table.AssetInfoByAssetID(10), nullptr) << "the table is read only once";
+
+  AssetTableXMLProvider newer(ten);
+  table.RegisterProvider(newer);
+  EXPECT_EQ(table.AssetInfoByAssetID(7)->nameWithoutExtension, "Newer");
+  EXPECT_THROW(table.RegisterProvider(newer), framework::Error);
+  table.UnregisterProvider(newer);
+  EXPECT_EQ(table.AssetInfoByAssetID(7)->nameWithoutExtension, "Main");
+  EXPECT_THROW(table.UnregisterProvider(newer), framework::Error);
+  engine::EndRun();
+}
+
+TEST(AssetFileInfo, ReadsIdAndBundleFromTheName) {
+  const AssetFileInfo page(AssetFileInfo::AssetsRoot() +
+                           "\\GameMain\\ArtResources\\UI\\Start\\UILaunchPage#10999.prefab");
+  EXPECT_EQ(page.OriginPath(), "Assets/GameMain/ArtResources/UI/Start/UILaunchPage#10999.prefab");
+  EXPECT_EQ(page.AssetID(), 10999);
+  EXPECT_EQ(page.Notes() + page.DotExtension(), "UILaunchPage.prefab");
+  EXPECT_EQ(page.SigleBundleName(), "UI_Start_UILaunchPage#10999");
+  EXPECT_EQ(AssetFileInfo("Assets/Scenes/Home#x.unit").AssetID(), -1);
+  EXPECT_EQ(AssetFileInfo("Assets/Scenes/Home#4.unit").MultiBundleName(), "") << "it is no resource";
   engine::EndRun();
 }
 
@@ -122,7 +144,7 @@ TEST_F(AssetsTest, KeepsOneCharacterAndOneDryer) {
     int spawned = 0;
   };
   int made = 0;
-  for (const char* folder : {"persons", "machines"}) {
+  for (const char* folder : {"persons", "DressUp/Emma/Common", "DressUp/Freddie/Common"}) {
     ObjectTemplates::Instance().Add(folder, [&](const std::string& path) {
       ++made;
       auto object = engine::SceneObject::Make(path);

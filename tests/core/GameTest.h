@@ -41,7 +41,7 @@ class GameTest : public FrameworkTest {
           engine::Format("<AssetInfo AID=\"{0}\" NWE=\"{1}\" RPA=\"Assets/GameMain/Resources/{2}\" EXT=\"{3}\" />\n",
                          id, name, kind, extension);
     }
-    AssetTable::Instance().Init(text + "</AssetTable>");
+    AssetTableXMLProvider::Init(text + "</AssetTable>");
   }
   static void PassSeconds(int64_t seconds) {
     engine::Clock& clock = engine::Clock::Instance();

@@ -65,7 +65,7 @@ std::vector<std::vector<Victim>> Victims(const engine::Folder& content) {
   const std::string xml = R"(<?xml version="1.0"?><!-- a --><a b="1" c='2'>x<d e="f"/><d>y</d><![CDATA[<z>]]></a>)";
   return {Tables(content),
           {{"dictionary", content.Read("Localization/uiText_English.csv").value().substr(0, kEnough), ReadDictionary}},
-          {{"asset table", assets, [](const auto& text) { AssetTable().Init(text); }}},
+          {{"asset table", assets, [](const auto& text) { AssetTableXMLProvider table(text); }}},
           {{"XML", xml, [](const auto& text) { ParseXML(text); }}}};
 }
 

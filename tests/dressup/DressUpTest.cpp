@@ -97,10 +97,10 @@ TEST_F(DressUpTest, DriesWetHairOnlyOnce) {
     Choose(isWet ? 0 : 1);
     hands_->Tap("IapNormalConfirmBtn");
     hands_->Wait(0.3);
-    EXPECT_EQ(!engine::FindVisible("dryer").empty(), isWet);
+    EXPECT_EQ(!engine::FindVisible("DryMachine#6010").empty(), isWet);
     EXPECT_EQ(Pictures() == wet, isWet);
     ASSERT_TRUE(Answers());
-    EXPECT_TRUE(engine::FindVisible("dryer").empty());
+    EXPECT_TRUE(engine::FindVisible("DryMachine#6010").empty());
     EXPECT_NE(Pictures(), wet);
     hands_->Wait(0.5);
     hands_->Tap("187,300");

@@ -57,6 +57,7 @@ const struct {
     {Moment::HomeEntered,
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",
       "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
+    {Moment::HomeLeft, {"DressUpHelper::DespawnCharacter"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
     {Moment::HomeWithSideStories, {"BranchStoryDialog::OpenAtHome"}},

@@ -20,6 +20,7 @@ enum class Moment {
   // Scenes
 
   HomeEntered,
+  HomeLeft,
   HomeWithTaskGift,     ///< The player comes home from a task that gives a reward.
   HomeWithChapters,     ///< The player comes home from a chapter.
   HomeWithSideStories,  ///< The player comes home from a side story.

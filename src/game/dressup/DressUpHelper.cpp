@@ -37,6 +37,10 @@ MixAndMatchSkinBaseManager* DressUpHelper::SpawnCharacter(int id) {
   return spawned;
 }
 
+void DressUpHelper::DespawnCharacter() {
+  if (MixAndMatchSkinBaseManager* shown = ShownCharacter()) PrefabPoolManager::Instance().DespawnObj(*shown);
+}
+
 MixAndMatchSkinBaseManager* DressUpHelper::ShownCharacter() {
   return curCharacter->Get();
 }

@@ -11,6 +11,8 @@ namespace DressUpHelper {
 MixAndMatchSkinBaseManager* SpawnCharacter();
 /// Shows any character, for the wardrobe.
 MixAndMatchSkinBaseManager* SpawnCharacter(int id);
+/// Takes the character off the stage. The next visit shows the same object again.
+void DespawnCharacter();
 /// Returns the character that was shown last, or nullptr if it is gone.
 MixAndMatchSkinBaseManager* ShownCharacter();
 

@@ -41,11 +41,13 @@ void game::Rooms::DressUp() {
   };
   for (const char* folder : {"persons", "rooms"}) ObjectTemplates::Instance().Add(folder, make);
 
-  ObjectTemplates::Instance().Add("machines", [](const std::string& path) {
-    std::unique_ptr<engine::SceneObject> object = engine::SceneObject::Make(path);
-    object->Add<DryMachine>(path);
-    return object;
-  });
+  for (const char* folder : {"DressUp/Emma/Common", "DressUp/Freddie/Common"}) {
+    ObjectTemplates::Instance().Add(folder, [](const std::string& path) {
+      std::unique_ptr<engine::SceneObject> object = engine::SceneObject::Make(path);
+      object->Add<DryMachine>("skeletons/dryer");
+      return object;
+    });
+  }
   framework::SceneClasses::Instance().Add<ChapterFinishSkinManager>("ChapterFinishScene");
 
   framework::FormClasses& forms = framework::FormClasses::Instance();
@@ -64,6 +66,7 @@ void game::Rooms::DressUp() {
   Moments& moments = Moments::Instance();
   moments.Register("CharaGroupManager::CheckIsNewPlayer", CharaGroupManager::CheckIsNewPlayer);
   moments.Register("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
+  moments.Register("DressUpHelper::DespawnCharacter", DressUpHelper::DespawnCharacter);
   moments.Register("CameraManager::ChangeViewPortType", [] {
     if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);
   });

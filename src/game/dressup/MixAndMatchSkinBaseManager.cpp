@@ -39,13 +39,13 @@ const DRTaskList* FindDryingTask(int taskId) {
 }
 
 // Returns nullptr if there is no such machine or it has no animation.
-engine::SceneObject* StartDryer(const DRTaskList& task) {
+DryMachine* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
   if (!dryer || !camera) return nullptr;
   if (!dryer->Begin(*DressUpStage::Effects(), camera->ToWorld(task.DryMachinePos), task.TaskSound)) return nullptr;
   dryer->ChangeSkinPath(task.DryMachineSkinPath);
-  return &dryer->Object();
+  return dryer;
 }
 
 // Returns where the effects of the whole character play, in the units of the camera.
@@ -65,6 +65,11 @@ void MixAndMatchSkinBaseManager::OnInit() {
   if (auto* skeleton = Object().Get<engine::Skeleton>()) {
     skeleton->EventReached.Add(engine::On<&MixAndMatchSkinBaseManager::OnAnimationEvent>(this));
   }
+}
+
+void MixAndMatchSkinBaseManager::OnDisabled() {
+  onSaved_ = {};
+  RemoveDryer();
 }
 
 void MixAndMatchSkinBaseManager::OnSpawn() {
@@ -294,7 +299,7 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(const Transition& transition
     figure_->Play(transition.animation);
     ParticlesManager::Play(DressEffect::BlowHair, ParticlesManager::Stage::Start,
                            figure_->PlacesOf(DressSpot::Hair, transition.piece));
-    co_await engine::Until([this] { return !dryer_ || !dryer_->Active(); });
+    co_await engine::Until([this] { return !dryer_ || !dryer_->Object().Active(); });
     RemoveDryer();
     SoundExtension::PlaySound(UiSounds::Done);
   } else if (!transition.isLast) {
@@ -311,8 +316,7 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(const Transition& transition
 
 void MixAndMatchSkinBaseManager::RemoveDryer() {
   if (!dryer_) return;
-  dryer_->SetActive(false);
-  dryer_ = nullptr;
+  PrefabPoolManager::Instance().DespawnObj(*std::exchange(dryer_, {}));
   ParticlesManager::Stop(DressEffect::BlowHair);
 }
 

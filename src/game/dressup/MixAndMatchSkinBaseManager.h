@@ -15,6 +15,8 @@
 
 namespace game {
 
+class DryMachine;
+
 /// The character who is dressed in the current chapter: a person, or a room that is being furnished. Looks can be tried
 /// on. The chosen look is saved in the profile, including everything the character wore from the start.
 class MixAndMatchSkinBaseManager : public PoolPrefabBase {
@@ -33,7 +35,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// Enters the stage in the saved look.
   void OnSpawn() override;
   /// Drops the callback of a change that was under way, because whoever waited for it is gone too.
-  void OnDisabled() override { onSaved_ = {}; }
+  void OnDisabled() override;
 
   // Trying on. Each call replaces what was tried on before, and nothing is saved
 
@@ -108,7 +110,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   std::vector<Transition> piecesOfSet_;  ///< how the pieces of the set that was tried on go on, one after the other
 
   engine::RoutineHandle acting_;
-  engine::Ref<engine::SceneObject> dryer_;
+  engine::Ref<DryMachine> dryer_;
   Done onSaved_;
 };
 

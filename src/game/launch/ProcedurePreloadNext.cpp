@@ -1,5 +1,6 @@
 #include "game/launch/ProcedurePreloadNext.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/run/Log.h"
@@ -42,7 +43,7 @@ void DropStartTables() {
 
 void ProcedurePreloadNext::OnEnter(framework::StateMachine&) {
   fromFirstStory_ = dynamic_cast<ProcedureNoviceStoryScene*>(LastProcedure()) != nullptr;
-  savedGameLoaded_ = agreed_ = preloading_ = storyReady_ = false;
+  savedGameLoaded_ = agreed_ = preloading_ = roleReady_ = storyReady_ = false;
   LoadTables();
 }
 
@@ -54,11 +55,12 @@ void ProcedurePreloadNext::LoadTables() {
 }
 
 void ProcedurePreloadNext::NotifyProgress() const {
-  constexpr float kTables = 0.8f, kScreensToo = 0.96f;
+  constexpr float kTables = 0.8f, kScreensToo = 0.96f, kRoleToo = 0.98f;
   float progress = kTables * tables_->Progress();
   if (savedGameLoaded_) {
     progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensLeft_) / std::size(kScreens));
   }
+  if (roleReady_) progress = kRoleToo;
   if (storyReady_) progress = 1;
   EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {progress});
 }
@@ -67,7 +69,7 @@ void ProcedurePreloadNext::OnUpdate(framework::StateMachine&, float, float) {
   if (!tables_->Complete()) return;
   if (!savedGameLoaded_) LoadSavedGame();
   if (screensLeft_ > 0) return;
-  if (!preloading_) PreloadStory();
+  if (!preloading_) PreloadFirstScene();
   if (fromFirstStory_ || agreed_) EnterFirstScene();
 }
 
@@ -97,8 +99,12 @@ void ProcedurePreloadNext::PreloadScreens() {
   for (const int screen : kScreens) ResourceExtension::LoadAsset(screen, callbacks);
 }
 
-void ProcedurePreloadNext::PreloadStory() {
+void ProcedurePreloadNext::PreloadFirstScene() {
   preloading_ = true;
+  PrefabPoolManager::Instance().PreloadCharacData(std::max(Player().ChapterID, 1), [this] {
+    roleReady_ = true;
+    NotifyProgress();
+  });
   const auto ready = [this] {
     storyReady_ = true;
     NotifyProgress();

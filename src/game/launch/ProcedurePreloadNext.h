@@ -15,6 +15,7 @@ class ProcedurePreloadNext : public ProcedureBase {
 
   // Called by the launch page
 
+  bool HasRoleload() const { return roleReady_; }
   bool HasStoryload() const { return storyReady_; }
   /// Continues, because the progress bar is full.
   void LaunchFinish() { agreed_ = true; }
@@ -27,14 +28,14 @@ class ProcedurePreloadNext : public ProcedureBase {
   void LoadTables();
   void LoadSavedGame();
   void PreloadScreens();
-  void PreloadStory();
+  void PreloadFirstScene();
   void NotifyProgress() const;
   void EnterFirstScene();
 
   std::optional<StartupLoader> tables_;
   int screensLeft_ = 0;
   bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
-  bool preloading_ = false, storyReady_ = false;
+  bool preloading_ = false, roleReady_ = false, storyReady_ = false;
 };
 
 }  // namespace game

@@ -53,7 +53,7 @@ void StartupLoader::LoadAssetTable() {
   callbacks.success = [=, self = Self()](const std::string& name, const framework::AssetRef& asset, float,
                                          const engine::Value&) {
     try {
-      AssetTable::Instance().Init(asset->Bytes());
+      AssetTableXMLProvider::Init(asset->Bytes());
     } catch (const std::runtime_error& thrown) {
       return fail(name, thrown.what());
     }

@@ -35,6 +35,7 @@ void ProcedureDressUpScene::OnLeave(StateMachine& machine, bool isShutdown) {
   EventManager::Instance().RemoveEventListener(EventId::FormOpened,
                                                engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   ProcedureBase::OnLeave(machine, isShutdown);
+  if (!isShutdown) Moments::Instance().Run(Moment::HomeLeft);
 }
 
 void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {

@@ -1,11 +1,14 @@
 #include "game/core/assets/AssetTable.h"
 
 #include <algorithm>
+#include <memory>
 #include <stdexcept>
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/text/TypeName.h"
+#include "framework/Error.h"
 #include "game/core/assets/XMLParser.h"
 
 namespace game {
@@ -37,6 +40,10 @@ AssetInfo InfoOf(const XMLNode& node, int assetId) {
   return info;
 }
 
+bool Holds(const std::vector<IAssetTableProvider*>& list, const IAssetTableProvider& provider) {
+  return std::find(list.begin(), list.end(), &provider) != list.end();
+}
+
 }  // namespace
 
 std::string AssetInfo::ResourcePath() const {
@@ -46,8 +53,63 @@ std::string AssetInfo::ResourcePath() const {
          nameWithoutExtension;
 }
 
-void AssetTable::Init(const std::string& xml) {
-  if (!infos_.empty()) return;
+std::string AssetInfo::ToString() const {
+  return engine::Format(
+      "[AssetInfo:\n AssetID={0}, GUID={1},\n Name={2},\n NameWithoutExtension={3},\n Extension={4},\n "
+      "BundleName={5},\n"
+      " ProjectPath={6},\n ResourcePath={7}\n]",
+      assetId, guid, Name(), nameWithoutExtension, extension, bundleName, ProjectPath(), ResourcePath());
+}
+
+// ---- the registry
+
+void AssetTable::RegisterReadonlyProvider(IAssetTableProvider& provider) {
+  if (Holds(readonly_, provider))
+    throw framework::Error("重複註冊唯讀的 AssetTableProvider : " + engine::TypeName(provider));
+  readonly_.push_back(&provider);
+}
+
+void AssetTable::RegisterProvider(IAssetTableProvider& provider) {
+  if (Holds(writable_, provider)) throw framework::Error("重複註冊 AssetTableProvider : " + engine::TypeName(provider));
+  writable_.push_back(&provider);
+}
+
+void AssetTable::UnregisterProvider(IAssetTableProvider& provider) {
+  if (std::erase(writable_, &provider) + std::erase(readonly_, &provider) > 0) return;
+  throw framework::Error("取消註冊 AssetTableProvider : " + engine::TypeName(provider) + " 但這個提供者尚未註冊");
+}
+
+bool AssetTable::IsRegisterProvider(const IAssetTableProvider& provider) const {
+  return Holds(writable_, provider);
+}
+
+std::vector<IAssetTableProvider*> AssetTable::InOrder() const {
+  std::vector<IAssetTableProvider*> all(writable_.rbegin(), writable_.rend());
+  all.insert(all.end(), readonly_.rbegin(), readonly_.rend());
+  return all;
+}
+
+const AssetInfo* AssetTable::AssetInfoByAssetID(int assetId) const {
+  for (const IAssetTableProvider* provider : InOrder()) {
+    if (const AssetInfo* info = provider->AssetInfoByAssetID(assetId)) return info;
+  }
+  return nullptr;
+}
+
+void AssetTable::Reload() {
+  for (IAssetTableProvider* provider : InOrder()) provider->Reload();
+}
+
+// ---- the shipped table
+
+void AssetTableXMLProvider::Init(const std::string& xml) {
+  static engine::PerRun<std::unique_ptr<AssetTableXMLProvider>> shipped;
+  if (*shipped) return;
+  *shipped = std::make_unique<AssetTableXMLProvider>(xml);
+  AssetTable::Instance().RegisterReadonlyProvider(**shipped);
+}
+
+AssetTableXMLProvider::AssetTableXMLProvider(const std::string& xml) {
   const XMLNode root = ParseXML(xml);
   const XMLNodeList& nodes = ListOf(ListOf(root, "AssetTable").front(), "AssetInfo");
   // The parser accepts elements that are never closed.
@@ -57,10 +119,11 @@ void AssetTable::Init(const std::string& xml) {
     const auto id = engine::TryParse<int>(text);
     // Ignore ids that are written differently, such as "07".
     if (id && engine::ToText(*id) == text) infos_.try_emplace(*id, InfoOf(node, *id));
+    ++count_;
   }
 }
 
-const AssetInfo* AssetTable::AssetInfoByAssetID(int assetId) const {
+const AssetInfo* AssetTableXMLProvider::AssetInfoByAssetID(int assetId) const {
   const auto found = infos_.find(assetId);
   return found == infos_.end() ? nullptr : &found->second;
 }

@@ -1,11 +1,14 @@
 #include "game/core/assets/AssetUtility.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Timers.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/core/assets/ObjectTemplates.h"
 
@@ -25,6 +28,12 @@ const AssetInfo* InfoOf(int assetId) {
   const AssetInfo* info = AssetTable::Instance().AssetInfoByAssetID(assetId);
   if (!info) engine::Log::Error(engine::Format("Asset Info is not exist assetid = {0}", assetId));
   return info;
+}
+
+engine::PerRun<std::map<std::string, framework::AssetRef>> loadedAssets;
+
+void Later(std::function<void()> action) {
+  engine::Timers::Instance().After(GameEntry::Resource().Object(), 0, std::move(action));
 }
 
 }  // namespace
@@ -65,9 +74,48 @@ std::unique_ptr<engine::SceneObject> AssetUtility::LoadGameobjecSync(const std::
   return ObjectTemplates::Instance().Make(shortPath);
 }
 
+void AssetUtility::LoadSpriteAsset(const std::string& shortPath, std::function<void(const engine::Sprite*)> done) {
+  Later([shortPath, done = std::move(done)] { done(LoadSpriteSync(shortPath)); });
+}
+
+void AssetUtility::LoadGameObjectAsync(const std::string& shortPath,
+                                       std::function<void(std::unique_ptr<engine::SceneObject>)> done) {
+  Later([shortPath, done = std::move(done)] { done(LoadGameobjecSync(shortPath)); });
+}
+
+// ---- assets that are kept
+
+framework::AssetRef AssetLoadHelper::FindOrLoad(const std::string& path) {
+  const auto found = loadedAssets->find(path);
+  if (found != loadedAssets->end()) return found->second;
+  const framework::AssetRef asset = GameEntry::Resource().Manager().LoadAssetSync(path);
+  if (asset) loadedAssets->emplace(path, asset);
+  return asset;
+}
+
+void AssetLoadHelper::ReportFailure(const std::string& path) {
+  engine::Log::Error("AssetLoadHelper.LoadAssetSync(" + path + ") Failed!");
+}
+
+void AssetLoadHelper::UnloadAsset(const std::string& path) {
+  const auto found = loadedAssets->find(path);
+  if (found == loadedAssets->end()) {
+    return engine::Log::Warning("AssetLoadHelper.UnloadAsset(" + path + ") Failed for Not Exist!");
+  }
+  GameEntry::Resource().UnloadAsset(found->second);
+  loadedAssets->erase(found);
+}
+
 void AssetLoadHelper::LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done) {
+  const auto found = loadedAssets->find(path);
+  if (found != loadedAssets->end()) return done(framework::AssetRef(found->second));
   framework::LoadAssetCallbacks callbacks;
-  callbacks.success = [done](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
+  callbacks.success = [done](const std::string& name, const framework::AssetRef& asset, float, const engine::Value&) {
+    if (asset) {
+      (*loadedAssets)[name] = asset;
+    } else {
+      engine::Log::Error("AssetLoadHelper.LoadAssetAsync(" + name + ") Result is Null!");
+    }
     done(asset);
   };
   callbacks.failure = [done](const std::string& name, framework::LoadResourceStatus, const std::string& why,
@@ -83,11 +131,12 @@ framework::HasAssetResult ResourceExtension::HasAsset(int assetId) {
   return info ? GameEntry::Resource().HasAsset(info->ProjectPath()) : framework::HasAssetResult::NotExist;
 }
 
-void ResourceExtension::LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData) {
+void ResourceExtension::LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData,
+                                  int priority) {
   const AssetInfo* info = InfoOf(assetId);
   const std::string name =
       info ? info->ProjectPath() : engine::Format("{0} (an id that the asset table lacks)", assetId);
-  GameEntry::Resource().LoadAsset(name, 0, std::move(callbacks), std::move(userData));
+  GameEntry::Resource().LoadAsset(name, priority, std::move(callbacks), std::move(userData));
 }
 
 }  // namespace game

@@ -27,8 +27,12 @@ std::string GetAsset(const std::string& shortPath);
 
 /// Returns nullptr if there is no such picture.
 const engine::Sprite* LoadSpriteSync(const std::string& shortPath);
+/// Calls back in a later step with the picture's name as its asset's name.
+void LoadSpriteAsset(const std::string& shortPath, std::function<void(const engine::Sprite*)> done);
 /// Creates an object from its template, outside the world; see ObjectTemplates.
 std::unique_ptr<engine::SceneObject> LoadGameobjecSync(const std::string& shortPath);
+/// Does the same in a later step.
+void LoadGameObjectAsync(const std::string& shortPath, std::function<void(std::unique_ptr<engine::SceneObject>)> done);
 /// Returns nullptr if there is no such asset, or if it has another type.
 template <class T>
 std::shared_ptr<const T> LoadAssetSync(const std::string& shortPath) {
@@ -39,8 +43,24 @@ std::shared_ptr<const T> LoadAssetSync(const std::string& shortPath) {
 
 namespace game::AssetLoadHelper {
 
-/// Loads an asset by its full path. If there is none, logs an error and calls `done` with nullptr.
+/// Returns nullptr if there is no such asset.
+framework::AssetRef FindOrLoad(const std::string& path);
+void ReportFailure(const std::string& path);
+
+// Assets are loaded by their full paths, and kept until they are unloaded
+
+/// Calls `done` at once if the asset is kept already. If there is no such asset, logs an error and calls `done` with
+/// nullptr.
 void LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done);
+/// Returns nullptr if there is no such asset, or if it has another type; both are logged.
+template <class T>
+std::shared_ptr<const T> LoadAssetSync(const std::string& path) {
+  const framework::AssetRef asset = FindOrLoad(path);
+  const auto loaded = asset ? asset->As<T>() : nullptr;
+  if (!loaded) ReportFailure(path);
+  return loaded;
+}
+void UnloadAsset(const std::string& path);
 
 }  // namespace game::AssetLoadHelper
 
@@ -48,7 +68,9 @@ void LoadAssetAsync(const std::string& path, std::function<void(const framework:
 namespace game::ResourceExtension {
 
 framework::HasAssetResult HasAsset(int assetId);
+constexpr int kDefaultPriority = 0;
 /// An unknown id fails like a missing asset.
-void LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData = {});
+void LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData = {},
+               int priority = kDefaultPriority);
 
 }  // namespace game::ResourceExtension

@@ -31,9 +31,8 @@ void Fade(engine::Skeleton& figure, float to) {
 }  // namespace
 
 void DryMachine::OnInit() {
-  const std::string name = "skeletons/" + path_.substr(path_.find('/') + 1);
   engine::Skeleton& figure = Object().GetOrAdd<engine::Skeleton>();
-  if (!figure.Rig()) figure.SetRig(engine::Rigs::Instance().Find(name));
+  if (!figure.Rig()) figure.SetRig(engine::Rigs::Instance().Find(drawing_));
   figure.Completed.Add(engine::On<&DryMachine::OnAnimationEnded>(this));
   figure.EventReached.Add(engine::On<&DryMachine::OnEvent>(this));
   if (!air_) {

@@ -12,8 +12,8 @@ namespace game {
 /// A machine that dries hair and then disappears.
 class DryMachine : public ActivatablePoolPrefabBase {
  public:
-  /// `path` is the one that tasks have: "machines/dryer" uses the skeleton "skeletons/dryer".
-  explicit DryMachine(std::string path) : path_(std::move(path)) {}
+  /// `drawing` is the name of its skeleton, such as "skeletons/dryer".
+  explicit DryMachine(std::string drawing) : drawing_(std::move(drawing)) {}
 
   void OnInit() override;
   void OnLateFrame() override;
@@ -29,7 +29,7 @@ class DryMachine : public ActivatablePoolPrefabBase {
   void OnEvent(const std::string& event);
   engine::Skeleton& Figure() const { return *Object().Get<engine::Skeleton>(); }
 
-  std::string path_;
+  std::string drawing_;
   int sound_ = 0;
   /// The air that it blows.
   engine::Ref<engine::Particles> air_;

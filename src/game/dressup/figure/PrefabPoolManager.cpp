@@ -6,16 +6,27 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/scene/Timers.h"
+#include "game/chapter/ChapterFiles.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/story/StoryManager.h"
 
 namespace game {
+namespace {
+
+// Returns the id of a character's object. One without an object of their own has the usual one.
+int ObjectOf(const DRCharacters* character) {
+  constexpr int kUsualObject = 6001;
+  return character && character->PrefabID > 0 ? character->PrefabID : kUsualObject;
+}
+
+}  // namespace
 
 void PrefabPoolManager::Init() {
   if (!paths_.empty()) return;
-  paths_ = {{kDryMachine, "machines/dryer"}, {kMaleDryMachine, "machines/dryer-small"}};
+  paths_ = {{kDryMachine, "DressUp/Emma/Common/DryMachine#6010"},
+            {kMaleDryMachine, "DressUp/Freddie/Common/MaleDryMachine#6011"}};
   const auto* persons = GameEntry::DataTable().Table<DRCharacters>();
   if (!persons) return;
   for (const DRCharacters* person : persons->All()) {
@@ -30,8 +41,7 @@ engine::Ref<PoolPrefabBase>& PrefabPoolManager::SlotOf(int assetId) {
 }
 
 PoolPrefabBase& PrefabPoolManager::SpawnCharacter(const DRCharacters* character) {
-  constexpr int kUsualObject = 6001;
-  return SpawnObj(character && character->PrefabID > 0 ? character->PrefabID : kUsualObject);
+  return SpawnObj(ObjectOf(character));
 }
 
 PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
@@ -53,6 +63,7 @@ PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
 void PrefabPoolManager::DespawnObj(PoolPrefabBase& object) {
   object.Object().SetActive(false);
   object.OnDeSpawn();
+  object.Object().SetParent(Object(), engine::SceneObject::Keep::InParent);
 }
 
 bool PrefabPoolManager::CreatePool(int assetId, PoolPrefabBase& source, int poolSize, bool keepAsPrefabSource) {
@@ -79,6 +90,13 @@ int PrefabPoolManager::GetTotalCount() const {
 
 void PrefabPoolManager::Purge() {
   for (auto& [id, pool] : pools_) pool.Purge();
+}
+
+void PrefabPoolManager::PreloadCharacData(int chapterID, std::function<void()> done) {
+  const auto chapter = ChapterFiles::LoadTaskData(chapterID);
+  const auto path = paths_.find(ObjectOf(chapter ? FindRow<DRCharacters>(chapter->characterID) : nullptr));
+  if (!chapter || path == paths_.end()) return PreloadStory("", std::move(done));
+  AssetUtility::LoadGameObjectAsync(path->second, [done = std::move(done)](auto&&) { done(); });
 }
 
 void PrefabPoolManager::PreloadStoryPartAsset(int chapterId, std::function<void()> done) {

@@ -24,6 +24,7 @@ class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
   PoolPrefabBase& SpawnCharacter(const DRCharacters* character);
   /// Shows the object of that id, reusing the last one if it has the same id. Throws for an unknown id.
   PoolPrefabBase& SpawnObj(int assetId);
+  /// Hides the object and takes it back, so that it outlives the scene that it was in.
   void DespawnObj(PoolPrefabBase& object);
 
   /// Returns whether `assetId` had a pool already. The new pool then gets another id, which `source` has as its
@@ -40,7 +41,9 @@ class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
   /// Forgets all pools, but destroys nothing.
   void Clear() { pools_.clear(); }
 
-  // Both call `done` in a later step, even if there is nothing to load or loading fails
+  // All of them call `done` in a later step, even if there is nothing to load or loading fails
+  /// Prepares the character whom the player dresses in that chapter.
+  void PreloadCharacData(int chapterID, std::function<void()> done);
   void PreloadStoryPartAsset(int chapterId, std::function<void()> done);
   void PreloadBranchStoryPartAsset(int branchChapterId, std::function<void()> done);
 

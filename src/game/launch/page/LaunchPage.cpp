@@ -92,7 +92,7 @@ float LaunchPage::FillSeconds() const {
   constexpr float kSlow = 5, kQuick = 1;
   if (!preload_->HasPreload()) return kSlow;
   const auto* next = GameEntry::Procedure().Get<ProcedurePreloadNext>();
-  return preload_->IsNovice() || next->HasStoryload() ? kQuick : kSlow;
+  return preload_->IsNovice() || (next->HasRoleload() && next->HasStoryload()) ? kQuick : kSlow;
 }
 
 void LaunchPage::OnUpdate(float seconds, float) {

@@ -2,12 +2,15 @@
 
 #include <utility>
 
+#include "engine/scene/Timers.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
+#include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
@@ -26,9 +29,16 @@ using framework::StateMachine;
 
 void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
   ended_ = false;
+  if (IsNone(StoryPath())) return End();
+  GameEntry::Scene().Start(LoadStoryPart());
+}
+
+// Waits until the scene has been entered, because a story that is still loaded begins at once.
+engine::Routine ProcedureStoryBaseScene::LoadStoryPart() {
+  co_await engine::NextFrame();
   const std::string path = StoryPath();
-  if (IsNone(path)) return End();
-  StoryManager::Load(path, [this](const framework::AssetRef& story) {
+  StoryManager::Load(path, [this, path](const framework::AssetRef& story) {
+    if (story) loaded_ = AssetUtility::GetAsset(path);
     StoryManager* player = StoryManager::Find();
     if (!player) return End();
     player->Play(story, false, [this] { End(); });
@@ -36,7 +46,17 @@ void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
 }
 
 void ProcedureStoryBaseScene::StoryEnd() {
-  if (!std::exchange(ended_, true)) Leave();
+  if (std::exchange(ended_, true)) return;
+  Leave();
+  UnloadStoryAsset();
+}
+
+void ProcedureStoryBaseScene::UnloadStoryAsset() {
+  constexpr float kSeconds = 3;
+  const std::string path = std::exchange(loaded_, "");
+  if (path.empty()) return;
+  engine::Timers::Instance().After(GameEntry::Scene().Object(), kSeconds,
+                                   [path] { AssetLoadHelper::UnloadAsset(path); });
 }
 
 void ProcedureStoryBaseScene::End() {
@@ -50,7 +70,11 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
   User().SetSceneStatus(SceneStatus::Story);
-  StoryLineManager::Instance().UpdateRecorder();
+  StoryLineManager& chapters = StoryLineManager::Instance();
+  chapters.UpdateRecorder();
+  if (const DRStoryTaskDB* next = chapters.NextStoryLineDB()) {
+    PrefabPoolManager::Instance().PreloadCharacData(next->Id, [] {});
+  }
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 

@@ -23,11 +23,15 @@ class ProcedureStoryBaseScene : public ProcedureBase {
   bool HasEnded() const { return ended_; }
 
  private:
+  engine::Routine LoadStoryPart();
+  /// Frees the story's file a little later.
+  void UnloadStoryAsset();
   void End();
   /// Waits for the curtain to open, because a story may end before that.
   engine::Routine EndWhenUncovered();
 
   bool ended_ = false;
+  std::string loaded_;  ///< the file of the story, once it is loaded
 };
 
 /// A chapter of the main story. Reading one again doesn't change the player's progress.
