@@ -42,11 +42,14 @@ TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
 }
 
 TEST_F(BookTest, EachTabOpensItsPage) {
+  OpenBook(16);
+  EXPECT_EQ(TextOf("Title"), "The Picnic") << "there is no such tab";
+  Close();
   OpenBook(3);
   EXPECT_EQ(TextOf("Title"), "Clothes");
-  const auto place = [] { return engine::FindVisible("TopItem")[4].box.x; };
+  const auto place = [] { return engine::FindVisible("TopItem")[1].box.x; };
   const float before = place();
-  hands_.Tap("TopItem[4]");
+  hands_.Tap("TopItem[1]");
   EXPECT_EQ(TextOf("Title"), "Wool");
   hands_.Wait(0.5);
   EXPECT_EQ(place(), before) << "a visible tab must not move when tapped";

@@ -210,7 +210,7 @@ TEST_F(BottomBarTest, FullBoardKeepsItemsInStorage) {
   hands_->Tap("NormalItemTemplate[0]");
   hands_->Step(2);
   EXPECT_EQ(Storage().GetAllCommonStorage().size(), 1u);
-  EXPECT_TRUE(Sees("CommonRewardTip", 0));
+  EXPECT_TRUE(Sees("TipText", 0));
 }
 
 TEST_F(BottomBarTest, StorageIsLockedUntilItsGuideOrLevel) {

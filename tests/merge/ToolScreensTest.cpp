@@ -72,12 +72,10 @@ TEST_F(ToolScreensTest, SelectorLessonOffersItemsNeededByOrders) {
   constexpr auto kLesson = "100051";
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(kLesson);
   Use("P1_01");
+  const std::vector<std::string> own = Offered();
   hands_->Tap("claimBtn");
   hands_->Wait(0.5);
-  hands_->Tap("CloseBtn");
-  hands_->Wait(0.5);
-  hands_->Tap("Cell3_4");  // the game still remembers it
-  hands_->Wait(1);
+  EXPECT_EQ(Offered(), own) << "the lesson only changes what the dialog shows";
   hands_->Tap("selectBtn[0]");
   hands_->Wait(1);
   const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/arrange/LayoutParts.h"
 #include "engine/ui/graphics/Label.h"
 
 namespace engine {
@@ -12,6 +13,12 @@ namespace {
 
 void MoveTo(Place& place, float x) {
   place.SetAnchored({x, place.Anchored().y});
+}
+
+float WidthOf(const Label& label) {
+  const auto* hints = label.Object().Get<LayoutHints>();
+  if (hints && hints->Preferred().x > 0) return hints->Preferred().x;
+  return std::ceil(label.PreferredSize(0).x);  // rounded up, or the text would shrink
 }
 
 }  // namespace
@@ -23,9 +30,8 @@ IconRow::IconRow(SceneObject& icon, Label& label) : icon_(icon), label_(label) {
 
 void IconRow::OnLateFrame() {
   if (!icon_ || !label_) return;
-  const Widths now{.row = Object().Place().Width(),
-                   .icon = icon_->Active() ? icon_->Place().Width() : 0,
-                   .text = std::ceil(label_->PreferredSize(0).x)};  // rounded up, or the text would shrink
+  const Widths now{
+      .row = Object().Place().Width(), .icon = icon_->Active() ? icon_->Place().Width() : 0, .text = WidthOf(*label_)};
   if (std::exchange(widths_, now) != now) Arrange();
 }
 

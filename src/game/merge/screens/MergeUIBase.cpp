@@ -124,6 +124,10 @@ void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
   mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
+void MergeUIBase::ShowMessage(const engine::SceneObject& object, const char* text) const {
+  mergeTip_->ShowMessage(PlaceOf(object), LocalText(text));
+}
+
 void MergeUIBase::ShowBoardMessage(std::string_view text) const {
   mergeTip_->ShowMessage({}, text);
 }

@@ -40,6 +40,8 @@ class MergeUIBase : public engine::Component {
   engine::Vec2 PlaceOf(const Cell& cell) const;
   /// Shows a message at the cell for a moment. `text` is a text key.
   void ShowMessage(const Cell& cell, const char* text) const;
+  /// Shows it at an object on another page.
+  void ShowMessage(const engine::SceneObject& object, const char* text) const;
   /// Shows a message over the middle of the board. `text` is the text itself, not a key.
   void ShowBoardMessage(std::string_view text) const;
   /// Tells the player how to unlock the cell.

@@ -1,7 +1,7 @@
 #include "game/merge/tools/PackerUI.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -70,7 +70,7 @@ void PackerUI::ShowTimeLeft(int64_t seconds) {
   shownLeft_ = seconds;
   const DRMergeProcessor* recipe = Processors::FindRecipeByInput(Processor().processingItemId);
   if (seconds == 0 || !recipe) return;
-  ProgressText->SetText(TimeUtils::SecondToHourMinSec(seconds));
+  ProgressText->SetText(engine::Format("{0:D2}:{1:D2}", seconds / 60 % 60, seconds % 60));  // without hours
   Progress->SetFill(1 - static_cast<float>(seconds) / static_cast<float>(recipe->ProcessTime));
   SkipButton->Show(engine::ToText(SkipPrice(Processor())));
 }

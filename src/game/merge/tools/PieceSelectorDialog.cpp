@@ -38,7 +38,6 @@ engine::Value PieceSelectorDialog::Sample() {
 }
 
 void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  choice_.clear();
   selector_ = userData.Object<MergeItemStatusModel>();
   if (!selector_) {
     engine::Log::Error("PieceSelectorDialog onOpen method has Wrong Parameter Passed");
@@ -64,15 +63,13 @@ void PieceSelectorDialog::SetPieceSelectorDialogItem() {
     TLog::ThinkingChessSelectorShow(offer_[i]);
   }
   const int price = GetCost();
-  ValueArea->Show(price > 0);
-  for (engine::SceneObject* part : {diamondObj.Get(), &claimBtnText->Object()}) part->SetActive(price > 0);
-  freeText->SetActive(price == 0);
-  claimBtnText->SetText(engine::ToText(price));
+  Price->Icon->SetActive(price > 0);
+  Price->Text->SetText(engine::ToText(price));
 }
 
 int PieceSelectorDialog::GetCost() const {
   const std::vector<int> prices = Boxes::GetDiamondRefresh();
-  if (SelectorLesson::IsDue() || !Shop().Model().IsUsePieceSelectorBox || prices.empty()) return 0;
+  if (!Shop().Model().IsUsePieceSelectorBox || prices.empty()) return 0;
   return prices[std::clamp<size_t>(selector_->selectRefreshTime, 0, prices.size() - 1)];
 }
 
@@ -85,28 +82,31 @@ void PieceSelectorDialog::OnClickClaim() {
                                                 .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond});
   if (isPaid) {
     IgnoreSecondTap(*claimBtn);
-    ClearData(price);
+    if (price > 0) {
+      ++selector_->selectRefreshTime;
+    } else {
+      Shop().Model().IsUsePieceSelectorBox = true;
+      Shop().Save();
+    }
+    ClearData();
+    SelectorLesson::CountRefresh();
     ShowNewOffer();
   }
   Report("refresh", "none");
 }
 
-void PieceSelectorDialog::ClearData(int price) {
-  if (price > 0) {
-    ++selector_->selectRefreshTime;
-  } else {
-    Shop().Model().IsUsePieceSelectorBox = true;
-    Shop().Save();
+// The lesson only changes what the dialog shows; the selector keeps its own offer.
+void PieceSelectorDialog::ClearData() {
+  if (SelectorLesson::IsDue()) {
+    const std::string needed = SelectorLesson::PickNeededItem();
+    if (!needed.empty() && !offer_.empty()) offer_.front() = needed;
+    return;
   }
-  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::PickNeededItem() : ""; !needed.empty()) {
-    offer_.front() = needed;
-    selector_->selectItems = offer_;
-    MainBoard::Instance().Save();
-  } else {
-    RefreshOffer(MainBoard::Instance(), *selector_);
-    offer_ = selector_->selectItems;
+  RefreshOffer(MainBoard::Instance(), *selector_);
+  offer_ = selector_->selectItems;
+  if (offer_.size() < pieceSelectorDialogItems.size()) {
+    engine::Log::Info("PieceSelectorDialog.ClearData() list=" + AsText(offer_));
   }
-  SelectorLesson::CountRefresh();
 }
 
 void PieceSelectorDialog::ShowNewOffer() {
@@ -129,20 +129,14 @@ void PieceSelectorDialog::ShowNewOffer() {
 
 void PieceSelectorDialog::Choose(int number) {
   if (number < 0 || number >= std::ssize(offer_) || !TryClaim()) return;
-  choice_ = offer_[number];
-  Report("choose", choice_);
+  MainBoard& board = MainBoard::Instance();
+  const Board::Cell* cell = board.FindMergeSlot(selector_);
+  MergeUI* screen = engine::World::Instance().FindByClass<MergeUI>();
+  MergeItem* view = screen && cell ? screen->ItemOn(*cell) : nullptr;
+  const TapResult result = ChooseItem(board, selector_, *ItemConfig::Get(offer_[number]));
+  if (view) screen->Answer(*view, result);
   Close();
-}
-
-void PieceSelectorDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  BaseDialog::OnClose(isShutdown, userData);
-  const DRMergeItem* choice = ItemConfig::Get(choice_);
-  const Board::Cell* cell = choice ? MainBoard::Instance().FindMergeSlot(selector_) : nullptr;
-  if (!cell) return;
-  const TapResult result = ChooseItem(MainBoard::Instance(), selector_, *choice);
-  MergeUI* board = isShutdown ? nullptr : engine::World::Instance().FindByClass<MergeUI>();
-  MergeItem* view = board ? board->ItemOn(*cell) : nullptr;
-  if (view) board->Answer(*view, result);
+  Report("choose", offer_[number]);
 }
 
 void PieceSelectorDialog::Report(const char* action, const std::string& result) const {

@@ -7,7 +7,6 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/GemsAbove.h"
 
 namespace game {
 
@@ -15,19 +14,21 @@ struct PieceSelectorDialogItem : engine::Component {
   PARTS((engine::Image, iconImage))
 };
 
+/// A price in diamonds. Without one, only "0" is shown.
+struct RefreshPrice : engine::Component {
+  PARTS((engine::SceneObject, Icon), (engine::Label, Text))
+};
+
 /// Lets the player choose what a piece selector becomes. A refresh offers other items; the very first one is free,
-/// later ones cost diamonds. The selector changes after the dialog has closed, so that the player can see it.
+/// later ones cost diamonds.
 class PieceSelectorDialog : public BaseDialog {
   PARTS((engine::Several<PieceSelectorDialogItem>, pieceSelectorDialogItems), (engine::SceneObject, claimBtn),
-        (engine::SceneObject, diamondObj), (engine::Label, claimBtnText), (engine::SceneObject, freeText),
-        (GemsAbove, ValueArea))
+        (RefreshPrice, Price))
   CLICKS(OnClickClose, OnClickClaim, Choose)
 
  public:
   static void Open(const ItemRecord& selector);
   static engine::Value Sample();
-
-  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -39,14 +40,14 @@ class PieceSelectorDialog : public BaseDialog {
   void SetPieceSelectorDialogItem();
   /// Returns the price of the next refresh.
   int GetCost() const;
-  void ClearData(int price);
+  /// Replaces the offer.
+  void ClearData();
   void Report(const char* action, const std::string& result) const;
   void ShowNewOffer();
 
   ItemRecord selector_;
   int refreshTime_ = 0;  ///< number of refreshes when the dialog opened
   std::vector<std::string> offer_;
-  std::string choice_;
 };
 
 }  // namespace game

@@ -21,7 +21,9 @@ TapResult PlaceNewItem(Board& board, const Board::Cell& from, const MergeItemSta
   }
   const ItemRecord item = MakeItemFrom(maker, row);
   board.Place(item, target);
-  return {TapResult::What::Made, item, target};
+  TapResult result{TapResult::What::Made, item, target};
+  result.isDrawn = false;
+  return result;
 }
 
 }  // namespace game

@@ -47,15 +47,14 @@ void BookCell::TakeGift() {
   const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*item_);
   if (!gems) return;
   OpenGift();
-  EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection});
-  TrailEffectUI::FlyReward(Goal::Diamonds, &Object(), *gems, {.sum = 1, .size = 40, .scatter = 5, .seconds = 0.8f},
-                           {.picture = DataTableUtils::GetDiamondSprite(item_->Reward), .shakeSeconds = 0.4f});
+  const auto endGuide = [] { EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection}); };
+  TrailEffectUI::FlyReward(
+      Goal::Diamonds, &Object(), *gems, {.sum = 1, .size = 40, .scatter = 5, .seconds = 0.8f},
+      {.picture = DataTableUtils::GetDiamondSprite(item_->Reward), .shakeSeconds = 0.4f, .done = endGuide});
 }
 
 void BookCell::OpenGift() {
-  constexpr int kGiftSound = 2040;
   constexpr float kSeconds = 0.25f, kLarge = 1.6f;
-  SoundExtension::PlaySound(kGiftSound);
   Known->Object().SetActive(true);
   engine::Motions::Play(ItemPicture->Object(), "merge");
   EffectManager::ParticlesOn(Object(), "burst").Play();

@@ -79,19 +79,21 @@ void CollectionUI::ShowTabs() {
 }
 
 void CollectionUI::OpenAt(int tab) {
-  TurnTo(tab);
-  if (!Book().PageList().empty()) ScrollTo(*TopSV, Tabs->Child(openTab_), true);
+  const int count = Book().GetTopSum();
+  if (count == 0) return;
+  TurnTo(tab < count ? tab : 0);
+  ScrollTo(*TopSV, Tabs->Child(count - 1),
+           false);  // from the end, the strip scrolls back until the tab comes into view
+  ScrollTo(*TopSV, Tabs->Child(openTab_), false);
 }
 
 void CollectionUI::TurnTo(int tab) {
-  const CollectionManager::Rows& pages = Book().PageList();
-  const int count = static_cast<int>(pages.size());
-  if (count == 0) return;
-  openTab_ = std::clamp(tab, 0, count - 1);
-  for (int i = 0; i < count; ++i) Tabs->Child(i).Get<BookTab>()->SetOpen(i == openTab_);
+  openTab_ = tab;
+  for (int i = 0; i < Book().GetTopSum(); ++i) Tabs->Child(i).Get<BookTab>()->SetOpen(i == openTab_);
 
-  Title->SetText(LocalText(pages[openTab_]->PageLocalID));
-  const CollectionManager::Rows areas = Book().GetAllAreaInfo(pages[openTab_]->PageOrder);
+  const DRMergeCollection& page = *Book().PageList()[openTab_];
+  Title->SetText(LocalText(page.PageLocalID));
+  const CollectionManager::Rows areas = Book().GetAllAreaInfo(page.PageOrder);
   UIExtension::ResumeChildren(static_cast<int>(areas.size()), BottomItem->Object(), *Areas,
                               [&](int i, engine::SceneObject& area) {
                                 area.Get<BookArea>()->Show(*areas[i], [this](BookCell& cell) { AddListeners(cell); });

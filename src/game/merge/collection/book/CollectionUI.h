@@ -29,7 +29,7 @@ class CollectionUI : public BaseDialog {
 
  private:
   void ShowTabs();
-  /// Opens the tab and scrolls it to the middle, as far as possible.
+  /// Opens the tab, or the first one if there is no such tab, and scrolls it to the left end, as far as possible.
   void OpenAt(int tab);
   void TurnTo(int tab);
   void AddListeners(BookCell& cell);

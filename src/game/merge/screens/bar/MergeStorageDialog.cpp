@@ -12,14 +12,12 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/install/UserLTManager.h"
-#include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/FlightLayer.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
@@ -41,21 +39,13 @@ void ReportShown() {
 }
 
 // Shows the item flying back to the board, above the dialog, which closes at the same time.
-void ShowReturn(const Board::Cell& cell, const engine::SceneObject& slot) {
+void ShowReturn(MergeUI& board, const Board::Cell& cell, const engine::SceneObject& slot) {
   constexpr float kFlight = 0.3f;
-  MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
-  if (!board) return;
-  board->Refresh(&slot);
-  const MergeItem* view = board->ItemOn(cell);
+  board.Refresh(&slot);
+  const MergeItem* view = board.ItemOn(cell);
   if (!view) return;
   const engine::Ref<engine::Canvas> raised = view->Object().Add<engine::Canvas>(FlightOrder());
   engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
-}
-
-// Returns the storage button, which is still visible when the dialog has closed.
-const engine::SceneObject& TipAnchor(const engine::SceneObject& slot) {
-  const MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
-  return board && board->Drawer ? *board->Drawer : slot;
 }
 
 }  // namespace
@@ -127,12 +117,13 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
   constexpr auto kNoCell = "61101";
   if (!TryClaim()) return;
   RemoveAllEventListeners();  // the other items keep their places while the dialog closes
+  MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
   if (const Board::Cell* cell = MainBoard::Instance().TakeFromStorage(item)) {
-    ShowReturn(*cell, slot);
+    if (board) ShowReturn(*board, *cell, slot);
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
-  } else {
-    CommonRewardTip::Show(TipAnchor(slot), LocalText(kNoCell));
+  } else if (board) {
+    board->ShowMessage(slot, kNoCell);
   }
   Close();
 }

@@ -4,7 +4,6 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/merge/screens/bar/MergeStorageItems.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/GemsAbove.h"
 
 namespace game {
 
@@ -14,7 +13,7 @@ class MergeStorageDialog : public BaseDialog {
   PARTS((engine::SceneObject, TitleGo), (engine::SceneObject, Tabs), (engine::Toggle, NormalItemTab),
         (engine::Toggle, SpecialItemTab), (engine::SceneObject, NormalItemTip), (engine::SceneObject, SpecialItemTip),
         (engine::ScrollView, NormalItems), (engine::SceneObject, Grid), (MergeStorageNormalItem, NormalItemTemplate),
-        (engine::SceneObject, SpecialItems), (MergeStorageSpecialItem, SpecialItemTemplate), (GemsAbove, Gems))
+        (engine::SceneObject, SpecialItems), (MergeStorageSpecialItem, SpecialItemTemplate))
 
  public:
   static bool IsHideTab();
