@@ -71,7 +71,7 @@ TEST_F(EnergyTest, ReportsWhereSpentEnergyCameFrom) {
 }
 
 // Energy spent on merging doesn't count, because merging gives it back at once.
-TEST_F(EnergyTest, PassTasksCountEnergySpentOnBoxes) {
+TEST_F(EnergyTest, PassTasksCountSingleEnergySpentOnBoxes) {
   std::vector<int> passes;
   PlayerHooks::Instance().PassTaskDone.Add([&](PassTask task, int count) {
     if (task == PassTask::SpendEnergy) passes.push_back(count);
@@ -79,7 +79,7 @@ TEST_F(EnergyTest, PassTasksCountEnergySpentOnBoxes) {
   Spend(1);
   Spend(2);
   Power().CostPower(CostPowerScene::GreyItem, 1, false);
-  EXPECT_THAT(passes, ElementsAre(1, 2));
+  EXPECT_THAT(passes, ElementsAre(1));
 }
 
 TEST_F(EnergyTest, UnlimitedEnergyAddsUpAndExpires) {

@@ -91,7 +91,7 @@ void BaseDialog::FadeScrim(float to, float seconds) {
 }
 
 void BaseDialog::SetReacting(bool reacting) {
-  Object().GetOrAdd<engine::Group>().SetInteractable(reacting);
+  Object().GetOrAdd<engine::Group>().SetInteractable(reacting && !closing_);
 }
 
 void BaseDialog::NotifyOpened() {

@@ -35,11 +35,12 @@ class BaseDialog : public UGuiForm {
   virtual engine::Routine Appear();
   /// The closing animation. It may start before the opening one has finished.
   virtual engine::Routine Vanish();
+  /// Lets the dialog ignore taps for a while. One that closes ignores them in any case.
+  void SetReacting(bool reacting);
 
  private:
   engine::TweenHandle MoveBody(const char* motion);
   void FadeScrim(float to, float seconds);
-  void SetReacting(bool reacting);
   void NotifyOpened();
   engine::Routine PlayOpening();
   engine::Routine PlayClosing();

@@ -22,16 +22,5 @@ TEST_F(PassTasksTest, TaskTargetsDependOnThePlayersLevel) {
   EXPECT_EQ(PassTasks::GetDNum({.Num = 3}), 3);
 }
 
-TEST_F(PassTasksTest, ReplacesLevelTasksWhenNoLevelsRemain) {
-  const struct {
-    int isOn;
-    const char* type;
-    bool isFor;
-  } tasks[] = {{0, "1", false}, {1, "1", true}, {1, "7", false}, {2, "5", true}};
-  for (const auto& [isOn, type, isFor] : tasks) {
-    EXPECT_EQ(PassTasks::IsForThisPlayer({.IsOn = isOn, .TaskType = type}), isFor) << isOn << ' ' << type;
-  }
-}
-
 }  // namespace
 }  // namespace game

@@ -65,20 +65,14 @@ constexpr const char *kBegun = "66067", *kOver = "66045";
 TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   ExpectNotice(kBegun);
   hands_->Tap("infoButton");
-  hands_->Tap("goButton");
-  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }));
 
-  const auto& tasks = Pass().Model().curTaskList;
-  EXPECT_EQ(std::count_if(tasks.begin(), tasks.end(),
-                          [](const auto& task) { return task.taskType == static_cast<int>(PassTask::RaiseLevel); }),
-            1)
-      << "there is a story to go on with";
-
-  // Stars fly and are counted, boxes open, and levels give rewards
+  // Finished tasks are handed in, boxes open, and levels give rewards
   Pass().Tasks().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
-  ASSERT_TRUE(StepUntil([] { return Pass().Tasks().GetLeftFinishedTask() == 0; }));
+  hands_->Tap("goButton");
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }));
   EXPECT_EQ(Pass().Model().curExp, stars + 285);
+  hands_->Wait(6);  // the page ignores taps until it has shown all that
   int coins = Coins();
   hands_->Tap("Box1");
   TakeReward();
@@ -102,7 +96,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   hands_->Tap("infoButton");
   hands_->Wait(0.5);
   hands_->Tap("goButton");
-  hands_->Wait(1);
+  TakeReward();
   EXPECT_EQ(Coins(), coins + 400 + 550);
 
   // The gold row is offered once more, then a new season begins
@@ -167,13 +161,14 @@ TEST_F(SeasonFlowTest, ShowsNewTasksOnceADayAtHomeAndAtTheCounter) {
   }
 }
 
-TEST_F(SeasonFlowTest, PlayersWithoutRewardsSkipTheEndNotice) {
+TEST_F(SeasonFlowTest, AnnouncesTheEndEvenIfNothingIsLeft) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
   daysPassed_ = 20;
   ComeBack();
-  ASSERT_TRUE(StepUntil([this] { return CanReach("infoButton"); }));
-  EXPECT_EQ(TextOf("subTitleText"), LocalText(kBegun));
+  ExpectNotice(kOver);
+  hands_->Tap("infoButton");
+  ExpectNotice(kBegun);
 }
 
 // The notice that is open closes, but the player must still hear about the end.
@@ -265,7 +260,7 @@ TEST_F(SeasonFlowTest, BriefClockErrorDoesNotEndTheSeason) {
     hands_->Wait(3);
     if (reads) {
       hands_->Tap("goButton");
-      hands_->Wait(2);
+      TakeReward();
     }
     EXPECT_FALSE(CanReach("infoButton"));
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);

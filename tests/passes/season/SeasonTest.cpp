@@ -64,9 +64,6 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
 
   static SeasonPass& Pass() { return PassOf(*GetParam()); }
   static void Do(PassTask what, int times) { PlayerHooks::Instance().PassTaskDone(what, times); }
-  static void CollectAll() {
-    for (const int id : Pass().Tasks().WaitingTasks()) Pass().Tasks().Collect(*Pass().Tasks().FindTask(id));
-  }
   static void EndSeason() {
     PassSeconds(Pass().GetCountDown());
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
@@ -106,10 +103,10 @@ TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
   Do(PassTask::FinishOrder, 2);
   Kill();
   EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 3);
-  CollectAll();
+  Pass().Tasks().CheckToClaimExp();
   EXPECT_EQ(Pass().Model().curExp, 130);
   Kill();
-  CollectAll();
+  Pass().Tasks().CheckToClaimExp();
   EXPECT_EQ(Pass().Model().curExp, 130);
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 1);
 
@@ -133,23 +130,38 @@ TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
-TEST_P(SeasonTest, NewDayReplacesTasksAndPaysFinishedOnes) {
+TEST_P(SeasonTest, NewDayReplacesTasksAndDropsUncollectedOnes) {
   Do(PassTask::Merge, 13);
   Do(PassTask::FinishOrder, 3);
   Do(PassTask::SpendEnergy, 1);
   const int coins = Coins(), gems = Gems();
   PassSeconds(kDay);
   Pass().RefreshAllTaskWhenDayChange(false);
-  EXPECT_EQ(Pass().Model().curExp, 170);
   EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 0);
   EXPECT_EQ(Pass().Tasks().GetFinishedTask(), 0);
+  EXPECT_FALSE(Pass().Boxes().CheckDailyReward());
   EXPECT_EQ(Pass().GetTodayIndex(), 2);
-  const bool hasPresents = GetParam() == &kLanternPass;  // from a box, and for the last task
-  EXPECT_EQ(Coins(), coins + (hasPresents ? 5 : 0));
-  EXPECT_EQ(Gems(), gems + (hasPresents ? 7 : 0));
-  const int stars = Pass().Model().curExp;
-  Pass().RefreshAllTaskWhenDayChange(false);
-  EXPECT_EQ(Pass().Model().curExp, stars);
+  EXPECT_EQ(Pass().Model().curExp, 0);
+  EXPECT_EQ(Coins(), coins);
+  EXPECT_EQ(Gems(), gems);
+}
+
+// Its page shows them in this order, too.
+TEST_P(SeasonTest, HandsInAllFinishedTasksAtOnce) {
+  Do(PassTask::Merge, 13);
+  Do(PassTask::FinishOrder, 3);
+  Do(PassTask::SpendEnergy, 1);
+  const int gems = Gems();
+  std::vector<int> ids, stars;
+  for (const HandedInTask& task : Pass().Tasks().CheckToClaimExp()) {
+    ids.push_back(task.taskId);
+    stars.push_back(task.experience);
+  }
+  EXPECT_THAT(ids, testing::ElementsAre(1, 2, 4, 3));
+  EXPECT_THAT(stars, testing::ElementsAre(60, 60, 10, 40));
+  EXPECT_EQ(Pass().Model().curExp, 170);
+  EXPECT_EQ(Gems(), gems + (GetParam() == &kLanternPass ? 7 : 0)) << "for the last task";
+  EXPECT_TRUE(Pass().Tasks().CheckToClaimExp().empty());
 }
 
 // For this player, midnight comes twice.
@@ -166,17 +178,16 @@ TEST_P(SeasonTest, RepeatedMidnightKeepsTaskProgress) {
 
 TEST_P(SeasonTest, RepeatableTasksCarryOverProgress) {
   for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
-  CollectAll();
-  EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
-  EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3);
+  Pass().Tasks().CheckToClaimExp();
+  EXPECT_EQ(Pass().Model().curExp, 60 + 10) << "it starts over only when it is handed in";
+  Do(PassTask::Merge, 3);
   PassSeconds(kDay);
   Pass().RefreshAllTaskWhenDayChange(false);
   EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3) << "it goes on from day to day";
 }
 
 TEST_P(SeasonTest, UnclaimedRewardsArePaidAfterTheEnd) {
-  Pass().Model().curExp = 250;
-  Do(PassTask::Merge, 10);  // not collected, but these stars count as well
+  Pass().Model().curExp = 300;
   EndSeason();
   Kill();
   EXPECT_EQ(Pass().Levels().GetReachedLevel(), 3);
@@ -273,7 +284,7 @@ TEST_P(SeasonTest, DropsTasksMissingFromTheTable) {
   Restart();
   Do(PassTask::Merge, 10);
   Do(PassTask::FinishOrder, 2);
-  CollectAll();
+  Pass().Tasks().CheckToClaimExp();
   EXPECT_EQ(Pass().Model().curExp, 70);
   EXPECT_TRUE(Pass().Tasks().FindTask(3)->isShow) << "all others of the day are done";
 }

@@ -55,18 +55,17 @@ bool IsTelling(const PassEdition& edition) {
   return queue.IsRequested(edition.start) || queue.IsRequested(edition.rewards) || queue.IsRequested(edition.reminder);
 }
 
-// Tells the player about the end of a season, its beginning or its new tasks, one thing at a time. If nothing is left
-// to claim or to buy after the end, the next season simply begins.
+// Tells the player about the end of a season, or about its beginning and its new tasks, one after the other. If the
+// player knows that the season is over and nothing is left to claim, the next one simply begins.
 void ShowNews(SeasonPass& pass) {
   if (IsTelling(pass.Edition())) return;
   if (pass.CheckActivityEnd()) {
-    const bool isAnythingLeft = pass.Levels().CheckHaveRewardCanClaim() || (pass.HasEndMark() && CanOfferGoldRow(pass));
-    if (!isAnythingLeft) return SeasonFlow::BeginNextSeason(pass);
+    if (!pass.HasEndMark() && !pass.Levels().CheckHaveRewardCanClaim()) return SeasonFlow::BeginNextSeason(pass);
     pass.SetEndMark();
     return PassStartDialog::Open(pass.Edition(), View::Over);
   }
   if (!pass.HasStarted()) return;
-  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
+  if (pass.Model().isFirstShowAfterActivityStart) PassStartDialog::Open(pass.Edition(), View::Begun);
   if (pass.HasNewTasks()) PassStartDialog::Open(pass.Edition(), View::NewTasks);
 }
 
@@ -145,10 +144,10 @@ void SeasonFlow::RegisterGoldRow(const PassEdition& edition) {
   const auto give = [&edition](const std::string&) {
     SeasonPass& pass = PassOf(edition);
     pass.Levels().OnPurchased();
-    if (pass.CheckActivityEnd()) pass.SetEndMark();  // the next season waits for this
-    const GrantedRewards late = pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : GrantedRewards();
+    const bool isLate = pass.CheckActivityEnd();
+    const GrantedRewards left = isLate ? pass.Levels().TakeLeft() : GrantedRewards();
     CompletePurchase(Gold(), {});
-    RewardDialog::Open(late);
+    if (isLate) RewardDialog::Open(left, [&pass] { BeginNextSeason(pass); });  // which has waited for this
     TLog::EventGamepassPurchase();
   };
   IAPManager::Instance().AddProductGroup(edition.gold, {isOwned, give});

@@ -30,26 +30,28 @@ void SeasonLevels::OnRegister() {
 // ---- levels
 
 int SeasonLevels::GetReachedLevel() const {
+  return LevelWith(pass_.Model().curExp);
+}
+
+int SeasonLevels::LevelWith(int stars) const {
   int reached = 0;
   for (const DRGamepassReward* row : rows_) {
-    if (row->Experience > pass_.Model().curExp) break;
+    if (row->Experience > stars) break;
     reached = row->Level;
   }
   return reached;
 }
 
-SeasonLevels::Progress SeasonLevels::GetLevelProgress() const {
-  const int reached = GetReachedLevel();
+SeasonLevels::Progress SeasonLevels::GetLevelProgress(int exp) const {
+  const int stars = exp >= 1 ? exp : pass_.Model().curExp;
+  const int reached = LevelWith(stars);
   int below = 0, width = 0;
   for (const DRGamepassReward* row : rows_) {
     width = row->Experience - below;
     if (row->Level > reached) break;
     below = row->Experience;
   }
-  return {.level = reached,
-          .experience = pass_.Model().curExp - below,
-          .needed = std::max(width, 1),
-          .isTop = reached >= TopLevel()};
+  return {.level = reached, .experience = stars - below, .needed = std::max(width, 1), .isTop = reached >= TopLevel()};
 }
 
 int SeasonLevels::NextLevel() const {

@@ -22,7 +22,8 @@ class SeasonLevels : public RewardTrack {
     bool isTop;
     float Part() const { return isTop ? 1 : static_cast<float>(experience) / static_cast<float>(needed); }
   };
-  Progress GetLevelProgress() const;
+  /// Returns the progress with `exp` stars, or with those that the player has.
+  Progress GetLevelProgress(int exp = 0) const;
   /// Returns the first level with an unclaimed reward, or 1 if all are claimed.
   int NextLevel() const;
   void AddStars(int stars);
@@ -56,6 +57,7 @@ class SeasonLevels : public RewardTrack {
   RewardList GoldRowRewards() const;
 
  private:
+  int LevelWith(int stars) const;
   const DRGamepassReward* LevelRow(int level) const;
   RewardList Gather(const std::function<bool(int level, TrackSide side)>& which) const;
   void Remember(int level, TrackSide side);

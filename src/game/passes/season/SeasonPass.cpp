@@ -68,7 +68,6 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   GamePassModel& model = Model();
   if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
   DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
-  PayUnclaimedRewards();
   tasks_.Renew();
   boxes_.Renew();
   model.taskRefreshTime = TimeUtils::GetTimeStampSeconds();
@@ -76,11 +75,6 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   model.IsFinishAllNormalTask = false;
   Save();
   EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {edition_.screen});
-}
-
-void SeasonPass::PayUnclaimedRewards() {
-  for (size_t box = 0; box < boxes_.States().size(); ++box) boxes_.GetDailyReward(box);
-  for (GamePassTaskModel& task : Model().curTaskList) tasks_.Collect(task);
 }
 
 // ---- from season to season
@@ -113,7 +107,6 @@ bool SeasonPass::StartActivity() {
 bool SeasonPass::EndActivity() {
   GamePassModel& model = Model();
   if (model.startYear == 0) return false;
-  PayUnclaimedRewards();
   model.lastYear = std::exchange(model.startYear, 0);
   model.lastMonth = std::exchange(model.startMonth, 0);
   model.lastDay = std::exchange(model.startDay, 0);

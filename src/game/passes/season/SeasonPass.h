@@ -32,8 +32,7 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   int64_t GetCountDown() const;
   /// Returns the day of the season, 1 on the first; 0 if none is running.
   int GetTodayIndex() const;
-  /// Renews the tasks and boxes on a new day, or always with `force`. What the player has earned with the old ones is
-  /// paid first.
+  /// Renews the tasks and boxes on a new day, or always with `force`. What was not collected is lost.
   void RefreshAllTaskWhenDayChange(bool force);
 
   // From season to season
@@ -57,8 +56,8 @@ class SeasonPass : public ModelProxy<GamePassModel> {
 
   void SetFirstShowInPageSaw();
   void SetRefreshTaskShowInPageSaw();
-  /// Whether there are tasks that the player has not seen, and something is left to do.
-  bool HasNewTasks() const { return Model().isRefreshDayTaskAndNotSeeInPage && !Model().IsFinishAllNormalTask; }
+  /// Whether there are tasks that the player has not seen.
+  bool HasNewTasks() const { return Model().isRefreshDayTaskAndNotSeeInPage; }
   /// Whether the player has yet to be told that the season is over.
   bool HasEndMark() const { return Model().activityEndMarkInFirstTime; }
   void SetEndMark();
@@ -68,7 +67,6 @@ class SeasonPass : public ModelProxy<GamePassModel> {
  private:
   /// Returns the midnight that began the season.
   local_seconds StartStamp() const;
-  void PayUnclaimedRewards();
 
   const PassEdition& edition_;
   SeasonTasks tasks_{*this};

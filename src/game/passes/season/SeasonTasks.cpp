@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <tuple>
 
 #include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
@@ -18,7 +19,7 @@ constexpr int kOpensLater = 1;
 
 // Whether the task is given on `day`. "3,20" means days 3 to 20, "-1" means every day, and ";" separates several of
 // them.
-bool IsOn(const DRGamepassTaskExp& row, int day) {
+bool IsOnDay(const DRGamepassTaskExp& row, int day) {
   const std::vector<std::string> spans = engine::Split(row.Days, ';');
   return std::any_of(spans.begin(), spans.end(), [=](const std::string& span) {
     const std::vector<std::string> ends = engine::Split(span, ',');
@@ -50,11 +51,11 @@ void SeasonTasks::Renew() {
   std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   int begun = 0;  // progress of the repeatable task, which carries over
   for (const GamePassTaskModel& task : tasks) {
-    if (IsKind(task, kRepeatable)) begun = task.num;
+    if (CheckIsInfinityTask(task)) begun = task.num;
   }
   tasks.clear();
   for (const DRGamepassTaskExp& row : rows_) {
-    if (!PassTasks::IsForThisPlayer(row) || !IsOn(row, pass_.GetTodayIndex())) continue;
+    if (row.IsOn != 1 || !IsOnDay(row, pass_.GetTodayIndex())) continue;
     tasks.push_back({.taskId = row.Id,
                      .show = row.Show,
                      .reward = row.Reward,
@@ -73,9 +74,8 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
   bool anyFinished = false;
   const int doneBefore = GetFinishedTask();
   for (GamePassTaskModel& task : pass_.Model().curTaskList) {
-    if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
-    if (IsKind(task, kRepeatable)) Collect(task);  // so that further progress counts even while the page is closed
-    if (task.isFinished) continue;
+    const bool isMeant = task.isShow && !task.isFinished && task.taskType == static_cast<int>(type);
+    if (!isMeant || changeValue < 1) continue;
     task.num = std::min(task.num + std::min(changeValue, task.showMaxNum), task.showMaxNum);
     if (task.num == task.showMaxNum) {
       Finish(task, doneBefore);
@@ -115,17 +115,31 @@ void SeasonTasks::OpenHiddenTasks() {
   for (GamePassTaskModel& task : pass_.Model().curTaskList) task.isShow = true;
 }
 
-GrantedRewards SeasonTasks::Collect(GamePassTaskModel& task) {
-  const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
-  if (!task.IsWaiting() || !row) return {};
-  if (row->BigType == kRepeatable) {
-    task.isFinished = false;
-    task.num = 0;
-  } else {
-    task.isCompleteHide = true;
+std::vector<HandedInTask> SeasonTasks::CheckToClaimExp() {
+  std::vector<GamePassTaskModel*> waiting;
+  for (GamePassTaskModel& task : pass_.Model().curTaskList) {
+    if (task.IsWaiting()) waiting.push_back(&task);
   }
-  pass_.Levels().AddStars(row->Experience);
-  return GrantAll(RewardOf(task));
+  const auto place = [this](const GamePassTaskModel& task) {
+    return std::tuple(std::string_view(GetConfigByTaskId(task.taskId)->BigType), -task.show, task.taskId);
+  };
+  std::sort(waiting.begin(), waiting.end(), [&](const auto* a, const auto* b) { return place(*a) < place(*b); });
+
+  std::vector<HandedInTask> handedIn;
+  int stars = 0;
+  for (GamePassTaskModel* task : waiting) {
+    const int experience = GetConfigByTaskId(task->taskId)->Experience;
+    stars += experience;
+    if (CheckIsInfinityTask(*task)) {
+      task->isFinished = false;
+      task->num = 0;
+    } else {
+      task->isCompleteHide = true;
+    }
+    handedIn.push_back({task->taskId, experience, GrantAll(RewardOf(*task))});
+  }
+  if (!handedIn.empty()) pass_.Levels().AddStars(stars);
+  return handedIn;
 }
 
 // ---- questions
@@ -152,8 +166,16 @@ std::string SeasonTasks::GetTaskDescription(const GamePassTaskModel& task) const
   return LocalText(engine::ToText(isOneLevel ? kOneLevel : kTaskTexts[type - 1]), task.showMaxNum);
 }
 
+bool SeasonTasks::CheckIsInfinityTask(const GamePassTaskModel& task) const {
+  return IsKind(task, kRepeatable);
+}
+
+bool SeasonTasks::CheckIsSeniorTask(const GamePassTaskModel& task) const {
+  return IsKind(task, kSenior);
+}
+
 RewardList SeasonTasks::RewardOf(const GamePassTaskModel& task) const {
-  if (!IsKind(task, kSenior)) return {};
+  if (!CheckIsSeniorTask(task)) return {};
   return ParseRewards(task.reward, task.rewardNum, pass_.Edition().reasons());
 }
 
@@ -163,12 +185,9 @@ GamePassTaskModel* SeasonTasks::FindTask(int taskId) {
   return found == tasks.end() ? nullptr : &*found;
 }
 
-std::vector<int> SeasonTasks::WaitingTasks() const {
-  std::vector<int> ids;
-  for (const GamePassTaskModel& task : pass_.Model().curTaskList) {
-    if (task.IsWaiting() && GetConfigByTaskId(task.taskId)) ids.push_back(task.taskId);
-  }
-  return ids;
+int SeasonTasks::GetLeftFinishedTask() const {
+  const auto& tasks = pass_.Model().curTaskList;
+  return static_cast<int>(std::count_if(tasks.begin(), tasks.end(), [](const auto& task) { return task.IsWaiting(); }));
 }
 
 int SeasonTasks::GetFinishedTask() const {
@@ -179,8 +198,7 @@ int SeasonTasks::GetFinishedTask() const {
 
 bool SeasonTasks::GetHadFinishedDaliyTask() const {
   const auto& tasks = pass_.Model().curTaskList;
-  return std::all_of(tasks.begin(), tasks.end(),
-                     [this](const auto& task) { return task.isCompleteHide || IsKind(task, kRepeatable); });
+  return std::all_of(tasks.begin(), tasks.end(), [](const auto& task) { return task.isCompleteHide; });
 }
 
 // ---- for testers

@@ -15,6 +15,12 @@ namespace game {
 class SeasonPass;
 enum class PassTask;
 
+/// A finished task that was handed in, and what the player got for it.
+struct HandedInTask {
+  int taskId, experience;
+  GrantedRewards rewards;
+};
+
 /// The tasks of the day. Each gives stars when it is finished.
 class SeasonTasks : public engine::Referable {
  public:
@@ -32,6 +38,10 @@ class SeasonTasks : public engine::Referable {
   /// Returns nullptr if the task doesn't exist any more.
   const DRGamepassTaskExp* GetConfigByTaskId(int taskId) const;
   std::string GetTaskDescription(const GamePassTaskModel& task) const;
+  /// Whether the task can be done again and again, also beyond the end of the day.
+  bool CheckIsInfinityTask(const GamePassTaskModel& task) const;
+  /// Whether the task opens when all daily ones are finished, and gives more than stars.
+  bool CheckIsSeniorTask(const GamePassTaskModel& task) const;
   /// Returns what a task gives in addition to its stars.
   RewardList RewardOf(const GamePassTaskModel& task) const;
 
@@ -39,12 +49,12 @@ class SeasonTasks : public engine::Referable {
   bool TriggerAddTask(PassTask type, int changeValue, bool force = false);
   /// Returns how many of the ordinary daily tasks are finished.
   int GetFinishedTask() const;
-  /// Returns the ids of finished tasks whose stars wait to be collected.
-  std::vector<int> WaitingTasks() const;
-  int GetLeftFinishedTask() const { return static_cast<int>(WaitingTasks().size()); }
-  /// Collects the stars of a finished task, and grants what else it gives. A repeatable task starts over.
-  GrantedRewards Collect(GamePassTaskModel& task);
-  /// Whether all tasks that can be done only once are finished and collected.
+  /// Returns how many finished tasks wait to be handed in.
+  int GetLeftFinishedTask() const;
+  /// Hands in all finished tasks at once: adds their stars, and grants what else they give. Repeatable tasks start
+  /// over. Returns the tasks in the order in which the page shows them.
+  std::vector<HandedInTask> CheckToClaimExp();
+  /// Whether every task of the day is handed in. A repeatable one never is for good.
   bool GetHadFinishedDaliyTask() const;
 
   // For testers

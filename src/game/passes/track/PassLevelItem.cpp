@@ -67,7 +67,7 @@ void PassLevelItem::SetAlone(bool alone) {
   place(PayItemIcons[0]->Object().Place(), PayItemIcons[1]->Object().Place());
   place(PayItemCounts[0]->Object().Place(), PayItemCounts[1]->Object().Place());
   place(ClaimedPayItemCounts[0]->Object().Place(), ClaimedPayItemCounts[1]->Object().Place());
-  PayItemIcons[0]->Object().Place().SetScale(alone ? kLarge : 1);
+  PayItemIcons[0]->Object().Place().SetScale(alone && !track_->CountsOnes() ? kLarge : 1);
 }
 
 void PassLevelItem::ClaimPay() {

@@ -87,7 +87,8 @@ std::optional<PowerSources> PowerProxy::CostPower(CostPowerScene, int count, boo
   TLog::EnergyCostNew(count, boxId);
   TLog::ThinkingUserEnergy(PowerCount());
   TLog::ThinkingUserTotalEnergyConsum(model.TotalPowerCost);
-  if (!boxId.empty()) PlayerHooks::Instance().PassTaskDone(PassTask::SpendEnergy, count);
+  // Taps that cost more, with double energy, don't count
+  if (!boxId.empty() && count == 1) PlayerHooks::Instance().PassTaskDone(PassTask::SpendEnergy, count);
   Save();
   if (notify) NotifyChanged();
   return sources;

@@ -8,6 +8,11 @@
 #include "game/passes/season/dialogs/StartSampleSeason.h"
 
 namespace game {
+namespace {
+
+constexpr float kChosen = 1.2f;  // size of the chosen tab's button
+
+}  // namespace
 
 engine::Value GamePassExpDialog::Sample() {
   StartSampleSeason(kLanternPass);
@@ -17,21 +22,25 @@ engine::Value GamePassExpDialog::Sample() {
 void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
   SeasonPass& pass = Pass();
   const bool rewardsWait = !pass.Boxes().CheckDailyReward() && pass.Levels().CheckHaveRewardCanClaim();
-  ShowTab(userData.Get<int>() == Counter || !rewardsWait);
+  const bool isFromCounter = userData.Get<int>() == Counter;
+  ShowTab(isFromCounter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
-}
-
-void GamePassExpDialog::ClickTaskBtn() {
-  ShowTab(true);
-  Pass().SetRefreshTaskShowInPageSaw();
+  if (isFromCounter) TaskList->ScrollToTop();
 }
 
 void GamePassExpDialog::ShowTab(bool tasks) {
   constexpr auto kTasks = "66150", kRewards = "62002";
+  constexpr float kSeconds = 0.3f;
   showsTasks_ = tasks;
   for (engine::SceneObject* part : {TaskPanel.Get(), TaskOn.Get(), RewardOff.Get()}) part->SetActive(tasks);
   for (engine::SceneObject* part : {RewardPanel.Get(), RewardOn.Get(), TaskOff.Get()}) part->SetActive(!tasks);
   Title->SetText(LocalText(tasks ? kTasks : kRewards));
+  engine::SceneObject &chosen = tasks ? *TaskBtn : *RewardBtn, &other = tasks ? *RewardBtn : *TaskBtn;
+  chosen.Place().SetScale(1);
+  for (engine::SceneObject* tab : {&chosen, &other}) {
+    engine::Tweens::Kill(*tab);
+    engine::Tween(*tab).Scale(tab == &chosen ? kChosen : 1, kSeconds);
+  }
   RestartClock();
 }
 
@@ -49,7 +58,6 @@ void GamePassExpDialog::RefreshTaskView() {
   rewardTaskItem->Fresh(Pass().Boxes());
   taskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
   CheckRedPoint();
-  if (showsTasks_) Pass().SetRefreshTaskShowInPageSaw();
   TLog::ThinkingShowPageGamePassExp();
   TLog::GamePassExpShow(Pass().Tasks().GetFinishedTask());
 }
@@ -65,7 +73,7 @@ void GamePassExpDialog::OnStar() {
   engine::Tweens::Kill(*RewardBtn);
   engine::Sequence(*RewardBtn)
       .Append(engine::Tween(*RewardBtn).Scale(kLarger, kSeconds))
-      .Append(engine::Tween(*RewardBtn).Scale(1, kSeconds));
+      .Append(engine::Tween(*RewardBtn).Scale(showsTasks_ ? 1 : kChosen, kSeconds));
 }
 
 }  // namespace game

@@ -10,7 +10,8 @@ class GamePassExpDialog : public PassScreen {
   PARTS((engine::Label, Title), (engine::SceneObject, RewardPanel), (engine::SceneObject, RewardOn),
         (engine::SceneObject, RewardOff), (engine::SceneObject, RewardRedPoint), (engine::SceneObject, TaskPanel),
         (engine::SceneObject, TaskOn), (engine::SceneObject, TaskOff), (engine::SceneObject, TaskRedPoint),
-        (engine::SceneObject, RewardBtn), (PassBoxes, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
+        (engine::SceneObject, RewardBtn), (engine::SceneObject, TaskBtn), (engine::ScrollView, TaskList),
+        (PassBoxes, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
   CLICKS(ClickTaskBtn, ClickRewardBtn)
 
  public:
@@ -20,7 +21,7 @@ class GamePassExpDialog : public PassScreen {
   GamePassExpDialog() : PassScreen(kLanternPass) {}
   static engine::Value Sample();
 
-  void ClickTaskBtn();
+  void ClickTaskBtn() { ShowTab(true); }
   void ClickRewardBtn() { ShowTab(false); }
 
  protected:
@@ -28,6 +29,10 @@ class GamePassExpDialog : public PassScreen {
   void RefreshDisplayedItem() override;
   void RefreshTaskView() override;
   int64_t SecondsLeft() override;
+  /// While the other tab is open, the stars come from the button of the tasks.
+  const engine::SceneObject& Source(const PassTaskItem& task) const override {
+    return showsTasks_ ? task.Stars() : *TaskBtn;
+  }
   MergeItemAnimation::Pieces Stars() const override {
     return {.sum = 5, .scatter = 0, .seconds = 0.5f, .apart = 0.2f, .ease = engine::Ease::OutSine};
   }

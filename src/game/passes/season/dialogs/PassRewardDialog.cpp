@@ -10,8 +10,9 @@
 #include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/StartSampleSeason.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/Closing.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -97,19 +98,7 @@ void PassRewardDialog::OnPurchaseGranted(engine::Args&) {
 
 void PassRewardDialog::Take() {
   if (!TryClaim()) return;
-  const GrantedRewards left = Pass().Levels().TakeLeft();
-  for (int index = 0; index < std::ssize(left); ++index) {
-    TrailEffectUI::FlyReward(left[index].reward, CellOf(index), left[index].flight);
-  }
-  rewards_.clear();
-  List->Refresh();
-  constexpr float kFlightSeconds = 0.9f;  // a second tap must not hit the price of the gold row
-  DelayAction(kFlightSeconds, [this] { Close(); });
-}
-
-const engine::SceneObject* PassRewardDialog::CellOf(int index) const {
-  const engine::SceneObject* line = List->Find(index / PassRewardLine::kItems);
-  return line ? &line->Get<PassRewardLine>()->Item(index % PassRewardLine::kItems) : nullptr;
+  RewardDialog::Open(Pass().Levels().TakeLeft(), Closing(*this));
 }
 
 void PassRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

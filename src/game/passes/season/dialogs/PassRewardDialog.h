@@ -19,7 +19,6 @@ class PassRewardLine : public engine::Component {
   static constexpr int kItems = 3;
   /// Shows the three rewards of `line`, which counts from 0.
   void Fresh(const RewardList& rewards, int line);
-  const engine::SceneObject& Item(int index) const { return *ItemNodes[index]; }
 };
 
 /// Lists rewards of a pass: those that the player has earned but not claimed, or those that the gold row would give.
@@ -52,8 +51,6 @@ class PassRewardDialog : public SaleDialog {
   void Take();
   /// Closes the list if the gold row was paid late: that has granted these rewards as well.
   void OnPurchaseGranted(engine::Args&);
-  /// Returns nullptr while the reward is out of view.
-  const engine::SceneObject* CellOf(int index) const;
 
   const PassEdition& edition_;
   bool sellsGold_ = false;

@@ -27,27 +27,30 @@ void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
 }
 
 void PassScreen::BeforeScaleAnimation(const engine::Value&) {
-  SeasonPass& pass = Pass();
-  pass.RefreshAllTaskWhenDayChange(false);
-  ShowLevel(pass.Levels().GetLevelProgress());
+  Pass().RefreshAllTaskWhenDayChange(false);
+  ShowAll();
+  RestartClock();
+  handingIn_.Stop();
+  handingIn_ = Start(HandIn());
+}
+
+void PassScreen::ShowAll() {
+  const SeasonLevels::Progress progress = Pass().Levels().GetLevelProgress();
+  ShowLevel(progress);
+  engine::Tweens::Kill(*ExpFill);
+  ExpFill->SetFill(progress.Part());
   RefreshDisplayedItem();
   RefreshTaskView();
-  CentreOn(pass.Levels().NextLevel());
-  RestartClock();
-  collecting_ = Start(CollectStars());
+  CentreOn(Pass().Levels().NextLevel());
 }
 
 // The season may end and the day may change while the page is open.
 void PassScreen::Update() {
   if (!Pass().HasStarted()) return Close();
   Pass().RefreshAllTaskWhenDayChange(false);
-  if (std::exchange(tasksChanged_, false)) {
-    RestartClock();  // it ran out with the day
-    RefreshTaskView();
-  }
-  const bool isCovered = UIExtension::HasUIForm<RewardDialog>();  // nobody would see the stars
-  if (!isCovered && !collecting_.Running() && Pass().Tasks().GetLeftFinishedTask() > 0)
-    collecting_ = Start(CollectStars());
+  if (handingIn_.Running() || !std::exchange(tasksChanged_, false)) return;
+  RestartClock();  // it ran out with the day
+  RefreshTaskView();
 }
 
 // Rewards taken here may finish a task. A new day brings other tasks, whoever notices it first.
@@ -65,7 +68,7 @@ void PassScreen::RefreshDisplayedItem() {
 }
 
 void PassScreen::RefreshTaskView() {
-  TaskItems->Fresh(Pass().Tasks(), PassTaskList::Open);
+  TaskItems->Fresh(Pass().Tasks(), Pass().Tasks().OfToday(), PassTaskList::Open);
 }
 
 // ---- the level
@@ -74,52 +77,57 @@ void PassScreen::ShowLevel(const SeasonLevels::Progress& progress) {
   LevelLabel->SetText(engine::ToText(progress.isTop ? progress.level : progress.level + 1));
   ProgressLabel->SetText(progress.isTop ? ""
                                         : engine::ToText(progress.experience) + "/" + engine::ToText(progress.needed));
-  ExpFill->SetFill(progress.Part());
   ShowLine(static_cast<float>(progress.level) + (progress.isTop ? 0 : progress.Part()));
 }
 
-void PassScreen::GrowLevel(const SeasonLevels::Progress& before) {
+void PassScreen::GrowBar(float part) {
   constexpr float kSeconds = 0.25f;
-  const SeasonLevels::Progress now = Pass().Levels().GetLevelProgress();
   engine::Tweens::Kill(*ExpFill);
   engine::Sequence growing(ExpFill->Object());
-  if (now.level > before.level) {
+  if (part < ExpFill->Fill()) {
     growing.Append(engine::Tween(*ExpFill).Fill(1, kSeconds)).Call([this] { ExpFill->SetFill(0); });
   }
-  growing.Append(engine::Tween(*ExpFill).Fill(now.Part(), kSeconds));
-  growing.OnDone([this, now] { ShowLevel(now); });
+  growing.Append(engine::Tween(*ExpFill).Fill(part, kSeconds));
 }
 
-// ---- stars
+// ---- finished tasks
 
-engine::Routine PassScreen::CollectStars() {
-  constexpr float kDelay = 0.25f, kRowSeconds = 0.5f, kTaskSeconds = 0.75f;
-  co_await engine::Seconds(kDelay);
+// They are handed in at once. The page then shows it task by task: each looks as before until its stars have left.
+engine::Routine PassScreen::HandIn() {
+  constexpr float kDelay = 0.25f, kRowSeconds = 0.5f, kTaskSeconds = 0.75f, kEndSeconds = 0.5f;
+  SetReacting(false);
   SeasonPass& pass = Pass();
-  for (const int id : pass.Tasks().WaitingTasks()) {
-    GamePassTaskModel* task = pass.Tasks().FindTask(id);
-    if (!task || !task->IsWaiting()) continue;
-    const PassTaskItem* row = TaskItems->Find(id);
-    const SeasonLevels::Progress before = pass.Levels().GetLevelProgress();
+  std::vector<GamePassTaskModel> shown = pass.Tasks().OfToday();
+  int stars = pass.Model().curExp;
+  const std::vector<HandedInTask> handedIn = pass.Tasks().CheckToClaimExp();
+  co_await engine::Seconds(kDelay);
+  for (const HandedInTask& task : handedIn) {
+    stars += task.experience;
+    const SeasonLevels::Progress progress = pass.Levels().GetLevelProgress(stars);
+    ShowLevel(progress);
+    GrowBar(progress.Part());
     const auto isTaken = std::make_shared<bool>(false);
-    RewardDialog::Open(pass.Tasks().Collect(*task), [isTaken] { *isTaken = true; });
+    RewardDialog::Open(task.rewards, [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });
-    if (row) FlyStars(*row);
-    GrowLevel(before);
+    if (const PassTaskItem* row = TaskItems->Find(task.taskId)) FlyStars(*row);
     co_await engine::Seconds(kRowSeconds);
-    RefreshTaskView();
+    for (GamePassTaskModel& one : shown) {
+      const GamePassTaskModel* now = pass.Tasks().FindTask(one.taskId);
+      if (one.taskId == task.taskId && now) one = *now;
+    }
+    TaskItems->Fresh(pass.Tasks(), shown, PassTaskList::Open);
     co_await engine::Seconds(kTaskSeconds - kRowSeconds);
   }
-  RefreshDisplayedItem();
+  ShowAll();
+  co_await engine::Seconds(kEndSeconds);
+  SetReacting(true);
 }
 
-// The stars fly from the task, or from the button of the tasks' tab while another tab is open.
 void PassScreen::FlyStars(const PassTaskItem& task) {
-  const engine::SceneObject& from = !TaskBtn || task.Object().ActiveInTree() ? task.Stars() : *TaskBtn;
   const auto arrived = [page = engine::Ref<PassScreen>(this)](bool) {
     if (page) page->OnStar();
   };
-  MergeItemAnimation::SplitAndFly(&from, engine::Pictures::Instance().Find("star-pass"), ExpIcon.Get(), arrived,
+  MergeItemAnimation::SplitAndFly(&Source(task), engine::Pictures::Instance().Find("star-pass"), ExpIcon.Get(), arrived,
                                   Stars());
 }
 

@@ -10,12 +10,12 @@
 
 namespace game {
 
-/// The page of a pass, with its levels, their rewards, and the tasks of the day. The stars of finished tasks fly to the
-/// level, one task after another; each task is collected as its stars leave.
+/// The page of a pass, with its levels, their rewards, and the tasks of the day. Each time it opens, it hands
+/// in all finished tasks: their stars fly to the level, one task after another.
 class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
-        (PassTaskList, TaskItems), (engine::Optional<engine::SceneObject>, TaskBtn))
+        (PassTaskList, TaskItems))
   CLICKS(ClickPurchase)
 
  public:
@@ -33,6 +33,8 @@ class PassScreen : public TrackPage {
   /// Returns the time that the countdown at the top shows.
   virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
   void RestartClock();
+  /// Returns the object from which the stars of a task fly.
+  virtual const engine::SceneObject& Source(const PassTaskItem& task) const { return task.Stars(); }
   /// Returns how the stars of a task fly to the level.
   virtual MergeItemAnimation::Pieces Stars() const { return {.sum = 5, .scatter = 0, .seconds = 0.5f, .apart = 0.1f}; }
   /// Called when one of them has arrived.
@@ -42,15 +44,17 @@ class PassScreen : public TrackPage {
   RewardTrack& Track() const override { return Pass().Levels(); }
 
  private:
+  void ShowAll();
   void Update();
   void OnTaskAdded(engine::Args& args);
   void ShowLevel(const SeasonLevels::Progress& progress);
-  void GrowLevel(const SeasonLevels::Progress& before);
-  engine::Routine CollectStars();
+  /// Moves the bar to `part`, past its end if that is on the next level.
+  void GrowBar(float part);
+  engine::Routine HandIn();
   void FlyStars(const PassTaskItem& task);
 
   const PassEdition& edition_;
-  engine::RoutineHandle collecting_;
+  engine::RoutineHandle handingIn_;
   bool tasksChanged_ = false;
 };
 

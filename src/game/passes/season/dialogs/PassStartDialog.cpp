@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/SeasonFlow.h"
@@ -51,9 +53,10 @@ void PassStartDialog::Open(const PassEdition& edition, View view) {
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::PassTaskAdded, engine::On<&PassStartDialog::OnTasks>(this));
   Show(userData.Get<View>().value_or(Begun));
-  CountDown->SetActive(view_ != Over);
-  if (view_ == Over) return CountDownText->Stop();
-  CountDownText->Follow([this] { return Pass().GetCountDown(); }, [this] { Close(); });
+  const std::function<void()> whenOver = Pass().HasStarted() ? [this] { Close(); } : std::function<void()>();
+  for (Countdown* time : {CountDownText.Get(), taskCountDownText.Get()}) {
+    time->Follow([this] { return Pass().GetCountDown(); }, whenOver);
+  }
 }
 
 void PassStartDialog::Show(View view) {
@@ -70,7 +73,8 @@ void PassStartDialog::Show(View view) {
     infoButtonText->SetText(LocalText(words->button));
   } else {
     taskTitleText->SetText(LocalText(view == NewTasks ? kNewTasks : kDoneTasks));
-    taskItems->Fresh(pass.Tasks(), view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
+    taskItems->Fresh(pass.Tasks(), pass.Tasks().OfToday(),
+                     view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
   }
   if (view == Begun) {
     pass.SetFirstShowInPageSaw();
@@ -91,6 +95,7 @@ void PassStartDialog::OnTasks(engine::Args& args) {
 
 void PassStartDialog::ClickInfo() {
   if (view_ == Begun) return Show(NewTasks);
+  if (Pass().HasStarted() == SeasonPass::Complete) view_ = NewTasks;
   Close();
 }
 
@@ -102,8 +107,7 @@ void PassStartDialog::ClickGo() {
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  // The notice about new tasks is for the days after this one
-  if (view_ == Begun) Pass().SetRefreshTaskShowInPageSaw();
+  if (view_ == NewTasks) GameEntry::UI().RemoveCacheUIInfo(edition_.start);  // nothing else is new
   if (view_ == Over && Pass().TakeEndMark()) SeasonFlow::FinishSeason(Pass());
 }
 

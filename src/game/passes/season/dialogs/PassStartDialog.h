@@ -12,8 +12,8 @@ namespace game {
 /// the finished tasks. After the end of a season it leads on to the unclaimed rewards.
 class PassStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
-        (engine::Label, infoButtonText), (engine::SceneObject, CountDown), (Countdown, CountDownText),
-        (engine::SceneObject, TaskPanel), (engine::Label, taskTitleText), (PassTaskList, taskItems))
+        (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
+        (engine::Label, taskTitleText), (Countdown, taskCountDownText), (PassTaskList, taskItems))
   CLICKS(ClickInfo, ClickGo)
 
  public:

@@ -22,6 +22,16 @@ void PassBoxes::Fresh(SeasonBoxes& boxes) {
     if (i < states.size()) Boxes[i]->Fresh(states[i], boxes.TasksNeededFor(i));
   }
   progress->SetFill(boxes.Part());
+  if (lineTran->ChildCount() == 1 && !states.empty()) DrawLines(boxes.TasksNeededFor(states.size() - 1));
+}
+
+void PassBoxes::DrawLines(int tasks) {
+  const float step = lineTran->Place().Size().x / static_cast<float>(tasks);
+  for (int i = 1; i < tasks; ++i) {
+    engine::SceneObject& copy = line->CopyTo(*lineTran);
+    copy.SetActive(true);
+    copy.Place().SetAnchored({copy.Place().Anchored().x + step * static_cast<float>(i), copy.Place().Anchored().y});
+  }
 }
 
 void PassBoxes::OnClickRewards(int number) {

@@ -18,7 +18,8 @@ class PassBox : public engine::Component {
 
 /// The daily boxes and the progress towards them. A tap opens a box that is ready, or shows what a locked one contains.
 class PassBoxes : public engine::Component {
-  PARTS((engine::Image, progress), (engine::Several<PassBox>, Boxes))
+  PARTS((engine::Image, progress), (engine::SceneObject, line), (engine::SceneObject, lineTran),
+        (engine::Several<PassBox>, Boxes))
   CLICKS(OnClickRewards)
 
  public:
@@ -26,6 +27,9 @@ class PassBoxes : public engine::Component {
   void OnClickRewards(int number);
 
  private:
+  /// Marks each finished task along the bar, up to the one before the last box.
+  void DrawLines(int tasks);
+
   SeasonBoxes* boxes_ = nullptr;
 };
 

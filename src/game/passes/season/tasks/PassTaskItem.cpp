@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/RequirePart.h"
@@ -13,6 +14,7 @@ void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task
   taskId_ = task.taskId;
   reward_ = tasks.RewardOf(task);
   const int last = static_cast<int>(taskIcons.size());
+  if (task.taskType > last) engine::Log::Warning("task type over task icons " + engine::ToText(task.taskType - 1));
   icon->SetSprite(taskIcons[std::clamp(task.taskType, 1, last) - 1]->Sprite());
   panel_1->SetActive(task.isShow);
   panel_2->SetActive(!task.isShow);
@@ -24,7 +26,8 @@ void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task
   const DRGamepassTaskExp* row = tasks.GetConfigByTaskId(taskId_);
   rewardExpText->SetText(engine::ToText(row ? row->Experience : 0));
   completeMark->SetActive(task.isFinished);
-  for (engine::SceneObject* stars : {FlyTran.Get(), &rewardExpText->Object()}) stars->SetActive(!task.isFinished);
+  countDownNum->Object().SetActive(!tasks.CheckIsInfinityTask(task));
+  countDownNum->Follow([&tasks] { return tasks.GetTaskCountDown(); });
   engine::RequirePart<engine::Button>(Object()).SetInteractable(!reward_.empty());
 }
 

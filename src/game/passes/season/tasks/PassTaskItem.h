@@ -4,6 +4,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/passes/season/SeasonTasks.h"
+#include "game/ui/widgets/Countdown.h"
 
 namespace game {
 
@@ -11,8 +12,8 @@ namespace game {
 class PassTaskItem : public engine::Component {
   PARTS((engine::Several<engine::Image>, taskIcons), (engine::Image, icon), (engine::SceneObject, panel_1),
         (engine::SceneObject, panel_2), (engine::Label, descText), (engine::Label, descText_1),
-        (engine::Image, progress), (engine::Label, sliderNum), (engine::SceneObject, FlyTran),
-        (engine::Label, rewardExpText), (engine::SceneObject, completeMark))
+        (engine::Image, progress), (engine::Label, sliderNum), (Countdown, countDownNum),
+        (engine::SceneObject, FlyTran), (engine::Label, rewardExpText), (engine::SceneObject, completeMark))
   CLICKS(OnClickReward)
 
  public:

@@ -22,9 +22,9 @@ bool IsShown(const GamePassTaskModel& task, PassTaskList::Which which) {
 
 }  // namespace
 
-void PassTaskList::Fresh(const SeasonTasks& tasks, Which which) {
+void PassTaskList::Fresh(const SeasonTasks& tasks, const std::vector<GamePassTaskModel>& ofToday, Which which) {
   std::vector<const GamePassTaskModel*> shown;
-  for (const GamePassTaskModel& task : tasks.OfToday()) {
+  for (const GamePassTaskModel& task : ofToday) {
     if (tasks.GetConfigByTaskId(task.taskId) && IsShown(task, which)) shown.push_back(&task);
   }
   const auto key = [&](const GamePassTaskModel& task) {

@@ -15,7 +15,8 @@ class PassTaskList : public engine::Component {
  public:
   enum Which { Open, All, Waiting };  ///< Open: all but those whose stars were collected
 
-  void Fresh(const SeasonTasks& tasks, Which which);
+  /// `ofToday` are the tasks as they should look.
+  void Fresh(const SeasonTasks& tasks, const std::vector<GamePassTaskModel>& ofToday, Which which);
   /// Returns nullptr if the task isn't shown.
   PassTaskItem* Find(int taskId) const;
 
