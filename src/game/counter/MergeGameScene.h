@@ -5,6 +5,7 @@
 #include "game/merge/screens/tips/BubbleLogInfo.h"
 #include "game/merge/tools/DoubleEnergyEntry.h"
 #include "game/orders/bar/MergeOrderUI.h"
+#include "game/passes/season/counter/PassTaskPopUI.h"
 #include "game/scenes/ProcedureBase.h"
 #include "game/shop/packs/PackEntries.h"
 #include "game/shop/store/ShopCurrentCell.h"
@@ -19,7 +20,8 @@ class MergeGameScene : public engine::Component {
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
         (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_), (BubbleLogInfo, BubbleLogInfo_),
-        (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs))
+        (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs), (GamePassTaskPopUI, GamePassTasks),
+        (GamePassExpTaskPopUI, GamePassExpTasks))
 
  public:
   void OnCreated() override;

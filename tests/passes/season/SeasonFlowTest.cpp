@@ -171,6 +171,36 @@ TEST_F(SeasonFlowTest, AnnouncesTheEndEvenIfNothingIsLeft) {
   ExpectNotice(kBegun);
 }
 
+TEST_F(SeasonFlowTest, CounterShowsTasksWithProgress) {
+  ExpectNotice(kBegun);
+  hands_->Tap("infoButton");
+  hands_->Wait(0.5);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("Cell3_3"));
+  UIExtension::CloseUIForm(UIFormType::GamePassExpDialog);
+  hands_->Wait(4);
+  const auto shown = [] {
+    std::vector<std::string> texts;
+    for (const engine::VisibleObject& one : engine::FindVisible("progressNum")) {
+      texts.push_back(one.object->Get<engine::Label>()->Text());
+    }
+    std::sort(texts.begin(), texts.end());
+    return texts;
+  };
+  const auto Do = [](PassTask task) { PlayerHooks::Instance().PassTaskDone(task, 1); };
+  Do(PassTask::Merge);
+  Do(PassTask::FinishOrder);
+  hands_->Wait(1.5);
+  EXPECT_EQ(shown(), (std::vector<std::string>{"1/10", "1/120"})) << "the last one of each type";
+  Do(PassTask::Merge);
+  hands_->Wait(2.5);
+  EXPECT_EQ(shown(), (std::vector<std::string>{"2/120"})) << "it stays anew";
+  hands_->Wait(2);
+  EXPECT_TRUE(shown().empty());
+}
+
 // The notice that is open closes, but the player must still hear about the end.
 TEST_F(SeasonFlowTest, AnnouncesTheEndDespiteAnOpenNotice) {
   Pass().Levels().SetExperience(700);

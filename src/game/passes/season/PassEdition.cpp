@@ -64,6 +64,7 @@ const PassEdition kLanternPass{
     .reminder = UIFormType::GamePassExpReminderDialog,
     .gold = "GamePassExp",
     .title = "66155",
+    .popsUpSmallerTasks = false,
     .reasons =
         [] {
           return Reward{.SourceSceneType = PowerSceneType::GamePassExp,
@@ -114,6 +115,7 @@ const PassEdition kHarbourPass{
     .reminder = UIFormType::GamePassReminderDialog,
     .gold = "GamePass",
     .title = "66066",
+    .popsUpSmallerTasks = true,
     .reasons =
         [] {
           return Reward{.SourceSceneType = PowerSceneType::GamePass,

@@ -30,6 +30,8 @@ struct PassEdition {
   int screen, start, unlock, rewards, reminder;
   const char* gold;  ///< name under which its gold row is sold
   const char* title;
+  /// Which of two tasks of one type is shown after progress in both: the one with the smaller goal, or the last.
+  bool popsUpSmallerTasks;
 
   // Analytics
 
