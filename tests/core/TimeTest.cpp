@@ -155,8 +155,14 @@ TEST_F(TimeTest, FormatsDurationsAndDates) {
   for (const auto& [seconds, text] : spans) EXPECT_EQ(TimeUtils::FormatActivityTime(seconds), text);
   const std::pair<int64_t, const char*> lengths[] = {{1800, "30 min"}, {7200, "2 h"}, {5400, "1 h 30 min"}};
   for (const auto& [seconds, text] : lengths) EXPECT_EQ(TimeUtils::DurationText(seconds), text);
-  EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-01-05 15:04:05")), "1/5/2024 3:04:05 PM");
-  EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-12-15 00:00")), "12/15/2024 12:00:00 AM");
+  const std::pair<const char*, const char*> dates[] = {{"2024-01-05 15:04:05", "1/5/2024 3:04:05 PM"},
+                                                       {"2024-12-15 00:00", "12/15/2024 12:00:00 AM"}};
+  for (const auto& [date, text] : dates) {
+    EXPECT_EQ(TimeUtils::DateTimeToString(At(date)), text);
+    EXPECT_EQ(TimeUtils::StringToDateTime(text), At(date));
+    EXPECT_EQ(TimeUtils::StringToDateTime(date), At(date));
+  }
+  for (const char* text : {"", "13/5/2024 3:04:05 PM", "1/5/2024"}) EXPECT_FALSE(TimeUtils::StringToDateTime(text));
 }
 
 TEST_F(TimeTest, DailyCountersResetAtMidnight) {

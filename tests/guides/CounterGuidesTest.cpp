@@ -7,6 +7,7 @@
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/OrderNeedItem.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/AtCounter.h"
@@ -410,6 +411,7 @@ TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
                 Put(2, 5, "A2_03");
                 Put(3, 6, "A2_05");
                 for (const int y : {5, 6}) Put(4, y, "I2_01");
+                BoutiqueDayDialog::Sample();  // otherwise the machine would be cleared away
                 Put(2, 6, "N1_01");
                 Put(2, 3, "A2_04");
               },

@@ -31,8 +31,12 @@ class DailyBonusTest : public PlayerTest {
     constexpr sys_seconds kBegin(std::chrono::seconds(1'750'000'000));
     engine::Clock::Instance().SetUnixMs(kBegin + std::chrono::days(day));
   }
-  // Takes today's present, if there is one.
-  static bool Collect() { return DailyBonus().HasPresent() && DailyBonus().ReceiveDailyBouns(DailyBonus().NextDay()); }
+  static int Next() { return DailyBonus().GetIndexByState(DailyBounsState::WaitReceive); }
+  // Takes today's present, if there is one. The calendar shows all days before.
+  static bool Collect() {
+    for (int day = 0; day < kDays; ++day) DailyBonus().GetDailyBounsState(day);
+    return DailyBonus().ReceiveDailyBouns(Next()).has_value();
+  }
 };
 
 TEST_F(DailyBonusTest, GivesOneBonusADayDespiteGaps) {
@@ -41,7 +45,7 @@ TEST_F(DailyBonusTest, GivesOneBonusADayDespiteGaps) {
     SCOPED_TRACE(present);
     today += present % 5 == 0 ? 3 : 1;
     GoTo(today);
-    EXPECT_EQ(DailyBonus().NextDay(), present) << "a missed day takes nothing away";
+    EXPECT_EQ(Next(), present) << "a missed day takes nothing away";
     EXPECT_TRUE(Collect());
     EXPECT_FALSE(Collect()) << "one a day";
     engine::Store::Instance().Flush();
@@ -50,9 +54,11 @@ TEST_F(DailyBonusTest, GivesOneBonusADayDespiteGaps) {
     EXPECT_FALSE(Collect());
   }
   GoTo(++today);
+  EXPECT_TRUE(DailyBonus().IsNewDay()) << "the way to the calendar has a dot";
   EXPECT_FALSE(Collect()) << "the next round begins";
+  DailyBonus().Reset();
   EXPECT_EQ(DailyBonus().Model().CycleIndex, 1);
-  EXPECT_EQ(DailyBonus().NextDay(), 0);
+  EXPECT_FALSE(Collect());
   GoTo(++today);
   EXPECT_TRUE(Collect());
   EXPECT_EQ(DailyBonus().GetDailyBounsState(0), DailyBounsState::Received);

@@ -101,8 +101,9 @@ TEST_F(FormsTest, NextGiftTakesThePlaceOfTheLast) {
   hands_.Await("RewardBtn");
   hands_.Wait(0.5);
   hands_.Tap("RewardBtn");
-  hands_.Wait(4);
+  hands_.Wait(8);
   EXPECT_FLOAT_EQ(first.Place().World().y, place);
+  EXPECT_FLOAT_EQ(first.Place().Scale().x, 1);
 }
 
 class PiggyBankTest : public GiftsTest {

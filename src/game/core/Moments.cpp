@@ -55,8 +55,8 @@ const struct {
       "ResourceTrial::OnFirstScene"}},
 
     {Moment::HomeEntered,
-     {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",
-      "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
+     {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ChristLuckySpinDialog::WhenEntryHome",
+      "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeLeft, {"DressUpHelper::DespawnCharacter"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},

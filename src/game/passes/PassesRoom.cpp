@@ -43,9 +43,14 @@ void FillEntries() {
   HomeEntries::Register(
       "BtnLuckyWheelBtn",
       {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel, .isReady = LuckyWheelManager::IsReady});
+  HomeEntries::Register(
+      "ChristSpinEntry",
+      {.open = [] { UIExtension::OpenUIForm<LuckyWheelDialog>(1, true); },
+       .shows = [] { return false; },  // not offered yet
+       .isReady = [] { return LuckyWheelManager::GetTimes() > 0 && LuckyWheelManager::GetCoolCD() == 0; }});
   HomeEntries::Register("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
                                           .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
-                                          .isReady = [] { return DailyBonus().HasPresent(); }});
+                                          .isReady = [] { return DailyBonus().IsNewDay(); }});
   HomeEntries::Register("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
                                            .open = [] { EndlessGiftManager::OpenDialog(1); },
                                            .shows = EndlessGiftManager::IsOpen,
@@ -58,7 +63,8 @@ void FillEntries() {
                                                },
                                            .shows = [] { return PiggyBank().IsOffered(); },
                                            .isReady = [] { return PiggyBank().CanBeBought(); },
-                                           .secondsLeft = [] { return PiggyBank().GetCountDown(); }});
+                                           .secondsLeft = [] { return PiggyBank().GetCountDown(); },
+                                           .format = Countdown::AsClock});
 }
 
 }  // namespace
@@ -89,6 +95,7 @@ void game::Rooms::Passes() {
   BoutiqueDayUnlockDialog::RegisterProducts();
   EndlessGiftDialog::RegisterProducts();
   PiggyBankDialog::RegisterProducts();
+  Moments::Instance().Register("ChristLuckySpinDialog::WhenEntryHome", ChristLuckySpinDialog::WhenEntryHome);
   Moments::Instance().Register("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
   Moments::Instance().Register("PiggyBankFillDialog::OpenFirst", [] { PiggyBankFillDialog::OpenFirst(); });
 }

@@ -17,6 +17,7 @@ struct HomeEntry {
   std::function<bool()> isPointedAt;  ///< shows an arrow that points at the button
   std::function<std::string()> icon;  ///< for buttons whose picture changes
   std::function<int64_t()> secondsLeft;
+  std::string (*format)(int64_t seconds) = nullptr;  ///< how that time is written, if not as "5h 10m"
 };
 
 /// Each room registers its entries by the button's name in the layout of the home page:

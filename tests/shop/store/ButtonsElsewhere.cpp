@@ -145,18 +145,6 @@ int Spins() {
   return -LuckyWheelManager::GetTimes();
 }
 
-// The server has allowed a spin for each ad before, but doesn't answer now, so the next spin counts as paid until it
-// does.
-void OpenPrizeWheel() {
-  ChristLuckySpinDialog::Sample();
-  ChristSpinManager& spins = ChristSpinManager::Instance();
-  spins.Take({.enable = true, .reward_prize_id = 1, .user_info = {.daily_draw_limit = 5}});
-  UIExtension::OpenUIForm<ChristLuckySpinDialog>(1);
-}
-int PaidSpins() {
-  return ChristSpinManager::IsPaid();
-}
-
 void OpenDailyReward() {
   UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
 }
@@ -187,7 +175,6 @@ constexpr PricedButton kButtons[] = {
     {"ChainCell/Price", nullptr, ForGems, UIFormType::CollectionInfoDialog, {}, OpenCollection, ThingsSold},
     {"Button", nullptr, ForAd, UIFormType::EndlessGiftDialog, {}, OpenGiftForAd, Gifts},
     {"SpinBtn", nullptr, ForAd, UIFormType::LuckyWheelDialog, {}, OpenWheel, Spins},
-    {"m_SpinAd", nullptr, ForAd, UIFormType::ChristLuckySpinDialog, {}, OpenPrizeWheel, PaidSpins},
     {"GetBtn", nullptr, ForAd, UIFormType::DailyRewardDialog, {}, OpenDailyReward, DailyRewards},
 };
 

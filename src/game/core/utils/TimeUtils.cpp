@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <stdexcept>
 
 #include "engine/base/run/Clock.h"
@@ -185,6 +186,18 @@ std::string DateTimeToString(DateTime time) {
   const DateTime::Calendar at = time.ToCalendar();
   return Format("{0}/{1}/{2} {3}:{4:00}:{5:00} {6}", at.month, at.day, at.year, (at.hour + 11) % 12 + 1, at.minute,
                 at.second, at.hour < 12 ? "AM" : "PM");
+}
+
+std::optional<DateTime> StringToDateTime(const std::string& text) {
+  int month = 0, day = 0, year = 0, hour = 0, minute = 0, second = 0;
+  char half = 0;
+  const int parts =
+      std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %cM", &month, &day, &year, &hour, &minute, &second, &half);
+  constexpr int kAll = 7;
+  if (parts != kAll) return DateTime::TryParse(text);
+  const int ofDay = hour % 12 + (half == 'P' ? 12 : 0);
+  return DateTime::TryParse(
+      Format("{0:0000}-{1:00}-{2:00}T{3:00}:{4:00}:{5:00}", year, month, day, ofDay, minute, second));
 }
 
 }  // namespace game::TimeUtils

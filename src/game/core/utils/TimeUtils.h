@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -156,6 +157,8 @@ std::string FormatActivityTime(int64_t seconds);
 std::string DurationText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);
+/// Reads such a text, or a date such as "2024-01-05T15:04:05". Returns nullopt if it is neither.
+std::optional<engine::DateTime> StringToDateTime(const std::string& text);
 
 }  // namespace TimeUtils
 }  // namespace game

@@ -21,7 +21,9 @@ bool EntryIcon::CheckAndResetStatus() {
   if (NewTag) NewTag->SetActive(!isReady && entry->isNew && entry->isNew());
   if (Arrow) Arrow->SetActive(entry->isPointedAt && entry->isPointedAt());
   if (Icon && entry->icon) Icon->SetPicture(entry->icon());
-  if (Label && entry->secondsLeft) Label->SetText(TimeUtils::FormatActivityTime(entry->secondsLeft()));
+  if (Label && entry->secondsLeft) {
+    Label->SetText((entry->format ? entry->format : TimeUtils::FormatActivityTime)(entry->secondsLeft()));
+  }
   return true;
 }
 

@@ -104,12 +104,17 @@ void BoutiqueDayStartDialog::BeforeScaleAnimation(const engine::Value&) {
   TLog::EventStartDialogShow(kEvent);
 }
 
+void BoutiqueDayStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown) Orders().Changed();
+}
+
 void BoutiqueDayEndDialog::EndRun() {
   if (BoutiqueDay().HasStarted() || IAPManager::IsPaymentPending(kGoldRow)) return;
   const int level = BoutiqueDay().GetReachedLevel();
+  MainBoard::Instance().ClearBoutiqueDayItems();
   const GrantedRewards gift = BoutiqueDay().EndActivity();
   if (gift.empty()) return;
-  MainBoard::Instance().ClearBoutiqueDayItems();
   FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<GrantedRewards>(gift));
   TLog::EventEndDialogShow(kEvent, level);
 }

@@ -52,6 +52,9 @@ class BoutiqueDayUnlockDialog : public SaleDialog {
 class BoutiqueDayStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText))
 
+ public:
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
@@ -61,7 +64,7 @@ class BoutiqueDayEndDialog : public BaseDialog {
   CLICKS(ClaimReward)
 
  public:
-  /// Ends the run if its time is over, and grants the present.
+  /// Without a run, clears the board of what belongs to one. Ends a run whose time is over, and grants the present.
   static void EndRun();
 
   void ClaimReward() { Close(); }

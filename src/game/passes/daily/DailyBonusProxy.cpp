@@ -16,32 +16,35 @@ bool DailyBonusProxy::IsNewDay() const {
   return TimeUtils::IsNewDay(TimeUtils::GetDateTime(Model().LastRefreshTime));
 }
 
-bool DailyBonusProxy::HasPresent() {
-  if (!IsNewDay()) return false;
-  if (NextDay() < static_cast<int>(All<DRMergeDailyBouns>().size())) return true;
-  Reset();
-  return false;
+bool DailyBonusProxy::HasDay(int day) const {
+  const bool has = day >= 0 && day < std::ssize(Model().DailyBouns);
+  if (!has) engine::Log::Error("The local data of day " + engine::ToText(day + 1) + " isn't initialised");
+  return has;
 }
 
-int DailyBonusProxy::NextDay() const {
-  const auto& days = Model().DailyBouns;
-  const auto taken = [](DailyBounsState state) { return state == DailyBounsState::Received; };
-  return static_cast<int>(std::find_if_not(days.begin(), days.end(), taken) - days.begin());
+DailyBounsState DailyBonusProxy::GetDailyBounsState(int day) {
+  std::vector<DailyBounsState>& days = Model().DailyBouns;
+  if (day == std::ssize(days)) days.push_back(DailyBounsState::Null);
+  return day >= 0 && day < std::ssize(days) ? days[day] : DailyBounsState::Null;
 }
 
-DailyBounsState DailyBonusProxy::GetDailyBounsState(int day) const {
-  const int next = NextDay();
-  if (day == next) return DailyBounsState::WaitReceive;
-  return day < next ? DailyBounsState::Received : DailyBounsState::Null;
+void DailyBonusProxy::SetDailyBounsState(int day, DailyBounsState state) {
+  if (!HasDay(day)) return;
+  Model().DailyBouns[day] = state;
+  Stamp();
+}
+
+int DailyBonusProxy::GetIndexByState(DailyBounsState state) const {
+  const std::vector<DailyBounsState>& days = Model().DailyBouns;
+  const auto found = std::find(days.begin(), days.end(), state);
+  return found == days.end() ? 0 : static_cast<int>(found - days.begin());
 }
 
 std::optional<GrantedRewards> DailyBonusProxy::ReceiveDailyBouns(int day) {
-  if (day != NextDay() || !HasPresent()) {
-    engine::Log::Error("The present of day " + engine::ToText(day + 1) + " can't be claimed now");
-    return std::nullopt;
-  }
-  Model().DailyBouns.assign(day + 1, DailyBounsState::Received);
-  Model().DailyBouns.push_back(DailyBounsState::WaitReceive);
+  if (!HasDay(day) || !IsNewDay() || GetDailyBounsState(day) != DailyBounsState::WaitReceive) return std::nullopt;
+  std::vector<DailyBounsState>& days = Model().DailyBouns;
+  days[day] = DailyBounsState::Received;
+  if (day + 1 < std::ssize(days)) days[day + 1] = DailyBounsState::WaitReceive;
   Stamp();
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
   return GrantAll({RewardHelper::MakeReward(
@@ -50,7 +53,9 @@ std::optional<GrantedRewards> DailyBonusProxy::ReceiveDailyBouns(int day) {
 }
 
 void DailyBonusProxy::Reset() {
-  Model().DailyBouns = {DailyBounsState::WaitReceive};
+  std::vector<DailyBounsState>& days = Model().DailyBouns;
+  std::fill(days.begin(), days.end(), DailyBounsState::Null);
+  days.front() = DailyBounsState::WaitReceive;
   ++Model().CycleIndex;
   Stamp();
 }

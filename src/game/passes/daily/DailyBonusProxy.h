@@ -30,17 +30,19 @@ class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::AtEndOfStep> 
 
   /// Whether no present was taken today yet.
   bool IsNewDay() const;
-  /// Whether a present can be taken now. Starts the next round if it is due.
-  bool HasPresent();
-  /// Returns the day of the next present, counted from 0, or the number of days if all are taken.
-  int NextDay() const;
-  DailyBounsState GetDailyBounsState(int day) const;
+  /// Days count from 0. The list of days grows when the first day after it is asked for.
+  DailyBounsState GetDailyBounsState(int day);
+  void SetDailyBounsState(int day, DailyBounsState state);
+  /// Returns the first day in that state, or 0 if there is none.
+  int GetIndexByState(DailyBounsState state) const;
 
   /// Grants the present of `day`. Returns nullopt and changes nothing if it can't be taken now.
   std::optional<GrantedRewards> ReceiveDailyBouns(int day);
   void Reset();
 
  private:
+  /// Whether the list of days has `day`. Logs an error if not.
+  bool HasDay(int day) const;
   void Stamp();
 };
 

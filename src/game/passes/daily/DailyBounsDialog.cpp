@@ -24,54 +24,59 @@ bool IsSpecial(int day) {
   return day % kTwoRows == kInRow;
 }
 
-const char* BackgroundOf(int day, DailyBounsState state) {
-  if (IsSpecial(day)) return "day-gold";
-  if (state == DailyBounsState::Received) return "day-done";
-  return state == DailyBounsState::WaitReceive ? "day-now" : "day";
-}
+// How a day looks: its background, and the colour of its name.
+struct DayLook {
+  const char* background;
+  const char* colour;
+};
+constexpr DayLook kNormal{"day", "#5182BD"}, kReward{"day-now", "#7C36B6"}, kEffect{"day-gold", "#925731"};
 
 }  // namespace
 
-void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake) {
-  constexpr float kRaised = 10, kTakenAlpha = 0.55f;
-  const bool isTaken = state == DailyBounsState::Received;
-  Body->Place().SetAnchored({0, canTake ? kRaised : 0});
-  bg->SetPicture(BackgroundOf(day.Id, state));
-  effect->SetActive(canTake);
+void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool isNewDay) {
+  constexpr float kRaised = 10.4f;
+  const bool isNext = state == DailyBounsState::WaitReceive, isTaken = state == DailyBounsState::Received;
+  const DayLook& look = IsSpecial(day.Id) ? kEffect : isNext ? kReward : kNormal;
+  Body->Place().SetAnchored({0, isNext && isNewDay ? kRaised : 0});
+  bg->SetPicture(look.background);
+  effect->SetActive(IsSpecial(day.Id));
   dateText->SetText(LocalText("60202", day.Id));
+  dateText->SetColour(*engine::Colour::Parse(look.colour));
   good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
-  good->SetAlpha(isTaken ? kTakenAlpha : 1);
-  sumTex->SetText("x" + engine::ToText(day.BounsItemNum));
-  sumTex->Object().SetActive(!isTaken && !canTake);
-  ok->SetActive(isTaken);
+  sumTex->SetText("x " + engine::ToText(day.BounsItemNum));
+  for (const auto& mark : {mask, ok}) mark->SetActive(isTaken);
 }
 
 void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {
   enum { Nothing = 0, Present = 2 };
   opened_ = TimeUtils::GetTimeStampSeconds();
-  ShowDays();
-  Start(engine::Every(1, [this] { Update(); }));
-  const bool hasPresent = DailyBonus().HasPresent();
-  TLog::DailybounsPopupShow(hasPresent ? Present : Nothing, DailyBonus().NextDay() + 1,
+  TLog::DailybounsPopupShow(DailyBonus().IsNewDay() ? Present : Nothing,
+                            DailyBonus().GetIndexByState(DailyBounsState::WaitReceive) + 1,
                             DailyBonus().Model().CycleIndex);
   TLog::ThinkingShowPageDailyBonus();
+  ShowDays();
+  Start(engine::Every(1, [this] { Update(); }));
 }
 
+// A round that is over starts again on the next day, which has no present of its own.
 void DailyBounsDialog::ShowDays() {
-  const bool hasPresent = DailyBonus().HasPresent();
   const std::vector<const DRMergeDailyBouns*>& days = All<DRMergeDailyBouns>();
-  const int next = shownDay_ = DailyBonus().NextDay(), count = static_cast<int>(days.size());
+  const int count = static_cast<int>(days.size());
+  const bool isOver = DailyBonus().GetDailyBounsState(count - 1) == DailyBounsState::Received;
+  if (DailyBonus().IsNewDay() && isOver) DailyBonus().Reset();
+  const bool isNewDay = DailyBonus().IsNewDay();
   const engine::Vec2 first = Day->Object().Place().Anchored();
   UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {
     const engine::Vec2 place{static_cast<float>(day % kInRow), -static_cast<float>(day / kInRow)};
     cell.Place().SetAnchored(first + place * kCellPitch);
-    cell.Get<DailyBonusCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
+    cell.Get<DailyBonusCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), isNewDay);
   });
   Content->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kCellPitch.y + 24);
-  Collect->SetActive(hasPresent);
+  const int next = DailyBonus().GetIndexByState(DailyBounsState::WaitReceive);
   if (next < count) ScrollTo(*DayList, Days->Child(next), true);
-  if (hasPresent) {
-    constexpr engine::Vec2 kBelow{0, -30};
+  Collect->SetActive(isNewDay);
+  if (isNewDay) {
+    constexpr engine::Vec2 kBelow{0, -32};
     Collect->Place().SetAnchored(Days->Child(next).Place().Anchored() + kBelow);
     engine::Motions::Play(*Collect, "ready");
   }
@@ -79,21 +84,18 @@ void DailyBounsDialog::ShowDays() {
 
 void DailyBounsDialog::Update() {
   Time->SetText(TimeUtils::GetTimeFormatDisZero());
-  const bool hasPresent = DailyBonus().HasPresent();  // this may begin the next round
-  if (hasPresent != Collect->Active() || DailyBonus().NextDay() != shownDay_) ShowDays();
+  if (DailyBonus().IsNewDay() != Collect->Active()) ShowDays();
 }
 
 void DailyBounsDialog::OnClickCollect() {
-  if (!DailyBonus().HasPresent()) return ShowDays();  // the clock was set back a moment ago
-  const int day = DailyBonus().NextDay();
-  if (!TryClaim()) return;
+  const int day = DailyBonus().GetIndexByState(DailyBounsState::WaitReceive);
   const auto present = DailyBonus().ReceiveDailyBouns(day);
-  if (!present) return;
+  if (!present) return ShowDays();  // the clock was set back a moment ago
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
   TLog::DailybounsPopupClick(1, day + 1, row.BounsItem, DailyBonus().Model().CycleIndex);
-  RewardDialog::Open(*present);
-  EventManager::Instance().NotifyEvent(EventId::DailyBonusChanged);
   ShowDays();
+  EventManager::Instance().NotifyEvent(EventId::DailyBonusChanged);
+  RewardDialog::Open(*present);
   Close();
 }
 

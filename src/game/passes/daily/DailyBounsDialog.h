@@ -13,11 +13,11 @@ namespace game {
 /// A day of the calendar, with its present.
 class DailyBonusCell : public engine::Component {
   PARTS((engine::SceneObject, Body), (engine::Image, bg), (engine::SceneObject, effect), (engine::Label, dateText),
-        (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, ok))
+        (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, mask), (engine::SceneObject, ok))
 
  public:
-  /// `canTake` means that the present can be taken now.
-  void Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake);
+  /// On a new day, the present that waits can be taken.
+  void Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool isNewDay);
 };
 
 /// The calendar with a present for each day on which the player comes.
@@ -38,7 +38,6 @@ class DailyBounsDialog : public BaseDialog {
   void Update();
 
   sys_seconds opened_;
-  int shownDay_ = 0;  ///< the next present, as shown
 };
 
 }  // namespace game

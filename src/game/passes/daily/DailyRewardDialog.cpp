@@ -6,16 +6,21 @@
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
 #include "game/passes/daily/SignInHelper.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/Closing.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/LandingPlace.h"
+#include "game/ui/flights/EffectMoveManager.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -31,6 +36,23 @@ void GiveBooster(int booster, const std::string& source) {
   ItemManager::GetReward({kFirstId + booster, 1}, source);
 }
 
+// Pays in gems while the home page is open.
+void GiveMoney(DailyReward& reward) {
+  constexpr auto kSource = "daily_reward_ad";
+  const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
+  const bool isAtHome = HomePage::Find() != nullptr;
+  reward.money = isAtHome ? Goal::Diamonds : Goal::Coins;
+  if (isAtHome) {
+    TLog::DiamondGain(kSource, reward.coins, level, chapter);
+  } else {
+    TLog::CoinGain(kSource, reward.coins, level, chapter, "ad_get", "");
+  }
+  reward.flight = Grant(RewardHelper::MakeReward(isAtHome ? "3" : "2", reward.coins,
+                                                 {.CoinTransferScene = CoinTransferScene::Other,
+                                                  .DiamondTransferScene = DiamondTransferScene::DailyRewardGotDialog,
+                                                  .exParam = "daily reward ad"}));
+}
+
 void Finish(const std::function<void()>& closeAction) {
   if (closeAction) closeAction();
 }
@@ -39,8 +61,8 @@ void Finish(const std::function<void()>& closeAction) {
 
 DailyReward DailyReward::Draw(std::function<void()> closeAction) {
   constexpr int kMin = 20, kMax = 30;
-  DailyReward reward{
-      engine::Random::Instance().Range(kMin, kMax + 1), RandomBooster(), RandomBooster(), std::move(closeAction), {}};
+  DailyReward reward{engine::Random::Instance().Range(kMin, kMax + 1), RandomBooster(), RandomBooster(),
+                     std::move(closeAction)};
   while (reward.booster2 == reward.booster1) reward.booster2 = RandomBooster();
   return reward;
 }
@@ -51,9 +73,12 @@ void DailyRewardView::Show(const DailyReward& reward) {
   BoosterIcon2->SetPicture(BoosterPicture(static_cast<CandyBoosterType>(reward.booster2)));
 }
 
-void DailyRewardView::FlyReward(const DailyReward& reward) {
-  TrailEffectUI::FlyReward(Goal::Coins, CoinIcon.Get(), reward.flight, TrailEffectUI::kWon);
-  for (const auto& icon : {BoosterIcon1, BoosterIcon2}) TrailEffectUI::FlyItem(icon->Sprite(), &icon->Object());
+void DailyRewardView::FlyReward(const DailyReward& reward) const {
+  constexpr float kSeconds = 0.8f;
+  TrailEffectUI::FlyReward(reward.money, CoinIcon.Get(), reward.flight, TrailEffectUI::kWon);
+  for (const auto& icon : {BoosterIcon1, BoosterIcon2}) {
+    EffectMoveManager::ShowBoosterAnim(&icon->Object(), kSeconds, icon->Sprite());
+  }
 }
 
 // ---- the offer
@@ -68,12 +93,16 @@ void DailyRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void DailyRewardDialog::OnTapToGet() {
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kDailyReward,
-                                         [reward = reward_, opening = SerialId(), self = engine::Ref(this)] {
-                                           DailyRewardGotDialog::Give(reward);
-                                           TLog::DailyReward("click", "watch ad");
-                                           if (self && self->SerialId() == opening) self->Close();
-                                         });
+  const auto give = [reward = reward_, close = Closing(*this)] {
+    DailyRewardGotDialog::Give(reward);
+    close();
+  };
+  const auto watched = [give] {
+    give();
+    TLog::DailyReward("click", "watch ad");
+  };
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kDailyReward, .rewarded = watched, .rewardedWithoutAd = give});
 }
 
 void DailyRewardDialog::OnTapToClose() {
@@ -89,7 +118,7 @@ void DailyRewardGotDialog::Give(DailyReward reward) {
   constexpr auto kSource = "daily_reward";
   GiveBooster(reward.booster1, kSource);
   GiveBooster(reward.booster2, kSource);
-  reward.flight = Grant(RewardHelper::MakeReward("2", reward.coins));
+  GiveMoney(reward);
   FormQueue::Instance().OpenInTurn(UIFormType::DailyRewardGotDialog, std::make_shared<DailyReward>(std::move(reward)),
                                    true);
 }
@@ -108,9 +137,10 @@ void DailyRewardGotDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void DailyRewardGotDialog::TapToGet() {
+  constexpr float kFlight = 0.4f;
   if (!TryClaim()) return;
   FlyReward(*reward_);
-  Close();
+  DelayAction(kFlight, [this] { Close(); });
 }
 
 void DailyRewardGotDialog::OnClose(bool isShutdown, const engine::Value& userData) {

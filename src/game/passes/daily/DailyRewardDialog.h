@@ -7,14 +7,17 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/player/rewards/Flight.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 
-/// The reward for watching an ad once a day: some coins, and two boosters for the levels.
+/// The reward for watching an ad once a day: some coins, and two boosters for the levels. On the home page, gems come
+/// in place of the coins.
 struct DailyReward {
   int coins = 0, booster1 = 0, booster2 = 0;  ///< boosters are values of CandyBoosterType
   std::function<void()> closeAction;          ///< called when the player has finished with the reward
-  Flight flight;                              ///< of the coins, once they are granted
+  Goal money = Goal::Coins;                   ///< whether the coins came as gems
+  Flight flight;                              ///< of the money, once it is granted
 
   static DailyReward Draw(std::function<void()> closeAction);
 };
@@ -26,7 +29,7 @@ class DailyRewardView : public BaseDialog {
 
  protected:
   void Show(const DailyReward& reward);
-  void FlyReward(const DailyReward& reward);
+  void FlyReward(const DailyReward& reward) const;
 };
 
 /// Offers the reward for an ad. To be told when the player has finished with it, open the dialog with a DailyReward

@@ -1,12 +1,11 @@
 #include "game/passes/gifts/EndlessGiftDialog.h"
 
 #include "engine/anim/Tween.h"
-#include "engine/anim/Tweens.h"
+#include "engine/anim/person/Rig.h"
 #include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/StoreEvents.h"
-#include "game/core/utils/StringUtils.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/player/days/DailyProxy.h"
@@ -17,7 +16,6 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
-#include "game/ui/flights/EffectManager.h"
 
 namespace game {
 namespace {
@@ -40,7 +38,15 @@ void EndlessGiftItem::Fresh(const Reward& reward) {
   Num->SetText("x" + engine::ToText(reward.Num));
 }
 
+void EndlessGiftCell::OnCreated() {
+  auto& figure = Lock->GetOrAdd<engine::Skeleton>();
+  figure.SetRig(engine::Rigs::Instance().Find("skeletons/gift-lock"));
+  figure.SetSkin("violet");
+  figure.SetCatchesPointer(false);
+}
+
 void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, std::function<void()> take) {
+  constexpr auto kClosed = "idle";
   const int type = gift.row->Type;
   Object().Place().SetScale(1);
   Now->SetActive(isFirst);
@@ -49,34 +55,25 @@ void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, 
   MoneySpr->SetActive(type == EndlessGiftManager::ForMoney);
   Price->SetText("$" + gift.row->Price);
   for (const auto& part : {Mask, Lock}) part->SetActive(!isFirst);
-  Lock->Place().SetScale(1);
-  Tick->SetActive(false);
-  Button->Object().SetActive(true);
-  if (!isFirst) take = [this] { ShakeLock(); };
-  UIExtension::AddClickListener(*Button, std::move(take), isFirst);
+  if (LockFigure().AnimationName() != kClosed) LockFigure().SetAnimation(kClosed, true);
+  for (const auto& cord : {CordLeft, CordRight}) cord->SetAlpha(1);
+  Button->Object().Place().SetScale(1);
+  Button->SetInteractable(isFirst);
+  UIExtension::AddClickListener(*Button, std::move(take));
   UIExtension::ResumeChildren(
       static_cast<int>(gift.rewards.size()), RewardItem->Object(), *Rewards,
       [&](int i, engine::SceneObject& item) { item.Get<EndlessGiftItem>()->Fresh(gift.rewards[i]); });
 }
 
-void EndlessGiftCell::ShakeLock() {
-  constexpr int kLockedSound = 2075;
-  SoundExtension::PlaySound(kLockedSound);
-  engine::Tweens::CompleteAll(*Lock);
-  engine::Tween(*Lock).Shake(0.35f);
-}
-
-void EndlessGiftCell::ShowTaken() {
-  Button->Object().SetActive(false);
-  Tick->SetActive(true);
+void EndlessGiftCell::CutLoose(float seconds) {
+  engine::Tween(Button->Object()).Scale(0, seconds);
+  for (const auto& cord : {CordLeft, CordRight}) engine::Tween(*cord).Alpha(0, seconds);
 }
 
 void EndlessGiftCell::Unlock() {
   constexpr int kUnlockSound = 2035;
-  constexpr float kSeconds = 0.25f;
   SoundExtension::PlaySound(kUnlockSound);
-  EffectManager::ParticlesOn(Button->Object(), "merge").Play();
-  engine::Tween(*Lock).Scale(0, kSeconds).Ease(engine::Ease::InBack);
+  LockFigure().SetAnimation("open", false);
 }
 
 // ---- the dialog
@@ -105,15 +102,13 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowGifts();
   Start(engine::Every(1, [this] { Update(); }));
   if (gifts_.empty()) return;
-  std::vector<int> ids;
-  for (const auto& gift : gifts_) ids.push_back(gift.row->Id);
-  TLog::EndlessGiftShow(source_ == 0 ? 0 : 1, gifts_.front().row->EventId,
-                        StringUtils::CollectionToCommaDelimitedString(ids));
+  std::string ids;
+  for (const auto& gift : gifts_) ids += engine::ToText(gift.row->Id) + ",";
+  TLog::EndlessGiftShow(source_ == 0 ? 0 : 1, gifts_.front().row->EventId, ids);
 }
 
-// Shows one gift more than fits. It comes into view when the others move up.
 void EndlessGiftDialog::ShowGifts() {
-  constexpr int kShown = 5;
+  constexpr int kShown = 4;
   gifts_ = EndlessGiftManager::Next(kShown);
   isTaken_ = false;
   UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
@@ -141,7 +136,7 @@ void EndlessGiftDialog::ReportOffer() const {
 }
 
 void EndlessGiftDialog::Take() {
-  if (moving_.Running()) return;
+  if (isTaken_) return;
   const DREndlessGift& row = *gifts_.front().row;
   if (!EndlessGiftManager::IsNext(row)) return ShowGifts();
   const std::function<void()> give = GiveCallback();
@@ -162,7 +157,7 @@ void EndlessGiftDialog::Take() {
 std::function<void()> EndlessGiftDialog::GiveCallback() {
   return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
     const auto isShown = [=] { return self && self->SerialId() == opening && self->IsFirst(*gift.row); };
-    if (isShown()) self->ShowTaken();
+    if (isShown()) self->isTaken_ = true;
     RewardDialog::Open(EndlessGiftManager::ReceiveReward(gift), [=] {
       if (isShown()) self->moving_ = self->Start(self->MoveUp());
     });
@@ -173,21 +168,19 @@ bool EndlessGiftDialog::IsFirst(const DREndlessGift& row) const {
   return Object().ActiveInTree() && !gifts_.empty() && gifts_.front().row == &row;
 }
 
-void EndlessGiftDialog::ShowTaken() {
-  isTaken_ = true;
-  Cell(0).ShowTaken();
-}
-
+// The gift that was taken goes, the others move up, and the next one opens.
 engine::Routine EndlessGiftDialog::MoveUp() {
-  constexpr float kSeconds = 0.6f, kShrink = 0.4f;
-  constexpr double kUnlockSound = 0.3;
-  engine::Tween(Cell(0)).Scale(0, kShrink).Ease(engine::Ease::InBack);
-  for (size_t i = 0; i < gifts_.size(); ++i) {
-    engine::Tween(Cell(static_cast<int>(i))).AnchoredY(kPitch, kSeconds).Relative().Ease(engine::Ease::InOutBack);
+  constexpr float kCut = 0.2f, kSeconds = 0.6f, kAway = 10;
+  constexpr double kOpen = 3;
+  Cell(0).CutLoose(kCut);
+  co_await engine::Seconds(kCut);
+  engine::Tween(Cell(0)).Scale(0, kSeconds).Ease(engine::Ease::InOutBack);
+  for (int i = 0; i < std::ssize(gifts_); ++i) {
+    engine::Tween(Cell(i)).AnchoredY(i == 0 ? kAway : kPitch, kSeconds).Relative().Ease(engine::Ease::InOutBack);
   }
   co_await engine::Seconds(kSeconds);
   if (gifts_.size() > 1) Cell(1).Unlock();
-  co_await engine::Seconds(kUnlockSound);
+  co_await engine::Seconds(kOpen);
   ShowGifts();
 }
 

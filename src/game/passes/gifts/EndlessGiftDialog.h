@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/anim/person/Skeleton.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -20,17 +21,18 @@ class EndlessGiftCell : public engine::Component {
   PARTS((engine::SceneObject, Now), (engine::Button, Button), (engine::SceneObject, FreeSpr),
         (engine::SceneObject, AdSpr), (engine::SceneObject, MoneySpr), (engine::Label, Price),
         (engine::SceneObject, Mask), (engine::SceneObject, Rewards), (EndlessGiftItem, RewardItem),
-        (engine::SceneObject, Lock), (engine::SceneObject, Tick))
+        (engine::SceneObject, Lock), (engine::Image, CordLeft), (engine::Image, CordRight))
 
  public:
+  void OnCreated() override;
   /// Shows `gift`. Only the first one can be taken; the others are locked.
   void Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, std::function<void()> take);
-  /// Shows a tick in place of the button.
-  void ShowTaken();
+  /// Takes away the button, and the cords that hold the gifts below.
+  void CutLoose(float seconds);
   void Unlock();
 
  private:
-  void ShakeLock();
+  engine::Skeleton& LockFigure() const { return *Lock->Get<engine::Skeleton>(); }
 };
 
 /// Shows the next gifts of the endless chain. When one is taken, it moves up and away, and the next one unlocks.
@@ -56,7 +58,6 @@ class EndlessGiftDialog : public BaseDialog {
   std::function<void()> GiveCallback();
   /// Whether the dialog is open and shows this gift as the one that can be taken.
   bool IsFirst(const DREndlessGift& row) const;
-  void ShowTaken();
   engine::Routine MoveUp();
   void ReportOffer() const;
 

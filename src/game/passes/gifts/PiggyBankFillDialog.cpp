@@ -1,25 +1,27 @@
 #include "game/passes/gifts/PiggyBankFillDialog.h"
 
+#include <utility>
+
 #include "engine/anim/Motions.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/Sequence.h"
+#include "engine/anim/person/Rig.h"
+#include "engine/anim/person/Skeleton.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/SoundExtension.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/levels/LevelPassProxy.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/flights/EffectManager.h"
 
 namespace game {
 namespace {
 
-struct Gems {
-  int added, count;
-};
-
-void PopUp(engine::SceneObject& object) {
-  constexpr float kSeconds = 0.3f;
-  object.SetActive(true);
-  object.Place().SetScale(0);
-  engine::Tween(object).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+void PlayGemSounds(engine::SceneObject& owner) {
+  constexpr int kSound = 2004, kTimes = 3;
+  constexpr float kApart = 0.1f;
+  engine::Sequence sounds(owner);
+  for (int i = 0; i < kTimes; ++i) sounds.Call([] { SoundExtension::PlaySound(kSound); }).Wait(kApart);
 }
 
 }  // namespace
@@ -27,55 +29,61 @@ void PopUp(engine::SceneObject& object) {
 // ---- the pig
 
 void MoneyBoxSuccessCell::OnCreated() {
-  for (int i = 0; i < fallParticle->ChildCount(); ++i) gemPlaces_.push_back(fallParticle->Child(i).Place().Anchored());
+  constexpr float kSpeed = 1.5f;
+  auto& figure = moneyBoxSpine->GetOrAdd<engine::Skeleton>();
+  figure.SetRig(engine::Rigs::Instance().Find("skeletons/pig"));
+  figure.SetSkin("felt");
+  figure.SetSpeed(kSpeed);
+  figure.EventReached.Add(engine::On<&MoneyBoxSuccessCell::OnEvent>(this));
 }
 
-engine::Routine MoneyBoxSuccessCell::Fill(int added, int count) {
-  constexpr double kPause = 0.5;
-  constexpr float kCounting = 0.5f;
-  constexpr int kCountSound = 2080;
-  for (const auto& part : {dlg, AddCoinObj, coinParticle, idleParticle}) part->SetActive(false);
-  AddCoinText->SetText("+" + engine::ToText(added));
-  dlgTxt->SetText(engine::ToText(count - added));
-  co_await DropGems();
-  PopUp(*AddCoinObj);
-  PopUp(*dlg);
-  co_await engine::Seconds(kPause);
-  PopUp(*coinParticle);
-  idleParticle->SetActive(true);
-  SoundExtension::PlaySound(kCountSound);
-  engine::Tween(*dlgTxt).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
-                               [text = dlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
-  co_await engine::Seconds(kCounting);
+void MoneyBoxSuccessCell::StartAnim(std::function<void()> endAction, std::function<void()> addRewardAction) {
+  constexpr float kSeconds = 5.167f;
+  for (const auto& part : {dlg, AddCoinObj, fallParticle, idleParticle, coinParticle}) part->SetActive(false);
+  addRewardAction_ = std::move(addRewardAction);
+  oldValue_ = PiggyBank().Model().diamondCount - PiggyBank().AddedDiamond();
+  AddCoinText->SetText("+" + engine::ToText(PiggyBank().AddedDiamond()));
+  dlgTxt->SetText(engine::ToText(oldValue_));
+  auto& figure = *moneyBoxSpine->Get<engine::Skeleton>();
+  figure.SetAnimation("fall", false);
+  figure.AddAnimation("idle", true);
+  engine::Sequence(Object()).Wait(kSeconds).Call(std::move(endAction));
 }
 
-// Drops one gem after another into the slot on the pig's back.
-engine::Routine MoneyBoxSuccessCell::DropGems() {
-  constexpr engine::Vec2 kFallFrom{0, 330};
-  constexpr float kSeconds = 0.5f, kSlotDepth = 0.12f;
-  constexpr double kBetweenGems = 0.24, kAfterLastGem = 0.35;
-  const auto corners = moneyBoxSpine->Place().WorldCorners();
-  const engine::Vec2 slot = engine::Mix((corners[1] + corners[2]) / 2, (corners[0] + corners[3]) / 2, kSlotDepth);
-  for (int i = 0; i < fallParticle->ChildCount(); ++i) {
-    engine::SceneObject& gem = fallParticle->Child(i);
-    gem.SetActive(true);
-    gem.Place().SetAnchored(gemPlaces_[i] + kFallFrom);
-    engine::Tween(gem).World(slot, kSeconds).Ease(engine::Ease::InQuad).OnDone([this, &gem] {
-      gem.SetActive(false);
-      OnGemLanded();
-    });
-    co_await engine::Seconds(kBetweenGems);
+void MoneyBoxSuccessCell::OnEvent(const std::string& event) {
+  constexpr float kDustSeconds = 2;
+  if (event == "EffectFall") {
+    fallParticle->SetActive(true);
+    EffectManager::ParticlesOn(*fallParticle, "merge").Play();
+    engine::Sequence(Object()).Wait(kDustSeconds).Call([this] { fallParticle->SetActive(false); });
   }
-  co_await engine::Seconds(kAfterLastGem);
+  if (event == "EffectIdle") idleParticle->SetActive(true);
+  if (event == "Dlg") ShowBubble();
+  if (event == "Coin") AddCoinObj->SetActive(true);
+  if (event == "EffectCoinReceipt") {
+    AddCoinObj->SetActive(false);
+    coinParticle->SetActive(true);
+    EffectManager::ParticlesOn(*coinParticle, "stars").Play();
+  }
+  if (event == "CoinRolling") CountUp();
+  if (event == "sound") PlayGemSounds(Object());
 }
 
-void MoneyBoxSuccessCell::OnGemLanded() const {
-  constexpr int kGemSound = 2081;
-  constexpr engine::Vec2 kSquashed{1.08f, 0.92f};
-  constexpr float kSeconds = 0.2f;
-  SoundExtension::PlaySound(kGemSound);
-  moneyBoxSpine->Place().SetScale(kSquashed);
-  engine::Tween(*moneyBoxSpine).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+void MoneyBoxSuccessCell::ShowBubble() {
+  constexpr float kFade = 0.3f;
+  if (const auto act = std::exchange(addRewardAction_, nullptr)) act();
+  dlg->SetActive(true);
+  dlgIcon->SetAlpha(0);
+  dlgTxt->SetAlpha(0);
+  engine::Tween(*dlgIcon).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
+  engine::Tween(*dlgTxt).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
+}
+
+void MoneyBoxSuccessCell::CountUp() {
+  constexpr float kSeconds = 0.5f;
+  const auto show = [text = dlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); };
+  engine::Tween(*dlgTxt).Value(static_cast<float>(oldValue_), static_cast<float>(PiggyBank().Model().diamondCount),
+                               kSeconds, show);
 }
 
 // ---- the first time
@@ -87,27 +95,27 @@ bool PiggyBankFillDialog::OpenFirst() {
 }
 
 engine::Value PiggyBankFillDialog::Sample() {
-  return std::make_shared<Gems>(Gems{12, 12});
+  constexpr int kGems = 12;
+  PiggyBank().AddDiamond(kGems);
+  return true;
 }
 
 void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const auto sample = userData.Object<Gems>();
-  if (!sample && !PiggyBank().FirstRewardWaits()) return UGuiForm::Close();
-  const Gems gems = sample ? *sample : Gems{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
-  PiggyBank().FirstRewardShown();
+  const bool isSample = userData.Get<bool>().value_or(false);
+  if (!isSample && !PiggyBank().FirstRewardWaits()) return UGuiForm::Close();
   engine::Motions::Play(*Glow, "glowTurn");
   for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(false);
-  Start(Play(gems.added, gems.count));
-}
-
-engine::Routine PiggyBankFillDialog::Play(int added, int count) {
-  co_await MoneyBox->Fill(added, count);
-  for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(true);
+  MoneyBox->StartAnim([this] {
+    for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(true);
+  });
+  PiggyBank().FirstRewardShown();
 }
 
 void PiggyBankFillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown && !LevelPass().BeginGuide()) LevelUpRewardDialog::ShowPending();
+  if (isShutdown) return;
+  const bool hasGuide = !ABTestHelper::Instance().Game140() && LevelPass().BeginGuide();
+  if (!hasGuide) LevelUpRewardDialog::ShowPending();
 }
 
 }  // namespace game

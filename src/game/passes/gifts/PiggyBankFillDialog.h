@@ -1,26 +1,33 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// The piggy bank. Gems fall into it, and a bubble shows how many it holds.
+/// The piggy bank while gems fall into it. Its animation says when to show what beside it.
 class MoneyBoxSuccessCell : public engine::Component {
-  PARTS((engine::SceneObject, moneyBoxSpine), (engine::SceneObject, dlg), (engine::Label, dlgTxt),
-        (engine::SceneObject, AddCoinObj), (engine::Label, AddCoinText), (engine::SceneObject, fallParticle),
-        (engine::SceneObject, idleParticle), (engine::SceneObject, coinParticle))
+  PARTS((engine::SceneObject, moneyBoxSpine), (engine::SceneObject, dlg), (engine::Image, dlgIcon),
+        (engine::Label, dlgTxt), (engine::SceneObject, AddCoinObj), (engine::Label, AddCoinText),
+        (engine::SceneObject, fallParticle), (engine::SceneObject, idleParticle), (engine::SceneObject, coinParticle))
 
  public:
   void OnCreated() override;
-  /// Plays how `added` gems fall in. Afterwards it holds `count`.
-  engine::Routine Fill(int added, int count);
+  /// Plays how the gems of the last task fall in. Calls `endAction` at the end, and `addRewardAction` when the bubble
+  /// with the number of gems appears.
+  void StartAnim(std::function<void()> endAction, std::function<void()> addRewardAction = {});
 
  private:
-  engine::Routine DropGems();
-  void OnGemLanded() const;
+  void OnEvent(const std::string& event);
+  void ShowBubble();
+  void CountUp();
 
-  std::vector<engine::Vec2> gemPlaces_;  ///< where each gem begins to fall
+  std::function<void()> addRewardAction_;
+  int oldValue_ = 0;
 };
 
 /// Shows the player how the piggy bank fills for the first time.
@@ -31,6 +38,7 @@ class PiggyBankFillDialog : public BaseDialog {
  public:
   /// Opens the dialog after the very first gems. Returns whether it did.
   static bool OpenFirst();
+  /// Puts some gems into the piggy bank.
   static engine::Value Sample();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
@@ -38,9 +46,6 @@ class PiggyBankFillDialog : public BaseDialog {
  protected:
   bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  engine::Routine Play(int added, int count);
 };
 
 }  // namespace game

@@ -7,7 +7,8 @@ namespace game {
 
 /// Fills the piggy bank on the home page. After a task, gems fly into it as soon as the player can see that.
 class PiggyBankFilling : public engine::Component {
-  PARTS((engine::SceneObject, Bubble), (engine::Label, Count), (engine::Label, Tip))
+  PARTS((engine::SceneObject, Bubble), (engine::Label, Count), (engine::Label, Tip),
+        (engine::Several<engine::SceneObject>, Gems), (engine::SceneObject, FlyTarget))
 
  public:
   /// Records that the player has opened the piggy bank. Until then its button glitters.
@@ -18,6 +19,8 @@ class PiggyBankFilling : public engine::Component {
  private:
   void Update();
   engine::Routine Fill(int added, int count);
+  /// Lets a gem drop and jump into the piggy bank.
+  void Throw(engine::SceneObject& gem, float delay) const;
 
   engine::RoutineHandle filling_;
 };

@@ -28,6 +28,7 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
   /// Returns the first level with a reward to claim, or else the player's own level.
   int GetLevelPassLevel() const;
   bool HasWaitingReward() const;
+  bool HasAnyRewardClaimed() const { return !Model().claimedFreeItems.empty() || !Model().claimedPayItems.empty(); }
 
   // The packs, each of which unlocks some levels
 

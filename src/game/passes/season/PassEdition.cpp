@@ -64,6 +64,7 @@ const PassEdition kLanternPass{
     .reminder = UIFormType::GamePassExpReminderDialog,
     .gold = "GamePassExp",
     .title = "66155",
+    .dropsWaitingForms = false,
     .popsUpSmallerTasks = false,
     .reasons =
         [] {
@@ -115,6 +116,7 @@ const PassEdition kHarbourPass{
     .reminder = UIFormType::GamePassReminderDialog,
     .gold = "GamePass",
     .title = "66066",
+    .dropsWaitingForms = true,
     .popsUpSmallerTasks = true,
     .reasons =
         [] {

@@ -30,6 +30,9 @@ struct PassEdition {
   int screen, start, unlock, rewards, reminder;
   const char* gold;  ///< name under which its gold row is sold
   const char* title;
+  /// Whether the buttons of its notices drop all forms that wait. Otherwise the list of new tasks drops other notices
+  /// of this pass when it closes.
+  bool dropsWaitingForms;
   /// Which of two tasks of one type is shown after progress in both: the one with the smaller goal, or the last.
   bool popsUpSmallerTasks;
 

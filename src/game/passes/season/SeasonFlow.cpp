@@ -60,6 +60,7 @@ bool IsTelling(const PassEdition& edition) {
 void ShowNews(SeasonPass& pass) {
   if (IsTelling(pass.Edition())) return;
   if (pass.CheckActivityEnd()) {
+    if (!pass.HasEndMark() && !pass.CanReStartActivity()) return;
     if (!pass.HasEndMark() && !pass.Levels().CheckHaveRewardCanClaim()) return SeasonFlow::BeginNextSeason(pass);
     pass.SetEndMark();
     return PassStartDialog::Open(pass.Edition(), View::Over);
@@ -104,6 +105,8 @@ void SeasonFlow::Enter(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
   if (!IsStillRunning(pass)) return Check(pass);
   pass.RefreshAllTaskWhenDayChange(false);
+  if (!edition.repeats && pass.HasStarted() == SeasonPass::Complete)
+    return PassStartDialog::Open(edition, View::AllTaken);
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
   if (pass.HasNewTasks()) return PassStartDialog::Open(edition, View::NewTasks);
   if (pass.Tasks().GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);

@@ -134,7 +134,7 @@ bool SeasonPass::ResumeActivity() {
 
 void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
-  if (!edition_.repeats && model.StartCount > 0) return;
+  if (!CanReStartActivity()) return;
   model = {.IsEnter = model.IsEnter,
            .StartCount = model.StartCount,
            .DailyRewardState = model.DailyRewardState,

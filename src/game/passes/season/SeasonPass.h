@@ -47,6 +47,8 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   bool ResumeActivity();
   /// Whether the last season is over and no new one has begun.
   bool CheckActivityEnd() const { return Model().lastYear > 0; }
+  /// Whether a new season may follow the last one.
+  bool CanReStartActivity() const { return edition_.repeats || Model().StartCount == 0; }
   /// Clears the last season, so that a new one can begin.
   void ReStartActivity();
   /// Lets a new season begin, whatever came before. For testers.

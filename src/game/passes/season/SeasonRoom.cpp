@@ -37,6 +37,21 @@ void ShowTasksOfTheDay() {
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
 }
 
+HomeEntry EntryOf(SeasonPass& (*pass)()) {
+  return {
+      .open = [=] { SeasonFlow::Enter(pass()); },
+      .shows = [=] { return pass().HasStarted() != SeasonPass::NotRunning; },
+      .isReady = [=] { return pass().Tasks().GetLeftFinishedTask() > 0 || pass().Levels().CheckHaveRewardCanClaim(); },
+      .secondsLeft = [=] { return pass().GetCountDown(); }};
+}
+
+void FillPassEntries() {
+  HomeEntries::Register("GamePassExpEntry", EntryOf([]() -> SeasonPass& { return LanternPass(); }));
+  HomeEntry first = EntryOf([]() -> SeasonPass& { return PassOf(kHarbourPass); });
+  first.shows = [] { return false; };  // its page can only be reached from the counter
+  HomeEntries::Register("GamePassEntry", std::move(first));
+}
+
 bool HasLevelPass() {
   return ABTestHelper::Instance().UseLevelPassDialog() && LevelPassProxy::CheckLevelPassActivityOpen();
 }
@@ -69,16 +84,7 @@ void game::Rooms::Seasons() {
   SeasonFlow::RegisterGoldRow(kLanternPass);
   SeasonFlow::RegisterGoldRow(kHarbourPass);
   SideCard::Add<OrderGamePassExpItem>();
-  HomeEntries::Register("GamePassExpEntry",
-                        {.form = kLanternPass.screen,
-                         .open = [] { SeasonFlow::Enter(LanternPass()); },
-                         .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
-                         .isReady =
-                             [] {
-                               SeasonPass& pass = LanternPass();
-                               return pass.Tasks().GetLeftFinishedTask() > 0 || pass.Levels().CheckHaveRewardCanClaim();
-                             },
-                         .secondsLeft = [] { return LanternPass().GetCountDown(); }});
+  FillPassEntries();
   HomeEntries::Register(
       "LevelFrame", {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
                        return LevelPass().HasWaitingReward();

@@ -4,6 +4,7 @@
 #include <iterator>
 #include <utility>
 
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Every.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "framework/outside/Outside.h"
@@ -14,6 +15,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/match/boosters/BoosterPictures.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
@@ -39,21 +41,23 @@ Goal GoalOf(std::string_view type) {
   return found == std::end(kCounted) ? Goal::Items : found->second;
 }
 
-void ShowPicture(engine::Image& image, std::string_view type) {
+// Shows the picture that the prize names. We don't have all of them.
+void ShowPicture(engine::Image& image, const IAPRewardsItem& prize) {
   constexpr std::pair<std::string_view, int> kBoosters[] = {{"Lollipop", 0},       {"Bomb", 1},
                                                             {"Switch", 2},         {"ColorBomb", 3},
                                                             {"MagicWand", 4},      {"BoardHorizontalBomb", 5},
                                                             {"BoardRoundBomb", 7}, {"BoardColorBomb", 8}};
-  const Goal goal = GoalOf(type);
+  if (const engine::Sprite* named = engine::Pictures::Instance().Find(prize.icon)) return image.SetSprite(named);
+  const Goal goal = GoalOf(prize.type);
   if (goal != Goal::Items) return image.SetSprite(PictureOf(goal));
   for (const auto& [name, booster] : kBoosters) {
-    if (name == type) image.SetPicture(BoosterPicture(static_cast<CandyBoosterType>(booster)));
+    if (name == prize.type) image.SetPicture(BoosterPicture(static_cast<CandyBoosterType>(booster)));
   }
 }
 
 bool HasFreeSpin() {
   const auto& info = Spins().ChristSpinInfo();
-  return Spins().IsPaid() || (info && info->user_info.remain_free_num > 0);
+  return info && info->user_info.remain_free_num > 0;
 }
 
 int SpinsLeft() {
@@ -69,9 +73,9 @@ void Toast(const char* key) {
 }  // namespace
 
 void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
-  const bool isTimed = prize.duration > 0;
-  ShowPicture(*Icon, prize.type);
-  NumText->SetText(isTimed ? TimeUtils::DurationText(prize.duration) : "x" + engine::ToText(prize.num));
+  const bool isTimed = prize.HasTimeReward();
+  ShowPicture(*Icon, prize);
+  NumText->SetText(isTimed ? TimeUtils::DurationText(prize.duration) : engine::ToText(prize.num));
   Unlimited->SetActive(isTimed && prize.type != "energy");
   TopMark->SetActive(prize.type == "coin");
 }
@@ -79,14 +83,25 @@ void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
 engine::Value ChristLuckySpinDialog::Sample() {
   Spins().SetChristSpinInfo({.enable = true,
                              .position_list = {1, 2, 3, 4, 5, 6},
-                             .prizes = {{.id = 1, .type = "diamond", .num = 5},
-                                        {.id = 2, .type = "coin", .num = 100},
-                                        {.id = 3, .type = "Bomb", .num = 1},
-                                        {.id = 4, .type = "energy", .duration = 1800},
-                                        {.id = 5, .type = "Lollipop", .num = 1},
-                                        {.id = 6, .type = "BoardColorBomb", .duration = 900}},
+                             .prizes = {{.id = 1, .type = "diamond", .num = 5, .way = "count"},
+                                        {.id = 2, .type = "coin", .num = 100, .way = "count"},
+                                        {.id = 3, .type = "Bomb", .num = 1, .way = "count"},
+                                        {.id = 4, .type = "energy", .way = "time", .duration = 1800},
+                                        {.id = 5, .type = "Lollipop", .num = 1, .way = "count"},
+                                        {.id = 6, .type = "BoardColorBomb", .way = "time", .duration = 900}},
                              .user_info = {.remain_free_num = 1, .daily_draw_limit = 5}});
   return 1;
+}
+
+void ChristLuckySpinDialog::WhenEntryHome() {
+  enum Source { AtFirstLevel = 2, Later };
+  if (!Spins().AutoShowSpinDialogWhenToHome()) return;
+  Spins().SetAutoShowSpinDialogWhenToHome(false);
+  Spins().SetAutoOpened();
+  if (!Spins().HasCount()) return;
+  const auto& info = Spins().ChristSpinInfo();
+  const bool isAtFirst = info && PuzzleMatchManager::CurrentLevel() == info->start_level;
+  UIExtension::OpenUIForm<ChristLuckySpinDialog>(static_cast<int>(isAtFirst ? AtFirstLevel : Later), true);
 }
 
 void ChristLuckySpinDialog::OnInit(const engine::Value& userData) {
@@ -121,16 +136,18 @@ void ChristLuckySpinDialog::Refresh() {
 
 void ChristLuckySpinDialog::ShowButton() {
   constexpr int kAlways = 5;
+  constexpr engine::Colour kCooling{0.7f, 0.7f, 0.7f};
   const bool isFree = HasFreeSpin(), isControl = ABTestHelper::Instance().LuckySpinActivity() == 0;
   const bool canSpin = isFree || (SpinsLeft() > 0 && Spins().IsSpinEnable());
   const int64_t cooldown = Spins().GetAdCd();
   m_SpinFree->SetActive(isFree);
-  m_SpinAd->SetActive(!isFree);
+  m_SpinAd->Object().SetActive(!isFree);
   m_TipsText->SetText(
       isFree || isControl || canSpin ? LocalText(kSpinsLeft, isFree || isControl ? kAlways : SpinsLeft()) : "");
-  engine::RequirePart<engine::Label>(*m_SpinAd, "Text")
+  engine::RequirePart<engine::Label>(m_SpinAd->Object(), "Text")
       .SetText(cooldown > 0 ? engine::ToText(cooldown) + "S" : LocalText("30165"));
-  m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || cooldown > 0);
+  m_SpinAd->SetColour(cooldown > 0 ? kCooling : engine::Colour());
+  m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin);
 }
 
 void ChristLuckySpinDialog::OnClickSpin() {
@@ -144,7 +161,6 @@ void ChristLuckySpinDialog::OnClickSpin() {
   if (SpinsLeft() == 0) return Toast(kNoneLeft);
   TLog::WheelPopup(source_, "click_ad_button");
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckySpin, [self = engine::Ref(this)] {
-    Spins().SetPaid(true);
     if (self && self->Object().ActiveInTree() && !self->m_Parent->IsTurning()) return self->DoSpin();
     Spins().RequestDoSpin([](const auto&) {});
   });
@@ -152,7 +168,8 @@ void ChristLuckySpinDialog::OnClickSpin() {
 
 // The wheel turns before the server is asked, because the answer may come at once.
 void ChristLuckySpinDialog::DoSpin() {
-  m_Parent->Spin();
+  static constexpr PrizeWheel::Phase kPhases[] = {{3, 10, 10}, {2, 10, 1}};
+  m_Parent->Spin(kPhases);
   Rim->SetFast(true);
   Spins().RequestDoSpin([self = engine::Ref(this)](std::optional<ChristSpinManager::Drawn> drawn) {
     if (self && self->m_Parent->IsTurning()) self->OnResponseSpin(std::move(drawn));
@@ -174,7 +191,7 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
 }
 
 void ChristLuckySpinDialog::SpinOver() {
-  constexpr float kPause = 0.7f;
+  constexpr float kPause = 0.5f;
   SoundExtension::PlaySound(UiSounds::Reward);
   EffectManager::ParticlesOn(*Pointer, "stars").Play();
   DelayAction(kPause, [this] {

@@ -22,13 +22,15 @@ class ChristSpinCell : public engine::Component {
 /// The wheel whose prizes come from the server.
 class ChristLuckySpinDialog : public BaseDialog {
   PARTS((PrizeWheel, m_Parent), (ChristSpinCell, m_ChristSpinCell), (engine::SceneObject, Pointer), (WheelLamps, Rim),
-        (engine::SceneObject, m_GrayGroup), (engine::SceneObject, m_SpinFree), (engine::SceneObject, m_SpinAd),
+        (engine::SceneObject, m_GrayGroup), (engine::SceneObject, m_SpinFree), (engine::Image, m_SpinAd),
         (engine::Label, m_TipsText), (engine::SceneObject, m_RewardGo), (ChristSpinCell, m_ChristSpinReward))
   CLICKS(OnClickSpin, OnClickClose, CloseRewardDialog)
 
  public:
   /// Sets up a wheel without asking the server.
   static engine::Value Sample();
+  /// Called when the player comes home. Opens the wheel if that was asked for.
+  static void WhenEntryHome();
 
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;

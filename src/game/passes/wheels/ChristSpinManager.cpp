@@ -5,7 +5,9 @@
 #include <utility>
 
 #include "engine/store/Settings.h"
+#include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/net/ServerTime.h"
 #include "game/core/services/EventManager.h"
@@ -13,6 +15,7 @@
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"
 
@@ -20,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kCooldownEnd = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY",
-               kPaid = "CHRIST_SPIN_PAID_KEY";
+               kAutoOpened = "AUTO_OPEN_TIME_STAMP";
 
 std::optional<sys_seconds> Now() {
   return ServerTime::Instance().GetServerTimeStamp();
@@ -31,6 +34,9 @@ sys_seconds TimeOf(const char* key) {
 }
 void SetTime(const char* key, sys_seconds time) {
   engine::Settings::Instance().SetString(key, engine::ToText(time));
+}
+void SetOpened(const char* key) {
+  if (const auto now = Now()) SetTime(key, *now);
 }
 
 // Maps the server's names of prizes to item ids. Timed prizes are measured in seconds.
@@ -51,18 +57,33 @@ constexpr Kind kKinds[] = {
     {"BoardColorBomb", 105, true},
 };
 
+// Names the picture of a prize, unless the server has.
+void ProcessRewardIconName(IAPRewardsItem& prize) {
+  constexpr std::pair<std::string_view, std::string_view> kIcons[] = {
+      {"coin", "coin"}, {"energy", "life"}, {"BoardRoundBomb", "bomb"}, {"BoardColorBomb", "bomb1"}};
+  if (prize.type == "diamond") prize.icon = prize.num == 100 ? "diamonds_100" : "diamonds_500";
+  for (const auto& [type, icon] : kIcons) {
+    if (prize.type == type) prize.icon = icon;
+  }
+}
+
+// A prize that is counted where it should last for some time, or the other way round, gives nothing.
 Flight Give(const IAPRewardsItem& prize) {
-  if (prize.num > 0 && prize.type == "coin") {
+  constexpr auto kSource = "lucky_wheel";
+  const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
+  if (prize.HasCountReward() && prize.type == "coin") {
+    TLog::CoinGain(kSource, prize.num, level, chapter, "purchase", "");
     return Grant(RewardHelper::MakeReward("2", prize.num, {.CoinTransferScene = CoinTransferScene::LuckyWheel}));
   }
-  if (prize.num > 0 && prize.type == "diamond") {
+  if (prize.HasCountReward() && prize.type == "diamond") {
+    TLog::DiamondGain(kSource, prize.num, level, chapter);
     return Grant(RewardHelper::MakeReward(
         "3", prize.num, {.DiamondTransferScene = DiamondTransferScene::PrizeWheel, .exParam = "christ spin"}));
   }
   const auto* kind =
       std::find_if(std::begin(kKinds), std::end(kKinds), [&](const Kind& one) { return one.type == prize.type; });
-  const int amount = kind == std::end(kKinds) ? 0 : kind->isTimed ? prize.duration : prize.num;
-  if (amount > 0) ItemManager::GetReward({kind->itemId, amount}, "lucky_wheel");
+  if (kind == std::end(kKinds) || !(kind->isTimed ? prize.HasTimeReward() : prize.HasCountReward())) return {};
+  ItemManager::GetReward({kind->itemId, kind->isTimed ? prize.duration : prize.num}, kSource);
   return {};
 }
 
@@ -83,7 +104,12 @@ ChristSpinManager::ChristSpinManager() : info_(engine::Settings::Instance().GetO
 
 void ChristSpinManager::SetChristSpinInfo(ChristSpinInfoModel info) {
   info_ = std::move(info);
+  SetRewardIcon();
   SaveInfo();
+}
+
+void ChristSpinManager::SetRewardIcon() {
+  for (IAPRewardsItem& prize : info_->prizes) ProcessRewardIconName(prize);
 }
 
 void ChristSpinManager::SaveInfo() {
@@ -92,13 +118,17 @@ void ChristSpinManager::SaveInfo() {
 }
 
 void ChristSpinManager::RequestChristSpinInfoConfig(std::function<void(bool)> end) {
+  const auto fail = [end] {
+    end(false);
+    EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
+  };
   NetManager::Post<ChristSpinInfoModel>("/a/vx/open/wheel/info")
-      .Then([this, end](const NetResponse<ChristSpinInfoModel>& answer) {
-        if (!answer.IsSucceedAndDataNotNull()) return end(false);
+      .Then([this, end, fail](const NetResponse<ChristSpinInfoModel>& answer) {
+        if (!answer.IsSucceedAndDataNotNull()) return fail();
         SetChristSpinInfo(*answer.data);
         end(true);
       })
-      .Fail([end](const std::string&) { end(false); });
+      .Fail([fail](const std::string&) { fail(); });
 }
 
 void ChristSpinManager::RequestDoSpin(std::function<void(std::optional<Drawn>)> end) {
@@ -109,21 +139,13 @@ void ChristSpinManager::RequestDoSpin(std::function<void(std::optional<Drawn>)> 
       .Fail([end](const std::string&) { end(std::nullopt); });
 }
 
-bool ChristSpinManager::IsPaid() {
-  return engine::Settings::Instance().GetBool(kPaid);
-}
-
-void ChristSpinManager::SetPaid(bool isPaid) {
-  engine::Settings::Instance().SetBool(kPaid, isPaid);
-}
-
 std::optional<ChristSpinManager::Drawn> ChristSpinManager::Take(const ChristSpinDrawModel& draw) {
   if (!info_) return std::nullopt;
   info_->enable = draw.enable;
   info_->user_info = draw.user_info;
-  SetPaid(false);
   if (const auto now = Now()) SetTime(kCooldownEnd, *now + std::chrono::seconds(CooldownAfterSpin()));
-  const IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
+  IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
+  ProcessRewardIconName(prize);
   Drawn drawn{draw.reward_prize_id, prize, Give(prize)};
   SaveInfo();
   return drawn;
@@ -145,12 +167,24 @@ int64_t ChristSpinManager::GetAdCd() const {
   return std::clamp<int64_t>((TimeOf(kCooldownEnd) - *now).count(), 0, CooldownAfterSpin());
 }
 
+bool ChristSpinManager::IsDue(const char* key) const {
+  return IsSpinEnable() && Now() && TimeUtils::IsNewDay(TimeOf(key));
+}
+
+bool ChristSpinManager::NeedAutoOpen() const {
+  return IsDue(kAutoOpened);
+}
+
+void ChristSpinManager::SetAutoOpened() {
+  SetOpened(kAutoOpened);
+}
+
 bool ChristSpinManager::TaskNeedOpen() const {
-  return IsSpinEnable() && Now() && TimeUtils::IsNewDay(TimeOf(kTaskOpened));
+  return IsDue(kTaskOpened);
 }
 
 void ChristSpinManager::SetTaskOpened() {
-  if (const auto now = Now()) SetTime(kTaskOpened, *now);
+  SetOpened(kTaskOpened);
 }
 
 }  // namespace game

@@ -49,9 +49,6 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
   /// Asks the server to draw a prize. `end` receives the prize, which is granted by then, or nullopt if there was no
   /// answer.
   void RequestDoSpin(std::function<void(std::optional<Drawn>)> end);
-  /// Whether the player has watched an ad for a spin that the server has yet to draw.
-  static bool IsPaid();
-  static void SetPaid(bool isPaid);
   /// Grants the prize that the server has drawn, and returns it.
   std::optional<Drawn> Take(const ChristSpinDrawModel& draw);
 
@@ -61,15 +58,27 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
   bool HasCount() const;
   /// Seconds until the player may spin again.
   int64_t GetAdCd() const;
-  /// Whether to offer the wheel to a player who lacks coins. This happens once a day.
+  // The wheel opens by itself at most once a day on the home page, and once a day for a player who lacks coins
+
+  bool NeedAutoOpen() const;
+  void SetAutoOpened();
   bool TaskNeedOpen() const;
   void SetTaskOpened();
+
+  /// Whether the wheel opens when the player next comes home.
+  bool AutoShowSpinDialogWhenToHome() const { return autoShows_; }
+  void SetAutoShowSpinDialogWhenToHome(bool shows) { autoShows_ = shows; }
 
  private:
   friend class Singleton<ChristSpinManager>;
   ChristSpinManager();
+  /// Names the pictures of all prizes.
+  void SetRewardIcon();
   void SaveInfo();
+  /// Whether the wheel can open and has not done so today, according to the time saved under `key`.
+  bool IsDue(const char* key) const;
 
+  bool autoShows_ = false;
   std::optional<ChristSpinInfoModel> info_;
 };
 

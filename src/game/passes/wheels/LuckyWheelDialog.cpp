@@ -16,10 +16,10 @@
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
+#include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
 namespace {
@@ -42,7 +42,7 @@ void LuckyWheelItem::Fresh(const DRLuckyWheel& row) const {
   constexpr int kItem = 4;  // an item; the other types are money or energy, which have icons of their own
   const std::string sign = row.RewardType == kItem ? row.RewardIcon : Wheel::PrizeOf(row).ConfigId;
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(sign));
-  NumTxt->SetText("x" + engine::ToText(row.Num));
+  NumTxt->SetText(engine::ToText(row.Num));
 }
 
 void LuckyWheelDialog::OnInit(const engine::Value& userData) {
@@ -72,9 +72,12 @@ void LuckyWheelDialog::Refresh() {
   shownSpins_ = Wheel::GetTimes();
   const int status = Wheel::IsFirstTime() ? Free : shownSpins_ > 0 ? ForAd : None;
   TipsText->SetText(LocalText("50130", shownSpins_));
-  if (status == ForAd) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
+  SpinFree->SetActive(status == Free);
+  SpinAd->SetActive(status != Free);
+  SpinBtn->GetOrAdd<UIGrayGroup>().SetGray(status == None);
+  if (status != Free) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
   TLog::LuckywheelPopupShow(status, shownSpins_);
-  ShowButton();
+  ShowCooldown();
 }
 
 void LuckyWheelDialog::Update() {
@@ -82,28 +85,18 @@ void LuckyWheelDialog::Update() {
   if (!showPrize_ && Wheel::GetTimes() != shownSpins_) Refresh();  // new spins have come
 }
 
-// The button is off while the wheel turns, and for a short cooldown after each spin.
-void LuckyWheelDialog::ShowButton() {
-  const bool isTurning = static_cast<bool>(showPrize_),
-             isCoolingDown = !isTurning && shownSpins_ > 0 && Wheel::GetCoolCD() > 0;
-  const bool isFree = Wheel::IsFirstTime(), isOff = isTurning || !Wheel::IsReady();
-  SpinFree->SetActive(isFree && !isOff);
-  SpinAd->SetActive(!isFree && !isOff);
-  SpinOff->SetActive(isOff);
-  SpinOffText->SetActive(!isCoolingDown);
-  SpinCdTxt->Object().SetActive(isCoolingDown);
-  if (isCoolingDown) SpinCdTxt->Follow(Wheel::GetCoolCD, [this] { ShowButton(); });
+// It doesn't keep the player from spinning again.
+void LuckyWheelDialog::ShowCooldown() {
+  const bool isCoolingDown = !Wheel::IsFirstTime() && Wheel::GetCoolCD() > 0;
+  SpinCdObj->SetActive(isCoolingDown);
+  if (isCoolingDown) SpinCdTxt->Follow(Wheel::GetCoolCD, [this] { ShowCooldown(); });
 }
 
 void LuckyWheelDialog::OnClickSpin() {
   NotifyGuide(EventId::UIGuideEnded);
   if (showPrize_) return;
   if (Wheel::IsFirstTime()) return Spin();
-  if (Wheel::GetTimes() == 0) {
-    TLog::LuckywheelPopupClick(0, 0, 0);
-    return UIManager::Toast(NewSpinsText(Wheel::SecondsToNewSpins()));
-  }
-  if (Wheel::GetCoolCD() > 0) return UIManager::Toast(LocalText("20133"));
+  if (Wheel::GetTimes() == 0) return TLog::LuckywheelPopupClick(0, 0, 0);
   WatchAdForSpin();
 }
 
@@ -117,27 +110,24 @@ void LuckyWheelDialog::WatchAdForSpin() {
 // ---- a spin
 
 void LuckyWheelDialog::Spin() {
+  static constexpr PrizeWheel::Phase kPhases[] = {{1, 10, 10}};
+  constexpr float kLarge = 1.5f;
   const auto& [row, prize] = Wheel::Draw();
+  const LuckyWheelItem& field = FieldOf(row);
   RewardDialogItemData item{prize};
-  item.IconInitVect3 = UnderPointer();
+  item.IconSprite = field.Picture().Sprite();
+  item.IconInitVect3 = {kLarge, kLarge, kLarge};
   showPrize_ = RewardDialog::OpenLater({item});
   TLog::LuckywheelPopupClick(1, shownSpins_, row.RewardIndex);
-  ShowButton();
   Rim->SetFast(true);
-  Spin1->Spin();
-  Spin1->StopOn(row.RewardIndex, [this, &field = FieldOf(row)] { Start(Celebrate(field)); });
-}
-
-// Returns the position of the picture on the topmost field.
-engine::Vec3 LuckyWheelDialog::UnderPointer() const {
-  const engine::Vec2 hub = Spin1->Object().Place().World(), picture = Fields.front()->Picture().Place().World();
-  return {hub.x, hub.y + (picture - hub).Length()};
+  Spin1->Spin(kPhases);
+  Spin1->StopOn(row.RewardIndex, [this, &field] { Start(Celebrate(field)); });
 }
 
 engine::Routine LuckyWheelDialog::Celebrate(const LuckyWheelItem& field) {
-  constexpr double kPause = 0.9;
+  constexpr double kPause = 0.5;
   SoundExtension::PlaySound(UiSounds::Reward);
-  engine::SceneObject& picture = field.Picture();
+  engine::SceneObject& picture = field.Picture().Object();
   engine::Motions::Play(picture, "merge");
   EffectManager::ParticlesOn(picture, "glow").Play();
   EffectManager::ParticlesOn(*Pointer, "stars").Play();

@@ -19,14 +19,14 @@ class LuckyWheelItem : public engine::Component {
 
  public:
   void Fresh(const DRLuckyWheel& row) const;
-  engine::SceneObject& Picture() const { return Icon->Object(); }
+  const engine::Image& Picture() const { return *Icon; }
 };
 
 /// The lucky wheel. The prize is granted when the wheel begins to turn, whatever happens to the dialog.
 class LuckyWheelDialog : public BaseDialog {
   PARTS((PrizeWheel, Spin1), (engine::Several<LuckyWheelItem>, Fields), (engine::SceneObject, Pointer),
-        (WheelLamps, Rim), (engine::SceneObject, SpinFree), (engine::SceneObject, SpinAd),
-        (engine::SceneObject, SpinOff), (engine::SceneObject, SpinOffText), (Countdown, SpinCdTxt),
+        (WheelLamps, Rim), (engine::SceneObject, SpinBtn), (engine::SceneObject, SpinFree),
+        (engine::SceneObject, SpinAd), (engine::SceneObject, SpinCdObj), (Countdown, SpinCdTxt),
         (engine::Label, TipsText), (engine::Label, TimerTxt))
   CLICKS(OnClickSpin)
 
@@ -45,10 +45,9 @@ class LuckyWheelDialog : public BaseDialog {
   const LuckyWheelItem& FieldOf(const DRLuckyWheel& row) const { return *Fields[row.RewardIndex % Fields.size()]; }
   void Refresh();
   void Update();
-  void ShowButton();
+  void ShowCooldown();
   void WatchAdForSpin();
   void Spin();
-  engine::Vec3 UnderPointer() const;
   engine::Routine Celebrate(const LuckyWheelItem& field);
   void ShowPrize();
 

@@ -26,8 +26,8 @@ namespace {
 constexpr int kOpenLevel = 5, kMaxTimes = 10;
 constexpr int64_t kPeriod = 3 * TimeUtils::HourSeconds, kCoolTime = 24;
 constexpr auto kIsEnter = "GMDATA_LuckyWheelIsEnter", kIsFirstTime = "GMDATA_LuckyWheelIsFirstTime",
-               kPlayTimes = "GMDATA_LuckyWheelDailyPlayTimes", kDay = "GMDATA_LuckyWheelDayDataTime",
-               kLastSpin = "GMDATA_LuckyWheelSuccessRecordTime";
+               kPlayTimes = "GMDATA_LuckyWheelDailyPlayTimes", kGemTimes = "GMDATA_LuckyWheelDiamondPlayTimes",
+               kDay = "GMDATA_LuckyWheelDayDataTime", kLastSpin = "GMDATA_LuckyWheelSuccessRecordTime";
 
 engine::Settings& Saved() {
   return engine::Settings::Instance();
@@ -53,7 +53,13 @@ bool IsNewPeriod() {
 
 void Renew() {
   const bool isNewDay = IsNewDay(), isNewPeriod = IsNewPeriod();
-  if (isNewDay || isNewPeriod) Saved().SetInt(kPlayTimes, 0);
+  if (!isNewDay && !isNewPeriod) return;
+  Saved().SetInt(kPlayTimes, 0);
+  Saved().SetInt(kGemTimes, 0);
+}
+
+void SaveSpinTime() {
+  Saved().SetString(kLastSpin, TimeUtils::DateTimeToString(engine::DateTime::Now()));
 }
 
 // A player's first spins are planned. The table pairs the number of spins before with the row that is won, such as
@@ -99,14 +105,20 @@ int64_t LuckyWheelManager::SecondsToNewSpins() {
 }
 
 int64_t LuckyWheelManager::GetCoolCD() {
-  const auto last = engine::DateTime::TryParse(Saved().GetString(kLastSpin));
-  const local_seconds now = TimeUtils::NowTimeStamp(),
-                      then = last ? TimeUtils::ConvertDateTimeLong(*last) : TimeUtils::kNever;
+  const auto last = TimeUtils::StringToDateTime(Saved().GetString(kLastSpin));
+  if (!last) SaveSpinTime();
+  const local_seconds now = TimeUtils::NowTimeStamp(), then = last ? TimeUtils::ConvertDateTimeLong(*last) : now;
   return then > now ? 0 : TimeUtils::TimeLeft(then, kCoolTime, now);
 }
 
 bool LuckyWheelManager::IsReady() {
   return IsFirstTime() || (GetTimes() > 0 && GetCoolCD() == 0);
+}
+
+int LuckyWheelManager::GetCppDiamond() {
+  constexpr int kDiamondCost[] = {5, 5, 8, 8, 10, 10, 15, 15, 20, 20};
+  Renew();
+  return kDiamondCost[std::min<size_t>(Saved().GetInt(kGemTimes), std::size(kDiamondCost) - 1)];
 }
 
 std::vector<const DRLuckyWheel*> LuckyWheelManager::Prizes() {
@@ -131,7 +143,7 @@ LuckyWheelManager::Drawn LuckyWheelManager::Draw() {
   const DRLuckyWheel& row = planned ? *planned : DrawnFrom(prizes);
   Saved().SetInt(kPlayTimes, kMaxTimes - GetTimes() + 1);
   Saved().SetBool(kIsFirstTime, false);
-  Saved().SetString(kLastSpin, engine::DateTime::Now().ToIso());
+  SaveSpinTime();
   ++User().Model().LuckyWheelSpinCount;
   User().SetWheelState(true);
   const Reward prize = PrizeOf(row);

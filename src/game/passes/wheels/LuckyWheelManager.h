@@ -24,8 +24,10 @@ int GetTimes();
 int64_t SecondsToNewSpins();
 /// Seconds left of the cooldown after a spin.
 int64_t GetCoolCD();
-/// Whether the player can spin now.
+/// Whether to call the player's attention to the wheel: a spin is left, and the cooldown is over.
 bool IsReady();
+/// Returns what the next spin would cost in gems. No page offers that yet.
+int GetCppDiamond();
 
 /// Returns the prizes on the wheel.
 std::vector<const DRLuckyWheel*> Prizes();

@@ -5,19 +5,13 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/base/run/Random.h"
+#include "engine/base/run/Clock.h"
 #include "game/data/SoundExtension.h"
 
 namespace game {
 namespace {
 
 constexpr float kCircle = 360, kField = kCircle / PrizeWheel::kFields;
-constexpr float kSpeed = 500;  // degrees per second
-
-// Returns the angle as a value from 0 to 360.
-float Wrapped(float angle) {
-  return angle - kCircle * std::floor(angle / kCircle);
-}
 
 // Returns how many pegs have passed the pointer. Each field has two, where its picture ends.
 int PegsPassed(float angle) {
@@ -37,85 +31,55 @@ void PrizeWheel::SetPointer(engine::SceneObject& pointer) {
 }
 
 void PrizeWheel::Reset() {
-  legs_.clear();
-  stopped_ = nullptr;
+  Halt();
   angle_ = 0;
   Object().Place().SetTurn(0);
 }
 
-void PrizeWheel::Spin() {
-  constexpr float kBack = -16, kBackSeconds = 0.45f, kStart = 160, kRunSeconds = 1;
-  legs_ = {{kBack, kBackSeconds, engine::Ease::InOutSine},
-           {kStart, 2 * kStart / kSpeed, engine::Ease::InQuad},
-           {kSpeed * kRunSeconds, kRunSeconds, engine::Ease::Linear}};
-  begin_ = angle_;
-  time_ = 0;
+void PrizeWheel::Spin(std::span<const Phase> phases) {
+  Halt();
   goal_.reset();
-  stopped_ = nullptr;
-  brakes_ = false;
+  turning_ = Start(Turn(phases));
 }
 
 void PrizeWheel::StopOn(int field, std::function<void()> stopped) {
-  constexpr float kAside = 0.3f;  // of a field, so that it stays clear which one has won
-  const float aside = (engine::Random::Instance().Value() * 2 - 1) * kAside;
-  goal_ = Wrapped(-(static_cast<float>(field) + aside) * kField);
+  goal_ = field;
   stopped_ = std::move(stopped);
 }
 
-void PrizeWheel::Halt() {
-  constexpr float kSeconds = 0.5f;
-  legs_ = {{speed_ * kSeconds / 2, kSeconds, engine::Ease::OutQuad}};
-  begin_ = angle_;
-  time_ = 0;
-  brakes_ = true;
-}
-
-void PrizeWheel::OnFrame(float seconds) {
-  if (!IsTurning()) return;
-  time_ += seconds;
-  while (IsTurning() && time_ >= legs_.front().seconds) EndLeg();
-  if (!IsTurning()) {
-    TurnTo(begin_);
-    if (const auto stopped = std::exchange(stopped_, nullptr)) stopped();
-    return;
+engine::Routine PrizeWheel::Turn(std::span<const Phase> phases) {
+  constexpr auto kTick = static_cast<float>(engine::Clock::kFixedStep);
+  for (const Phase& phase : phases) {
+    for (float time = 0; time < phase.seconds; time += kTick) {
+      TurnTo(angle_ + std::lerp(phase.from, phase.to, time / phase.seconds));
+      co_await engine::FixedStep();
+    }
   }
-  const Leg& leg = legs_.front();
-  const float before = angle_;
-  TurnTo(begin_ + leg.degrees * engine::Eased(leg.ease, time_ / leg.seconds));
-  speed_ = (angle_ - before) / seconds;
+  while (!IsOnGoal()) {
+    TurnTo(angle_ + phases.back().to);
+    co_await engine::FixedStep();
+  }
+  if (const auto stopped = std::exchange(stopped_, nullptr)) stopped();
 }
 
-void PrizeWheel::EndLeg() {
-  constexpr float kExtraSeconds = 0.1f;
-  begin_ += legs_.front().degrees;
-  time_ -= legs_.front().seconds;
-  legs_.erase(legs_.begin());
-  if (IsTurning() || brakes_) return;
-  brakes_ = goal_.has_value();
-  legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kExtraSeconds, kExtraSeconds, engine::Ease::Linear});
-}
-
-// The wheel slows down evenly, so the way to the goal takes twice as long as it would at full speed.
-PrizeWheel::Leg PrizeWheel::Brake() const {
-  constexpr float kFullTurns = 2;
-  const float degrees = Wrapped(*goal_ - begin_) + kFullTurns * kCircle;
-  return {degrees, 2 * degrees / kSpeed, engine::Ease::OutQuad};
+bool PrizeWheel::IsOnGoal() const {
+  constexpr float kAside = 5;
+  return goal_ && std::abs(std::remainder(angle_ + static_cast<float>(*goal_) * kField, kCircle)) <= kAside;
 }
 
 void PrizeWheel::TurnTo(float angle) {
-  const int passed = PegsPassed(angle) - PegsPassed(angle_);
-  if (passed != 0) Click(passed > 0 ? 1 : -1);
+  if (PegsPassed(angle) != PegsPassed(angle_)) Click();
   angle_ = angle;
-  Object().Place().SetTurn(-Wrapped(angle));
+  Object().Place().SetTurn(-std::fmod(angle, kCircle));
 }
 
-void PrizeWheel::Click(float direction) {
+void PrizeWheel::Click() {
   constexpr int kPegSound = 2083;
   constexpr float kPointerTurn = 22, kBackSeconds = 0.22f;
   SoundExtension::PlaySound(kPegSound);
   if (!pointer_) return;
   engine::Tweens::Kill(*pointer_);
-  pointer_->Place().SetTurn(kPointerTurn * direction);
+  pointer_->Place().SetTurn(kPointerTurn);
   engine::Tween(*pointer_).Turn(0, kBackSeconds).Ease(engine::Ease::OutBack);
 }
 

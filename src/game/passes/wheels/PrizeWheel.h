@@ -2,57 +2,48 @@
 
 #include <functional>
 #include <optional>
-#include <vector>
+#include <span>
 
-#include "engine/anim/Ease.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
 
-/// A wheel with six fields, field 0 on top. It swings back, turns at full speed, and then slows down as if by friction,
-/// while the pointer clicks over its pegs:
+/// A wheel with six fields, field 0 on top. It turns clockwise, while the pointer clicks over its pegs:
 ///
-///     wheel->Spin();
+///     wheel->Spin(kPhases);
 ///     wheel->StopOn(3, [this] { Celebrate(); });
 class PrizeWheel : public engine::Component {
  public:
   static constexpr int kFields = 6;
+  /// A part of the movement, in which the speed changes evenly. Speeds are degrees per tick of the fixed clock.
+  struct Phase {
+    float seconds, from, to;
+  };
 
   /// Sets the pointer on the rim, which each peg pushes aside.
   void SetPointer(engine::SceneObject& pointer);
   /// Puts the wheel to rest with field 0 on top.
   void Reset();
-  /// Turns the wheel until StopOn() or Halt() is called.
-  void Spin();
-  /// Slows down and stops with `field` under the pointer, at a random place within the field.
+  /// Turns through `phases`, which must outlive the movement, and then on at the last speed until StopOn() or Halt() is
+  /// called.
+  void Spin(std::span<const Phase> phases);
+  /// Stops the wheel when its phases are over and `field` is under the pointer.
   void StopOn(int field, std::function<void()> stopped);
   /// Stops the wheel where it is. Nothing is won.
-  void Halt();
-  bool IsTurning() const { return !legs_.empty(); }
-
-  void OnFrame(float seconds) override;
+  void Halt() { turning_.Stop(); }
+  bool IsTurning() const { return turning_.Running(); }
 
  private:
-  /// A part of the movement, in degrees clockwise.
-  struct Leg {
-    float degrees, seconds;
-    engine::Ease ease;
-  };
-  void EndLeg();
-  Leg Brake() const;
+  engine::Routine Turn(std::span<const Phase> phases);
+  bool IsOnGoal() const;
   void TurnTo(float angle);
-  /// `direction` is 1 for clockwise.
-  void Click(float direction);
+  void Click();
 
   engine::Ref<engine::SceneObject> pointer_;
-  std::vector<Leg> legs_;  ///< the current one first
-  float begin_ = 0;        ///< angle at which the current one began
-  float time_ = 0;         ///< seconds since then
-  float angle_ = 0;        ///< degrees clockwise, including full turns
-  float speed_ = 0;        ///< degrees per second
-  std::optional<float> goal_;
-  bool brakes_ = false;
+  engine::RoutineHandle turning_;
+  float angle_ = 0;  ///< degrees clockwise, including full turns
+  std::optional<int> goal_;
   std::function<void()> stopped_;
 };
 

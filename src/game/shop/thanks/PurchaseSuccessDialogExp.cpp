@@ -14,7 +14,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/flights/EffectMoveManager.h"
 
 namespace game {
 namespace {
@@ -59,7 +59,7 @@ void FlyBooster(ServerItem item, const engine::SceneObject* from) {
       {ServerItem::MagicWand, 0.69f},     {ServerItem::ColorBomb, 0.72f}, {ServerItem::Switch, 0.75f},
       {ServerItem::Bomb, 0.78f},          {ServerItem::Lollipop, 0.81f}};
   for (const auto& [booster, seconds] : kSeconds) {
-    if (booster == item) TrailEffectUI::FlyItem(PictureOf(item), from, seconds);
+    if (booster == item) EffectMoveManager::ShowBoosterAnim(from, seconds, PictureOf(item));
   }
 }
 

@@ -29,10 +29,7 @@ void PassTaskPopItem::Show(const GamePassTaskModel& task, int bigType, const eng
 }
 
 void PassTaskPopUI::OnCreated() {
-  for (const auto& card : popItems) {
-    card->Object().Place().SetWorld(hidePointTf->Place().World());
-    card->Object().SetActive(false);
-  }
+  for (const auto& card : popItems) card->Object().Place().SetWorld(hidePointTf->Place().World());
 }
 
 void PassTaskPopUI::OnEnabled() {

@@ -94,12 +94,16 @@ void PassStartDialog::OnTasks(engine::Args& args) {
 }
 
 void PassStartDialog::ClickInfo() {
-  if (view_ == Begun) return Show(NewTasks);
-  if (Pass().HasStarted() == SeasonPass::Complete) view_ = NewTasks;
+  if (edition_.dropsWaitingForms) GameEntry::UI().ClearCacheUIInfo();
+  const bool isComplete = Pass().HasStarted() == SeasonPass::Complete;
+  const bool hasUnseenTasks = edition_.dropsWaitingForms && isComplete && Pass().HasNewTasks();
+  if (view_ == Begun || hasUnseenTasks) return Show(NewTasks);
+  if (isComplete) view_ = NewTasks;
   Close();
 }
 
 void PassStartDialog::ClickGo() {
+  if (edition_.dropsWaitingForms) GameEntry::UI().ClearCacheUIInfo();
   UIExtension::OpenUIForm(edition_.screen, GamePassExpDialog::Counter, true, true);
   Close();
 }
@@ -107,7 +111,8 @@ void PassStartDialog::ClickGo() {
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  if (view_ == NewTasks) GameEntry::UI().RemoveCacheUIInfo(edition_.start);  // nothing else is new
+  // Nothing else is new
+  if (view_ == NewTasks && !edition_.dropsWaitingForms) GameEntry::UI().RemoveCacheUIInfo(edition_.start);
   if (view_ == Over && Pass().TakeEndMark()) SeasonFlow::FinishSeason(Pass());
 }
 

@@ -51,17 +51,17 @@ void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   constexpr float kItemScale = 0.8f;
   const Reward& reward = data.reward;
   type_ = reward.RewardType;
-  fliesIn_ = data.IconInitVect3 != engine::Vec3{};
+  beginsLarge_ = data.IconInitVect3 != engine::Vec3{};
   Fresh(data.IconSprite ? data.IconSprite : PictureOf(reward), data.isShowNum ? engine::Format("+{0}", reward.Num) : "",
         NameOf(reward));
   const CurrencyLook* currency = FindCurrency(reward.RewardType);
   const bool isHeap = currency && reward.Num >= currency->steps[0];
   icon_->Object().Place().SetScale(isHeap ? 1 : kItemScale);
-  if (!fliesIn_) return;
+  if (!beginsLarge_) return;
   constexpr float kSeconds = 0.5f;
-  const engine::Vec2 rest = icon_->Object().Place().World();
-  icon_->Object().Place().SetWorld({data.IconInitVect3.x, data.IconInitVect3.y});
-  engine::Tween(*icon_).World(rest, kSeconds);
+  const engine::Vec2 usual = icon_->Object().Place().Scale();
+  icon_->Object().Place().SetScale({data.IconInitVect3.x, data.IconInitVect3.y});
+  engine::Tween(*icon_).Scale(usual, kSeconds);
 }
 
 void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name) {
@@ -73,7 +73,7 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
 }
 
 void RewardDialogItem::PopUp(float delay) {
-  if (fliesIn_) return;
+  if (beginsLarge_) return;
   constexpr float kSeconds = 0.3f;
   Object().Place().SetScale(0);
   engine::Tween(Object()).Scale(1, kSeconds).Delay(delay).Ease(engine::Ease::OutBack);
