@@ -308,8 +308,9 @@ RandomPlay::Move RandomPlay::Sell(Wealth& expected) {
 
 RandomPlay::Move RandomPlay::TakeBack(Wealth& expected) {
   const std::optional<SoldItem> offer = sold_;
-  if (!RevertSell(MainBoard::Instance(), sold_)) return Move::Refused;
-  expected.Add(offer->item);
+  const Board::Cell* cell = RevertSell(MainBoard::Instance(), sold_);
+  if (!cell) return Move::Refused;
+  expected.Add(cell->itemStatus);
   expected.coins = std::max(expected.coins - offer->price, 0);
   return Move::TakenBack;
 }

@@ -59,7 +59,6 @@ constexpr TextPlace kPlaces[] = {
     {"MergeGameScene", "OperationTip", 50100, 50124},
     {"MergeGameScene", "BottomTip", 50125, 50125},
     {"MergeGameScene", "OperationTip", 50202, 50203},
-    {"MergeGameScene", "OperationTip", 990765, 990765},
     {"CollectionInfoDialog", "InfoTitle", 200369, 200370},
     {"CollectionInfoDialog", "InfoMes", 210369, 210370},
     {"CollectionInfoDialog", "InfoContent", 210344, 210344},
@@ -76,7 +75,6 @@ constexpr TextPlace kPlaces[] = {
     {"CoinMatchDialog", "CountDownText", 260001, 260003},
     {"GiftCard", "CountDown", 260001, 260003},
     {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},
-    {"MergeGameScene", "CDText", 260008, 260009},
     // Levels
     {"CandyGameScene", "LessonText", 990262, 990273},
     {"HardLevelRewardDialog", "descText", 30047, 30047},

@@ -143,7 +143,7 @@ class AtOnceTest : public RoadTest {
       if (seen.picture == there && seen.straight && seen.locked == cell.blocked) continue;
       faults.push_back(engine::Format("{0} shows \"{1}\", there is \"{2}\"", seen.name, seen.picture, there));
     }
-    const std::vector<engine::VisibleObject> icon = engine::FindVisible("MessagePanel/ItemSlot/ItemIcon");
+    const std::vector<engine::VisibleObject> icon = engine::FindVisible("MessagePanel/ItemPicture/ItemSlot/ItemIcon");
     const std::string told = icon.empty() ? "" : icon[0].object->Get<engine::Image>()->Sprite()->Name();
     if (told != chosen && engine::FindVisible("RevertButton").empty()) {
       faults.push_back(engine::Format("\"{0}\" is chosen, the bar tells of \"{1}\"", chosen, told));

@@ -92,8 +92,9 @@ TEST_F(BoardScreenTest, SoldAndStoredItemsCanBeRestored) {
   EXPECT_EQ(Coins(), coins + price);
   hands_->Wait(0.5);
   hands_->Tap("RevertButton");
-  EXPECT_EQ(At(3, 5).itemStatus, cake);
+  EXPECT_EQ(IdAt(3, 5), "A2_06");
   EXPECT_EQ(Coins(), coins);
+  EXPECT_TRUE(Sees("EmptyMessagePanel", 0)) << "nothing is selected";
 
   hands_->Drag("Cell3_5", "StorageButton");
   EXPECT_TRUE(At(3, 5).IsEmpty());

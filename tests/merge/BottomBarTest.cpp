@@ -84,18 +84,13 @@ TEST_F(BottomBarTest, OffersTheRightButtonsForEachItem) {
   }
 }
 
-TEST_F(BottomBarTest, DoubleTapOnSellOrUndoCountsOnce) {
+TEST_F(BottomBarTest, DoubleTapOnSellCountsOnce) {
   Arrive();
   Choose(New("A2_06"));
   hands_->Tap("SellButton");
   hands_->Wait(0.15);
   hands_->Tap("RevertButton");
   EXPECT_TRUE(At(3, 3).IsEmpty());
-  hands_->Wait(0.5);
-  hands_->Tap("RevertButton");
-  hands_->Wait(0.15);
-  hands_->Tap("SellButton");
-  EXPECT_FALSE(At(3, 3).IsEmpty());
 }
 
 TEST_F(BottomBarTest, TapMeantForABubbleDoesNotSellWhatItLeaves) {
@@ -146,15 +141,21 @@ TEST_P(BottomBarInTest, AllTextsFit) {
   MergeMessagePanel& panel = *engine::World::Instance().FindByClass<MergeMessagePanel>();
   constexpr float kAir = 2.5f;
   Ids tooLong;
-  for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
-    panel.Show(New(*row));
+  const auto show = [&](const DRMergeItem& row, const ItemRecord& item) {
+    panel.Show(item);
     hands_->Step();
     for (const engine::Label* label : panel.Object().GetBelow<engine::Label>()) {
       const engine::Vec2 text = label->TextSize(), room = label->Object().Place().Size();
       if (text.x <= room.x + kAir && text.y <= room.y + kAir) continue;
-      tooLong.push_back(
-          engine::Format("{0} {1}x{2} in {3}: {4}", row->ConfigId, text.x, text.y, room.y, label->Text()));
+      tooLong.push_back(engine::Format("{0} {1}x{2} in {3}: {4}", row.ConfigId, text.x, text.y, room.y, label->Text()));
     }
+  };
+  for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
+    const ItemRecord item = New(*row);
+    show(*row, item);
+    if (!BoxConfig::Get(*item)) continue;
+    Cooldowns::StartCD(*item, 60);
+    show(*row, item);
   }
   EXPECT_THAT(tooLong, IsEmpty());
 }

@@ -43,7 +43,8 @@ Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
   Board::Cell* place = offer ? board.FindNearByEmptySlot(*offer->cell) : nullptr;
   if (!place) return nullptr;
   const SoldItem sold = *std::exchange(offer, std::nullopt);
-  board.Place(sold.item, place);
+  board.Place(MakeItem(sold.item->itemType, sold.item->itemLevel, MergeItemSource::Other, TDGetSourceKey::Other),
+              place);
   UserProxy& user = User();
   user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
   if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) ReportReturn(*row);

@@ -15,8 +15,8 @@ struct SoldItem {
 
 /// Returns std::nullopt if the item can't be sold.
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell);
-/// Puts the item back into its cell, or the nearest free one, for its price or as much of it as the player still has.
-/// Returns the cell and clears the offer. Returns nullptr if the board is full; the offer then stays.
+/// Puts a new item like it into its cell, or the nearest free one, for its price or as much of it as the player still
+/// has. Returns the cell and clears the offer. Returns nullptr if the board is full; the offer then stays.
 Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer);
 
 }  // namespace game

@@ -6,6 +6,7 @@
 
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
@@ -19,8 +20,7 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/ui/ClickSound.h"
-#include "game/ui/flights/TrailEffectUI.h"
-#include "game/ui/widgets/SecondTap.h"
+#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 namespace {
@@ -41,6 +41,19 @@ bool IsBoxAtRest(const MergeItemStatusModel& item) {
   return item.itemMoveable && !item.itemBubble && Cooldowns::IsItemCoolingDownRuntime(item);
 }
 
+// Lets the sold item itself fly to the coins, which go up when it arrives.
+void ShowSale(MergeUI& board, const SoldItem& sold) {
+  constexpr float kNewsDelay = 0.2f;
+  board.ShowNews(*sold.cell, "+" + engine::ToText(sold.price), kNewsDelay);
+  const LandingPlace* coins = LandingPlace::Find(Goal::Coins);
+  if (!coins) return;
+  const auto arrive = [flight = Flight(Counter::Coins, sold.price), icon = engine::Ref(coins->Object())] {
+    flight.Land();
+    if (icon) ShakeIcon(*icon);
+  };
+  board.SendOff(*sold.cell, coins->Object(), arrive);
+}
+
 // Speeds the item up in the given way. A box that wakes from its cooldown is heard; bubbles and grey items have sounds
 // of their own.
 template <class Way>
@@ -55,6 +68,7 @@ void SpeedUp(const MergeItemStatusModel& item, const Way& way) {
 void MergeBottomUI::SetBoard(MergeUI& board) {
   board_ = &board;
   PackerPanel->SetBoard(board);
+  StorageButton->SetBoard(board);
   board.Chosen.Add(engine::On<&MergeBottomUI::DisplayMergeItemInfo>(this));
   board.TakeDropped = [this](Board::Cell& cell, engine::Vec2 pixel) {
     return StorageButton->TryPutIntoStorage(cell, pixel);
@@ -104,17 +118,12 @@ void MergeBottomUI::UpdateMergeItemInfo() {
 // ---- what the buttons do
 
 void MergeBottomUI::SellItem() {
-  constexpr float kCoinsDelay = 0.2f;
   if (!cell_) return;
-  const engine::SceneObject& slot = board_->SlotOf(*cell_);
   std::optional<SoldItem> sold = game::SellItem(board_->TheBoard(), *cell_);
   if (!sold) return;
+  if (sold->price > 0) ShowSale(*board_, *sold);
   board_->SetSelectedSlot(nullptr);
   board_->Refresh();
-  if (sold->price > 0) {
-    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kCoinsDelay);
-    TrailEffectUI::FlyReward(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
-  }
   sold_ = std::move(sold);
   UpdateMergeItemInfo();
 }
@@ -122,13 +131,10 @@ void MergeBottomUI::SellItem() {
 void MergeBottomUI::RevertSell() {
   constexpr auto kBoardIsFull = "61101";
   if (!sold_) return;
-  const Board::Cell& place = *sold_->cell;
-  Board::Cell* back = game::RevertSell(board_->TheBoard(), sold_);
-  if (!back) return board_->ShowMessage(place, kBoardIsFull);
+  if (!game::RevertSell(board_->TheBoard(), sold_)) return board_->ShowBoardMessage(LocalText(kBoardIsFull));
   board_->HideMessages();
   board_->Refresh(RevertButton.Get());
-  board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
-  IgnoreSecondTap(MessagePanel->Object());  // it would hit the button that sells the item again
+  UpdateMergeItemInfo();
 }
 
 void MergeBottomUI::StopItemCDByDiamond() {

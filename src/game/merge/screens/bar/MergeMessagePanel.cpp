@@ -7,7 +7,6 @@
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
@@ -18,23 +17,25 @@
 namespace game {
 namespace {
 
-constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
+constexpr auto kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
 
-// Text keys for an item that only diamonds can free, and for one that an ad can free as well.
+// Text keys for an item that only diamonds can free, for one that an ad can free as well, and for freeing it.
 struct CooldownTexts {
-  const char *byGems, *byAd;
+  const char *byGems, *byAd, *operation;
 };
-constexpr CooldownTexts kBoxTexts{"50202", "50123"}, kBubbleTexts{"50203", "50124"}, kNextAdTexts{"50203", "990765"};
+constexpr CooldownTexts kBoxTexts{"50202", "50123", "30134"}, kBubbleTexts{"50203", "50124", "61107"};
 
-const CooldownTexts& TextsFor(const MergeItemStatusModel& item) {
-  if (!item.itemBubble) return kBoxTexts;
-  return item.BubbleData.ADWatchCount > 0 ? kNextAdTexts : kBubbleTexts;
+// Returns nullptr for items that give others but are no boxes. Their own description says what they do.
+const CooldownTexts* TextsFor(const MergeItemStatusModel& item) {
+  if (item.itemBubble) return &kBubbleTexts;
+  return item.itemType < MergeItemType::BoxTypeMax ? &kBoxTexts : nullptr;
 }
 
-// Returns "03M 20S" or "01H 02M".
+// Returns "03M 20S" or "01H 02M" in every language.
 std::string TimeText(int64_t seconds) {
-  const std::string parts = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
-  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, parts, true);
+  const int64_t minutes = seconds / 60, hours = minutes / 60 % 24;
+  return hours > 0 ? engine::Format("{0:D2}H {1:D2}M", hours, minutes % 60)
+                   : engine::Format("{0:D2}M {1:D2}S", minutes % 60, seconds % 60);
 }
 
 bool IsNewHat(const MergeItemStatusModel& item) {
@@ -45,6 +46,8 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 
 void MergeMessagePanel::OnCreated() {
   nameAlone_ = BottomName->Object().Place().Anchored();
+  operationBesideButtons_ = OperationName->Object().Place().Anchored();
+  stampBesideAd_ = StampButton->Place().Anchored().x;
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
@@ -83,6 +86,7 @@ void MergeMessagePanel::OnFrame(float) {
 
 void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row) {
   coolingDown_ = nullptr;
+  MakeRoom(false);
   for (engine::SceneObject* part :
        {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
         DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), StampButton.Get(),
@@ -99,21 +103,41 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
 }
 
 void MergeMessagePanel::ShowCooldown() {
-  const bool canWatchAd = Prices::NeedShowAdBtn(*coolingDown_), isBubble = coolingDown_->itemBubble;
-  shownLeft_ = Cooldowns::TimeLeft(*coolingDown_);
-  ShowText(LocalText(canWatchAd ? TextsFor(*coolingDown_).byAd : TextsFor(*coolingDown_).byGems));
+  const MergeItemStatusModel& item = *coolingDown_;
+  const bool canWatchAd = !free_ && Prices::NeedShowAdBtn(item);
+  shownLeft_ = Cooldowns::TimeLeft(item);
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
-  OperationName->SetText(LocalText(isBubble ? kFree : kWake));
-  OperationName->Object().SetActive(free_ || !isBubble);  // otherwise the needle for the bubble is in this place
+  const CooldownTexts* texts = TextsFor(item);
+  OperationName->Object().SetActive(texts != nullptr);
+  if (texts) {
+    ShowText(LocalText(canWatchAd ? texts->byAd : texts->byGems));
+    OperationName->SetText(LocalText(texts->operation));
+  }
   if (free_) return Offer(*FreeButton);
-  DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*coolingDown_)));
+  DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(item)));
   Offer(DiamondButton->Object());
-  StampButton->SetActive(isBubble);
   AdButton->SetActive(canWatchAd);
-  const std::string adCount = BubbleNode::AdsWatchedText(*coolingDown_);
+  StampButton->SetActive(item.itemBubble);
+  UpdateStampTrans(canWatchAd);
+  MakeRoom(item.itemBubble && canWatchAd);
+  const std::string adCount = BubbleNode::AdsWatchedText(item);
   AdCount->SetActive(!adCount.empty());
   AdCountText->SetText(adCount);
+}
+
+// Without an ad button, the stamp takes its place.
+void MergeMessagePanel::UpdateStampTrans(bool showAdButton) {
+  engine::Place& stamp = StampButton->Place();
+  stamp.SetAnchored({showAdButton ? stampBesideAd_ : AdButton->Place().Anchored().x, stamp.Anchored().y});
+}
+
+// Three buttons leave no room for the name of the operation, which then stands below the picture.
+void MergeMessagePanel::MakeRoom(bool hasThreeButtons) {
+  constexpr engine::Vec2 kRaised{0, 12}, kBelowPicture{-59, -9};
+  ItemPicture->Place().SetAnchored(hasThreeButtons ? kRaised : engine::Vec2{});
+  OperationName->Object().Place().SetAnchored(operationBesideButtons_ +
+                                              (hasThreeButtons ? kBelowPicture : engine::Vec2{}));
 }
 
 void MergeMessagePanel::ShowText(std::string_view text) {

@@ -14,12 +14,13 @@ namespace game {
 
 /// The part of the bar that describes one item, with buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
-  PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
-        (engine::Label, ItemLevel), (engine::Label, BottomTip), (engine::Label, OperationTip),
-        (engine::Label, OperationName), (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
-        (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
-        (engine::SceneObject, AdButton), (engine::SceneObject, AdCount), (engine::Label, AdCountText),
-        (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
+  PARTS((engine::SceneObject, ItemPicture), (engine::Image, ItemIcon), (engine::SceneObject, InfoButton),
+        (engine::Label, BottomName), (engine::Label, ItemLevel), (engine::Label, BottomTip),
+        (engine::Label, OperationTip), (engine::Label, OperationName), (engine::SceneObject, CDBg),
+        (engine::Label, CDText), (PriceButton, SellButton), (engine::SceneObject, DeleteButton),
+        (engine::SceneObject, RevertButton), (PriceButton, DiamondButton), (engine::SceneObject, AdButton),
+        (engine::SceneObject, AdCount), (engine::Label, AdCountText), (engine::SceneObject, StampButton),
+        (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);
@@ -38,6 +39,8 @@ class MergeMessagePanel : public engine::Component {
   void ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row);
   void ShowCooldown();
   void ShowText(std::string_view text);
+  void UpdateStampTrans(bool showAdButton);
+  void MakeRoom(bool hasThreeButtons);
   void Offer(engine::SceneObject& button);
 
   /// The box or bubble whose countdown is shown, or nullptr.
@@ -45,7 +48,9 @@ class MergeMessagePanel : public engine::Component {
   int64_t shownLeft_ = 0;
   bool free_ = false;
   ItemRecord item_;
-  engine::Vec2 nameAlone_;                        ///< position of the name if there is no button below the text
+  engine::Vec2 nameAlone_;  ///< position of the name if there is no button below the text
+  engine::Vec2 operationBesideButtons_;
+  float stampBesideAd_ = 0;
   const engine::SceneObject* offered_ = nullptr;  ///< the button last shown for the selected cell
 };
 

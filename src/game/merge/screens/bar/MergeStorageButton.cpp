@@ -12,6 +12,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/screens/BoardSounds.h"
+#include "game/merge/screens/MergeUIBase.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -82,7 +83,7 @@ void MergeStorageButton::ShowTip(std::string_view text) const {
 
 void MergeStorageButton::ShowClosedTip() const {
   constexpr auto kOpensAtLevel = "62007";
-  ShowTip(LocalText(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
+  board_->ShowBoardMessage(LocalText(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
 }
 
 void MergeStorageButton::ClickStorageButton() {

@@ -9,11 +9,14 @@
 
 namespace game {
 
+class MergeUIBase;
+
 /// The storage button below the board. A tap opens the storage, and items can be dropped on it.
 class MergeStorageButton : public engine::Component {
   PARTS((engine::Label, StorageCount), (engine::SceneObject, StorageRing))
 
  public:
+  void SetBoard(const MergeUIBase& board) { board_ = &board; }
   /// Stores the item if `pixel` is on the button. Returns whether that worked. If the storage is closed or full, a
   /// message says so.
   bool TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel);
@@ -33,6 +36,8 @@ class MergeStorageButton : public engine::Component {
   bool IsUnder(engine::Vec2 pixel) const;
   void PlaySwallow();
   void OnBoardChanged(engine::Args&) { UpdateCount(); }
+
+  engine::Ref<const MergeUIBase> board_;
 };
 
 }  // namespace game
