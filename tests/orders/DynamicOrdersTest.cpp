@@ -3,6 +3,7 @@
 
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/merge/board/rows/BoxItemRules.h"
+#include "game/player/profile/RFMHelper.h"
 #include "orders/OrdersTest.h"
 
 namespace game {
@@ -85,21 +86,23 @@ TEST_F(DynamicOrdersTest, ChoosesBoxesByWeight) {
   EXPECT_GT(asked[3], 0.08);
 }
 
-TEST_F(DynamicOrdersTest, NoTwoGuestsWantTheSame) {
-  constexpr int kFirst = 100061, kGuests = 100;
+TEST_F(DynamicOrdersTest, OrderThatCanNotBeMadeAsksForTheFallback) {
   ClearBoard();
-  for (const char* box : {"A1_03", "B1_03", "Y1_03", "C1_03", "D1_03"}) Put(box);
+  const MergeOrderRules::Contents contents = Orders().OrderRules().Calculate(100061, 500);
+  EXPECT_EQ(contents.items, "A2_15") << "the player owns no box";
+  EXPECT_EQ(contents.rewardCoin, 1);
+  EXPECT_THAT(complaints_, testing::Contains("GetBoxByValue() lstWeights is empty! orderId: 100061"));
+}
+
+TEST_F(DynamicOrdersTest, ValueCanIgnoreThePurchaseGroup) {
+  constexpr int kGroupWithoutRow = 1;
+  Put("A1_03");
   User().Model().FinishTaskIDs = {205};
-  User().Model().MergeLevel = 12;
-  for (const DRMergeOrder* order : Orders().Table()) {
-    if (order->OrderId < kFirst) Orders().GetOrderData(order->OrderId, true)->IsDone = true;
-  }
-  for (int i = 0; i < kGuests; ++i) {
-    const std::vector<ShownOrder> guests = OrdersAtCounter();
-    std::set<MergeOrderProxy::ConfigIds> wishes;
-    for (const ShownOrder& guest : guests) EXPECT_TRUE(wishes.insert(guest.needs).second) << AsText(guest.needs);
-    ServeWithGifts(guests.front());
-  }
+  RFMHelper::Instance().SetRFMManually(kGroupWithoutRow, kGroupWithoutRow);
+  Orders().OrderRules().Calculate(100061, 500, true);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  Orders().OrderRules().Calculate(100061, 500);
+  EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("DRMOrderNewRFM")));
 }
 
 // A profile loaded from an account may know the chapter but none of its tasks.

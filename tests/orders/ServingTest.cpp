@@ -157,6 +157,7 @@ TEST_F(ServingTest, TinyOrdersOfOldGamesCanBeServed) {
 TEST_F(ServingTest, EveryGuestPaysWhatTheItemsAreWorth) {
   constexpr int kLast = 100060;
   User().Model().MergeLevel = 14;
+  User().Model().FinishTaskIDs = {205};
   for (ShownOrder order = OrdersAtCounter().front(); order.orderId <= kLast; order = OrdersAtCounter().front()) {
     EXPECT_GT(order.coins, 1) << order.orderId;
     ServeWithGifts(order);

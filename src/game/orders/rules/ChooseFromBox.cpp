@@ -42,17 +42,33 @@ std::optional<MergeItemUtils::ItemValue> Nearest(const std::vector<MergeItemUtil
 
 }  // namespace
 
-std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxType, float value) {
+MergeOrderRules::ItemValue MergeOrderRules::GetItemByBox(int boxType, float value) {
   bool rare = false;
-  const auto found = Nearest(ReadBoxValues(boxType, rare), value);
-  BoxRareItemInfo* info = found ? GetBoxRareItemInfo(boxType) : nullptr;
-  if (info) info->Add(rare, ItemRules::WorthOf(found->level));
-  return found;
+  const std::optional<std::vector<ItemValue>> values = ReadBoxValues(boxType, rare);
+  if (!values) {
+    engine::Log::Error(engine::Format(
+        "GetItemByBox() Failed for ReadBoxValues() return null. boxType: {0}, itemValue: {1}, bRareItem: {2}", boxType,
+        value, rare));
+  }
+  const std::optional<ItemValue> found = values ? Nearest(*values, value) : std::nullopt;
+  if (!found) {
+    engine::Log::Error(
+        engine::Format("GetItemByBox() Failed! boxType: {0}, itemValue: {1}, bRareItem: {2}, lstCount: {3}", boxType,
+                       value, rare, values ? values->size() : 0));
+  }
+  const ItemValue item = found.value_or(kFallbackItem);
+  if (BoxRareItemInfo* info = GetBoxRareItemInfo(boxType)) info->Add(rare, ItemRules::WorthOf(item.level));
+  return item;
 }
 
-std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxType, bool& rare) {
-  const DRMergeBox* box = BoxConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
-  if (!box) return {};
+std::optional<std::vector<MergeOrderRules::ItemValue>> MergeOrderRules::ReadBoxValues(int boxType, bool& rare) {
+  const std::string configId = GetBoxConfigIds(boxType);
+  const DRMergeBox* box = BoxConfig::Get(configId);
+  if (configId.empty()) {
+    engine::Log::Error(
+        engine::Format("{0} GetBoxConfigIds() Failed! boxType: {1}, configId: {2}", kTag, boxType, configId));
+  }
+  if (!box) return std::nullopt;
   const auto read = [&](bool rareOnes) {
     std::vector<ItemValue> values = MergeItemUtils::ParseBoxRow(boxType, *box, rareOnes);
     for (const std::string& never : engine::Split(box->Delete, ',')) {
@@ -74,12 +90,28 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
   return read(false);
 }
 
+// Returns the player's highest box of this type. Logs an error if there is none.
+std::string MergeOrderRules::GetBoxConfigIds(int boxType) const {
+  const std::string configId = MergeItemUtils::GetBoxConfigIds(boxType);
+  if (configId.empty()) {
+    const std::vector<int>& tasks = User().Model().FinishTaskIDs;
+    engine::Log::Error(
+        engine::Format("GetBoxConfigIds() Missing Box({0}) on board & Stored & Reward. orderId: {1}, "
+                       "userChapterId: {2}, lastFinishedTaskId: {3}",
+                       boxType, orderId_, User().Model().ChapterID, tasks.empty() ? -1 : tasks.back()));
+  }
+  return configId;
+}
+
 // Decides whether to ask for a rare item. If orders have asked for too few so far, that becomes more likely, and the
 // other way round.
 bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
   const auto* row = FindRow<DRMBoxRareItemWeight>([=](const auto& one) { return one.ItemType == boxType; });
   BoxRareItemInfo* info = row ? GetBoxRareItemInfo(boxType) : nullptr;
-  if (DataTableUtils::IsConfigNull(row, boxType) || !info) return false;
+  if (!info) {
+    engine::Log::Error(engine::Format("{0} IsCreateRareItem() Missing MBoxRareItemWeight Config({1})", kTag, boxType));
+    return false;
+  }
   const auto part = [=](int rare) { return static_cast<float>(rare) / static_cast<float>(rare + row->Normal); };
   const float boxRate = GetBoxRareItemRate(box), askedRate = info->HistoryRareRate();
   if (boxRate < askedRate) info->RareItemRate = std::max(info->RareItemRate * row->RareDown, part(row->RareMin));

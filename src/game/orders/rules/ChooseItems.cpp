@@ -46,9 +46,10 @@ float Share(std::string_view range) {
   return engine::Random::Instance().Range(engine::ParseOr(ends[0], 0.0f), engine::ParseOr(ends[1], 0.0f));
 }
 
-// Splits the order's value among its items.
+// Splits the order's value among its one to three items. The result is empty for any other number.
 std::vector<float> GetItemValue(int value, int count) {
   const auto whole = static_cast<float>(value);
+  if (count < 1 || count > 3) return {};
   if (count == 1) return {whole};
   const std::string ranges = count == 2 ? Common::ShareForTwoItems() : Common::SharesForThreeItems();
   std::vector<float> values;
@@ -62,7 +63,7 @@ int GetItemNumByLevel(int level) {
   const auto* row =
       FindRow<DRMOrderLevelWeight>([=](const auto& one) { return one.LevelMin <= level && level <= one.LevelMax; });
   if (!row) engine::Log::Error(engine::Format("GetItemNumByLevel({0}) Failed!", level));
-  return row ? std::max(RandomUtil::GetRandomId({{1, row->One}, {2, row->Two}, {3, row->Three}}), 1) : 1;
+  return row ? RandomUtil::GetRandomId({{1, row->One}, {2, row->Two}, {3, row->Three}}) : 1;
 }
 
 // Adjusts the value to the player's purchase group.
@@ -83,42 +84,29 @@ float MergeOrderRules::Attempt::Value() const {
   return std::accumulate(items.begin(), items.end(), 0.0f, [](float sum, const auto& one) { return sum + one.value; });
 }
 
-MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
-  ConfigIds ids;
-  for (const ItemValue& item : items) ids.push_back(ItemConfig::Get(item.type, item.level)->ConfigId);
-  std::sort(ids.begin(), ids.end());
-  return ids;
-}
-
 // ---- items
 
-// Orders next to each other should not ask for exactly the same items, as long as the boxes have others.
-MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue) {
-  constexpr int kTries = 5;
+MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue, bool ignoreOrderRate) {
   orderId_ = orderId;
-  const int value = ScaleByPurchaseGroup(orderValue);
-  otherNeeds_ = NeedsOfOtherOrders();
-  Attempt found = ChooseItems(value);
-  ConfigIds ids = found.Ids();
-  for (int i = 1; i < kTries && std::find(otherNeeds_.begin(), otherNeeds_.end(), ids) != otherNeeds_.end(); ++i) {
-    found = ChooseItems(value);
-    ids = found.Ids();
-  }
-  TesterLog("[OrderRules] {0}, worth {1}, asks for {2}, which are worth {3}", orderId, orderValue, AsText(ids),
+  const Attempt found = ChooseItems(ignoreOrderRate ? orderValue : ScaleByPurchaseGroup(orderValue));
+  const ConfigIds ids = IdsOf(found.items);
+  TesterLog("{0} {1}, worth {2}, asks for {3}, which are worth {4}", kTag, orderId, orderValue, AsText(ids),
             found.Value());
   return {AsText(ids), GetCoinRewardByValue(found.Value())};
 }
 
-std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::NeedsOfOtherOrders() const {
-  std::vector<ConfigIds> needs;
-  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
-    for (const DRMergeOrder* order : *orders) {
-      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
-      ConfigIds& ids = needs.emplace_back(MergeOrderProxy::NeedsOf(*order));
-      std::sort(ids.begin(), ids.end());  // the table lists them in any order
+MergeOrderRules::ConfigIds MergeOrderRules::IdsOf(const std::vector<ItemValue>& items) const {
+  ConfigIds ids;
+  for (const ItemValue& item : items) {
+    if (const DRMergeItem* row = ItemConfig::Get(item.type, item.level)) {
+      ids.push_back(row->ConfigId);
+    } else {
+      engine::Log::Error(engine::Format("{0} GetItemsList() GetMergeItemStringId({1}, {2}) Failed! orderId: {3}", kTag,
+                                        item.type, item.level, orderId_));
     }
   }
-  return needs;
+  std::sort(ids.begin(), ids.end());
+  return ids;
 }
 
 // If a few items can't match the value closely enough, tries more items.
@@ -145,22 +133,24 @@ MergeOrderRules::Attempt MergeOrderRules::TryRepeatedly(int count, int value, in
 }
 
 MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
-  Attempt attempt;
-  const std::vector<int> boxes = GetBoxByValue(count);
+  constexpr int kNoValues = 1, kNoBoxes = 2;
+  const auto wanted = static_cast<size_t>(count);
   const std::vector<float> values = GetItemValue(value, count);
-  for (size_t i = 0; i < boxes.size(); ++i) {
-    if (const auto item = GetItemByBox(boxes[i], values[i])) attempt.items.push_back(*item);
-  }
-  if (attempt.items.empty()) {
-    constexpr ItemValue kFallback{MergeItemType::Cosmetics, 5, 0};
-    engine::Log::Error(
-        engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
-    Record("auto_item", 2, orderId_, value);
-    attempt.items = {kFallback};
-    attempt.items.front().value = static_cast<float>(value);
-  }
+  if (values.size() != wanted) return Fail(kNoValues, value);
+  const std::optional<std::vector<int>> boxes = GetBoxByValue(count);
+  if (!boxes || boxes->size() != wanted) return Fail(kNoBoxes, value);
+  Attempt attempt;
+  for (size_t i = 0; i < wanted; ++i) attempt.items.push_back(GetItemByBox((*boxes)[i], values[i]));
   attempt.difference = std::abs(static_cast<int>(attempt.Value()) - value);
   return attempt;
+}
+
+// The order then asks for an item that is worth nothing to it, and no further attempts are made.
+MergeOrderRules::Attempt MergeOrderRules::Fail(int errorCode, int value) const {
+  engine::Log::Error(
+      engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
+  Record("auto_item", errorCode, orderId_, value);
+  return {{kFallbackItem}};
 }
 
 void MergeOrderRules::Record(const std::string& action, int errorCode, int orderId, int orderValue,
@@ -175,13 +165,20 @@ void MergeOrderRules::Record(const std::string& action, int errorCode, int order
 
 // ---- boxes
 
-std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
+std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
   const DRMOrderBoxWeight* row = CurBoxWeight();
+  if (!row) {
+    engine::Log::Error(engine::Format("GetBoxByValue() BoxWeightConf is null! orderId: {0}", orderId_));
+    return std::nullopt;
+  }
   std::vector<Weighted> boxes;
   for (const auto& [type, weight] : kBoxes) {
-    if (row && row->*weight > 0 && OwnsBox(type)) boxes.push_back({type, row->*weight});
+    if (row->*weight > 0 && OwnsBox(type)) boxes.push_back({type, row->*weight});
   }
-  if (boxes.empty()) return {};
+  if (boxes.empty()) {
+    engine::Log::Error(engine::Format("GetBoxByValue() lstWeights is empty! orderId: {0}", orderId_));
+    return std::nullopt;
+  }
   LeaveOutBusyBoxes(boxes);
   const float rest = 1 - Common::ChosenBoxPenalty();
   std::vector<int> chosen;
@@ -191,7 +188,8 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
     box.weight = std::max(1, static_cast<int>(std::nearbyint(rest * static_cast<float>(box.weight))));
   }
   const int forced = GetForceBoxType();
-  if (forced > 0 && OwnsBox(forced) && std::find(chosen.begin(), chosen.end(), forced) == chosen.end()) {
+  if (forced > 0 && OwnsBox(forced) && !chosen.empty() &&
+      std::find(chosen.begin(), chosen.end(), forced) == chosen.end()) {
     chosen[engine::Random::Instance().Range(0, count)] = forced;
   }
   return chosen;
@@ -201,8 +199,13 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
-  for (const ConfigIds& needs : otherNeeds_) {
-    for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
+  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
+    for (const DRMergeOrder* order : *orders) {
+      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
+      for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
+        ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
+      }
+    }
   }
   std::map<int, int> limits;
   const std::string text = Common::BoxLimits();
@@ -231,7 +234,9 @@ int MergeOrderRules::GetForceBoxType() {
 
 // ---- how far the player is
 
+// Once orders keep to the limits of their boxes, no box is forced on them any more.
 void MergeOrderRules::OnRegister() {
+  if (orders_.Model().bOrderShowSelectBox) return;
   EventManager::Instance().AddEventListener(EventId::TaskFinished, engine::On<&MergeOrderRules::OnTaskFinished>(this));
 }
 
@@ -251,6 +256,7 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   constexpr int kFirst = 1;
   if (boxWeight_) return *boxWeight_;
   const int taskId = CalculateTaskId();
+  if (taskId < 1) engine::Log::Warning(engine::Format("GetCurBoxWeight() Get CurTaskId({0}) Failed!", taskId));
   const auto isOfTask = [=](const DRMOrderBoxWeight& one) { return one.Value == taskId; };
   boxWeight_ = taskId > 0 ? FindRow<DRMOrderBoxWeight>(isOfTask) : FindRow<DRMOrderBoxWeight>(kFirst);
   const auto* limits =

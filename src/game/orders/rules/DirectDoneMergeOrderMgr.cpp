@@ -154,7 +154,9 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   const engine::DateTime now = engine::DateTime::Now();
   const bool isTooEarly =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
-  const bool isBusy = !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty();
+  const auto isKnown = [](const std::string& id) { return ItemConfig::Get(id) != nullptr; };
+  const bool isBusy =
+      std::any_of(data.CachedItemsId.begin(), data.CachedItemsId.end(), isKnown) || !data.DirectDoneOrders.empty();
   TesterLog("{0}reason {1}{2}", LogKey, type,
             isTooEarly ? ", too early"
             : isBusy   ? ", the last orders are not finished"
@@ -182,6 +184,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   const auto end = data.CachedItemsId.begin() + static_cast<int>(count);
   ConfigIds needs(data.CachedItemsId.begin(), end);
   data.CachedItemsId.erase(data.CachedItemsId.begin(), end);
+  std::erase_if(needs, [](const std::string& id) { return !ItemConfig::Get(id); });  // the game may have dropped items
   if (++data.CurUsedOrderId >= kEnd) data.CurUsedOrderId = kFirstId;
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
   TesterLog("{0}{1} asks for {2}, worth {3}", LogKey, data.CurUsedOrderId, AsText(needs), value);

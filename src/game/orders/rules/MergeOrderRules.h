@@ -12,6 +12,7 @@
 #include "game/core/utils/RandomUtil.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/OrderRows.h"
+#include "game/merge/board/records/MergeItemType.h"
 #include "game/merge/board/rules/boxes/MergeItemUtils.h"
 
 namespace game {
@@ -29,7 +30,8 @@ class MergeOrderRules : public engine::Referable {
     std::string items;  ///< config ids, separated by commas
     int rewardCoin = 1;
   };
-  Contents Calculate(int orderId, int orderValue);
+  /// The value is adjusted to the player's purchase group, unless `ignoreOrderRate` is set.
+  Contents Calculate(int orderId, int orderValue, bool ignoreOrderRate = false);
   /// Returns at least 1.
   static int GetCoinRewardByValue(float value);
   static int GetCoinRewardByConfigId(const std::string& configId);
@@ -56,21 +58,24 @@ class MergeOrderRules : public engine::Referable {
   using ItemValue = MergeItemUtils::ItemValue;
   using ConfigIds = std::vector<std::string>;
 
+  static constexpr auto kTag = "[OrderRules]";  ///< marks the lines of the log
+  static constexpr ItemValue kFallbackItem{MergeItemType::Cosmetics, 15, 0};
+
   // ---- which boxes and how many items: ChooseItems.cpp
 
   struct Attempt {
     std::vector<ItemValue> items;
     int difference = 0;  ///< from the value they should have
     float Value() const;
-    ConfigIds Ids() const;
   };
   Attempt ChooseItems(int value);
-  /// Returns what each of the next orders asks for, as far as that is known.
-  std::vector<ConfigIds> NeedsOfOtherOrders() const;
+  ConfigIds IdsOf(const std::vector<ItemValue>& items) const;
   Attempt Try(int count, int value);
+  Attempt Fail(int errorCode, int value) const;
   /// Tries several times until the result is close enough, and returns the best one.
   Attempt TryRepeatedly(int count, int value, int closeEnough);
-  std::vector<int> GetBoxByValue(int count);
+  /// Returns nothing if the player owns no box that orders can use.
+  std::optional<std::vector<int>> GetBoxByValue(int count);
   void LeaveOutBusyBoxes(std::vector<Weighted>& boxes);
   int GetForceBoxType();
 
@@ -83,10 +88,11 @@ class MergeOrderRules : public engine::Referable {
 
   // ---- which item of a box: ChooseFromBox.cpp
 
-  std::optional<ItemValue> GetItemByBox(int boxType, float value);
+  ItemValue GetItemByBox(int boxType, float value);
   /// Returns the values of either the common or the rare items, without those that orders never ask for. Sets `rare`
-  /// accordingly.
-  std::vector<ItemValue> ReadBoxValues(int boxType, bool& rare);
+  /// accordingly. Returns nothing if the player doesn't own the box.
+  std::optional<std::vector<ItemValue>> ReadBoxValues(int boxType, bool& rare);
+  std::string GetBoxConfigIds(int boxType) const;
   bool IsCreateRareItem(int boxType, const DRMergeBox& box);
   float GetBoxRareItemRate(const DRMergeBox& box);
   /// Returns nullptr if orders never ask for rare items of this box type.
@@ -95,11 +101,7 @@ class MergeOrderRules : public engine::Referable {
   float GetCurrentShowOrdersRareItemRate() const;
 
   MergeOrderProxy& orders_;
-  // The order that is being worked out, and what the others ask for
-
-  int orderId_ = 0;
-  std::vector<ConfigIds> otherNeeds_;
-
+  int orderId_ = 0;  ///< the order that is being worked out
   std::optional<const DRMOrderBoxWeight*> boxWeight_;
   std::unordered_map<int, float> boxRareRates_;  ///< by the id of the box's row
 };
