@@ -12,6 +12,7 @@
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/OrderPackerCon.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/player/rewards/Flight.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOffers.h"
@@ -257,6 +258,31 @@ TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   EXPECT_TRUE(CanReach("BtnDoneRectT"));
 }
 
+TEST_F(BarTest, PassCardShowsTheNextBoxAndLevel) {
+  using enum DailyBoxState;
+  Arrive();
+  User().Model().MergeLevel = 14;
+  ASSERT_TRUE(LanternPass().StartActivity());
+  LanternPass().SetFirstShowInPageSaw();
+  LanternPass().SetRefreshTaskShowInPageSaw();
+  LanternPass().Levels().SetExperience(53);
+  const struct {
+    std::vector<DailyBoxState> boxes;
+    bool showsBox, isReady;
+  } kCases[] = {{{Locked, Locked, Locked}, true, false},
+                {{Taken, Ready, Locked}, true, true},
+                {{Taken, Taken, Taken}, false, false}};
+  for (const auto& one : kCases) {
+    LanternPass().Model().DailyRewardState = one.boxes;
+    Show();
+    EXPECT_EQ(!engine::FindVisible("panel2").empty(), one.showsBox);
+    EXPECT_EQ(engine::FindVisible("panel1").empty(), one.showsBox);
+    EXPECT_EQ(!engine::FindVisible("boxRedDot").empty(), one.isReady);
+  }
+  EXPECT_EQ(engine::FindVisible("ProgressText")[0].object->Get<engine::Label>()->Text(), "53/100");
+  EXPECT_EQ(engine::FindVisible("nextLevelText")[0].object->Get<engine::Label>()->Text(), "1");
+}
+
 TEST_F(BarTest, TicketBarFillsLevelByLevel) {
   Arrive();
   auto& card = *engine::World::Instance().Root().GetBelow<OrderPackerCon>(engine::SceneObject::Hidden::Include).front();
@@ -274,6 +300,7 @@ TEST_F(BarTest, TicketBarFillsLevelByLevel) {
   }
   EXPECT_EQ(filled, 2) << "levels 2 and 3";
   EXPECT_EQ(number.Text(), "1/2");
+  EXPECT_EQ(engine::RequirePart<engine::Label>(card.Object(), "LevelText").Text(), "4");
 }
 
 }  // namespace

@@ -1,8 +1,10 @@
 #include "game/events/board/EventOrderItem.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "engine/base/text/Numbers.h"
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -44,8 +46,10 @@ void OrderCatFeedItem::Fresh() {
   const auto& cats = static_cast<const CatFeedProxy&>(Event());
   const int eaten = cats.Model().curExp, bowl = std::max(cats.GetFeedNeedExp(), 1);
   Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
-  if (cats.IsReachedMax()) return ShowProgress("", 1);
-  ShowProgress(engine::ToText(eaten), static_cast<float>(eaten) / static_cast<float>(bowl));
+  ShowProgress(engine::Format("{0}/{1}", eaten, bowl), static_cast<float>(eaten) / static_cast<float>(bowl));
+  ShowTimeLeft([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
+  const std::tuple state(Event().Model().storedItems.size(), cats.GetCurShowCat(), cats.GetCatShowSubIndex());
+  if (std::exchange(shown_, state) != state) engine::Motions::Play(Icon->Object(), "merge");
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <tuple>
+
 #include "game/events/state/BoardEvent.h"
 #include "game/orders/bar/SmallSideCard.h"
 
@@ -39,11 +41,14 @@ struct OrderActivitySpringItem : ActivityOrderItem {
   OrderActivitySpringItem();
 };
 
-/// Shows the current cat and how full its bowl is.
+/// Shows the current cat and how full its bowl is. The cat moves when there is more or less food, and when it grows.
 class OrderCatFeedItem : public EventOrderItem {
  public:
   OrderCatFeedItem();
   void Fresh() override;
+
+ private:
+  std::tuple<size_t, int, int> shown_;  ///< stored food, cat and its stage
 };
 
 }  // namespace game

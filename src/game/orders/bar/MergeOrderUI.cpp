@@ -14,9 +14,11 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderSounds.h"
+#include "game/orders/daily/OrderDailyChallengeTip.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/ClickSound.h"
@@ -51,6 +53,7 @@ void MergeOrderUI::OnCreated() {
   row.SetPivot({0, row.Pivot().y});  // so that the row grows to the right
   row.SetAnchored({0, row.Anchored().y});
   sideCards_ = SideCard::CreateIn(*itemsScrollVCon);
+  orderDailyChallengeCon->Paid.Add([this] { SetClickMaskActive(true); });
   changes_.insert(std::begin(kChangesGuests), std::end(kChangesGuests));
   for (const auto& card : sideCards_) changes_.merge(card->Changes());
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
@@ -220,6 +223,18 @@ void MergeOrderUI::FlyItemToCard(const std::string& configId, const engine::Scen
   MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId),
                                   collector ? collector : &orderRewardCon->Object(),
                                   {.sum = 1, .size = 50, .scatter = 1.7f, .seconds = 0.8f});
+}
+
+void MergeOrderUI::PlayDailyChallengeAnima(const std::string& configId, const std::string& text) {
+  constexpr float kSeconds = 0.3f;
+  const engine::Sprite* item = GetItemUISprite(configId);
+  SetClickMaskActive(true);
+  orderDailyChallengeCon->Fresh();
+  MergeItemAnimation::MergeItemFreeFly(&orderDailyChallengeCon->Object(), item, &orderRewardCon->Object(), kSeconds,
+                                       [bar = engine::Ref<MergeOrderUI>(this)] {
+                                         if (bar) bar->RefreshSoon();
+                                       });
+  OrderDailyChallengeTip::Open({text, item});
 }
 
 void MergeOrderUI::MarkNeededItems() {

@@ -37,6 +37,8 @@ class MergeOrderUI : public engine::Component {
   /// Whether the bar takes taps.
   bool IsClickable() const { return !clickMaskObj->Active(); }
   void SetClickMaskActive(bool active) { clickMaskObj->SetActive(active); }
+  /// Shows that a goal of the daily challenge was reached: its item flies to the rewards, and a tip has the text.
+  void PlayDailyChallengeAnima(const std::string& configId, const std::string& text);
   /// Shows an item that the player received at `from`, flying to the side card where it will wait.
   void FlyItemToCard(const std::string& configId, const engine::SceneObject& from) const;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -19,8 +20,8 @@ class PnlLimitTimeOrderRewardItem : public engine::Component {
   void Init(const std::string& id, int count);
 };
 
-/// Fills the list with all rewards of the order's time bonus.
-void ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list);
+/// Fills the list with all rewards of the order's time bonus. Returns their number.
+size_t ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list);
 
 /// The part of an order's card with its time bonus and a countdown. It disappears when the time is up.
 class PnlLimitTimeOrderReward : public engine::Component {
@@ -28,10 +29,16 @@ class PnlLimitTimeOrderReward : public engine::Component {
   CLICKS(OnBtnClick)
 
  public:
+  FIELDS((std::vector<float>, arrYPos),  // the panel's vertical position for 1, 2, 3... rewards
+         (float, BgBottomAdd))           // its height without the rewards
+
   void Show(const DRMergeOrder& order);
+  void StopCountdown();
   void OnBtnClick();
 
  private:
+  void PlaceByRewardCount(size_t count);
+
   const DRMergeOrder* order_ = nullptr;
 };
 

@@ -14,7 +14,7 @@ using Goal = DailyChallengeType;
 
 constexpr Goal kGoals[] = {Goal::DoMerge, Goal::FinishTask, Goal::UseDiamond};
 
-constexpr struct {
+constexpr struct Rule {
   int target;
   int OrderDailyChallengeData::*counter;
   const char* description;
@@ -25,8 +25,10 @@ constexpr struct {
     {5, &OrderDailyChallengeData::UseDiamonds, "50198", &DROrderDailyChallenge::RewardItemTask3},
 };
 
-const auto& RuleOf(Goal goal) {
-  return kRules[static_cast<size_t>(goal)];
+// Returns nullptr for anything that is not a goal.
+const Rule* RuleOf(Goal goal) {
+  const auto index = static_cast<size_t>(goal);
+  return index < std::size(kRules) ? &kRules[index] : nullptr;
 }
 
 }  // namespace
@@ -36,11 +38,13 @@ bool IsShowDailyChallenge() {
 }
 
 int GetDailyChallengeTargetNum(Goal goal) {
-  return RuleOf(goal).target;
+  const Rule* rule = RuleOf(goal);
+  return rule ? rule->target : 0;
 }
 
 int GetDailyChallengeCurrentNum(Goal goal) {
-  return Orders().Model().OrderDailyChallengeData.*RuleOf(goal).counter;
+  const Rule* rule = RuleOf(goal);
+  return rule ? Orders().Model().OrderDailyChallengeData.*rule->counter : 0;
 }
 
 bool IsFinishDailyChallenge(Goal goal) {
@@ -52,15 +56,17 @@ int GetDailyChallengeFinishNum() {
 }
 
 std::string GetChallengeDescription(Goal goal) {
-  return LocalText(RuleOf(goal).description);
+  const Rule* rule = RuleOf(goal);
+  return rule ? LocalText(rule->description) : "Task " + engine::ToText(static_cast<int>(goal) + 1);
 }
 
 // Each completed challenge moves on to the next row of the table, up to the last one.
 std::string GetChallengeItem(Goal goal) {
   const auto& rows = RequireTable<DROrderDailyChallenge>().All();
-  if (rows.empty()) return "";
+  const Rule* rule = RuleOf(goal);
+  if (rows.empty() || !rule) return "";
   const auto row = std::min<size_t>(std::max(Orders().Model().DailyChallengeDoneTime, 0), rows.size() - 1);
-  return (*rows[row]).*RuleOf(goal).item;
+  return (*rows[row]).*rule->item;
 }
 
 int GetCurrentDailyChallengeCoin() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/utils/TimeUtils.h"
@@ -50,16 +51,16 @@ void OrderDailyChallenge::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void OrderDailyChallengeCon::Fresh() {
-  const bool isShown = DailyChallenge::IsShowDailyChallenge() && !Orders().Model().OrderDailyChallengeData.IsFinish;
-  const bool appears = isShown && !Object().Active();
-  Object().SetActive(isShown);
-  if (!isShown) return;
+  if (isPaid_) return;  // still on the way out
+  Object().SetActive(DailyChallenge::IsShowDailyChallenge() && !Orders().Model().OrderDailyChallengeData.IsFinish);
+  if (!Object().Active()) return;
+  RewardText->SetText(Prize());
+  ShowTimeLeft([] { return TimeUtils::GetTimeDisZero(); });
   const int done = DailyChallenge::GetDailyChallengeFinishNum();
   ShowProgress(engine::Format("{0}/{1}", done, kAims), static_cast<float>(done) / kAims);
   RedDot->SetActive(done == kAims);
   Glow->SetActive(done == kAims);
   if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(OrderSounds::Ready);
-  if (!appears) return;
   TLog::DailyChallageShow(DailyChallenge::GetCurrentDailyChallengeCoin(),
                           DailyChallenge::GetChallengeItem(Aim::DoMerge) + "," +
                               DailyChallenge::GetChallengeItem(Aim::FinishTask) + "," +
@@ -76,6 +77,17 @@ void OrderDailyChallengeCon::OnClick() {
   DailyChallenge::SetDailyChallengeFinish();
   SoundExtension::PlaySound(OrderSounds::Serve);
   TrailEffectUI::FlyReward(Goal::Coins, &Object(), Flight(Counter::Coins, coins));
+  isPaid_ = true;
+  Paid();
+  Start(Leave());
+}
+
+engine::Routine OrderDailyChallengeCon::Leave() {
+  constexpr float kSeconds = 0.28f, kRest = 0.3f;
+  Object().Place().SetScale(0);
+  engine::Tween(Object()).Scale(1, kSeconds);
+  co_await engine::Seconds(kSeconds + kRest);
+  isPaid_ = false;
   Orders().Changed();
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/links/Signal.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/orders/bar/SmallSideCard.h"
@@ -31,14 +32,20 @@ class OrderDailyChallenge : public BaseDialog {
 
 /// The challenge's card beside the guests. It shows the progress, and pays once all goals are reached.
 class OrderDailyChallengeCon : public SmallSideCard {
+  PARTS((engine::Label, RewardText))
   CLICKS(OnClick)
 
  public:
+  /// Sent when the player takes the coins. The bar takes no taps until it changes.
+  engine::Signal<> Paid;
+
   void Fresh() override;
   void OnClick();
 
  private:
-  bool wasFinished_ = false;
+  engine::Routine Leave();
+
+  bool wasFinished_ = false, isPaid_ = false;
 };
 
 }  // namespace game

@@ -1,16 +1,23 @@
 #include "game/orders/daily/OrderDailyChallengeTip.h"
 
 #include <memory>
+#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Log.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/daily/DailyChallenge.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
 
+void OrderDailyChallengeTip::Open(Data data) {
+  UIExtension::OpenUIForm<OrderDailyChallengeTip>(std::make_shared<Data>(std::move(data)), true);
+}
+
 engine::Value OrderDailyChallengeTip::Sample() {
   constexpr auto kGoal = DailyChallenge::DailyChallengeType::DoMerge;
-  return std::make_shared<Data>(Data{DailyChallenge::GetChallengeDescription(kGoal), "item/A2_05"});
+  return std::make_shared<Data>(Data{DailyChallenge::GetChallengeDescription(kGoal), GetItemUISprite("A2_05")});
 }
 
 void OrderDailyChallengeTip::OnOpen(const engine::Value& userData) {
@@ -21,7 +28,7 @@ void OrderDailyChallengeTip::OnOpen(const engine::Value& userData) {
     return Close();
   }
   TipText->SetText(data->TipStr);
-  TipImage->SetPicture(data->TipSprite);
+  TipImage->SetSprite(data->TipSprite);
   Start(ComeAndGo());
 }
 

@@ -14,8 +14,10 @@ class OrderDailyChallengeTip : public UGuiForm {
 
  public:
   struct Data {
-    std::string TipStr, TipSprite;  ///< text and picture
+    std::string TipStr;
+    const engine::Sprite* TipSprite = nullptr;
   };
+  static void Open(Data data);
   static engine::Value Sample();
 
   void OnOpen(const engine::Value& userData) override;

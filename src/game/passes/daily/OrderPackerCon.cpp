@@ -17,6 +17,7 @@ void OrderPackerCon::Fresh() {
   if (!isShown) return;
   Show(BoutiqueDay().GetBoutiqueDayProgress());
   RedDot->SetActive(BoutiqueDay().NextToClaim() > 0);
+  ShowTimeLeft([] { return BoutiqueDay().GetCountDown(); });
   if (!awaiting_.Running()) awaiting_ = Start(AwaitEnd());
 }
 
@@ -30,6 +31,7 @@ void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {
   const BoutiqueDayProxy::Progress before = shown_.value_or(progress);
   shown_ = progress;
   filling_.Kill();
+  ShowLevel(before.level);
   if (before.level == progress.level && before.tickets == progress.tickets) {
     return ShowTickets(static_cast<float>(progress.tickets), progress.needed);
   }
@@ -38,8 +40,11 @@ void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {
     const auto* row = level < progress.level ? FindRow<DRBoutiqueDayConfig>(level) : nullptr;
     const int needed = row ? row->NeedGoldedTicket : progress.needed;
     const int from = level == before.level ? before.tickets : 0, to = row ? needed : progress.tickets;
-    levels.Append(engine::Tween(*Progress).Value(static_cast<float>(from), static_cast<float>(to), kEachLevel,
-                                                 [this, needed](float tickets) { ShowTickets(tickets, needed); }));
+    levels.Append(engine::Tween(*Progress)
+                      .Value(static_cast<float>(from), static_cast<float>(to), kEachLevel,
+                             [this, needed](float tickets) { ShowTickets(tickets, needed); })
+                      .Ease(engine::Ease::Linear));
+    if (row) levels.Call([this, next = level + 1] { ShowLevel(next); });
   }
   filling_ = levels;
 }

@@ -10,6 +10,7 @@ namespace game {
 
 /// The card of boutique day beside the guests. It shows the progress on the track, and a tap opens it.
 class OrderPackerCon : public SmallSideCard {
+  PARTS((engine::Label, LevelText))
   CLICKS(OnClick)
 
  public:
@@ -20,6 +21,7 @@ class OrderPackerCon : public SmallSideCard {
   void OnClick();
 
  private:
+  void ShowLevel(int level) { LevelText->SetText(engine::ToText(level)); }
   void ShowTickets(float tickets, int needed);
   engine::Routine AwaitEnd();
 

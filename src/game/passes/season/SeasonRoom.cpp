@@ -7,7 +7,7 @@
 #include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/levels/LevelPassUnlockDialog.h"
 #include "game/passes/season/SeasonFlow.h"
-#include "game/passes/season/counter/OrderGamePassExpItem.h"
+#include "game/passes/season/counter/PassOrderItems.h"
 #include "game/passes/season/dialogs/GamePassDialog.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassReminderDialog.h"
@@ -84,6 +84,7 @@ void game::Rooms::Seasons() {
   SeasonFlow::RegisterGoldRow(kLanternPass);
   SeasonFlow::RegisterGoldRow(kHarbourPass);
   SideCard::Add<OrderGamePassExpItem>();
+  SideCard::Add<OrderGamePassItem>();
   FillPassEntries();
   HomeEntries::Register(
       "LevelFrame", {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
