@@ -6,6 +6,7 @@
 #include "game/home/Unfinished.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
 
 namespace game {
 namespace {
@@ -28,12 +29,21 @@ class ChaptersTest : public DressTest {
         MakeItem(item.ItemType, item.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
 
+  // Pays the first task of the list.
+  void Pay(const DRTaskList& task) {
+    Afford(task);
+    if (!UIExtension::HasUIForm(UIFormType::TaskDialog)) TaskDialog::Open("test");
+    ASSERT_TRUE(StepUntil([this] { return CanReach("ConfirmBtn[0]"); }));
+    hands_->Wait(0.5);
+    hands_->Tap("ConfirmBtn[0]");
+    EXPECT_EQ(User().Model().LastFinishTaskID, task.Id);
+    EXPECT_EQ(MergeStorageManager::Instance().GetSpecialStorageCount(task.OtherCost), 0)
+        << "the task has taken the tool";
+  }
+
   // Pays the next task, chooses one of its looks, and listens to the comments on it.
   void Do(DressUpSectionModel task) {
-    Afford(*task.task);
-    ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
-    EXPECT_EQ(MergeStorageManager::Instance().GetSpecialStorageCount(task.task->OtherCost), 0)
-        << "the task has taken the tool";
+    ASSERT_NO_FATAL_FAILURE(Pay(*task.task));
     constexpr int kFlowers = 407, kPouring = 505;
     if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
       Begin();  // a player who left before the end is asked again
@@ -42,9 +52,9 @@ class ChaptersTest : public DressTest {
       TakeLevelReward();
       ASSERT_TRUE(Sees("CollectionCell"));
       task = DressUpManager::ModelOf(*FindRow<DRTaskList>(id));
-    } else {
-      Show(task);
     }
+    ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); }));
+    if (task.task->TaskType == TaskTypeFinishChapter) return;
     if (task.task->TaskType == TaskTypeNormal) {
       ASSERT_TRUE(StepUntil([this] { return CanReach("TaskSkinCell"); }));
       hands_->Wait(0.5);
@@ -60,7 +70,6 @@ class ChaptersTest : public DressTest {
       hands_->Tap("187,300");
     }
     ASSERT_TRUE(StepUntil([] { return !SpecialTaskDialog::Shown(); }));
-    if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // washing off a mask takes a while
   }
 
   void TakeLevelReward() {
@@ -110,6 +119,7 @@ TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
       const DRTaskList task = *Next()->task;
       SCOPED_TRACE(task.Name);
       ASSERT_NO_FATAL_FAILURE(Do(*Next()));
+      if (!Next()) break;
       const std::string after = Pictures();
       if (ChangesCharacter(task)) {
         EXPECT_NE(after, before);

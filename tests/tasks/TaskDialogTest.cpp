@@ -188,7 +188,7 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   manager.SwitchChapterOrTaskGroup(true, false);
   while (!manager.CurrentTaskList().empty()) {
     manager.RemoveTask(manager.CurrentTaskList().front().task->Id);
-    if (manager.CurrentTaskList().empty() && User().Model().TaskListGroupID < 2) manager.CheckNeedSwitchTaskList(true);
+    if (manager.CurrentTaskList().empty() && User().Model().TaskListGroupID < 3) manager.CheckNeedSwitchTaskList(true);
   }
   User().SwitchCharacter(manager.CurrentConfigModel()->characterID);
   User().Model().MergeLevel = 6;
@@ -238,7 +238,7 @@ TEST_F(TaskDialogTest, ProgressBarGrowsWithFinishedTasks) {
   DressUpManager::Instance().RemoveTask(1);
   bar.RefreshUI(true, tell);
   hands_->Wait(0.6);
-  EXPECT_EQ(shown(), "10%");
+  EXPECT_EQ(shown(), "9%");
   for (const DressUpLevelConfigSectionModel& section : DressUpManager::Instance().CurrentConfigModel()->sections) {
     for (const auto& task : section.list) User().AddFinishTask(task.taskId);
   }

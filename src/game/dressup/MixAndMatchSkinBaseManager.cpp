@@ -307,11 +307,15 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(const Transition& transition
   }
   for (const ToolStep& step : ToolSteps(transition.slot)) ParticlesManager::Stop(step.effect);
   Draw(transition.after, transition.piece);
+  if (transition.isLast) {
+    co_await Play(transition, transition.after);
+    Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
+    co_return;
+  }
   const bool isEyeShadow = transition.slot == kEyeShadow;
   figure_->SetFace(isEyeShadow ? "smile" : "laugh");  // laughing eyes show no lids
   Sparkle(transition.slot, ParticlesManager::Stage::End, transition.taskId);
   co_await engine::Seconds(isEyeShadow ? figure_->Play("wink_eyeshadow") : viewingSeconds);
-  if (transition.isLast) co_await Play(transition, transition.after);
 }
 
 void MixAndMatchSkinBaseManager::RemoveDryer() {

@@ -199,7 +199,8 @@ void UIMainForm::ShowTaskDialog() {
   constexpr int kPriceOfSecondTask = 100;
   NewUserGuideUI::CloseGuide(NewUserGuideUI::Task1);
   if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
-  TaskDialog::Open("home_page");
+  const char* page = status_ == Home ? "home_page" : TabBarSelectIndex() == 0 ? "clothing_page" : "makeup_page";
+  TaskDialog::Open(page);
   TLog::TodoEntrance("click", TaskBtn->HasArrow() ? "guide" : "general");
 }
 

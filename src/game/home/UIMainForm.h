@@ -48,6 +48,7 @@ class UIMainForm : public HomePage {
   void ShowPanels(std::function<void()> done = {}) override;
   void HidePanels(std::function<void()> done = {}) override;
   bool ArePanelsHidden() override { return Panels().AreHidden(); }
+  void ShowTaskDialog() override;
   void RouteToSkinView(const DressUpSectionModel& task) override;
   void UpdateTaskProgress() override;
   void UpdateExpProgress(std::function<void()> call = {}) override;
@@ -56,8 +57,6 @@ class UIMainForm : public HomePage {
   // Tasks
 
   void ClickTaskBtn();
-  /// Opens the task dialog.
-  void ShowTaskDialog();
   /// Lists finished tasks, so that the player can change their looks.
   void ClickDressUpBtn();
 

@@ -10,6 +10,7 @@
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -153,12 +154,20 @@ void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
   ChapterDone(*config_, autoShowChangeFinishScene);
 }
 
+// Shows the words when the home page's panels are there. They are hidden while the player chooses a look.
+static engine::Routine Announce(HomePage& page, std::string words) {
+  co_await engine::Until([&page] { return !page.ArePanelsHidden(); });
+  UIManager::Toast(words);
+}
+
 void DressUpManager::EnterSection(int index) {
   User().SetTaskListGroupID(index);
   SwitchChapterOrTaskGroup(false, false);
   EventManager::Instance().NotifyEvent(EventId::TaskSectionSwitched);
   const std::vector<std::string>& words = config_->sections[index].sectionToast;
-  if (!words.empty()) UIManager::Toast(LocalText(words.front()));
+  if (HomePage* page = words.empty() ? nullptr : HomePage::Find()) {
+    page->Start(Announce(*page, LocalText(words.front())));
+  }
 }
 
 }  // namespace game

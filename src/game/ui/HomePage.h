@@ -38,6 +38,8 @@ class HomePage : public UGuiForm {
   virtual void HidePanels(std::function<void()> done = {}) = 0;
   /// Whether the panels are hidden, because something is shown on the stage.
   virtual bool ArePanelsHidden() = 0;
+  /// Opens the task dialog.
+  virtual void ShowTaskDialog() = 0;
   /// Shows a paid task on the stage. The player may have to choose a look first.
   virtual void RouteToSkinView(const DressUpSectionModel& task) = 0;
 

@@ -35,6 +35,10 @@ std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
   return paths;
 }
 
+bool IsFace(const DRTaskList& task) {
+  return task.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
+}
+
 // ---- the camera
 
 // Changes of the face that have a camera view of their own.
@@ -53,26 +57,11 @@ constexpr CloseUpView kCloseUpViews[] = {
 CameraViewPortType ViewOf(const DRTaskList& task) {
   const DRCharacters* person = User().GetCurrentDRCharacter();
   if (person && person->IsHuman == 0) return CameraViewPortType::Room;
-  if (task.SceneType != static_cast<int>(ChangeSectionType::MakeUp)) return CameraViewPortType::DressUp;
+  if (!IsFace(task)) return CameraViewPortType::DressUp;
+  if (task.TaskType == TaskTypeNormal) return CameraViewPortType::MakeUp;
   const auto found = std::find_if(std::begin(kCloseUpViews), std::end(kCloseUpViews),
                                   [&](const CloseUpView& close) { return close.type == task.Type; });
   return found == std::end(kCloseUpViews) ? CameraViewPortType::MakeUp : found->view;
-}
-
-// ---- without a choice
-
-void ChangeAtOnce(const DressUpSectionModel& task) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
-  if (!person) return TaskOnStage::Answer(task, false);
-  TaskOnStage::SetPanelsHidden(true);
-  TaskOnStage::LookAt(*task.task);
-  SoundExtension::PlaySound(task.task->TaskSound);
-  person->ChangeSkin(*task.task, PathsOf(task), [task] {
-    SoundExtension::StopSound();
-    SoundExtension::PlaySound(UiSounds::Done);
-    TaskOnStage::ReportFinished(task, "", 0, 0);
-    TaskOnStage::Answer(task, false);
-  });
 }
 
 // ---- the answer
@@ -99,6 +88,12 @@ void ShowProgress(const DRTaskList& task) {
   person->FlyToTask(SlotOf(task), grow);
 }
 
+// Grows the progress of the chapter at once.
+void UpdateProgress() {
+  HomePage* page = HomePage::Find();
+  if (page && ABTestHelper::Instance().TaskAddProgress() > 0) page->UpdateTaskProgress();
+}
+
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::SetPanelsHidden(false);
   if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
@@ -111,20 +106,91 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (!chapterEnds) Moments::Instance().Run(Moment::HomeAfterTask);
 }
 
+// ---- without a choice
+
+void ReportFinishedWithoutChoice(const DRTaskList& task) {
+  const DressUpManager& tasks = DressUpManager::Instance();
+  const int chapter = tasks.CurrentConfigModel() ? tasks.CurrentConfigModel()->sectionId : 0;
+  TLog::TaskFinished(task.Id, TaskTerms::GetUnlockCost(task), "", "", 0, 0, "", chapter,
+                     tasks.GetTaskOrderById(task.Id), 0);
+}
+
+// Offers the next task by itself, a little after the last piece of a room.
+void OfferNextTask() {
+  constexpr float kPause = 2.5f;
+  HomePage* page = HomePage::Find();
+  if (!page) return;
+  page->DelayAction(kPause, [page] {
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+    if (!DressUpManager::Instance().CurrentTaskList().empty()) page->ShowTaskDialog();
+  });
+}
+
+void ChangeAtOnce(const DressUpSectionModel& task) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  if (!person) return TaskOnStage::Answer(task, false);
+  TaskOnStage::SetPanelsHidden(true);
+  SoundExtension::PlaySound(task.task->TaskSound);
+  person->ChangeSkin(*task.task, PathsOf(task), [task] {
+    SoundExtension::StopSound();
+    SoundExtension::PlaySound(UiSounds::Done);
+    ReportFinishedWithoutChoice(*task.task);
+    if (task.task->TaskType == TaskTypeRoomFinish) OfferNextTask();
+    TaskOnStage::Answer(task, false);
+  });
+}
+
+// Whether the change is so simple that nobody has an answer to it.
+bool IsSimple(const DressUpSectionModel& task) {
+  constexpr int kTypes[] = {DressUpTypeShirt, DressUpTypeTrousers, DressUpTypeShoes, DressUpTypeRemoveCoat};
+  return !IsFace(*task.task) && !task.skins.empty() &&
+         std::find(std::begin(kTypes), std::end(kTypes), task.task->Type) != std::end(kTypes);
+}
+
+void ChangeOnce(const DressUpSectionModel& task) {
+  TaskOnStage::LookAt(*task.task);
+  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  if (!person || !IsSimple(task)) return ChangeAtOnce(task);
+  TaskOnStage::SetPanelsHidden(true);
+  const bool isRemoval = task.task->Type == DressUpTypeRemoveCoat;
+  const auto changed = [isRemoval, task = task.task] {
+    SoundExtension::PlaySound(UiSounds::Done);
+    TaskOnStage::SetPanelsHidden(false);
+    if (isRemoval) ShowProgress(*task);
+  };
+  if (isRemoval) return person->ChangeSkin(*task.task, {task.skins.front()->SkinPath}, changed);
+  person->SingleChangeSkin(*task.skins.front());
+  person->ConfirmSkin(task.task->Id, changed);
+}
+
+// ---- on a screen of its own
+
+void OpenScreen(const DressUpSectionModel& task) {
+  TaskOnStage::SetPanelsHidden(true);
+  // The others grow the progress below the comments on them
+  const bool growsLast = task.task->TaskType == TaskTypeDinner || task.task->TaskType == TaskTypeNailArt;
+  const auto comeBack = [growsLast] {
+    TaskOnStage::SetPanelsHidden(false);
+    if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+    if (growsLast) UpdateProgress();
+  };
+  SpecialTaskDialog::Open(
+      {.task = task, .ConfirmBlock = comeBack, .closeAction = [growsLast] { growsLast ? void() : UpdateProgress(); }});
+}
+
 }  // namespace
 
 void TaskOnStage::Route(const DressUpSectionModel& task, ChangeSkinView& choice) {
-  if (SpecialTaskDialog::IsFor(*task.task)) {
-    SetPanelsHidden(true);
-    return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
-  }
+  if (SpecialTaskDialog::IsFor(*task.task)) return OpenScreen(task);
   switch (task.task->TaskType) {
     case TaskTypeNormal:
       return choice.Open(task, false);
     case TaskTypeOneTime:
+      return ChangeOnce(task);
     case TaskTypeRoomFinish:
     case TaskTypeHangFinish:
-      return ChangeAtOnce(task);
+      ChangeAtOnce(task);
+      return UpdateProgress();
     default:
       return;
   }
@@ -146,8 +212,7 @@ void TaskOnStage::SetPanelsHidden(bool clears) {
 }
 
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
-  const bool isFace = task.task->SceneType == static_cast<int>(ChangeSectionType::MakeUp);
-  if (CameraManager* camera = CameraManager::Find(); camera && !isFace) camera->ResetView();
+  if (CameraManager* camera = CameraManager::Find(); camera && !IsFace(*task.task)) camera->ResetView();
   if (isAgain) return Finish(task, true);
   Say(*task.task, [task] { Finish(task, false); });
 }

@@ -27,7 +27,7 @@ void Say(const DRTaskList& task, std::function<void()> then);
 void Answer(const DressUpSectionModel& task, bool isAgain);
 
 /// Reports the task to analytics. `chosen` is the id of the chosen look and `place` its number among the task's looks,
-/// from 1. Both are 0 if there was no choice.
+/// from 1.
 void ReportFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place);
 
 }  // namespace game::TaskOnStage

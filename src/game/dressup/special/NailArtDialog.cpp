@@ -1,7 +1,5 @@
 #include "game/dressup/special/NailArtDialog.h"
 
-#include <utility>
-
 #include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
@@ -53,8 +51,7 @@ engine::Routine NailArtDialog::Act() {
   co_await engine::Seconds(kViewingSeconds);
 }
 
-void NailArtDialog::ShowOnStage(std::function<void()> done) {
-  done();
+void NailArtDialog::AfterClosing() {
   TaskOnStage::Say(Row(), [] {});
 }
 

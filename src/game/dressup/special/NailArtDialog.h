@@ -19,7 +19,7 @@ class NailArtDialog : public ChoiceTaskDialog {
   bool HidesBar() const override { return false; }
   void End() override { Leave(); }
   /// The character comments on her nails when the home page is back.
-  void ShowOnStage(std::function<void()> done) override;
+  void AfterClosing() override;
 
  private:
   engine::Routine Paint();

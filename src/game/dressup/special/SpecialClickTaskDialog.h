@@ -24,27 +24,16 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
   void SaveResult() override;
 
  private:
-  struct Help {
-    std::string_view kind;
-    engine::Routine (SpecialClickTaskDialog::*act)(engine::SceneObject& item);
-  };
-  static const Help& HelpOf(const std::string& skin);
-  engine::Routine Spray(engine::SceneObject& jug);
-  engine::Routine Drop(engine::SceneObject& towel);
-  engine::Routine Nod(engine::SceneObject& plant);
-  engine::Routine Wind(engine::SceneObject& gauze);
-  engine::Routine Tie(engine::SceneObject& bow);
-
   void PutDown(const DRSpecialClickTaskSkin& row, engine::SceneObject& item);
   void ShowTitle(const DRSpecialClickTaskSkin& row);
   void ShowFinger();
   void Tap(int item);
-  engine::Routine Use(int number);
+  /// Returns the first item that was not used yet, or the number of items.
+  int NextItem() const;
+  engine::Routine Finish();
   engine::Routine Wave();
 
   std::vector<const DRSpecialClickTaskSkin*> rows_;
-  std::vector<bool> used_;
-  int working_ = 0;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "game/core/LocalText.h"
@@ -10,7 +9,6 @@
 #include "game/data/SoundExtension.h"
 #include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
-#include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/special/TaskPlace.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -157,18 +155,6 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
   co_await Seconds(kFadeSeconds);
   mask.Destroy();
   co_await Seconds(kHold - kFadeSeconds);
-}
-
-// Shows the character with the mask on for a moment, then washes it off.
-void SpecialTaskCommonDialog::ShowOnStage(std::function<void()> done) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
-  const std::string mask = Bar().Selected() < 0 ? "" : Chosen().UndertakeSkin;
-  if (!person || IsNone(mask)) return done();
-  TaskOnStage::LookAt(Row());
-  person->PutOn(kFace, mask);
-  const DRTaskList washing{.SceneType = static_cast<int>(kFace.section), .Type = kFace.type};
-  SoundExtension::PlaySound(Row().TaskSound);
-  person->ChangeSkin(washing, {kCleanFace}, std::move(done));
 }
 
 }  // namespace game

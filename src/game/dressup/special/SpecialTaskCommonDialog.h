@@ -22,7 +22,6 @@ class SpecialTaskCommonDialog : public ChoiceTaskDialog {
   void Choose(int choice, bool isTap) override;
   engine::Routine Act() override;
   void SaveResult() override;
-  void ShowOnStage(std::function<void()> done) override;
 
  private:
   /// A kind of work, by its name in the table.

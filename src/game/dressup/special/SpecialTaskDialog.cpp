@@ -95,6 +95,7 @@ void SpecialTaskDialog::End() {
   TaskOnStage::Say(Row(), [self = engine::Ref<SpecialTaskDialog>(*this)] {
     if (self) self->Leave();
   });
+  if (data_.closeAction) data_.closeAction();
 }
 
 void SpecialTaskDialog::Leave() {
@@ -107,7 +108,9 @@ void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) 
     if (item) item->Destroy();
   }
   UGuiForm::OnClose(isShutdown, userData);
-  if (isDone_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
+  if (!isDone_ || isShutdown) return;
+  if (data_.ConfirmBlock) data_.ConfirmBlock();
+  AfterClosing();
 }
 
 engine::SceneObject& SpecialTaskDialog::AddPicture(std::string_view picture) {

@@ -15,6 +15,7 @@ namespace game {
 struct SpecialTaskData {
   DressUpSectionModel task;
   std::function<void()> ConfirmBlock = {};  ///< called when the task is over and its screen has closed
+  std::function<void()> closeAction = {};   ///< called when the task is over and its comments begin
 };
 
 /// Base class of tasks that have a screen of their own, where the player does them by hand.
@@ -54,8 +55,8 @@ class SpecialTaskDialog : public UGuiForm {
   /// Ends the task: the character comments on it, then the screen closes.
   virtual void End();
   void Leave();
-  /// Shows the result on the character after the screen has closed. Calls `done` when that is over.
-  virtual void ShowOnStage(std::function<void()> done) { done(); }
+  /// Called after ConfirmBlock.
+  virtual void AfterClosing() {}
 
   /// Adds a picture that moves over the place. It is destroyed when the screen closes, if not earlier.
   engine::SceneObject& AddPicture(std::string_view picture);

@@ -18,6 +18,7 @@
 #include "game/tasks/TaskRewards.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -32,7 +33,8 @@ void TaskCostItem::Fresh(const std::string& configId, const std::string& needed)
 }
 
 void TaskCostItem::ShowItem() {
-  CollectionManager::Instance().OpenCollectionInfoDialog(configId_, ItemInfoSource::NotEnoughItemDialog);
+  const DRMergeCollection* item = CollectionManager::Instance().GetItem(configId_);
+  if (item) UIExtension::OpenUIForm(UIFormType::CollectionUI, item->PageOrder - 1);
 }
 
 void TaskRewardItem::Fresh(const std::string& id, int count) {

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// An item that a task uses up, and how many the player has. Tapping it shows its details.
+/// An item that a task uses up, and how many the player has. Tapping it opens its page of the collection book.
 class TaskCostItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Sum))
   CLICKS(ShowItem)

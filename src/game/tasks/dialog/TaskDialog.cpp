@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
-#include "engine/input/Input.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
@@ -164,6 +163,7 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
   if (payment == DressUpManager::Payment::NotOpen) return;
   ReportClick(model, payment == DressUpManager::Payment::Done);
+  for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
   if (payment == DressUpManager::Payment::CoinsMissing) return NotEnoughCoinDialog::Open(*model.task);
   if (payment == DressUpManager::Payment::ItemsMissing) {
     Close();
@@ -171,8 +171,8 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   }
   busy_ = true;
   LiftCounters();
-  Start(ShowPaid(cell, model, price, *manager.PayTask(model.task->Id)));
-  for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
+  const Flight coins(Counter::Coins, -price);  // the counter keeps its number until they have arrived
+  Start(ShowPaid(cell, model, price, *manager.PayTask(model.task->Id), coins));
 }
 
 void TaskDialog::AnnounceNextChapter() {
@@ -186,7 +186,8 @@ void TaskDialog::ReportClick(const DressUpSectionModel& model, bool paid) const 
 
 // ---- a paid task
 
-engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid) {
+engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid,
+                                     Flight spent) {
   constexpr float kChoiceDelay = 0.2f;
   const auto arrives = [self = engine::Ref(this)] {
     if (self) self->arrived_ = true;
@@ -195,6 +196,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   arrived_ = false;
   TrailEffectUI::ShowCoin(coins ? &coins->Object() : nullptr, &cell.CoinIcon(), true, arrives);
   co_await engine::Until([this] { return arrived_; });
+  spent.Land();
 
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
   TLog::ThinkingUserMissionId(model.task->Id);
@@ -204,7 +206,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   arrived_ = false;
   DressUpManager::FlyToLevelEffect(cell.GetStar(), arrives);
   FlyRewards(cell, paid);
-  co_await engine::Until([this] { return arrived_ || engine::Input::Instance().Down(); });
+  co_await engine::Until([this] { return arrived_; });
   co_await engine::Seconds(kChoiceDelay);
   AfterTask(model, price);
 }
@@ -224,7 +226,6 @@ void TaskDialog::OnCoins(engine::Args&) {
 engine::Routine TaskDialog::RemoveCell(TaskCell& cell) {
   constexpr float kSlideSeconds = 0.25f;
   co_await cell.Complete();
-  if (ShownCells() == 1) co_return;  // the last task stays, so that the paper is never empty
   co_await cell.FadeAway();
   for (int i = cell.Object().SiblingIndex() + 1; i < TaskCellParent->ChildCount(); ++i) {
     engine::SceneObject& below = TaskCellParent->Child(i);
@@ -251,14 +252,10 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   const DRTaskList& task = *model.task;
   TLog::TaskUnlocked(task.Id, price, task.OtherCost, task.IAPLockID < 0 ? "free" : "unlock", task.Name);
   busy_ = false;
-  Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
-  if (HomePage* home = isShown ? HomePage::Find() : nullptr) {
-    // The look that the player chooses now still belongs to this chapter, which ends after that
-    home->RouteToSkinView(model);
-  } else {
-    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  }
+  if (HomePage* home = isShown ? HomePage::Find() : nullptr) home->RouteToSkinView(model);
+  Close();
+  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
   EventManager::Instance().NotifyEvent(EventId::CoinAnimationDone);
 }
 

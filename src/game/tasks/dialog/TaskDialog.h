@@ -53,7 +53,8 @@ class TaskDialog : public BaseDialog {
   void ReportClick(const DressUpSectionModel& model, bool paid) const;
 
   /// Shows a payment. The task is already paid for and finished, so nothing is lost if the animation is cut short.
-  engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid);
+  engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid,
+                           Flight spent);
   /// Updates all tasks but the `paid` one, because the player may now lack what they cost.
   void ShowPrices(const TaskCell* paid = nullptr);
   void OnCoins(engine::Args& args);

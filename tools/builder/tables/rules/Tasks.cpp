@@ -20,9 +20,9 @@ std::vector<game::DRTaskList> Tasks(const Sources& sources) {
   std::vector<game::DRTaskList> tasks = sources.Rows<game::DRTaskList>("TaskList");
   for (game::DRTaskList& task : tasks) {
     task.NameLocalID = kNames + task.Id;
-    const bool isBooking = task.TaskType == game::TaskTypeDinner;  // nobody comments on those
-    task.TaskFeedBackLocalID0 = isBooking ? kNoText : kAnswers + task.Id;
-    if (isBooking) task.TaskFeedBack0 = game::kNoName;
+    const bool isSilent = task.TaskType == game::TaskTypeDinner || task.TaskType == game::TaskTypeFinishChapter;
+    task.TaskFeedBackLocalID0 = isSilent ? kNoText : kAnswers + task.Id;
+    if (isSilent) task.TaskFeedBack0 = game::kNoName;
     task.TaskFeedBackLocalID1 = task.TaskFeedBackLocalID2 = task.TaskFeedBackLocalID3 = kNoText;
     for (std::string* none :
          {&task.TaskFeedBack1, &task.TaskFeedBack2, &task.TaskFeedBack3, &task.FeedBackIcon, &task.AnimationName,
