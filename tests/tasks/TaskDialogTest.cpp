@@ -66,10 +66,19 @@ TEST_F(TaskDialogTest, CountersTakeNoTapsUntilTheTaskIsPaid) {
 
 TEST_F(TaskDialogTest, LackOfCoinsLeadsToTheMergeBoard) {
   User().Model().CoinCount = 9;
-  OpenTasks();
-  hands_->Tap("ConfirmBtn[0]");
-  ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
-  hands_->Wait(0.5);
+  for (const int level : {3, 4}) {
+    User().Model().MergeLevel = level;
+    OpenTasks();
+    hands_->Tap("ConfirmBtn[0]");
+    ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
+    hands_->Wait(0.5);
+    EXPECT_EQ(CanReach("Botton"), level > 3) << "beginners find the way themselves";
+    if (level > 3) break;
+    for (int form = 0; form < 2; ++form) {
+      hands_->Back();
+      hands_->Wait(0.7);
+    }
+  }
   hands_->Tap("Botton");
   EXPECT_TRUE(Sees("Cell3_3")) << "shows the merge board";
   EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());

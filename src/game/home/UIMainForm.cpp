@@ -78,7 +78,13 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(*BottomMainPanel, {0, -110});
   panels_.Add(IAPArea->Object(), {-75, 0});
   panels_.Add(*MoreLeftArea, {-145, 0});
-  panels_.Add(*ValueArea, {0, 65});
+  constexpr engine::Vec2 kAbove{0, 65};
+  for (BaseCurrentCell* cell :
+       std::initializer_list<BaseCurrentCell*>{counters_->Level(), counters_->Power(), counters_->Coins()}) {
+    if (cell) panels_.Add(cell->Object(), kAbove);
+  }
+  panels_.Add(*LivesArea, kAbove);
+  if (DiamondCurrentCell* diamonds = counters_->Diamonds()) diamonds_.Add(diamonds->Object(), kAbove);
   panels_.Add(*RightArea, {70, 0});
   panels_.Add(*MoreRightArea, {130, 0});
   panels_.Add(*SisterArea, {130, 0});
@@ -107,6 +113,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   }
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
+  diamonds_.Show(false);
   TaskBtn->ShowProgress();
   RefreshPage();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
@@ -160,11 +167,13 @@ void UIMainForm::ShowPanels(std::function<void()> done) {
   Panels().Show(true, std::move(done));
   HidePageBar(status_ != Home);
   if (status_ != Home) return DressUpPanels_->AimCamera();
+  diamonds_.Show(true);
   RefreshPage();
 }
 
 void UIMainForm::HidePanels(std::function<void()> done) {
   HidePageBar(true);
+  diamonds_.Hide(true);
   Panels().Hide(true, std::move(done));
 }
 

@@ -23,7 +23,7 @@ namespace game {
 
 /// The home page. It lies over this chapter's character, shows the next task and leads to everything else.
 class UIMainForm : public HomePage {
-  PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
+  PARTS((Counters, counters_), (engine::SceneObject, LivesArea), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea),
         (engine::SceneObject, MoreLeftArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn),
         (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_), (engine::SceneObject, RightArea),
@@ -47,6 +47,7 @@ class UIMainForm : public HomePage {
 
   void ShowPanels(std::function<void()> done = {}) override;
   void HidePanels(std::function<void()> done = {}) override;
+  void ShowDiamonds(bool show) override { show ? diamonds_.Show(true) : diamonds_.Hide(true); }
   bool ArePanelsHidden() override { return Panels().AreHidden(); }
   void ShowTaskDialog() override;
   void RouteToSkinView(const DressUpSectionModel& task) override;
@@ -78,7 +79,7 @@ class UIMainForm : public HomePage {
   void RefreshPage();
   void CheckTaskArrow();
 
-  SlidingPanels panels_;
+  SlidingPanels panels_, diamonds_;
   HomeGreeting greeting_{*this};
   MainFormStatus status_ = Home;
 };

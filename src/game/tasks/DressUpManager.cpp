@@ -10,6 +10,7 @@
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIManager.h"
 
@@ -30,6 +31,12 @@ void BeginTasks(const DressUpLevelConfigModel& chapter) {
   } else if (chapter.filterType > 0) {
     user.ClearSkinDataByType(chapter.characterID, chapter.filterType, chapter.clearOrnaments);
   }
+}
+
+// Waits until the player has chosen a look and closed what opened after that: the words would cover it.
+engine::Routine Announce(HomePage& page, std::string words) {
+  co_await engine::Until([&page] { return !page.ArePanelsHidden() && !FormQueue::Instance().HasExclusiveForm(); });
+  UIManager::Toast(words);
 }
 
 }  // namespace
@@ -152,12 +159,6 @@ void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
   if (next < count) return EnterSection(next);
   if (User().Model().IsReachAllStroyEnd) return;
   ChapterDone(*config_, autoShowChangeFinishScene);
-}
-
-// Shows the words when the home page's panels are there. They are hidden while the player chooses a look.
-static engine::Routine Announce(HomePage& page, std::string words) {
-  co_await engine::Until([&page] { return !page.ArePanelsHidden(); });
-  UIManager::Toast(words);
 }
 
 void DressUpManager::EnterSection(int index) {

@@ -36,6 +36,8 @@ class HomePage : public UGuiForm {
   /// Slide the panels of the current status in or out.
   virtual void ShowPanels(std::function<void()> done = {}) = 0;
   virtual void HidePanels(std::function<void()> done = {}) = 0;
+  /// Slides the counter of the gems in or out again while the other panels are hidden.
+  virtual void ShowDiamonds(bool show) = 0;
   /// Whether the panels are hidden, because something is shown on the stage.
   virtual bool ArePanelsHidden() = 0;
   /// Opens the task dialog.

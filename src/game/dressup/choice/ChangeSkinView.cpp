@@ -20,6 +20,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
 
@@ -90,10 +91,15 @@ void ChangeSkinView::Fill() {
   ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
   selected_ = nullptr;
+  constexpr int kFirstTask = 1;
+  // The lesson about the first choice has a hand of its own
+  const bool hasFinger =
+      !isAgain_ && task_.task->Id == kFirstTask && ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp;
   const int count = static_cast<int>(offered_.size());
   UIExtension::ResumeChildren(count, TaskSkinCell->Object(), *TaskSkinCellParent, [&](int i, engine::SceneObject& row) {
     auto& cell = *row.Get<HomeTaskSkinCell>();
     cell.RefreshUI(*offered_[i], false, *task_.task);
+    cell.ShowFinger(hasFinger);
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCellClick(i, skin); });
     if (WholeLook::Wears(person.Character(), *offered_[i])) selected_ = offered_[i];
   });
@@ -102,13 +108,12 @@ void ChangeSkinView::Fill() {
 }
 
 void ChangeSkinView::SlideIn() {
-  constexpr float kBelow = 280, kSeconds = 0.5f;
-  constexpr float kUntilPageIsGone = 0.2f, kFade = 0.2f;  // the page shows gems too
+  constexpr float kBelow = 180, kSeconds = 0.5f, kFade = 0.2f;
+  if (HomePage* page = HomePage::Find()) page->ShowDiamonds(true);
   Sheet->SetActive(true);
-  Diamond->Object().SetActive(true);
-  auto& gems = Diamond->Object().GetOrAdd<engine::Group>();
-  gems.SetAlpha(0);
-  engine::Tween(gems).Alpha(1, kFade).Delay(kUntilPageIsGone);
+  auto& group = Sheet->GetOrAdd<engine::Group>();
+  group.SetAlpha(0);
+  engine::Tween(group).Alpha(1, kFade);
   Sheet->Place().SetAnchored(restPosition_ - engine::Vec2{0, kBelow});
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(restPosition_.y, kSeconds);
@@ -118,7 +123,8 @@ void ChangeSkinView::SlideIn() {
 void ChangeSkinView::SlideOut() {
   constexpr float kBelow = 280, kSeconds = 0.25f;
   open_ = false;
-  Diamond->Object().SetActive(false);
+  HomePage* page = HomePage::Find();
+  if (page && page->CurrentStatus() == HomePage::DressUp) page->ShowDiamonds(false);
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(restPosition_.y - kBelow, kSeconds);
   sliding_.Ease(engine::Ease::InQuad).OnDone([this] { Sheet->SetActive(false); });
@@ -136,6 +142,7 @@ void ChangeSkinView::OnCellClick(int index, const DRSkinList& skin) {
   ParticlesManager::PlayDressUpClickParticle(TaskSkinCellParent->Child(index).Place().World());
   SoundExtension::PlaySound(UiSounds::Choose);
   person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
+  for (engine::SceneObject* cell : GetTaskSkinCells()) cell->Get<HomeTaskSkinCell>()->CleanFinger();
   ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
 }
 

@@ -8,16 +8,15 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/chapter/DressUpSectionModel.h"
 #include "game/tasks/cells/HomeTaskSkinCell.h"
-#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
 /// Lets the player choose the look of a paid task. A tapped look is tried on at once, and a confirmed one is saved.
 class ChangeSkinView : public engine::Component {
-  PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, Sheet), (engine::Label, TaskTitle),
-        (engine::SceneObject, TaskSkinCellParent), (HomeTaskSkinCell, TaskSkinCell),
-        (engine::SceneObject, SkinViewCancelBtn), (engine::SceneObject, IapNormalConfirmBtn),
-        (engine::SceneObject, IapAdDiamondConfirmBtn), (engine::Label, ConfirmText))
+  PARTS((engine::SceneObject, Sheet), (engine::Label, TaskTitle), (engine::SceneObject, TaskSkinCellParent),
+        (HomeTaskSkinCell, TaskSkinCell), (engine::SceneObject, SkinViewCancelBtn),
+        (engine::SceneObject, IapNormalConfirmBtn), (engine::SceneObject, IapAdDiamondConfirmBtn),
+        (engine::Label, ConfirmText))
   CLICKS(ConfirmChangeSkinView, AdDiamondConfirmChangeSkinView, CloseSkinView)
 
  public:

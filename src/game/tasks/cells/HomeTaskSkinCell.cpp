@@ -1,5 +1,7 @@
 #include "game/tasks/cells/HomeTaskSkinCell.h"
 
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "game/player/profile/CharacterModel.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 
@@ -34,6 +36,12 @@ void HomeTaskSkinCell::RefreshUI(const DRSkinList& skin, bool isSelected, const 
 
 void HomeTaskSkinCell::SetSelect(bool isSelected) {
   if (cellData_) RefreshUI(*cellData_, isSelected, *taskData_);
+}
+
+void HomeTaskSkinCell::ShowFinger(bool show) {
+  Finger->SetActive(show);
+  engine::Tweens::KillAll(*Finger);
+  if (show) engine::Motions::Play(*Finger, "Click");
 }
 
 void HomeTaskSkinCell::Click() {

@@ -12,7 +12,8 @@ namespace game {
 /// One of the looks that a task offers.
 class HomeTaskSkinCell : public engine::Component {
   PARTS((engine::Image, BgImage), (engine::Image, ContenImage), (engine::SceneObject, Glow),
-        (engine::SceneObject, Tick), (engine::SceneObject, CrownImage), (engine::SceneObject, LockGameObject))
+        (engine::SceneObject, Tick), (engine::SceneObject, CrownImage), (engine::SceneObject, LockGameObject),
+        (engine::SceneObject, Finger))
   CLICKS(Click)
 
  public:
@@ -21,6 +22,9 @@ class HomeTaskSkinCell : public engine::Component {
   void RefreshUI(const DRSkinList& skin, bool isSelected, const DRTaskList& task);
   void SetSelect(bool isSelected);
   void SetClickAction(Action action) { clickAction_ = std::move(action); }
+  /// Shows a hand that taps the cell.
+  void ShowFinger(bool show);
+  void CleanFinger() { ShowFinger(false); }
   void Click();
   /// nullptr until RefreshUI() is called.
   const DRSkinList* CellData() const { return cellData_; }

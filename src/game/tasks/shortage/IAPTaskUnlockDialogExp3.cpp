@@ -13,11 +13,17 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
+namespace {
+
+constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
+
+}  // namespace
 
 void IAPTaskUnlockDialogExp3::Open(IAPTaskUnlockDialogExp3Data data) {
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3,
@@ -30,6 +36,10 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 }
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
+  valueArea->SetActive(!HomePage::Find());
+  DelayAction(0, [this] {
+    for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+  });
   JLAdManager::UpdateAdBlock();
   Start(engine::Every(1, [this] { UpdateAdButton(); }));
   if (AdButton->Active()) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
@@ -65,13 +75,13 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   if (!User().UseDiamond(price, reason)) return ReleaseClaim();
   TLog::DiamondUse("task_unlocked", price);
-  // Unlock the look first, so that the player has it even if the animation is cut short
   if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
-  TrailEffectUI::ShowDiamond(&Diamond->Object(), DiamondIcon.Get(), true, [self = engine::Ref(this)] {
-    if (!self) return;
-    self->Close();
-    self->Unlock(true);
-  });
+  Unlock(true);
+  const LandingPlace* diamonds = LandingPlace::Find(Goal::Diamonds);
+  TrailEffectUI::ShowDiamond(diamonds ? &diamonds->Object() : nullptr, DiamondIcon.Get(), true,
+                             [self = engine::Ref(this)] {
+                               if (self) self->Close();
+                             });
 }
 
 void IAPTaskUnlockDialogExp3::OnAdClick() {
@@ -89,6 +99,12 @@ void IAPTaskUnlockDialogExp3::OnAdClick() {
 
 void IAPTaskUnlockDialogExp3::OnCloseClick() {
   if (TryClaim()) Close();
+}
+
+void IAPTaskUnlockDialogExp3::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 }  // namespace game

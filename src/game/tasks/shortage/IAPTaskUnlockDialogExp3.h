@@ -19,9 +19,9 @@ struct IAPTaskUnlockDialogExp3Data {
 
 /// Lets the player unlock a look with gems or by watching an ad.
 class IAPTaskUnlockDialogExp3 : public BaseDialog {
-  PARTS((DiamondCurrentCell, Diamond), (engine::Image, MidImage), (engine::SceneObject, DiamondIcon),
-        (engine::Label, DiamondText), (engine::SceneObject, AdButton), (engine::SceneObject, AdBtn),
-        (engine::SceneObject, AdMaskImage))
+  PARTS((engine::SceneObject, valueArea), (DiamondCurrentCell, Diamond), (engine::Image, MidImage),
+        (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, AdButton),
+        (engine::SceneObject, AdBtn), (engine::SceneObject, AdMaskImage))
   CLICKS(OnDiamondClick, OnAdClick, OnCloseClick)
 
  public:
@@ -31,6 +31,8 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
   void OnDiamondClick();
   void OnAdClick();
   void OnCloseClick();
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -44,7 +44,17 @@ engine::Value NotEnoughCoinDialog::Sample() {
   return All<DRTaskList>().front()->Id;
 }
 
+void NotEnoughCoinDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  fullHeight_ = Panel->Place().Height();
+}
+
 void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kFirstLevelWithStart = 4;
+  constexpr float kStartHeight = 62;
+  const bool hasStart = User().MergeLevel() >= kFirstLevelWithStart;
+  Botton->SetActive(hasStart);
+  Panel->Place().SetHeight(hasStart ? fullHeight_ : fullHeight_ - kStartHeight);
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   price_ = task ? TaskTerms::GetUnlockCost(*task) : 0;
   ShowHeld();
