@@ -1,10 +1,12 @@
 #include "board/BoardTest.h"
+#include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 class CellsTest : public BoardTest {
  protected:
@@ -96,6 +98,31 @@ TEST_F(CellsTest, APieceSelectorStillOffersItemsOfBoxesThatAreGone) {
   EXPECT_TRUE(offers("A2_01"));
   TheBoard().Remove(At(0, 0));
   EXPECT_TRUE(offers("A2_01"));
+}
+
+TEST_F(CellsTest, FindsItemsByTypeLevelAndState) {
+  Begin();
+  Board::Cell &grey = Put(1, 0, NewGrey("A2_02")), &bubble = Put(2, 0, "A2_02"), &item = Put(3, 0, "A2_02"),
+              &higher = Put(4, 0, "A2_03"), &box = Put(5, 0, "A1_02");
+  bubble.itemStatus->itemBubble = true;
+  Cooldowns::StartCD(*box.itemStatus, 60);
+  MainBoard& board = TheBoard();
+  EXPECT_EQ(board.FindMergeItemByType(kCommon, 2), &grey);
+  EXPECT_EQ(board.FindMergeItemByType(kCommon, 0), &grey) << "any level";
+  EXPECT_EQ(board.FindMovableItemByType(kCommon, 0), &bubble);
+  EXPECT_EQ(board.FindMovableItemByType(kCommon, 3), &higher);
+  EXPECT_THAT(board.FindMovableItemsByType(kCommon), ElementsAre(&item, &higher));
+  EXPECT_THAT(board.FindMovableItemsByType(kCommon, 2), ElementsAre(&item));
+  EXPECT_THAT(board.FindMovableItemsByType(kCommon, 2, true), ElementsAre(&bubble, &item));
+  EXPECT_THAT(board.FindMovableItemsByType(kCommon, 0), IsEmpty());
+  EXPECT_THAT(board.FindMovableItemsByConfigId("A2_02", true), ElementsAre(&bubble, &item));
+  EXPECT_TRUE(board.HasDuplicatedItem(bubble));
+  EXPECT_FALSE(board.HasDuplicatedItem(item));
+  EXPECT_EQ(board.FindMergeItemInCD(kBox, 2), &box);
+  EXPECT_EQ(board.FindMergeItemInCD(kBox, 1), nullptr);
+  EXPECT_EQ(board.FindMergeItemMaxLevel(kCommon), &higher);
+  EXPECT_EQ(board.FindMergeItemMaxLevelUnlock(), &grey);
+  EXPECT_THAT(board.GetItemsForTinyOrder(), ElementsAre("A2_03", "A2_04", "A2_05"));
 }
 
 }  // namespace

@@ -33,10 +33,17 @@ TEST_F(HintsTest, SuggestsMergesThatHelpTheFirstGuest) {
   };
   for (const auto& [items, needs, one, other] : kCases) {
     Lay(items);
-    const auto pair = Hints::FindPair(TheBoard(), needs);
+    const std::vector<std::string> first = needs.empty() ? std::vector<std::string>() : needs.front();
+    const auto pair = Hints::FindPair(TheBoard(), needs, first);
     EXPECT_EQ(pair ? pair->one->x : -1, one) << testing::PrintToString(items);
     EXPECT_EQ(pair ? pair->other->x : -1, other) << testing::PrintToString(items);
   }
+}
+
+TEST_F(HintsTest, TheFirstOrderNeedNotStandLeftmost) {
+  Lay({"A2_01", "A2_01"});
+  EXPECT_FALSE(Hints::FindPair(TheBoard(), {{"A2_03"}, {"H2_03"}}, {"H2_03"}));
+  EXPECT_TRUE(Hints::FindPair(TheBoard(), {{"H2_03"}, {"A2_03"}}, {"A2_03"}));
 }
 
 TEST_F(HintsTest, SuggestsABoxThatGivesMissingItems) {

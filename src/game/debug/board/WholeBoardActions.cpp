@@ -12,12 +12,14 @@
 #include "game/events/state/BoardEvent.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/tips/BubbleLogInfo.h"
 #include "game/player/lessons/GuideFlags.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -148,7 +150,15 @@ constexpr TesterAction kWholeBoardActions[] = {
 }  // namespace
 
 void BoardActions::SellAll() {
-  for (Cell& cell : TheBoard().Cells()) game::SellItem(TheBoard(), cell);
+  auto* screen = engine::World::Instance().FindByClass<MergeUI>();
+  for (Cell& cell : TheBoard().Cells()) {
+    const DRMergeItem* row = cell.blocked || cell.IsEmpty() ? nullptr : ItemConfig::Get(*cell.itemStatus);
+    if (!row || !row->ForSale) continue;
+    TheBoard().Remove(cell);
+    if (row->Price < 1) continue;
+    User().AddCoin(row->Price, !screen, CoinTransferScene::SellMergeItem, row->ConfigId);
+    if (screen) screen->SendToCoins(cell, row->Price);
+  }
 }
 
 std::span<const TesterAction> BoardActions::Board() {

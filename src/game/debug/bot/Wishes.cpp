@@ -69,7 +69,8 @@ bool Wishes::IsWanted(const Board::Cell& cell) {
 
 std::optional<Hints::Pair> Wishes::FindPair() {
   const Hints::Needs needs = AllNeeds();
-  const auto pair = Hints::FindPair(MainBoard::Instance(), needs);
+  const MergeUI* screen = BoardInput::Screen();
+  const auto pair = screen ? Hints::FindPair(MainBoard::Instance(), needs, screen->FirstOrder()) : std::nullopt;
   return pair ? pair : FindAnyPair(needs);
 }
 

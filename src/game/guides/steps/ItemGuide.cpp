@@ -40,7 +40,7 @@ Cell* First(const std::vector<Cell*>& cells) {
 }
 
 Cell* FindItem(const GuideStep& step, GuideStage& stage) {
-  return First(stage.board.TheBoard().FindMovableItemsByType(step.type, step.level));
+  return stage.board.TheBoard().FindMovableItemByType(step.type, step.level);
 }
 
 // Finds the first box of this type, unless the player has already been shown one.

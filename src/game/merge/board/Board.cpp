@@ -102,24 +102,6 @@ Cell* Board::FindTopEmptySlot() {
   return free.empty() ? nullptr : free.front();
 }
 
-template <class Test>
-std::vector<Cell*> Board::FindMovableItems(Test&& test) {
-  std::vector<Cell*> found;
-  for (Cell& cell : Cells()) {
-    if (cell.HasUsableItem() && test(*cell.itemStatus)) found.push_back(&cell);
-  }
-  return found;
-}
-
-std::vector<Cell*> Board::FindMovableItemsByConfigId(std::string_view configId) {
-  return FindMovableItems([=](const auto& item) { return ItemConfig::ConfigIdOf(item) == configId; });
-}
-
-std::vector<Cell*> Board::FindMovableItemsByType(int type, int level) {
-  return FindMovableItems(
-      [=](const auto& item) { return item.itemType == type && (level == 0 || item.itemLevel == level); });
-}
-
 // ---- gestures
 
 DropResult Board::Drop(Cell& from, Cell& to) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -51,11 +52,24 @@ class Board {
   /// Returns the first free cell from the top, for items that drop in from above.
   Cell* FindTopEmptySlot();
 
-  // Items that the player can use now: neither locked, grey nor in a bubble
+  // Items. Those under a lock don't count, and grey ones are not movable. Items in bubbles are movable, but the lists
+  // only have them with `ignoreBubble`. For single items, level 0 stands for any level
 
-  std::vector<Cell*> FindMovableItemsByConfigId(std::string_view configId);
-  /// Level 0 stands for any level.
-  std::vector<Cell*> FindMovableItemsByType(int type, int level = 0);
+  Cell* FindMergeItemByType(int type, int level);
+  Cell* FindMovableItemByType(int type, int level);
+  std::vector<Cell*> FindMovableItemsByType(int type);
+  std::vector<Cell*> FindMovableItemsByType(int type, int level, bool ignoreBubble = false);
+  std::vector<Cell*> FindMovableItemsByConfigId(std::string_view configId, bool ignoreBubble = false);
+  /// Returns whether the player can use another item like this one.
+  bool HasDuplicatedItem(const Cell& cell);
+  /// Finds a movable item that is cooling down.
+  Cell* FindMergeItemInCD(int type, int level);
+  /// Finds the usable item of this type with the highest level.
+  Cell* FindMergeItemMaxLevel(int type);
+  /// Finds the grey item with the highest level.
+  Cell* FindMergeItemMaxLevelUnlock();
+  /// Returns the config ids of levels 3 to 5 of the chains that come out of the boxes on the board.
+  std::vector<std::string> GetItemsForTinyOrder();
 
   // Gestures
 
@@ -94,8 +108,6 @@ class Board {
 
  private:
   std::vector<Cell*> FreeCells();
-  template <class Test>
-  std::vector<Cell*> FindMovableItems(Test&& test);
 
   int width_, height_;
 };

@@ -4,7 +4,7 @@ namespace game {
 
 bool HintAnimation::ShowPair(const MergeUI& board) {
   constexpr float kUnits = 14;
-  const auto pair = Hints::FindPair(board.TheBoard(), board.Ordered());
+  const auto pair = Hints::FindPair(board.TheBoard(), board.Ordered(), board.FirstOrder());
   if (!pair) return false;
   const engine::Vec2 direction = {static_cast<float>(pair->other->x - pair->one->x),
                                   static_cast<float>(pair->one->y - pair->other->y)};

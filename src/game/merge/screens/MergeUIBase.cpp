@@ -19,6 +19,7 @@
 #include "game/merge/screens/BoardSounds.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlightLayer.h"
+#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 
@@ -196,12 +197,24 @@ void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, std::
   sentOff_.emplace_back(item);
 }
 
+void MergeUIBase::SendToCoins(const Cell& cell, int price) {
+  const Flight flight(Counter::Coins, price);
+  const LandingPlace* coins = LandingPlace::Find(Goal::Coins);
+  if (!coins) return;
+  const auto arrive = [flight, icon = engine::Ref(coins->Object())] {
+    flight.Land();
+    if (icon) ShakeIcon(*icon);
+  };
+  SendOff(cell, coins->Object(), arrive);
+}
+
 bool MergeUIBase::IsFlying() const {
   return std::any_of(sentOff_.begin(), sentOff_.end(), [](const auto& item) { return static_cast<bool>(item); });
 }
 
-void MergeUIBase::SetOrdered(Hints::Needs needs) {
+void MergeUIBase::SetOrdered(Hints::Needs needs, std::vector<std::string> first) {
   ordered_ = std::move(needs);
+  firstOrder_ = std::move(first);
   ShowOrdered();
 }
 

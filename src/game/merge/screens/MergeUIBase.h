@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/links/Signal.h"
 #include "game/merge/board/Board.h"
@@ -60,6 +61,8 @@ class MergeUIBase : public engine::Component {
   void Refresh(const engine::SceneObject* from = nullptr);
   /// Sends the item shown in the cell to another place on the screen. Its record must be off the board already.
   void SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived);
+  /// Lets a sold item fly to the coins, which go up by its price when it arrives. Its record must be off the board.
+  void SendToCoins(const Cell& cell, int price);
   /// Returns whether an item that was sent off has yet to arrive.
   bool IsFlying() const;
   /// Takes the item off the board and shrinks it on its way to the place.
@@ -70,9 +73,11 @@ class MergeUIBase : public engine::Component {
   void ShowMerged(Cell& cell);
   /// Shows new items drifting down from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
-  /// Sets what guests have ordered, from left to right. Matching items are ticked off.
-  void SetOrdered(Hints::Needs needs);
+  /// Sets what guests have ordered, from left to right, and what the first order asks for, wherever its guest stands.
+  /// Matching items are ticked off.
+  void SetOrdered(Hints::Needs needs, std::vector<std::string> first);
   const Hints::Needs& Ordered() const { return ordered_; }
+  const std::vector<std::string>& FirstOrder() const { return firstOrder_; }
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -113,6 +118,7 @@ class MergeUIBase : public engine::Component {
 
   Board* board_ = nullptr;
   Hints::Needs ordered_;
+  std::vector<std::string> firstOrder_;
   std::vector<engine::Ref<MergeItem>> sentOff_;  ///< null once they have arrived
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;

@@ -244,7 +244,13 @@ void MergeOrderUI::MarkNeededItems() {
   for (const auto& needs : needed) {
     for (const std::string& configId : needs) MainBoard::Instance().AddShownInOrders(configId);
   }
-  if (board_) board_->SetOrdered(std::move(needed));
+  if (!board_) return;
+  const auto isBefore = [](const auto& a, const auto& b) {
+    return std::pair(-a->Order().SortOrder(), a->Order().orderId) <
+           std::pair(-b->Order().SortOrder(), b->Order().orderId);
+  };
+  const auto first = std::min_element(cards_.begin(), cards_.end(), isBefore);
+  board_->SetOrdered(std::move(needed), first == cards_.end() ? std::vector<std::string>() : (*first)->Order().needs);
 }
 
 // ---- serving

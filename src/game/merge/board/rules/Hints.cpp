@@ -33,11 +33,9 @@ bool Serves(const DRMergeItem& item, const std::string& need) {
          (box != 0 && (box == item.ItemType || box == BoxItemRules::GetBoxTypeByItemType(item.ItemType)));
 }
 
-bool ServesFirst(const MergeItemStatusModel& item, const Needs& needs) {
+bool IsInLeftOrder(const MergeItemStatusModel& item, const std::vector<std::string>& first) {
   const DRMergeItem* row = ItemConfig::Get(item);
-  return row && !needs.empty() && std::any_of(needs.front().begin(), needs.front().end(), [&](const std::string& need) {
-           return Serves(*row, need);
-         });
+  return row && std::any_of(first.begin(), first.end(), [&](const std::string& need) { return Serves(*row, need); });
 }
 
 // What guests ask for, minus what is ready for them on the board.
@@ -99,14 +97,14 @@ bool Gives(const MergeItemStatusModel& box, int itemType) {
 
 }  // namespace
 
-std::optional<Pair> FindPair(Board& board, const Needs& needs) {
+std::optional<Pair> FindPair(Board& board, const Needs& needs, const std::vector<std::string>& first) {
   Wanted wanted(needs);
   std::vector<Cell*> singles;
   std::vector<Pair> pairs;
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (wanted.Takes(cell) || (board.ServesGuests() && !ServesFirst(item, needs))) continue;
+    if (wanted.Takes(cell) || (board.ServesGuests() && !IsInLeftOrder(item, first))) continue;
     const auto twin = std::find_if(singles.begin(), singles.end(),
                                    [&](const Cell* single) { return Merging::CanMerge(*single->itemStatus, item); });
     if (twin != singles.end()) {

@@ -20,7 +20,6 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/ui/ClickSound.h"
-#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 namespace {
@@ -39,19 +38,6 @@ bool IsProcessor(const MergeItemStatusModel& item) {
 
 bool IsBoxAtRest(const MergeItemStatusModel& item) {
   return item.itemMoveable && !item.itemBubble && Cooldowns::IsItemCoolingDownRuntime(item);
-}
-
-// Lets the sold item itself fly to the coins, which go up when it arrives.
-void ShowSale(MergeUI& board, const SoldItem& sold) {
-  constexpr float kNewsDelay = 0.2f;
-  board.ShowNews(*sold.cell, "+" + engine::ToText(sold.price), kNewsDelay);
-  const LandingPlace* coins = LandingPlace::Find(Goal::Coins);
-  if (!coins) return;
-  const auto arrive = [flight = Flight(Counter::Coins, sold.price), icon = engine::Ref(coins->Object())] {
-    flight.Land();
-    if (icon) ShakeIcon(*icon);
-  };
-  board.SendOff(*sold.cell, coins->Object(), arrive);
 }
 
 // Speeds the item up in the given way. A box that wakes from its cooldown is heard; bubbles and grey items have sounds
@@ -118,10 +104,14 @@ void MergeBottomUI::UpdateMergeItemInfo() {
 // ---- what the buttons do
 
 void MergeBottomUI::SellItem() {
+  constexpr float kNewsDelay = 0.2f;
   if (!cell_) return;
   std::optional<SoldItem> sold = game::SellItem(board_->TheBoard(), *cell_);
   if (!sold) return;
-  if (sold->price > 0) ShowSale(*board_, *sold);
+  if (sold->price > 0) {
+    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kNewsDelay);
+    board_->SendToCoins(*sold->cell, sold->price);
+  }
   board_->SetSelectedSlot(nullptr);
   board_->Refresh();
   sold_ = std::move(sold);
