@@ -2,7 +2,8 @@
 #include "engine/base/text/Format.h"
 #include "framework/outside/MakerAds.h"
 #include "game/ads/ADHelper.h"
-#include "game/ads/AdsThisHalfHour.h"
+#include "game/ads/AdShowCounts.h"
+#include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/reports/AdRevenue.h"
 
 namespace {
@@ -99,14 +100,22 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
     Find(rewarded_);
     Manager().ShowRewardedAD({.placement = "A"});
     Emit(Service().Rewarded, rewarded_);
-    EXPECT_EQ(game::AdsThisHalfHour::Count(), ads);
+    EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), ads);
   }
   pass(20);
-  EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 600);
-  EXPECT_EQ(game::AdsThisHalfHour::Count(), 2);
+  EXPECT_NEAR(game::BuyCoinDataMgr::Instance().GetLeftTime(), 600, 1);
+  EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 2);
   pass(105);
-  EXPECT_EQ(game::AdsThisHalfHour::Count(), 0);
-  EXPECT_EQ(game::AdsThisHalfHour::SecondsLeft(), 25 * 60) << "half hours follow each other";
+  EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 0);
+  EXPECT_NEAR(game::BuyCoinDataMgr::Instance().GetLeftTime(), 25 * 60, 1) << "half hours follow each other";
+}
+
+TEST_F(AdRecordsTest, CountsShownAdsPerDay) {
+  game::AdShowCounts::SetAdShowCount("7");
+  game::AdShowCounts::SetAdShowCount("7");
+  EXPECT_EQ(game::AdShowCounts::GetAdShownCount("7"), 2);
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::hours(24));
+  EXPECT_EQ(game::AdShowCounts::GetAdShownCount("7"), 0);
 }
 
 TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {

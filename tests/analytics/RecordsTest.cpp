@@ -1,5 +1,6 @@
 #include "AnalyticsFixture.h"
 #include "game/analytics/TLog.h"
+#include "game/analytics/Usage.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/records/Snapshot.h"
@@ -38,6 +39,16 @@ TEST_F(RecordsTest, FollowsGameSpeedAndFlushesOnPauseOrExit) {
   TLog::BagShow("A");
   app_.reset();
   EXPECT_EQ(Take("Host").size(), 1u);
+}
+
+TEST_F(RecordsTest, SendsAdStatisticsByTheNumberOfTheirStep) {
+  framework::Recorder& recorder = framework::Recorder::Instance();
+  Usage::sspSend(1001922, 2, 20, "search", "unit");
+  Usage::sspSend(1001922, 5, 20, "search", "unit");
+  ASSERT_TRUE(recorder.Last("Usage", "sendSSPFill"));
+  EXPECT_FALSE(recorder.Last("Usage", "sendSSPClick"));
+  Usage::recordForQuarven("/AD", {{"a", "1"}});
+  EXPECT_TRUE(recorder.Last("Usage", "recordForQuarven"));
 }
 
 TEST_F(RecordsTest, SendsNothingForTesters) {

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "engine/base/files/Secrets.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Device.h"
 #include "framework/outside/script/Answers.h"
@@ -65,6 +66,7 @@ void Analytics::SaveAuthToken(const std::string& token) {
 }
 
 void Analytics::ActivateAuthToken() {
+  engine::Log::Info("============ activateToken");
   Recorder::Instance().Record(NameOf(Sink::Usage), "activateToken");
   Answers::Instance().Later([this] {
     if (AuthToken().empty()) SaveAuthToken(NewId());

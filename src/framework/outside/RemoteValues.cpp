@@ -2,6 +2,7 @@
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Text.h"
 #include "framework/outside/script/Recorder.h"
 
 namespace framework {
@@ -31,7 +32,19 @@ std::string RemoteValues::Param(const std::string& name, const std::string& othe
   return Find("parameters", name, otherwise);
 }
 
+bool RemoteValues::GetParamBoolValue(const std::string& name, bool otherwise) const {
+  const std::string value = engine::Lower(Param(name, otherwise ? "true" : "false"));
+  return value == "true" || value == "1";
+}
+
+std::string RemoteValues::GetExperimentMark() const {
+  std::string mark;
+  for (const std::string& experiment : triggered_) mark += (mark.empty() ? "" : ",") + experiment;
+  return mark;
+}
+
 void RemoteValues::Trigger(const std::string& experiment) {
+  triggered_.insert(experiment);
   Recorder::Instance().Record("RemoteValues", "trigger", {{"experiment", experiment}});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 
 #include "engine/base/text/Json.h"
@@ -16,13 +17,19 @@ class RemoteValues {
     return Find("values", key, otherwise);
   }
   std::string Param(const std::string& name, const std::string& otherwise) const;
+  bool GetParamBoolValue(const std::string& name, bool otherwise) const;
   void Trigger(const std::string& experiment);
+  /// Whether Trigger() has put the player into the experiment in this run.
+  bool BelongsToExperiment(const std::string& experiment) const { return triggered_.contains(experiment); }
+  /// Returns the names of all these experiments, separated by commas.
+  std::string GetExperimentMark() const;
 
  private:
   std::string Find(const char* part, const std::string& name, const std::string& otherwise) const;
   const engine::Json& File() const;
 
   mutable std::optional<engine::Json> file_;
+  std::set<std::string> triggered_;
 };
 
 }  // namespace framework

@@ -1,7 +1,5 @@
 #include "game/analytics/StartAnalytics.h"
 
-#include <limits>
-
 #include "engine/app/App.h"
 #include "engine/base/text/Json.h"
 #include "framework/Framework.h"
@@ -37,7 +35,6 @@ void StartAnalytics(engine::App& app) {
   if (options.Setting("records") == "1") {
     LogUtil::Instance().EnableLog(false);
     LogUtil::Instance().EnableLogWriter(true);
-    LogUtil::Instance().SetMaxBackups(std::numeric_limits<int>::max());
     framework::Recorder::Instance().Recorded.Add(WriteToFile);
   }
 }

@@ -22,6 +22,22 @@ void Record(std::string_view path, Properties properties) {
   Emit(path, std::move(properties));
 }
 
+void Record(std::string_view path, std::string_view value) {
+  Emit(path, {{"value", std::string(value)}});
+}
+
+void recordByType(int type, std::string_view path, Properties properties) {
+  Emit("recordByType", {{"type", AsText(type)}, {"path", std::string(path)}}, properties);
+}
+
+void recordByType(int type, std::string_view path, std::string_view value) {
+  recordByType(type, path, Properties{{"value", std::string(value)}});
+}
+
+void recordForQuarven(std::string_view path, Properties properties) {
+  Emit("recordForQuarven", {{"path", std::string(path)}}, properties);
+}
+
 void RecordAd(AdStep step, int adSpace, std::string_view eventId, std::string_view placementId,
               const Properties& extra) {
   static constexpr const char* kNames[] = {"recordADFeaturePv", "recordADShouldShow",  "recordADShouldShowUnique",
@@ -33,8 +49,12 @@ void RecordAd(AdStep step, int adSpace, std::string_view eventId, std::string_vi
   Emit(kNames[static_cast<int>(step)], std::move(properties), extra);
 }
 
+void recordAdRequest(Properties properties) {
+  Emit("/QUARVEN/AD_REQUEST", std::move(properties));
+}
+
 void RecordAdRequest(int adSpace) {
-  Emit("/QUARVEN/AD_REQUEST", {{"adspace", AsText(adSpace)}});
+  recordAdRequest({{"adspace", AsText(adSpace)}});
 }
 
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
@@ -46,6 +66,12 @@ void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, st
         {"searchId", std::string(searchId)},
         {"placementId", std::string(placementId)}},
        extra);
+}
+
+void sspSend(int adSpace, int sendType, int sspId, std::string_view searchId, std::string_view placementId,
+             const Properties& extra) {
+  const auto step = static_cast<SspStep>(sendType);
+  if (step >= SspStep::Request && step <= SspStep::Click) SendSsp(step, adSpace, sspId, searchId, placementId, extra);
 }
 
 void SendPayEvent(const PayEvent& event, const Properties& extra) {

@@ -9,7 +9,7 @@
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
-#include "game/ads/AdsThisHalfHour.h"
+#include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/reports/AdRevenue.h"
@@ -255,7 +255,7 @@ void RewardedAds::OnClicked(const AdEvent& event) {
 
 void RewardedAds::OnRewarded(const AdEvent& event) {
   AdFunnel::Rewarded(event, TagsOf(event));
-  AdsThisHalfHour::Add();
+  BuyCoinDataMgr::Instance().AddWatchAdCnt();
   if (!IsEarlier(event)) ADHelper::ClearPersistenceAdInfo(true);
   RewardedAd& ad = RequestOf(event);
   ad.failed = nullptr;

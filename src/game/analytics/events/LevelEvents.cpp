@@ -38,13 +38,13 @@ void LevelRecord(const PlayedLevel& level) {
   kRecord(level.level, level.first, level.step, level.leftStep, level.extraStep5, level.extraStep3, used,
           level.selfBooster, level.status, level.autoBooster, level.strategy, level.realStep - level.step,
           level.hardNum, level.failTimes, level.startPower, level.mode, level.target, level.leftTarget,
-          TwoDecimals(level.seconds));
+          TwoDecimals(level.duration));
 }
 
-void BonusLevelRecord(int level, bool first, int step, int coins, float seconds) {
+void BonusLevelRecord(int level, bool first, int step, int coins, float duration) {
   constexpr Event kRecord{"bonus_level_record", Number{"previous_level"}, Choice{"is_first", "1", "0"},
                           Number{"step"},       Number{"gain_coin"},      TextIfAny{"duration"}};
-  kRecord(level, first, step, coins, TwoDecimals(seconds));
+  kRecord(level, first, step, coins, TwoDecimals(duration));
 }
 
 void LevelX(int currentLevel) {

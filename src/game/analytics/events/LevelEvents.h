@@ -25,10 +25,10 @@ struct PlayedLevel {
   std::string mode;
   int failTimes = 0;
   int startPower = 0;
-  float seconds = 0;
+  float duration = 0;  ///< in milliseconds
 };
 void LevelRecord(const PlayedLevel& level);
-void BonusLevelRecord(int level, bool first, int step, int coins, float seconds);
+void BonusLevelRecord(int level, bool first, int step, int coins, float duration);
 
 /// Records a milestone for every fifth level up to 50.
 void LevelX(int currentLevel);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <utility>
 
 #include "engine/base/files/Files.h"
@@ -18,7 +17,7 @@ namespace fs = std::filesystem;
 namespace game {
 namespace {
 
-constexpr uintmax_t kMaxBytes = 5120 * 1024;
+constexpr uintmax_t kKilobyte = 1024, kMaxKilobytes = 5120;
 // If nothing can be written, the oldest lines beyond this number are dropped.
 constexpr size_t kMaxWaiting = 20'000;
 
@@ -32,17 +31,13 @@ uintmax_t SizeOf(const fs::path& file) {
   return missing ? 0 : size;
 }
 
-// Turns the file into the backup with the highest number. If there are `maxBackups` backups already, the oldest is
-// dropped.
-void MakeBackup(const fs::path& file, int maxBackups) {
+// Turns the file into the first backup whose number is free.
+void MakeBackup(const fs::path& file) {
   const auto backup = [&file](int number) { return fs::path(file) += "." + std::to_string(number) + ".BAK"; };
-  int last = 1;
-  while (last < maxBackups && fs::exists(backup(last))) ++last;
+  int number = 1;
+  while (fs::exists(backup(number))) ++number;
   std::error_code refused;
-  if (fs::exists(backup(last))) {
-    for (int number = 1; number < last; ++number) fs::rename(backup(number + 1), backup(number), refused);
-  }
-  fs::rename(file, backup(last), refused);
+  fs::rename(file, backup(number), refused);
 }
 
 // Appends the whole line or, if that fails, nothing.
@@ -59,12 +54,12 @@ bool Append(const fs::path& file, const std::string& line) {
 }
 
 // Returns the lines that could not be written.
-std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines, int backups) {
+std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines) {
   std::error_code ignored;
   fs::create_directories(file.parent_path(), ignored);
   while (!lines.empty() && Append(file, lines.front())) {
     lines.pop_front();
-    if (SizeOf(file) > kMaxBytes) MakeBackup(file, backups);
+    if (SizeOf(file) / kKilobyte > kMaxKilobytes) MakeBackup(file);
   }
   return lines;
 }
@@ -74,22 +69,36 @@ std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> 
 // Creates the worker first, so that it still exists when the destructor writes the last lines.
 LogUtil::LogUtil() {
   engine::Worker::Instance();
+  const std::string folder = engine::Files::Instance().Saved().Root().string();
+  PrintLog("FilePath: " + folder);
+  PrintLog(folder + "/");
 }
 
 LogUtil::~LogUtil() {
   engine::Worker::Instance().WaitUntilIdle();
-  if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_), backups_);
+  if (!waiting_.empty() && !exited_) AppendAll(FileOfToday(), std::move(waiting_));
 }
 
 void LogUtil::EnableLogWriter(bool on) {
   toFile_ = on && !engine::Files::Instance().Saved().Root().empty();
 }
 
+void LogUtil::PrintLog(const std::string& text) const {
+  if (toLog_) engine::Log::Info(text);
+}
+
+// Makes the line at once, with the time of the call. Lines of other threads are handed to the main thread.
 void LogUtil::Write(char level, std::string_view tag, std::string_view message) {
   const std::string line = engine::WithoutSecrets(engine::Format(
       "{0:yyyy-MM-dd HH:mm:ss} {1}/{2}: {3}", engine::DateTime::Now(), std::string_view(&level, 1), tag, message));
-  if (toLog_ && (debug_ || level == 'E')) engine::Log::Info(line);
-  if (!toFile_) return;
+  const bool isError = level == 'E';
+  if (std::this_thread::get_id() == mainThread_) return Take(line, isError);
+  engine::Worker::Instance().Post([this, line, isError] { Take(line, isError); });
+}
+
+void LogUtil::Take(const std::string& line, bool isError) {
+  if (debug_ || isError) PrintLog(line);
+  if (!toFile_ || exited_) return;
   waiting_.push_back(line);
   if (waiting_.size() > kMaxWaiting) waiting_.pop_front();
   if (!writing_) WriteWaiting();
@@ -97,16 +106,17 @@ void LogUtil::Write(char level, std::string_view tag, std::string_view message) 
 
 void LogUtil::WriteWaiting() {
   writing_ = true;
-  engine::Worker::Instance().Run([file = FileOfToday(), lines = std::exchange(waiting_, {}),
-                                  backups = backups_] { return AppendAll(file, lines, backups); },
-                                 [this](std::optional<Lines> refused) {
-                                   writing_ = false;
-                                   if (refused && !refused->empty()) {
-                                     waiting_.insert(waiting_.begin(), refused->begin(), refused->end());
-                                   } else if (!waiting_.empty()) {
-                                     WriteWaiting();
-                                   }
-                                 });
+  engine::Worker::Instance().Run(
+      [file = FileOfToday(), lines = std::exchange(waiting_, {})] { return AppendAll(file, lines); },
+      [this](std::optional<Lines> refused) {
+        writing_ = false;
+        if (exited_) return;
+        if (refused && !refused->empty()) {
+          waiting_.insert(waiting_.begin(), refused->begin(), refused->end());
+        } else if (!waiting_.empty()) {
+          WriteWaiting();
+        }
+      });
 }
 
 }  // namespace game

@@ -82,7 +82,11 @@ void AttributionManager::ReadAttribution(const std::string& body) {
   if (!engine::FromJson(body, model, "the attribution", engine::JsonFrom::Outside)) return;
   SelfAttributed(model);
   engine::Preferences::Instance().SetInt(kDone, 1);
-  engine::Log::Info(engine::Format("{0} RequestSelfAttribution {1}", kName, model.ToText()));
+  engine::Log::Info(engine::Format(
+      "{0} RequestSelfAttribution media_source:{1} campaign:{2} idf:{3} order_num:{4} appstore_media_source:{5} "
+      "book_id:{6} cpp_user:{7}",
+      kName, model.media_source, model.campaign, model.idf, model.order_num, model.appstore_media_source, model.book_id,
+      model.cpp_user));
 }
 
 }  // namespace game

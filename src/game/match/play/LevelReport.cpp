@@ -21,14 +21,10 @@ bool IsFirstRecord() {
   return isFirst;
 }
 
-std::string Text(const std::vector<LevelGoal>& goals) {
-  return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
-}
-
-void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, float seconds) {
+void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, float milliseconds) {
   const LevelRecord& level = *run.level;
   if (level.type == LevelType::Bonus) {
-    return TLog::BonusLevelRecord(level.level, IsFirstRecord(), run.steps, coins, seconds);
+    return TLog::BonusLevelRecord(level.level, IsFirstRecord(), run.steps, coins, milliseconds);
   }
   TLog::LevelRecord({.level = level.level,
                      .first = IsFirstRecord(),
@@ -36,7 +32,8 @@ void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, fl
                      .realStep = run.realSteps,
                      .leftStep = level.moves,
                      .extraStep5 = run.moreSteps,
-                     .leftTarget = Text(level.goals),
+                     .target = run.target,
+                     .leftTarget = TextOf(level.goals),
                      .status = isWon,
                      .selfBooster = run.boostersUsed,
                      .autoBooster = run.boostersAlong,
@@ -45,16 +42,20 @@ void ReportRun(const LevelRunModel& run, bool isWon, int coins, int mapLevel, fl
                      .mode = run.mode == LevelMode::Hard ? "difficulty" : "normal",
                      .failTimes = ThreeMatchUtils::GetLevelFailTimes(level.level),
                      .startPower = run.startPower,
-                     .seconds = seconds});
+                     .duration = milliseconds});
 }
 
 }  // namespace
+
+std::string TextOf(const std::vector<LevelGoal>& goals) {
+  return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
+}
 
 void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
   const LevelRecord& level = *run.level;
   const int mapLevel = LevelConfigManager::GetMapLevel(level.level);
   sys_seconds since = run.since;
-  ReportRun(run, isWon, coins, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)));
+  ReportRun(run, isWon, coins, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)) * 1000);
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
   } else {

@@ -82,7 +82,8 @@ void LevelRun::Begin() {
                     .steps = level.moves,
                     .boostersAtFirst = CountBoosters(),
                     .startPower = LevelStrategyManager::UserPower(),
-                    .since = TimeUtils::GetTimeStampSeconds()};
+                    .since = TimeUtils::GetTimeStampSeconds(),
+                    .target = TextOf(level.goals)};
   run.realSteps =
       isBonus ? level.moves : MovesIn(run.mode, LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count);
   level.moves = run.realSteps;

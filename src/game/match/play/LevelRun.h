@@ -21,7 +21,7 @@ struct LevelRunModel {
          (bool, hasBegun),  // the first move was made, so the level costs a life
          (std::vector<CandyBoosterType>, taken), (int, steps), (int, realSteps), (int, moreSteps), (int, boostersUsed),
          (int, boostersAlong), (int, boostersAtFirst), (bool, hasBoughtBooster), (int, startPower),
-         (sys_seconds, since))
+         (sys_seconds, since), (std::string, target))  // the goals at the start, for records
 };
 
 class LevelRunProxy : public ModelProxy<LevelRunModel> {

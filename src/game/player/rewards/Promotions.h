@@ -21,6 +21,26 @@ inline constexpr auto kLuckyphone = "Brightwick_Luckyphone_Page", kLuckyphonePop
 /// Number of ads watched for a prize.
 inline constexpr TesterValue<int> WithdrawIconAdCount{"Withdraw_Icon_Ad_Count"};
 
+/// Number of rewarded ads watched for one.
+inline constexpr TesterValue<int> RewardAdCount{"Reward_Ad_Count"};
+
+/// What every answer has.
+struct BaseModel {
+  FIELDS((int, error_code))
+};
+
+inline void RecordPromotionRequest(const std::string& task_id, const std::string& action_type) {
+  UsageAnalytics::Record("Promotion_Request", {{"task_id", task_id}, {"action_type", action_type}});
+}
+/// An empty `msg` is left out.
+inline void RecordPromotionRequestResult(const std::string& task_id, int status, int error_code, const std::string& msg,
+                                         const std::string& action_type) {
+  Properties properties{{"task_id", task_id}, {"status", AsText(status)}, {"error_code", AsText(error_code)}};
+  if (!msg.empty()) properties["msg"] = msg;
+  properties["action_type"] = action_type;
+  UsageAnalytics::Record("Promotion_Request_Result", std::move(properties));
+}
+
 struct PromotionList {
   FIELDS((std::string, name), (int, id))
 };
@@ -73,10 +93,7 @@ engine::Promise<Answer> RequestPromotion(const std::string& action, const std::s
                                          const std::string& body = "") {
   const engine::Promise<Answer> promise;
   const auto report = [=](int status, int error, const std::string& why) {
-    Properties properties{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};
-    if (!why.empty()) properties["msg"] = why;
-    properties["action_type"] = action;
-    UsageAnalytics::Record("Promotion_Request_Result", std::move(properties));
+    RecordPromotionRequestResult(task, status, error, why, action);
   };
   const auto accept = [=](const engine::Reply& reply) {
     Answer answer;
@@ -91,7 +108,7 @@ engine::Promise<Answer> RequestPromotion(const std::string& action, const std::s
     report(0, -1, error);
     promise.Reject(error);
   };
-  UsageAnalytics::Record("Promotion_Request", {{"task_id", task}, {"action_type", action}});
+  RecordPromotionRequest(task, action);
   const std::string path = "/a/vx/open/promotion/" + action;
   const NetManager::Pairs query{{"task_id", task}};
   NetManager& server = NetManager::Instance();

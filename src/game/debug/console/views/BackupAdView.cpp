@@ -9,8 +9,8 @@
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "framework/outside/Outside.h"
-#include "game/ads/AdsThisHalfHour.h"
 #include "game/ads/AdsTuKey.h"
+#include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/pauses/AdGroup.h"
@@ -109,8 +109,8 @@ void BackupAdView::ShowSeen() {
   const AdGroup group = AdGroup::Of(PuzzleMatchManager::CurrentLevel());
   GroupText->SetText(engine::Format("{0}, {1} s between two", std::string(1, group.name), group.secondsBetween));
   AdsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
-  WindowText->SetText(engine::Format("{0}, {1} left", AdsThisHalfHour::Count(),
-                                     TimeUtils::FormatActivityTime(AdsThisHalfHour::SecondsLeft())));
+  WindowText->SetText(engine::Format("{0}, {1} left", BuyCoinDataMgr::Instance().GetWatchAdCnt(),
+                                     TimeUtils::FormatActivityTime(BuyCoinDataMgr::Instance().GetLeftTime())));
 }
 
 void BackupAdView::ShowCounts() {

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+/// Counts for each day how often an ad was shown.
+namespace game::AdShowCounts {
+
+void SetAdShowCount(const std::string& adId);
+int GetAdShownCount(const std::string& adId);
+
+}  // namespace game::AdShowCounts
