@@ -1,3 +1,4 @@
+#include "engine/anim/person/Skeleton.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventBoard.h"
 #include "game/events/state/ActivityBoardProxy.h"
@@ -114,6 +115,22 @@ TEST_F(EventBoardTest, SecondTapFeedsTheCat) {
   hands_->Tap("RewardItem1");
   EXPECT_EQ(Coins(), coins + 200);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(EventBoardTest, CatsGrowRoundAndMakeRoomForTheNext) {
+  for (int x = 0; x < 2; ++x) Lay(Cats(), x, 0, "CAT_04");  // 50 points; the levels need 20 and 45
+  Open(Cats());
+  const engine::Skeleton& cat = *engine::FindVisible("catSkel/Figure")[0].object->Get<engine::Skeleton>();
+  const struct {
+    const char* food;
+    std::vector<const char*> animations;
+  } meals[] = {{"Cell0_0", {"state1_feedback", "state2_enter", "state2_idle"}},
+               {"Cell1_0", {"state2_feedback", "state2_exit", "state1_enter", "state1_idle"}}};
+  for (const auto& [food, animations] : meals) {
+    for (int tap = 0; tap < 2; ++tap) hands_->Tap(food);
+    for (const char* name : animations) EXPECT_TRUE(StepUntil([&] { return cat.AnimationName() == name; }, 4)) << name;
+  }
+  EXPECT_EQ(Cats().GetCurShowCat(), 2);
 }
 
 TEST_F(EventBoardTest, LastMealIsPaidBeforeThePageCloses) {

@@ -31,7 +31,7 @@ void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
   EventBoardDialog::BeforeScaleAnimation(userData);
   rewardView->Hide();
   meals_ = 0;
-  catSkel->Enter(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
+  catSkel->OnCatFeedEnterSwitchCat();
   openedAt_ = TimeUtils::GetTimeStampSeconds();
   TLog::ThinkingShowPageCatFeed();
   TLog::CatActivityPageShow();
@@ -88,7 +88,7 @@ void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earne
 void CatFeedMainUI::OnEaten() {
   if (owed_.empty()) return;
   constexpr float kSecondsToPayment = 2;
-  catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
+  catSkel->OnFeedEndCheckState();
   if (owed_.front().isLastLevel) Congratulate();
   DelayAction(kSecondsToPayment, [this, earned = std::move(owed_.front())] {
     --meals_;

@@ -4,6 +4,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
+#include "game/events/board/EventCat.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UiSounds.h"
 
@@ -29,9 +30,9 @@ void CatFeedRewardInfoItemView::SetRewardIndex(const BoardEvent& event, int firs
   ShowPrize(*itemRoot_100, event.GetFeedLvRewardDatas(first + 1));
   Got1->SetActive(states[first] == BoardEvent::Received);
   Got2->SetActive(states[first + 1] == BoardEvent::Received);
-  const bool isFed = event.CurLevel() > first;
-  Fed->SetActive(isFed);
-  Hungry->SetActive(!isFed);
+  auto& cat = catSke->GetOrAdd<engine::Skeleton>();
+  if (!cat.Rig()) EventCat::Load(cat, first / 2 + 1);
+  cat.SetAnimation(event.CurLevel() > first ? "state2_idle" : "state1_idle", true);
 }
 
 void CatFeedRewardInfoView::SetupView(const BoardEvent& event) {

@@ -9,8 +9,8 @@ namespace game {
 
 /// The two prizes of one cat: the first when it is half fed, the second when it is full.
 class CatFeedRewardInfoItemView : public engine::Component {
-  PARTS((engine::SceneObject, Hungry), (engine::SceneObject, Fed), (engine::SceneObject, itemRoot_50),
-        (engine::SceneObject, itemRoot_100), (engine::SceneObject, Got1), (engine::SceneObject, Got2))
+  PARTS((engine::SceneObject, catSke), (engine::SceneObject, itemRoot_50), (engine::SceneObject, itemRoot_100),
+        (engine::SceneObject, Got1), (engine::SceneObject, Got2))
 
  public:
   void SetRewardIndex(const BoardEvent& event, int first);

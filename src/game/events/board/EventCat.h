@@ -1,42 +1,39 @@
 #pragma once
 
-#include <utility>
+#include <string>
 
+#include "engine/anim/person/Skeleton.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
 
 /// The cat beside the event's board. Four cats come one after another, each hungry at first and well fed in the end.
-/// The layout has a picture for each cat and stage, in that order.
 class EventCat : public engine::Component {
+  PARTS((engine::SceneObject, Figure))
   CLICKS(OnCatSpineGraphicButtonClick)
 
  public:
-  /// Seconds from the first bite to the last.
-  static constexpr float kMealSeconds = 0.9f;
+  /// Lets a skeleton show one of the cats, 1 to 4.
+  static void Load(engine::Skeleton& figure, int cat);
 
-  void Enter(int cat, int stage);
-  /// Plays a meal, then shows `cat` at `stage`: the current cat grows rounder, or makes room for the next one.
-  void Eat(int cat, int stage);
+  /// Lets the cat of the current level come in.
+  void OnCatFeedEnterSwitchCat();
+  /// Called when the cat has got its food. It eats, and grows rounder or makes room for the next cat if the player's
+  /// level says so.
+  void OnFeedEndCheckState();
   void OnCatSpineGraphicButtonClick();
 
-  void OnCreated() override;
-
  private:
-  static constexpr int kCats = 4, kStages = 2;
+  engine::Skeleton& Skeleton() const { return Figure->GetOrAdd<engine::Skeleton>(); }
+  void Play(int stage, const char* what) const;
+  void PlayNext(int stage, const char* what) const;
+  /// Lets the cat rest after what it does now.
+  void Rest(int stage);
+  void OnCompleted(const std::string& animation);
 
-  engine::SceneObject& Picture() const { return Object().Child((cat_ - 1) * kStages + stage_ - 1); }
-  void ShowNext();
-  void Squeeze(float strength);
-  void Breathe();
-  engine::Routine ComeIn();
-  engine::Routine Dine();
-  engine::Routine LetPet();
-  engine::Routine BecomeNext();
-
-  int cat_ = 1, stage_ = 1;
-  std::pair<int, int> next_{1, 1};  ///< cat and stage to show after the meal
-  engine::RoutineHandle busy_;
+  int curShowCatIndex_ = 0;
+  int lastCatSubindex_ = 1;                 ///< the stage that was shown last, 1 hungry or 2 well fed
+  bool spinePlayEndNeedSwitchCat_ = false;  ///< the next cat comes as soon as this one has left
 };
 
 }  // namespace game
