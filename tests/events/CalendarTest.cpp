@@ -98,6 +98,7 @@ TEST_F(CalendarTest, EntriesComputeTheirPhaseAndTimeLeft) {
 
 TEST_F(CalendarTest, StartsEventsOnceForEligiblePlayers) {
   Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/5/20", "ForecastMins": 60, "CaseLevel": 3},
+             {"Id": 6, "Name": "Fair", "Mode": 4, "Params": "2025/1/1-2025/12/31"},
              {"Id": 9, "Name": "Fair", "Mode": 2, "Params": "2025/1/1-2025/12/31"},
              {"Id": 7, "Name": "Fair", "Enable": false})");
   EXPECT_EQ(CheckAt("2025-05-17 12:00"), "") << "the player's level is too low";
@@ -137,7 +138,7 @@ TEST_F(CalendarTest, KeepsTheCalendarUntilAValidOneArrives) {
   Restart();
   complaints_.clear();
   EXPECT_EQ(CheckAt("2025-05-16 12:30"), "");
-  EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
+  EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("ActivityCfg parsing fail!")));
 }
 
 TEST_F(CalendarTest, EventsRotateWeeklyWithoutADeliveredCalendar) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Settings.h"
@@ -25,8 +26,14 @@ ActivityProcessCfg LoadConfig() {
   engine::Settings& settings = engine::Settings::Instance();
   ActivityProcessCfg config;
   const auto read = [&config](const std::string& text) {
-    return !text.empty() && text != "null" &&
-           engine::FromJson(text, config, "the calendar of events", engine::JsonFrom::Outside);
+    if (text.empty() || text == "null") return false;
+    const engine::JsonReading reading = engine::ReadJson(text, config, engine::JsonFrom::Outside);
+    if (reading.readable) {
+      engine::LogProblems(reading, "the calendar of events");
+    } else {
+      engine::Log::Error("ActivityCfg parsing fail! \n " + text);
+    }
+    return reading.readable;
   };
   const std::string delivered =
       ABTestHelper::Instance().GetEzParamValue(kParameter, engine::ToJson(WeeklyTurns(TimeUtils::GetToday())));
@@ -38,6 +45,10 @@ ActivityProcessCfg LoadConfig() {
   std::stable_sort(config.ActivityList.begin(), config.ActivityList.end(),
                    [](const auto& a, const auto& b) { return a.Id < b.Id; });
   return config;
+}
+
+bool HasKnownMode(const ActivityProcessData& entry) {
+  return entry.Mode >= ActivityMode::TimeDuration && entry.Mode <= ActivityMode::DateWindow;
 }
 
 bool CanNotifyPlayer() {
@@ -59,10 +70,13 @@ void ActivityManager::ReadCalendar() {
   events_.clear();
   for (ActivityOwner* owner : owners_) {
     // If an event has several entries, the first one counts.
-    const auto entry =
-        std::find_if(config.ActivityList.begin(), config.ActivityList.end(),
-                     [&](const ActivityProcessData& one) { return one.Enable && one.Name == owner->ActivityName(); });
-    events_.push_back({owner, entry == config.ActivityList.end() ? ActivityProcess() : ActivityProcess(*entry)});
+    const std::string name = owner->ActivityName();
+    const auto entry = std::find_if(
+        config.ActivityList.begin(), config.ActivityList.end(),
+        [&](const ActivityProcessData& one) { return one.Enable && one.Name == name && HasKnownMode(one); });
+    const bool isListed = entry != config.ActivityList.end();
+    engine::Log::Info(isListed ? "Start setup act process " + name : "act " + name + " is not enabled！");
+    events_.push_back({owner, isListed ? ActivityProcess(*entry) : ActivityProcess()});
   }
 }
 

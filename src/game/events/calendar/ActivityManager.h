@@ -17,7 +17,7 @@ namespace game {
 class ActivityManager : public MonoSingleton<ActivityManager> {
  public:
   /// Id of a run that a tester has started, whatever the calendar says. It lasts until the end of the next day.
-  static constexpr int kTesterRun = 1;
+  static constexpr int kTesterRun = -1;
 
   /// Reads the calendar. Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);

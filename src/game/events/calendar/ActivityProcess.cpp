@@ -5,7 +5,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
+#include "engine/base/text/Json.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/core/utils/TimeUtils.h"
@@ -33,7 +33,7 @@ ActivityProcess::ActivityProcess(ActivityProcessData config) : config_(std::move
   engine::TryOrLog("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
   if (valid) return;
   forecast_ = start_ = end_ = kNotInSight;
-  engine::Log::Error(engine::Format("the calendar entry {0} has no valid time", config_.Id));
+  engine::Log::Error("this entry of the calendar is invalid: " + engine::ToJson(config_));
 }
 
 bool ActivityProcess::ReadParams() {
