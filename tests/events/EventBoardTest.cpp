@@ -1,6 +1,6 @@
 #include "engine/anim/person/Skeleton.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/events/board/EventBoard.h"
+#include "game/events/board/EventBoardDialog.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -152,6 +152,17 @@ TEST_F(EventBoardTest, LastMealIsPaidBeforeThePageCloses) {
   hands_->Wait(0.1);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CatFeedMainUI));
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(EventBoardTest, OverviewListsThePrizesOfEightLevels) {
+  Snow().Model().curLevel = 3;
+  Open(Snow());
+  UIExtension::GetUIForm<EventBoardDialog>(UIFormType::ActivitySkiMainDialog)->ShowRewardDetailView();
+  hands_->Wait(0.5);
+  EXPECT_EQ(engine::FindVisible("Slot1").size(), 7u) << "the first level has no prize";
+  EXPECT_EQ(engine::FindVisible("Got1").size() + engine::FindVisible("Got2").size(), 3u);
+  hands_->Tap("okButton");
+  EXPECT_TRUE(engine::FindVisible("rewardInfoItems").empty());
 }
 
 // The event's dialog closes when the event ends.

@@ -29,7 +29,6 @@ void CatFeedMainUI::OnInit(const engine::Value& userData) {
 
 void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
   EventBoardDialog::BeforeScaleAnimation(userData);
-  rewardView->Hide();
   meals_ = 0;
   catSkel->OnCatFeedEnterSwitchCat();
   openedAt_ = TimeUtils::GetTimeStampSeconds();

@@ -4,7 +4,6 @@
 #include <deque>
 
 #include "game/core/utils/TimeUtils.h"
-#include "game/events/board/CatFeedRewardInfoView.h"
 #include "game/events/board/EventBoardDialog.h"
 #include "game/events/board/EventCat.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -13,14 +12,11 @@ namespace game {
 
 /// The page on which the player feeds cats with food made on the board. Every full bowl earns a prize.
 class CatFeedMainUI : public EventBoardDialog {
-  PARTS((EventCat, catSkel), (engine::SceneObject, itemFlyTargetTf), (engine::Several<EventPrize>, progressRewardItems),
-        (CatFeedRewardInfoView, rewardView))
-  CLICKS(ShowRewardDetailView)
+  PARTS((EventCat, catSkel), (engine::SceneObject, itemFlyTargetTf), (engine::Several<EventPrize>, progressRewardItems))
 
  public:
   CatFeedMainUI();
   static engine::Value Sample();
-  void ShowRewardDetailView() { rewardView->SetupView(Event()); }
 
   /// Returns the selected cell, or nullptr.
   engine::SceneObject* Chosen() const;

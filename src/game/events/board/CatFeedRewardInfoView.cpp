@@ -30,6 +30,8 @@ void CatFeedRewardInfoItemView::SetRewardIndex(const BoardEvent& event, int firs
   ShowPrize(*itemRoot_100, event.GetFeedLvRewardDatas(first + 1));
   Got1->SetActive(states[first] == BoardEvent::Received);
   Got2->SetActive(states[first + 1] == BoardEvent::Received);
+  catSke->SetActive(event.Kind().itemType == MergeItemType::CatFood);
+  if (!catSke->Active()) return;
   auto& cat = catSke->GetOrAdd<engine::Skeleton>();
   if (!cat.Rig()) EventCat::Load(cat, first / 2 + 1);
   cat.SetAnimation(event.CurLevel() > first ? "state2_idle" : "state1_idle", true);

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The two prizes of one cat: the first when it is half fed, the second when it is full.
+/// The prizes of two levels. In the cat event they stand beside the cat that gets round in these levels.
 class CatFeedRewardInfoItemView : public engine::Component {
   PARTS((engine::SceneObject, catSke), (engine::SceneObject, itemRoot_50), (engine::SceneObject, itemRoot_100),
         (engine::SceneObject, Got1), (engine::SceneObject, Got2))
@@ -16,7 +16,7 @@ class CatFeedRewardInfoItemView : public engine::Component {
   void SetRewardIndex(const BoardEvent& event, int first);
 };
 
-/// An overlay that lists the prizes of all cats.
+/// An overlay that lists the prizes of the first eight levels.
 class CatFeedRewardInfoView : public engine::Component {
   PARTS((engine::SceneObject, Sheet), (engine::Several<CatFeedRewardInfoItemView>, rewardInfoItems))
   CLICKS(Hide)

@@ -37,6 +37,7 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   mergeUI->SetBoard(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
+  rewardView->Hide();
   RefreshCurItemInfo();
   RefreshProgress(false);
   SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
@@ -163,7 +164,10 @@ void EventBoardDialog::OnLvRewardBtnClick(int index) {
   FinishLesson();
   const auto prize = Event().TryReceiveFeedLvReward(index);
   if (!prize) {
-    return CommonRewardTip::Show(Prizes()[index]->Object(), "", Event().GetFeedLvRewardDatas(index), kTipSeconds);
+    using Money = CommonRewardTip::Money;
+    const bool isForCats = Event().Kind().itemType == MergeItemType::CatFood;
+    return CommonRewardTip::Show(Prizes()[index]->Object(), "", Event().GetFeedLvRewardDatas(index), kTipSeconds,
+                                 isForCats ? Money::ByAmount : Money::Plain);
   }
   RewardDialog::Open(*prize);
   RefreshProgress(true);

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "game/events/board/CatFeedRewardInfoView.h"
 #include "game/events/board/EventBoard.h"
 #include "game/events/board/EventPrize.h"
 #include "game/events/board/PassingCounter.h"
@@ -20,8 +21,8 @@ class EventBoardDialog : public BaseDialog {
         (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
         (engine::SceneObject, PileBadge), (engine::SceneObject, goButton), (engine::Label, Hint),
         (engine::SceneObject, AllDone), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
-        (PassingDiamonds, DiamondCell))
-  CLICKS(ClickClose, OnGoButtonClick, OnAlreadyGetItemClick)
+        (PassingDiamonds, DiamondCell), (CatFeedRewardInfoView, rewardView))
+  CLICKS(ClickClose, OnGoButtonClick, OnAlreadyGetItemClick, ShowRewardDetailView)
 
  public:
   explicit EventBoardDialog(std::unique_ptr<EventBoard> board) : board_(std::move(board)) {}
@@ -30,6 +31,7 @@ class EventBoardDialog : public BaseDialog {
   virtual void ClickClose();
   void OnGoButtonClick();
   void OnAlreadyGetItemClick();
+  void ShowRewardDetailView() { rewardView->SetupView(Event()); }
 
   // For the lesson that introduces the page
 
