@@ -51,7 +51,7 @@ TEST_F(CoinRaceTest, EveryRoundPaysAndTheLastEndsTheRace) {
   }
   EXPECT_TRUE(Shows("WellDonePanel"));
   Tap("Panel/Button");
-  EXPECT_FALSE(Shows("RoundTarget"));
+  EXPECT_TRUE(Shows("RoundTarget")) << "the track stays open";
   EXPECT_TRUE(CoinMatch().IsComplete());
   LetItBe(kTuesday);
   EXPECT_TRUE(Shows("WellDonePanel"));
@@ -147,27 +147,31 @@ TEST_F(EventsTest, TipsExplainTheRaceAndItsPrizes) {
   EXPECT_EQ(tips(), 0u);
 }
 
-TEST_F(EventsTest, UnstartedRaceEndsSilently) {
+TEST_F(EventsTest, UnstartedRaceEndsWithItsGoodbye) {
   Deliver({"ActivityCoinMatch"});
   ComeHome(kFriday);
   Tap("CloseBtn");
   ComeHome(kTuesday);
-  EXPECT_FALSE(Shows("RaceEndedPanel"));
+  EXPECT_TRUE(Shows("RaceEndedPanel"));
+  Tap("Panel/Button");
   EXPECT_FALSE(Shows("CoinMatchEntry"));
 }
 
-TEST_F(CoinRaceTest, PreviousPrizeIsOfferedBeforeTheNextRace) {
+TEST_F(CoinRaceTest, NextRaceStartsAtOnceAndPaysThePreviousPrize) {
   Earn(2000);
+  hands_->Wait(1);
+  const int gems = Gems();
   Deliver({"ActivityCoinMatch"}, 900);
   ComeHome(kSunday);
-  EXPECT_TRUE(Shows("RaceEndedPanel"));
-  ComeHome(kSunday);
-  Tap("Panel/Button");
-  const int gems = Gems();
-  Tap("ClaimButton");
+  EXPECT_TRUE(CoinMatch().IsRunning());
   EXPECT_EQ(Gems(), gems + 10);
-  ComeHome(kSunday);
+  Tap("RewardBtn");
+  hands_->Wait(1);
+  Tap("Panel/Button");
+  hands_->Wait(1);
   EXPECT_TRUE(Shows("StartButton"));
+  ComeHome(kSunday);
+  EXPECT_EQ(Gems(), gems + 10);
 }
 
 TEST_F(CoinRaceTest, RivalsReactToThePlayerOnlyAtFirst) {
@@ -237,9 +241,11 @@ TEST_F(EventsTest, WrongYearOrMonthKeepsRaceProgress) {
     EXPECT_EQ(CoinMatch().GetPlayer().Coin, 60);
     EXPECT_TRUE(CoinMatch().Model().CurrentRoundIsOpen);
   }
-  CoinMatch().Model().IsHasReward = true;
-  LetItBe("2026-05-23 12:00");
-  EXPECT_TRUE(CoinMatch().Model().IsHasReward) << "an unclaimed prize isn't lost";
+  User().AddCoin(2000, true, CoinTransferScene::FinishOrder);
+  ASSERT_TRUE(CoinMatch().Model().IsHasReward);
+  const int gems = Gems();
+  for (const char* time : {"2026-05-23 12:00", kNow, "2026-05-23 12:00"}) LetItBe(time);
+  EXPECT_EQ(Gems(), gems + 10) << "an unclaimed prize is paid once";
 }
 
 }  // namespace

@@ -25,7 +25,9 @@ TEST_F(EventsTest, ClockChangesNeitherLoseNorDuplicateRewards) {
   for (int jump = 0; jump < kJumps && !HasFailure(); ++jump) {
     SCOPED_TRACE(jump);
     engine::Clock::Instance().SetUnixMs(firstDay + std::chrono::days(chance.Range(0, kDays)));
+    const int gems = Gems();
     ActivityManager::Instance().UpdateProcess();
+    paid += Gems() > gems;  // the prize of one race when another begins
     const bool earns = chance.Range(0, 2) == 0, claims = chance.Range(0, 8) == 0;
 
     for (BoardEvent* event : BoardEvent::All()) {

@@ -46,8 +46,10 @@ float SizeOf(const Racer& racer) {
 
 }  // namespace
 
-void CoinMatchPlayerItem::ShowCoins(int coins) {
-  CoinNum->SetText(engine::ToText(coins));
+void CoinMatchPlayerItem::Fresh(const CoinMatchCharacter& racer) {
+  CoinNum->SetText(engine::ToText(racer.Coin));
+  Rank->SetText(engine::ToText(racer.RoundCurrentRank));
+  RankBg->SetActive(racer.RoundCurrentRank > 0);
 }
 
 void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -94,7 +96,8 @@ void CoinMatchDialog::ShowTips() {
   const std::string goal = LocalText("66098", CoinMatchManager::GetTargetConfigData(round));
   CommonRewardTip::ForceHide();
   CommonRewardTip::Add(Racers.front()->Object(), goal, {}, kSeconds);
-  roundTip_ = CommonRewardTip::Add(*RewardBtn1, LocalText("66100", 1), CoinMatchManager::GetReward(round, 1), kSeconds);
+  roundTip_ = CommonRewardTip::Add(*RewardBtn1, LocalText("66100", 1), CoinMatchManager::GetReward(round, 1), kSeconds,
+                                   CommonRewardTip::Money::ByAmount);
 }
 
 void CoinMatchDialog::ShowPrize(int place) {
@@ -105,7 +108,8 @@ void CoinMatchDialog::ShowPrize(int place) {
 void CoinMatchDialog::ExplainPrize(int place, float seconds) const {
   const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
-                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), seconds);
+                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), seconds,
+                        CommonRewardTip::Money::ByAmount);
 }
 
 bool CoinMatchDialog::IsNew() const {
@@ -170,7 +174,7 @@ void CoinMatchDialog::Settle(float seconds) {
   std::sort(racers.begin(), racers.end(), [](const Racer* a, const Racer* b) { return IsBefore(*b, *a); });
   for (const Racer* racer : racers) {
     CoinMatchPlayerItem& pin = *Racers[racer->Index];
-    pin.ShowCoins(racer->Coin);
+    pin.Fresh(*racer);
     pin.Object().SetLastSibling();
     if (!pin.moving.Running()) engine::Tween(pin.Object()).World(PlaceOf(*racer), seconds);
     engine::Tween(pin.Object()).Scale(SizeOf(*racer), seconds);

@@ -12,12 +12,12 @@
 
 namespace game {
 
-/// A racer's pin on the track.
+/// A racer's pin on the track, with the racer's coins and place.
 class CoinMatchPlayerItem : public engine::Component {
-  PARTS((engine::SceneObject, Plate), (engine::Label, CoinNum))
+  PARTS((engine::SceneObject, Plate), (engine::Label, CoinNum), (engine::SceneObject, RankBg), (engine::Label, Rank))
 
  public:
-  void ShowCoins(int coins);
+  void Fresh(const CoinMatchCharacter& racer);
   engine::SceneObject& CoinPlate() const { return *Plate; }
   engine::RoutineHandle moving;
 };

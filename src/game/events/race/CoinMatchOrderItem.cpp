@@ -1,9 +1,10 @@
 #include "game/events/race/CoinMatchOrderItem.h"
 
 #include <algorithm>
+#include <iterator>
 
-#include "engine/base/text/Numbers.h"
-#include "game/core/LocalText.h"
+#include "engine/base/text/Format.h"
+#include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
 
@@ -13,16 +14,17 @@ void CoinMatchOrderItem::Fresh() {
   const CoinMatchProxy& race = CoinMatch();
   Object().SetActive(race.CanShowOrder());
   if (!race.CanShowOrder()) return;
-  constexpr auto kGo = "66038";
-  const bool hasPrize = race.Model().IsHasReward, hasJoined = race.Model().CurrentRoundIsOpen || hasPrize;
-  const int target = CoinMatchManager::GetTargetConfigData(CoinMatchManager::Round()),
-            coins = hasJoined ? std::min(race.GetPlayer().Coin, target) : 0;
-  ShowProgress(hasJoined ? engine::ToText(coins) : LocalText(kGo),
-               static_cast<float>(coins) / static_cast<float>(target));
+  constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green", "box-rose"};
+  constexpr int kPlaces = 5;
+  const bool hasPrize = race.Model().IsHasReward;
+  const int target = CoinMatchManager::GetTargetConfigData(CoinMatchManager::Round()), coins = race.GetPlayer().Coin,
+            place = std::clamp(race.PlayersRank(), 1, kPlaces);
+  ShowProgress(engine::Format("{0}/{1}", coins, target), static_cast<float>(coins) / static_cast<float>(target));
+  ShowTimeLeft([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
   RedDot->SetActive(hasPrize);
   Glow->SetActive(hasPrize);
-  constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green", "box-rose"};
-  Icon->SetPicture(hasPrize ? kBoxes[std::clamp(race.PlayersRank(), 1, 4) - 1] : "pic-race");
+  Icon->SetPicture(hasPrize ? kBoxes[std::min<size_t>(place, std::size(kBoxes)) - 1]
+                            : engine::Format("race-place-{0}", place));
 }
 
 void CoinMatchOrderItem::OnClick() {

@@ -4,8 +4,7 @@
 
 namespace game {
 
-/// The coin race's card beside the guests. It shows the player's coins and place. Until the player joins the race, no
-/// coins count and the card invites them to.
+/// The coin race's card beside the guests. It shows the player's coins and place, or the prize that waits for them.
 class CoinMatchOrderItem : public SmallSideCard {
   CLICKS(OnClick)
 

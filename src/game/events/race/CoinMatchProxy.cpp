@@ -17,6 +17,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 
@@ -115,13 +116,17 @@ void CoinMatchProxy::SetRound(int round) {
 
 void CoinMatchProxy::Start(int id) {
   if (!IsRunning() && !ResumeRace(id)) {
-    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // the prize of the last race comes first
+    PayForgottenPrize();
     StartRace(id);
   }
   CoinMatchManager::Instance().CatchUp();
   if (Stage(ActivityStageType::RunningFirst) > 1) return;
   FormQueue::Instance().Remove(UIFormType::CoinMatchStartDialog);  // it may still wait since the last check
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
+}
+
+void CoinMatchProxy::PayForgottenPrize() {
+  if (const auto prize = PlayerGetReward()) RewardDialog::Open(*prize);
 }
 
 void CoinMatchProxy::StartRace(int id) {
@@ -142,8 +147,8 @@ void CoinMatchProxy::StartRace(int id) {
 bool CoinMatchProxy::ResumeRace(int id) {
   std::vector<CoinMatchModel>& ended = Model().EndedRuns;
   const auto found = FindRunToResume(ended, ActivityName(), id);
-  const bool isLast = ended.end() - found == 1;
-  if (found == ended.end() || (Model().IsHasReward && !isLast)) return false;
+  if (found == ended.end()) return false;
+  if (ended.end() - found > 1) PayForgottenPrize();
   CoinMatchModel race = std::move(*found);
   ended.erase(found);
   race.EndedRuns = std::move(ended);
@@ -174,7 +179,7 @@ void CoinMatchProxy::End() {
   Save();
   UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);
   UIExtension::CloseUIForm(UIFormType::CoinMatchStartDialog);
-  if (model.IsGuide) OpenRaceFinish(how);  // there is no goodbye for a player who never joined
+  OpenRaceFinish(how);
   TLog::CoinActivityEndNew();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
 }

@@ -58,9 +58,10 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void StartRace(int id);
 
  private:
-  /// Resumes race `id` if it has ended only because the clock was wrong. Returns whether it did. It waits until the
-  /// player has claimed the prize of another race.
+  /// Resumes race `id` if it has ended only because the clock was wrong. Returns whether it did.
   bool ResumeRace(int id);
+  /// Pays the prize of the last race if the player has not claimed it, because another race replaces its results.
+  void PayForgottenPrize();
   int Stage(const char* stage) const { return Model().ActivityStageState.Get(stage); }
 };
 

@@ -2,7 +2,6 @@
 
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchManager.h"
-#include "game/events/views/PrizeCells.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -13,7 +12,7 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   StartPanel->SetActive(!isNext);
   NextRoundPanel->SetActive(isNext);
   if (isNext) {
-    ShowPrizes(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
+    CoinMatchRewardItem::ShowAll(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
   } else {
     CoinMatch().Welcomed();
   }

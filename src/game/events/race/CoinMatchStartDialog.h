@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/events/race/CoinMatchRewardItem.h"
 #include "game/events/race/RacePages.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/widgets/Countdown.h"
@@ -9,7 +10,7 @@ namespace game {
 /// Invites the player to the coin race, and later to each further round.
 class CoinMatchStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::SceneObject, StartPanel), (engine::SceneObject, NextRoundPanel),
-        (engine::SceneObject, Rewards), (engine::SceneObject, RewardsItem))
+        (engine::SceneObject, Rewards), (CoinMatchRewardItem, RewardsItem))
   CLICKS(OnClickButton, OnClickNewRoundButton)
 
  public:

@@ -23,17 +23,16 @@ void OpenAfterRound() {
   if (!CoinMatch().IsRunning()) return;
   if (CoinMatchManager::CheckIsLastRound()) {
     CoinMatch().CompleteActivity();
-    UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);  // the race is over
-    return OpenRaceFinish(RaceFinish::WellDone);
+    return OpenRaceFinish(RaceFinish::WellDone, false);  // over the track, which stays open
   }
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);
 }
 
-void OpenRaceFinish(RaceFinish how) {
+void OpenRaceFinish(RaceFinish how, bool queued) {
   if (UIExtension::HasUIForm(UIFormType::CoinMatchFinishDialog)) return;
   FormQueue::Instance().Remove(UIFormType::CoinMatchFinishDialog);
   const RaceResults results{how, CoinMatch().Model().AllRoundRank};
-  UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, std::make_shared<RaceResults>(results), true, true);
+  UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, std::make_shared<RaceResults>(results), queued, true);
 }
 
 }  // namespace game

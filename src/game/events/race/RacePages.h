@@ -17,6 +17,7 @@ struct RaceResults {
 void OpenRace();
 /// Called when the player has received the prize of a round. Leads to the next round or to the end of the race.
 void OpenAfterRound();
-void OpenRaceFinish(RaceFinish how);
+/// Waits for its turn if `queued`, at the front of the queue.
+void OpenRaceFinish(RaceFinish how, bool queued = true);
 
 }  // namespace game

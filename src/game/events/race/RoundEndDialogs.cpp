@@ -6,14 +6,11 @@
 #include "game/core/LocalText.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
-#include "game/events/views/PrizeCells.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
-
-constexpr auto kPlaceText = "66100";
 
 RewardList Prize() {
   return CoinMatchManager::GetReward(CoinMatchManager::Round(), CoinMatch().PlayersRank());
@@ -30,22 +27,16 @@ void RoundPrizeDialog::OnClickButton() {
 }
 
 void CoinMatchCongratulationsDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr auto kPlaceText = "66100";
   constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green"};
   const int rank = CoinMatch().PlayersRank();
   RewardBox->SetPicture(kBoxes[std::clamp(rank, 1, 3) - 1]);
   rankText->SetText(LocalText(kPlaceText, rank));
 }
 
-void CoinMatchUnfortunatelyDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr int kFourth = 4;
-  constexpr auto kFourthPlaceText = "8002006";
-  const int rank = CoinMatch().PlayersRank();
-  Title->SetText(rank > kFourth ? LocalText(kPlaceText, rank) : LocalText(kFourthPlaceText));
-}
-
 void CoinMatchRewardsDialog::BeforeScaleAnimation(const engine::Value&) {
   const RewardList prize = Prize();
-  ShowPrizes(prize, *RewardsItem, *Rewards);
+  CoinMatchRewardItem::ShowAll(prize, *RewardsItem, *Rewards);
   TLog::ThinkingCoinActivityEndreward(RewardHelper::GetTLogRewardInfo(prize));
 }
 

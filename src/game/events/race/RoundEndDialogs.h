@@ -2,6 +2,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/events/race/CoinMatchRewardItem.h"
 #include "game/ui/BaseDialog.h"
 
 /// Dialogs that show the result of a round of the coin race and hand out its prize.
@@ -27,16 +28,12 @@ class CoinMatchCongratulationsDialog : public RoundPrizeDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-class CoinMatchUnfortunatelyDialog : public RoundPrizeDialog {
-  PARTS((engine::Label, Title))
-
- protected:
-  void BeforeScaleAnimation(const engine::Value& userData) override;
-};
+/// Shown when three rivals were faster.
+class CoinMatchUnfortunatelyDialog : public RoundPrizeDialog {};
 
 /// Offers the unclaimed prize of the last round when the race's time is up.
 class CoinMatchRewardsDialog : public RoundPrizeDialog {
-  PARTS((engine::SceneObject, Rewards), (engine::SceneObject, RewardsItem))
+  PARTS((engine::SceneObject, Rewards), (CoinMatchRewardItem, RewardsItem))
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -108,6 +108,11 @@ const engine::Sprite* RewardHelper::GetRewardSpriteIcon(const std::string& id) {
   return DataTableUtils::IsConfigValid(item, id) ? GetItemUISprite(item) : nullptr;
 }
 
+const engine::Sprite* RewardHelper::GetRewardSpriteIcon(const std::string& id, int amount) {
+  if (!FindCurrency(id)) return GetRewardSpriteIcon(id);
+  return AssetUtility::LoadSpriteSync(DataTableUtils::GetIcon(engine::ParseOr(id, 0), amount));
+}
+
 RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
   constexpr int kFirstLevel = 5;
   constexpr const char* kBox = "1";

@@ -27,6 +27,8 @@ RewardList GetBranchStoryRewardData(std::string_view text);
 
 /// Returns nullptr if there is no picture for the id.
 const engine::Sprite* GetRewardSpriteIcon(const std::string& id);
+/// Like that, but larger amounts of energy, coins or diamonds have richer pictures.
+const engine::Sprite* GetRewardSpriteIcon(const std::string& id, int amount);
 
 /// Adjusts the last box among the rewards. Removes it if the player has outgrown it; otherwise adds the boxes that they
 /// lack to merge it into the next level.

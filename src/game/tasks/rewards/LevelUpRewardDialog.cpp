@@ -11,7 +11,6 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/GameEntry.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
@@ -49,11 +48,7 @@ RewardList RewardsOf(const DRMergeLevel& level) {
 }  // namespace
 
 void LevelRewardItem::Fresh(const Reward& reward) {
-  if (reward.RewardType == RewardType::Props) {
-    icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
-  } else {
-    icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
-  }
+  icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId, reward.Num));
   sum->SetText(engine::ToText(reward.Num));
 }
 

@@ -1,6 +1,7 @@
 #include "game/ui/widgets/CommonRewardTip.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
@@ -27,18 +28,18 @@ engine::SceneObject& Page() {
 }  // namespace
 
 void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
-                           float seconds) {
+                           float seconds, Money money) {
   ForceHide();
-  Add(at, text, rewards, seconds).endsAtTap_ = true;
+  Add(at, text, rewards, seconds, money).endsAtTap_ = true;
 }
 
 CommonRewardTip& CommonRewardTip::Add(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
-                                      float seconds) {
+                                      float seconds, Money money) {
   engine::SceneObject& object = Page().Adopt(engine::Layouts::Instance().Make<CommonRewardTip>("CommonRewardTip"));
   object.Add<engine::Canvas>(FlightOrder() - 1);
   auto& tip = *object.Get<CommonRewardTip>();
   tip.target_ = at;
-  tip.Fill(text, rewards);
+  tip.Fill(text, rewards, money);
   tip.PointAt(at);
   tip.Start(tip.Stay(seconds));
   return tip;
@@ -70,7 +71,7 @@ void CommonRewardTip::OnFrame(float seconds) {
   if (isTargetGone || isTapped) Object().Destroy();
 }
 
-void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
+void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards, Money money) {
   const int count = static_cast<int>(rewards.size());
   text_->SetText(text);
   const float wanted = std::max(text_->PreferredSize(0).x, static_cast<float>(count) * kItemWidth);
@@ -82,8 +83,11 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
 
   UIExtension::ResumeChildren(count, *item_, *rewards_, [&](int i, engine::SceneObject& child) {
     child.Place().SetAnchored({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kItemWidth, 0});
-    engine::RequirePart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
-    engine::RequirePart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", rewards[i].Num));
+    const auto& [id, count] = std::tie(rewards[i].ConfigId, rewards[i].Num);
+    engine::RequirePart<engine::Image>(child, "Icon")
+        .SetSprite(money == Money::ByAmount ? RewardHelper::GetRewardSpriteIcon(id, count)
+                                            : RewardHelper::GetRewardSpriteIcon(id));
+    engine::RequirePart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", count));
   });
 }
 

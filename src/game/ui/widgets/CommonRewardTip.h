@@ -17,13 +17,15 @@ class CommonRewardTip : public engine::Component {
 
  public:
   static constexpr float kSeconds = 4, kUntilTap = std::numeric_limits<float>::infinity();
+  /// Whether larger amounts of money have richer pictures.
+  enum class Money { Plain, ByAmount };
   /// Shows a bubble in place of all others. It also disappears at the next tap, but not at the second one of a double
   /// tap.
   static void Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards = {},
-                   float seconds = kSeconds);
+                   float seconds = kSeconds, Money money = Money::Plain);
   /// Shows a bubble beside the others. It ignores taps.
   static CommonRewardTip& Add(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
-                              float seconds);
+                              float seconds, Money money = Money::Plain);
   static bool IsShown();
   /// Removes all bubbles at once.
   static void ForceHide();
@@ -31,7 +33,7 @@ class CommonRewardTip : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
-  void Fill(std::string_view text, const RewardList& rewards);
+  void Fill(std::string_view text, const RewardList& rewards, Money money);
   void PointAt(const engine::SceneObject& at);
   engine::Routine Stay(float seconds);
 
