@@ -44,6 +44,7 @@ void InitActivities() {
   const CatFeedProxy& feeding = *ProxyManager::Get<CatFeedProxy>();
   HomeEntry cats = EntryOf(feeding);
   cats.shows = [&feeding] { return feeding.IsRunning(); };  // the cats aren't announced
+  cats.isReady = [&feeding] { return !feeding.Model().storedItems.empty(); };
   cats.icon = [&feeding] { return RequireRow<DRMergeCatResource>(feeding.GetCurShowCat()).EnterIcon; };
   HomeEntries::Register("CatFeedEntry", cats);
   HomeEntries::Register("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
