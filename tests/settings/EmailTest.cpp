@@ -11,7 +11,8 @@ TEST_F(FormsTest, ValidEmailGrantsFreeLivesOnce) {
   ASSERT_TRUE(EmailGatherDialog::Ask([&] { thanked = true; }));
   hands_.Wait(0.5);
   auto* input = engine::World::Instance().FindByName("m_eamilInput")->Get<engine::InputField>();
-  for (const char* wrong : {"", "mila", "mila@example", "mila@example.h", "mila @example.org", "@example.org"}) {
+  for (const char* wrong : {"", "mila", "mila@example", "mila@example.h", "mila @example.org", "@example.org",
+                            "mila@tea-room.org", "mila@example.harbour"}) {
     SCOPED_TRACE(wrong);
     input->SetText(wrong);
     hands_.Tap("SubmitBtn");
@@ -23,7 +24,7 @@ TEST_F(FormsTest, ValidEmailGrantsFreeLivesOnce) {
   const auto* shown = input->Object().FindDeep("Text")->Get<engine::Label>();
   EXPECT_TRUE(shown->Text().ends_with("@example.com|"));
   EXPECT_LE(shown->TextSize().x, shown->Object().Place().Width()) << "a long address stays inside the field";
-  input->SetText("  mila.of-the_shop@tea-room.example.harbour ");
+  input->SetText("  mila-of_the.shop@tearoom.example.town ");
   hands_.Tap("SubmitBtn");
   hands_.Wait(1);
   EXPECT_NEAR(static_cast<double>(LiveCDManager::Instance().GetNoConsumeTime()), 1800, 2);

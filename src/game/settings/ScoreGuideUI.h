@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/settings/RatingStar.h"
@@ -11,12 +13,20 @@ namespace game {
 class ScoreGuideUI : public BaseDialog {
   PARTS((engine::SceneObject, Panle), (engine::Label, tipText), (engine::Label, usText),
         (engine::Several<RatingStar>, stars), (engine::Button, submitButton), (engine::SceneObject, toast))
-  CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
+  CLICKS(OnCloseButton, OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:
+  /// Asks for a rating if the remote configuration wants it, and the player hasn't answered yet or has put it off long
+  /// enough ago. Otherwise calls `closeAction` at once.
+  static void Show(std::function<void()> closeAction);
+  /// Returns how often the player has answered, and how often they have put it off.
+  static int GetAllShowCount();
+  static int LaterCnt();
+
   void OnLightStar(int count);
   void OnLaterButton();
   void OnSubmitButton();
+  void OnCloseButton();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
@@ -24,6 +34,11 @@ class ScoreGuideUI : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  struct Data {
+    std::function<void()> ActionOnClose;
+  };
+  /// Not called when the player puts the rating off or goes to the store's reviews.
+  void RunActionOnClose() const;
   void EnableSubmit(bool enable);
   void Thank();
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/sound/Sounds.h"
+#include "engine/store/Settings.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
@@ -37,12 +38,13 @@ void SettingDialog::OnInit(const engine::Value& userData) {
 }
 
 void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
-  soundToggle->Show(!SoundExtension::IsMuted("Sound"));
-  musicToggle->Show(!SoundExtension::IsMuted("Music"));
+  const engine::Settings& settings = engine::Settings::Instance();
+  soundToggle->Show(!settings.GetBool("Setting.SoundMuted", true));
+  musicToggle->Show(!settings.GetBool("Setting.MusicMuted", true));
   vibrationToggle->Show(MergeVibrateManager::IsOn());
   ShowLanguages(false);
   LanguageNow->SetText(LocalText(Languages::Current().ownName));
-  versionText->SetText(engine::Format("{0} {1}; {2} {3}", LocalText("30019"), AppUtility::GetAppVersion(),
+  versionText->SetText(engine::Format("{0}{1};{2}{3}", LocalText("30019"), AppUtility::GetAppVersion(),
                                       LocalText("66149"), ResBundleInfoManager::Instance().ThinkLocalVersion()));
   ShowAccount();
   AddEventListener(EventId::AccountReplaced, engine::On<&SettingDialog::OnAccountReplaced>(this));

@@ -1,5 +1,7 @@
 #include "game/settings/SettingLanguageDialog.h"
 
+#include <string>
+
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -9,15 +11,24 @@
 #include "game/ui/UIExtension.h"
 
 namespace game {
+namespace {
+
+// Writes the language's own name in its own letters, whatever language is in use.
+void Write(const GameLanguage& language, engine::Label& label) {
+  engine::TextStyle style = label.Style();
+  style.font += std::string("@") + language.letters;
+  label.Object().Add<engine::Label>(LocalText(language.ownName), style);
+  label.Remove();
+}
+
+}  // namespace
 
 void SettingLanguageDialog::OnCreated() {
   const auto all = Languages::All();
   const auto show = [&](int index, engine::SceneObject& row) {
     const GameLanguage& language = all[index];
     row.SetName(engine::ToText(index));
-    for (const char* name : {"Text", "ChosenText"}) {
-      engine::RequirePart<engine::Label>(row, name).SetText(LocalText(language.ownName));
-    }
+    for (const char* name : {"Text", "ChosenText"}) Write(language, engine::RequirePart<engine::Label>(row, name));
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(row), [this, &language] {
       Mark(language);
       LanguageSwitch::Instance().SwitchTo(language);

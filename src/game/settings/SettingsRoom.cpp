@@ -10,6 +10,7 @@
 #include "game/settings/NotificationManager.h"
 #include "game/settings/ScoreGuideUI.h"
 #include "game/settings/SettingDialog.h"
+#include "game/settings/SettingsUI.h"
 #include "game/settings/email/EmailGatherDialog.h"
 #include "game/settings/email/EmailManager.h"
 #include "game/ui/HomeEntries.h"
@@ -18,6 +19,7 @@
 void game::Rooms::Settings() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<SettingDialog>();
+  forms.Add<SettingsUI>();
   forms.Add<ScoreGuideUI>();
   forms.Add<EvaluateDialog>();
   forms.Add<EmailGatherDialog>();

@@ -109,7 +109,7 @@ const Face* Font::For(char32_t letter) {
     if (!listed) continue;
     if (const Face* face = file.Open(); face && face->Has(letter)) return face;
   }
-  const Face* face = Fonts::Instance().EastAsian();
+  const Face* face = Fonts::Instance().EastAsian(letters_);
   return face && face->Has(letter) ? face : nullptr;
 }
 
@@ -144,7 +144,19 @@ Font* Fonts::Find(std::string_view name) {
     const auto distance = [&](const Entry& font) { return std::abs(font.weight - weight); };
     if (!nearest || distance(*entry) < distance(*nearest)) nearest = entry.get();
   }
+  const size_t mark = name.find('@');
+  if (nearest && mark != name.npos) return AddVariant(name, name.substr(mark + 1));
   return nearest ? &nearest->font : nullptr;
+}
+
+Font* Fonts::AddVariant(std::string_view name, std::string_view letters) {
+  const std::string original(name.substr(0, name.find('@')));
+  auto variant = std::make_unique<Entry>(Entry{std::string(name), WeightOf(original), {}});
+  for (const Font::File& file : Find(original)->files_) {
+    variant->font.files_.push_back({file.path, file.ranges, file.number});
+  }
+  variant->font.letters_ = letters;
+  return &fonts_.emplace_back(std::move(variant))->font;
 }
 
 void Fonts::SetLanguage(std::string_view code) {
@@ -152,10 +164,11 @@ void Fonts::SetLanguage(std::string_view code) {
   eastAsianLanguage_ = isEastAsian ? code : "ja";
 }
 
-const Face* Fonts::EastAsian() {
-  const auto [known, isNew] = eastAsian_.try_emplace(eastAsianLanguage_);
+const Face* Fonts::EastAsian(const std::string& code) {
+  const std::string& language = code.empty() ? eastAsianLanguage_ : code;
+  const auto [known, isNew] = eastAsian_.try_emplace(language);
   Font::File& font = known->second;
-  if (isNew) std::tie(font.path, font.number) = FindInSystem(eastAsianLanguage_);
+  if (isNew) std::tie(font.path, font.number) = FindInSystem(language);
   return font.Open();
 }
 

@@ -58,19 +58,21 @@ class Font {
     const Face* Open();
   };
   std::vector<File> files_;
+  std::string letters_;  ///< the language whose East Asian letters it has; empty: that of the player
 };
 
 class Fonts : public Singleton<Fonts> {
  public:
   /// Reads fonts.json of the built content. May be called again to reload it. Throws if it is missing or damaged.
   void Load(const ContentFolder& content);
-  /// Finds a font such as "Nunito-Black". For an unknown name, returns the one with the nearest weight. Returns nullptr
-  /// if there are no fonts at all.
+  /// Finds a font such as "Nunito-Black", or "Nunito-Black@ko" for Korean letters whatever the player's language. For
+  /// an unknown name, returns the one with the nearest weight. Returns nullptr if there are no fonts at all.
   Font* Find(std::string_view name);
 
   /// Chooses between the Japanese, Korean and Chinese forms of letters: "ja", "ko", "zh-TW" ...
   void SetLanguage(std::string_view code);
-  const Face* EastAsian();
+  /// Returns the letters of that language, or of the player's.
+  const Face* EastAsian(const std::string& code = "");
 
  private:
   friend class Singleton<Fonts>;
@@ -79,6 +81,8 @@ class Fonts : public Singleton<Fonts> {
     int weight;
     Font font;
   };
+  Font* AddVariant(std::string_view name, std::string_view letters);
+
   std::vector<std::unique_ptr<Entry>> fonts_;
   std::vector<std::unique_ptr<Entry>> former_;   ///< fonts from before a reload, which existing texts still use
   std::map<std::string, Font::File> eastAsian_;  ///< by language

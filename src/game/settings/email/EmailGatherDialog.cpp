@@ -23,7 +23,7 @@ struct Data {
 };
 
 bool IsAddress(const std::string& text) {
-  static const std::regex kAddress(R"([\w+-]+(\.[\w+-]+)*@([\w-]+\.)+\w{2,24})");
+  static const std::regex kAddress(R"([\w-]+(\.\w+)*@(\w+\.)+\w{2,5})");
   return std::regex_match(text, kAddress);
 }
 
