@@ -74,9 +74,9 @@ void Merge2OrvikDialog::OnOk() {
     SisterGame::Start();
     return Close();
   }
+  if (engine::Network::Instance().Reachability() == engine::Reachability::None) return ShowFailure();
   const std::string& counter = Setting("clicks");
   if (counter.empty()) return OpenStore();
-  if (engine::Network::Instance().Reachability() == engine::Reachability::None) return ShowFailure();
   CountClick(counter);
 }
 

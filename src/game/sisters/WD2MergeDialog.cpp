@@ -31,7 +31,6 @@ void WD2MergeDialog::Show(const LevelUpTask& task) {
   const size_t shown = std::min(_rewardList.size(), task.Steps.size());
   for (size_t i = 0; i < shown; ++i) _rewardList[i]->Show(task.Steps[i]);
   _rewardText->SetText(engine::Format("+{0}", task.TotalReward()));
-  Sum->SetActive(!task.IsComplete());
   _toWDText->Object().SetActive(task.IsComplete());
   _btnText->SetText(LocalText(task.IsComplete() ? "30063" : "30002"));
 }

@@ -17,8 +17,8 @@ class WD2MergeLevelUpTaskCell : public engine::Component {
 
 /// Shows the mission for players who came from our other game, and leads back there once it is done.
 class WD2MergeDialog : public BaseDialog {
-  PARTS((engine::Several<WD2MergeLevelUpTaskCell>, _rewardList), (engine::SceneObject, Sum),
-        (engine::Label, _rewardText), (engine::Label, _toWDText), (engine::Label, _btnText))
+  PARTS((engine::Several<WD2MergeLevelUpTaskCell>, _rewardList), (engine::Label, _rewardText),
+        (engine::Label, _toWDText), (engine::Label, _btnText))
   CLICKS(OnOk)
 
  public:

@@ -77,7 +77,9 @@ LevelUpTask MissionOf(const TaskConfig& config) {
 }  // namespace
 
 WD2MergeMgr::WD2MergeMgr()
-    : save_(engine::Settings::Instance().GetObject<WD2MergeSave>(kSave).value_or(WD2MergeSave())) {}
+    : save_(engine::Settings::Instance().GetObject<WD2MergeSave>(kSave).value_or(WD2MergeSave())) {
+  if (!engine::Settings::Instance().Has(kSave)) Save();
+}
 
 void WD2MergeMgr::Save() {
   engine::Settings::Instance().SetObject(kSave, save_);
