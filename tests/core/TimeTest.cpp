@@ -153,7 +153,7 @@ TEST_F(TimeTest, FormatsDurationsAndDates) {
   const std::pair<int64_t, const char*> spans[] = {
       {86400, "1d 0h"}, {90000, "1d 1h"}, {86399, "23h 59m"}, {3600, "1h 0m"}, {59, "0m 59s"}};
   for (const auto& [seconds, text] : spans) EXPECT_EQ(TimeUtils::FormatActivityTime(seconds), text);
-  const std::pair<int64_t, const char*> lengths[] = {{1800, "30 min"}, {7200, "2 h"}, {5400, "1 h 30 min"}};
+  const std::pair<int64_t, const char*> lengths[] = {{1800, "30min"}, {7200, "2h"}, {5400, "1h30min"}};
   for (const auto& [seconds, text] : lengths) EXPECT_EQ(TimeUtils::DurationText(seconds), text);
   const std::pair<const char*, const char*> dates[] = {{"2024-01-05 15:04:05", "1/5/2024 3:04:05 PM"},
                                                        {"2024-12-15 00:00", "12/15/2024 12:00:00 AM"}};

@@ -1,9 +1,11 @@
+#include "engine/scene/World.h"
 #include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/profile/Payer.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/shop/store/products/IAPProductHelper.h"
 #include "shop/ShopTest.h"
 
 namespace game {
@@ -25,6 +27,7 @@ class PurchasesTest : public ShopTest {
                    .MergeItems = "A,B,A",
                    .PriceType = 1,
                    .Price = "1.99"},
+                  {.ProductKey = "StoryBox", .Module = 5, .MergeItems = "B,A", .PriceType = 2, .Price = "5"},
                   {.ProductKey = "DisableAds", .ProductIdAndroid = "store.ads", .PriceType = 1, .Price = "4.99"},
                   {.ProductKey = "MiniBundle", .PriceType = 1, .Price = "1.99"},
                   {.ProductKey = "LuxuryBundle", .PriceType = 1, .Price = "4.99"},
@@ -183,6 +186,29 @@ TEST_F(PurchasesTest, DailyProductsAreCountedAnewEachDay) {
   const DRPurchaseItemBase other(DRPurchaseItemIAP{.ProductKey = "Gem100", .Chapter = 3, .More = "x", .Discount = "9"});
   EXPECT_EQ(other.ProductKey + other.Discount, "Gem1009");
   EXPECT_EQ(other.Chapter, 3);
+}
+
+TEST_F(PurchasesTest, StoryBoxesAreSoldThreeTimesADay) {
+  std::string asked;
+  PlayerHooks::Instance().ShowItemInfo = [&](const std::string& item, auto) { asked = item; };
+  auto object = engine::SceneObject::Make("Box");
+  const engine::SceneObject& countDown = object->AddChild("StoryBoxCountDown");
+  for (const char* text : {"Num", "StoryBoxCountDownText"}) object->AddChild(text).Add<engine::Label>();
+  auto& box = engine::Binder::Add<StoryBoxProductHelper>(*object);
+  box.ProductKey = "StoryBox";
+  engine::World::Instance().AddScene("Shop").Adopt(std::move(object));
+  for (int day = 0; day < 2; ++day) {
+    for (int bought = 0; bought < 3; ++bought) {
+      box.Refresh();
+      EXPECT_FALSE(countDown.Active()) << bought;
+      Buy("StoryBox");
+    }
+    box.Refresh();
+    EXPECT_TRUE(countDown.Active());
+    PassSeconds(kDay);
+  }
+  box.ClickInfoButton();
+  EXPECT_EQ(asked, "B");
 }
 
 TEST_F(PurchasesTest, OnlyTheNoAdsProductDisablesAds) {

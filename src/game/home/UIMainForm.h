@@ -26,13 +26,14 @@ class UIMainForm : public HomePage {
   PARTS((Counters, counters_), (engine::SceneObject, LivesArea), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea),
         (engine::SceneObject, MoreLeftArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn),
-        (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_), (engine::SceneObject, RightArea),
-        (engine::Several<EntryIcon>, rightArea_), (engine::SceneObject, MoreRightArea),
-        (engine::SceneObject, SisterArea), (engine::Several<EntryIcon>, sisterArea_),
-        (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
-        (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
-        (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),
-        (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_), (ChangeSkinView, ChangeSkinView_))
+        (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_), (EntryIcon, NoAdsEntry),
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (engine::SceneObject, MoreRightArea), (engine::SceneObject, SisterArea),
+        (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
+        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
+        (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
+        (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
+        (ChangeSkinView, ChangeSkinView_))
   CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:

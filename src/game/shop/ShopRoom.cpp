@@ -21,6 +21,7 @@
 #include "game/shop/grants/PremiumUserManager.h"
 #include "game/shop/packs/PackEntries.h"
 #include "game/shop/packs/PackPrices.h"
+#include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/packs/dialogs/SpecialGiftDialog.h"
 #include "game/shop/premium/PremiumDialogs.h"
@@ -33,6 +34,8 @@
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialog.h"
 #include "game/shop/thanks/PurchaseSuccessDialogExp.h"
+#include "game/ui/HomeEntries.h"
+#include "game/ui/UIFormType.h"
 
 void game::Rooms::Shop() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
@@ -54,6 +57,9 @@ void game::Rooms::Shop() {
   forms.Add<PremiumUserGotDialog>();
   forms.Add<PremiumUserDescDialog>();
   forms.Add<PremiumUserDailyRewardDialog>();
+  HomeEntries::Register("NoAdsEntry", {.form = UIFormType::NoAdsDialog,
+                                       .open = NoAdsDialog::ClickNoAdsEntry,
+                                       .shows = [] { return PackSales::IsFromChapter(1); }});
   ProxyManager::Instance().Register<PurchaseProxy>();
   PlayerHooks::Instance().OpenStore = OpenStoreFrom;
   PlayerHooks::Instance().OfferDiamonds = OpenStoreForGems;

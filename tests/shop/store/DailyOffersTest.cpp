@@ -1,4 +1,5 @@
 #include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "shop/store/StoreTest.h"
 
 namespace game {
@@ -31,14 +32,16 @@ TEST_F(StoreTest, SellsADailyOfferUntilSoldOut) {
 TEST_F(StoreTest, AdRenewsOffersAndThenCoolsDown) {
   OpenAt(PurchaseModule::DailyOffers);
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
-  int heard = 0;
-  EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, [&heard](engine::Args&) { ++heard; });
+  int heard = 0, announced = 0;
+  DailyOffers::Changed().Add([&heard] { ++heard; });
+  EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, [&](engine::Args&) { ++announced; });
   hands_.Tap("DailyOffersAdBtn");
   hands_.Wait(5);
   hands_.Tap("ThanksBtn");
   hands_.Wait(0.5);
   EXPECT_NE(Shop().Model().DailyOffers, before);
   EXPECT_EQ(heard, 1) << "the guests' cards show what the shop has";
+  EXPECT_EQ(announced, 0) << "the player knows";
   EXPECT_EQ(RenewedByHand(), 1);
   EXPECT_FALSE(Shows("DailyOffersAdBtn"));
   EXPECT_TRUE(Shows("DailyOffersCountDownBtn"));
@@ -67,7 +70,7 @@ TEST_F(StoreTest, RenewsOffersWhileTheStoreIsClosed) {
   constexpr int kSteps = 600;
   User().SetMergeLevel(15);
   int heard = 0;
-  const auto hear = [&heard](engine::Args&) { heard += DailyOfferTimer::HasNewOffers(); };
+  const auto hear = [&heard](engine::Args&) { ++heard; };
   EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, hear);
   DailyOfferTimer::StartTimer();
   std::vector<DailyOffer> last = Shop().Model().DailyOffers;

@@ -113,10 +113,15 @@ TEST_F(StoreTest, PageEndsBelowTheLastProduct) {
 
 TEST_F(StoreTest, TabsAndPlusButtonsOpenTheirSections) {
   Open({});
+  EXPECT_FALSE(Shows("ValueArea")) << "the home page has its own counters";
+  UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+  hands_.Wait(1);
+  AtCounter::Instance().GoHome.Add([] {});
+  Open({});
   hands_.Tap("DiamondToggle");
   hands_.Wait(0.5);
   EXPECT_TRUE(Shows("EnergyModule"));
-  hands_.Tap("Panel/Diamond");
+  hands_.Tap("ValueArea/Diamond");
   hands_.Wait(0.5);
   EXPECT_TRUE(Shows("DiamondModule"));
   EXPECT_FALSE(Shows("EnergyModule"));

@@ -11,7 +11,6 @@
 #include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/Start.h"
-#include "game/core/utils/DailyCounter.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -32,6 +31,7 @@
 #include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
+#include "game/shop/store/offers/AdDailyGift.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -70,11 +70,11 @@ int NewOffers() {
 }
 
 void OpenDailyGift() {
-  engine::Preferences::Instance().SetInt("daily_daily_gift_times", 0);
+  engine::Settings::Instance().SetInt("daily_gift_do_time", 0);
   OpenStore(PurchaseModule::Energy);
 }
 int DailyGifts() {
-  return DailyCounter("daily_gift").Count();
+  return AdDailyGift::CurTime();
 }
 
 void OpenPig() {

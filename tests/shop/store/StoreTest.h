@@ -12,7 +12,7 @@ namespace game {
 /// A player advanced enough for everything in the store. The test decides how many gems they have.
 class StoreTest : public FormsTest {
  protected:
-  static constexpr double kSlides = 0.7;
+  static constexpr double kSlides = 0.8;
 
   StoreTest() {
     User().SetMergeLevel(10);

@@ -178,8 +178,8 @@ std::string FormatActivityTime(int64_t seconds) {
 
 std::string DurationText(int64_t seconds) {
   const int64_t hours = seconds / HourSeconds, minutes = seconds % HourSeconds / MinuteSeconds;
-  if (hours == 0) return Span(260004, "{0} min", minutes, 0);
-  return minutes == 0 ? Span(260005, "{0} h", hours, 0) : Span(260006, "{0} h {1} min", hours, minutes);
+  if (hours == 0) return Span(260004, "{0}min", minutes, 0);
+  return minutes == 0 ? Span(260005, "{0}h", hours, 0) : Span(260006, "{0}h{1}min", hours, minutes);
 }
 
 std::string DateTimeToString(DateTime time) {

@@ -56,6 +56,7 @@ engine::Value CollectionInfoDialog::Sample() {
 }
 
 void CollectionInfoDialog::OnCreated() {
+  DailyOffers::Changed().Add(engine::On<&CollectionInfoDialog::OnOffersChanged>(this));
   frame_ = Panel->Place().Height() - Body->Place().Height();
   for (engine::SceneObject* list : {Body.Get(), NormalCon.Get(), MagicalHat.Get(), &TreasureBox->Object()}) {
     engine::GrowWithContent(*list, false, true);
@@ -68,7 +69,6 @@ void CollectionInfoDialog::OnCreated() {
 
 void CollectionInfoDialog::OnOpen(const engine::Value& userData) {
   UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
-  AddEventListener(EventId::DailyOffersRefreshed, engine::On<&CollectionInfoDialog::OnOffersRefreshed>(this));
   BaseDialog::OnOpen(userData);
 }
 

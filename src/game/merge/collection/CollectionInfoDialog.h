@@ -60,7 +60,9 @@ class CollectionInfoDialog : public BaseDialog {
   void ShowGiven(const DRMergeCollection& row, const DRMergeItem& item);
   void FitPanel();
   void Report() const;
-  void OnOffersRefreshed(engine::Args&) { ShowOffers(); }
+  void OnOffersChanged() {
+    if (Object().ActiveInTree()) ShowOffers();
+  }
 
   CollectionInfoData data_;
   std::string present_;  ///< config id of the free item, or ""

@@ -21,6 +21,7 @@
 #include "game/orders/daily/OrderDailyChallengeTip.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/shop/offers/DailyOffers.h"
 #include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -29,7 +30,7 @@ namespace {
 
 constexpr int kNormalOrderItemAmount = 12, kGuessOrderItemAmount = 3;  // at most so many cards
 constexpr float kMargin = 3.5f;                                        // before the first card
-constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
+constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged};
 
 bool IsRiddle(const ShownOrder& order) {
   constexpr int kRiddleType = 5;
@@ -70,6 +71,7 @@ void MergeOrderUI::SetBoard(MergeUI& board) {
 
 void MergeOrderUI::OnEnabled() {
   Orders().Changed.Add(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
+  DailyOffers::Changed().Add(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
   for (const EventId event : changes_) {
     EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
@@ -86,6 +88,7 @@ void MergeOrderUI::OnDisabled() {
     counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
   }
   Orders().Changed.Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
+  DailyOffers::Changed().Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
   for (const EventId event : changes_) {
     EventManager::Instance().RemoveEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }

@@ -24,6 +24,12 @@ const IAPLocalProduct* IAPLocalProduct::Find(std::string_view productId) {
   return found == std::end(kProducts) ? nullptr : found;
 }
 
+std::vector<std::string_view> IAPLocalProduct::KeyList() {
+  std::vector<std::string_view> keys;
+  for (const IAPLocalProduct& product : kProducts) keys.push_back(product.ProductId);
+  return keys;
+}
+
 void IAPLocalProduct::Grant(std::string_view source) const {
   const std::pair<ServerItem, int> goods[] = {
       {ServerItem::Diamonds, DiamondCount},  {ServerItem::Bomb, BombNum},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 namespace game {
 
@@ -13,6 +14,7 @@ struct IAPLocalProduct {
 
   /// Returns nullptr for all other products.
   static const IAPLocalProduct* Find(std::string_view productId);
+  static std::vector<std::string_view> KeyList();
   /// Grants the contents and shows them. `source` is for analytics.
   void Grant(std::string_view source) const;
 };

@@ -5,6 +5,7 @@
 
 #include "engine/store/Preferences.h"
 #include "game/analytics/install/UserLTManager.h"
+#include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -47,17 +48,18 @@ void DailyOfferTimer::MarkNewOffersSeen() {
   for (const char* one : {kAnnounces, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
 }
 
-// From a certain level on, the player is told about new offers, except the first time.
+// From a certain level on, new offers are announced, except the first time.
 void DailyOfferTimer::CheckDailyOffer() {
   constexpr int kLevelOfNotices = 15;
   constexpr auto kKnowsOffers = "auto_refresh_notify";
   if (!IsDailyOfferOpen() || DailyOffers::GetDailyOffersRefreshLeftSeconds() > 0) return;
+  DailyOffers::RefreshDailyOffersItem();
   if (User().MergeLevel() >= kLevelOfNotices) {
     engine::Preferences& preferences = engine::Preferences::Instance();
-    if (preferences.Has(kKnowsOffers)) preferences.SetInt(kAnnounces, 1);
-    preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
+    if (!preferences.Has(kKnowsOffers)) return preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
+    preferences.SetInt(kAnnounces, 1);
   }
-  DailyOffers::RefreshDailyOffersItem();
+  if (HasNewOffers()) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
@@ -45,7 +46,13 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
   return wishes;
 }
 
+engine::PerRun<engine::Signal<>> changed;
+
 }  // namespace
+
+engine::Signal<>& DailyOffers::Changed() {
+  return *changed;
+}
 
 const std::vector<DailyOffer>& DailyOffers::RefreshDailyOffersItem() {
   static const std::vector<DailyOffer> kNone;
@@ -62,7 +69,7 @@ bool DailyOffers::ResetDailyOffers(bool reclocking, const std::vector<std::strin
   if (reclocking) Shop().Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
   if (reclocking && renewed) engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
   if (reclocking || renewed) Shop().Save();
-  if (renewed) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
+  if (renewed) Changed()();
   return renewed;
 }
 

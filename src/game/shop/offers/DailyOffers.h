@@ -5,12 +5,15 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/links/Signal.h"
 #include "game/player/profile/PurchaseModel.h"
 #include "game/player/rewards/Flight.h"
 
 /// The store's daily offers: items for the board that are sold for gems, and one gift.
 namespace game::DailyOffers {
 
+/// Sent whenever there are other offers. The event DailyOffersRefreshed comes only when they are to be announced.
+engine::Signal<>& Changed();
 /// Returns the current offers, and renews them if their time is over. The list is empty until the player has come far
 /// enough.
 const std::vector<DailyOffer>& RefreshDailyOffersItem();

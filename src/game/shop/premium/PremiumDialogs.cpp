@@ -5,7 +5,6 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/events/StoryEvents.h"
-#include "game/core/LocalText.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/scenes/Site.h"
 #include "game/scenes/web/WebViewController.h"
@@ -14,7 +13,6 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -41,9 +39,7 @@ void PremiumUserPurchaseDialog::OnOpen(const engine::Value& userData) {
 }
 
 void PremiumUserPurchaseDialog::OnClickPurchase() {
-  constexpr auto kOpensSoon = "1004060";
   TLog::PremiumPopup("purchase", UserData().Get<int>().value_or(0), "");
-  UIManager::Toast(LocalText(kOpensSoon));
 }
 
 void PremiumUserPurchaseDialog::OnClickClose() {
@@ -60,6 +56,10 @@ void PremiumUserGotDialog::OnButtonClick() {
   if (!TryClaim()) return;
   Close();
   PremiumUserManager::CheckDailyReward(true);
+}
+
+void PremiumUserCell::OnButtonClick() {
+  UIExtension::OpenUIForm<PremiumUserDescDialog>({}, true);
 }
 
 void PremiumUserDescDialog::OnContactUs() {

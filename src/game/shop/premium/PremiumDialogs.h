@@ -7,9 +7,17 @@
 /// The dialogs of the club of the town's friends. PremiumUserManager knows whether the player belongs to it.
 namespace game {
 
-/// Offers to join the club. It isn't open yet, and a player who tries to join is told so. Closing the dialog offers
-/// news of the next story.
+/// A row that leads to the explanation of what members get.
+class PremiumUserCell : public engine::Component {
+  CLICKS(OnButtonClick)
+
+ public:
+  void OnButtonClick();
+};
+
+/// Offers to join the club, which isn't open yet. Closing the dialog offers news of the next story.
 class PremiumUserPurchaseDialog : public UGuiForm {
+  PARTS((PremiumUserCell, PremiumUserCell_))
   CLICKS(OnClickPurchase, OnClickClose)
 
  public:

@@ -12,7 +12,6 @@
 #include "game/shop/store/products/ProductCooldown.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
-#include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
 namespace {
@@ -40,7 +39,6 @@ void MergeAddDiamondDialog::Refresh() {
   Shop().RefreshEnergySection();
   const std::optional<ProductCooldown> cooldown = CooldownOf(ForAd());
   AdButton->SetActive(!cooldown);
-  AdButton->GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(ForAd()));
   CountDownButton->Object().SetActive(cooldown.has_value());
   if (cooldown) CountDownButton->Show(TimeUtils::FormatActivityTime(cooldown->seconds));
   PurchaseButton->Show("$" + engine::ToText(Shop().GetPrice(ForMoney())));

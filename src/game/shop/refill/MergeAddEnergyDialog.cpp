@@ -24,7 +24,6 @@
 #include "game/shop/packs/PackSales.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
-#include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
 namespace {
@@ -133,7 +132,6 @@ void MergeAddEnergyDialog::Refresh() {
   Shop().RefreshEnergySection();
   DiamondButton->Show(engine::ToText(PriceOf(Energy100ForGems())));
   LessDiamondButton->Show(LocalText(kEnergyForGems, less.Energy, PriceOf(less)));
-  LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(IsSoldOut(less));
   ShowMore();
 }
 
@@ -189,14 +187,18 @@ void MergeAddEnergyDialog::OnPurchase(engine::Args&) {
 
 void MergeAddEnergyDialog::CloseButton() {
   RefillDialog::CloseButton();
+  EndWheelGuide();  // no pack comes up during a guide
   CheckOpenPacker();
 }
 
 void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   RefillDialog::OnClose(isShutdown, userData);
-  if (std::exchange(guidesToWheel_, false)) {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
-  }
+  EndWheelGuide();
+}
+
+void MergeAddEnergyDialog::EndWheelGuide() {
+  if (!std::exchange(guidesToWheel_, false)) return;
+  EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
 }
 
 }  // namespace game

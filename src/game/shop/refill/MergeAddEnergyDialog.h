@@ -36,6 +36,7 @@ class MergeAddEnergyDialog : public RefillDialog {
   const DRMergePurchaseItem* PackBelow() const;
   void ShowMore();
   void GuideToWheel();
+  void EndWheelGuide();
   /// Records that the player has looked up an item of the pack.
   void OnFormOpened(engine::Args& args);
   /// Closes the dialog if the player has got enough energy in another way: from the pack below, or in the store.

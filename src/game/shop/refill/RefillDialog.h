@@ -33,6 +33,8 @@ class RefillDialog : public BaseDialog {
   };
 
   virtual void CloseButton() { Close(true); }
+  /// Offers a pack with energy to a player at the counter.
+  static void CheckOpenPacker();
   void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
@@ -42,8 +44,6 @@ class RefillDialog : public BaseDialog {
   /// Updates the prices and waiting times, which change while the dialog is open.
   virtual void Refresh() {}
 
-  /// Offers a pack with energy to a player at the counter.
-  static void CheckOpenPacker();
   /// Whether the player has bought a small offer so often that this dialog no longer sells it.
   static bool IsSoldOut(const DRMergePurchaseItem& row);
   static RewardList Goods(const DRMergePurchaseItem& row, const std::string& exParam);

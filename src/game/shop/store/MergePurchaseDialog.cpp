@@ -15,6 +15,8 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/packs/PackEntries.h"
 #include "game/shop/store/products/AdOffers.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/widgets/SecondTap.h"
@@ -26,7 +28,7 @@ using Tab = MergePurchaseInitData::Tab;
 
 // How far below its place the panel starts, and how far it overshoots.
 constexpr float kHiddenBelow = 812, kOvershoot = 30;
-constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.2f;
+constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.4f;
 
 void ReportOpened(const MergePurchaseInitData& request) {
   Properties besides;
@@ -68,10 +70,15 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   request_ = userData.Object<InitData>();
   if (request_) ReportOpened(*request_);
   if (request_ && request_->SourcePlace != StorePlace::DoNotCare) BoardHooks::Instance().PauseBubbles();
+  ValueArea->SetActive(AtCounter::Instance().IsOpen());
   AdOffers::BeginVisit();
   ShowTab(request_ ? request_->DefaultTab : Tab::Dollar);
   DollarTab->ScrollToTop();
   DiamondTab->ScrollToTop();
+}
+
+void MergePurchaseDialog::OnDepthChanged(int, int) {
+  HomePage::HighlightTopBarItem(SortingOrder() + 1, TopBarItem::Diamonds, FormId());
 }
 
 void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
@@ -157,9 +164,12 @@ engine::Routine MergePurchaseDialog::Appear() {
 
 engine::Routine MergePurchaseDialog::Vanish() {
   SoundExtension::PlaySound(UiSounds::DialogClose);
+  HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);
   engine::Tweens::Kill(*Panel);
   auto& wall = engine::RequirePart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);
+  engine::Tween(*Panel).AnchoredY(panelPlace_.y + kOvershoot, kSettleSeconds).Ease(engine::Ease::OutSine);
+  co_await engine::Seconds(kSettleSeconds);
   engine::Tween(wall).Alpha(0, kSinkSeconds);
   engine::Tween(*Panel).AnchoredY(panelPlace_.y - kHiddenBelow, kSinkSeconds).Ease(engine::Ease::InSine);
   co_await engine::Seconds(kSinkSeconds);

@@ -16,8 +16,8 @@ namespace game {
 class MergePurchaseDialog : public BaseDialog {
   PARTS((PacksTab, DollarTab), (DailyTab, DiamondTab), (engine::Toggle, DollarToggle), (engine::Toggle, DiamondToggle),
         (engine::SceneObject, Wall), (engine::SceneObject, Panel), (engine::SceneObject, Sheet),
-        (engine::SceneObject, ClickMask), (CoinCurrentCell, Coin), (DiamondCurrentCell, Diamond),
-        (PowerCurrentCell, Energy), (MergeMessageHandler, MessageHandler))
+        (engine::SceneObject, ClickMask), (engine::SceneObject, ValueArea), (CoinCurrentCell, Coin),
+        (DiamondCurrentCell, Diamond), (PowerCurrentCell, Energy), (MergeMessageHandler, MessageHandler))
 
  public:
   using InitData = MergePurchaseInitData;
@@ -27,6 +27,7 @@ class MergePurchaseDialog : public BaseDialog {
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
+  void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   /// Opens the tab of a module and scrolls to it. `showTip` tells the player that they lack gems.

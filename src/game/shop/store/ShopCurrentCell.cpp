@@ -33,7 +33,6 @@ void ShopCurrentCell::OnDisabled() {
 }
 
 void ShopCurrentCell::OnNewOffers(engine::Args&) {
-  if (!DailyOfferTimer::HasNewOffers()) return;
   showingHint_.Stop();
   showingHint_ = Start(ShowHint());
 }

@@ -10,7 +10,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/layout/RequirePart.h"
-#include "game/core/utils/TimeUtils.h"
+#include "game/core/services/EventManager.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -53,27 +53,21 @@ const KnownReward* RewardOf(const IAPRewardsItem& reward) {
 }
 
 // Boosters arrive one after the other. Extra moves don't fly.
-void FlyBooster(ServerItem item, const engine::SceneObject* from) {
-  constexpr std::pair<ServerItem, float> kSeconds[] = {
-      {ServerItem::TimedColorBomb, 0.6f}, {ServerItem::TimedBomb, 0.63f}, {ServerItem::TimedLollipop, 0.66f},
-      {ServerItem::MagicWand, 0.69f},     {ServerItem::ColorBomb, 0.72f}, {ServerItem::Switch, 0.75f},
-      {ServerItem::Bomb, 0.78f},          {ServerItem::Lollipop, 0.81f}};
-  for (const auto& [booster, seconds] : kSeconds) {
-    if (booster == item) EffectMoveManager::ShowBoosterAnim(from, seconds, PictureOf(item));
-  }
-}
+constexpr std::pair<ServerItem, float> kBoosterSeconds[] = {
+    {ServerItem::TimedColorBomb, 0.6f}, {ServerItem::TimedBomb, 0.63f}, {ServerItem::TimedLollipop, 0.66f},
+    {ServerItem::MagicWand, 0.69f},     {ServerItem::ColorBomb, 0.72f}, {ServerItem::Switch, 0.75f},
+    {ServerItem::Bomb, 0.78f},          {ServerItem::Lollipop, 0.81f}};
 
-constexpr float kLargest = 120, kLargestLetters = 24;
-constexpr float kSmallestLetters = 8, kGrowth = 0.12f;  // letters grow with their cell
+constexpr PurchaseSuccessCellExp::Size kOfRows{54, 15}, kOfOneRow{100, 20}, kAlone{140, 23}, kOfLetter{120, 24};
 
 }  // namespace
 
-void PurchaseSuccessCellExp::Show(ServerItem item, const std::string& count, float side, float letters) {
+void PurchaseSuccessCellExp::Show(ServerItem item, const std::string& count, Size size) {
   item_ = item;
-  Object().Place().SetSize({side, side});
+  Object().Place().SetSize({size.side, size.side});
   Iv->SetSprite(PictureOf(item));
   Txt->SetText(count);
-  Txt->SetSize(letters);
+  Txt->SetSize(size.letters);
 }
 
 void PurchaseSuccessDialogExp::Open(Data data) {
@@ -116,7 +110,7 @@ void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model)
                                   [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
   itemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
-    itemCell120->Show(ServerItem::FreeLives, TimeUtils::DurationText(lives->duration), kLargest, kLargestLetters);
+    itemCell120->Show(ServerItem::FreeLives, lives->DurationTxt(), kOfLetter);
   }
 }
 
@@ -125,33 +119,27 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
   for (const IAPRewardsItem& reward : rewards) {
     const KnownReward* kind = RewardOf(reward);
     if (!kind) continue;
-    const std::string count =
-        kind->count ? engine::Format(kind->count, reward.num) : TimeUtils::DurationText(reward.duration);
+    const std::string count = kind->count ? engine::Format(kind->count, reward.num) : reward.DurationTxt();
     rows[kind->row].push_back({kind->item, count});
   }
-  const float side = CellSize(rows), letters = kSmallestLetters + kGrowth * side;
+  const PurchaseSuccessCellExp::Size size = CellSize(rows);
   engine::SceneObject* places[] = {firstRow.Get(), secondRow.Get(), thirdRow.Get()};
-  for (int i = 0; i < std::ssize(places); ++i) FillRow(*places[i], rows[i], side, letters);
+  for (int i = 0; i < std::ssize(places); ++i) FillRow(*places[i], rows[i], size);
   engine::Layout::Instance().RebuildNow(*verticalContent);
 }
 
-// Returns the size of every cell: as large as the fullest row allows, while three rows still fit.
-float PurchaseSuccessDialogExp::CellSize(const Row (&rows)[3]) {
-  constexpr float kRoom = 355, kGap = 8, kOfThreeRows = 92, kOfOneRow = 100, kAlone = 140;
-  size_t most = 1;
-  for (const Row& row : rows) most = std::max(most, row.size());
-  const bool isOneRow = rows[1].empty() && rows[2].empty();
-  if (isOneRow && most == 1) return kAlone;
-  const auto count = static_cast<float>(most);
-  return std::min((kRoom - kGap * (count - 1)) / count, isOneRow ? kOfOneRow : kOfThreeRows);
+PurchaseSuccessCellExp::Size PurchaseSuccessDialogExp::CellSize(const Row (&rows)[3]) {
+  constexpr size_t kMostInOneRow = 3;
+  if (!rows[1].empty() || !rows[2].empty() || rows[0].size() > kMostInOneRow) return kOfRows;
+  return rows[0].size() > 1 ? kOfOneRow : kAlone;
 }
 
-void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& goods, float side, float letters) {
+void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& goods, PurchaseSuccessCellExp::Size size) {
   row.SetActive(!goods.empty());
-  row.Place().SetHeight(side);
+  row.Place().SetHeight(size.side);
   UIExtension::ResumeChildren(static_cast<int>(goods.size()), itemCell->Object(), row,
                               [&](int i, engine::SceneObject& cell) {
-                                cell.Get<PurchaseSuccessCellExp>()->Show(goods[i].item, goods[i].count, side, letters);
+                                cell.Get<PurchaseSuccessCellExp>()->Show(goods[i].item, goods[i].count, size);
                               });
 }
 
@@ -164,29 +152,31 @@ void PurchaseSuccessDialogExp::OnGetClick() {
 engine::Routine PurchaseSuccessDialogExp::Collect() {
   constexpr float kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
   engine::Tween(engine::RequirePart<engine::Group>(*bg)).Alpha(0, kFadeSeconds);
-  if (data_->hasEffect) FlyReward();
+  FlyRewards();
   panel->SetActive(false);
   co_await engine::Seconds(kFlightSeconds);
   Close();
   if (data_->CloseAction) data_->CloseAction();
 }
 
-void PurchaseSuccessDialogExp::FlyReward() {
+const engine::SceneObject* PurchaseSuccessDialogExp::FindCell(ServerItem item) const {
   for (const PurchaseSuccessCellExp* cell : panel->GetBelow<PurchaseSuccessCellExp>()) {
-    const engine::SceneObject* from = &cell->Object();
-    switch (cell->Item()) {
-      case ServerItem::Diamonds:
-        TrailEffectUI::ShowDiamond(from, diamondCellIcon.Get(), false);
-        break;
-      case ServerItem::Coins:
-        TrailEffectUI::ShowCoin(from, coinCellIcon.Get(), false);
-        break;
-      case ServerItem::FreeLives:
-        TrailEffectUI::ShowLife(from, liveCellIcon.Get(), 0.7f);
-        break;
-      default:
-        FlyBooster(cell->Item(), from);
-    }
+    if (data_->hasEffect && cell->Item() == item) return &cell->Object();
+  }
+  return nullptr;
+}
+
+void PurchaseSuccessDialogExp::FlyRewards() {
+  constexpr float kSecondsOfLives = 0.7f;
+  const auto announce = [](EventId changed) { return [=] { EventManager::Instance().NotifyEvent(changed); }; };
+  // Without a cell, nothing flies and the event is sent at once.
+  EffectMoveManager::ShowDiamondAnimation(FindCell(ServerItem::Diamonds), diamondCellIcon.Get(), false,
+                                          announce(EventId::DiamondsChanged));
+  EffectMoveManager::ShowCoinAnimation(FindCell(ServerItem::Coins), coinCellIcon.Get(), false,
+                                       announce(EventId::CoinsChanged));
+  EffectMoveManager::ShowLiveAnimation(FindCell(ServerItem::FreeLives), liveCellIcon.Get(), kSecondsOfLives);
+  for (const auto& [booster, seconds] : kBoosterSeconds) {
+    EffectMoveManager::ShowBoosterAnim(FindCell(booster), seconds, PictureOf(booster));
   }
 }
 

@@ -11,12 +11,15 @@
 
 namespace game {
 
-/// One reward, as large as the rows allow.
+/// One reward.
 class PurchaseSuccessCellExp : public engine::Component {
   PARTS((engine::Image, Iv), (engine::Label, Txt))
 
  public:
-  void Show(ServerItem item, const std::string& count, float side, float letters);
+  struct Size {
+    float side, letters;
+  };
+  void Show(ServerItem item, const std::string& count, Size size);
   ServerItem Item() const { return item_; }
 
  private:
@@ -61,10 +64,13 @@ class PurchaseSuccessDialogExp : public BaseDialog {
   void ShowTitle(PurchaseType type);
   void RefreshEmailReward(const IAPDataItemModel& model);
   void RefreshRewardRows(const std::vector<IAPRewardsItem>& rewards);
-  static float CellSize(const Row (&rows)[3]);
-  void FillRow(engine::SceneObject& row, const Row& goods, float side, float letters);
+  /// Few rewards in a single row are larger.
+  static PurchaseSuccessCellExp::Size CellSize(const Row (&rows)[3]);
+  void FillRow(engine::SceneObject& row, const Row& goods, PurchaseSuccessCellExp::Size size);
   engine::Routine Collect();
-  void FlyReward();
+  /// Returns the cell from which the reward flies, or nullptr if it doesn't.
+  const engine::SceneObject* FindCell(ServerItem item) const;
+  void FlyRewards();
 
   std::shared_ptr<Data> data_;
 };

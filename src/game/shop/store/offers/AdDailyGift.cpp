@@ -5,11 +5,12 @@
 #include <utility>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/store/Settings.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
-#include "game/core/utils/DailyCounter.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/UIManager.h"
@@ -19,9 +20,7 @@
 namespace game {
 namespace {
 
-DailyCounter Taken() {
-  return DailyCounter("daily_gift");
-}
+constexpr auto kTimesToday = "daily_gift_do_time", kDay = "daily_gift_date";
 
 int Count(const std::vector<IAPRewardsItem>& rewards, const char* type) {
   int count = 0;
@@ -38,7 +37,11 @@ std::vector<IAPRewardsItem> AtStep(const std::vector<IAPRewardsItem>& rewards, i
 
 const char* PictureOf(const std::vector<IAPRewardsItem>& rewards, bool isTaken) {
   if (rewards.size() > 1) return isTaken ? "gift-open" : "gift";
-  return rewards.front().type == "diamond" ? "gem" : "coin";
+  const bool isGems = rewards.front().type == "diamond";
+  const int num = rewards.front().num, some = isGems ? 200 : 100, many = isGems ? 400 : 300;
+  if (num > many) return isGems ? "gems-3" : "coins-3";
+  if (num > some) return isGems ? "gems-2" : "coins-2";
+  return isGems ? "gems-1" : "coins-1";
 }
 
 }  // namespace
@@ -60,23 +63,37 @@ void DailyGiftRewardItem::OnRewardClick() {
   CommonRewardTip::Show(Object(), "", inside);
 }
 
+int AdDailyGift::CurTime() {
+  return engine::Settings::Instance().GetInt(kTimesToday);
+}
+
+void AdDailyGift::UpdateCurTime() {
+  engine::Settings& settings = engine::Settings::Instance();
+  if (!TimeUtils::IsNewDay(settings.GetObject<engine::DateTime>(kDay).value_or(engine::DateTime()))) return;
+  settings.SetObject(kDay, engine::DateTime::Now());
+  settings.SetInt(kTimesToday, 0);
+}
+
 void AdDailyGift::Refresh() {
   Object().SetActive(!JLAdManager::BlockAds());
   if (!Object().Active()) return;
-  const int taken = Taken().Count();
+  UpdateCurTime();
+  const int taken = CurTime();
   for (int i = 0; i < Steps(); ++i) dailyGiftRewardItems[i]->Show(AtStep(rewards, i + 1), taken > i);
   rectProgress->SetFill(static_cast<float>(std::min(taken, Steps())) / static_cast<float>(Steps()));
   btnGetGfit->SetActive(taken < Steps());
+  redDot->SetActive(taken < Steps());
   btnTimesOver->SetActive(taken >= Steps());
   if (taken < Steps() && Object().ActiveInTree()) AdOffers::Report(AdsTuKey::kShopGetDailyGift);
 }
 
 void AdDailyGift::OnClickGetGift() {
-  if (Taken().Count() >= Steps()) return;
+  if (CurTime() >= Steps()) return;
   // The ad pays even if the store has closed.
   const auto pay = [rewards = rewards, self = engine::Ref<AdDailyGift>(this)] {
-    Taken().Add();
-    const std::vector<IAPRewardsItem> step = AtStep(rewards, Taken().Count());
+    UpdateCurTime();
+    engine::Settings::Instance().SetInt(kTimesToday, CurTime() + 1);
+    const std::vector<IAPRewardsItem> step = AtStep(rewards, CurTime());
     if (!step.empty()) CommonRewardDialog::ShowDialog(Count(step, "diamond"), Count(step, "coin"), "daily_gift");
     if (self) self->Refresh();
   };

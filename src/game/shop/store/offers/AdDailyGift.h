@@ -25,13 +25,17 @@ class DailyGiftRewardItem : public engine::Component {
 /// Gifts for ads. Each ad of the day gives a little more than the one before. The next day starts over.
 class AdDailyGift : public engine::Component {
   PARTS((engine::Several<DailyGiftRewardItem>, dailyGiftRewardItems), (engine::Image, rectProgress),
-        (engine::SceneObject, btnGetGfit), (engine::SceneObject, btnTimesOver))
+        (engine::SceneObject, btnGetGfit), (engine::SceneObject, redDot), (engine::SceneObject, btnTimesOver))
   CLICKS(OnClickGetGift, OnBtnTimesOverClick)
 
  public:
   /// The rewards of all steps. Their `times` is the step.
   FIELDS((std::vector<IAPRewardsItem>, rewards))
 
+  /// Returns how many gifts the player has taken today.
+  static int CurTime();
+  /// Starts over on a new day.
+  static void UpdateCurTime();
   void Refresh();
   void OnClickGetGift();
   void OnBtnTimesOverClick();

@@ -47,7 +47,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   ItemIcon->SetSprite(GetItemUISprite(row));
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kSoldOutAlpha : 1);
-  ItemName->SetText(engine::Format("{0} {1}\u00A0{2}", LocalText(row->Name), LocalText(kLevel), row->Level));
+  ItemName->SetText(engine::Format("{0} {1}{2}", LocalText(row->Name), LocalText(kLevel), row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
   PurchaseButton->Object().SetActive(offer->Price > 0);

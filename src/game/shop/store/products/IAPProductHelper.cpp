@@ -99,6 +99,25 @@ void IAPProductHelper::OpenInfo() {
   PlayerHooks::Instance().ShowItemInfo(first, TLog::ItemInfoSource::MergePurchaseItemsList);
 }
 
+void StoryBoxProductHelper::Refresh() {
+  if (!Row()) return;
+  PurchaseItemModel& record = Shop().GetPurchaseItemModel(*Row());
+  if (record.PurchaseTimes > 0 && TimeUtils::IsNewDay(record.LastPurchaseTime)) {
+    record.PurchaseTimes = 0;
+    Shop().SavePurchase();
+  }
+  IAPProductHelper::Refresh();
+  const bool isOver = record.PurchaseTimes >= LimitsOf(*Row()).timesPerDay;
+  StoryBoxCountDown->SetActive(isOver);
+  if (isOver) StoryBoxCountDownText->SetText(TimeUtils::GetTimeFormatDisZero());
+}
+
+void StoryBoxProductHelper::ClickInfoButton() {
+  if (!Row()) return;
+  const std::string first = engine::Split(Row()->MergeItems, ',').front();
+  PlayerHooks::Instance().ShowItemInfo(first, TLog::ItemInfoSource::StoryBoxProductHelper);
+}
+
 void SpecialGemProductHelper::Refresh() {
   constexpr auto kInPlaceOfAds = "Gem700";
   IAPProductHelper::Refresh();

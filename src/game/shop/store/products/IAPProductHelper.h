@@ -49,4 +49,14 @@ class SpecialGemProductHelper : public IAPProductHelper {
   bool DoubleGem() const { return PurchaseTimes() == 0; }
 };
 
+/// A box with items for a story. Each day it can be bought a few times.
+class StoryBoxProductHelper : public IAPProductHelper {
+  PARTS((engine::SceneObject, StoryBoxCountDown), (engine::Label, StoryBoxCountDownText))
+  CLICKS(ClickInfoButton)
+
+ public:
+  void Refresh() override;
+  void ClickInfoButton();
+};
+
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
 
 namespace game {
@@ -23,7 +24,8 @@ void ProductBadge::Show(const DRMergePurchaseItem& row, engine::SceneObject& bad
   const bool any = !row.More.empty() && row.More != kNothing;
   badge.SetActive(any);
   if (!any) return;
-  text.SetText(LocalText(row.More));
+  const bool isKey = engine::TryParse<int>(row.More).has_value();
+  text.SetText(isKey ? LocalText(row.More) : engine::Replace(row.More, "\\n", "\n"));
   if (!text.Style().wrap) WidenToFit(badge, text);
 }
 

@@ -8,12 +8,12 @@
 namespace game {
 namespace {
 
-// Products that an ad pays for. All others can be bought at any time.
+// All other products can be bought at any time.
 struct Limited {
   const char* productKey;
   ProductLimits limits;
 };
-constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}};
+constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}, {"StoryBox", {0, 3}}};
 
 }  // namespace
 
