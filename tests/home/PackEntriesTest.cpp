@@ -24,7 +24,7 @@ using testing::IsEmpty;
 class PackEntriesTest : public RoadTest {
  protected:
   void SetUp() override {
-    constexpr int kAllFirstPacks = 7;
+    constexpr int kAllFirstPacks = 9;
     Begin();
     GoHome();
     User().SetMergeLevel(kAllFirstPacks);

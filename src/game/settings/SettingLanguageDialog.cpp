@@ -16,7 +16,7 @@ namespace {
 // Writes the language's own name in its own letters, whatever language is in use.
 void Write(const GameLanguage& language, engine::Label& label) {
   engine::TextStyle style = label.Style();
-  style.font += std::string("@") + language.letters;
+  style.font = style.font.substr(0, style.font.find('@')) + '@' + language.letters;  // rows are copies of the first one
   label.Object().Add<engine::Label>(LocalText(language.ownName), style);
   label.Remove();
 }

@@ -4,10 +4,12 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/scene/Every.h"
+#include "game/scenes/SceneProcedures.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSales.h"
+#include "game/ui/AtCounter.h"
 
 namespace game {
 namespace {
@@ -32,7 +34,7 @@ std::vector<const DRMergePurchaseItem*> PacksWithButton() {
 }  // namespace
 
 PackEntries* PackEntries::OfPage() {
-  return ofPage->Get();
+  return IsAtHome() || AtCounter::Instance().IsOpen() ? ofPage->Get() : nullptr;
 }
 
 void PackEntries::OnEnabled() {

@@ -36,7 +36,8 @@ bool IsForPrice(const DRMergePurchaseItem& row) {
 std::string PackPrices::GetProductName(ProductName name) {
   constexpr const char* kNames[] = {"Common Pack", "Common Pack IAA", "Starter Pack", "Value Gem Bundle",
                                     "Value Energy Bundle"};
-  return kNames[static_cast<size_t>(name)];
+  const auto number = static_cast<size_t>(name);
+  return number < std::size(kNames) ? kNames[number] : "";
 }
 
 engine::OrderedMap<std::string, engine::OrderedMap<std::string, const DRMergePurchaseItem*>>

@@ -51,9 +51,7 @@ int GetUnlockLevel(const DRMBranchStory& chapter) {
 }
 
 Chapters GetChapters(int batchId) {
-  Chapters chapters = All<DRMBranchStory>([=](const DRMBranchStory& chapter) { return chapter.BatchId == batchId; });
-  std::sort(chapters.begin(), chapters.end(), [](const auto* a, const auto* b) { return a->Id < b->Id; });
-  return chapters;
+  return All<DRMBranchStory>([=](const DRMBranchStory& chapter) { return chapter.BatchId == batchId; });
 }
 
 Chapters GetLetters(int batchId) {
