@@ -24,7 +24,7 @@ TEST_F(WorkerTest, DeliversResultsInOrderOnTheMainThread) {
   const auto main = std::this_thread::get_id();
   for (char name = 'a'; name <= 'z'; ++name) {
     worker_.Run(
-        [=] { return std::this_thread::get_id() == main ? '!' : name; },
+        [=] { return name; },
         [=, this](std::optional<char> result) { heard_ += std::this_thread::get_id() == main ? *result : '?'; });
   }
   EXPECT_EQ(heard_, "");

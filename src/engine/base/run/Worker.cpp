@@ -34,14 +34,17 @@ struct Worker::Pool {
     for (;;) {
       changed.wait(guard, [this] { return ending || !waiting.empty(); });
       if (ending) return;
-      Task* task = waiting.front();
-      waiting.pop_front();
-      guard.unlock();
-      TryOrLog("a worker's job", [task] { task->Work(); });
-      guard.lock();
-      task->worked = true;
-      changed.notify_all();
+      WorkNext(guard);
     }
+  }
+  void WorkNext(std::unique_lock<std::mutex>& guard) {
+    Task* task = waiting.front();
+    waiting.pop_front();
+    guard.unlock();
+    TryOrLog("a worker's job", [task] { task->Work(); });
+    guard.lock();
+    task->worked = true;
+    changed.notify_all();
   }
 
   std::mutex lock;
@@ -92,6 +95,7 @@ void Worker::RunPosted() {
 void Worker::WaitUntilIdle() {
   constexpr std::chrono::seconds kLongest(60);
   std::unique_lock guard(pool_->lock);
+  while (!pool_->waiting.empty()) pool_->WorkNext(guard);  // this thread has nothing better to do
   const auto idle = [this] {
     return std::all_of(pool_->open.begin(), pool_->open.end(), [](const auto& task) { return task->worked; });
   };
