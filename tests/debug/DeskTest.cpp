@@ -161,12 +161,12 @@ TEST_F(DeskTest, TestersCanJumpToAnyChapter) {
   EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "the next start would lead into a story again";
   EXPECT_FALSE(DressUpManager::Instance().CurrentTaskList().empty());
   EXPECT_EQ(TextOf("ChapterName"), "Two Hundred and Twelve");
-  for (const char* button : {"SiwtchChapterIDBtn", "OnClickUnlockChapterBtn", "SetStoryPartBtn", "SetMergeLevelBtn"}) {
-    Press(button, "5000");
-  }
+  for (const char* button : {"SiwtchChapterIDBtn", "SetMergeLevelBtn"}) Press(button, "5000");
   EXPECT_EQ(User().Model().ChapterID, kThird);
-  EXPECT_TRUE(User().Model().FinishTaskIDs.empty());
   EXPECT_EQ(User().MergeLevel(), level);
+  Press("OnClickUnlockChapterBtn", "5000");
+  EXPECT_GT(User().Model().FinishTaskIDs.size(), 70u)
+      << "without such a chapter, the tasks of all of them are finished";
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
@@ -261,7 +261,7 @@ TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {
   EXPECT_EQ(FieldOf(UIFormType::MergeDebugDialog).Text(), "A2_01,A2_02|B2_01,B2_02");
   AtCounter("CreateCustomOrderBtn", "nonsense||B2_03,nonsense");
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeDebugDialog));
-  EXPECT_EQ(Orders().lstAddOrders.size(), 2u);
+  EXPECT_EQ(Orders().lstAddOrders.size(), 3u) << "each part has its own order id";
 
   AtCounter("ClearBoardBtn");
   EXPECT_EQ(board.FindEmptySlots().size(), 63u);

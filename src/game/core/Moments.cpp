@@ -74,7 +74,7 @@ const struct {
     {Moment::CounterUncovered,
      {"BoutiqueDayEndDialog::EndRun", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
       "CoinMatchManager::EnterMerge", "ShowTasksOfTheDay", "DirectDoneMergeOrderMgr::OnEnterMergeScene"}},
-    {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
+    {Moment::CounterLeft, {"FloatGiftManager::UnInit", "MergeDebugDialog::ForgetOrders"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut", "MarkNewPlayer"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},

@@ -5,11 +5,15 @@
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
+#include "game/core/Moments.h"
 #include "game/debug/board/MergeDebugDialog.h"
 #include "game/debug/console/DebugDialog.h"
+#include "game/orders/MergeOrderProxy.h"
 
 void game::Rooms::Debug() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<DebugDialog>();
   forms.Add<MergeDebugDialog>();
+
+  Moments::Instance().Register("MergeDebugDialog::ForgetOrders", [] { game::Orders().lstAddOrders.clear(); });
 }

@@ -7,6 +7,7 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/player/energy/PowerProxy.h"
@@ -33,7 +34,8 @@ const char* NameOf(Notices::Permission permission) {
 
 void Schedule(int id, const std::string& title, engine::DateTime at) {
   const std::string body = LocalText(kBody);
-  engine::Log::Info(engine::Format("Schedule Notification {0},{1},{2}", title, body, at.ToIso()));
+  if (TestConfig::ShowTestButton())
+    engine::Log::Info(engine::Format("Schedule Notification {0},{1},{2}", title, body, at.ToIso()));
   Phone().Schedule(id, {title, body, at});
 }
 

@@ -15,7 +15,7 @@ bool IsEnableDebug() {
 }
 
 bool Shows(const TesterValue<bool>& numbers) {
-  return numbers.Get() && IsEnableDebug();
+  return numbers.Get();
 }
 
 }  // namespace game::TestConfig

@@ -10,8 +10,7 @@ bool ShowTestButton();
 /// Whether this is a test build or the device is on the server's whitelist. Then debug tools are visible, and no
 /// analytics are sent.
 bool IsEnableDebug();
-/// Whether to show debug numbers that a tester has switched on. Other players never see them, even if they are given
-/// the tester's device.
+/// Whether to show debug numbers that a tester has switched on.
 bool Shows(const TesterValue<bool>& numbers);
 
 /// Shows debug numbers on tasks.

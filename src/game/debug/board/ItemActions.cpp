@@ -73,6 +73,7 @@ ItemRecord InBubble(const DRMergeItem& row) {
 
 void CreateBubbles(const TesterInput& input) {
   for (const std::string& id : engine::Split(input.Text(), ',')) {
+    if (id.empty()) continue;
     const auto items = BoardActions::ParseItems(id);
     if (items.empty()) {
       BoardActions::Say("MergeItem找不到ID " + id);

@@ -11,9 +11,12 @@
 namespace game {
 namespace {
 
-void Show(int orderId) {
+// Returns false if the order is shown already.
+bool Show(int orderId) {
   std::vector<int>& shown = game::Orders().lstAddOrders;
-  if (std::find(shown.begin(), shown.end(), orderId) == shown.end()) shown.push_back(orderId);
+  if (std::find(shown.begin(), shown.end(), orderId) != shown.end()) return false;
+  shown.push_back(orderId);
+  return true;
 }
 
 // Skips unknown items, because nobody could ever serve them.
@@ -26,13 +29,13 @@ std::string NeedsIn(const std::string& text) {
 // Shows an order for each part of "A2_01,A2_02|B2_01".
 void ShowOwnOrders(const std::string& text) {
   constexpr int kFirst = 100279;
-  int orderId = kFirst;
-  for (const std::string& part : engine::Split(text, '|')) {
-    const std::string needs = NeedsIn(part);
+  const std::vector<std::string> parts = engine::Split(text, '|');
+  for (int i = 0; i < std::ssize(parts); ++i) {
+    const std::string needs = NeedsIn(parts[i]);
     if (needs.empty()) continue;
-    game::Orders().Dynamic().CreateDebugDynamicInfo(orderId, needs);
-    Show(orderId++);
-    engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst, needs));
+    game::Orders().Dynamic().CreateDebugDynamicInfo(kFirst + i, needs);
+    if (!Show(kFirst + i)) continue;
+    engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst + i, needs));
   }
   game::Orders().Changed();
 }
@@ -46,7 +49,7 @@ void CreateOrders(const TesterInput& input) {
 
 // Reads "mb;A2_01,A2_02|B2_01;A1_05": the orders to show, then the items to add. "mbb" keeps what is on the board.
 void CreateTestBoard(const TesterInput& input) {
-  constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05|XA1_05,XA1_05;XA1_02";
+  constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05;XA1_02";
   std::vector<std::string> parts = engine::Split(input.Text(), ';');
   std::erase(parts, "");
   const bool clears = !parts.empty() && parts[0] == "mb", keeps = !parts.empty() && parts[0] == "mbb";
@@ -81,6 +84,13 @@ void FinishOrder(const TesterInput&) {
   orders.Changed();
 }
 
+void FinishTinyOrder(const TesterInput&) {
+  MergeOrderProxy& orders = game::Orders();
+  orders.Tiny().FinishTinyOrder();
+  if (orders.Model().TinyOrders.empty()) orders.Tiny().ClearTinyOrderRecord();
+  orders.Changed();
+}
+
 // Adds tickets for the boutique day, if one is running.
 void AddTickets(const TesterInput& input) {
   if (!BoutiqueDay().HasStarted()) return BoardActions::Say("No boutique day");
@@ -91,7 +101,7 @@ void AddTickets(const TesterInput& input) {
 
 constexpr TesterAction kOrderActions[] = {
     {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders},  {"FinishOrder", FinishOrder},
-    {"CreateTestEnv", CreateTestBoard},  {"AddGoldenTicket", AddTickets},
+    {"CreateTestEnv", CreateTestBoard},  {"AddGoldenTicket", AddTickets}, {"FinishTinyOrder", FinishTinyOrder},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "engine/app/App.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/player/lessons/GuideFlags.h"
 
@@ -17,6 +18,10 @@ void BeginBot() {
   bot.Finished.Add([&app] { app.Quit(); });
   bot.Stuck.Add([&app](const std::string& why) { app.Fail(why); });
   app.Quitting.Add([diary = &bot.Diary()] { std::cout << diary->Text(); });
+  app.Quitting.Add([] {  // players who go on from here should not see them
+    TestConfig::IsShowTaskDebugInfo.Set(false);
+    TestConfig::IsShowOrderDebugInfo.Set(false);
+  });
   bot.SwitchRun();
 }
 

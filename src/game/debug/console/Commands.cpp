@@ -32,6 +32,7 @@
 #include "game/passes/season/GamePassProxy.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/RFMHelper.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIManager.h"
@@ -47,6 +48,7 @@ SeasonPass& CurrentPass() {
 
 struct Call {
   UGuiForm& screen;
+  std::string text;                  // the whole input
   std::array<std::string, 3> parts;  // the command, then its arguments
 
   int Number(size_t index) const { return engine::Parse<int>(parts[index]); }
@@ -57,7 +59,7 @@ struct Call {
 void BeginAutomaticTest(const Call& call) {
   constexpr int kPlenty = 999999;
   call.screen.Close();
-  Gifts::Coins(kPlenty);
+  User().AddCoin(kPlenty, true, kOtherCoins);
   *UITesting = true;
   GuideFlags::Block();
 }
@@ -127,7 +129,7 @@ framework::Haptics& Motor() {
 void SetVibration(const Call& call) {
   if (call.parts[1].empty()) return;
   const auto level = engine::TryParse<float>(call.parts[1]);
-  if (!level) return engine::Log::Error("setvibration failed: " + call.parts[0] + ":" + call.parts[1]);
+  if (!level) return engine::Log::Error("setvibration failed: " + call.text);
   Motor().SetLevel(static_cast<int>(*level));
 }
 
@@ -143,7 +145,8 @@ void ShowMotor(const Call&) {
 
 void LogBubbles(const Call&) {
   const bool open = Bubbles::IsOpenBubbleFun("bb").open;
-  engine::Log::Info(StringUtil::AddGreenColor("[Bubble] Bubble fun is :") + (open ? "True" : "False"));
+  engine::Log::Info(StringUtil::AddGreenColor("[Bubble] Bubble fun is :") +
+                    StringUtil::AddYellowColor(open ? "True" : "False"));
 }
 
 std::string Describe(const char* name, const BubbleLuck::Openness& state) {
@@ -227,7 +230,7 @@ constexpr struct {
 }  // namespace
 
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line) {
-  Call call{screen, {}};
+  Call call{screen, line, {}};
   const std::vector<std::string> parts = engine::Split(line, ':');
   std::copy_n(parts.begin(), std::min(parts.size(), call.parts.size()), call.parts.begin());
   const std::string& word = call.parts[0];

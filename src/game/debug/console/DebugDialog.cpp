@@ -6,6 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "framework/forms/DebuggerComponent.h"
@@ -17,6 +18,7 @@
 #include "game/chapter/StoryRecorder.h"
 #include "game/core/GameEntry.h"
 #include "game/core/TesterLog.h"
+#include "game/core/services/NativeSample.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/core/utils/Properties.h"
@@ -83,6 +85,10 @@ std::string OrNone(const std::string& text) {
   return text.empty() ? "-" : text;
 }
 
+std::string SourceName(const std::string& source) {
+  return source.empty() ? "Organic" : source;
+}
+
 void AllowRemoteLevels(bool allow) {
   ABTestHelper::Instance().SetAllowRemoteLevel(allow);
   DebugLogHelper::LogCommond(allow ? "使用远程关卡" : "禁用远程关卡");
@@ -114,8 +120,8 @@ void DebugDialog::BindToggles() {
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
   Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) {
     preferences.SetInt("more_log", on);
-    if (on)
-      UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");  // warns that so much detail slows the game down
+    // warns that so much detail slows the game down
+    if (on) NativeSample::showNativeToast("打开的日志包含大量细节，所以游戏会卡顿");
   });
   Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
        [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });
@@ -156,14 +162,24 @@ void DebugDialog::ShowPlayTime() {
 void DebugDialog::ShowSource() {
   const std::string source = AttributionManager::Instance().MediaSource();
   mediaSource->SetText(OrNone(source));
-  engine::RequirePart<engine::Label>(*attributeDropdown, "Label").SetText(source.empty() ? "Organic" : source);
+  engine::RequirePart<engine::Label>(*attributeDropdown, "Label").SetText(SourceName(source));
 }
 
-void DebugDialog::SetAttributeValue() {
+void DebugDialog::OpenDropdown() {
+  const bool opens = !SourceList->Active();
+  SourceList->SetActive(opens);
+  if (!opens) return;
+  UIExtension::ResumeChildren(
+      static_cast<int>(std::size(kMediaSources)), *SourceRow, *Sources, [this](int index, engine::SceneObject& row) {
+        engine::RequirePart<engine::Label>(row, "RowLabel").SetText(SourceName(kMediaSources[index]));
+        engine::RequirePart<engine::Button>(row).SetClick([this, index] { SetAttributeValue(index); });
+      });
+}
+
+void DebugDialog::SetAttributeValue(int index) {
+  SourceList->SetActive(false);
   AttributionManager& attribution = AttributionManager::Instance();
-  const auto now = std::find(std::begin(kMediaSources), std::end(kMediaSources), attribution.MediaSource());
-  const size_t next = now == std::end(kMediaSources) ? 0 : now - std::begin(kMediaSources) + 1;
-  attribution.SetMediaSource(kMediaSources[next % std::size(kMediaSources)]);
+  attribution.SetMediaSource(kMediaSources[index]);
   ShowSource();
   LevelConfigManager::Instance().LoadConfig();
   DebugLogHelper::LogCommond(engine::Format("渠道设置为{0}", attribution.MediaSource()));

@@ -25,11 +25,12 @@ class DebugDialog : public UGuiForm {
         (engine::Label, dtVer), (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle),
         (engine::Toggle, BlockGuideToggle), (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle),
         (engine::Toggle, aDCacheToggle), (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle),
-        (engine::Toggle, iosToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent),
+        (engine::Toggle, iosToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, SourceList),
+        (engine::SceneObject, Sources), (engine::SceneObject, SourceRow), (engine::SceneObject, logContent),
         (engine::Label, debugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
         (BackupAdView, BackupAdView_), (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
   CLICKS(ClickToMainInterface, ClickToExpInterface, ClickToLogInterface, ClickToPriceTestInterface, ClickToBackUpAd,
-         ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, SetAttributeValue, OnClickClose)
+         ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, OpenDropdown, OnClickClose)
 
  public:
   /// Starts the bot with the testers' settings and without lessons, or stops it if it is running.
@@ -50,8 +51,10 @@ class DebugDialog : public UGuiForm {
 
   void ParseCommandWithParm();
   void ClearLog();
-  /// Pretends that the player came from the next advertising network in the list.
-  void SetAttributeValue();
+  /// Opens the list of advertising networks, or closes it.
+  void OpenDropdown();
+  /// Pretends that the player came from that network.
+  void SetAttributeValue(int index);
   void OnClickClose() { Close(); }
 
  private:

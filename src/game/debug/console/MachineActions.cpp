@@ -82,20 +82,19 @@ void ClearCacheData(const TesterInput&) {
   app.Quit();
 }
 
-// Reads every bundle in a folder. Returns the first error, or how many bundles were checked.
-std::string CheckBundlesOf(const std::string& path) {
+// Reads every bundle in a folder and counts them. Returns the first error, or "".
+std::string CheckBundlesOf(const std::string& path, int& checked) {
   const engine::Folder folder(path);
-  int checked = 0;
   for (const std::string& name : folder.List()) {
     if (!name.ends_with(".dat") || name.starts_with(ResBundleInfoManager::kRelations)) continue;
     try {
       for (engine::ZipReader bundle(folder.Full(name), {}); !bundle.Done();) bundle.ReadNext();
-    } catch (const std::exception& error) {
-      return engine::Format("Load AssetBundle({0}) Failed! {1}", name, error.what());
+    } catch (const std::exception&) {
+      return engine::Format("Load AssetBundle({0}) Failed! abPath: ({1})", name, folder.Full(name).string());
     }
     ++checked;
   }
-  return engine::Format("All AssetBundle(checked: {0}) Check Success", checked);
+  return "";
 }
 
 void CheckBundles(const TesterInput&) {
@@ -107,7 +106,15 @@ void CheckBundles(const TesterInput&) {
     return show("当前资源加载模式不是AssetBundle, 不需要检查");
   }
   const framework::ResourceComponent& resources = GameEntry::Resource();
-  for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) show(CheckBundlesOf(folder));
+  int checked = 0;
+  for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) {
+    const std::string error = CheckBundlesOf(folder, checked);
+    if (error.empty()) continue;
+    engine::Log::Error(error);
+    return UIManager::Toast(error);
+  }
+  constexpr int kLoaded = 0;  // bundles are never kept open
+  show(engine::Format("All AssetBundle(loaded: {0}, checked: {1}) Check Success", kLoaded, checked));
 }
 
 void OpenDialog(const TesterInput& input) {

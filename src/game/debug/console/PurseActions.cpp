@@ -27,6 +27,12 @@ namespace {
 
 constexpr int kMany = 10000;
 
+void AddDiamonds(int count) {
+  User().AddDiamond(
+      count,
+      {.exParam = "debug add", .scene = DiamondTransferScene::Debug, .OpenFrom = TLog::StoreShowSourceFrom::Debug});
+}
+
 void AddLive(const TesterInput&) {
   User().AddLive(1);
   DebugLogHelper::LogCommond("增加1点生命");
@@ -62,9 +68,9 @@ void FillPiggyBank(const TesterInput& input) {
 
 constexpr TesterAction kPurseActions[] = {
     {"Add10000Coin", [](const TesterInput&) { Gifts::Coins(kMany); }},
-    {"OnClickAddCoin", [](const TesterInput& input) { Gifts::Coins(input.Number()); }},
+    {"OnClickAddCoin", [](const TesterInput& input) { User().AddCoin(input.Number(), true, kOtherCoins); }},
     {"Add10000Diamond", [](const TesterInput&) { Gifts::Diamonds(kMany); }},
-    {"OnClickAddDiamond", [](const TesterInput& input) { Gifts::Diamonds(input.Number()); }},
+    {"OnClickAddDiamond", [](const TesterInput& input) { AddDiamonds(input.Number()); }},
     {"Add1Live", AddLive},
     {"OnClickAddEnergy", AddEnergy},
     {"AddSpecialStoryItem", AddTools},
@@ -80,9 +86,7 @@ void Gifts::Coins(int count) {
 }
 
 void Gifts::Diamonds(int count) {
-  User().AddDiamond(
-      count,
-      {.exParam = "debug add", .scene = DiamondTransferScene::Debug, .OpenFrom = TLog::StoreShowSourceFrom::Debug});
+  AddDiamonds(count);
   TLog::DiamondGain("debug", count, 0, 0);
   DebugLogHelper::LogCommond(engine::Format("增加{0}钻石", count));
 }

@@ -1,12 +1,15 @@
 #include <algorithm>
 #include <optional>
+#include <stdexcept>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "framework/flow/ProcedureComponent.h"
+#include "framework/resources/ResourceComponent.h"
 #include "game/chapter/DressUpLevelConfigModel.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/GameEntry.h"
+#include "game/core/assets/AssetUtility.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/data/FindRow.h"
@@ -71,16 +74,20 @@ void FinishSections(const TesterInput& input) {
   input.CloseScreen();
 }
 
-// Returns false if the chapter has no file, which is logged.
-bool FinishTasksOf(int chapter) {
-  const auto tasks = StoryLineManager::GetChapterTaskIds(chapter);
-  if (!tasks) return false;
-  for (const int id : *tasks) User().AddFinishTask(id);
-  return true;
+// Ends the tester's action if the chapter has no file.
+void FinishTasksOf(int chapter) {
+  const DRStoryTaskDB* row = StoryLineManager::GetStoryPart(chapter);
+  const std::string path = AssetUtility::GetAsset("DataTables/" + (row ? row->ChapterFilePath : ""));
+  if (GameEntry::Resource().HasAsset(path) == framework::HasAssetResult::NotExist) {
+    throw std::runtime_error("路径" + path + "资源不存在");
+  }
+  for (const int id : StoryLineManager::GetChapterTaskIds(chapter).value_or(std::vector<int>())) {
+    User().AddFinishTask(id);
+  }
 }
 
 void FinishChapter(const TesterInput&) {
-  if (!FinishTasksOf(User().Model().ChapterID)) return;
+  FinishTasksOf(User().Model().ChapterID);
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
   User().SetTaskListGroupID(SectionCount() - 1);
   Tasks().SwitchChapterOrTaskGroup(false, false);
@@ -97,8 +104,6 @@ void GoToSection(const TesterInput& input) {
   const int section = input.Number();
   if (section < 0 || section >= SectionCount()) return UIManager::Toast("No such section");
   User().SetTaskListGroupID(section);
-  Tasks().SwitchChapterOrTaskGroup(false, false);
-  EventManager::Instance().NotifyEvent(EventId::TaskSectionSwitched);
 }
 
 // ---- other chapters
@@ -131,41 +136,39 @@ void GoToChapter(const TesterInput& input) {
   DebugLogHelper::LogCommond("当前ChapterHistroy" + StoryLineManager::StroyLineHistoryStr());
 }
 
-// Rebuilds the progress as if the player had played up to this chapter. Takes effect at the next start.
+// Rebuilds the progress as if the player had played up to this chapter, or through all chapters if there is no such
+// one. Takes effect at the next start.
 void RebuildStory(const TesterInput& input) {
-  const std::optional<int> goal = ChapterOf(input);
-  if (!goal) return;
+  const int goal = input.Number();
   const std::vector<int> line = User().Model().StoryLineConfig;
   User().ReplaceStoryLineHistory({});
   User().SetMergeLevel(1);
   User().Model().MergeExp = 0;
   for (const int chapter : line) {
-    if (chapter == *goal) {
+    if (chapter == goal) {
       User().SetChapterID(chapter);
       User().ResetChapterData();
     } else {
       FinishTasksOf(chapter);
     }
     User().AddStoryLineHistory(chapter);
-    if (chapter == *goal) break;
+    if (chapter == goal) break;
   }
   User().Save();
   input.CloseScreen();
   UIManager::Toast("close game and restart now");
 }
 
-// Finishes all tasks up to the end of this chapter, so that its celebration begins at home.
+// Finishes all tasks up to the end of this chapter, or of all chapters if there is no such one.
 void UnlockChapter(const TesterInput& input) {
-  const std::optional<int> goal = ChapterOf(input);
-  if (!goal) return;
-  input.CloseScreen();
-  const std::vector<int> before = StoryLineManager::GetChapterListInConfigBeforeChapter(*goal);
-  std::for_each(before.begin(), before.end() - 1, FinishTasksOf);
-  EnterChapter(*goal);
-  FinishTasksOf(*goal);
-  User().SetTaskListGroupID(SectionCount() - 1);
-  Tasks().SwitchChapterOrTaskGroup(false, false);
-  ProcedureBase::SwitchScene(SceneKey::DressUp);
+  const int goal = input.Number();
+  for (const int chapter : std::vector<int>(User().Model().StoryLineConfig)) {
+    if (chapter == goal) EnterChapter(chapter);  // this forgets the tasks that are finished
+    FinishTasksOf(chapter);
+    if (chapter != goal) continue;
+    User().SetTaskListGroupID(SectionCount() - 1);
+    return Tasks().SwitchChapterOrTaskGroup(false, false);
+  }
 }
 
 // ---- the story on the screen, the level, the bot

@@ -10,6 +10,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
+#include "game/core/testing/UITesting.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
@@ -20,6 +21,7 @@
 namespace game {
 
 void TaskFeedback::Open(TaskFeedbackData data) {
+  if (*UITesting) return;
   FormQueue::Instance().OpenInTurn(UIFormType::TaskFeedback, std::make_shared<TaskFeedbackData>(std::move(data)));
 }
 
