@@ -8,8 +8,10 @@
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/player/PlayerHooks.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 
@@ -295,6 +297,88 @@ TEST_F(SeasonFlowTest, BriefClockErrorDoesNotEndTheSeason) {
     EXPECT_FALSE(CanReach("infoButton"));
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);
     EXPECT_GT(Pass().Levels().GetReachedLevel(), 0);
+  }
+}
+
+// Lives through two seasons at home. Each day, all tasks are done and the page is opened.
+class TwoSeasonsTest : public SeasonFlowTest {
+ protected:
+  bool Taps(const std::string& button) {
+    if (!CanReach(button)) return false;
+    hands_->Tap(button);
+    hands_->Wait(1);
+    return true;
+  }
+  // Goes back from everything that has opened, which also collects rewards.
+  void CloseAll() {
+    while (FormQueue::Instance().HasExclusiveForm() || UIExtension::HasUIForm<RewardDialog>() ||
+           UIExtension::HasUIForm(kLanternPass.screen)) {
+      hands_->Back();
+      hands_->Wait(2);
+    }
+  }
+  void OpenPage() {
+    hands_->Tap("GamePassExpEntry");
+    hands_->Wait(1);
+    Taps("goButton");
+    ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::GamePassExpDialog));
+    hands_->Wait(7);
+    Taps("Foot/RewardBtn");
+    hands_->Wait(3);
+  }
+  void ClaimAll() {
+    for (const char* box : {"Box1", "Box2", "Box3"}) {
+      if (Taps(box)) Taps("Foot/RewardBtn");
+      hands_->Wait(1);
+    }
+    auto* page = UIExtension::GetUIForm<GamePassExpDialog>();
+    while (Pass().Levels().CheckHaveRewardCanClaim()) {
+      PassLevelItem* next = page->GetLevelItem(Pass().Levels().NextLevel());
+      if (!next) return;
+      for (int tap = 0; tap < 2; ++tap) next->ClaimFree();
+      Taps("Foot/RewardBtn");
+      hands_->Wait(2);
+      if (!UIExtension::HasUIForm(kLanternPass.rewards)) continue;
+      hands_->Back();  // declines the gold row
+      hands_->Wait(2);
+    }
+  }
+  void LiveSeason(bool claims) {
+    constexpr int kDays = 14;
+    for (int day = 1; day <= kDays; ++day) {
+      SCOPED_TRACE(day);
+      EXPECT_EQ(Pass().GetTodayIndex(), day);
+      Pass().RefreshAllTaskWhenDayChange(false);
+      Pass().Tasks().SetNormalTasksFinish();
+      Pass().Tasks().TriggerAddTask(PassTask::FinishOrder, 12);
+      OpenPage();
+      EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 0);
+      if (claims) ClaimAll();
+      EXPECT_EQ(Pass().Levels().CheckHaveRewardCanClaim(), !claims);
+      CloseAll();
+      if (day < kDays) hands_->ShiftClock(24);
+    }
+  }
+};
+
+TEST_F(TwoSeasonsTest, EachRewardIsPaidOnceWhetherClaimedOrNot) {
+  for (const bool claims : {true, false}) {
+    CloseAll();
+    for (int season = 1; season <= 2; ++season) {
+      SCOPED_TRACE(testing::Message() << (claims ? "claimed, season " : "not claimed, season ") << season);
+      const int begun = Pass().Model().StartCount, coins = Coins(), gems = Gems();
+      LiveSeason(claims);
+      EXPECT_EQ(Pass().Levels().GetReachedLevel(), 29);
+      const int coinsOfSeason = Coins() - coins;
+      hands_->ShiftClock(24);
+      ExpectNotice(kOver);
+      CloseAll();
+      EXPECT_EQ(Pass().Model().StartCount, begun + 1) << "the next season has begun";
+      // The levels give 10750 coins, and the boxes 2800 coins and 42 gems
+      EXPECT_EQ(coinsOfSeason, claims ? 10750 + 2800 : 0);
+      EXPECT_EQ(Coins() - coins, claims ? 10750 + 2800 : 10750);
+      EXPECT_EQ(Gems() - gems, claims ? 42 : 0);
+    }
   }
 }
 
