@@ -74,21 +74,16 @@ TEST_F(AdRecordsTest, ReportsAdRevenueOncePerCent) {
   EXPECT_EQ(Records().Count("Service", "Total_Ads_Revenue_001"), 1);
 }
 
-TEST_F(AdRecordsTest, ReportsEachDailyRevenueThresholdOnce) {
-  const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = rewarded_, .revenue = revenue}, "A"); };
+TEST_F(AdRecordsTest, ReportsEachRevenueThresholdOnce) {
   const auto reported = [](int percent) {
     return Records().Count("Service", engine::Format("AdLTV_OneDay_Top{0}Percent", percent));
   };
   WriteContent("remote.json", R"({"parameters": {"log_firebase_tcpa": "1"}})");
-  for (const double revenue : {0.14, 0.13, 0.01}) earn(revenue);
+  for (const float revenue : {0.14f, 0.13f, 0.01f}) game::AddToOneDayRevenue(revenue);
   EXPECT_EQ(reported(50), 1);
   EXPECT_EQ(reported(40), 1);
   EXPECT_EQ(reported(30), 0);
   EXPECT_EQ(Records().Last("Service", "AdLTV_OneDay_Top40Percent")->Get("value"), "0.26");
-  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::days(1));
-  earn(0.2);
-  EXPECT_EQ(reported(50), 2);
-  EXPECT_EQ(reported(40), 1);
 }
 
 TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {

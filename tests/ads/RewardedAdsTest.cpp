@@ -187,6 +187,30 @@ TEST_F(RewardedAdsTest, RetriesFailedLoadsWithBackoffThenStops) {
   EXPECT_EQ(searches(), before + 3) << "finding an ad restarts the count";
 }
 
+TEST_F(RewardedAdsTest, ReloadsAllAdsAndShowsTheBest) {
+  const framework::AdUnit backup = game::AdsTuKey::kInterBackup;
+  const auto ask = [&](const std::vector<framework::AdUnit>& found) {
+    calls_.clear();
+    Manager().Rewarded().ShowAfterReloadingAll({.placement = "A",
+                                                .rewarded = [this] { calls_.push_back("rewarded"); },
+                                                .failed = [this](int) { calls_.push_back("failed"); }});
+    Step();
+    for (const framework::AdUnit& unit : found) Find(unit);
+    Wait(10.5);
+    Step();
+    return Records().Last("Ads", "show");
+  };
+  EXPECT_FALSE(ask({}));
+  EXPECT_THAT(calls_, ElementsAre("failed"));
+  EXPECT_EQ(ask({backup})->Get("unit"), backup.id);
+  EXPECT_THAT(calls_, IsEmpty());
+  for (int i = 0; i < 2; ++i) Service().Hidden(AdEvent{.unit = backup});
+  EXPECT_THAT(calls_, ElementsAre("rewarded")) << "for closing the backup ad";
+  EXPECT_EQ(ask({backup, rewarded_})->Get("unit"), rewarded_.id);
+  Do("rewarded");
+  EXPECT_THAT(calls_, ElementsAre("rewarded"));
+}
+
 TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
   const engine::DateTime noon = engine::DateTime::Of({2024, 5, 1, 12});
   const std::string time = engine::ToText(game::TimeUtils::ToUnix(noon));
@@ -197,7 +221,8 @@ TEST_F(RewardedAdsTest, LimitsRewardsGivenWithoutAnAd) {
   int paid = 0;
   const auto askAfter = [&](double seconds) {
     Wait(seconds);
-    Manager().ShowRewardedAD("A", [&] { ++paid; });
+    Manager().ShowRewardedAD(
+        "A", [&] { ++paid; }, JLAdManager::kBackupAdFollows);
     return paid;
   };
   EXPECT_EQ(askAfter(100), 0) << "the server has not sent its time yet";

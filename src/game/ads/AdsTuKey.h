@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "framework/outside/Ads.h"
@@ -68,6 +69,13 @@ inline constexpr TesterValue<std::string_view> ADUnitInterDebug{"AD_UNIT_INTER_D
 inline int AdSpaceOf(const framework::AdUnit& unit) {
   if (unit == kReward) return 1003985;
   return unit == kInter || unit == kInterBackup ? 1001922 : 0;
+}
+/// Returns the id of the unit with that number, or "" if there is none.
+inline std::string MapingAdUnitIDWithTU(int tu) {
+  for (const framework::AdUnit& unit : {kReward, kInter}) {
+    if (AdSpaceOf(unit) == tu) return unit.id;
+  }
+  return "";
 }
 
 }  // namespace game::AdsTuKey

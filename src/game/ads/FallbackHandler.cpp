@@ -19,7 +19,7 @@ sys_seconds StoredTime(const char* preference) {
 }
 
 bool Refuse(std::string_view why) {
-  engine::Log::Info("No reward without an ad: " + std::string(why));
+  engine::Log::Info("JLAdManager_BackupAd_FallbackHandler " + std::string(why));
   return false;
 }
 
@@ -27,12 +27,16 @@ bool Refuse(std::string_view why) {
 
 bool ShouldFallbackAdError() {
   const ServerTime& time = ServerTime::Instance();
-  if (!time.SyncServerDataSuccess()) return Refuse("the server's time is not known yet");
+  if (!time.SyncServerDataSuccess()) return Refuse("Server time not sync");
   const sys_seconds now = *time.GetServerTimeStamp();
   const int64_t since = (now - LastFallbackTime()).count();
-  if (since < IntervalConfig()) return Refuse(engine::Format("the last one was {0} s ago", since));
+  if (since < IntervalConfig()) {
+    return Refuse(engine::Format("Fallback time interval not reach {0} < {1}", since, IntervalConfig()));
+  }
   const int today = GetDailyCount();
-  if (today >= DailyCountLimit()) return Refuse(engine::Format("today's limit is reached, with {0}", today));
+  if (today >= DailyCountLimit()) {
+    return Refuse(engine::Format("Fallback count limit reach {0} >= {1}", today, DailyCountLimit()));
+  }
   SetLastFallbackTime(now);
   engine::Preferences::Instance().SetString(kDay, engine::ToText(now));
   engine::Preferences::Instance().SetInt(kCount, today + 1);

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/Timers.h"
 #include "engine/store/Preferences.h"
 #include "framework/Framework.h"
@@ -22,6 +24,15 @@ void Store(const char* name, int value) {
   engine::Preferences::Instance().SetInt(name, value);
 }
 
+void Log(const std::string& text) {
+  engine::Log::Info("[JLAdManager] " + text);
+}
+
+void After(double seconds, std::function<void()> action) {
+  engine::Timers::Instance().After(framework::Framework::Instance().Object(), seconds, std::move(action),
+                                   engine::TimeKind::Real);
+}
+
 }  // namespace
 
 JLAdManager::JLAdManager() {
@@ -32,8 +43,14 @@ JLAdManager::JLAdManager() {
 void JLAdManager::Init() {
   if (std::exchange(started_, true)) return;
   framework::Outside::Instance().Ads().Init([this] {
+    engine::Log::Info("Rewarded ad sdk init Done");
     interstitials_.Start();
     rewarded_.Start();
+    constexpr auto kAtOnce = "0", kSoon = "1";
+    constexpr double kSoonSeconds = 1.5;
+    const std::string when = ABTestHelper::Instance().PreLoadAdTime();
+    if (when == kAtOnce) PreloadAds();
+    if (when == kSoon) After(kSoonSeconds, [this] { PreloadAds(); });
   });
 }
 
@@ -44,13 +61,19 @@ void JLAdManager::ShowADDebugWindow() {
 }
 
 bool JLAdManager::HasCachedAds(ADType type) const {
-  return IsCached(type == ADType::Reward ? AdsTuKey::kReward : AdsTuKey::kInter);
+  const bool isReward = type == ADType::Reward, isCached = IsCached(isReward ? AdsTuKey::kReward : AdsTuKey::kInter);
+  Log(engine::Format("check {0} Ad cache {1}", isReward ? "Reward" : "FullScreen", isCached));
+  return isCached;
 }
 
 void JLAdManager::PreloadAds() {
   constexpr double kDelay = 5;
-  engine::Timers::Instance().After(
-      framework::Framework::Instance().Object(), kDelay, [this] { rewarded_.Load(); }, engine::TimeKind::Real);
+  engine::Log::Info("Rewarded ad preload called.");
+  After(kDelay, [this] {
+    engine::Log::Info(
+        engine::Format("JLAdManager_BackupAd Rewarded ad preload {0}", BlockAdCache() ? "blocked" : "begin"));
+    rewarded_.Load();
+  });
 }
 
 bool JLAdManager::BlockAds() {

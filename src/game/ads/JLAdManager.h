@@ -28,8 +28,10 @@ class JLAdManager : public engine::Singleton<JLAdManager> {
 
   void ShowRewardedAD(RewardedAd ad) { rewarded_.Show(std::move(ad)); }
   /// For features that give the same reward whether or not an ad was available.
-  void ShowRewardedAD(const std::string& placement, std::function<void()> pay) {
-    ShowRewardedAD({.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay});
+  static constexpr bool kBackupAdFollows = true;
+  void ShowRewardedAD(const std::string& placement, std::function<void()> pay, bool backupAdFollows = false) {
+    ShowRewardedAD(
+        {.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay, .backupAdFollows = backupAdFollows});
   }
   bool HasCachedAds(ADType type) const;
   /// Loads a rewarded ad after a few seconds, so that it doesn't slow the start of the game.
@@ -60,8 +62,9 @@ class JLAdManager : public engine::Singleton<JLAdManager> {
   JLAdManager();
   ~JLAdManager() = default;
 
-  InterstitialAds interstitials_;
-  RewardedAds rewarded_{interstitials_};
+  AdFunnel::Tags tags_;
+  InterstitialAds interstitials_{tags_};
+  RewardedAds rewarded_{interstitials_, tags_};
   bool started_ = false;
 };
 

@@ -14,8 +14,8 @@ struct RewardedAd {
   std::string placement;  ///< one of AdsTuKey
   std::function<void()> rewarded;
   /// Called instead of `rewarded` if no ad is available but the player gets the reward anyway (see FallbackHandler).
-  /// Another ad may follow once the reward dialog is closed.
   std::function<void()> rewardedWithoutAd;
+  bool backupAdFollows = false;  ///< another ad may come after such a reward, once its dialog is closed
   /// Called if there is no reward. Codes other than kNoAd come from the ad service.
   std::function<void(int code)> failed;
   std::function<void()> shown, clicked, closed;

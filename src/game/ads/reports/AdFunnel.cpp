@@ -1,10 +1,14 @@
 #include "game/ads/reports/AdFunnel.h"
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Guid.h"
+#include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
+#include "framework/outside/MakerAdListeners.h"
 #include "game/ads/AdsTuKey.h"
+#include "game/ads/reports/BackupAdConstants.h"
 #include "game/analytics/Usage.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/core/testing/DebugLogHelper.h"
@@ -37,6 +41,7 @@ constexpr TLog::Event VxgAdFill{"vxg_ad_fill",
 constexpr TLog::Event VxgAdShouldShow{"vxg_ad_should_show", TLog::kCommon, kSpace, kTag, kTu};
 constexpr TLog::Event VxgAdReload{"vxg_ad_reload", kSpace, kTag, kLoadPos, kTu};
 constexpr TLog::Event VxgAdReloadFill{"vxg_ad_reload_fill", kSpace, kTag, kLoadPos, kTu};
+constexpr TLog::Event VxgAdReloadTimeout{"vxg_ad_reload_timeout", TLog::Text{"ad_cache_status"}, kTag, kLoadPos};
 constexpr TLog::Event VxgAdNofillShownFail{"vxg_ad_nofill_shown_fail", kSpace, kTag, kLoadPos, kTu, kType};
 constexpr TLog::Event VxgAdShown{"vxg_ad_shown", TLog::kCommon, kSpace, kTag, kTu, kType, kPlatform};
 constexpr TLog::Event VxgAdClick{"vxg_ad_click", TLog::kCommon, kSpace, kTag, kTu, kPlatform};
@@ -46,15 +51,26 @@ constexpr TLog::Event VxgAdReward{"vxg_ad_reward", TLog::kCommon, kSpace, kTag, 
 enum RewardStatus { Earned = 3, NotThere };
 enum ShowType { AtOnce = 1, AfterWaiting, WithoutAd };
 
-ShowType TypeOf(const Tags& tags) {
-  return tags.waitedFor ? AfterWaiting : AtOnce;
+ShowType CurrentType() {
+  return BackupAdConstants::GetStatus() == StatusCacheUse ? AtOnce : AfterWaiting;
 }
 
 std::string Describe(const AdEvent& ad, const Tags& tags) {
-  return engine::Format(
-      "[AdInfo adUnitIdentifier: {0}, networkName: {1}, networkPlacement: {2}, creativeIdentifier: , placement: {3}, "
-      "revenue: {4}]",
-      ad.unit.id, ad.network, ad.networkPlacement, tags.placement, ad.revenue);
+  return framework::AdInfo{.AdUnitIdentifier = ad.unit.id,
+                           .NetworkName = ad.network,
+                           .NetworkPlacement = ad.networkPlacement,
+                           .Placement = tags.placement,
+                           .Revenue = ad.revenue}
+      .ToString();
+}
+
+// Returns the network's name for the place of the ad. One network never tells it.
+std::string GetSafeNetworkPlacement(const AdEvent& ad) {
+  constexpr auto kSilentNetwork = "bidmachine", kItsPlacement = "bidmachine_all";
+  if (!ad.networkPlacement.empty()) return ad.networkPlacement;
+  if (engine::Lower(ad.network) == kSilentNetwork) return kItsPlacement;
+  engine::Log::Warning("AdInfoExtensions missing network placement for " + ad.network);
+  return "";
 }
 
 // The texts that describe a failure, in both kinds of events.
@@ -72,11 +88,20 @@ void AdFail(const Failure& failure, const Tags& tags, std::string_view unit, std
   TLog::ThinkingAdFailNew(tags.placement, unit, source, failure.stepNew, failure.rewardNew, reasonNew);
 }
 
-void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags) {
+void LogStep(std::string_view record, const AdUnit& unit, std::string_view placement,
+             std::string_view number = ", tu = ") {
+  engine::Log::Info(
+      engine::Format("{0}, ad_space={1} ,ad_tag={2}{3}{4}", record, unit.id, placement, number, AdSpaceOf(unit)));
+}
+void LogShown(std::string_view record, const AdUnit& unit, std::string_view placement) {
+  LogStep(record, unit, placement, ",tu = ");
+}
+
+void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags, const std::string& placement) {
   const std::string revenue = engine::ToText(ad.revenue);
-  Usage::SendSsp(
-      step, AdSpaceOf(ad.unit), kSspId, tags.searchId, ad.unit.id,
-      {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", ad.networkPlacement}, {"ad_type", "max"}});
+  const auto id = tags.searchIds.find(ad.unit.format);
+  Usage::SendSsp(step, AdSpaceOf(ad.unit), kSspId, id == tags.searchIds.end() ? "" : id->second, ad.unit.id,
+                 {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", placement}, {"ad_type", "max"}});
   // The log line says "click" for every step; testers know it by that name
   DebugLogHelper::LogCommond("vxg_ad_click = revenue: " + revenue);
 }
@@ -94,20 +119,25 @@ std::string Tenths(double seconds) {
 }  // namespace
 
 void Requested(const AdUnit& unit, Tags& tags) {
-  tags.searchId = engine::NewGuid();
+  const std::string& searchId = tags.searchIds[unit.format] = engine::NewGuid();
   Usage::RecordAdRequest(AdSpaceOf(unit));
-  Usage::SendSsp(Usage::SspStep::Request, AdSpaceOf(unit), kSspId, tags.searchId, unit.id);
+  Usage::SendSsp(Usage::SspStep::Request, AdSpaceOf(unit), kSspId, searchId, unit.id);
+  LogStep("vxg_ad_request", unit, tags.requestPlacement);
   VxgAdRequest(unit.id, tags.requestPlacement, AdSpaceOf(unit));
 }
 
 void Filled(const AdEvent& ad, const Tags& tags, int failures) {
-  SendSsp(Usage::SspStep::Fill, ad, tags);
+  SendSsp(Usage::SspStep::Fill, ad, tags, ad.networkPlacement);
   TLog::ThinkingAdRequest(ad.unit.id, ad.network, engine::Clock::Instance().UnixMs(), failures);
-  VxgAdFill(ad.unit.id, tags.requestPlacement, AdSpaceOf(ad.unit), ad.revenue, ad.network, ad.networkPlacement);
+  const std::string placement = GetSafeNetworkPlacement(ad);
+  engine::Log::Info(engine::Format(
+      "vxg_ad_fill revenue={0}, ad_plat={1}, ad_placement={2}, ad_type=max, waterfall_name=, waterfall_test_name=",
+      ad.revenue, ad.network, placement));
+  VxgAdFill(ad.unit.id, tags.requestPlacement, AdSpaceOf(ad.unit), ad.revenue, ad.network, placement);
 }
 
 void FilledInterstitial(const AdEvent& ad, const Tags& tags) {
-  SendSsp(Usage::SspStep::Fill, ad, tags);
+  SendSsp(Usage::SspStep::Fill, ad, tags, GetSafeNetworkPlacement(ad));
 }
 
 void RequestFailed(const AdEvent& ad, const Tags& tags, bool playerWaits) {
@@ -121,6 +151,7 @@ void RequestTimedOut(const Tags& tags) {
 }
 
 void Reload(const AdUnit& unit, std::string_view placement, LoadFor why) {
+  LogStep("vxg_ad_reload", unit, placement);
   VxgAdReload(unit.id, placement, why, AdSpaceOf(unit));
 }
 
@@ -128,15 +159,21 @@ void ReloadFilled(const AdUnit& unit, std::string_view placement) {
   VxgAdReloadFill(unit.id, placement, LoadFor::Backup, AdSpaceOf(unit));
 }
 
+void ReloadTimedOut(std::string_view cached, std::string_view placement) {
+  VxgAdReloadTimeout(cached, placement, LoadFor::Backup);
+}
+
 void ShouldShow(const AdUnit& unit, std::string_view placement) {
   Usage::RecordAd(Usage::AdStep::ShouldShow, AdSpaceOf(unit), "eventId");
+  LogStep("vxg_ad_should_show", unit, placement);
   VxgAdShouldShow(unit.id, placement, AdSpaceOf(unit));
 }
 
 void Displayed(const AdEvent& ad, const Tags& tags) {
   Usage::RecordAd(Usage::AdStep::Shown, AdSpaceOf(ad.unit), "eventId", "placementId");
-  SendSsp(Usage::SspStep::Displayed, ad, tags);
-  VxgAdShown(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), TypeOf(tags), Describe(ad, tags));
+  SendSsp(Usage::SspStep::Displayed, ad, tags, ad.networkPlacement);
+  LogShown("vxg_ad_shown", ad.unit, tags.placement);
+  VxgAdShown(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), CurrentType(), Describe(ad, tags));
   engine::Preferences::Instance().SetInt(kDisplays, Displays() + 1);
   TLog::ActiveDAdShownT(Displays());
   TLog::AddAdShowCount();
@@ -156,7 +193,8 @@ void ShownAfter(const Tags& tags, double seconds) {
 
 void Clicked(const AdEvent& ad, const Tags& tags) {
   Usage::RecordAd(Usage::AdStep::Click, AdSpaceOf(ad.unit), "eventId", "placementId");
-  SendSsp(Usage::SspStep::Click, ad, tags);
+  SendSsp(Usage::SspStep::Click, ad, tags, ad.networkPlacement);
+  LogShown("vxg_ad_click", ad.unit, tags.placement);
   VxgAdClick(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
   TLog::ActiveDAdClickT(Displays());
   TLog::AddAdClickCount();
@@ -165,10 +203,12 @@ void Clicked(const AdEvent& ad, const Tags& tags) {
 
 void Rewarded(const AdEvent& ad, const Tags& tags) {
   TLog::VxgAdRewardStatus(Earned, tags.placement);
-  VxgAdReward(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), TypeOf(tags), Describe(ad, tags));
+  LogShown("vxg_ad_reward", ad.unit, tags.placement);
+  VxgAdReward(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), CurrentType(), Describe(ad, tags));
 }
 
 void Closed(const AdEvent& ad, const Tags& tags) {
+  LogShown("vxg_ad_close", ad.unit, tags.placement);
   VxgAdClose(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
 }
 

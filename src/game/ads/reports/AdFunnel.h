@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -8,16 +9,15 @@
 /// Reports every step in the life of an ad, from the request to the reward, to analytics and our usage statistics.
 namespace game::AdFunnel {
 
-/// Details that the ad service's events lack.
+/// Details that the ad service's events lack. Both kinds of ads share them.
 struct Tags {
-  std::string requestPlacement = "loading_request";  ///< the placement an ad is loaded for
-  std::string placement;                             ///< the placement that shows an ad
-  std::string searchId;
-  bool waitedFor = false;  ///< the player asked for the ad before it was loaded
+  std::string requestPlacement = "loading_request";      ///< the placement an ad is loaded for
+  std::string placement;                                 ///< the placement that shows an ad
+  std::map<framework::AdFormat, std::string> searchIds;  ///< of the last request for each kind of ad
 };
 
 // Loading an ad
-/// Gives the request a new `searchId`.
+/// Gives the request a new search id.
 void Requested(const framework::AdUnit& unit, Tags& tags);
 /// `failures` is the number of failed requests before this one.
 void Filled(const framework::AdEvent& ad, const Tags& tags, int failures);
@@ -29,6 +29,8 @@ void RequestTimedOut(const Tags& tags);
 enum class LoadFor { Retry, Backup };
 void Reload(const framework::AdUnit& unit, std::string_view placement, LoadFor why);
 void ReloadFilled(const framework::AdUnit& unit, std::string_view placement);
+/// `cached` has a 1 or a 0 for the rewarded ad and for the backup ad.
+void ReloadTimedOut(std::string_view cached, std::string_view placement);
 
 // Showing an ad
 void ShouldShow(const framework::AdUnit& unit, std::string_view placement);

@@ -1,9 +1,10 @@
 #include "game/ads/reports/AdRevenue.h"
 
+#include <exception>
 #include <utility>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
@@ -11,7 +12,6 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Event.h"
 #include "game/analytics/records/Fields.h"
-#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 namespace {
@@ -24,7 +24,7 @@ void Emit(const std::string& event, const Properties& properties) {
 }
 
 // Collects revenue and reports it once it reaches a cent.
-void AddToTotal(float revenue) {
+void CheckLogTotalAdsRevenue001(float revenue) {
   constexpr const char* kUnreported = "Data_TaichiTroasCache";
   constexpr float kMin = 0.01f;
   engine::Settings& settings = engine::Settings::Instance();
@@ -37,10 +37,20 @@ void AddToTotal(float revenue) {
   TLog::Add("Total_Ads_Revenue_001", {"value", AsText(total), "currency", "USD"});
 }
 
-// Adds to the player's revenue of the day. Each threshold, which only the top 10 to 50 per cent of players reach, is
-// reported once a day.
-void AddToDay(float revenue) {
-  constexpr const char *kRevenueToday = "TaichitCPAOnedayAdRevenueCache", *kDay = "TaichitCPAOnedayAdRevenueDay";
+// Logs what is thrown, after `name`, so that the ad service never hears of it.
+template <class F>
+void Guard(const char* name, F&& report) {
+  try {
+    report();
+  } catch (const std::exception& thrown) {
+    engine::Log::Error(std::string(name) + ":" + thrown.what());
+  }
+}
+
+}  // namespace
+
+void AddToOneDayRevenue(float revenue) {
+  constexpr const char* kRevenueToday = "TaichitCPAOnedayAdRevenueCache";
   ABTestHelper& tests = ABTestHelper::Instance();
   if (!tests.LogFirebaseTCPA()) return;
   const std::pair<int, float> steps[] = {{50, tests.ValveFirebaseOneDayRevenueTop50()},
@@ -49,9 +59,7 @@ void AddToDay(float revenue) {
                                          {20, tests.ValveFirebaseOneDayRevenueTop20()},
                                          {10, tests.ValveFirebaseOneDayRevenueTop10()}};
   engine::Preferences& saved = engine::Preferences::Instance();
-  const bool isNewDay = TimeUtils::IsNewDay(engine::ParseOr(saved.GetString(kDay), sys_seconds()));
-  if (isNewDay) saved.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
-  const float before = isNewDay ? 0 : saved.GetFloat(kRevenueToday), now = before + revenue;
+  const float before = saved.GetFloat(kRevenueToday), now = before + revenue;
   saved.SetFloat(kRevenueToday, now);
   for (const auto& [percent, step] : steps) {
     if (before >= step || now < step) continue;
@@ -59,22 +67,28 @@ void AddToDay(float revenue) {
   }
 }
 
-}  // namespace
-
 void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement) {
   const bool rewarded = ad.unit.format == AdFormat::Rewarded;
   if (rewarded) {
     Outside::Instance().Device().RecordAdRevenue(
         {{"revenue", AsText(ad.revenue)}, {"network", ad.network}, {"adUnit", ad.unit.id}, {"placement", placement}});
   }
-  const Properties properties{
-      {"ad_platform", "AppLovin"},  {"ad_source", ad.network},     {"ad_format", rewarded ? "REWARDED" : "INTER"},
-      {"ad_unit_name", ad.unit.id}, {"value", AsText(ad.revenue)}, {"currency", "USD"}};
-  for (const char* event : {"ad_impression", "Ad_Impression_Revenue", "Ad_Impression_Revenue2"})
-    Emit(event, properties);
-  TLog::Record("ad_impression", properties);
-  AddToTotal(static_cast<float>(ad.revenue));
-  AddToDay(static_cast<float>(ad.revenue));
+  const char* format = rewarded ? "REWARDED" : "INTER";
+  Guard("LogAdImpressionRevenue", [&] {
+    engine::Log::Info(
+        engine::Format("[JLAdManager] LogAdImpressionRevenue() adUnitID:{0}, adFormat:{1}", ad.unit.id, format));
+    const Properties properties{{"ad_platform", "AppLovin"},  {"ad_source", ad.network},     {"ad_format", format},
+                                {"ad_unit_name", ad.unit.id}, {"value", AsText(ad.revenue)}, {"currency", "USD"}};
+    std::string line = "[JLAdManager] FirebaseAnalytics Ad Parameters ";
+    for (const auto& [key, value] : properties) line += key + ": " + value + ", ";
+    engine::Log::Info(line);
+    for (const char* event : {"ad_impression", "Ad_Impression_Revenue", "Ad_Impression_Revenue2"}) {
+      Emit(event, properties);
+    }
+    TLog::Record("ad_impression", properties);
+    Guard("[JLAdManager] CheckLogTotalAdsRevenue001",
+          [&] { CheckLogTotalAdsRevenue001(static_cast<float>(ad.revenue)); });
+  });
 }
 
 }  // namespace game

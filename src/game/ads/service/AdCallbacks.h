@@ -4,20 +4,16 @@
 #include <utility>
 
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
 #include "framework/outside/Ads.h"
 
 namespace game {
 
-/// Logs the ad service's events for ads of this format and forwards them to `method`.
+/// Forwards the ad service's events for ads of this format to `method`.
 template <class Ads>
-void ForwardEvents(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, const char* name,
-                   Ads* ads, void (Ads::*method)(const framework::AdEvent&)) {
+void ForwardEvents(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, Ads* ads,
+                   void (Ads::*method)(const framework::AdEvent&)) {
   signal.Add([=](const framework::AdEvent& ad) {
-    if (ad.unit.format != format) return;
-    engine::Log::Info(
-        engine::Format("[JLAdManager] {0} {1}{2}", ad.unit.id, name, ad.error.empty() ? "" : ": " + ad.error));
-    (ads->*method)(ad);
+    if (ad.unit.format == format) (ads->*method)(ad);
   });
 }
 

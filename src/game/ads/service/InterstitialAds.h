@@ -1,18 +1,22 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/base/links/Signal.h"
 #include "framework/outside/Ads.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/reports/AdFunnel.h"
+#include "game/ads/service/BackupAd.h"
 
 namespace game {
 
 /// Shows ads that fill a pause in the game, and the backup ad that follows a reward given without one.
 class InterstitialAds {
  public:
+  explicit InterstitialAds(AdFunnel::Tags& tags) : tags_(tags) {}
+
   /// Fired when an ad has left the screen.
   engine::Signal<> Closed;
 
@@ -27,12 +31,14 @@ class InterstitialAds {
 
   // The backup ad after a reward
   void LoadBackup(const std::string& placement);
+  bool HasBackup() const { return backup_ && backup_->IsReady(); }
   /// Does nothing if no backup ad is loaded.
-  void ShowBackup(const std::string& placement);
+  void ShowBackup(const std::string& placement, std::function<void()> closed = nullptr);
 
  private:
   void Begin(const framework::AdUnit& unit, const std::string& placement);
   void LoadIfAllowed(const framework::AdUnit& unit);
+  void OnBackupFailed();
 
   void OnLoaded(const framework::AdEvent& ad);
   void OnLoadFailed(const framework::AdEvent& ad);
@@ -44,9 +50,9 @@ class InterstitialAds {
 
   std::function<bool()> couldRequest_;
   std::function<void()> closed_;
-  std::string backupPlacement_;
+  std::optional<BackupInterAd> backup_;
   int backupFailures_ = 0;
-  AdFunnel::Tags tags_;
+  AdFunnel::Tags& tags_;
 };
 
 }  // namespace game

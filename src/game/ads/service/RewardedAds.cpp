@@ -5,6 +5,7 @@
 
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 #include "framework/Framework.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
@@ -13,6 +14,7 @@
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/reports/AdRevenue.h"
+#include "game/ads/reports/BackupAdConstants.h"
 #include "game/ads/service/AdCallbacks.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/UserProperties.h"
@@ -40,6 +42,18 @@ engine::UnixTime Now() {
   return engine::Clock::Instance().UnixMs();
 }
 
+double SecondsSince(engine::UnixTime time) {
+  return static_cast<double>((Now() - time).count()) / 1000;
+}
+
+void Log(std::string_view text) {
+  engine::Log::Info(text);
+}
+// For events of an ad: "Rewarded ad (unit) clicked"
+void LogAd(const AdEvent& ad, std::string_view what) {
+  Log(engine::Format("[JLAdManager] Rewarded ad {0} {1}", ad.unit.id, what));
+}
+
 void Toast(const char* key) {
   UIManager::Toast(LocalText(key));
 }
@@ -61,17 +75,17 @@ void RewardedAds::Start() {
   const auto& experiments = ABTestHelper::Instance();
   fallbacks_ = {experiments.IsInAdExp(), experiments.IsNeedAdFallback()};
   framework::Ads& service = Outside::Instance().Ads();
-  const auto forward = [this](auto& signal, const char* name, void (RewardedAds::*method)(const AdEvent&)) {
-    ForwardEvents(AdFormat::Rewarded, signal, name, this, method);
+  const auto forward = [this](auto& signal, void (RewardedAds::*method)(const AdEvent&)) {
+    ForwardEvents(AdFormat::Rewarded, signal, this, method);
   };
-  forward(service.Loaded, "loaded", &RewardedAds::OnLoaded);
-  forward(service.LoadFailed, "not found", &RewardedAds::OnLoadFailed);
-  forward(service.Displayed, "displayed", &RewardedAds::OnDisplayed);
-  forward(service.DisplayFailed, "not displayed", &RewardedAds::OnDisplayFailed);
-  forward(service.Clicked, "clicked", &RewardedAds::OnClicked);
-  forward(service.Rewarded, "rewarded", &RewardedAds::OnRewarded);
-  forward(service.Hidden, "closed", &RewardedAds::OnHidden);
-  forward(service.RevenuePaid, "paid", &RewardedAds::OnRevenuePaid);
+  forward(service.Loaded, &RewardedAds::OnLoaded);
+  forward(service.LoadFailed, &RewardedAds::OnLoadFailed);
+  forward(service.Displayed, &RewardedAds::OnDisplayed);
+  forward(service.DisplayFailed, &RewardedAds::OnDisplayFailed);
+  forward(service.Clicked, &RewardedAds::OnClicked);
+  forward(service.Rewarded, &RewardedAds::OnRewarded);
+  forward(service.Hidden, &RewardedAds::OnHidden);
+  forward(service.RevenuePaid, &RewardedAds::OnRevenuePaid);
   engine::App::Instance().Paused.Add([this](bool paused) { OnPaused(paused); });
 }
 
@@ -81,15 +95,18 @@ void RewardedAds::Show(RewardedAd ad) {
   if (!Outside::Instance().Device().CheckNetworkState()) {
     AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup, AdFunnel::NoFill::Offline);
     Toast(kOffline);
+    Log("[JLAdManager]no net");
     return CallOnce(ad.refused);
   }
   // abs(): the clock may have been set back since the last request
   const engine::UnixTime now = Now();
   if (ad.checkTimeTooShort && lastRequest_ && std::chrono::abs(now - *lastRequest_) < kBetweenRequests) {
+    Log(engine::Format("ShowRewardedAD-timestampTooShortCallBack-{0}", lastRequest_->time_since_epoch().count()));
     return CallOnce(ad.refused);
   }
   lastRequest_ = asked_ = now;
-  tags_.waitedFor = false;
+  Log(engine::Format("当前广告点击展示时间戳  : {0}", now.time_since_epoch().count()));
+  BackupAdConstants::AfterAdBegin();
   Try(std::move(ad));
 }
 
@@ -110,19 +127,21 @@ void RewardedAds::Begin(RewardedAd ad) {
   ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
   StopWatchdog();
   watchdog_ = After(kSecondsToAnswer, [this] {
-    engine::Log::Warning("[JLAdManager] the ad service has not reported whether the ad has started");
+    Log("未收到展示回调");
     Request();
   });
   showId_ = Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
   JLAdManager& manager = JLAdManager::Instance();
   manager.SetRewardAdTimes(manager.RewardAdTimes() + 1);
   TLog::ThinkingUserTotalAdTimes(manager.RewardAdTimes());
+  Log("ShowRewardedAD-hasCachedAds-Show");
   BlockInput(kSecondsToBegin);
 }
 
 void RewardedAds::LookFor(RewardedAd ad) {
   if (fallbacks_.backupAd) interstitials_.LoadBackup(ad.placement);
   if (fallbacks_.reward && ad.rewardedWithoutAd && RewardWithoutAd(ad)) return;
+  Log(ad.retryWhenNoCache ? "ShowRewardedAD-Retry" : "ShowRewardedAD-NoRetry-NoCache");
   if (!ad.retryWhenNoCache) {
     Request();
     return GiveUp(ad);
@@ -143,7 +162,7 @@ bool RewardedAds::RewardWithoutAd(RewardedAd& ad) {
   AdFunnel::Fallback(tags_, given);
   if (!given) return false;
   CallOnce(ad.rewardedWithoutAd);
-  if (fallbacks_.backupAd) GameEntry::UI().Start(ShowBackupAfterReward(ad.placement));
+  if (fallbacks_.backupAd && ad.backupAdFollows) GameEntry::UI().Start(ShowBackupAfterReward(ad.placement));
   return true;
 }
 
@@ -154,11 +173,52 @@ engine::Routine RewardedAds::ShowBackupAfterReward(std::string placement) {
   interstitials_.ShowBackup(placement);
 }
 
+void RewardedAds::ShowAfterReloadingAll(RewardedAd ad) {
+  GameEntry::UI().Start(ReloadAll(std::move(ad)));
+}
+
+engine::Routine RewardedAds::ReloadAll(RewardedAd ad) {
+  constexpr float kSecondsToReload = 10, kMaxSeconds = 11;
+  const double start = engine::Clock::Instance().RealTime();
+  UIManager::ShowLoading();
+  reloadedFor_ = ad.placement;
+  AdFunnel::Reload(AdsTuKey::kReward, ad.placement, AdFunnel::LoadFor::Backup);
+  Load();
+  interstitials_.LoadBackup(ad.placement);
+  co_await engine::Until([start] { return engine::Clock::Instance().RealTime() - start > kSecondsToReload; });
+  BackupAdConstants::AfterBackupAdReload();
+  reloadedFor_.clear();
+  const bool isCached = JLAdManager::IsCached(AdsTuKey::kReward), hasBackup = interstitials_.HasBackup();
+  if (engine::Clock::Instance().RealTime() - start >= kMaxSeconds) {
+    AdFunnel::ReloadTimedOut(engine::Format("{0}{1}", int{isCached}, int{hasBackup}), ad.placement);
+  }
+  UIManager::CloseLoading();
+  if (isCached) {
+    Begin(std::move(ad));
+  } else if (hasBackup) {
+    const std::string placement = ad.placement;
+    interstitials_.ShowBackup(placement, std::move(ad.rewarded));
+  } else {
+    Request();
+    GiveUpAfterReloadingAll(ad);
+  }
+}
+
+void RewardedAds::GiveUpAfterReloadingAll(RewardedAd& ad) {
+  const bool online = Outside::Instance().Device().CheckNetworkState();
+  AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup,
+                          online ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::Offline);
+  if (fallbacks_.backupAd && online && ad.rewardedWithoutAd && RewardWithoutAd(ad)) return;
+  Toast(fallbacks_.backupAd && !online ? kOffline : kNoAd);
+  CallOnce(ad.failed, int{RewardedAd::kNoAd});
+}
+
 void RewardedAds::Load() {
   if (!JLAdManager::BlockAdCache() && !JLAdManager::IsCached(AdsTuKey::kReward)) Request();
 }
 
 void RewardedAds::Request() {
+  Log("[JLAdManager] loadRewardedAD " + AdsTuKey::kReward.id);
   Outside::Instance().Ads().Load(AdsTuKey::kReward);
   AdFunnel::Requested(AdsTuKey::kReward, tags_);
 }
@@ -172,6 +232,7 @@ std::optional<RewardedAd> RewardedAds::StopWaiting() {
 }
 
 void RewardedAds::GiveUp(RewardedAd& ad) {
+  Log("ShowRewardedAD-RetryFail");
   AdFunnel::NoReward(tags_.requestPlacement);
   Toast(kNoAd);
   CallOnce(ad.failed, int{RewardedAd::kNoAd});
@@ -187,20 +248,30 @@ void RewardedAds::OnWaitedTooLong() {
 // Events while loading
 
 void RewardedAds::OnLoaded(const AdEvent& event) {
+  Log("[JLAdManager] Rewarded ad loaded " + event.unit.id);
   AdFunnel::Filled(event, tags_, failures_);
   failures_ = 0;
+  if (!reloadedFor_.empty()) AdFunnel::ReloadFilled(AdsTuKey::kReward, reloadedFor_);
   std::optional<RewardedAd> ad = StopWaiting();
   if (!ad) return;
-  tags_.waitedFor = true;
+  BackupAdConstants::AfterOriginAdReload();
+  Log("ShowRewardedAD-Retry-SuccessBlock-IsLoading");
   ad->retryWhenNoCache = false;
   Try(std::move(*ad));
 }
 
 void RewardedAds::OnLoadFailed(const AdEvent& event) {
-  if (++failures_ < kMaxFailures) After(1 << failures_, [this] { Load(); });
+  LogAd(event, engine::Format("failed to load with error code: {0}", event.errorCode));
+  if (++failures_ < kMaxFailures) {
+    After(1 << failures_, [this] {
+      Log("[JLAdManager] LoadRewardAdDelay begin");
+      Load();
+    });
+  }
   std::optional<RewardedAd> ad = StopWaiting();
   AdFunnel::RequestFailed(event, tags_, ad.has_value());
   if (!ad) return;
+  Log("ShowRewardedAD-Retry-failBlock-IsLoading");
   const bool online = Outside::Instance().Device().CheckNetworkState();
   AdFunnel::NothingToShow(ad->placement, AdFunnel::LoadFor::Retry,
                           online ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::Offline);
@@ -224,18 +295,23 @@ AdFunnel::Tags RewardedAds::TagsOf(const AdEvent& event) {
 }
 
 void RewardedAds::OnDisplayed(const AdEvent& event) {
+  Log(engine::Format("[JLAdManager] rewarded ad {0} displayed ", event.unit.id));
   AdFunnel::Displayed(event, TagsOf(event));
   if (!IsEarlier(event)) {
     ADHelper::OnShowReplacePlatform(event.network);
     UIManager::CloseLoading();
-    AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
+    Log(engine::Format("展示广告成功时间戳 : {0}", Now().time_since_epoch().count()));
+    AdFunnel::ShownAfter(tags_, SecondsSince(asked_ + away_));
     StopWatchdog();
   }
   CallOnce(RequestOf(event).shown);
 }
 
 void RewardedAds::OnDisplayFailed(const AdEvent& event) {
-  AdFunnel::DisplayFailed(event, TagsOf(event), SecondsSinceAsked());
+  const std::string problem = engine::Format("failed to display with error code: {0}", event.errorCode);
+  LogAd(event, problem);
+  Log("Rewarded ad " + problem);
+  AdFunnel::DisplayFailed(event, TagsOf(event), SecondsSince(asked_));
   if (!IsEarlier(event)) {
     ADHelper::ClearPersistenceAdInfo(false);
     UIManager::CloseLoading();
@@ -249,11 +325,13 @@ void RewardedAds::OnDisplayFailed(const AdEvent& event) {
 }
 
 void RewardedAds::OnClicked(const AdEvent& event) {
+  LogAd(event, "clicked");
   AdFunnel::Clicked(event, TagsOf(event));
   CallOnce(RequestOf(event).clicked);
 }
 
 void RewardedAds::OnRewarded(const AdEvent& event) {
+  LogAd(event, "received reward");
   AdFunnel::Rewarded(event, TagsOf(event));
   BuyCoinDataMgr::Instance().AddWatchAdCnt();
   if (!IsEarlier(event)) ADHelper::ClearPersistenceAdInfo(true);
@@ -263,6 +341,9 @@ void RewardedAds::OnRewarded(const AdEvent& event) {
 }
 
 void RewardedAds::OnHidden(const AdEvent& event) {
+  LogAd(event, "dismissed");
+  Log(JLAdManager::BlockAdCache() ? "JLAdManager_BackupAd block ad auto cache in TEST"
+                                  : "JLAdManager_BackupAd ad auto cache ");
   AdFunnel::Closed(event, TagsOf(event));
   if (!IsEarlier(event)) {
     ADHelper::ClearPersistenceAdInfoClose();
@@ -281,6 +362,7 @@ void RewardedAds::OnPaused(bool paused) {
   if (watchdog_ == 0) return;
   if (paused) {
     paused_ = Now();
+    Log(engine::Format("播放广告后台了 当前时间戳 : {0}", paused_.time_since_epoch().count()));
     TLog::VxgAdShownTimeBackstage(tags_.placement);
   } else {
     away_ += Now() - paused_;
@@ -290,10 +372,6 @@ void RewardedAds::OnPaused(bool paused) {
 void RewardedAds::StopWatchdog() {
   engine::Timers::Instance().Cancel(std::exchange(watchdog_, 0));
   away_ = {};
-}
-
-double RewardedAds::SecondsSinceAsked() const {
-  return static_cast<double>((Now() - asked_ - away_).count()) / 1000;
 }
 
 }  // namespace game

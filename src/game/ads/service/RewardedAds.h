@@ -20,11 +20,14 @@ namespace game {
 /// belongs to the ad on the screen.
 class RewardedAds {
  public:
-  explicit RewardedAds(InterstitialAds& others) : interstitials_(others) {}
+  RewardedAds(InterstitialAds& others, AdFunnel::Tags& tags) : interstitials_(others), tags_(tags) {}
 
   /// Connects to the ad service.
   void Start();
   void Show(RewardedAd ad);
+  /// Loads a rewarded ad and a backup ad while the player waits for ten seconds, and shows the better one. The backup
+  /// ad pays the reward when it is closed.
+  void ShowAfterReloadingAll(RewardedAd ad);
   /// Loads an ad unless one is loaded already or testers have switched ads off.
   void Load();
 
@@ -40,6 +43,8 @@ class RewardedAds {
   void Begin(RewardedAd ad);
   void LookFor(RewardedAd ad);
   bool RewardWithoutAd(RewardedAd& ad);
+  engine::Routine ReloadAll(RewardedAd ad);
+  void GiveUpAfterReloadingAll(RewardedAd& ad);
   engine::Routine ShowBackupAfterReward(std::string placement);
   void Request();
   std::optional<RewardedAd> StopWaiting();
@@ -62,7 +67,6 @@ class RewardedAds {
 
   void OnPaused(bool paused);
   void StopWatchdog();
-  double SecondsSinceAsked() const;
 
   InterstitialAds& interstitials_;
   Fallbacks fallbacks_;
@@ -71,9 +75,10 @@ class RewardedAds {
   RewardedAd showing_;
   int showId_ = 0;                     ///< number of the ad that `showing_` belongs to
   std::map<int, RewardedAd> earlier_;  ///< requests of the last few ads, whose events may still arrive
-  AdFunnel::Tags tags_;
+  AdFunnel::Tags& tags_;
 
-  int failures_ = 0;  ///< failed loads in a row
+  int failures_ = 0;         ///< failed loads in a row
+  std::string reloadedFor_;  ///< the placement for which all ads are being loaded
   std::optional<engine::UnixTime> lastRequest_;
   engine::UnixTime asked_, paused_;
   std::chrono::milliseconds away_{};  ///< time away from the game while an ad was starting

@@ -110,7 +110,7 @@ void RefillLiveDialog::OnRefillClick() {
 
 void RefillLiveDialog::OnAdClick() {
   Report(Step::Ad);
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kRefillLive, [opening = SerialId(), self = engine::Ref(this)] {
+  const auto watched = [opening = SerialId(), self = engine::Ref(this)] {
     const bool isOpen = self && self->SerialId() == opening;
     if (AdGivesFreeTime()) {
       constexpr int kFreeSeconds = 900;
@@ -122,7 +122,8 @@ void RefillLiveDialog::OnAdClick() {
       LiveCDManager::Instance().ResetNoFullCountDown();
     }
     if (isOpen && self->data_.playAfterWatchAd && self->TryClaim()) self->Play();
-  });
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kRefillLive, .rewarded = watched});
 }
 
 void RefillLiveDialog::OnPlayClick() {

@@ -169,10 +169,9 @@ void HardLevelRewardDialog::OpenForAd(HardRewardCard& card) {
     if (isHere && card.HasTap()) return self->OpenCard(card, true);
     Give(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], true);
   };
-  JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .rewardedWithoutAd = paid, .failed = [](int) {
-         Report(CardAction::ForAd, "fail");
-       }});
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .failed = [](int) {
+                                            Report(CardAction::ForAd, "fail");
+                                          }});
 }
 
 int HardLevelRewardDialog::Draw() const {

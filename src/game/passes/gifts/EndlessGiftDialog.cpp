@@ -141,7 +141,8 @@ void EndlessGiftDialog::Take() {
   if (!EndlessGiftManager::IsNext(row)) return ShowGifts();
   const std::function<void()> give = GiveCallback();
   if (row.Type == EndlessGiftManager::Free) give();
-  if (row.Type == EndlessGiftManager::ForAd) JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give);
+  if (row.Type == EndlessGiftManager::ForAd)
+    JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give, JLAdManager::kBackupAdFollows);
   if (row.Type == EndlessGiftManager::ForMoney) {
     const auto bought = [give, &row](const std::string& productId) {
       give();

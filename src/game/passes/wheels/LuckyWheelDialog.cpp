@@ -101,10 +101,13 @@ void LuckyWheelDialog::OnClickSpin() {
 }
 
 void LuckyWheelDialog::WatchAdForSpin() {
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckywheelSpin, [dialog = engine::Ref(this)] {
-    if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
-    RewardDialog::Open(GrantedRewards{Wheel::Draw().prize});
-  });
+  JLAdManager::Instance().ShowRewardedAD(
+      AdsTuKey::kLuckywheelSpin,
+      [dialog = engine::Ref(this)] {
+        if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
+        RewardDialog::Open(GrantedRewards{Wheel::Draw().prize});
+      },
+      JLAdManager::kBackupAdFollows);
 }
 
 // ---- a spin

@@ -67,10 +67,11 @@ void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placem
     Report(row, TLog::StorePayType::Ad, "1", source);
     close();
   };
-  JLAdManager::Instance().ShowRewardedAD(
-      {.placement = placement, .rewarded = pay, .rewardedWithoutAd = pay, .failed = [onResult](int) {
-         onResult(false);
-       }});
+  JLAdManager::Instance().ShowRewardedAD({.placement = placement,
+                                          .rewarded = pay,
+                                          .rewardedWithoutAd = pay,
+                                          .backupAdFollows = true,
+                                          .failed = [onResult](int) { onResult(false); }});
 }
 
 void RefillDialog::Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

@@ -84,7 +84,8 @@ void SpinArea::ClickDoubleBtn() {
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = source.placement,
        .rewarded = paid,
-       .rewardedWithoutAd = source.paysWithoutAd ? std::function<void()>(paid) : nullptr});
+       .rewardedWithoutAd = source.paysWithoutAd ? std::function<void()>(paid) : nullptr,
+       .backupAdFollows = true});
 }
 
 }  // namespace game

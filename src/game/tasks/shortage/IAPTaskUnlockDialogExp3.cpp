@@ -94,7 +94,7 @@ void IAPTaskUnlockDialogExp3::OnAdClick() {
     dialog->Close();
     dialog->Unlock(false);
   };
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, paid);
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, paid, JLAdManager::kBackupAdFollows);
 }
 
 void IAPTaskUnlockDialogExp3::OnCloseClick() {

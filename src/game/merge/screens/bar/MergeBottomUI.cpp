@@ -145,9 +145,11 @@ void MergeBottomUI::StopItemCDByAd() {
     resume();
     SpeedUp(*item, [&] { SpeedUpForAd(board, item); });
   };
-  JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
+  const std::string placement = PlacementFor(*item);
+  JLAdManager::Instance().ShowRewardedAD({.placement = placement,
                                           .rewarded = speedUp,
                                           .rewardedWithoutAd = speedUp,
+                                          .backupAdFollows = placement == AdsTuKey::kUnlockGreyItem,
                                           .failed = [resume](int) { resume(); },
                                           .closed = resume,
                                           .refused = resume});

@@ -31,11 +31,14 @@ void BuyWithGems(const DRMergePurchaseItem& row) {
 }
 
 void BuyWithAd(const DRMergePurchaseItem& row) {
-  JLAdManager::Instance().ShowRewardedAD(AdOffers::PlacementOf(row), [&row] {
-    Checkout::Report(row.ProductKey, Paid::Ad, "1");
-    Give(row);
-    TLog::ThinkingShopRefresh("ad", "energyModule");
-  });
+  JLAdManager::Instance().ShowRewardedAD(
+      AdOffers::PlacementOf(row),
+      [&row] {
+        Checkout::Report(row.ProductKey, Paid::Ad, "1");
+        Give(row);
+        TLog::ThinkingShopRefresh("ad", "energyModule");
+      },
+      JLAdManager::kBackupAdFollows);
 }
 
 }  // namespace
