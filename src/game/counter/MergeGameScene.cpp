@@ -29,7 +29,7 @@ void MergeGameScene::OnCreated() {
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
-  FloatGiftUI_->SetGuestRow(mergeOrderUI->Row());
+  FloatGiftUI_->SetWay(mergeOrderUI->Row(), BottomBar->Object());
   FloatGiftManager::Instance().SetScreen(*FloatGiftUI_);
   MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
   UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });

@@ -1,12 +1,8 @@
 #include "game/ads/balloon/FloatGiftUI.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
-#include "engine/input/Input.h"
-#include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "game/ads/JLAdManager.h"
@@ -60,7 +56,7 @@ void FloatGiftUI::Show() {
   if (Object().Active() || Gifts().empty()) return;
   Object().SetActive(true);
   rotateTimer_ = 0;
-  ChoosePath();
+  ChosefloatPos();
   TLog::AdUiShow(AdsTuKey::kFloatGift);
   TLog::FloatShow();
 }
@@ -72,37 +68,49 @@ void FloatGiftUI::Hide() {
 
 // ---- drifting
 
-void FloatGiftUI::ChoosePath() {
-  constexpr float kSeconds = 15;
-  constexpr int kMaxLowering = 15;
+void FloatGiftUI::ChosefloatPos() {
+  constexpr float kSeconds = 15, kRowWidth = 1080;
   engine::Random& random = engine::Random::Instance();
   floatDir_ = rotateDir_ = random.Range(0, 2) == 0 ? ToRight : ToLeft;
-  const bool left = floatDir_ == ToLeft;
-  Gift->Place().SetTurn(left ? kTilt : -kTilt);
-  const engine::Rect guests = BoxOf(*guests_), gift = BoxOf(*Gift);
-  const float lower = gift.h * static_cast<float>(random.Range(0, kMaxLowering)) / 100;
-  engine::Vec2 start{guests.Left() - gift.w / 2, guests.Bottom() - gift.h / 2 - lower};
-  end_ = {guests.Right() + gift.w / 2, start.y};
-  if (left) std::swap(start, end_);
-  speed_ = (end_ - start).Length() / kSeconds;
-  Float(start, (start + end_) / 2);
+  const bool isLeft = floatDir_ == ToLeft;
+  Gift->Place().SetTurn(isLeft ? kTilt : -kTilt);
+  const engine::Rect guests = BoxOf(*guests_), bar = BoxOf(*bar_);
+  const engine::Vec2 half = Gift->Place().Size() * Gift->Place().WorldScale() / 2;
+  const float higher = static_cast<float>(random.Range(-15, 15)) * guests.w / kRowWidth;
+  const engine::Vec2 start{isLeft ? guests.Right() + half.x : guests.Left() - half.x, guests.Centre().y + higher};
+  end_ = {isLeft ? bar.Left() : bar.Right(), bar.Top() + half.y + higher};
+  floatSpeed_ = (end_ - start).Length() / kSeconds;
+  FlyFrom(start, {end_.x, start.y});
 }
 
-void FloatGiftUI::Float(engine::Vec2 start, engine::Vec2 bend) {
+void FloatGiftUI::FlyFrom(engine::Vec2 start, engine::Vec2 bend) {
   constexpr int kParts = 15;
-  std::vector<engine::Vec2> points = EffectManager::CurvePoints(kParts, start, bend, end_);
-  float length = 0;
-  for (size_t i = 1; i < points.size(); ++i) length += (points[i] - points[i - 1]).Length();
+  allPos_ = EffectManager::CurvePoints(kParts, start, bend, end_);
+  index_ = 1;
   Gift->Place().SetWorld(start);
+  Resume();
+}
+
+void FloatGiftUI::GiftFloat() {
+  const float way = (allPos_[index_] - Gift->Place().World()).Length();
+  floating_ = engine::Tween(*Gift).World(allPos_[index_], way / floatSpeed_);
+  floating_.Ease(engine::Ease::Linear).OnDone([this] { ++index_ < allPos_.size() ? GiftFloat() : Hide(); });
+}
+
+void FloatGiftUI::Pause() {
+  isPaus_ = true;
   floating_.Kill();
-  floating_ = engine::Tween(*Gift).WorldPath(std::move(points), length / speed_, engine::PathLine::Straight);
-  floating_.Ease(engine::Ease::Linear).OnDone([this] { Hide(); });
+}
+
+void FloatGiftUI::Resume() {
+  isPaus_ = false;
+  floating_.Kill();
+  GiftFloat();
 }
 
 void FloatGiftUI::OnFrame(float seconds) {
   constexpr float kDegreesASecond = 10, kSwaySeconds = 4;
-  LetTapsThrough();
-  if (!floating_.Running()) return;
+  if (isPaus_) return;
   Gift->Place().SetTurn(Gift->Place().Turn() + seconds * (rotateDir_ == ToRight ? kDegreesASecond : -kDegreesASecond));
   rotateTimer_ += seconds;
   if (rotateTimer_ < kSwaySeconds) return;
@@ -110,24 +118,10 @@ void FloatGiftUI::OnFrame(float seconds) {
   rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
 }
 
-// Lets taps pass through the gift for a second after a tap that missed it. A player who taps quickly means the item
-// below and doesn't want an ad.
-void FloatGiftUI::LetTapsThrough() {
-  constexpr double kQuickTapSeconds = 1;
-  const engine::Pointer& pointer = engine::Pointer::Instance();
-  const double now = engine::Clock::Instance().RealTime();
-  if (engine::Input::Instance().Down()) {
-    const engine::SceneObject* tapped = pointer.Over();
-    if (!tapped || !tapped->IsWithin(*Gift)) tappedElsewhere_ = now;
-  }
-  const bool isOnGift = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
-  VideoBtn->GetOrAdd<engine::Group>().SetCatchesPointer(!isOnGift || now - tappedElsewhere_ > kQuickTapSeconds);
-}
-
 // ---- dragging
 
 void FloatGiftUI::OnBeginDrag(const engine::Pointer& pointer) {
-  floating_.Kill();
+  Pause();
   OnDrag(pointer);
 }
 
@@ -137,14 +131,14 @@ void FloatGiftUI::OnDrag(const engine::Pointer& pointer) {
 
 void FloatGiftUI::OnEndDrag(const engine::Pointer&) {
   const engine::Vec2 start = Gift->Place().World();
-  Float(start, floatDir_ == ToLeft ? engine::Vec2{start.x, end_.y} : engine::Vec2{end_.x, start.y});
+  FlyFrom(start, floatDir_ == ToLeft ? engine::Vec2{start.x, end_.y} : engine::Vec2{end_.x, start.y});
 }
 
 // ---- the reward
 
 void FloatGiftUI::OnClickVideo() {
   Hide();
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kFloatGift, GetRewardByAd);
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kFloatGift, GetRewardByAd, JLAdManager::kBackupAdFollows);
 }
 
 void FloatGiftUI::GetRewardByAd() {

@@ -10,18 +10,25 @@ namespace game {
 
 struct DRMergeFloatGift;
 
-/// A gift under a balloon. It drifts swaying along the upper edge of the board and can be dragged aside. Tapping it
-/// plays a rewarded ad and opens the gift.
+/// A gift under a balloon. It flies in over the guests, bends down to the bottom bar, and sways on its way. It can be
+/// dragged aside. Tapping it plays a rewarded ad and opens the gift.
 class FloatGiftUI : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, Gift), (engine::SceneObject, VideoBtn))
   CLICKS(OnClickVideo)
 
  public:
-  /// Sets the row of guests. The gift drifts below it, so that serving a guest doesn't start an ad by accident.
-  void SetGuestRow(const engine::SceneObject& guests) { guests_ = guests; }
+  /// Sets the row of guests, where the flight begins, and the bar at which it ends.
+  void SetWay(const engine::SceneObject& guests, const engine::SceneObject& bar) {
+    guests_ = guests;
+    bar_ = bar;
+  }
   /// Does nothing if this player's experiment group has no gifts.
   void Show();
   void Hide();
+  /// Stops the flight and the swaying.
+  void Pause();
+  /// Flies on from where it is.
+  void Resume();
 
   void OnClickVideo();
 
@@ -32,16 +39,19 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
 
  private:
   enum FloatGiftDir { ToRight, ToLeft };
-  void ChoosePath();
-  void Float(engine::Vec2 start, engine::Vec2 bend);
-  void LetTapsThrough();
+  void ChosefloatPos();
+  void FlyFrom(engine::Vec2 start, engine::Vec2 bend);
+  /// Flies to the next point of the way, and then on to the last.
+  void GiftFloat();
   static void GetRewardByAd();
 
-  engine::Ref<const engine::SceneObject> guests_;
+  engine::Ref<const engine::SceneObject> guests_, bar_;
   FloatGiftDir floatDir_ = ToRight, rotateDir_ = ToRight;
-  float rotateTimer_ = 0, speed_ = 1;
-  double tappedElsewhere_ = 0;  ///< real time of the last tap that missed the gift
+  float rotateTimer_ = 0, floatSpeed_ = 1;
+  bool isPaus_ = false;
   engine::Vec2 end_;
+  std::vector<engine::Vec2> allPos_;  ///< the points of the way
+  size_t index_ = 1;                  ///< the point to which it flies
   engine::TweenHandle floating_;
 };
 
