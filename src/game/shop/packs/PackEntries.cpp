@@ -31,6 +31,10 @@ std::vector<const DRMergePurchaseItem*> PacksWithButton() {
   return packs;
 }
 
+bool HasPicture(const CommonPackerEntry& entry) {
+  return entry.IsMainShow();
+}
+
 }  // namespace
 
 PackEntries* PackEntries::OfPage() {
@@ -62,11 +66,13 @@ CommonPackerEntry* PackEntries::Best(Test&& test) const {
 }
 
 void PackEntries::Refresh() {
-  const auto hasPicture = [](const CommonPackerEntry& entry) { return entry.IsMainShow(); };
-  const CommonPackerEntry* only = OnlyBest ? Best(hasPicture) : nullptr;
+  const CommonPackerEntry* only = OnlyBest ? Best(HasPicture) : nullptr;
   for (const auto& entry : entries_) {
-    entry->RefreshButton();
-    if (OnlyBest && entry.Get() != only) entry->Object().SetActive(false);
+    if (OnlyBest && entry.Get() != only) {
+      entry->Object().SetActive(false);
+    } else {
+      entry->RefreshButton();
+    }
   }
 }
 
@@ -82,8 +88,7 @@ bool PackEntries::CheckFirstOpen() {
 void PackEntries::OfferAfterCounter() {
   constexpr int64_t kMinPause = 5 * TimeUtils::MinuteSeconds;
   if (TimeUtils::TimeLeft(Shop().Model().LastShowByBackMain, kMinPause) > 0) return;
-  const auto hasPicture = [](const CommonPackerEntry& entry) { return entry.IsMainShow(); };
-  if (CommonPackerEntry* best = Best(hasPicture)) best->ShowGiftPackerPopDialogWhenBackFormMerge();
+  if (CommonPackerEntry* best = Best(HasPicture)) best->ShowGiftPackerPopDialogWhenBackFormMerge();
 }
 
 void PackEntries::OpenPack(Lack lack) {
