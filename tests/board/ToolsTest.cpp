@@ -75,7 +75,7 @@ TEST_F(ToolsTest, AnAcceleratorEndsACooldownAndIsNeverWasted) {
 
   const ItemRecord grown = New("G2_01");
   Cooldowns::StartCD(*grown, 600);
-  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Accelerated)
+  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::NoCooldown)
       << "an item that has become a box at this level";
 }
 
@@ -87,8 +87,8 @@ TEST_F(ToolsTest, UnlimitedEnergyNeedsConfirmationAndWorksOnce) {
   EXPECT_EQ(question.what, Tapped::NeedsConfirmation);
   EXPECT_FALSE(Power().IsInInfinitePowerStatus());
   ASSERT_EQ(TheBoard().Drop(cell, At(5, 5)).what, Drop::Moved);
-  EXPECT_EQ(UseInfinitePower(TheBoard(), question.item).what, Tapped::Used);
-  EXPECT_EQ(UseInfinitePower(TheBoard(), question.item).what, Tapped::Nothing);
+  EXPECT_TRUE(UseInfinitePower(TheBoard(), question.item));
+  EXPECT_FALSE(UseInfinitePower(TheBoard(), question.item));
   EXPECT_EQ(Power().GetInfinitePowerLeftTime(), kHalfAnHour);
   EXPECT_TRUE(At(5, 5).IsEmpty());
 }

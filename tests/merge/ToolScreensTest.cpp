@@ -90,6 +90,8 @@ TEST_F(ToolScreensTest, FreeEnergyStartsOnlyAfterConfirmation) {
   hands_->Tap("Cell3_4");
   hands_->Wait(1);
   hands_->Tap("YesBtn");
+  hands_->Wait(0.3);
+  EXPECT_TRUE(Has("R1_01")) << "the item is safe until its light has arrived";
   hands_->Wait(1);
   EXPECT_FALSE(Has("R1_01"));
   EXPECT_TRUE(Power().IsInInfinitePowerStatus());

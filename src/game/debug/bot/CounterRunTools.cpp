@@ -12,6 +12,7 @@
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
@@ -170,6 +171,7 @@ engine::Routine CounterRun::UseScissorsItem() {
 
 void CounterRun::UseFreeEnergy() {
   for (Cell* bottle : TheBoard().FindMovableItemsByType(MergeItemType::InfinitePower)) {
+    ItemReports::ReportCost(*bottle->itemStatus, TLog::ChessUseScene::OnUse);
     UseInfinitePower(TheBoard(), bottle->itemStatus);
   }
 }

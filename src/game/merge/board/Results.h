@@ -43,7 +43,6 @@ struct TapResult {
     Stored,             ///< a finished tool went into the special storage
     Fed,                ///< the character beside the board ate the item
     NeedsConfirmation,  ///< using `item` consumes it at once: ask the player to confirm
-    Used,               ///< the player confirmed, and the item was used
     Offers,             ///< the player chooses what `item` becomes
   };
   What what = What::Nothing;

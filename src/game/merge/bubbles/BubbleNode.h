@@ -27,6 +27,8 @@ class BubbleNode : public engine::Component {
   /// Hides the bubble and stops the item's movement.
   void Hide();
   bool IsShown() const { return Object().Active(); }
+  /// Shows the time left.
+  engine::Image& Ring() const { return *TimeLeft; }
 
  private:
   void Float(float height);

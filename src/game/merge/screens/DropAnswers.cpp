@@ -76,9 +76,15 @@ void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
   for (Cell* piece : cut.pieces) screen.ShowNewItem(from, *piece);
 }
 
-void ShowAccelerated(MergeUI& screen, MergeItem& box, const DropResult&) {
-  box.PopUp();
-  FrontParticles::PlayPropItemAcceleratorVfx(screen.SlotOf(box.CurrentSlot()).Place().World());
+void ShowAccelerated(MergeUI& screen, MergeItem& target, const DropResult&) {
+  target.RunDown([&screen, &target] {
+    if (!target.IsBubble()) {
+      SoundExtension::PlaySound(BoardSounds::Skip);
+      target.PopUp();
+    }
+    FrontParticles::PlayPropItemAcceleratorVfx(screen.SlotOf(target.CurrentSlot()).Place().World());
+    screen.Refresh();
+  });
 }
 
 using Drop = DropResult::What;
@@ -90,8 +96,8 @@ constexpr DropAnswer kDropAnswers[] = {
     {Drop::Swapped, Way::Stays, BoardSounds::Land},
     {.what = Drop::Merged, .way = Way::Gone, .show = ShowMerged},
     {Drop::Loaded, Way::Gone, BoardSounds::Store, nullptr, ShowLoaded},
-    {Drop::Cut, Way::Gone, BoardSounds::Burst, nullptr, ShowCut},
-    {Drop::Accelerated, Way::Gone, BoardSounds::Skip, nullptr, ShowAccelerated},
+    {Drop::Cut, Way::Spent, BoardSounds::Burst, nullptr, ShowCut},
+    {.what = Drop::Accelerated, .way = Way::Spent, .show = ShowAccelerated},
     {Drop::TooSmall, Way::Back, BoardSounds::NotYet, "66022"},
     {Drop::NoCooldown, Way::Back, BoardSounds::NotYet, "66023"},
 };

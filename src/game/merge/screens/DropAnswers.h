@@ -9,7 +9,12 @@ class MergeUI;
 
 /// How the screen responds to a dropped item: where the item goes, and the sound, message and effect.
 struct DropAnswer {
-  enum class Way { Back, Stays, Gone };
+  enum class Way {
+    Back,
+    Stays,
+    Gone,  ///< into the target, which is selected then
+    Spent  ///< a tool that was used; nothing is selected then
+  };
 
   DropResult::What what;
   Way way;

@@ -41,6 +41,7 @@ void MergeItem::Init(Board::Cell& cell) {
 }
 
 void MergeItem::Refresh() {
+  if (runningDown_) return;
   constexpr float kBoxScale = 1.1f, kScaleInBubble = 0.78f;
   const bool movable = record_->itemMoveable;
   const engine::Sprite* sprite = GetItemBoardSprite(record_->itemType, ShownLevel(*record_));
@@ -130,6 +131,15 @@ void MergeItem::ShowCooldown(bool coolsDown) {
   CDTime->SetActive(coolsDown);
   if (!coolsDown) return;
   CDProgress->SetFill(static_cast<float>(Cooldowns::TimeLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
+}
+
+void MergeItem::RunDown(std::function<void()> done) {
+  constexpr float kSeconds = 0.1f;
+  engine::Image& ring = IsBubble() ? bubble_->Ring() : *CDProgress;
+  runningDown_ = Tween(ring).Fill(0, kSeconds).OnDone([this, done = std::move(done)] {
+    runningDown_ = nullptr;
+    done();
+  });
 }
 
 bool MergeItem::ShowUpgrade() {

@@ -34,6 +34,8 @@ class MergeItem : public engine::Component {
   void Refresh();
   /// Ticks the item off if a guest has ordered it.
   void ShowOrdered(bool ordered) { OrderedTick->SetActive(ordered); }
+  /// Lets the cooldown's ring run empty, whatever time was left. The item looks as before until then.
+  void RunDown(std::function<void()> done);
   /// An item raised by double energy shows its original level until it lands. Shows the real level from now on, and
   /// returns whether that changed anything.
   bool ShowUpgrade();
@@ -85,6 +87,8 @@ class MergeItem : public engine::Component {
   void Emerge(float largest);
   /// Lets a new item spring into its size. Waits until no dialog covers the board, so that the player sees it.
   void Arrive() { Start(PopUpWhenSeen()); }
+  /// Fades while the item takes effect. Returns false if it does so already.
+  bool FadeOut();
   /// Shrinks on the way to the place, then destroys the object.
   void Leave(engine::Vec2 place);
   static constexpr float kAwaySeconds = 0.8f;
@@ -123,7 +127,7 @@ class MergeItem : public engine::Component {
   engine::Vec2 iconSize_;  ///< size of an ordinary item's icon
   bool isFlying_ = false;
   bool comesOut_ = false;  ///< it is on its way out of another item
-  engine::TweenHandle breath_;
+  engine::TweenHandle breath_, runningDown_, fading_;
   engine::Ref<BubbleNode> bubble_;  ///< null if the item was never in a bubble
 };
 

@@ -3,6 +3,7 @@
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/SoundExtension.h"
@@ -212,6 +213,13 @@ void MergeItem::Flash() {
   engine::Sequence(*ItemIcon).Wait(kSeconds).OnKill([icon = engine::Ref<engine::Image>(ItemIcon.Get())] {
     if (icon) icon->SetLook(engine::Look::Plain);
   });
+}
+
+bool MergeItem::FadeOut() {
+  constexpr float kSeconds = 0.5f;
+  if (fading_) return false;
+  fading_ = Tween(Body->GetOrAdd<engine::Group>()).Alpha(0, kSeconds);
+  return true;
 }
 
 void MergeItem::Leave(engine::Vec2 place) {

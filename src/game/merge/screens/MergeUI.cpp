@@ -73,6 +73,7 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
 }
 
 void MergeUI::Click(Cell& cell) {
+  constexpr auto kStillLocked = "62009";
   MergeItem* item = ItemOn(cell);
   if (item && !item->IsTouchable()) return;
   const bool isFixed = cell.blocked || (item && item->IsGrey());
@@ -80,7 +81,7 @@ void MergeUI::Click(Cell& cell) {
     Shake(cell);
     SoundExtension::PlaySound(BoardSounds::Refuse);
   }
-  if (cell.blocked) return ShowLockMessage(cell);
+  if (cell.blocked) return ShowMessage(cell, kStillLocked);
   if (!item) return;
   if (!isFixed) {
     item->Press();

@@ -133,12 +133,6 @@ void MergeUIBase::ShowBoardMessage(std::string_view text) const {
   mergeTip_->ShowMessage({}, text);
 }
 
-void MergeUIBase::ShowLockMessage(const Cell& cell) const {
-  constexpr auto kByMerging = "62009", kByLevel = "70024";
-  const int level = cell.blockedLevel;
-  mergeTip_->ShowMessage(PlaceOf(cell), level > 0 ? LocalText(kByLevel, level) : LocalText(kByMerging));
-}
-
 void MergeUIBase::ShowNews(const Cell& cell, std::string_view text, float delay) const {
   mergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
 }

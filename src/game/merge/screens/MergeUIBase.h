@@ -45,8 +45,6 @@ class MergeUIBase : public engine::Component {
   void ShowMessage(const engine::SceneObject& object, const char* text) const;
   /// Shows a message over the middle of the board. `text` is the text itself, not a key.
   void ShowBoardMessage(std::string_view text) const;
-  /// Tells the player how to unlock the cell.
-  void ShowLockMessage(const Cell& cell) const;
   /// Shows good news in gold. `text` is the text itself, not a key.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
   /// Hides the message.

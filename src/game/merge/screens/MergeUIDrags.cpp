@@ -119,17 +119,18 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   MergeItem* other = ItemOn(to);
   const DropResult result = TheBoard().Drop(from, to);
   const DropAnswer& answer = AnswerTo(result.what);
-  const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
+  using Way = DropAnswer::Way;
+  const bool goesBack = answer.way == Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to));
+  if (answer.way >= Way::Gone) Dismiss(item, PlaceOf(to));
   if (refused) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
   const int sound = refused && result.what == DropResult::What::Back ? BoardSounds::Refuse : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));
-  const float untilItIsThere = answer.way == DropAnswer::Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
-  SetSelectedSlot(goesBack ? &from : &to, untilItIsThere);
+  const float untilItIsThere = answer.way == Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
+  SetSelectedSlot(answer.way == Way::Spent ? nullptr : goesBack ? &from : &to, untilItIsThere);
   MergeVibrateManager::Vibrate();
   if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
 }

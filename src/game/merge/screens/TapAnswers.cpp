@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "engine/anim/Motions.h"
+#include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
@@ -11,6 +12,7 @@
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/MergeUI.h"
@@ -18,6 +20,7 @@
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/shop/refill/ShowAddEnergyDialog.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/flights/FrontParticles.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
@@ -79,18 +82,24 @@ void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
   });
 }
 
-// Asks for confirmation, because the item works at once and is then gone.
-void ConfirmUse(MergeUI& screen, const Cell&, const TapResult& result) {
-  const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
-    const TapResult used = screen ? UseInfinitePower(screen->TheBoard(), item) : TapResult();
-    if (used.cell) AnswerTap(*screen, *used.cell, used);
-  };
-  ItemUseConfirmDialog::OpenConfirmDialog(result.item->itemType, use);
+// The energy begins when the item's light arrives at the counter. Nothing is lost if the game ends before.
+void UsePropInfinitePower(MergeUI& screen, const ItemRecord& item) {
+  const Cell* cell = screen.TheBoard().FindMergeSlot(item);
+  MergeItem* prop = cell ? screen.ItemOn(*cell) : nullptr;
+  const LandingPlace* counter = LandingPlace::Find(Goal::Energy);
+  if (!prop || !counter || !prop->FadeOut()) return;
+  ItemReports::ReportCost(*item, TLog::ChessUseScene::OnUse);
+  FrontParticles::PlayFlyLightParticle(prop->Object().Place().World(), counter->Object().Place().World(),
+                                       [screen = engine::Ref<MergeUI>(screen), item] {
+                                         if (screen) UseInfinitePower(screen->TheBoard(), item);
+                                       });
 }
 
-// Unlimited energy does not change the number on the counter, but some sparks fly there all the same.
-void ShowFreeTaps(MergeUI& screen, const Cell& cell, const TapResult&) {
-  TrailEffectUI::FlyReward(Goal::Energy, &screen.SlotOf(cell), Flight());
+void ConfirmUse(MergeUI& screen, const Cell&, const TapResult& result) {
+  const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
+    if (screen) UsePropInfinitePower(*screen, item);
+  };
+  ItemUseConfirmDialog::OpenConfirmDialog(result.item->itemType, use);
 }
 
 void OfferPieces(MergeUI&, const Cell&, const TapResult& result) {
@@ -118,7 +127,6 @@ constexpr Answer kTapAnswers[] = {
     {What::Stored, BoardSounds::Pick, nullptr, PutAway},
     {What::Fed, BoardSounds::Collect, nullptr, FeedWith},
     {What::NeedsConfirmation, BoardSounds::Pick, nullptr, ConfirmUse},
-    {What::Used, BoardSounds::Collect, nullptr, ShowFreeTaps},
     {What::Offers, BoardSounds::Pick, nullptr, OfferPieces},
 };
 

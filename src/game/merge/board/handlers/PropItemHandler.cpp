@@ -52,17 +52,16 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 
 // ---- the accelerator
 
-// Returns whether the accelerator works on this item: a box that is cooling down, or a bubble with a plain or special
-// box in it, which then opens.
-bool CanBeAccelerated(const MergeItemStatusModel& item) {
+// Returns whether the accelerator works on this item: a plain or special box that is cooling down or in a bubble, which
+// then opens.
+bool IsAcceleratorTargetItem(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
   const DRMergeItem* row = ItemConfig::Get(item);
-  if (!row || !item.itemMoveable || !Cooldowns::IsItemCoolingDownRuntime(item)) return false;
-  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : ItemRules::IsBox(*row);
+  return row && (row->BigType == kBox || row->BigType == kSpecialBox) && Cooldowns::IsItemCoolingDownRuntime(item);
 }
 
 DropResult Accelerate(Board& board, Cell& from, MergeItemStatusModel& box) {
-  if (!CanBeAccelerated(box)) return {Drop::NoCooldown};
+  if (!IsAcceleratorTargetItem(box)) return {Drop::NoCooldown};
   ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Cooldowns::GetBoxClickInfo(box));
   constexpr auto kReason = Cooldowns::CDEnd::Accelerator;
   box.itemBubble ? Bubbles::OpenBubble(board, box, kReason) : Cooldowns::EndCD(box, kReason);
@@ -72,12 +71,19 @@ DropResult Accelerate(Board& board, Cell& from, MergeItemStatusModel& box) {
 
 // ---- unlimited energy
 
-// Parses "30", also with one other character before and after it.
-int MinutesIn(std::string_view data) {
+// Parses "30", also with one other character before and after it. Returns 0 for anything else.
+int GetConfigData(std::string_view data) {
   const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
   if (!data.empty() && !isDigit(data.front())) data.remove_prefix(1);
   if (!data.empty() && !isDigit(data.back())) data.remove_suffix(1);
   return engine::ParseOr(data, 0);
+}
+
+int MinutesOf(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  const int minutes = row ? GetConfigData(row->Data) : 0;
+  if (row && minutes < 1) engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
+  return minutes;
 }
 
 }  // namespace
@@ -85,7 +91,7 @@ int MinutesIn(std::string_view data) {
 bool PropItemHandler::WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const {
   if (IsPropItem(target.itemType)) return false;
   if (item.itemType == MergeItemType::Scissors) return IsIdle(target) && PieceOf(target);
-  return item.itemType == MergeItemType::Accelerator && CanBeAccelerated(target);
+  return item.itemType == MergeItemType::Accelerator && IsAcceleratorTargetItem(target);
 }
 
 DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
@@ -99,23 +105,18 @@ DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to)
 }
 
 TapResult PropItemHandler::OnItemClicked(Board&, Cell& cell) const {
-  const bool worksAlone = cell.itemStatus->itemType == MergeItemType::InfinitePower && !cell.itemStatus->itemBubble;
-  return worksAlone ? TapResult{TapResult::What::NeedsConfirmation, cell.itemStatus, &cell} : TapResult();
+  const MergeItemStatusModel& item = *cell.itemStatus;
+  const bool worksAlone = item.itemType == MergeItemType::InfinitePower && !item.itemBubble;
+  if (!worksAlone || MinutesOf(item) < 1) return {};
+  return {TapResult::What::NeedsConfirmation, cell.itemStatus, &cell};
 }
 
-TapResult UseInfinitePower(Board& board, const ItemRecord& item) {
+bool UseInfinitePower(Board& board, const ItemRecord& item) {
   Cell* cell = board.FindMergeSlot(item);
-  const DRMergeItem* row = ItemConfig::Get(*item);
-  if (!cell || !row) return {};
-  const int minutes = MinutesIn(row->Data);
-  if (minutes < 1) {
-    engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
-    return {};
-  }
-  ItemReports::ReportCost(*item, TLog::ChessUseScene::OnUse);
+  if (!cell) return false;
   board.Remove(*cell);
-  Power().AddInfinitePower(minutes * TimeUtils::MinuteSeconds);
-  return {TapResult::What::Used, item, cell};
+  Power().AddInfinitePower(MinutesOf(*item) * TimeUtils::MinuteSeconds);
+  return true;
 }
 
 }  // namespace game

@@ -10,12 +10,11 @@ class PropItemHandler : public NormalItemHandler {
  public:
   bool WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const override;
   DropResult OnItemOverlapped(Board& board, Board::Cell& from, Board::Cell& to) const override;
-  /// Only asks the player to confirm.
+  /// Only asks the player to confirm that they want unlimited energy.
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// Starts unlimited energy once the player has confirmed. Returns an empty result if the item is no longer on the
-/// board.
-TapResult UseInfinitePower(Board& board, const ItemRecord& item);
+/// Replaces the item with unlimited energy. Returns false if it is no longer on the board.
+bool UseInfinitePower(Board& board, const ItemRecord& item);
 
 }  // namespace game
