@@ -15,6 +15,10 @@ Referable::~Referable() {
 
 void Referable::ClearRefs() {
   gone_ = true;
+  ForgetRefs();
+}
+
+void Referable::ForgetRefs() {
   if (!anchor_) return;
   anchor_->target = nullptr;
   anchor_ = nullptr;

@@ -23,6 +23,8 @@ class Referable {
  protected:
   /// Empties every Ref to this object now, before its memory is freed.
   void ClearRefs();
+  /// Empties them, but the object lives on, to be used for something else.
+  void ForgetRefs();
 
  private:
   friend class RefBase;

@@ -203,7 +203,7 @@ constexpr struct {
     {"setvibration", SetVibration},
     {"setvibdur", SetPulse},
     {"check lm", ShowMotor},
-    {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
+    {"swvib", [](const Call&) { MergeVibrateManager::Switch(); }},
     {"closegamepass", [](const Call&) { CurrentPass().EndActivity(); }},
     {"cleangamepass", [](const Call&) { CurrentPass().ForgetLast(); }},
     {"resetgamepasstask", [](const Call&) { CurrentPass().RefreshAllTaskWhenDayChange(true); }},

@@ -2,6 +2,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Settings.h"
+#include "framework/outside/Outside.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/NativeSample.h"
 
@@ -10,10 +11,11 @@ namespace {
 
 constexpr const char* kSetting = "Setting.Vibrated";
 
-struct Pulse {
-  int milliseconds = 50;
+struct Method {
+  int duration = 50;  // milliseconds of a pulse
+  bool useNative = true;
 };
-engine::PerRun<Pulse> pulse;
+engine::PerRun<Method> method;
 
 }  // namespace
 
@@ -27,12 +29,18 @@ void MergeVibrateManager::SetVibrate(bool isOn) {
 }
 
 void MergeVibrateManager::Vibrate() {
-  constexpr int kAmplitude = 51;
-  if (IsOn()) NativeSample::Vibrate(pulse->milliseconds, kAmplitude);
+  constexpr int kAmplitude = 51, kPatternMilliseconds = 20;
+  if (!IsOn()) return;
+  if (method->useNative) return NativeSample::Vibrate(method->duration, kAmplitude);
+  framework::Outside::Instance().Haptics().Pattern({0, kPatternMilliseconds});
+}
+
+void MergeVibrateManager::Switch() {
+  method->useNative = !method->useNative;
 }
 
 void MergeVibrateManager::SetDuration(int milliseconds) {
-  pulse->milliseconds = milliseconds;
+  method->duration = milliseconds;
 }
 
 }  // namespace game

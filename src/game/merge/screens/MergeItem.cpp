@@ -1,6 +1,8 @@
 #include "game/merge/screens/MergeItem.h"
 
 #include "engine/anim/Tweens.h"
+#include "engine/anim/particles/Particles.h"
+#include "engine/ui/Group.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -36,8 +38,26 @@ int ShownLevel(const MergeItemStatusModel& item) {
 void MergeItem::Init(Board::Cell& cell) {
   cell_ = &cell;
   record_ = cell.itemStatus;
-  iconSize_ = ItemIcon->Object().Place().Size();
   Refresh();
+}
+
+void MergeItem::ResetBeforeRecycle() {
+  ForgetRefs();
+  StopAll();
+  Landed.Clear();
+  for (engine::SceneObject* part : {&Object(), Body.Get(), &ItemIcon->Object(), Selected.Get(), OverlapRing.Get(),
+                                    &CDProgress->Object()}) {
+    engine::Tweens::KillAll(*part);
+    part->Place().SetScale(1);
+  }
+  Body->Place().SetAnchored({});
+  if (auto* group = Body->Get<engine::Group>()) group->SetAlpha(1);
+  for (engine::SceneObject* mark : {Selected.Get(), OverlapRing.Get(), OrderedTick.Get()}) mark->SetActive(false);
+  if (IsBubble()) bubble_->Hide();
+  engine::Particles::StopBelow(Object());
+  engine::Particles::ClearBelow(Object());
+  runningDown_ = fading_ = nullptr;
+  isFlying_ = comesOut_ = false;
 }
 
 void MergeItem::Refresh() {

@@ -8,13 +8,14 @@
 #include "engine/ui/layout/Binding.h"
 #include "game/merge/board/Board.h"
 #include "game/merge/bubbles/BubbleNode.h"
+#include "game/merge/screens/pools/MergeObjectPool.h"
 
 namespace game {
 
 /// An item on the board, displayed as its record says. Touches pass through it to the cell below. The object itself
 /// moves from place to place, while its Body grows, shrinks and gives way, so the two kinds of animation don't
-/// interfere.
-class MergeItem : public engine::Component {
+/// interfere. References to it become empty when it returns to the board's pool.
+class MergeItem : public engine::Component, public IRecyclable {
   PARTS((engine::SceneObject, Body), (engine::SceneObject, Selected), (engine::SceneObject, SwirlEffect),
         (engine::SceneObject, OverlapRing), (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage),
         (engine::Image, ItemIcon), (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2),
@@ -28,6 +29,9 @@ class MergeItem : public engine::Component {
 
   /// Sent at the end of a flight, even if a touch or another move cuts it short.
   engine::Signal<MergeItem&> Landed;
+
+  void OnCreated() override { iconSize_ = ItemIcon->Object().Place().Size(); }
+  void ResetBeforeRecycle() override;
 
   void Init(Board::Cell& cell);
   /// Call this after every change of the record.
@@ -89,10 +93,10 @@ class MergeItem : public engine::Component {
   void Arrive() { Start(PopUpWhenSeen()); }
   /// Fades while the item takes effect. Returns false if it does so already.
   bool FadeOut();
-  /// Shrinks on the way to the place, then destroys the object.
+  /// Shrinks on the way to the place, then returns to the pool.
   void Leave(engine::Vec2 place);
   static constexpr float kAwaySeconds = 0.8f;
-  /// Flies to the place, then destroys the object. `arrived` is called even if the flight is cut short.
+  /// Flies to the place, then returns to the pool. `arrived` is called even if the flight is cut short.
   void FlyAway(engine::Vec2 place, std::function<void()> arrived);
 
   // Called while an item is held over this one and would merge with it
@@ -114,6 +118,7 @@ class MergeItem : public engine::Component {
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);
+  void Recycle() { Object().Get<MergePooledObject>()->Return(); }
   void Land();
   void Settle();
   /// Lets the item swing from a larger size to its own.

@@ -228,13 +228,13 @@ void MergeItem::Leave(engine::Vec2 place) {
   engine::Tweens::Kill(Object());
   engine::Tweens::Kill(*Body);
   Tween(*Body).Scale(0, kSeconds).Ease(Ease::InQuad);
-  Tween(*this).Anchored(place, kSeconds).OnDone([this] { Object().Destroy(); });
+  Tween(*this).Anchored(place, kSeconds).OnDone([this] { Recycle(); });
 }
 
 void MergeItem::FlyAway(engine::Vec2 place, std::function<void()> arrived) {
   Selected->SetActive(false);
   engine::Tweens::Kill(Object());
-  Tween(*this).Anchored(place, kAwaySeconds).OnDone([this] { Object().Destroy(); }).OnKill(std::move(arrived));
+  Tween(*this).Anchored(place, kAwaySeconds).OnDone([this] { Recycle(); }).OnKill(std::move(arrived));
 }
 
 void MergeItem::OnOverlapStart() {

@@ -47,6 +47,7 @@ void ShowMark(engine::SceneObject& mark, bool shown, float delay) {
 
 void MergeUIBase::SetBoard(Board& board) {
   for (engine::SceneObject* layer : {Slots.Get(), Items.Get(), Effects.Get()}) layer->DestroyChildren();
+  if (!itemPool_) itemPool_ = Object().AddChild("ItemPool").Add<MergeObjectPool>(ItemTemplate->Object());
   board_ = &board;
   shown_ = false;
   SetSelectedSlot(nullptr);
@@ -147,13 +148,11 @@ void MergeUIBase::Nudge() const {
 }
 
 void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture) const {
-  engine::SceneObject& object = Effects->AddChild("Effect");
-  object.Place().SetWorld(at.Place().World());
-  engine::Particles& particles = object.Add<engine::Particles>();
-  particles.SetLook(look);
-  if (!picture.empty()) particles.SetPicture(picture);
-  particles.Stopped.Add(engine::On<&engine::SceneObject::Destroy>(&object));
-  particles.Play();
+  auto& effects = Object().GetOrAdd<MergeParticleManager>();
+  engine::Particles& effect = effects.ShowParticle(effects.PoolOf(look), at.Place().World(), Effects.Get());
+  if (picture.empty()) return;
+  effect.SetPicture(picture);
+  effect.Play();
 }
 
 // ---- items
@@ -167,10 +166,10 @@ MergeItem* MergeUIBase::ItemOn(const Cell& cell) const {
 }
 
 MergeItem& MergeUIBase::AddItem(Cell& cell) {
-  engine::SceneObject& object = ItemTemplate->Object().CopyTo(*Items);
+  engine::SceneObject& object = itemPool_->GetObject();
+  object.SetParent(*Items, engine::SceneObject::Keep::InParent);
   object.SetName(engine::Format("Item{0}_{1}", cell.x, cell.y));
   object.Place().SetAnchored(PlaceOf(cell));
-  object.SetActive(true);
   MergeItem& item = *object.Get<MergeItem>();
   item.Landed.Add(engine::On<&MergeUIBase::OnLanded>(this));
   item.Init(cell);
@@ -313,7 +312,9 @@ void MergeUIBase::ShowFreed(const Cell& cell) {
 
 void MergeUIBase::ShowPop(const MergeItem& item) {
   SoundExtension::PlaySound(BoardSounds::BubblePop);
-  PlayEffect(item.Object(), "BubbleExplode", BubbleNode::PictureOf(*item.Record()));
+  auto& effects = Object().GetOrAdd<MergeParticleManager>();
+  effects.ShowBubblePrickEffect(*item.Record(), effects.PoolOf("BubbleExplode"), item.Object().Place().World(),
+                                Effects.Get());
   PlayEffect(item.Object(), "ring");
 }
 

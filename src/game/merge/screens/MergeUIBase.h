@@ -10,6 +10,7 @@
 #include "game/merge/board/rules/Hints.h"
 #include "game/merge/screens/MergeItem.h"
 #include "game/merge/screens/MergeSlot.h"
+#include "game/merge/screens/pools/MergeParticleManager.h"
 #include "game/merge/screens/tips/MergeTip.h"
 
 namespace game {
@@ -115,6 +116,7 @@ class MergeUIBase : public engine::Component {
   void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
 
   Board* board_ = nullptr;
+  engine::Ref<MergeObjectPool> itemPool_;
   Hints::Needs ordered_;
   std::vector<std::string> firstOrder_;
   std::vector<engine::Ref<MergeItem>> sentOff_;  ///< null once they have arrived

@@ -68,7 +68,10 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = FindTouchableCell(pointer.At());
   const bool mayStore = !guided_ || storing_ == Storing::Allowed;
-  if (!to && mayStore && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
+  if (!to && mayStore && TakeDropped(from, pointer.At())) {
+    SetSelectedSlot(nullptr);
+    return MergeVibrateManager::Vibrate();
+  }
   Drop(from, to);
 }
 

@@ -83,11 +83,9 @@ bool PackPrices::IsForMedia(const DRMergePurchaseItem& row, bool pays) {
 
 PackPrices::Groups PackPrices::GetPurchaseItems(const MergeItemsFilter& filter) {
   const bool pays = CampaignHelper::Instance().IsCppUser();
-  const auto& forAll = filter.ExceptedRFM;
   return GetPurchaseItems([&](const DRMergePurchaseItem& row) {
     if (!IsForMedia(row, pays) || (filter.AndOtherChecks && !filter.AndOtherChecks(row))) return false;
-    return !filter.CheckRFM || std::find(forAll.begin(), forAll.end(), row.ProductName) != forAll.end() ||
-           IsForPrice(row);
+    return !filter.CheckRFM || filter.IsExceptedRFM(row.ProductName) || IsForPrice(row);
   });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <string>
 #include <vector>
@@ -31,6 +32,10 @@ struct MergeItemsFilter {
   bool CheckRFM = true;
   std::vector<std::string> ExceptedRFM = {};  ///< names of packs that are listed at every price
   std::function<bool(const DRMergePurchaseItem&)> AndOtherChecks = {};
+
+  bool IsExceptedRFM(const std::string& productName) const {
+    return std::find(ExceptedRFM.begin(), ExceptedRFM.end(), productName) != ExceptedRFM.end();
+  }
 };
 using Groups = engine::OrderedMap<std::string, std::vector<const DRMergePurchaseItem*>>;
 /// Returns the products that this player may see, by product name, in the order of the table.
