@@ -114,8 +114,8 @@ TapResult PropItemHandler::OnItemClicked(Board&, Cell& cell) const {
 bool UseInfinitePower(Board& board, const ItemRecord& item) {
   Cell* cell = board.FindMergeSlot(item);
   if (!cell) return false;
-  board.Remove(*cell);
-  Power().AddInfinitePower(MinutesOf(*item) * TimeUtils::MinuteSeconds);
+  const ItemRecord used = board.Remove(*cell);
+  Power().AddInfinitePower(MinutesOf(*used) * TimeUtils::MinuteSeconds);
   return true;
 }
 
