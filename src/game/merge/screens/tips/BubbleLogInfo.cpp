@@ -1,15 +1,27 @@
 #include "game/merge/screens/tips/BubbleLogInfo.h"
 
-#include "engine/base/text/Format.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/merge/board/rules/bubbles/BubbleLog.h"
 
 namespace game {
 
-void BubbleLogInfo::OnFrame(float) {
-  if (!View->Active() || lastBubbleRoll->item.empty()) return;
-  const BubbleRoll& roll = *lastBubbleRoll;
-  LogText->SetText(engine::Format("Merged into {0}\nChance of a bubble: {1}\n{2}", roll.item, roll.chance,
-                                  roll.hit ? "A bubble appeared" : "No bubble appeared"));
+void BubbleLogInfo::OnCreated() {
+  LogText->SetText("请先进入气泡实验");
+  BubbleLog::Instance().Refreshed.Add(engine::On<&BubbleLogInfo::OnRefreshed>(this));
+}
+
+void BubbleLogInfo::OnDestroyed() {
+  BubbleLog::Instance().Refreshed.Remove(engine::On<&BubbleLogInfo::OnRefreshed>(this));
+}
+
+void BubbleLogInfo::Show() {
+  Refresh();
+  View->SetActive(true);
+}
+
+void BubbleLogInfo::Refresh(const std::string& desc) {
+  if (!ABTestHelper::Instance().IsBubbleExp()) return;
+  LogText->SetText(desc.empty() ? BubbleLog::Instance().Data.GetDesc() : desc);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/links/Signal.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
@@ -21,12 +22,26 @@ void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
 inline constexpr std::string_view kBubbleLogLine =
     "--------------------------------------------------------------------";
 
-/// The outcome of the last merge's draw for a bubble.
-struct BubbleRoll {
-  std::string item;
-  float chance = 0;
-  bool hit = false;
+/// What testers see of the last draw for a bubble. The fields of the steps keep these values: the draw has no steps.
+struct BubbleLogData {
+  int SelectConfigType = 0;
+  std::string SelectConfigId;
+  int SelectConfigLevel = 0;
+  std::string OrderConfigId;
+  int OrderConfigLevel = 0;
+  float Step1Add = 0;
+  int DisLevel = 0;
+  float Step2Add = 0, Step3Add = 0;
+  std::string Desc;
+  int IgnoreLevel = 0;
+  float LastAdd = 0, BaseRatio = 0, LastRatio = 0;
+
+  std::string GetDesc() const;
 };
-inline engine::PerRun<BubbleRoll> lastBubbleRoll;
+
+struct BubbleLog : engine::Singleton<BubbleLog> {
+  BubbleLogData Data;
+  engine::Signal<> Refreshed;
+};
 
 }  // namespace game

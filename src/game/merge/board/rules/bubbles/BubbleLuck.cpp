@@ -4,7 +4,6 @@
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/UserLTManager.h"
-#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/player/profile/StatusProxy.h"
@@ -29,26 +28,32 @@ BubbleLuck::Openness BubbleLuck::IsOpen() const {
 }
 
 bool BubbleLuck::MayCome() const {
-  const Openness openness = IsOpen();
-  if (!openness.open) TesterLog("{0} {1}", log, openness.reason);
-  return openness.open;
+  const bool isOpen = IsOpen().open;
+  if (!isOpen) engine::Log::Info(engine::Format("{0}{1}功能未开启,【不出】", log, name));
+  return isOpen;
 }
 
-float BubbleLuck::Try() const {
+float BubbleLuck::Try(const std::string& configId) const {
   SavedValues& saved = ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
+  const auto say = [&](std::string_view text, const auto&... arguments) {
+    if (!text.empty()) engine::Log::Info(engine::Format(text, log, arguments...));
+  };
   const float chance = ratio();
-  const bool isFirst = !saved.GetInt(first), isDue = saved.GetInt(misses).value_or(0) >= guarantee() - 1;
-  if (isFirst) saved.SetSave(first, 1);
-  if (isFirst || isDue) {
-    engine::Log::Info(engine::Format("{0} {1}", log, isFirst ? "首次必出" : "触发了保底机制，必出"));
+  const bool isHit = engine::Random::Instance().Value() < chance;
+  say(drawn, configId, isHit ? "" : "不");
+  const bool isFirstEver = !saved.GetInt(first), isOwed = saved.GetInt(misses).value_or(0) >= guarantee() - 1;
+  if (isFirstEver) {
+    say(isFirst);
+    saved.SetSave(first, 1);
   }
-  if (isFirst || isDue || engine::Random::Instance().Value() < chance) {
+  if (isOwed) say(isDue);
+  if (isHit || isFirstEver || isOwed) {
     saved.SetSave(misses, 0);
-    return isFirst || isDue ? 1 : chance;
+    say(cleared);
+    return isFirstEver || isOwed ? 1 : chance;
   }
   saved.IncreaseSave(misses, 1);
-  engine::Log::Info(
-      engine::Format("{0} 未产生{1}，当前保底次数+1，为{2}", log, name, saved.GetInt(misses).value_or(0)));
+  say("{0} 未产生{1}，当前保底次数+1，为{2}", name, saved.GetInt(misses).value_or(0));
   return 0;
 }
 

@@ -12,6 +12,9 @@ namespace game {
 /// is one object per type of bubble; its counts are in the saved game.
 struct BubbleLuck {
   std::string_view log, name;  ///< for testers' log lines
+  /// What the log says of a draw: {0} is the key, {1} the item, and {2} the word for "not" on a miss. May be "".
+  std::string_view drawn;
+  std::string_view isFirst, isDue, cleared;
   SavedValues::Keys first, misses;
   DRCommonConfigHelper::Required<int> openOrder, guarantee;
   DRCommonConfigHelper::Required<float> ratio;
@@ -25,8 +28,8 @@ struct BubbleLuck {
   /// Like IsOpen(), but logs the reason for testers if they are not.
   bool MayCome() const;
 
-  /// Draws once. Returns the probability with which the bubble came, or 0 if it didn't.
-  float Try() const;
+  /// Draws once for this item. Returns the probability with which the bubble came, or 0 if it didn't.
+  float Try(const std::string& configId) const;
 };
 
 }  // namespace game

@@ -55,8 +55,10 @@ std::optional<MergeBubbleConfig> RollCoinBubble(const Configs& bubbles) {
 
 std::optional<MergeBubbleConfig> BubbleRolls::GetBubble(const DRMergeItem& item, float chance, bool isMustBubble) {
   const float roll = Roll();
-  *lastBubbleRoll = {item.ConfigId, chance, roll <= chance};
   if (roll <= chance) {
+    BubbleLogData& log = BubbleLog::Instance().Data;
+    log.BaseRatio = log.LastRatio = chance;
+    BubbleLog::Instance().Refreshed();
     LogMustBubbleDebug("产生的随机数{0}【符合】要求<={1},【出】气泡了", roll, chance);
     return MakeBubble(item, chance, isMustBubble);
   }

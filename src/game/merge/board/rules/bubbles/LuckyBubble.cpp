@@ -5,7 +5,6 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -19,6 +18,10 @@ using namespace DRCommonConfigHelper;
 
 constexpr BubbleLuck kLuckyBubble{.log = "【LuckyBubble】:",
                                   .name = "幸运气泡",  // lucky bubbles
+                                  .drawn = "{0} 根据概率，{1}{2}应该出幸运气泡",
+                                  .isFirst = "{0} 首次必出",
+                                  .isDue = "触发了保底机制，必出",
+                                  .cleared = "幸运气泡保底次数清零",
                                   .first = SavedValues::Keys::FirstLuckyBubble,
                                   .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
                                   .openOrder = LuckyBubbleOpenOrder,
@@ -47,6 +50,13 @@ const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   return target;
 }
 
+bool PreCheck(const DRMergeItem& merged) {
+  const int least = LuckyBubbleChessNeedDiamond();
+  if (merged.DiamondPrice >= least) return kLuckyBubble.MayCome();
+  engine::Log::Info(engine::Format("{0}棋子价值{1}<配置{2},【不出】", merged.ConfigId, merged.DiamondPrice, least));
+  return false;
+}
+
 }  // namespace
 
 BubbleLuck::Openness LuckyBubble::IsOpen() {
@@ -54,10 +64,12 @@ BubbleLuck::Openness LuckyBubble::IsOpen() {
 }
 
 std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem& merged) {
-  if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !kLuckyBubble.MayCome()) return std::nullopt;
+  if (!PreCheck(merged)) return std::nullopt;
+  const std::string log(kLuckyBubble.log);
+  engine::Log::Info(log + " 走幸运气泡逻辑");
   const DRMergeItem* target = FindTarget(merged);
-  if (!target) TesterLog("{0} no order still needs a higher level of {1}", kLuckyBubble.log, merged.ConfigId);
-  if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
+  if (!target) engine::Log::Info(log + " 订单中无满足条件的目标棋子");
+  if (!target || kLuckyBubble.Try(target->ConfigId) == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
   // The line says that one lucky bubble fewer is due for this item, and how many it has had
   engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuckyBubble.log,

@@ -1,11 +1,13 @@
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 
 #include <algorithm>
+#include <iterator>
 #include <map>
 #include <utility>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/TesterLog.h"
 #include "game/core/utils/Properties.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -18,6 +20,9 @@ using Rows = std::vector<const DRMergeItem*>;
 
 constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
                                 .name = "天降气泡",  // bubbles from the sky
+                                .isFirst = "首次必出天降气泡",
+                                .isDue = "触发保底机制，必出天降气泡",
+                                .cleared = "清除保底次数",
                                 .first = SavedValues::Keys::FirstSkyBubble,
                                 .misses = SavedValues::Keys::SkyBubbleGuaranteeCount,
                                 .openOrder = SkyBubbleOpenOrder,
@@ -64,6 +69,41 @@ MergeBubbleConfig Make(const DRMergeItem& item, float chance, const std::string&
   return bubble;
 }
 
+// Lists them for the log, each followed by a comma.
+std::string ListOf(const Rows& rows) {
+  std::string list;
+  for (const DRMergeItem* row : rows) list += row->ConfigId + ",";
+  return list;
+}
+
+void Say(std::string_view text) {
+  engine::Log::Info(std::string(kSkyBubble.log) + std::string(text));
+}
+
+// Returns the missing items of the same type as one that was handed in.
+Rows CandidatesFor(const DRMergeItem& given, const Rows& missing) {
+  Rows candidates;
+  std::copy_if(missing.begin(), missing.end(), std::back_inserter(candidates),
+               [&](const DRMergeItem* item) { return item->ItemType == given.ItemType; });
+  return candidates;
+}
+
+std::vector<MergeBubbleConfig> Draw(const Rows& given, const Rows& missing, const std::string& order, int maxCount) {
+  std::vector<MergeBubbleConfig> bubbles;
+  for (const DRMergeItem* anchor : given) {
+    const Rows candidates = CandidatesFor(*anchor, missing);
+    if (candidates.empty()) continue;
+    Say(engine::Format(" 针对{0},非提交订单中符合要求的棋子是{1};", anchor->ConfigId, ListOf(candidates)));
+    for (const DRMergeItem* item : candidates) {
+      if (std::ssize(bubbles) >= maxCount) return bubbles;
+      if (anchor->Level - item->Level < SkyBubbleLevelDiff()) continue;
+      const float chance = kSkyBubble.Try(item->ConfigId);
+      if (chance > 0) bubbles.push_back(Make(*item, chance, order));
+    }
+  }
+  return bubbles;
+}
+
 }  // namespace
 
 BubbleLuck::Openness SkyBubble::IsOpen() {
@@ -72,19 +112,15 @@ BubbleLuck::Openness SkyBubble::IsOpen() {
 
 std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const ConfigIds& submit,
                                                           const ConfigIds& notSubmit, int maxCount) {
-  std::vector<MergeBubbleConfig> bubbles;
-  if (!kSkyBubble.MayCome()) return bubbles;
+  if (!kSkyBubble.MayCome()) return {};
+  Say("走天降气泡逻辑");
+  const Rows given = ItemsWorth(submit, SkyBubbleOrderNeedDiamond());
+  Say(engine::Format(" 提交订单中符合要求的棋子是{0};", ListOf(given)));
   const std::string order = engine::ToText(orderId) + "+" + AsText(submit);
-  const Rows missing = MissingOf(notSubmit);
-  TesterLog("{0} {1} are handed in; valuable items that other orders still need: {2}", kSkyBubble.log, order,
-            missing.size());
-  for (const DRMergeItem* given : ItemsWorth(submit, SkyBubbleOrderNeedDiamond())) {
-    for (const DRMergeItem* item : missing) {
-      if (item->ItemType != given->ItemType || given->Level - item->Level < SkyBubbleLevelDiff()) continue;
-      if (std::ssize(bubbles) >= maxCount) return bubbles;
-      if (const float chance = kSkyBubble.Try(); chance > 0) bubbles.push_back(Make(*item, chance, order));
-    }
-  }
+  const std::vector<MergeBubbleConfig> bubbles = Draw(given, MissingOf(notSubmit), order, maxCount);
+  std::string list;
+  for (const MergeBubbleConfig& bubble : bubbles) list += bubble.id + ",";
+  Say(list.empty() ? "未产生天降气泡" : " 产生了天降气泡 " + list);
   return bubbles;
 }
 
