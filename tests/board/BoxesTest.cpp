@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-using testing::ElementsAre;
+using testing::_, testing::ElementsAre;
 using What = TapResult::What;
 
 class BoxesTest : public BoardTest {
@@ -288,7 +288,7 @@ TEST_F(SpecialBoxesTest, JewelBoxesCoolDownFirstExceptInTheirGuide) {
   EXPECT_EQ(Tap(Put(0, 0, "B2_06")).what, What::Made);
 }
 
-TEST_F(SpecialBoxesTest, TreasureBoxesAlwaysGiveTheirGuaranteedItems) {
+TEST_F(SpecialBoxesTest, TreasureBoxesEndWithTheirGuaranteedItems) {
   Begin();
   Put(5, 5, "A1_01");
   for (int i = 0; i < 200; ++i) {
@@ -299,23 +299,7 @@ TEST_F(SpecialBoxesTest, TreasureBoxesAlwaysGiveTheirGuaranteedItems) {
     PassSeconds(300);
     std::vector<std::string> given;
     while (!box.IsEmpty()) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
-    EXPECT_EQ(given.size(), 5u);
-    EXPECT_THAT(given, testing::IsSupersetOf({"A2_06", "A3_01"}));
-  }
-}
-
-TEST_F(SpecialBoxesTest, GuaranteesHoldWhenGuaranteedItemsAreCommon) {
-  Box("O1_01").CreatedItemsWeight = {5, 1, 1, 1, 5};
-  Box("O1_01").Life = 4;
-  Begin();
-  Put(5, 5, "A1_01");
-  for (int i = 0; i < 500; ++i) {
-    Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
-    Tap(box);
-    PassSeconds(300);
-    std::vector<std::string> given;
-    while (!box.IsEmpty()) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
-    ASSERT_THAT(given, testing::IsSupersetOf({"A2_06", "A3_01"}));
+    ASSERT_THAT(given, ElementsAre(_, _, _, "A2_06", "A3_01")) << "in box " << i;
   }
 }
 

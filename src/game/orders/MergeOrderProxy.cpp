@@ -161,8 +161,7 @@ MergeOrderProxy::ConfigIds MergeOrderProxy::NeedsOf(const DRMergeOrder& order) {
 
 bool MergeOrderProxy::IsNeedItemCollectDone(size_t piece, const ConfigIds& needs) {
   const auto rank = std::count(needs.begin(), needs.begin() + static_cast<int>(piece), needs[piece]);
-  const int onBoard = ItemRules::FindMergeItemNumInItems(needs[piece]);
-  return onBoard > rank || ItemRules::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
+  return ItemRules::FindOrderedItemsContainStoredNum(needs[piece]) > rank;
 }
 
 bool MergeOrderProxy::HasAll(const ConfigIds& needs) {

@@ -16,8 +16,7 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   doneBg->SetActive(isDone);
   hintBox->SetActive(!isDone);
   if (isDone) return needIconImage->SetSprite(GetItemUISprite(configId));
-  const DRMergeItem* item = ItemConfig::Get(configId);
-  const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
+  const int boxType = BoxItemRules::GetBoxTypeByItemType(configId);
   const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
   if (!box) box = ItemConfig::Get(boxType, 1);  // the player has no such box yet
   if (box) return hintBoxIconImage->SetSprite(GetItemUISprite(box));

@@ -22,17 +22,16 @@ namespace {
 
 constexpr int kNone = -1;
 
-std::string BoardFile(const std::string& version) {
-  return "MergeGame/Config/MergeInitConfig" + version + ".json";
-}
+constexpr const char* kNewBoard = "MergeGame/Config/MergeInitConfig";
 
-// Returns the board file of the player's first version, if that version had its own. Players from an advertising
+// Returns the board resource of the player's first version, if that version had its own. Players from an advertising
 // campaign get the same one.
 std::string FirstBoard() {
   constexpr std::string_view kCampaign = "_iaa";
   std::string version = UserLTManager::GetDataTableVersion();
   if (const size_t found = version.find(kCampaign); found != std::string::npos) version.erase(found, kCampaign.size());
-  return BoardFile(engine::Files::Instance().Content().Has(BoardFile(version)) ? version : "");
+  const std::string name = kNewBoard + version;
+  return engine::Files::Instance().Content().Has(name + ".json") ? name : kNewBoard;
 }
 
 std::vector<int> HeldLevels(const MergeProxy& board, int type) {
@@ -78,15 +77,16 @@ MergeProxy::MergeProxy() : ModelProxy(kName) {
 void MergeProxy::OnRegister() {
   Facts::Instance().Provide("space_lattice", [this] { return GetEmptySlot(); });
   Facts::Instance().Provide("bag_space_lattice", [this] {
-    return MergeStorageManager::Instance().CommonStorageSize() - static_cast<int>(Model().storedItems.size());
+    return MergeStorageManager::Instance().CommonStorageSize() - GetStoredEmptySlot();
   });
   Facts::Instance().Provide("board_state", [this] { return CreateSnapShot(); });
   SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, Model()); });
   PlayerHooks::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
 }
 
-void MergeProxy::LoadNewBoard(const std::string& file) {
-  engine::Log::Info("MergeInitConfig: " + file);
+void MergeProxy::LoadNewBoard(const std::string& name) {
+  engine::Log::Info("MergeInitConfig: " + name);
+  const std::string file = name + ".json";
   MergeModel model;
   if (!engine::FromJson(engine::Files::Instance().Content().Read(file).value_or(""), model, file) ||
       model.items.empty()) {
@@ -96,13 +96,15 @@ void MergeProxy::LoadNewBoard(const std::string& file) {
   // Screens hold pointers to the cells, so they stay where they are.
   Cells().resize(model.items.size());
   std::move(model.items.begin(), model.items.end(), Cells().begin());
+  if (Model().storedItems.empty()) Model().storedItems = std::move(model.storedItems);
+  if (Model().storedSpecialItems.empty()) Model().storedSpecialItems = std::move(model.storedSpecialItems);
   Save();
 }
 
 void MergeProxy::ResetMergeGame() {
   Model().storedItems.clear();
   Model().storedSpecialItems.clear();
-  LoadNewBoard(BoardFile(""));
+  LoadNewBoard(kNewBoard);
 }
 
 // ---- look-ups
@@ -126,6 +128,14 @@ int MergeProxy::GetItemMaxLevelOnBoard(int itemType) const {
   for (const MergeItemModel& cell : Model().items) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (item.itemType == itemType && item.itemMoveable) highest = std::max(highest, item.itemLevel);
+  }
+  return highest;
+}
+
+int MergeProxy::GetItemMaxLevelInStored(int itemType) const {
+  int highest = kNone;
+  for (const ItemRecord& item : Model().storedItems) {
+    if (item->itemType == itemType) highest = std::max(highest, item->itemLevel);
   }
   return highest;
 }
@@ -155,16 +165,21 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
 std::vector<int> MergeProxy::GetMergeBigType() const {
   std::vector<int> pages;
   const auto add = [&](const DRMergeItem* row) {
-    if (!row || !ItemRules::IsBox(*row)) return;
+    if (!ItemRules::IsBox(*row)) return;
     const auto* entry = FindRow<DRMergeCollection>([&](const auto& one) { return one.ItemID == row->ConfigId; });
     if (entry && std::find(pages.begin(), pages.end(), entry->PageOrder) == pages.end()) {
       pages.push_back(entry->PageOrder);
     }
   };
+  const auto addItem = [&](const MergeItemStatusModel& item) {
+    if (const DRMergeItem* row = ItemConfig::Get(item)) return add(row);
+    engine::Log::Error(
+        engine::Format("AddBigType() Missing Item Config itemType: {0}, level: {1}", item.itemType, item.itemLevel));
+  };
   for (const MergeItemModel& cell : Model().items) {
-    if (cell.itemStatus->itemMoveable) add(ItemConfig::Get(*cell.itemStatus));
+    if (!cell.IsEmpty() && cell.itemStatus->itemMoveable) addItem(*cell.itemStatus);
   }
-  for (const ItemRecord& item : Model().storedItems) add(ItemConfig::Get(*item));
+  for (const ItemRecord& item : Model().storedItems) addItem(*item);
   for (const DRMergeItem* row : ItemRules::WaitingItems()) add(row);
   return pages;
 }

@@ -29,14 +29,19 @@ class MergeProxy : public ModelProxy<MergeModel> {
   int GetEmptySlot() const;
   /// Returns the number of cells without an item, including locked ones.
   int GetBoardEmptyCount() const;
+  /// Returns the number of items in the common storage.
+  int GetStoredEmptySlot() const { return static_cast<int>(Model().storedItems.size()); }
 
   // Movable items on the board. The "All" functions include the common storage and the rewards beside the orders
 
   bool HasItem(std::string_view configId) const { return CountItems(configId) > 0; }
+  bool HasItemJust(std::string_view configId, int justAmount) const { return CountItems(configId) == justAmount; }
   bool HasItem(int itemType) const { return GetItemMaxLevelOnBoard(itemType) >= 0; }
+  bool HasStoredItem(int itemType) const { return GetItemMaxLevelInStored(itemType) >= 0; }
   bool HasItemAll(int itemType) const { return GetItemMaxLevelAll(itemType) >= 0; }
   // Return -1 if there is none
   int GetItemMaxLevelOnBoard(int itemType) const;
+  int GetItemMaxLevelInStored(int itemType) const;
   int GetItemMaxLevelAll(int itemType) const;
 
   /// Removes that many items from the board, grey ones last. Returns false if there were fewer.
@@ -48,8 +53,8 @@ class MergeProxy : public ModelProxy<MergeModel> {
 
  private:
   int CountItems(std::string_view configId) const;
-  /// Replaces the cells. Both storages stay as they are.
-  void LoadNewBoard(const std::string& file);
+  /// Takes the cells from this resource, and what it has for the storages if these are empty.
+  void LoadNewBoard(const std::string& name);
 };
 
 }  // namespace game

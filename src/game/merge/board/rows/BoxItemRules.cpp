@@ -88,6 +88,11 @@ int GetBoxTypeByItemType(int itemType) {
   return found == rules->boxOfItem.end() ? 0 : found->second;
 }
 
+int GetBoxTypeByItemType(std::string_view configId) {
+  const DRMergeItem* item = ItemConfig::Get(configId);
+  return DataTableUtils::IsConfigNull(item, configId) ? 0 : GetBoxTypeByItemType(item->ItemType);
+}
+
 int GetOriginBoxTypeByItemType(std::string_view configId) {
   constexpr int kMaxSubBoxDepth = 3;
   const DRMergeItem* item = ItemConfig::Get(configId);

@@ -19,6 +19,8 @@ void Init();
 const BoxItemInfo& InfoOf(int boxType);
 /// Returns the box type that gives such items, or the lowest one if there are several. 0 if there is none.
 int GetBoxTypeByItemType(int itemType);
+/// The same for an item's config id. An unknown one is logged.
+int GetBoxTypeByItemType(std::string_view configId);
 /// Follows the boxes back to the first one: the box that gives the box that gives the item. 0 if no box gives it.
 int GetOriginBoxTypeByItemType(std::string_view configId);
 

@@ -24,6 +24,10 @@ const DRMergeItem* Get(int itemType, int itemLevel);
 inline const DRMergeItem* Get(const MergeItemStatusModel& item) {
   return Get(item.itemType, item.itemLevel);
 }
+/// Returns one number for both.
+constexpr int MakeItemTypeLevelId(int itemType, int itemLevel) {
+  return itemType * 100 + itemLevel;
+}
 /// Returns "" for an item that the table doesn't know.
 const std::string& ConfigIdOf(const MergeItemStatusModel& item);
 /// Returns the highest level of this item type, at least 1.

@@ -35,6 +35,10 @@ bool IsBox(const MergeItemStatusModel& item) {
   return row && IsBox(*row);
 }
 
+bool IsMaxLevel(const MergeItemStatusModel& item) {
+  return item.itemLevel > 1 && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
+}
+
 std::string_view GetSeriesName(std::string_view configId) {
   return configId.substr(0, configId.find('_'));
 }
@@ -96,6 +100,12 @@ int FindMergeItemNumInItems(std::string_view configId) {
   return static_cast<int>(std::count_if(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
     return cell.HasUsableItem() && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
   }));
+}
+
+int FindOrderedItemsContainStoredNum(std::string_view configId) {
+  const std::vector<ItemRecord>& stored = Owned().storedItems;
+  const auto isSuch = [&](const ItemRecord& item) { return ItemConfig::ConfigIdOf(*item) == configId; };
+  return FindMergeItemNumInItems(configId) + static_cast<int>(std::count_if(stored.begin(), stored.end(), isSuch));
 }
 
 ItemRecord GetStoredItems(std::string_view configId, int number) {

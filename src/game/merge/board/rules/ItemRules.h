@@ -15,6 +15,8 @@ namespace game::ItemRules {
 /// Returns whether the item gives other items when tapped.
 bool IsBox(const DRMergeItem& row);
 bool IsBox(const MergeItemStatusModel& item);
+/// Returns whether the item is the highest of a chain with several levels.
+bool IsMaxLevel(const MergeItemStatusModel& item);
 /// Returns "A2" for "A2_07".
 std::string_view GetSeriesName(std::string_view configId);
 /// Returns 2^(level - 1).
@@ -36,6 +38,8 @@ bool HasEnoughStoryItem(std::string_view configId);
 
 /// Counts the items on the board, without grey ones and bubbles.
 int FindMergeItemNumInItems(std::string_view configId);
+/// Counts those in the common storage as well.
+int FindOrderedItemsContainStoredNum(std::string_view configId);
 /// Returns the stored item of this id with the given number, counting from 1, or nullptr if there are fewer.
 ItemRecord GetStoredItems(std::string_view configId, int number);
 /// Returns what the orders and the side story's letter ask for, one id per piece.

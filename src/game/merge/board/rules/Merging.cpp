@@ -6,6 +6,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
+#include "game/core/utils/StringUtils.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -68,22 +69,25 @@ int ScaleDamage(const MergeItemStatusModel& box, int life, int lost) {
   return own == 0 || life == 0 ? 0 : own - (left * own + life - 1) / life;
 }
 
-bool IsAskedFor(const DRMergeItem& first) {
+// Returns the item that an order needs: this one or one of the next three levels. nullptr if there is none.
+const DRMergeItem* FindAskedFor(const DRMergeItem& first) {
   constexpr int kLevels = 4;
   const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();
   for (int level = first.Level; level < first.Level + kLevels; ++level) {
     const DRMergeItem* row = ItemConfig::Get(first.ItemType, level);
-    if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return true;
+    if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return row;
   }
-  return false;
+  return nullptr;
 }
 
 void CheckPreOrder(const DRMergeItem& merged) {
   if (!ABTestHelper::Instance().IsPreOrderExp()) return;
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
   if (!next || next->IsPreOrder != 1) return;
-  if (IsAskedFor(*next))
-    return TesterLog("[PreOrder] an order already needs {0} or a higher level of it", next->ConfigId);
+  if (const DRMergeItem* asked = FindAskedFor(*next)) {
+    return TesterLog("{0} show order already has:{1}⬆⬆{2}", StringUtil::AddGreenColor("[PreOrder]"), next->ConfigId,
+                     asked->ConfigId);
+  }
   BoardHooks::Instance().PreOrderMayBeShown(next->ConfigId);
 }
 

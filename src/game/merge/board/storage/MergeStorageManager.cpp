@@ -12,6 +12,7 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -115,6 +116,12 @@ MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord
 
 const std::vector<ItemRecord>& MergeStorageManager::GetAllCommonStorage() const {
   return Owned().storedItems;
+}
+
+std::vector<ItemRecord> MergeStorageManager::GetMergeBoxes() const {
+  std::vector<ItemRecord> boxes = Owned().storedItems;
+  std::erase_if(boxes, [](const ItemRecord& item) { return !ItemRules::IsBox(*item); });
+  return boxes;
 }
 
 bool MergeStorageManager::RemoveFromCommonStorage(const ItemRecord& item) {

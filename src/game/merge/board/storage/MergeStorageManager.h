@@ -34,6 +34,8 @@ class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
   Put TryPutIntoStorage(const ItemRecord& item);
 
   const std::vector<ItemRecord>& GetAllCommonStorage() const;
+  /// Returns the boxes in the common storage, in their order.
+  std::vector<ItemRecord> GetMergeBoxes() const;
   /// Returns false if the item is not there.
   bool RemoveFromCommonStorage(const ItemRecord& item);
   /// Removes the items of the boutique day, with all that lies in its processors.

@@ -12,7 +12,7 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/screens/BoardSounds.h"
-#include "game/merge/screens/MergeUIBase.h"
+#include "game/merge/screens/MergeUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -101,7 +101,7 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
     return false;
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
-  if (put == Put::Full) ShowTip(LocalText(kFull));
+  if (put == Put::Full) board_->ShowBanner(kFull);
   if (put == Put::Special) ShowTip(LocalText(MergeStorageManager::kToolWaitsAtHome));
   const bool isStored = put == Put::Common || put == Put::Special;
   if (isStored) PlaySwallow();

@@ -9,14 +9,14 @@
 
 namespace game {
 
-class MergeUIBase;
+class MergeUI;
 
 /// The storage button below the board. A tap opens the storage, and items can be dropped on it.
 class MergeStorageButton : public engine::Component {
   PARTS((engine::Label, StorageCount), (engine::SceneObject, StorageRing))
 
  public:
-  void SetBoard(const MergeUIBase& board) { board_ = &board; }
+  void SetBoard(const MergeUI& board) { board_ = &board; }
   /// Stores the item if `pixel` is on the button. Returns whether that worked. If the storage is closed or full, a
   /// message says so.
   bool TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel);
@@ -37,7 +37,7 @@ class MergeStorageButton : public engine::Component {
   void PlaySwallow();
   void OnBoardChanged(engine::Args&) { UpdateCount(); }
 
-  engine::Ref<const MergeUIBase> board_;
+  engine::Ref<const MergeUI> board_;
 };
 
 }  // namespace game

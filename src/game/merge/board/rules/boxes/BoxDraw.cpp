@@ -78,6 +78,20 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   return ItemConfig::Get(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
 }
 
+Ids GetBoxCreatedItems(const DRMergeBox& row, bool isInOrder) {
+  const std::string& items = isInOrder ? row.ImproveCreatedItems : row.CreatedItems;
+  TesterLog("[BoxCreated] read CreatedItems:{0}", items);
+  return Parts(items);
+}
+
+const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isInOrder) {
+  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder);
+  std::string list;
+  for (const int weight : weights) list += (list.empty() ? "" : ",") + engine::ToText(weight);
+  TesterLog("[BoxCreated] read Weight:{0}", list);
+  return weights;
+}
+
 // Returns the items held back until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   if (!BoardHooks::Instance().TakesOrders()) return {};
@@ -87,28 +101,20 @@ Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   return wasAskedFor ? Ids() : limited;
 }
 
-// Returns the guaranteed items that a treasure box has not given yet.
-Ids RemainingGuarantees(const MergeItemStatusModel& box, const DRMergeBox& row) {
-  Ids open;
-  for (const std::string& number : Parts(row.GuaranteedCount)) {
-    const int index = engine::ParseOr(number, 0) - 1;
-    if (index >= 0 && index < std::ssize(box.treasureItems)) open.push_back(box.treasureItems[index]);
-  }
-  for (const std::string& given : box.treasureFloors) {
-    if (const auto found = std::find(open.begin(), open.end(), given); found != open.end()) open.erase(found);
-  }
-  return open;
-}
-
-// Replaces the pick with a guaranteed item once the box has only as many draws left as guaranteed items.
+// A treasure box gives its guaranteed items with its last draws, unless what was drawn is one that it has given before.
 void ApplyGuarantee(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
-  const int life = BoxConfig::GetBoxLife(row);
-  if (box.itemType != MergeItemType::TreasureBox || life < 1) return;
-  const Ids open = RemainingGuarantees(box, row);
-  const bool isPromised = Has(open, pick);
-  if (!isPromised && life - box.boxLifeDamage > std::ssize(open)) return;
-  if (!isPromised && !open.empty()) pick = open.front();
-  box.treasureFloors.push_back(pick);
+  if (box.itemType != MergeItemType::TreasureBox || Has(box.treasureFloors, pick)) return;
+  const Ids places = Parts(row.GuaranteedCount);
+  int draw = BoxConfig::GetBoxLife(row) - static_cast<int>(places.size());
+  for (const std::string& place : places) {
+    const bool isForced = draw++ == box.boxLifeDamage;
+    const int index = engine::ParseOr(place, 0) - 1;
+    if (index < 0 || index >= std::ssize(box.treasureItems)) continue;
+    const std::string& guaranteed = box.treasureItems[index];
+    if (pick != guaranteed && !isForced) continue;
+    pick = guaranteed;
+    box.treasureFloors.push_back(pick);
+  }
 }
 
 void Report(const DRMergeItem& item, const MergeItemStatusModel& box) {
@@ -124,13 +130,13 @@ void Report(const DRMergeItem& item, const MergeItemStatusModel& box) {
 // Draws from the bag. `isOnBoard` is false for boxes whose event has ended.
 const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row, const ConfigIds& shown, bool isInOrder,
                                bool isOnBoard) {
-  Ids list = Parts(isInOrder ? row.ImproveCreatedItems : row.CreatedItems);
+  Ids list = GetBoxCreatedItems(row, isInOrder);
   if (isOnBoard && box.itemType == MergeItemType::TreasureBox) {
     RepairTreasureBoxPool(box);
     list = box.treasureItems;
   }
   const Ids withheld = Withheld(row, shown);
-  Bag bag(list, BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder), withheld, row.ConfigId);
+  Bag bag(list, GetBoxCreatedItemsWeight(row, isInOrder), withheld, row.ConfigId);
   if (withheld.empty()) bag.TakeOut(box.createdItems);
   std::string pick = bag.Draw();
   if (pick.empty()) return nullptr;
@@ -156,8 +162,6 @@ BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
     draw.item = DrawFromBag(box, *row, shown, draw.isInOrder, true);
     if (draw.item) Report(*draw.item, box);
   }
-  TesterLog("[Box] {0}, used {1} times, gives {2}{3}", row->ConfigId, box.boxLifeDamage,
-            draw.item ? draw.item->ConfigId : "nothing", draw.isInOrder ? ", for a guest" : "");
   return draw;
 }
 
