@@ -288,11 +288,11 @@ RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
   for (size_t i = 0; i < cells.size(); ++i) {
     Cell& to = cells[(first + i) % cells.size()];
     const MergeItemStatusModel& target = *to.itemStatus;
-    const bool takesIt =
-        Processors::GetProcessorState(target) == Processors::ProcessorState::empty && !IsPropItem(tool.itemType);
-    if (&to != &from && !to.blocked && (takesIt || MergeItemHandler::Of(tool).WorksOn(tool, target))) {
-      return Drop(from, to, expected);
-    }
+    const bool isEmptyProcessor = Processors::GetProcessorState(target) == Processors::ProcessorState::empty;
+    const bool wantsCooldown = tool.itemType == MergeItemType::Accelerator;
+    const bool suits =
+        IsPropItem(tool.itemType) ? Cooldowns::IsItemCoolingDownRuntime(target) == wantsCooldown : isEmptyProcessor;
+    if (&to != &from && !to.blocked && !to.IsEmpty() && suits) return Drop(from, to, expected);
   }
   return Move::Refused;
 }

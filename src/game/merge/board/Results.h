@@ -28,6 +28,7 @@ struct DropResult {
   std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked, whose grey items appear now
   MergeItemModel* extra = nullptr;      ///< the cell of an extra item that came with the merge, usually a bubble
   std::array<MergeItemModel*, 2> pieces{};
+  bool endsCooldown = false;     ///< one of the merged boxes was cooling down
   bool ballDidNotMerge = false;  ///< a magic ball only changed places: explain to the player what it is for
 };
 

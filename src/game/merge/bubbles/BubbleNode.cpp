@@ -53,7 +53,7 @@ std::string BubbleNode::AdsWatchedText(const MergeItemStatusModel& bubble) {
 void BubbleNode::Show(const MergeItemStatusModel& bubble) {
   bubbleImage->SetPicture(PictureOf(bubble));
   TimeLeft->SetColour(SkinOf(bubble).rim);
-  const bool waitsForAd = bubble.BubbleData.ADWatchCount > 0;
+  const bool waitsForAd = Prices::NeedUnlockByAd(bubble);
   BubbleAdIcon->SetActive(waitsForAd);
   countText->SetText(AdsWatchedText(bubble));
   TimeLeft->Object().SetActive(!waitsForAd && bubble.itemTotalCD > 0);
@@ -61,11 +61,16 @@ void BubbleNode::Show(const MergeItemStatusModel& bubble) {
     TimeLeft->SetFill(static_cast<float>(Cooldowns::TimeLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
   }
   if (IsShown()) return;
-  constexpr float kSeconds = 1.3f;
   Object().SetActive(true);
+  Breathe();
+}
+
+void BubbleNode::Breathe() {
+  constexpr float kSeconds = 1.3f;
+  floating_.Kill();
   floating_ = engine::Tween(*this)
                   .Value(0, 1, kSeconds, [this](float height) { Float(height); })
-                  .Ease(engine::Ease::InOutSine)
+                  .Ease(engine::Ease::Linear)
                   .Loops(-1, engine::Loop::ThereAndBack);
 }
 
@@ -76,7 +81,7 @@ void BubbleNode::Hide() {
 }
 
 void BubbleNode::Float(float height) {
-  constexpr float kUnits = 3, kGrowth = 0.05f;
+  constexpr float kUnits = 1.7f, kGrowth = 0.05f;
   for (engine::SceneObject* part : {&Object(), &item_->Object()}) {
     part->Place().SetAnchored(engine::Vec2{place_.x, place_.y + kUnits * height});
     part->Place().SetScale(1 + kGrowth * height);

@@ -26,6 +26,8 @@ class BubbleNode : public engine::Component {
   void Show(const MergeItemStatusModel& bubble);
   /// Hides the bubble and stops the item's movement.
   void Hide();
+  /// Lets the item and its bubble rise and fall from now on, beginning at the bottom.
+  void Breathe();
   bool IsShown() const { return Object().Active(); }
   /// Shows the time left.
   engine::Image& Ring() const { return *TimeLeft; }

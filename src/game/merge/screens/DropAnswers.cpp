@@ -58,6 +58,7 @@ void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   screen.Dismiss(target, screen.PlaceOf(to));
   screen.ShowMerged(to);
   Celebrate(screen, to);
+  if (merge.endsCooldown && screen.TheBoard().ServesGuests()) SoundExtension::PlaySound(BoardSounds::Skip);
   if (merge.extra) screen.ShowNewItem(to, *merge.extra);
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
-#include "game/scenes/curtain/SceneTransition.h"
 
 namespace game {
 namespace {
@@ -26,12 +25,6 @@ void CheckCooldown(const MergeUIBase& screen, Board::Cell& cell) {
 }  // namespace
 
 engine::Routine EndCooldowns(MergeUIBase& screen) {
-  constexpr float kCurtainRises = 0.7f;
-  const auto isSeen = [] { return !SceneTransition::Instance().IsLoading(); };
-  if (!isSeen()) {  // wait, so that the player sees bubbles burst
-    co_await engine::Until(isSeen);
-    co_await engine::Seconds(kCurtainRises);
-  }
   while (true) {
     for (Board::Cell& cell : screen.TheBoard().Cells()) {
       if (!cell.blocked && !cell.IsEmpty()) CheckCooldown(screen, cell);

@@ -45,8 +45,8 @@ void MergeItem::ResetBeforeRecycle() {
   ForgetRefs();
   StopAll();
   Landed.Clear();
-  for (engine::SceneObject* part : {&Object(), Body.Get(), &ItemIcon->Object(), Selected.Get(), OverlapRing.Get(),
-                                    &CDProgress->Object()}) {
+  for (engine::SceneObject* part :
+       {&Object(), Body.Get(), &ItemIcon->Object(), Selected.Get(), OverlapRing.Get(), &CDProgress->Object()}) {
     engine::Tweens::KillAll(*part);
     part->Place().SetScale(1);
   }
@@ -102,6 +102,7 @@ void MergeItem::ShowMarks() {
   const bool doubled = gives && box->EnergyDouble && box->CostEnergy > 0 && BoardHooks::Instance().EnergyMultiple() > 1;
   BoxLightning->SetActive(gives && !doubled);
   BoxLightningX2->SetActive(doubled);
+  BoxLight->SetActive(gives || marks.finished);
   ShowCooldown(coolsDown);
   ShowLife(isOpen, isOpen && BoxItemHandler::CanPay(*box));
 }

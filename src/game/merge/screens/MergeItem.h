@@ -17,11 +17,12 @@ namespace game {
 /// interfere. References to it become empty when it returns to the board's pool.
 class MergeItem : public engine::Component, public IRecyclable {
   PARTS((engine::SceneObject, Body), (engine::SceneObject, Selected), (engine::SceneObject, SwirlEffect),
-        (engine::SceneObject, OverlapRing), (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage),
-        (engine::Image, ItemIcon), (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2),
-        (engine::SceneObject, RedDot), (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect),
-        (engine::SceneObject, CDTime), (engine::Image, CDProgress), (engine::SceneObject, OrderedTick),
-        (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
+        (engine::SceneObject, BoxLight), (engine::SceneObject, OverlapRing), (engine::Image, ItemIconGray),
+        (engine::SceneObject, ChainImage), (engine::Image, ItemIcon), (engine::SceneObject, BoxLightning),
+        (engine::SceneObject, BoxLightningX2), (engine::SceneObject, RedDot), (engine::SceneObject, MaxLevelIcon),
+        (engine::SceneObject, SpecialItemCollect), (engine::SceneObject, CDTime), (engine::Image, CDProgress),
+        (engine::SceneObject, OrderedTick), (engine::Optional<engine::SceneObject>, Processing),
+        (engine::Optional<engine::SceneObject>, Check))
 
  public:
   /// Duration of a move from one cell to another.
@@ -65,8 +66,9 @@ class MergeItem : public engine::Component, public IRecyclable {
   /// Flies out of another item, and ignores touches until it has landed. The duration depends on the distance; returns
   /// it in seconds.
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Drifts down from above the board after a delay.
-  void DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay);
+  static constexpr float kDriftSeconds = 0.4f;
+  /// Drifts down from above the board.
+  void DriftFrom(engine::Vec2 start, engine::Vec2 place);
   /// Lifts the item out of its cell and under the finger, without a jump.
   void PickUp(engine::Vec2 finger);
   void Follow(engine::Vec2 finger);
@@ -74,7 +76,9 @@ class MergeItem : public engine::Component, public IRecyclable {
   void Touch();
   /// Returns the item to normal, as if nobody had touched it.
   void ResetPose();
-  /// Squashes the item under a tap, no matter how quickly taps follow each other.
+  /// Lets the item spring under a tap, no matter how quickly taps follow each other. A grey one shakes as well.
+  void Click();
+  /// Squashes a processor that begins something.
   void Press();
   /// Moves aside in this direction for an item that lands next to it.
   void GiveWay(engine::Vec2 direction);
@@ -121,8 +125,8 @@ class MergeItem : public engine::Component, public IRecyclable {
   void Recycle() { Object().Get<MergePooledObject>()->Return(); }
   void Land();
   void Settle();
-  /// Lets the item swing from a larger size to its own.
-  void Spring();
+  /// Lets the item swing from this size to its own.
+  void Spring(float scale, float seconds);
   /// Shows the item as a white silhouette for a moment.
   void Flash();
   engine::Routine PopUpWhenSeen();

@@ -60,24 +60,19 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   return seconds;
 }
 
-void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay) {
-  constexpr float kSeconds = 0.5f;
+void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place) {
+  constexpr float kLarge = 1.5f, kSpringSeconds = 0.5f;
   isFlying_ = true;
   Object().Place().SetAnchored(start);
-  Body->Place().SetScale(0);
-  Tween(*Body).Scale(1, kSeconds / 2).Delay(delay);
-  Tween(*this).Anchored(place, kSeconds).Ease(Ease::InOutSine).Delay(delay).OnDone([this] {
+  Tween(*this).Anchored(place, kDriftSeconds).Ease(Ease::Linear).OnDone([this] {
     Land();
-    SoundExtension::PlaySound(BoardSounds::Bubble);
-    Spring();
+    Spring(kLarge, kSpringSeconds);
   });
 }
 
-void MergeItem::Spring() {
-  constexpr float kOver = 1.5f, kSeconds = 0.5f;
-  engine::Tweens::Kill(*Body);
-  Body->Place().SetScale(kOver);
-  Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutElastic);
+void MergeItem::Spring(float scale, float seconds) {
+  Body->Place().SetScale(scale);
+  Tween(*Body).Scale(1, seconds).Ease(Ease::OutElastic);
 }
 
 void MergeItem::Settle() {
@@ -92,7 +87,9 @@ void MergeItem::Settle() {
 void MergeItem::Land() {
   engine::Tweens::Kill(Object());
   comesOut_ = false;
-  if (std::exchange(isFlying_, false)) Landed(*this);
+  if (!std::exchange(isFlying_, false)) return;
+  if (IsBubble()) bubble_->Breathe();
+  Landed(*this);
 }
 
 void MergeItem::PickUp(engine::Vec2 finger) {
@@ -123,6 +120,19 @@ void MergeItem::Touch() {
   if (isFlying_) return;
   engine::Tweens::Kill(*Body);
   Tween(*Body).Scale(kSmaller, kSeconds);
+}
+
+void MergeItem::Click() {
+  constexpr float kSmall = 0.6f, kSeconds = 1;
+  if (isFlying_) return;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored({});
+  if (IsBubble()) {
+    Body->Place().SetScale(1);
+    return bubble_->Breathe();
+  }
+  if (IsGrey()) Shake();
+  Spring(kSmall, kSeconds);
 }
 
 void MergeItem::Press() {
@@ -180,12 +190,14 @@ void MergeItem::Shake() {
 }
 
 engine::Routine MergeItem::PopUpWhenSeen() {
+  constexpr float kLarge = 1.5f, kSeconds = 0.5f;
   Body->Place().SetScale(0);
   const auto isSeen = [this] { return IsUncovered(*this); };
   if (!isSeen()) co_await engine::Until(isSeen);
   SoundExtension::PlaySound(BoardSounds::Land);
   Flash();
-  Spring();
+  engine::Tweens::Kill(*Body);
+  Spring(kLarge, kSeconds);
 }
 
 void MergeItem::PopUp() {

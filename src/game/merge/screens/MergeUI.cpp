@@ -63,12 +63,12 @@ void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
 }
 
 void MergeUI::OnPointerUp(const engine::Pointer&) {
-  if (touched_ && !lifted_) touched_->ResetPose();
+  if (touched_ && !held_) touched_->ResetPose();
   touched_ = nullptr;
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = lifted_ || StartsDrag(pointer) ? nullptr : FindTouchableCell(pointer.PressedAt());
+  Cell* cell = pointer.Dragging() ? nullptr : FindTouchableCell(pointer.PressedAt());
   if (cell) Click(*cell);
 }
 
@@ -76,18 +76,15 @@ void MergeUI::Click(Cell& cell) {
   constexpr auto kStillLocked = "62009";
   MergeItem* item = ItemOn(cell);
   if (item && !item->IsTouchable()) return;
-  const bool isFixed = cell.blocked || (item && item->IsGrey());
-  if (isFixed) {
+  if (cell.blocked) {
     Shake(cell);
     SoundExtension::PlaySound(BoardSounds::Refuse);
+    return ShowMessage(cell, kStillLocked);
   }
-  if (cell.blocked) return ShowMessage(cell, kStillLocked);
   if (!item) return;
-  if (!isFixed) {
-    item->Press();
-    if (&cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
-    SoundExtension::PlaySound(BoardSounds::Pick);
-  }
+  item->Click();
+  if (!item->IsGrey() && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
+  SoundExtension::PlaySound(item->IsGrey() ? BoardSounds::Refuse : BoardSounds::Pick);
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);
 }

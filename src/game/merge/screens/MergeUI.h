@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/ui/PointerHandlers.h"
+#include "game/core/LocalText.h"
 #include "game/merge/screens/MergeUIBase.h"
 #include "game/ui/widgets/MergeMessageHandler.h"
 
@@ -42,6 +43,11 @@ class MergeUI : public MergeUIBase,
   void EndGuide() { guided_.reset(); }
   bool InGuideMode() const { return guided_.has_value(); }
 
+  /// Shows a message above the board for two seconds, unless it was the last one. `text` is a text key.
+  void ShowBanner(const char* text) const {
+    if (MessageHandler) MessageHandler->ShowMessage(LocalText(text));
+  }
+
   /// Does the same as a tap on the selected item.
   void TriggerItemClick();
   /// Shows the result of such a tap, or of a button that does the same.
@@ -60,6 +66,7 @@ class MergeUI : public MergeUIBase,
 
  protected:
   void OnRefreshed() override;
+  bool IsLifted(const Cell& cell) const override { return held_ && &held_->CurrentSlot() == &cell; }
 
  private:
   bool IsTouchable(const Cell& cell) const;
@@ -77,24 +84,21 @@ class MergeUI : public MergeUIBase,
 
   // MergeUIDrags.cpp
 
-  /// Returns whether the finger has moved far enough to start a drag.
-  static bool StartsDrag(const engine::Pointer& pointer);
-  void PickUp(const engine::Pointer& pointer);
+  void PickUp(MergeItem& item, const engine::Pointer& pointer);
   /// Ends the drag.
   void LetGo();
   /// Returns whether the drag was cancelled, or a dialog has covered the board meanwhile.
   bool IsInterrupted(const engine::Pointer& pointer) const;
   /// Returns the cell where the item would merge if dropped here. If it touches several, the last one counts.
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
+  bool MergesWith(const MergeItem& item, const Cell& cell) const;
   bool CanDropOn(const Cell& cell) const;
-  /// Returns whether the held item would do something to the one in the cell.
-  bool WorksOn(const Cell& cell) const;
-  void ShowTarget(const Cell* target, const Cell* under);
+  /// Rings the item under the finger if the held one would merge with it, and marks the cell where it would land.
+  void ShowTarget(const Cell* under, const Cell* goal);
 
   std::optional<std::vector<const Cell*>> guided_;
   Storing storing_ = Storing::Allowed;  ///< applies only during a guide
   engine::Ref<MergeItem> touched_, held_, target_;
-  bool lifted_ = false;  ///< the finger has moved far enough to lift the item
 };
 
 }  // namespace game

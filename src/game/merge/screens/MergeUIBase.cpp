@@ -222,7 +222,7 @@ void MergeUIBase::ShowOrdered() {
     item.ShowOrdered(isOrdered(*item.Record()));
   }
   for (const Cell& cell : board_->Cells()) {
-    SlotOf(cell).Get<MergeSlot>()->ShowWanted(IsOpen(cell) && isOrdered(*cell.itemStatus));
+    SlotOf(cell).Get<MergeSlot>()->ShowWanted(IsOpen(cell) && !IsLifted(cell) && isOrdered(*cell.itemStatus));
   }
 }
 
@@ -243,13 +243,13 @@ void MergeUIBase::ShowMerged(Cell& cell) {
 }
 
 void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
-  constexpr float kFirst = 0.25f, kBetween = 0.12f;
-  float delay = kFirst;
   for (Cell* cell : cells) {
     OpenSlot(*cell);
-    AddItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell), delay);
-    delay += kBetween;
+    AddItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell));
   }
+  engine::Sequence(*Effects).Wait(MergeItem::kDriftSeconds).Call([] {
+    SoundExtension::PlaySound(BoardSounds::Bubble);
+  });
 }
 
 void MergeUIBase::PlayArrival(const MergeItem& item) {

@@ -70,7 +70,7 @@ class MergeUIBase : public engine::Component {
   float ShowNewItem(const Cell& from, Cell& to);
   /// Shows the result of a merge in its cell.
   void ShowMerged(Cell& cell);
-  /// Shows new items drifting down from the object to their cells.
+  /// Shows new items drifting down together from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// Sets what guests have ordered, from left to right, and what the first order asks for, wherever its guest stands.
   /// Matching items are ticked off.
@@ -97,10 +97,13 @@ class MergeUIBase : public engine::Component {
   void RefreshSoon() { changed_ = true; }
   /// Called after every refresh.
   virtual void OnRefreshed() {}
+  /// Returns whether the player has lifted the item out of this cell.
+  virtual bool IsLifted(const Cell&) const { return false; }
+  /// Ticks off what guests have ordered, and highlights its cells.
+  void ShowOrdered();
 
  private:
   void AddSlot(const Cell& cell);
-  void ShowOrdered();
   void ShowLock(const Cell& cell);
   void Follow(MergeItem& item, Cell& cell);
   void ShowFreed(const Cell& cell);

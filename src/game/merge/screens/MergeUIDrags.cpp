@@ -3,10 +3,8 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
-#include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
-#include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/DropAnswers.h"
@@ -17,50 +15,40 @@ namespace game {
 
 using Cell = Board::Cell;
 
-// Fingers are never quite still, so a movement this small still counts as a tap.
-bool MergeUI::StartsDrag(const engine::Pointer& pointer) {
-  constexpr float kPixels = 24;
-  return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
-}
-
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
   MergeItem* item = cell ? ItemOn(*cell) : nullptr;
-  if (item && item->Record()->itemMoveable && item->IsTouchable()) held_ = item;
+  if (item && item->Record()->itemMoveable && item->IsTouchable()) PickUp(*item, pointer);
 }
 
-void MergeUI::PickUp(const engine::Pointer& pointer) {
-  lifted_ = true;
+void MergeUI::PickUp(MergeItem& item, const engine::Pointer& pointer) {
   SetSelectedSlot(nullptr);
-  Chosen(&held_->CurrentSlot());  // selected, but without a frame
-  held_->PickUp(PlaceOf(pointer.At()));
+  held_ = item;
+  Chosen(&item.CurrentSlot());  // selected, but without a frame
+  ShowOrdered();
+  item.PickUp(PlaceOf(pointer.At()));
   SoundExtension::PlaySound(BoardSounds::Pick);
   MergeVibrateManager::Vibrate();
 }
 
 void MergeUI::LetGo() {
   held_ = nullptr;
-  lifted_ = false;
   HeldAt(std::nullopt);
   ShowTarget(nullptr, nullptr);
 }
 
 void MergeUI::OnDrag(const engine::Pointer& pointer) {
   if (!held_) return;
-  if (!lifted_ && !StartsDrag(pointer)) return;
-  if (!lifted_) PickUp(pointer);
   const engine::Vec2 finger = PlaceOf(pointer.At());
   held_->Follow(finger);
   HeldAt(pointer.At());
-  const Cell* target = FindMergeTarget(*held_, finger);
-  const Cell* under = target ? target : CellAt(pointer.At());
-  if (under && WorksOn(*under)) target = under;
-  ShowTarget(target, under && CanDropOn(*under) ? under : nullptr);
+  const Cell *under = CellAt(pointer.At()), *target = FindMergeTarget(*held_, finger);
+  ShowTarget(under, target ? target : under);
 }
 
 void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   Refresh();
-  const MergeItem* item = lifted_ ? held_.Get() : nullptr;
+  const MergeItem* item = held_.Get();
   LetGo();
   if (!item) return;
   Cell& from = item->CurrentSlot();
@@ -87,10 +75,14 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
   for (Cell& cell : TheBoard().Cells()) {
     const engine::Vec2 away = PlaceOf(cell) - place;
     if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
-    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsTouchable(cell)) continue;
-    if (Merging::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
+    if (MergesWith(item, cell)) target = &cell;
   }
   return target;
+}
+
+bool MergeUI::MergesWith(const MergeItem& item, const Cell& cell) const {
+  if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsTouchable(cell)) return false;
+  return Merging::CanMerge(*item.Record(), *cell.itemStatus);
 }
 
 // Grey items can't change places.
@@ -98,15 +90,11 @@ bool MergeUI::CanDropOn(const Cell& cell) const {
   return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }
 
-bool MergeUI::WorksOn(const Cell& cell) const {
-  const MergeItemStatusModel& item = *held_->Record();
-  return IsOpen(cell) && !cell.IsEmpty() && MergeItemHandler::Of(item).WorksOn(item, *cell.itemStatus);
-}
-
-void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
-  DropMark->SetActive(under != nullptr);
-  if (under) DropMark->Place().SetAnchored(PlaceOf(*under));
-  MergeItem* item = target ? ItemOn(*target) : nullptr;
+void MergeUI::ShowTarget(const Cell* under, const Cell* goal) {
+  const bool lands = goal && CanDropOn(*goal);
+  DropMark->SetActive(lands);
+  if (lands) DropMark->Place().SetAnchored(PlaceOf(*goal));
+  MergeItem* item = under && MergesWith(*held_, *under) ? ItemOn(*under) : nullptr;
   if (item == target_.Get()) return;
   if (target_) target_->OnOverlapEnd();
   if (item) item->OnOverlapStart();
@@ -126,7 +114,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const bool goesBack = answer.way == Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
   if (answer.way >= Way::Gone) Dismiss(item, PlaceOf(to));
-  if (refused) Shake(*goal);
+  if (refused && !(other && other->IsGrey())) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
   const int sound = refused && result.what == DropResult::What::Back ? BoardSounds::Refuse : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
@@ -135,7 +123,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const float untilItIsThere = answer.way == Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
   SetSelectedSlot(answer.way == Way::Spent ? nullptr : goesBack ? &from : &to, untilItIsThere);
   MergeVibrateManager::Vibrate();
-  if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
+  if (result.ballDidNotMerge) ShowBanner(kOnlyForBalls);
 }
 
 }  // namespace game

@@ -145,7 +145,7 @@ void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made) {
   const Cell& from = box.CurrentSlot();
   const float seconds = screen.ShowNewItem(from, *made.cell);
   const char* text = made.isDrawn ? RareDropText(*box.Record(), *made.item, made.isInOrder) : nullptr;
-  if (text && IsStillNews(*made.item)) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
+  if (text) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
   for (const std::string& configId : made.drops) screen.Dropped(configId, screen.SlotOf(from));
   if (!made.bursts) return;
   SoundExtension::PlaySound(BoardSounds::Burst);

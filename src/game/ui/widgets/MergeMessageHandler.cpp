@@ -8,17 +8,16 @@
 namespace game {
 
 void MergeMessageHandler::ShowMessage(std::string_view text, float seconds, bool focus) {
-  constexpr float kSmall = 0.5f, kGrow = 0.2f, kShrink = 0.1f;
+  constexpr float kFade = 1;
   if (text == shownText_ && !focus) return;
   Reset();
   shownText_ = text;
   messageText->SetText(text);
-  engine::RequirePart<engine::Group>(Object()).SetAlpha(1);
-  Object().Place().SetScale(kSmall);
+  auto& group = engine::RequirePart<engine::Group>(Object());
   engine::Sequence(Object())
-      .Append(engine::Tween(Object()).Scale(1, kGrow).Ease(engine::Ease::OutBack))
+      .Append(engine::Tween(group).Alpha(1, kFade))
       .Wait(seconds)
-      .Append(engine::Tween(Object()).Scale(0, kShrink));
+      .Append(engine::Tween(group).Alpha(0, kFade));
 }
 
 void MergeMessageHandler::Reset() {

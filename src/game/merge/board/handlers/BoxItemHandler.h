@@ -19,6 +19,9 @@ class BoxItemHandler : public MergeItemHandler {
   static TapResult BoxCreate(Board& board, Board::Cell& box, Board::Cell* target = nullptr);
 };
 
+/// A box that also belongs to other kinds of items. It works like any other.
+class SpecialBoxItemHandler : public BoxItemHandler {};
+
 /// Gives nothing at first: a tap opens it, and after a cooldown it works like any other box.
 class TreasureBoxHandler : public BoxItemHandler {
  public:

@@ -5,6 +5,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"
@@ -56,12 +57,15 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
     Merging::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
   }
   const ItemRecord dragged = from.Take(), target = to.Take();
+  bool endsCooldown = false;
   for (const ItemRecord& item : {dragged, target}) {
+    endsCooldown |= Cooldowns::IsItemCoolingDownRuntime(*item);
     Cooldowns::EndCD(*item, Cooldowns::CDEnd::Merged);
     board.OnItemRemoved(*item);
   }
   board.Place(merged, &to);
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
+  result.endsCooldown = endsCooldown;
   result.extra = board.OnMerged(to, *dragged, *target);
   board.Changed();
   return result;
@@ -93,6 +97,12 @@ constexpr HandlerOfType kHandlers[] = {
     {MergeItemType::Fruit, Shared<ChangeItemHandler>},
 };
 
+// Boxes of several kinds at once, while these count.
+bool IsSpecialBox(const MergeItemStatusModel& box) {
+  const DRMergeItem* row = ItemConfig::Get(box);
+  return row && ABTestHelper::Instance().BigTypeIsValid() && row->BigType.find(',') != std::string::npos;
+}
+
 }  // namespace
 
 const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
@@ -101,17 +111,18 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
   }
   if (IsPackedItem(item.itemType)) return Shared<PackedItemHandler>();
   if (!ItemRules::IsBox(item)) return Shared<NormalItemHandler>();
-  return item.itemType == MergeItemType::Jewelry ? Shared<SplitItemBoxHandler>() : Shared<BoxItemHandler>();
+  if (item.itemType == MergeItemType::Jewelry) return Shared<SplitItemBoxHandler>();
+  return IsSpecialBox(item) ? Shared<SpecialBoxItemHandler>() : Shared<BoxItemHandler>();
 }
 
 ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
   ItemMarks marks;
-  marks.maxLevel = item.itemLevel > 1 && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
+  marks.maxLevel = ItemRules::IsMaxLevel(item);
   return marks;
 }
 
 std::string MergeItemHandler::GetItemName(const DRMergeItem& row) const {
-  return LocalText(row.Name);
+  return LocalText(row.Name) + " LV." + engine::ToText(row.Level);
 }
 
 std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {

@@ -27,10 +27,6 @@ class MergeItemHandler {
   virtual std::string GetItemName(const DRMergeItem& row) const;
   virtual std::string GetDesc(const DRMergeItem& row) const;
 
-  /// Returns whether dropping `item` on `target` would do something other than merge them.
-  virtual bool WorksOn(const MergeItemStatusModel& /*item*/, const MergeItemStatusModel& /*target*/) const {
-    return false;
-  }
   /// Handles an item dropped on another one: they merge or change places, or the dragged one returns to its cell.
   virtual DropResult OnItemOverlapped(Board& board, Board::Cell& from, Board::Cell& to) const;
   virtual TapResult OnItemClicked(Board&, Board::Cell&) const { return {}; }

@@ -15,7 +15,7 @@ ItemMarks ProcessorItemHandler::Marks(const MergeItemStatusModel& item) const {
   ItemMarks marks;
   marks.redDot = state == State::ready;
   marks.processing = state == State::processing;
-  marks.finished = marks.swirl = state == State::finished;
+  marks.finished = state == State::finished;
   return marks;
 }
 

@@ -88,12 +88,6 @@ int MinutesOf(const MergeItemStatusModel& item) {
 
 }  // namespace
 
-bool PropItemHandler::WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const {
-  if (IsPropItem(target.itemType)) return false;
-  if (item.itemType == MergeItemType::Scissors) return IsIdle(target) && PieceOf(target);
-  return item.itemType == MergeItemType::Accelerator && IsAcceleratorTargetItem(target);
-}
-
 DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
   const int type = from.itemStatus->itemType;
   MergeItemStatusModel& target = *to.itemStatus;

@@ -8,7 +8,6 @@ namespace game {
 /// unlimited energy makes all taps free for a while.
 class PropItemHandler : public NormalItemHandler {
  public:
-  bool WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const override;
   DropResult OnItemOverlapped(Board& board, Board::Cell& from, Board::Cell& to) const override;
   /// Only asks the player to confirm that they want unlimited energy.
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;

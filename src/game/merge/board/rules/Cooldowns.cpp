@@ -7,6 +7,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Prices.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game::Cooldowns {
@@ -148,7 +149,7 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
     const CooldownCount count(*row, box);
     TLog::CoolDown report{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
     report.price = GetBoxCDNeedCost(box);
-    report.gemCost = static_cast<int>(std::ceil(static_cast<double>(report.left) / report.total * report.price));
+    report.gemCost = Prices::GetBoxLeftNeedCost(report.left, report.total, report.price);
     report.result = static_cast<int>(why);
     report.level = count.level;
     report.times = count.times;

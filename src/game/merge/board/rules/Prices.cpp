@@ -39,8 +39,7 @@ int GetRealDiamondPrice(const MergeItemStatusModel& item) {
   if (IsIpuExpBubble(item)) return PriceAfterAds(item);
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
   if (item.itemTotalCD < 1) return 1;
-  const double left = static_cast<double>(Cooldowns::TimeLeft(item)) / item.itemTotalCD;
-  return static_cast<int>(std::ceil(left * GetDiamondPrice(item)));
+  return GetBoxLeftNeedCost(Cooldowns::TimeLeft(item), item.itemTotalCD, GetDiamondPrice(item));
 }
 
 int ItemAdDiamondMax() {
@@ -58,6 +57,14 @@ ADWatchType AdsFor(int price, int ipuExpGroup) {
 
 bool IsIpuExpBubble(const MergeItemStatusModel& item) {
   return item.itemBubble && AdsFor(PriceOfRow(item), item.BubbleData.IPUExpGroup) == ADWatchType::IpuExpTwo;
+}
+
+bool NeedUnlockByAd(const MergeItemStatusModel& item) {
+  return IsIpuExpBubble(item) && item.BubbleData.ADWatchCount > 0;
+}
+
+int GetBoxLeftNeedCost(int64_t cd, int64_t totalCD, int price) {
+  return static_cast<int>(std::ceil(static_cast<double>(cd) / static_cast<double>(totalCD) * price));
 }
 
 bool NeedShowAdBtn(const MergeItemStatusModel& item) {

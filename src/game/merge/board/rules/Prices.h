@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
 /// What it costs in diamonds to buy the item in a bubble, end a cooldown or free a grey item.
@@ -24,6 +26,10 @@ enum class ADWatchType {
 ADWatchType AdsFor(int price, int ipuExpGroup = 0);
 /// Returns whether the item is in a bubble that takes several ads.
 bool IsIpuExpBubble(const MergeItemStatusModel& item);
+/// Returns whether the first of several ads was watched for this bubble, so that no time runs any more.
+bool NeedUnlockByAd(const MergeItemStatusModel& item);
+/// Returns what is left of a price when so much of the time is left.
+int GetBoxLeftNeedCost(int64_t cd, int64_t totalCD, int price);
 /// Returns whether an ad can replace the current price.
 bool NeedShowAdBtn(const MergeItemStatusModel& item);
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr auto kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
+constexpr auto kIsSold = "50100", kIsGrey = "50125";
 
 // Text keys for an item that only diamonds can free, for one that an ad can free as well, and for freeing it.
 struct CooldownTexts {
@@ -98,7 +98,6 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
   const MergeItemHandler& handler = MergeItemHandler::Of(item);
   ItemIcon->SetSprite(GetItemUISprite(&row));
   BottomName->SetText(handler.GetItemName(row));
-  ItemLevel->SetText(engine::Format("{0} {1}", LocalText(kLevel), row.Level));
   ShowText(handler.GetDesc(row));
 }
 

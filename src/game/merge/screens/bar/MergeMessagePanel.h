@@ -15,12 +15,11 @@ namespace game {
 /// The part of the bar that describes one item, with buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
   PARTS((engine::SceneObject, ItemPicture), (engine::Image, ItemIcon), (engine::SceneObject, InfoButton),
-        (engine::Label, BottomName), (engine::Label, ItemLevel), (engine::Label, BottomTip),
-        (engine::Label, OperationTip), (engine::Label, OperationName), (engine::SceneObject, CDBg),
-        (engine::Label, CDText), (PriceButton, SellButton), (engine::SceneObject, DeleteButton),
-        (engine::SceneObject, RevertButton), (PriceButton, DiamondButton), (engine::SceneObject, AdButton),
-        (engine::SceneObject, AdCount), (engine::Label, AdCountText), (engine::SceneObject, StampButton),
-        (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
+        (engine::Label, BottomName), (engine::Label, BottomTip), (engine::Label, OperationTip),
+        (engine::Label, OperationName), (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
+        (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
+        (engine::SceneObject, AdButton), (engine::SceneObject, AdCount), (engine::Label, AdCountText),
+        (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);

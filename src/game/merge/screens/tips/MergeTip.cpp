@@ -1,13 +1,9 @@
 #include "game/merge/screens/tips/MergeTip.h"
 
 #include <algorithm>
-#include <cmath>
-#include <utility>
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
-#include "engine/base/text/Text.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
 
@@ -15,7 +11,7 @@ namespace game {
 
 void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float delay) {
   constexpr float kStart = 7, kHigh = 21, kHighest = 42, kGrow = 0.8f, kStay = 0.2f, kFade = 0.5f;
-  constexpr float kLarge = 1.5f, kHalfPage = 187.5f;
+  constexpr float kLarge = 1.5f, kHalfPage = 187.5f, kPale = 0.5f;
   using engine::Ease, engine::Tween;
   engine::Tweens::KillAll(Object());
   auto& label = engine::RequirePart<engine::Label>(Object());
@@ -36,15 +32,12 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
       .Wait(kStay)
       .Append(Tween(Object()).Scale(kLarge, kFade))
       .Join(Tween(Object()).AnchoredY(place.y + kHighest, kFade))
-      .Join(Tween(group).Alpha(0, kFade))
+      .Join(Tween(group).Alpha(kPale, kFade))
       .OnDone([object = &Object()] { object->SetActive(false); });
 }
 
 void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
-  constexpr float kStart = 40, kRise = 69, kSmall = 0.5f, kGrow = 0.2f;
-  constexpr float kSeconds = 1.2f, kSecondsPerLetter = 0.05f;
-  constexpr float kHalfScreen = 5;
-  isNew_ = true;
+  constexpr float kStart = 7, kHigh = 69, kSmall = 0.8f, kGrow = 0.6f, kRise = 0.2f, kSeconds = 1.2f, kHalfScreen = 5;
   engine::Tweens::KillAll(*Tip);
   TipText->SetText(text);
   Tip->SetActive(true);
@@ -54,27 +47,13 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   Tip->Place().SetPivot({0.5f + std::clamp(side, -1.0f, 1.0f) / 2, 0.5f});
   Tip->Place().SetAnchored(place + engine::Vec2{0, kStart});
   Tip->Place().SetScale(kSmall);
-  engine::Tween(*Tip).Scale(1, kGrow).Ease(engine::Ease::OutBack);
-  engine::Tween(*Tip).AnchoredY(place.y + kRise, kGrow);
-  engine::Sequence(*Tip)
-      .Wait(std::max(kSeconds, kSecondsPerLetter * static_cast<float>(engine::CodePoints(text).size())))
-      .Call([this] { Shrink(); });
-}
-
-void MergeTip::Shrink() {
-  constexpr float kSeconds = 0.1f;
-  engine::Tweens::KillAll(*Tip);
-  engine::Tween(*Tip).Scale(0, kSeconds).OnDone([tip = Tip.Get()] { tip->SetActive(false); });
-}
-
-// Ignores the touch that brought up the message.
-void MergeTip::OnFrame(float) {
-  const bool isNew = std::exchange(isNew_, false);
-  if (!isNew && Tip->Active() && engine::Input::Instance().Down()) Shrink();
+  engine::Tween(*Tip).Scale(1, kGrow);
+  engine::Tween(*Tip).AnchoredY(place.y + kHigh, kRise);
+  engine::Sequence(*Tip).Wait(kSeconds).Call([tip = Tip.Get()] { tip->SetActive(false); });
 }
 
 void MergeTip::HideMessages() {
-  if (Tip->Active()) Shrink();
+  Tip->SetActive(false);
   for (const auto& tip : MergeItemTips) tip->Object().SetActive(false);
 }
 

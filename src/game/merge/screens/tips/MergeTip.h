@@ -18,21 +18,17 @@ class MergeTip : public engine::Component {
   PARTS((engine::SceneObject, Tip), (engine::Label, TipText), (engine::Several<MergeItemTip>, MergeItemTips))
 
  public:
-  /// Shows a message there in place of the last one. Longer texts stay longer; the next touch ends them.
+  /// Shows a message there in place of the last one.
   void ShowMessage(engine::Vec2 place, std::string_view text);
   /// Shows a message about an item that lands there after the delay. Several can be visible at once.
   void ShowItemMessage(engine::Vec2 place, std::string_view text, float delay);
   /// Hides all messages.
   void HideMessages();
 
-  void OnFrame(float seconds) override;
-
  private:
-  void Shrink();
   void FitToText();
 
   size_t lastShownItemTip_ = 0;
-  bool isNew_ = false;
 };
 
 }  // namespace game

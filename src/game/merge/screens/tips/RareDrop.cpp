@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/base/text/Text.h"
-#include "engine/store/Preferences.h"
 #include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
@@ -68,18 +67,6 @@ const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusM
   if (shown->Rare) return TextFor(IndexOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
   if (drops.size() < kMin) return nullptr;
   return TextFor(IndexOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
-}
-
-bool IsStillNews(const MergeItemStatusModel& item) {
-  constexpr int kMaxTimes = 3, kAlwaysFrom = 3;
-  if (item.itemLevel >= kAlwaysFrom) return true;
-  const DRMergeItem* row = ItemConfig::Get(item);
-  if (!row || !row->Rare) return false;  // otherwise beginners would see it for the simplest items
-  const std::string name = "rare_drops_told_" + engine::ToText(item.itemType);
-  const int timesShown = engine::Preferences::Instance().GetInt(name);
-  if (timesShown >= kMaxTimes) return false;
-  engine::Preferences::Instance().SetInt(name, timesShown + 1);
-  return true;
 }
 
 }  // namespace game
