@@ -82,9 +82,11 @@ void MergeUI::Click(Cell& cell) {
     return ShowMessage(cell, kStillLocked);
   }
   if (!item) return;
+  const bool isGrey = item->IsGrey(), wasSelected = &cell == SelectedSlot();
   item->Click();
-  if (!item->IsGrey() && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
-  SoundExtension::PlaySound(item->IsGrey() ? BoardSounds::Refuse : BoardSounds::Pick);
+  if (wasSelected && !isGrey && !MayOnlyDrag()) return Use(*item);
+  SoundExtension::PlaySound(isGrey ? BoardSounds::Refuse : BoardSounds::Pick);
+  if (wasSelected) return;
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);
 }
