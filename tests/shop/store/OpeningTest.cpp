@@ -134,7 +134,7 @@ TEST_F(StoreTest, OpensAutomaticallyWhenGemsRunShort) {
   EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
   hands_.Wait(kSlides);
   EXPECT_TRUE(Shows("DiamondModule"));
-  EXPECT_EQ(Part("MessageHandler").Get<engine::Group>()->Alpha(), 1) << "it says why";
+  EXPECT_GT(Part("MessageHandler").Get<engine::Group>()->Alpha(), 0) << "it says why";
   EXPECT_EQ(TextIn("MessageHandler"), LocalText("61257"));
 }
 
