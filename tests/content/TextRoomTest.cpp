@@ -70,10 +70,6 @@ constexpr TextPlace kPlaces[] = {
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
     // Countdowns
     {"SmallSideCard", "Number", 66038, 66038},
-    {"SmallSideCard", "CountDownText", 260001, 260003},
-    {"BoutiqueDayDialog", "CountDown", 260001, 260003},
-    {"CoinMatchDialog", "CountDownText", 260001, 260003},
-    {"GiftCard", "CountDown", 260001, 260003},
     {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},
     // Levels
     {"CandyGameScene", "LessonText", 990262, 990273},

@@ -62,9 +62,10 @@ std::vector<Victim> Tables(const engine::Folder& content) {
 std::vector<std::vector<Victim>> Victims(const engine::Folder& content) {
   constexpr size_t kEnough = 2000;
   const std::string assets = content.Read("DataTables/AssetTable.xml").value().substr(0, kEnough) + "\n</AssetTable>";
+  const std::string texts = content.Read("Localization/uiText_English.csv").value();
   const std::string xml = R"(<?xml version="1.0"?><!-- a --><a b="1" c='2'>x<d e="f"/><d>y</d><![CDATA[<z>]]></a>)";
   return {Tables(content),
-          {{"dictionary", content.Read("Localization/uiText_English.csv").value().substr(0, kEnough), ReadDictionary}},
+          {{"dictionary", "key|text" + texts.substr(texts.find('\n'), kEnough), ReadDictionary}},
           {{"asset table", assets, [](const auto& text) { AssetTableXMLProvider table(text); }}},
           {{"XML", xml, [](const auto& text) { ParseXML(text); }}}};
 }

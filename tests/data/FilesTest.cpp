@@ -29,10 +29,11 @@ class FilesTest : public GameTest {
   void OnLoaded(const framework::Event& event) { told_ = event.name + " loaded"; }
   void OnFailed(const framework::Event& event) { told_ = event.error; }
 
-  std::string Load(const std::string& name, const std::string& text, void (*load)(const std::string&, engine::Value)) {
+  std::string Load(const std::string& name, const std::string& text,
+                   void (*load)(const std::string&, engine::Value, bool)) {
     const std::string folder = load == DataFiles::LoadDictionary ? "Localization/" : "DataTables/";
     WriteContent(folder + name + (load == DataFiles::LoadDataTable ? ".bytes" : ".csv"), text);
-    load(name, 7);
+    load(name, 7, load == DataFiles::LoadDataTable);
     Step(3);
     return told_;
   }
@@ -55,9 +56,8 @@ TEST_F(FilesTest, ConfigLinesNeedFourCells) {
 }
 
 TEST_F(FilesTest, DictionariesSkipInvalidLines) {
-  EXPECT_EQ(
-      Load("German", "key|text\n0012| Guten\\nTag \r\nword|x\n-3|x\n 7 |a|b\n  \nend\n", DataFiles::LoadDictionary),
-      "German loaded");
+  EXPECT_EQ(Load("German", "key|text\n0012| Guten\\nTag \r\nword|x\n-3|x\n 7 |a|b\n  ", DataFiles::LoadDictionary),
+            "German loaded");
   const framework::LocalizationComponent& texts = GameEntry::Localization();
   EXPECT_EQ(texts.GetString("12"), "Guten\nTag");
   EXPECT_EQ(texts.GetString("7"), "a");
@@ -66,9 +66,9 @@ TEST_F(FilesTest, DictionariesSkipInvalidLines) {
   EXPECT_THAT(complaints_,
               ElementsAre(error + "key <=0,key=0", error + "key <=0,key=-3", error + "length < 2, length = 1"));
 
-  EXPECT_EQ(Load("Empty", "key|text\nend", DataFiles::LoadDictionary), "Empty loaded");
-  EXPECT_THAT(Load("Twice", "key|text\n5|a\n05|b\nend", DataFiles::LoadDictionary), HasSubstr("'5'"));
-  EXPECT_THAT(Load("Cut", "key|text\n5|a\n6|b", DataFiles::LoadDictionary), HasSubstr("is cut"));
+  EXPECT_EQ(Load("Empty", "anything", DataFiles::LoadDictionary), "Empty loaded");
+  EXPECT_THAT(Load("Twice", "key|text\n5|a\n05|b", DataFiles::LoadDictionary), HasSubstr("'5'"));
+  EXPECT_THAT(Load("Cut", "key|text|3 lines\n5|a\n6|b", DataFiles::LoadDictionary), HasSubstr("is cut"));
 }
 
 TEST_F(FilesTest, RejectsAnEmptyItemTable) {

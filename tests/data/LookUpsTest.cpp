@@ -52,10 +52,12 @@ TEST_F(LookUpsTest, MalformedCellsGetDefaults) {
   const local_seconds begin = TimeUtils::GetTimestamp("1970/1/2");
   EXPECT_EQ(ParseDateTimeRange("1970/1/2-1970/1/4"), (DateRange{begin, begin + std::chrono::days(2)}));
   EXPECT_THAT(complaints_, testing::IsEmpty());
-  for (const char* wrong : {"1970/1/2", "1970/1/2-1970/13/4", "today-1970/1/2"}) {
-    EXPECT_FALSE(ParseDateTimeRange(wrong)) << wrong;
-  }
+  EXPECT_EQ(ParseDateTimeRange("1970/1/2-some/other/day"), (DateRange{begin, kLatestDay}));
+  for (const char* wrong : {"1970/1/2", "1970/1/2-1970/13/4"}) EXPECT_FALSE(ParseDateTimeRange(wrong)) << wrong;
   EXPECT_THAT(complaints_, testing::Each(testing::StartsWith("Invalid Datetime Range ")));
+  complaints_.clear();
+  EXPECT_EQ(ParseDateTimeRange("today-1970/1/2"), (DateRange{kLatestDay, begin}));
+  EXPECT_THAT(complaints_, ElementsAre("Invalid DateTime Config: today"));
 }
 
 TEST_F(LookUpsTest, ItemsLookDifferentOnTheBoardAndInDialogs) {

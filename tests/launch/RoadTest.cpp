@@ -127,14 +127,15 @@ TEST_F(LaunchRoadTest, AStoryEndsOnlyOnce) {
 }
 
 TEST_F(LaunchRoadTest, ReportsMissingOrDamagedFilesByName) {
-  const std::pair<const char*, const char*> files[] = {{"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
-                                                       {"DataTables/GlobalConfig.csv", "||Scene.StoryScene|5"},
-                                                       {"DataTables/GlobalConfig.csv", ""},
-                                                       {"DataTables/AssetTable.xml", ""},
-                                                       {"DataTables/AssetTable.xml", "<AssetTable><AssetInfo AID="},
-                                                       {"DataTables/Scene.bytes", "no table"},
-                                                       {"DataTables/MergeItem.bytes", ""},
-                                                       {"Localization/uiText_English.csv", "key|text\n1|a\n2|b"}};
+  const std::pair<const char*, const char*> files[] = {
+      {"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
+      {"DataTables/GlobalConfig.csv", "||Scene.StoryScene|5"},
+      {"DataTables/GlobalConfig.csv", ""},
+      {"DataTables/AssetTable.xml", ""},
+      {"DataTables/AssetTable.xml", "<AssetTable><AssetInfo AID="},
+      {"DataTables/Scene.bytes", "no table"},
+      {"DataTables/MergeItem.bytes", ""},
+      {"Localization/uiText_English.csv", "key|text|3 lines\n1|a\n2|b"}};
   for (const auto& [file, content] : files) {
     Begin();
     ProxyManager::Instance().SetHasData(true);

@@ -2,6 +2,7 @@
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Script.h"
 #include "game/core/net/NetManager.h"
+#include "game/core/net/RealTimeManager.h"
 #include "game/core/net/ServerTime.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/login/LoginEngine.h"
@@ -45,7 +46,7 @@ TEST_F(ServerTest, RequestsFailAtOnceWithoutAServer) {
   NetManager::Instance().PostWD<engine::Json>("/a", NetRequest()).Fail(note);
   NetManager::Post("/a").Fail(note);
   std::optional<engine::DateTime> time;
-  ServerTime::Instance().GetRealTime([&](engine::DateTime answer) { time = answer; }, false);
+  RealTimeManager::Instance().GetRealTime([&](engine::DateTime answer) { time = answer; });
   EXPECT_EQ(LogIn(), 0);
   EXPECT_THAT(errors, ElementsAre("there is no server", ""));
   EXPECT_EQ(time, engine::DateTime());

@@ -82,10 +82,10 @@ TEST_F(BuildTest, MissingTranslationsFallBackToEnglish) {
   content_.Write("texts/English.csv", "key|text\n1|Yes\n2|No\n3|Maybe\n");
   content_.Write("texts/German.csv", "key|text\n2|Nein\n3|");
   content_.Run(texts);
-  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes\nend\n");
+  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text|3 lines\n2|Nein\n3|\n1|Yes\n");
   content_.Write("texts/English.csv", "key|text\n1|Yes!\n");
   content_.Run(texts);
-  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes!\nend\n");
+  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text|3 lines\n2|Nein\n3|\n1|Yes!\n");
 }
 
 TEST_F(BuildTest, TranslationsMustKeepEnglishPlaceholders) {

@@ -19,7 +19,8 @@ class Settings : public Singleton<Settings> {
   /// Returns the default if there is no value of that type. The default is not stored.
   bool GetBool(const std::string& name, bool otherwise = false) const { return Get(name, otherwise); }
   int GetInt(const std::string& name, int otherwise = 0) const { return Get(name, otherwise); }
-  int64_t GetLong(const std::string& name, int64_t otherwise = 0) const { return Get(name, otherwise); }
+  /// Unlike the others, returns 0 if there is no value at all.
+  int64_t GetLong(const std::string& name, int64_t otherwise = 0) const { return Has(name) ? Get(name, otherwise) : 0; }
   float GetFloat(const std::string& name, float otherwise = 0) const { return Get(name, otherwise); }
   std::string GetString(const std::string& name, const std::string& otherwise = "") const;
 

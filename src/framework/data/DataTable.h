@@ -77,6 +77,13 @@ class DataTable : public AnyTable {
     std::stable_sort(rows.begin(), rows.end(), [&](const Row* a, const Row* b) { return before(*a, *b); });
     return rows;
   }
+  /// The rows that pass the test, in the order of `before`.
+  template <class Test, class Before>
+  List Where(Test&& test, Before&& before) const {
+    List found = Where(test);
+    std::stable_sort(found.begin(), found.end(), [&](const Row* a, const Row* b) { return before(*a, *b); });
+    return found;
+  }
   int Count() const override { return static_cast<int>(all_.size()); }
   std::vector<const void*> Rows() const override { return {all_.begin(), all_.end()}; }
   /// These return nullptr if the table is empty.

@@ -39,6 +39,7 @@ class LocalizationComponent : public FrameworkComponent {
   /// Reports the result with the event DictionaryLoaded or DictionaryFailed.
   void Load(const std::string& dictionary, const std::string& asset, int priority, engine::Value userData = {});
 
+  bool Has(const std::string& key) const { return Find(key); }
   /// Returns "<NoKey>" and the key if there is no such text. Throws for an empty key.
   std::string GetString(const std::string& key) const { return TextOf(key); }
   template <class... A>

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 
@@ -22,6 +23,13 @@ inline std::string LocalText(int key) {
 template <class Number>
 std::string PercentText(Number percent) {
   return LocalText("260011", percent);
+}
+
+/// Returns the text of a table's cell: the translation if it is a key, else the cell as written, in which "\\n" begins
+/// a new line.
+inline std::string CellText(const std::string& cell) {
+  const framework::LocalizationComponent& localization = GameEntry::Localization();
+  return localization.Has(cell) ? localization.GetString(cell) : engine::Replace(cell, "\\n", "\n");
 }
 
 }  // namespace game

@@ -105,24 +105,44 @@ std::vector<Vector2Int> DataTableUtils::ParseVector2IntArray(std::string_view te
 
 std::vector<engine::Vec3> DataTableUtils::ParseVector3Array(std::string_view text, char mainSeparator,
                                                             char subSeparator) {
-  return ParseEach(text, mainSeparator, [=](std::string_view part) {
-    const Numbers<float> numbers(part, subSeparator);
-    return engine::Vec3{numbers[0], numbers[1], numbers[2]};
-  });
+  return ParseEach(text, mainSeparator, [=](std::string_view part) { return ParseVector3(part, subSeparator); });
 }
 
 std::vector<StringInt> DataTableUtils::ParseStringIntArray(std::string_view text, char mainSeparator,
                                                            char subSeparator) {
-  return ParseEach(text, mainSeparator, [=](std::string_view part) {
-    return StringInt{std::string(part.substr(0, part.find(subSeparator))), Numbers<int>(part, subSeparator)[1]};
-  });
+  return ParseEach(text, mainSeparator, [=](std::string_view part) { return ParseStringInt(part, subSeparator); });
+}
+
+engine::Vec3 DataTableUtils::ParseVector3(std::string_view text, char separator) {
+  const Numbers<float> numbers(text, separator);
+  return {numbers[0], numbers[1], numbers[2]};
+}
+
+StringInt DataTableUtils::ParseStringInt(std::string_view text, char separator) {
+  return {std::string(text.substr(0, text.find(separator))), Numbers<int>(text, separator)[1]};
+}
+
+local_seconds DataTableUtils::ParseDateTime(std::string_view text, char separator) {
+  const std::vector<std::string> parts = engine::Split(text, separator);
+  if (parts.size() != 3) {
+    engine::Log::Error("Invalid DateTime Config: " + std::string(text));
+    return kLatestDay;
+  }
+  const auto isNumber = [](const std::string& part) { return engine::TryParse<int>(part).has_value(); };
+  if (!std::all_of(parts.begin(), parts.end(), isNumber)) return kLatestDay;
+  return TimeUtils::GetTimestamp(parts[0] + "/" + parts[1] + "/" + parts[2]);
+}
+
+std::vector<local_seconds> DataTableUtils::ParseDateTimeArray(std::string_view text, char mainSeparator,
+                                                              char subSeparator) {
+  return ParseEach(text, mainSeparator, [=](std::string_view part) { return ParseDateTime(part, subSeparator); });
 }
 
 std::optional<DateRange> DataTableUtils::ParseDateTimeRange(std::string_view text) {
-  const std::vector<std::string> days = engine::Split(text, '-');
   try {
-    if (days.size() == 2) return DateRange{TimeUtils::GetTimestamp(days[0]), TimeUtils::GetTimestamp(days[1])};
-  } catch (const std::exception&) {
+    const std::vector<local_seconds> days = ParseDateTimeArray(text, '-', '/');
+    if (days.size() == 2) return DateRange{days[0], days[1]};
+  } catch (const std::exception&) {  // a day that doesn't exist
   }
   engine::Log::Error("Invalid Datetime Range " + std::string(text));
   return std::nullopt;
@@ -140,9 +160,13 @@ std::string DataTableUtils::GetIcon(int type, int num) {
   return IsConfigNull(row, type) ? "" : row->Icon;
 }
 
+const engine::Sprite* DataTableUtils::GetResourceSprite(int type, int num) {
+  return SpriteAtlasManager::GetSprite(AtlasID::AtlaMain, GetIcon(type, num));
+}
+
 const engine::Sprite* DataTableUtils::GetDiamondSprite(int num) {
   constexpr int kDiamonds = 3;
-  return SpriteAtlasManager::GetSprite(AtlasID::AtlaMain, GetIcon(kDiamonds, num));
+  return GetResourceSprite(kDiamonds, num);
 }
 
 // ---- the store

@@ -71,12 +71,21 @@ std::vector<Vector2Int> ParseVector2IntArray(std::string_view text, char mainSep
 std::vector<engine::Vec3> ParseVector3Array(std::string_view text, char mainSeparator, char subSeparator);
 std::vector<StringInt> ParseStringIntArray(std::string_view text, char mainSeparator, char subSeparator);
 
+engine::Vec3 ParseVector3(std::string_view text, char separator);
+StringInt ParseStringInt(std::string_view text, char separator);
+
+inline constexpr local_seconds kLatestDay = local_seconds::max();
+/// Returns the first second of a day such as "2024/1/31". Returns kLatestDay if a part is no number, and logs an error
+/// if there aren't three. Throws for a day that doesn't exist.
+local_seconds ParseDateTime(std::string_view text, char separator);
+std::vector<local_seconds> ParseDateTimeArray(std::string_view text, char mainSeparator, char subSeparator);
 /// Parses two days such as "2024/1/31-2024/2/5". Logs an error and returns nullopt for anything else.
 std::optional<DateRange> ParseDateTimeRange(std::string_view text);
 
 // Pictures of energy (1), coins (2) and diamonds (3); larger amounts have richer pictures
 
 std::string GetIcon(int type, int num);
+const engine::Sprite* GetResourceSprite(int type, int num);
 const engine::Sprite* GetDiamondSprite(int num);
 
 // Products and packs of the store

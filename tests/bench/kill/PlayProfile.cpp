@@ -49,7 +49,7 @@ State Load() {
 void NoteTime() {
   engine::Settings& settings = engine::Settings::Instance();
   const int64_t now = engine::NumberOf(TimeUtils::GetTimeStampSeconds()),
-                passed = now - settings.GetLong(kLastTime, now);
+                passed = settings.Has(kLastTime) ? now - settings.GetLong(kLastTime) : 0;
   settings.SetLong(kPassed, settings.GetLong(kPassed) + std::max<int64_t>(passed, 0));
   settings.SetLong(kLastTime, now);
 }

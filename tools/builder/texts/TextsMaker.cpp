@@ -11,8 +11,6 @@ namespace builder {
 namespace {
 
 constexpr std::string_view kHeading = "key|text";
-// The last line. If it is missing, the game knows that the file is incomplete.
-constexpr std::string_view kEnd = "end\n";
 
 // Checks that the game will read every line as intended.
 void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
@@ -91,6 +89,13 @@ std::string StoryLines(const std::vector<StoryScript>& scripts, const fs::path& 
   return lines;
 }
 
+// Lets the heading say how many lines follow, so that the game notices a file that is cut off.
+std::string WithCount(const std::string& text) {
+  const size_t heading = text.find('\n');
+  const auto lines = std::count(text.begin() + static_cast<ptrdiff_t>(heading) + 1, text.end(), '\n');
+  return text.substr(0, heading) + "|" + std::to_string(lines) + " lines" + text.substr(heading);
+}
+
 }  // namespace
 
 void MakeTexts(Build& build) {
@@ -106,7 +111,7 @@ void MakeTexts(Build& build) {
                  CheckTexts(file, text, out);
                  ComparePlaceholders(file, text, inEnglish, out);
                  out.Write("Localization/uiText_" + language + ".csv",
-                           WithGapsFilled(text, inEnglish) + StoryLines(scripts, translations) + std::string(kEnd));
+                           WithCount(WithGapsFilled(text, inEnglish) + StoryLines(scripts, translations)));
                }});
   }
 }

@@ -62,7 +62,9 @@ std::vector<std::string> Folder::List(std::string_view path) const {
 
 std::optional<std::string> Folder::Md5Of(std::string_view path) const {
   const std::optional<std::string> bytes = Read(path);
-  return bytes ? std::optional(Md5(*bytes)) : std::nullopt;
+  if (bytes) return Md5(*bytes);
+  Log::Error("BuildFileMd5 " + Full(path).string() + " can't be read");
+  return std::nullopt;
 }
 
 bool WritableFolder::Write(std::string_view path, std::string_view bytes) const {
@@ -96,6 +98,25 @@ bool WritableFolder::Clear() const {
     all = Report("can't remove", entry.path(), failed) && all;
   }
   return all;
+}
+
+bool WritableFolder::Copy(std::string_view from, std::string_view to) const {
+  std::error_code error;
+  const bool copied =
+      CreateDirectory(fs::path(to).parent_path().string()) && fs::copy_file(Full(from), Full(to), error);
+  return Report("can't copy", Full(from), error) && copied;
+}
+
+bool WritableFolder::CreateDirectory(std::string_view path) const {
+  std::error_code error;
+  fs::create_directories(Full(path), error);
+  return Report("can't create the folder", Full(path), error);
+}
+
+std::optional<fs::file_time_type> WritableFolder::GetLastWriteTime(std::string_view path) const {
+  std::error_code error;
+  const fs::file_time_type time = fs::last_write_time(Full(path), error);
+  return error ? std::nullopt : std::optional(time);
 }
 
 void Files::SetRoots(fs::path content, fs::path saved) {

@@ -41,6 +41,12 @@ class WritableFolder : public Folder {
   bool Remove(std::string_view path) const;
   /// Removes everything but the folder itself.
   bool Clear() const;
+  /// Copies a file. Returns false if there is a file of that name already, or none to copy.
+  bool Copy(std::string_view from, std::string_view to) const;
+  /// Creates a folder with all folders above it.
+  bool CreateDirectory(std::string_view path) const;
+  /// Returns nullopt if there is no such file.
+  std::optional<std::filesystem::file_time_type> GetLastWriteTime(std::string_view path) const;
 };
 
 /// The content that came with the game. SetOverlay() adds a folder of newer files, which are then read instead.

@@ -1,6 +1,5 @@
 #include "game/core/assets/XMLParser.h"
 
-#include <algorithm>
 #include <stdexcept>
 #include <utility>
 #include <vector>
@@ -12,63 +11,78 @@ constexpr size_t kDeepest = 1000;
 
 }  // namespace
 
+// Reads the text character by character. The marks of declarations and comments count everywhere outside quotes.
 class XMLParser {
  public:
-  explicit XMLParser(std::string_view text) : rest_(text) { Current().entries_["_text"] = ""; }
+  explicit XMLParser(std::string_view content) : content_(content) { Current().entries_["_text"] = ""; }
 
   XMLNode Parse() {
-    while (!rest_.empty()) {
-      if (Skip("<?")) {
-        TakeTo("?>");
-      } else if (Skip("<![CDATA[")) {
-        text_ += TakeTo("]]>");
-      } else if (Skip("<!")) {
-        TakeTo("-->");
-      } else if (Skip("<")) {
-        ReadTag();
-      } else {
-        text_ += Take(1);
-      }
-    }
+    for (at_ = 0; at_ < content_.size(); ++at_) Take(content_[at_]);
     return std::move(root_);
   }
 
  private:
+  enum class Part { Text, Name, Tag, AttributeName, AttributeValue };
+
   XMLNode& Current() { return open_.empty() ? root_ : *open_.back(); }
+  bool Sees(std::string_view mark) const { return content_.substr(at_).starts_with(mark); }
 
-  bool Skip(std::string_view mark) {
-    if (!rest_.starts_with(mark)) return false;
-    rest_.remove_prefix(mark.size());
-    return true;
-  }
-  std::string_view Take(size_t count) {
-    const std::string_view taken = rest_.substr(0, count);
-    rest_.remove_prefix(taken.size());
-    return taken;
-  }
-  // Returns the text before `mark`, and skips the mark as well.
-  std::string_view TakeTo(std::string_view mark) {
-    const std::string_view taken = Take(std::min(rest_.find(mark), rest_.size()));
-    Skip(mark);
-    return taken;
-  }
-  std::string_view TakeWord(std::string_view ends) {
-    size_t length = 0;
-    while (length < rest_.size() && ends.find(rest_[length]) == ends.npos && !AtEnd(length)) ++length;
-    return Take(length);
-  }
-  bool AtEnd(size_t at) const { return rest_[at] == '>' || rest_.substr(at, 2) == "/>"; }
-
-  void ReadTag() {
-    // A name ends at a space or ">", so "<a/>" opens an element named "a/".
-    const std::string name(Take(std::min(rest_.find_first_of(" >"), rest_.size())));
-    if (!text_.empty()) Current().entries_["_text"] = std::exchange(text_, "");
-    if (name.starts_with('/')) {
-      Close();
+  void Take(char c) {
+    if (inDeclaration_) {
+      if (!Sees("?>")) return;
+      inDeclaration_ = false;
+      ++at_;
+    } else if (!quoted_ && Sees("<?")) {
+      inDeclaration_ = true;
+    } else if (!quoted_ && !inComment_ && Sees("<!")) {
+      EnterCommentOrCharacterData();
+    } else if (inComment_) {
+      if (at_ == 0 || content_[at_ - 1] != '-' || !Sees("->")) return;
+      inComment_ = false;
+      ++at_;
+    } else if (inCharacterData_) {
+      if (!Sees("]]>")) return text_.push_back(c);
+      inCharacterData_ = false;
+      at_ += 2;
     } else {
-      Open(name);
+      TakeMarkup(c);
     }
-    ReadAttributes();
+  }
+
+  void EnterCommentOrCharacterData() {
+    constexpr std::string_view kCharacterData = "<![CDATA[";
+    inCharacterData_ = Sees(kCharacterData) && content_.size() - at_ > kCharacterData.size();
+    inComment_ = !inCharacterData_;
+    if (inCharacterData_) at_ += kCharacterData.size() - 1;
+  }
+
+  void TakeMarkup(char c) {
+    if (part_ == Part::Text) {
+      if (c != '<') return text_.push_back(c);
+      part_ = Part::Name;
+    } else if (part_ == Part::Name) {
+      TakeName(c);
+    } else if (!quoted_ && Sees("/>")) {
+      if (!attribute_.empty()) Store(value_.empty() ? Value(true) : Value(value_));
+      Close();
+      EndTag();
+      ++at_;
+    } else if (!quoted_ && c == '>') {
+      if (!attribute_.empty()) Store(value_);
+      EndTag();
+    } else {
+      TakeAttribute(c);
+    }
+  }
+
+  // A name ends at a space or ">", so "<a/>" opens an element named "a/".
+  void TakeName(char c) {
+    if (c != ' ' && c != '>') return name_.push_back(c);
+    part_ = c == ' ' ? Part::Tag : Part::Text;
+    if (name_.empty()) return name_.push_back(c);
+    if (!text_.empty()) Current().entries_["_text"] = std::exchange(text_, "");
+    const std::string name = std::exchange(name_, "");
+    name.starts_with('/') ? Close() : Open(name);
   }
 
   void Open(const std::string& name) {
@@ -84,30 +98,43 @@ class XMLParser {
     open_.pop_back();
   }
 
-  void ReadAttributes() {
-    while (!rest_.empty()) {
-      if (Skip(">")) return;
-      if (Skip("/>")) return Close();
-      if (!Skip(" ")) ReadAttribute();
+  using Value = std::variant<std::string, bool, XMLNodeList>;
+  void Store(Value value) {
+    Current().entries_[std::exchange(attribute_, "")] = std::move(value);
+    value_.clear();
+  }
+  void EndTag() {
+    attribute_.clear();
+    value_.clear();
+    part_ = Part::Text;
+  }
+
+  void TakeAttribute(char c) {
+    const bool isQuote = c == '"' || c == '\'';
+    if (part_ == Part::AttributeName) {
+      if (c != ' ' && c != '=') return attribute_.push_back(c);
+      part_ = Part::AttributeValue;
+    } else if (part_ == Part::Tag) {
+      if (c == ' ') return;
+      attribute_ = c;
+      value_.clear();
+      part_ = Part::AttributeName;
+    } else if (quoted_ && !isQuote) {
+      value_.push_back(c);
+    } else if (isQuote && !quoted_) {
+      quoted_ = true;
+    } else if (isQuote || c == ' ') {
+      quoted_ = false;
+      Store(value_);
+      part_ = Part::Tag;
     }
   }
 
-  void ReadAttribute() {
-    const std::string name(TakeWord(" ="));
-    if (!rest_.empty() && !AtEnd(0)) Take(1);
-    TakeWord(" \"'");
-    auto& value = Current().entries_[name];
-    value = "";
-    if (Skip("\"") || Skip("'")) {
-      value = std::string(Take(std::min(rest_.find_first_of("\"'"), rest_.size())));
-      Take(1);
-    } else if (rest_.starts_with('/')) {
-      value = true;
-    }
-  }
-
-  std::string_view rest_;
-  std::string text_;
+  std::string_view content_;
+  size_t at_ = 0;
+  bool inDeclaration_ = false, inComment_ = false, inCharacterData_ = false, quoted_ = false;
+  Part part_ = Part::Text;
+  std::string name_, text_, attribute_, value_;
   XMLNode root_;
   std::vector<XMLNode*> open_;
 };

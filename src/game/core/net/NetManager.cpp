@@ -10,6 +10,7 @@
 #include "engine/net/Address.h"
 #include "engine/scene/Timers.h"
 #include "framework/outside/Outside.h"
+#include "game/core/net/RealTimeManager.h"
 #include "game/core/net/ServerTime.h"
 
 namespace game {
@@ -28,7 +29,9 @@ void NetManager::Init() {
 }
 
 void NetManager::OnPaused(bool paused) {
-  if (!paused) ServerTime::Instance().RequestServerTS();
+  if (paused) return;
+  ServerTime::Instance().RequestServerTS();
+  RealTimeManager::Instance().CleanCurrentTime();
 }
 
 // ---- requests

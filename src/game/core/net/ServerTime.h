@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <optional>
-#include <vector>
 
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
@@ -21,10 +20,6 @@ class ServerTime : public engine::Singleton<ServerTime>, public engine::Referabl
   /// Falls back to this machine's clock until the server has answered.
   sys_seconds GetServerOrLocalTimeStamp() const;
 
-  /// Passes the local time to `done`, by the server's clock or, with `useLocalTime`, by this machine's. If the
-  /// server must be asked first, `done` is called later, with DateTime() if there is no answer.
-  void GetRealTime(std::function<void(engine::DateTime)> done, bool useLocalTime);
-
  private:
   friend class Singleton<ServerTime>;
   ServerTime() = default;
@@ -34,10 +29,7 @@ class ServerTime : public engine::Singleton<ServerTime>, public engine::Referabl
     sys_seconds time;
     double at;
   };
-  void Answer(engine::DateTime time);
-
   std::optional<Known> known_;
-  std::vector<std::function<void(engine::DateTime)>> waiting_;
 };
 
 }  // namespace game

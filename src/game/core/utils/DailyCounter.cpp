@@ -2,14 +2,18 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
+#include "game/core/net/RealTimeManager.h"
 #include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
 using engine::Preferences;
 
-DailyCounter::DailyCounter(const std::string& key, bool exceptFirstDay)
-    : dateKey_("daily_" + key + "_date"), timesKey_("daily_" + key + "_times"), exceptFirstDay_(exceptFirstDay) {}
+DailyCounter::DailyCounter(const std::string& key, bool exceptFirstDay, bool isServerTime)
+    : dateKey_("daily_" + key + "_date"),
+      timesKey_("daily_" + key + "_times"),
+      exceptFirstDay_(exceptFirstDay),
+      isServerTime_(isServerTime) {}
 
 int DailyCounter::Count() {
   Preferences& store = Preferences::Instance();
@@ -17,7 +21,7 @@ int DailyCounter::Count() {
     store.SetInt(timesKey_, kFirstDayBaseCount);
     StampToday();
   }
-  return TimeUtils::IsNewDay(Day()) ? 0 : store.GetInt(timesKey_);
+  return IsToday() ? store.GetInt(timesKey_) : 0;
 }
 
 engine::DateTime DailyCounter::Day() const {
@@ -32,7 +36,18 @@ void DailyCounter::Add() {
   StampToday();
 }
 
+bool DailyCounter::IsToday() const {
+  if (isServerTime_) return TimeUtils::IsSameDay(Day(), RealTimeManager::Instance().GetRealTime());
+  return !TimeUtils::IsNewDay(Day());
+}
+
 void DailyCounter::StampToday() {
+  if (isServerTime_) {
+    RealTimeManager::Instance().GetRealTime([dateKey = dateKey_](engine::DateTime now) {
+      Preferences::Instance().SetString(dateKey, engine::ToText(now.ticks));
+    });
+    return;
+  }
   if (!TimeUtils::IsNewDay(Day())) return;
   Preferences::Instance().SetString(dateKey_, engine::ToText(engine::DateTime::Now().ticks));
 }

@@ -12,8 +12,9 @@ class DailyCounter {
   /// Above every daily limit.
   static constexpr int kFirstDayBaseCount = 99999;
 
-  /// With `exceptFirstDay`, the counter is already full on the day of its first use.
-  explicit DailyCounter(const std::string& key, bool exceptFirstDay = false);
+  /// With `exceptFirstDay`, the counter is already full on the day of its first use. With `isServerTime`, days are
+  /// those of RealTimeManager; until its time is known, nothing has happened today.
+  explicit DailyCounter(const std::string& key, bool exceptFirstDay = false, bool isServerTime = false);
 
   int Count();
   void Add();
@@ -22,9 +23,10 @@ class DailyCounter {
   /// The day of the last count.
   engine::DateTime Day() const;
   void StampToday();
+  bool IsToday() const;
 
   std::string dateKey_, timesKey_;
-  bool exceptFirstDay_;
+  bool exceptFirstDay_, isServerTime_;
 };
 
 }  // namespace game

@@ -39,6 +39,10 @@ sys_seconds GetTimeStampSeconds() {
   return std::chrono::round<std::chrono::seconds>(Clock::Instance().UnixMs());
 }
 
+double GetTimeStamp_Double() {
+  return std::chrono::duration<double>(Clock::Instance().UnixMs().time_since_epoch()).count();
+}
+
 engine::UnixTime GetTimeStampMilSeconds() {
   return Clock::Instance().UnixMs();
 }
@@ -171,9 +175,9 @@ std::string SecondToHourMinSec(int64_t seconds) {
 
 std::string FormatActivityTime(int64_t seconds) {
   const int64_t hours = seconds / HourSeconds, minutes = seconds / MinuteSeconds;
-  if (hours >= 24) return Span(260001, "{0}d {1}h", hours / 24, hours % 24);
-  if (hours >= 1) return Span(260002, "{0}h {1}m", hours, minutes % 60);
-  return Span(260003, "{0}m {1}s", minutes, seconds % 60);
+  if (hours >= 24) return Format("{0}d {1}h", hours / 24, hours % 24);
+  if (hours >= 1) return Format("{0}h {1}m", hours, minutes % 60);
+  return Format("{0}m {1}s", minutes, seconds % 60);
 }
 
 std::string DurationText(int64_t seconds) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -52,6 +53,8 @@ constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
 // Unix timestamps
 sys_seconds GetTimeStampSeconds();
 engine::UnixTime GetTimeStampMilSeconds();
+/// The same in seconds with fractions.
+double GetTimeStamp_Double();
 int64_t SecondsSince(sys_seconds moment);
 /// Returns when local clocks show `time`.
 sys_seconds ToUnix(engine::DateTime time);
@@ -122,6 +125,9 @@ inline engine::DateTime GetToday() {
 inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
   return a.Date() == b.Date();
 }
+inline bool IsToday(engine::DateTime time) {
+  return IsSameDay(time, engine::DateTime::Now());
+}
 /// Whether something that happens once a day, and last happened at `since`, may happen again. A flight west can turn
 /// the date back to yesterday; that doesn't count as a new day.
 bool IsNewDay(engine::DateTime since, engine::DateTime now = engine::DateTime::Now());
@@ -159,6 +165,10 @@ std::string DurationText(int64_t seconds);
 std::string DateTimeToString(engine::DateTime time);
 /// Reads such a text, or a date such as "2024-01-05T15:04:05". Returns nullopt if it is neither.
 std::optional<engine::DateTime> StringToDateTime(const std::string& text);
+/// Returns seconds as whole milliseconds, with halves rounded to the even number.
+inline int EngineTime2MS(float seconds) {
+  return static_cast<int>(std::nearbyint(seconds * 1000));
+}
 
 }  // namespace TimeUtils
 }  // namespace game

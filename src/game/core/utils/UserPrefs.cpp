@@ -20,6 +20,11 @@ std::vector<std::string> GetCollectionAsList(const std::string& key, const std::
   return text == kEmptyList ? std::vector<std::string>() : StringUtils::CommaDelimitedListToStringList(text);
 }
 
+std::list<std::string> GetCollectionAsLinkedList(const std::string& key) {
+  const std::vector<std::string> all = GetCollectionAsList(key);
+  return {all.begin(), all.end()};
+}
+
 void SetCollection(const std::string& key, const std::vector<std::string>& list) {
   engine::Preferences::Instance().SetString(
       key, list.empty() ? kEmptyList : StringUtils::CollectionToCommaDelimitedString(list));

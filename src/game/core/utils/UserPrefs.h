@@ -1,5 +1,6 @@
 #pragma once
 
+#include <list>
 #include <string>
 #include <vector>
 
@@ -7,6 +8,7 @@
 namespace game::UserPrefs {
 
 std::vector<std::string> GetCollectionAsList(const std::string& key, const std::vector<std::string>& otherwise = {});
+std::list<std::string> GetCollectionAsLinkedList(const std::string& key);
 void SetCollection(const std::string& key, const std::vector<std::string>& list);
 
 }  // namespace game::UserPrefs

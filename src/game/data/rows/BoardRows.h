@@ -20,7 +20,7 @@ struct DRMergeItem {
          (float, BubbleRateP4), (int, BubbleCD), (std::string, BubbleCoin), (std::string, BubbleReward),
          (int, IsUpload))
   COLUMN_GROUP(float, BubbleRateP)
-  AMOUNTS(Price, DiamondPrice, PurchasePrice)
+  AMOUNTS(DiamondPrice, PurchasePrice)
 };
 
 /// One level of a box that produces items.
@@ -43,7 +43,7 @@ struct DRMergeBox {
   COLUMN_GROUP(float, V4_)
   COLUMN_GROUP(float, A1_)
   COLUMN_GROUP(float, A2_)
-  AMOUNTS(Life, CostEnergy, SkipCDDiamond)
+  AMOUNTS(CostEnergy, SkipCDDiamond)
 };
 
 /// How often orders ask for a box's rare items.

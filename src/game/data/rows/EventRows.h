@@ -13,7 +13,6 @@ struct DRActivitySkiChess {
          (std::vector<int>, Num_1))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(std::vector<int>, Num_)
-  AMOUNTS(Num_1)
 };
 
 /// The same for the spring event.
@@ -25,7 +24,6 @@ struct DRMergeCatChess {
          (int, Num_1))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  AMOUNTS(Num_1)
 };
 
 /// A level of the snow event.
@@ -35,7 +33,6 @@ struct DRActivitySkiExp {
          (int, Num_4), (std::string, Reward_5), (int, Num_5), (std::string, Reward_6), (int, Num_6))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  AMOUNTS(Num_1, Num_2, Num_3, Num_4, Num_5, Num_6)
 };
 
 /// A level of the spring event.
@@ -48,7 +45,7 @@ struct DRMergeCatExp {
          (std::string, Reward_5), (int, Num_5), (std::string, Reward_6), (int, Num_6))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  AMOUNTS(FullExp, Num_1, Num_2, Num_3, Num_4, Num_5, Num_6)
+  AMOUNTS(FullExp)
 };
 
 /// The reward of a rank in a round of the coin race.
@@ -58,7 +55,7 @@ struct DRMergeCoinExp {
          (int, Num_4), (std::string, Reward_5), (int, Num_5), (std::string, Reward_6), (int, Num_6))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  AMOUNTS(Exp, Num_1, Num_2, Num_3, Num_4, Num_5, Num_6)
+  AMOUNTS(Exp)
 };
 
 /// The pictures of a cat.

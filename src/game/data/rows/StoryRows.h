@@ -84,7 +84,7 @@ struct DRTaskList {
   COLUMN_GROUP(std::string, AnimationSkinPath)
   COLUMN_GROUP(std::string, TaskFeedBack)
   COLUMN_GROUP(int, TaskFeedBackLocalID)
-  AMOUNTS(UnlockCost, UnlockTaskDiamondSmall, UnlockTaskDiamondBig, Exp, OtherCostNum, OtherBoundNumExp, OtherBoundNum)
+  AMOUNTS(UnlockCost, Exp, OtherCostNum, OtherBoundNumExp, OtherBoundNum)
 };
 
 /// A merge level, with what it takes to reach the next one.

@@ -1,7 +1,6 @@
 #include "game/dressup/special/BookDinnerDialog.h"
 
 #include <algorithm>
-#include <iterator>
 #include <string>
 
 #include "engine/base/text/Text.h"
@@ -30,21 +29,18 @@ std::vector<Vec2> PlacesOf(int step) {
   }
 }
 
-Part PartOf(const std::string& skin) {
-  constexpr std::pair<const char*, Part> kParts[] = {
-      {"rose/", Part::Rose}, {"drink/", Part::Wine}, {"candle/", Part::Candle}};
-  const auto part =
-      std::find_if(std::begin(kParts), std::end(kParts), [&](const auto& one) { return skin.starts_with(one.first); });
-  return part == std::end(kParts) ? Part::Scene : part->second;
-}
-
 std::vector<std::string> SkinsOf(const DRDinnerSkin& row) {
   return engine::Split(row.SkinPath, ',');
 }
 
 void Save(const DRDinnerSkin& row) {
   if (row.DinnerProcessType == Dinner) User().SetRestaurantType(row.RestaurantType);
-  for (const std::string& skin : SkinsOf(row)) User().SetDinnerSkinPath(PartOf(skin), skin);
+  const std::vector<std::string> skins = SkinsOf(row);
+  if (row.DinnerProcessType != RoseMixCandle) {
+    return User().SetDinnerSkinPath(static_cast<Part>(row.DinnerProcessType), row.SkinPath);
+  }
+  User().SetDinnerSkinPath(Part::Candle, skins.front());
+  if (skins.size() > 1) User().SetDinnerSkinPath(Part::Rose, skins[1]);
 }
 
 }  // namespace
@@ -57,7 +53,7 @@ std::vector<TaskChoice> BookDinnerDialog::Prepare() {
     return row.DinnerProcessType == Row().Type && (Row().Type == Dinner || row.RestaurantType == look.RestaurantType);
   });
   std::vector<TaskChoice> choices;
-  for (const DRDinnerSkin* row : rows_) choices.push_back({row->SpriteName, LocalText(row->Title)});
+  for (const DRDinnerSkin* row : rows_) choices.push_back({row->SpriteName, CellText(row->Title)});
   return choices;
 }
 

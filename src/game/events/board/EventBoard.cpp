@@ -109,7 +109,7 @@ bool CatBoard::Feed(const Cell& food) {
   const DRMergeItem& row = *ItemConfig::Get(*food.itemStatus);
   const int before = event.CurLevel();
   Earned earned;
-  earned.isLastLevel = event.UseItemToFeedCat(row.Price);
+  earned.isLastLevel = event.UseItemToFeedCat(std::max(row.Price, 0));
   if (event.CurLevel() > before) earned.level = event.CurLevel();
   Pay(event.GetRewardData(row.Data), earned);
   TLog::CatActivityFeed(row.ConfigId);

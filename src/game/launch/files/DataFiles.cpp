@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "engine/base/text/Text.h"
 #include "framework/data/DataTableComponent.h"
+#include "framework/data/TableClasses.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
@@ -23,18 +25,29 @@ void DataFiles::Prepare() {
   GameEntry::Localization().SetHelper(std::make_unique<CsvLocalizationHelper>());
 }
 
-void DataFiles::LoadDataTable(const std::string& name, engine::Value userData) {
-  const std::string file = AssetUtility::GetDataTableAsset(name, true, UserLTManager::GetDataTableVersion());
-  GameEntry::DataTable().Load({RowClassOf(name), name, "", file, kPriority, std::move(userData)});
+bool DataFiles::KnowsDataTable(const std::string& name) {
+  const std::vector<std::string> parts = engine::Split(name, '_');
+  return parts.size() <= 2 && framework::TableClasses::Instance().Find(RowClassOf(parts.front()));
 }
 
-void DataFiles::LoadConfig(const std::string& name, engine::Value userData) {
-  const std::string file = AssetUtility::GetConfigAsset(name, false, UserLTManager::GetDataTableVersion());
+void DataFiles::LoadDataTable(const std::string& name, engine::Value userData, bool fromBytes) {
+  if (!KnowsDataTable(name)) return;
+  const std::vector<std::string> parts = engine::Split(name, '_');
+  const std::string file = AssetUtility::GetDataTableAsset(name, fromBytes, UserLTManager::GetDataTableVersion());
+  GameEntry::DataTable().Load(
+      {RowClassOf(parts.front()), name, parts.size() == 2 ? parts[1] : "", file, kPriority, std::move(userData)});
+}
+
+void DataFiles::LoadConfig(const std::string& name, engine::Value userData, bool fromBytes) {
+  if (name.empty()) return;
+  const std::string file = AssetUtility::GetConfigAsset(name, fromBytes, UserLTManager::GetDataTableVersion());
   GameEntry::Config().Load(name, file, kPriority, std::move(userData));
 }
 
-void DataFiles::LoadDictionary(const std::string& name, engine::Value userData) {
-  GameEntry::Localization().Load(name, AssetUtility::GetDictionaryAsset(name, false), kPriority, std::move(userData));
+void DataFiles::LoadDictionary(const std::string& name, engine::Value userData, bool fromBytes) {
+  if (name.empty()) return;
+  const std::string file = AssetUtility::GetDictionaryAsset(name, fromBytes);
+  GameEntry::Localization().Load(name, file, kPriority, std::move(userData));
 }
 
 std::string DataFiles::DictionaryOf(framework::Language language) {

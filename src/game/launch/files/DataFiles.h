@@ -12,10 +12,15 @@ namespace game::DataFiles {
 /// Registers the readers for these files. Call this once per run, before loading any.
 void Prepare();
 
-/// Loads one of DataTableNames. The player's group decides which set of tables it comes from.
-void LoadDataTable(const std::string& name, engine::Value userData);
-void LoadConfig(const std::string& name, engine::Value userData);
-void LoadDictionary(const std::string& name, engine::Value userData);
+/// Whether there is a class for the rows of that table. "MergeItem_Winter" has those of "MergeItem".
+bool KnowsDataTable(const std::string& name);
+
+// `fromBytes` asks for the binary form of the file. Nothing happens for an empty or unknown name
+
+/// The player's group decides which set of tables it comes from.
+void LoadDataTable(const std::string& name, engine::Value userData, bool fromBytes = true);
+void LoadConfig(const std::string& name, engine::Value userData, bool fromBytes = false);
+void LoadDictionary(const std::string& name, engine::Value userData, bool fromBytes = false);
 /// Returns a name such as "uiText_English".
 std::string DictionaryOf(framework::Language language);
 

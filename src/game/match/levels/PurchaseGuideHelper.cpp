@@ -14,7 +14,7 @@ constexpr auto kAsked = "PurchaseGuideCheckOpen", kShown = "PurchaseGuideShowTim
 
 bool PurchaseGuideHelper::CheckShouldShowOnMainUIOpen() {
   constexpr int kFromLevel = 14;
-  DailyCounter asked(kAsked);
+  DailyCounter asked(kAsked, true);
   const bool show = asked.Count() == 0 && PuzzleMatchManager::CurrentLevel() >= kFromLevel;
   asked.Add();
   return show;

@@ -1,5 +1,7 @@
 #include "game/merge/board/handlers/NormalItemHandler.h"
 
+#include <algorithm>
+
 #include "game/analytics/events/BoardEvents.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
@@ -65,11 +67,12 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
   const DRMergeItem* row = ItemConfig::Get(*cell.itemStatus);
   if (!row || cell.itemStatus->itemBubble) return {};
   TapResult result{What::Collected, board.Remove(cell), &cell};
-  result.amount = row->Price;
+  const int worth = std::max(row->Price, 0);  // below zero is for things that can't be sold
+  result.amount = worth;
   PayReasons why = board.GetPayReasons();
   if (why.text.empty()) why.text = row->ConfigId;
   for (const Payment& payment : kPayments) {
-    if (payment.type == row->ItemType) payment.pay(row->Price, why);
+    if (payment.type == row->ItemType) payment.pay(worth, why);
   }
   return result;
 }

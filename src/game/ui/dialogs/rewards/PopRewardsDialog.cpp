@@ -2,9 +2,8 @@
 
 #include <memory>
 
-#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
-#include "game/core/utils/TimeUtils.h"
+#include "game/data/DRExcelExtend.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/ui/UIManager.h"
@@ -12,28 +11,10 @@
 namespace game {
 namespace {
 
-// Writes the number in the style that the table asks for.
-std::string CountOf(const DRItem& item, int count) {
-  enum Style { More = 1, Times, Moves, Length, Plain };
-  constexpr int kThreeMoves = 13, kFiveMoves = 14;
-  switch (item.Style) {
-    case More:
-      return engine::Format("+{0}", count);
-    case Times:
-      return engine::Format("x{0}", count);
-    case Moves:
-      return item.Id == kThreeMoves ? "3 moves" : item.Id == kFiveMoves ? "5 moves" : "";
-    case Length:
-      return TimeUtils::DurationText(count);
-    case Plain:
-      return engine::ToText(count);
-  }
-  return "";
-}
-
 void Fill(RewardDialogItem& item, const ServerItemData& reward) {
   const DRItem* row = FindRow<DRItem>(reward.id);
-  item.Fresh(row ? engine::Pictures::Instance().Find(row->IconM) : nullptr, row ? CountOf(*row, reward.num) : "");
+  item.Fresh(row ? engine::Pictures::Instance().Find(row->IconM) : nullptr,
+             row ? DRExcelExtend::AmountText(*row, reward.num) : "");
 }
 
 }  // namespace
