@@ -91,6 +91,13 @@ TEST_F(BottomBarTest, DoubleTapOnSellCountsOnce) {
   hands_->Wait(0.15);
   hands_->Tap("RevertButton");
   EXPECT_TRUE(At(3, 3).IsEmpty());
+
+  hands_->Wait(0.4);
+  hands_->Tap("RevertButton");
+  hands_->Step(2);
+  EXPECT_FALSE(At(3, 3).IsEmpty());
+  EXPECT_EQ(engine::FindVisible("CoinCell/Text").at(0).object->Get<engine::Label>()->Text(), engine::ToText(Coins()))
+      << "the counter waits for nothing, although the item was still in the air";
 }
 
 TEST_F(BottomBarTest, TapMeantForABubbleDoesNotSellWhatItLeaves) {

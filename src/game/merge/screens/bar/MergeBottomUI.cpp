@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/anim/Tweens.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
@@ -110,6 +111,7 @@ void MergeBottomUI::SellItem() {
   if (!sold) return;
   if (sold->price > 0) {
     board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kNewsDelay);
+    sale_ = board_->ItemOn(*sold->cell);
     board_->SendToCoins(*sold->cell, sold->price);
   }
   board_->SetSelectedSlot(nullptr);
@@ -121,6 +123,7 @@ void MergeBottomUI::SellItem() {
 void MergeBottomUI::RevertSell() {
   constexpr auto kBoardIsFull = "61101";
   if (!sold_) return;
+  if (sale_) engine::Tweens::CompleteAll(sale_->Object());  // or the coins would seem to be paid back before they came
   if (!game::RevertSell(board_->TheBoard(), sold_)) return board_->ShowBoardMessage(LocalText(kBoardIsFull));
   board_->HideMessages();
   board_->Refresh(RevertButton.Get());

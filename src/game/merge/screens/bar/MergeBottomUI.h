@@ -64,6 +64,7 @@ class MergeBottomUI : public engine::Component {
   engine::Ref<MergeUI> board_;
   Board::Cell* cell_ = nullptr;
   std::optional<SoldItem> sold_;
+  engine::Ref<MergeItem> sale_;  ///< the sold item on its way to the coins
   std::optional<BubbleHold> guideHold_;
 };
 

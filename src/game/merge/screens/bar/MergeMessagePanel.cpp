@@ -54,7 +54,7 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (!row) return;
   const bool isNew = std::exchange(item_, item) != item;
-  if (isNew && item->itemBubble && Prices::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
+  if (isNew && item->itemBubble && OffersAd(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
   ShowItem(*item, *row);
   InfoButton->SetActive(true);
   if (item->itemBubble || Cooldowns::IsItemCoolingDownRuntime(*item)) {
@@ -101,9 +101,13 @@ void MergeMessagePanel::ShowItem(const MergeItemStatusModel& item, const DRMerge
   ShowText(handler.GetDesc(row));
 }
 
+bool MergeMessagePanel::OffersAd(const MergeItemStatusModel& item) const {
+  return !free_ && Prices::NeedShowAdBtn(item);
+}
+
 void MergeMessagePanel::ShowCooldown() {
   const MergeItemStatusModel& item = *coolingDown_;
-  const bool canWatchAd = !free_ && Prices::NeedShowAdBtn(item);
+  const bool canWatchAd = OffersAd(item);
   shownLeft_ = Cooldowns::TimeLeft(item);
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));

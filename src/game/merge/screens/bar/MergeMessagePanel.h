@@ -37,6 +37,8 @@ class MergeMessagePanel : public engine::Component {
  private:
   void ShowItem(const MergeItemStatusModel& item, const DRMergeItem& row);
   void ShowCooldown();
+  /// Returns whether the player may watch an ad for it.
+  bool OffersAd(const MergeItemStatusModel& item) const;
   void ShowText(std::string_view text);
   void UpdateStampTrans(bool showAdButton);
   void MakeRoom(bool hasThreeButtons);
