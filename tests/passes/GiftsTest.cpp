@@ -115,7 +115,7 @@ class PiggyBankTest : public GiftsTest {
 TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   Finish(22);
   EXPECT_EQ(PiggyBank().Model().diamondCount, 0) << "nobody has seen it yet";
-  ASSERT_TRUE(PiggyBank().IsOffered());
+  ASSERT_TRUE(PiggyBank().OnPiggyBankShown());
   constexpr std::pair<int, int> kMeals[] = {{21, 0}, {22, 6}, {23, 50}};
   for (const auto& [task, gems] : kMeals) {
     Finish(task);
@@ -130,17 +130,17 @@ TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   PassSeconds(-int64_t{400} * TimeUtils::DaySeconds);
   EXPECT_EQ(PiggyBank().GetCountDown(), 2 * TimeUtils::DaySeconds) << "the clock was ahead";
   const int before = Gems();
-  for (int i = 0; i < 2; ++i) PiggyBank().Break();
+  for (int i = 0; i < 2; ++i) PiggyBank().OnPiggyBankPurchased();
   EXPECT_EQ(Gems(), before + 800);
   EXPECT_FALSE(PiggyBank().IsPiggyBankEnabled());
 }
 
 TEST_F(PiggyBankTest, ExpiresAfterTwoDays) {
-  ASSERT_TRUE(PiggyBank().IsOffered());
+  ASSERT_TRUE(PiggyBank().OnPiggyBankShown());
   PassSeconds(2 * TimeUtils::DaySeconds - 1);
   EXPECT_TRUE(PiggyBank().IsPiggyBankEnabled());
   PassSeconds(1);
-  EXPECT_FALSE(PiggyBank().IsOffered());
+  EXPECT_FALSE(PiggyBank().OnPiggyBankShown());
 }
 
 }  // namespace

@@ -61,7 +61,7 @@ void FillEntries() {
                                                  PiggyBankFilling::SetClicked();
                                                  UIExtension::OpenUIForm<PiggyBankDialog>({}, true);
                                                },
-                                           .shows = [] { return PiggyBank().IsOffered(); },
+                                           .shows = [] { return PiggyBank().OnPiggyBankShown(); },
                                            .isReady = [] { return PiggyBank().CanBeBought(); },
                                            .secondsLeft = [] { return PiggyBank().GetCountDown(); },
                                            .format = Countdown::AsClock});

@@ -99,7 +99,7 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<int>().value_or(0);
   if (source_ == 0) ProxyManager::Get<DailyProxy>()->PopEndlessGift();  // once a day it opens by itself
   moving_.Stop();
-  ShowGifts();
+  UpdateContent();
   Start(engine::Every(1, [this] { Update(); }));
   if (gifts_.empty()) return;
   std::string ids;
@@ -107,26 +107,26 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   TLog::EndlessGiftShow(source_ == 0 ? 0 : 1, gifts_.front().row->EventId, ids);
 }
 
-void EndlessGiftDialog::ShowGifts() {
+void EndlessGiftDialog::UpdateContent() {
   constexpr int kShown = 4;
   gifts_ = EndlessGiftManager::Next(kShown);
   isTaken_ = false;
   UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
                               [&](int i, engine::SceneObject& cell) {
                                 cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
-                                cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { Take(); });
+                                cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { OnClickBtn(); });
                               });
-  ReportOffer();
+  SendLog();
 }
 
 void EndlessGiftDialog::Update() {
   CoolDown->SetText(TimeUtils::FormatActivityTime(EndlessGiftManager::GetCountDown()));
   const auto next = EndlessGiftManager::Next(1);
   const bool isOther = !next.empty() && !gifts_.empty() && next.front().row != gifts_.front().row;
-  if (isOther && !isTaken_) ShowGifts();  // the weekend has begun or ended, or the gift was paid for late
+  if (isOther && !isTaken_) UpdateContent();  // the weekend has begun or ended, or the gift was paid for late
 }
 
-void EndlessGiftDialog::ReportOffer() const {
+void EndlessGiftDialog::SendLog() const {
   if (gifts_.empty()) return;
   const int type = gifts_.front().row->Type;
   if (type == EndlessGiftManager::ForAd) TLog::AdUiShow(AdsTuKey::kEndlessgift);
@@ -135,10 +135,10 @@ void EndlessGiftDialog::ReportOffer() const {
   TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), kFromEndlessGift);
 }
 
-void EndlessGiftDialog::Take() {
+void EndlessGiftDialog::OnClickBtn() {
   if (isTaken_) return;
   const DREndlessGift& row = *gifts_.front().row;
-  if (!EndlessGiftManager::IsNext(row)) return ShowGifts();
+  if (!EndlessGiftManager::IsNext(row)) return UpdateContent();
   const std::function<void()> give = GiveCallback();
   if (row.Type == EndlessGiftManager::Free) give();
   if (row.Type == EndlessGiftManager::ForAd)
@@ -160,7 +160,7 @@ std::function<void()> EndlessGiftDialog::GiveCallback() {
     const auto isShown = [=] { return self && self->SerialId() == opening && self->IsFirst(*gift.row); };
     if (isShown()) self->isTaken_ = true;
     RewardDialog::Open(EndlessGiftManager::ReceiveReward(gift), [=] {
-      if (isShown()) self->moving_ = self->Start(self->MoveUp());
+      if (isShown()) self->moving_ = self->Start(self->UpdateItemListAni());
     });
   };
 }
@@ -170,7 +170,7 @@ bool EndlessGiftDialog::IsFirst(const DREndlessGift& row) const {
 }
 
 // The gift that was taken goes, the others move up, and the next one opens.
-engine::Routine EndlessGiftDialog::MoveUp() {
+engine::Routine EndlessGiftDialog::UpdateItemListAni() {
   constexpr float kCut = 0.2f, kSeconds = 0.6f, kAway = 10;
   constexpr double kOpen = 3;
   Cell(0).CutLoose(kCut);
@@ -182,7 +182,7 @@ engine::Routine EndlessGiftDialog::MoveUp() {
   co_await engine::Seconds(kSeconds);
   if (gifts_.size() > 1) Cell(1).Unlock();
   co_await engine::Seconds(kOpen);
-  ShowGifts();
+  UpdateContent();
 }
 
 }  // namespace game

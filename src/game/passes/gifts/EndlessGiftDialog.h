@@ -51,15 +51,15 @@ class EndlessGiftDialog : public BaseDialog {
 
  private:
   EndlessGiftCell& Cell(int index) const { return *Content->Child(index).Get<EndlessGiftCell>(); }
-  void ShowGifts();
+  void UpdateContent();
   void Update();
-  void Take();
+  void OnClickBtn();
   /// Returns a callback that gives the first gift, even if the dialog has closed by then.
   std::function<void()> GiveCallback();
   /// Whether the dialog is open and shows this gift as the one that can be taken.
   bool IsFirst(const DREndlessGift& row) const;
-  engine::Routine MoveUp();
-  void ReportOffer() const;
+  engine::Routine UpdateItemListAni();
+  void SendLog() const;
 
   std::vector<EndlessGiftManager::Gift> gifts_;
   engine::Vec2 top_;      ///< position of the first gift

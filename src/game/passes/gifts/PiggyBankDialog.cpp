@@ -65,7 +65,7 @@ void PiggyBankDialog::ClickGo() {
 void PiggyBankDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return PiggyBank().Model().purchased; };
   const auto give = [](const std::string& productId) {
-    const GrantedRewards gems = PiggyBank().Break();
+    const GrantedRewards gems = PiggyBank().OnPiggyBankPurchased();
     CountPurchase(productId);
     RewardDialog::Open(gems);
   };

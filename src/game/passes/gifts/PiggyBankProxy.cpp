@@ -27,7 +27,7 @@ void PiggyBankProxy::OnRegister() {
   EventManager::Instance().AddEventListener(EventId::TaskFinished, engine::On<&PiggyBankProxy::OnTaskFinished>(this));
 }
 
-bool PiggyBankProxy::IsOffered() {
+bool PiggyBankProxy::OnPiggyBankShown() {
   if (IsEligible() && Model().startTime == TimeUtils::kNever) {
     Model().startTime = TimeUtils::NowTimeStamp();
     Save();
@@ -65,7 +65,7 @@ void PiggyBankProxy::FirstRewardShown() {
   Save();
 }
 
-GrantedRewards PiggyBankProxy::Break() {
+GrantedRewards PiggyBankProxy::OnPiggyBankPurchased() {
   if (std::exchange(Model().purchased, true)) return {};
   Save();
   return GrantAll(

@@ -30,7 +30,7 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   void OnRegister() override;
 
   /// Whether the piggy bank is offered now. The first offer starts its two days.
-  bool IsOffered();
+  bool OnPiggyBankShown();
   bool IsPiggyBankEnabled();
   /// Seconds until the piggy bank disappears.
   int64_t GetCountDown() const;
@@ -47,7 +47,7 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   void FirstRewardShown();
 
   /// Marks the piggy bank as bought and grants its gems. Returns nothing if it was bought before.
-  GrantedRewards Break();
+  GrantedRewards OnPiggyBankPurchased();
 
  private:
   void OnTaskFinished(engine::Args& args);

@@ -20,7 +20,7 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/flights/EffectManager.h"
-#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/flights/EffectMoveManager.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -203,11 +203,12 @@ void ChristLuckySpinDialog::SpinOver() {
 }
 
 void ChristLuckySpinDialog::CloseRewardDialog() {
+  constexpr float kBoosterSeconds = 0.8f;
   if (!drawn_) return;
   const Goal goal = GoalOf(drawn_->prize.type);
   const engine::Image& picture = m_ChristSpinReward->Picture();
   if (goal == Goal::Items) {
-    TrailEffectUI::FlyItem(picture.Sprite(), &picture.Object());
+    EffectMoveManager::ShowBoosterAnim(&picture.Object(), kBoosterSeconds, picture.Sprite());
   } else {
     TrailEffectUI::FlyReward(goal, &picture.Object(), drawn_->flight,
                              goal == Goal::Lives ? MergeItemAnimation::Straight(0.7f) : TrailEffectUI::kWon);

@@ -5,10 +5,13 @@
 #include <utility>
 
 #include "engine/base/run/DateTime.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/CDManager.h"
+#include "game/core/services/EventManager.h"
 #include "game/core/utils/RandomUtil.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -58,8 +61,15 @@ void Renew() {
   Saved().SetInt(kGemTimes, 0);
 }
 
+engine::PerRun<CDManager::Id> cooldown;
+
+// Begins the cooldown. When it is over, the home page looks at the wheel again.
 void SaveSpinTime() {
+  constexpr int64_t kInterval = (kCoolTime + 1) * 1000;
   Saved().SetString(kLastSpin, TimeUtils::DateTimeToString(engine::DateTime::Now()));
+  CDManager::Instance().RemoveCDer(*cooldown);
+  *cooldown = CDManager::Instance().AddOnceCDer(
+      kInterval, [](int64_t) { EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged); });
 }
 
 // A player's first spins are planned. The table pairs the number of spins before with the row that is won, such as

@@ -11,7 +11,7 @@ class GamePassExpDialog : public PassScreen {
         (engine::SceneObject, RewardOff), (engine::SceneObject, RewardRedPoint), (engine::SceneObject, TaskPanel),
         (engine::SceneObject, TaskOn), (engine::SceneObject, TaskOff), (engine::SceneObject, TaskRedPoint),
         (engine::SceneObject, RewardBtn), (engine::SceneObject, TaskBtn), (engine::ScrollView, TaskList),
-        (PassBoxes, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
+        (GamePassExpTaskRewardItem, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
   CLICKS(ClickTaskBtn, ClickRewardBtn)
 
  public:
@@ -30,7 +30,7 @@ class GamePassExpDialog : public PassScreen {
   void RefreshTaskView() override;
   int64_t SecondsLeft() override;
   /// While the other tab is open, the stars come from the button of the tasks.
-  const engine::SceneObject& Source(const PassTaskItem& task) const override {
+  const engine::SceneObject& Source(const GamePassExpTaskItem& task) const override {
     return showsTasks_ ? task.Stars() : *TaskBtn;
   }
   MergeItemAnimation::Pieces Stars() const override {

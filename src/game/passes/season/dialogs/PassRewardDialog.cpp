@@ -35,7 +35,7 @@ engine::Value GamePassExpRewardDialog::Sample() {
   return {};
 }
 
-void PassRewardLine::Fresh(const RewardList& rewards, int line) {
+void GamePassRewardTipItem::Fresh(const RewardList& rewards, int line) {
   for (int i = 0; i < kItems; ++i) {
     const size_t index = line * kItems + i;
     const bool shown = index < rewards.size(), counts = shown && rewards[index].Num > 1;
@@ -75,9 +75,11 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
   buttonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().Levels().GoldRowRewards() : Pass().Levels().Left();
-  const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
+  const int lines =
+      (static_cast<int>(rewards_.size()) + GamePassRewardTipItem::kItems - 1) / GamePassRewardTipItem::kItems;
   Panel->Place().SetHeight(kWithoutLines + kPitch * static_cast<float>(std::clamp(lines, 1, kMaxVisible)));
-  List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
+  List->Fill(lines,
+             [this](int line, engine::SceneObject& cell) { cell.Get<GamePassRewardTipItem>()->Fresh(rewards_, line); });
   List->CentreOn(0);
 }
 

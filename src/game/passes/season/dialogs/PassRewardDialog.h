@@ -11,7 +11,7 @@
 namespace game {
 
 /// Three rewards side by side.
-class PassRewardLine : public engine::Component {
+class GamePassRewardTipItem : public engine::Component {
   PARTS((engine::Several<engine::SceneObject>, ItemNodes), (engine::Several<engine::Image>, itemsIcons),
         (engine::Several<engine::Label>, ItemCounts))
 
@@ -24,7 +24,7 @@ class PassRewardLine : public engine::Component {
 /// Lists rewards of a pass: those that the player has earned but not claimed, or those that the gold row would give.
 class PassRewardDialog : public SaleDialog {
   PARTS((engine::SceneObject, Panel), (engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List),
-        (PassRewardLine, rewardTipItem), (engine::SceneObject, ScrollCenter))
+        (GamePassRewardTipItem, rewardTipItem), (engine::SceneObject, ScrollCenter))
   CLICKS(ClickGo, ClickClose)
 
  public:

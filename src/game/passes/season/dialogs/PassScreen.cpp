@@ -36,7 +36,7 @@ void PassScreen::BeforeScaleAnimation(const engine::Value&) {
 
 void PassScreen::ShowAll() {
   const SeasonLevels::Progress progress = Pass().Levels().GetLevelProgress();
-  ShowLevel(progress);
+  RefreshLvInfo(progress);
   engine::Tweens::Kill(*ExpFill);
   ExpFill->SetFill(progress.Part());
   RefreshDisplayedItem();
@@ -73,7 +73,7 @@ void PassScreen::RefreshTaskView() {
 
 // ---- the level
 
-void PassScreen::ShowLevel(const SeasonLevels::Progress& progress) {
+void PassScreen::RefreshLvInfo(const SeasonLevels::Progress& progress) {
   LevelLabel->SetText(engine::ToText(progress.isTop ? progress.level : progress.level + 1));
   ProgressLabel->SetText(progress.isTop ? ""
                                         : engine::ToText(progress.experience) + "/" + engine::ToText(progress.needed));
@@ -104,12 +104,12 @@ engine::Routine PassScreen::HandIn() {
   for (const HandedInTask& task : handedIn) {
     stars += task.experience;
     const SeasonLevels::Progress progress = pass.Levels().GetLevelProgress(stars);
-    ShowLevel(progress);
+    RefreshLvInfo(progress);
     GrowBar(progress.Part());
     const auto isTaken = std::make_shared<bool>(false);
     RewardDialog::Open(task.rewards, [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });
-    if (const PassTaskItem* row = TaskItems->Find(task.taskId)) FlyStars(*row);
+    if (const GamePassExpTaskItem* row = TaskItems->Find(task.taskId)) SplitAndFly(*row);
     co_await engine::Seconds(kRowSeconds);
     for (GamePassTaskModel& one : shown) {
       const GamePassTaskModel* now = pass.Tasks().FindTask(one.taskId);
@@ -123,7 +123,7 @@ engine::Routine PassScreen::HandIn() {
   SetReacting(true);
 }
 
-void PassScreen::FlyStars(const PassTaskItem& task) {
+void PassScreen::SplitAndFly(const GamePassExpTaskItem& task) {
   const auto arrived = [page = engine::Ref<PassScreen>(this)](bool) {
     if (page) page->OnStar();
   };

@@ -34,7 +34,7 @@ class PassScreen : public TrackPage {
   virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
   void RestartClock();
   /// Returns the object from which the stars of a task fly.
-  virtual const engine::SceneObject& Source(const PassTaskItem& task) const { return task.Stars(); }
+  virtual const engine::SceneObject& Source(const GamePassExpTaskItem& task) const { return task.Stars(); }
   /// Returns how the stars of a task fly to the level.
   virtual MergeItemAnimation::Pieces Stars() const { return {.sum = 5, .scatter = 0, .seconds = 0.5f, .apart = 0.1f}; }
   /// Called when one of them has arrived.
@@ -47,11 +47,11 @@ class PassScreen : public TrackPage {
   void ShowAll();
   void Update();
   void OnTaskAdded(engine::Args& args);
-  void ShowLevel(const SeasonLevels::Progress& progress);
+  void RefreshLvInfo(const SeasonLevels::Progress& progress);
   /// Moves the bar to `part`, past its end if that is on the next level.
   void GrowBar(float part);
   engine::Routine HandIn();
-  void FlyStars(const PassTaskItem& task);
+  void SplitAndFly(const GamePassExpTaskItem& task);
 
   const PassEdition& edition_;
   engine::RoutineHandle handingIn_;

@@ -14,7 +14,7 @@ void PassBox::Fresh(DailyBoxState state, int tasks) {
   Count->SetText(engine::ToText(tasks));
 }
 
-void PassBoxes::Fresh(SeasonBoxes& boxes) {
+void GamePassExpTaskRewardItem::Fresh(SeasonBoxes& boxes) {
   boxes_ = &boxes;
   const std::vector<DailyBoxState>& states = boxes.States();
   for (size_t i = 0; i < Boxes.size(); ++i) {
@@ -25,7 +25,7 @@ void PassBoxes::Fresh(SeasonBoxes& boxes) {
   if (lineTran->ChildCount() == 1 && !states.empty()) DrawLines(boxes.TasksNeededFor(states.size() - 1));
 }
 
-void PassBoxes::DrawLines(int tasks) {
+void GamePassExpTaskRewardItem::DrawLines(int tasks) {
   const float step = lineTran->Place().Size().x / static_cast<float>(tasks);
   for (int i = 1; i < tasks; ++i) {
     engine::SceneObject& copy = line->CopyTo(*lineTran);
@@ -34,7 +34,7 @@ void PassBoxes::DrawLines(int tasks) {
   }
 }
 
-void PassBoxes::OnClickRewards(int number) {
+void GamePassExpTaskRewardItem::OnClickRewards(int number) {
   constexpr float kTipSeconds = 5;
   const size_t box = number - 1;
   const std::vector<DailyBoxState>& states = boxes_->States();

@@ -17,7 +17,7 @@ class PassBox : public engine::Component {
 };
 
 /// The daily boxes and the progress towards them. A tap opens a box that is ready, or shows what a locked one contains.
-class PassBoxes : public engine::Component {
+class GamePassExpTaskRewardItem : public engine::Component {
   PARTS((engine::Image, progress), (engine::SceneObject, line), (engine::SceneObject, lineTran),
         (engine::Several<PassBox>, Boxes))
   CLICKS(OnClickRewards)

@@ -10,7 +10,7 @@
 
 namespace game {
 
-void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task) {
+void GamePassExpTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task) {
   taskId_ = task.taskId;
   reward_ = tasks.RewardOf(task);
   const int last = static_cast<int>(taskIcons.size());
@@ -31,7 +31,7 @@ void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task
   engine::RequirePart<engine::Button>(Object()).SetInteractable(!reward_.empty());
 }
 
-void PassTaskItem::OnClickReward() {
+void GamePassExpTaskItem::OnClickReward() {
   constexpr float kSeconds = 5;
   CommonRewardTip::Show(icon->Object(), "", reward_, kSeconds);
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 /// A task of a pass, with its description, progress and stars.
-class PassTaskItem : public engine::Component {
+class GamePassExpTaskItem : public engine::Component {
   PARTS((engine::Several<engine::Image>, taskIcons), (engine::Image, icon), (engine::SceneObject, panel_1),
         (engine::SceneObject, panel_2), (engine::Label, descText), (engine::Label, descText_1),
         (engine::Image, progress), (engine::Label, sliderNum), (Countdown, countDownNum),

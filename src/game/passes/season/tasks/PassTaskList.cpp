@@ -37,7 +37,7 @@ void PassTaskList::Fresh(const SeasonTasks& tasks, const std::vector<GamePassTas
     if (title) title->SetActive(false);
   }
   for (size_t i = 0; i < std::max(shown.size(), rows_.size()); ++i) {
-    PassTaskItem& row = Row(i);
+    GamePassExpTaskItem& row = Row(i);
     row.Object().SetActive(i < shown.size());
     if (i >= shown.size()) continue;
     engine::SceneObject* title = TitleOf(GroupOf(tasks, *shown[i]));
@@ -50,14 +50,14 @@ void PassTaskList::Fresh(const SeasonTasks& tasks, const std::vector<GamePassTas
   }
 }
 
-PassTaskItem* PassTaskList::Find(int taskId) const {
+GamePassExpTaskItem* PassTaskList::Find(int taskId) const {
   const auto found = std::find_if(rows_.begin(), rows_.end(),
                                   [=](const auto& row) { return row->Object().Active() && row->TaskId() == taskId; });
   return found == rows_.end() ? nullptr : found->Get();
 }
 
-PassTaskItem& PassTaskList::Row(size_t index) {
-  if (index == rows_.size()) rows_.emplace_back(*TaskItem->Object().CopyTo(Object()).Get<PassTaskItem>());
+GamePassExpTaskItem& PassTaskList::Row(size_t index) {
+  if (index == rows_.size()) rows_.emplace_back(*TaskItem->Object().CopyTo(Object()).Get<GamePassExpTaskItem>());
   return *rows_[index];
 }
 

@@ -9,7 +9,7 @@ namespace game {
 /// The list of a pass's tasks. If the layout has headings, each kind of task is listed below its own; otherwise tasks
 /// with stars to collect come first.
 class PassTaskList : public engine::Component {
-  PARTS((PassTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, dailyTitle),
+  PARTS((GamePassExpTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, dailyTitle),
         (engine::Optional<engine::SceneObject>, seniorTitle), (engine::Optional<engine::SceneObject>, infinityTitle))
 
  public:
@@ -18,13 +18,13 @@ class PassTaskList : public engine::Component {
   /// `ofToday` are the tasks as they should look.
   void Fresh(const SeasonTasks& tasks, const std::vector<GamePassTaskModel>& ofToday, Which which);
   /// Returns nullptr if the task isn't shown.
-  PassTaskItem* Find(int taskId) const;
+  GamePassExpTaskItem* Find(int taskId) const;
 
  private:
-  PassTaskItem& Row(size_t index);
+  GamePassExpTaskItem& Row(size_t index);
   engine::SceneObject* TitleOf(std::string_view kind) const;
 
-  std::vector<engine::Ref<PassTaskItem>> rows_;
+  std::vector<engine::Ref<GamePassExpTaskItem>> rows_;
 };
 
 }  // namespace game

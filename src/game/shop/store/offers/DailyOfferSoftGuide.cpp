@@ -3,8 +3,8 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Screen.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -12,12 +12,12 @@
 namespace game {
 namespace {
 
-constexpr auto kFinished = "merge_guide_finished_DailyOfferSoftGuide";
+constexpr auto kGuide = "DailyOfferSoftGuide";
 
 bool NeedsGuide() {
   constexpr int kFirstLevel = 20;
   const SavedValues& counts = ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
-  return engine::Preferences::Instance().GetInt(kFinished) == 0 && User().MergeLevel() >= kFirstLevel &&
+  return !GuideFlags::IsFinished(kGuide) && User().MergeLevel() >= kFirstLevel &&
          counts.GetInt(SavedValues::Keys::DailyOfferRefreshByHand).value_or(0) < 1;
 }
 
@@ -45,7 +45,7 @@ engine::Routine DailyOfferSoftGuide::WaitAndShow() {
   co_await engine::Until([this] { return IsInSight(); });
   tapped_ = false;
   RootNode->SetActive(true);
-  engine::Preferences::Instance().SetInt(kFinished, 1);
+  GuideFlags::SetFinished(kGuide);
   loop_ = Start(HandLoop());
   co_await engine::Seconds(kMinSeconds);
   co_await engine::Until([this] { return tapped_; });
