@@ -258,6 +258,29 @@ TEST_F(BarTest, ScrollsToGuestsReadyToBeServed) {
   EXPECT_TRUE(CanReach("BtnDoneRectT"));
 }
 
+TEST_F(BarTest, RiddleHidesItsItemAndOffers) {
+  constexpr int kRiddle = 100037;
+  Arrive();
+  User().Model().CoinCount = 5;
+  Shop().Model().DailyOffers = {std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "Y2_04", .TotalCount = 1, ._type = "3"})};
+  for (const char* item : {"Y1_04", "A2_02"}) Put(item);
+  Orders().lstAddOrders = {kRiddle};
+  Show();
+  EXPECT_TRUE(engine::FindVisible("CanBuyFromDailyOfferMark").empty());
+  hands_->Drag("340,150", "40,150");
+  hands_->Tap("Tulip");
+  ASSERT_TRUE(Sees("hintBoxIconImage"));
+  EXPECT_TRUE(engine::FindVisible("GuessHint1/done").empty());
+  hands_->Back();
+  Put("Y2_04");
+  Show();
+  hands_->Tap("Tulip");
+  EXPECT_TRUE(Sees("GuessHint1/done"));
+  EXPECT_TRUE(engine::FindVisible("hintBoxIconImage").empty());
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
 TEST_F(BarTest, PassCardShowsTheNextBoxAndLevel) {
   using enum DailyBoxState;
   Arrive();

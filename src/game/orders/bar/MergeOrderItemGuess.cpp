@@ -25,13 +25,23 @@ void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std:
   }
 }
 
+void ShowRiddle(const std::vector<engine::Ref<GuessPicture>>& pictures, const DRMergeOrderGuess* riddle,
+                const std::vector<std::string>& needs) {
+  for (const auto& picture : pictures) {
+    const bool isWanted = riddle && picture->Object().Name() == riddle->Prefab;
+    picture->Object().SetActive(isWanted);
+    if (isWanted) picture->Fresh(*riddle, needs);
+  }
+}
+
 void MergeOrderItemGuess::Fresh(const ShownOrder& order) {
   MergeOrderItem::Fresh(order);
   for (size_t i = 0; i < order.needs.size(); ++i) {
     if (!MergeOrderProxy::IsNeedItemCollectDone(i, order.needs)) Need(i).Hide([this] { OnOpenGuess(); });
   }
   const auto* riddle = FindRow<DRMergeOrderGuess>([&](const auto& one) { return one.OrderID == order.orderId; });
-  if (DataTableUtils::IsConfigValid(riddle, order.orderId)) GuessHeadItems->Fresh(*riddle, order.needs);
+  DataTableUtils::IsConfigNull(riddle, order.orderId);  // reports a missing row
+  ShowRiddle(GuessHeadItems, riddle, order.needs);
 }
 
 void MergeOrderItemGuess::OnOpenGuess() {

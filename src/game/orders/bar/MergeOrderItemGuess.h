@@ -13,9 +13,13 @@ class GuessPicture : public engine::Component {
   void Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs);
 };
 
+/// Shows the picture that the riddle names, and hides the others. Without a riddle, hides all.
+void ShowRiddle(const std::vector<engine::Ref<GuessPicture>>& pictures, const DRMergeOrderGuess* riddle,
+                const std::vector<std::string>& needs);
+
 /// A guest with a riddle: the card shows a picture, and each item is hidden until the player has it.
 class MergeOrderItemGuess : public MergeOrderItem {
-  PARTS((GuessPicture, GuessHeadItems))
+  PARTS((engine::Several<GuessPicture>, GuessHeadItems))
   CLICKS(OnOpenGuess)
 
  public:

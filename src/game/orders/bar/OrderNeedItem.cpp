@@ -26,6 +26,7 @@ void OrderNeedItem::Fresh(const std::string& configId, int orderId, TLog::ItemIn
 void OrderNeedItem::Hide(std::function<void()> help) {
   constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
   help_ = std::move(help);
+  CanBuyFromDailyOfferMark->SetActive(false);
   Icon->SetPicture("sign-question");
   Icon->SetColour(kOnPaper);
 }

@@ -5,23 +5,49 @@
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 
+namespace {
+
+void ShowUnknown(engine::Image& image) {
+  constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
+  image.SetPicture("sign-question");
+  image.SetColour(kOnPaper);
+}
+
+}  // namespace
+
 void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
-  doneBg->SetActive(isDone);
-  hintBox->SetActive(!isDone);
-  if (isDone) return needIconImage->SetSprite(GetItemUISprite(configId));
-  const int boxType = BoxItemRules::GetBoxTypeByItemType(configId);
-  const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
-  if (!box) box = ItemConfig::Get(boxType, 1);  // the player has no such box yet
+  constexpr engine::Vec2 kSignSize{18, 26}, kItemSize{50, 50};
+  const DRMergeItem* item = ItemConfig::Get(configId);
+  const bool showsItem = item && isDone;
+  doneBg->SetActive(showsItem);
+  done->SetActive(showsItem);
+  hintBox->SetActive(item && !isDone);
+  needIconImage->Object().Place().SetSize(showsItem ? kItemSize : kSignSize);
+  if (showsItem) {
+    needIconImage->SetSprite(GetItemUISprite(item));
+    needIconImage->SetColour(engine::kWhite);
+  } else {
+    ShowUnknown(*needIconImage);
+    if (item) ShowBox(item->ItemType);
+  }
+}
+
+void MergeOrderGuessHintItem::ShowBox(int itemType) {
+  const int boxType = BoxItemRules::GetBoxTypeByItemType(itemType);
+  const int level = ProxyManager::Get<MergeProxy>()->GetItemMaxLevelAll(boxType);
+  const DRMergeItem* box = ItemConfig::Get(boxType, level);
   if (box) return hintBoxIconImage->SetSprite(GetItemUISprite(box));
-  hintBoxIconImage->Object().SetActive(false);
-  engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));
+  ShowUnknown(*hintBoxIconImage);
+  engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}_{1}", boxType, level));
 }
 
 void MergeOrderGuessDialog::Open(int orderId) {
@@ -30,6 +56,10 @@ void MergeOrderGuessDialog::Open(int orderId) {
 
 engine::Value MergeOrderGuessDialog::Sample() {
   constexpr int kFlowerOrder = 100037;
+  constexpr auto kFlowerBox = "Y1_04";
+  if (!Orders().HasItemInOrderReward(ItemConfig::Get(kFlowerBox)->ItemType)) {
+    Orders().AddOrderReward({kFlowerBox, GetSourceInfo::Get("Mall")});
+  }
   return kFlowerOrder;
 }
 
@@ -41,7 +71,7 @@ void MergeOrderGuessDialog::BeforeScaleAnimation(const engine::Value& userData) 
   const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
   titleText->SetText(LocalText(engine::ToText(riddle->Title)));
   hintText->SetText(LocalText(engine::ToText(riddle->Hint)));
-  guessHeadRoot->Fresh(*riddle, needs);
+  ShowRiddle(guessHeadRoot, riddle, needs);
   for (size_t i = 0; i < guessHintItems.size(); ++i) {
     guessHintItems[i]->Object().SetActive(i < needs.size());
     if (i < needs.size()) guessHintItems[i]->Fresh(needs[i], MergeOrderProxy::IsNeedItemCollectDone(i, needs));

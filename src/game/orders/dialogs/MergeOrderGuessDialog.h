@@ -7,18 +7,21 @@
 
 namespace game {
 
-/// An item of a riddle, or the box that gives it while the player doesn't have the item.
+/// An item of a riddle. While the player doesn't have it, it is only a question mark, with the box that gives it.
 class MergeOrderGuessHintItem : public engine::Component {
-  PARTS((engine::SceneObject, doneBg), (engine::Image, needIconImage), (engine::SceneObject, hintBox),
-        (engine::Image, hintBoxIconImage))
+  PARTS((engine::SceneObject, doneBg), (engine::SceneObject, done), (engine::Image, needIconImage),
+        (engine::SceneObject, hintBox), (engine::Image, hintBoxIconImage))
 
  public:
   void Fresh(const std::string& configId, bool isDone);
+
+ private:
+  void ShowBox(int itemType);
 };
 
 /// Helps with a riddle: shows its text, its picture and where the items come from. Opened with the order's id.
 class MergeOrderGuessDialog : public BaseDialog {
-  PARTS((engine::Label, titleText), (engine::Label, hintText), (GuessPicture, guessHeadRoot),
+  PARTS((engine::Label, titleText), (engine::Label, hintText), (engine::Several<GuessPicture>, guessHeadRoot),
         (engine::Several<MergeOrderGuessHintItem>, guessHintItems))
 
  public:
