@@ -40,6 +40,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   WalksIn->SetActive(order_.kind == OrderKind::WalkIn || order_.kind == OrderKind::Opened);
   ForNewItem->SetActive(order_.kind == OrderKind::ForNewItem);
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
+  TinyOrderTip->SetActive(order_.IsOwn() && TestConfig::ShowTestButton());
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId, TLog::ItemInfoSource::Order);
   if (IsOrderDone() && !std::exchange(hasRung_, true)) SoundExtension::PlaySound(OrderSounds::Ready);

@@ -26,8 +26,8 @@ class MergeOrderItem : public engine::Component {
         (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets), (engine::Image, TicketIcon),
         (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),
         (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget), (engine::SceneObject, WalksIn),
-        (engine::SceneObject, ForNewItem), (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid),
-        (engine::Label, txtDebugInfo))
+        (engine::SceneObject, ForNewItem), (engine::SceneObject, FromTheHeart), (engine::SceneObject, TinyOrderTip),
+        (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
   CLICKS(OnBtnClickDone)
 
  public:
