@@ -11,6 +11,7 @@
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/MergeOrderUI.h"
 #include "game/passes/daily/OrderPackerCon.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/player/rewards/Flight.h"
@@ -279,6 +280,21 @@ TEST_F(BarTest, RiddleHidesItsItemAndOffers) {
   EXPECT_TRUE(Sees("GuessHint1/done"));
   EXPECT_TRUE(engine::FindVisible("hintBoxIconImage").empty());
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BarTest, DailyChallengeTellsWhichGoalWasReached) {
+  using namespace DailyChallenge;
+  Arrive();
+  engine::World::Instance()
+      .FindByName("MergeOrderUI")
+      ->Get<MergeOrderUI>()
+      ->PlayDailyChallengeAnima("A2_05", GetChallengeDescription(DailyChallengeType::DoMerge));
+  EXPECT_TRUE(Sees("TipText"));
+  hands_->Wait(4);
+  EXPECT_FALSE(Sees("TipText", 0));
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  EXPECT_EQ(GetDailyChallengeTargetNum(DailyChallengeType::Max), 0);
+  EXPECT_EQ(GetChallengeDescription(DailyChallengeType::Max), "Task 4");
 }
 
 TEST_F(BarTest, PassCardShowsTheNextBoxAndLevel) {

@@ -177,6 +177,7 @@ TEST_F(DynamicOrdersTest, TinyTargetTakesWhatNobodyNeeds) {
   const auto target = Orders().OrderRules().OptimizeTinyOrderTarget();
   ASSERT_TRUE(target);
   EXPECT_THAT(target->lstItems, testing::ElementsAre("Y2_04", "Y2_05", "Y2_05")) << "with Y2_06 it would be too much";
+  EXPECT_GT(target->rewardCoin, MergeOrderRules::GetCoinRewardByConfigId("Y2_05"));
   EXPECT_EQ(target->rewardCoin,
             MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentTotalValue(target->lstItems)));
 }

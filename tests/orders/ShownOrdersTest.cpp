@@ -70,6 +70,7 @@ TEST_F(ShownOrdersTest, WalkInsComeWhenTheirItemsAreReady) {
   EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
   Put("Y2_04");
   EXPECT_THAT(Shown(), Contains(kWalkIn));
+  EXPECT_EQ(Orders().Line().CurrentMaxShowNum(), Orders().Line().CurrentRealOrderShowNum() + 1);
   const ShownOrder order = Order(kWalkIn);
   ASSERT_TRUE(Serve(order));
   EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
@@ -142,6 +143,8 @@ TEST_F(ShownOrdersTest, RecordsKnowTheOrdersBeforeTheFirstVisit) {
   EXPECT_EQ(orders[2].id, "-1000");
   EXPECT_EQ(orders[2].value, 60);
   EXPECT_THAT(Orders().Line().GetRealOrderIdList(), ElementsAre(100001, 100002));
+  EXPECT_THAT(Orders().Line().GetOrderNeedItemsConfig(100001),
+              ElementsAre(ItemConfig::Get("A2_03"), ItemConfig::Get("A2_05")));
 }
 
 TEST_F(ShownOrdersTest, RepeatsFinalOrdersAfterTheLastOne) {

@@ -174,7 +174,7 @@ std::vector<int> OrderLine::GetRealOrderIdList() {
 }
 
 OrderLine::Rows OrderLine::GetCurrentShowOrderItems() {
-  return AddOtherOrders(GetRealOrderList());
+  return isMoving_ ? Rows() : AddOtherOrders(GetRealOrderList());
 }
 
 OrderLine::Rows OrderLine::Refill() {
