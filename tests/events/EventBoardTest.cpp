@@ -47,6 +47,7 @@ class EventBoardTest : public RoadTest {
 TEST_F(EventBoardTest, ReachingALevelPaysItsPrizeOnce) {
   for (int x = 0; x < 4; ++x) Lay(Snow(), x, 0, "SKI_02");
   Open(Snow());
+  EXPECT_EQ(engine::FindVisible("getMark").size(), 1u) << "the item with which the event begins";
   const int coins = Coins(), energy = Energy();
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");

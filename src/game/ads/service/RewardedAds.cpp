@@ -180,6 +180,7 @@ void RewardedAds::ShowAfterReloadingAll(RewardedAd ad) {
 engine::Routine RewardedAds::ReloadAll(RewardedAd ad) {
   constexpr float kSecondsToReload = 10, kMaxSeconds = 11;
   const double start = engine::Clock::Instance().RealTime();
+  Log("[JLAdManager] both rewarded ad has no cache.Begin load all ad.");
   UIManager::ShowLoading();
   reloadedFor_ = ad.placement;
   AdFunnel::Reload(AdsTuKey::kReward, ad.placement, AdFunnel::LoadFor::Backup);
@@ -189,17 +190,22 @@ engine::Routine RewardedAds::ReloadAll(RewardedAd ad) {
   BackupAdConstants::AfterBackupAdReload();
   reloadedFor_.clear();
   const bool isCached = JLAdManager::IsCached(AdsTuKey::kReward), hasBackup = interstitials_.HasBackup();
-  if (engine::Clock::Instance().RealTime() - start >= kMaxSeconds) {
+  const bool isTooLate = engine::Clock::Instance().RealTime() - start >= kMaxSeconds;
+  Log(isTooLate ? "[JLAdManager] reload all ad time out." : "[JLAdManager] reload all ad done.");
+  if (isTooLate) {
     AdFunnel::ReloadTimedOut(engine::Format("{0}{1}", int{isCached}, int{hasBackup}), ad.placement);
   }
   UIManager::CloseLoading();
   if (isCached) {
+    Log("[JLAdManager] after reload origin reward ad has cache.");
     Begin(std::move(ad));
+    Log("[JLAdManager] after reload ShowRewardedAD Origin");
   } else if (hasBackup) {
     const std::string placement = ad.placement;
     interstitials_.ShowBackup(placement, std::move(ad.rewarded));
   } else {
     Request();
+    Log("test------ BackupInter no Ready");
     GiveUpAfterReloadingAll(ad);
   }
 }
@@ -214,7 +220,8 @@ void RewardedAds::GiveUpAfterReloadingAll(RewardedAd& ad) {
 }
 
 void RewardedAds::Load() {
-  if (!JLAdManager::BlockAdCache() && !JLAdManager::IsCached(AdsTuKey::kReward)) Request();
+  if (JLAdManager::IsCached(AdsTuKey::kReward)) return Log("[JLAdManager] rewarded ad has cache.");
+  if (!JLAdManager::BlockAdCache()) Request();
 }
 
 void RewardedAds::Request() {
@@ -251,7 +258,10 @@ void RewardedAds::OnLoaded(const AdEvent& event) {
   Log("[JLAdManager] Rewarded ad loaded " + event.unit.id);
   AdFunnel::Filled(event, tags_, failures_);
   failures_ = 0;
-  if (!reloadedFor_.empty()) AdFunnel::ReloadFilled(AdsTuKey::kReward, reloadedFor_);
+  if (!reloadedFor_.empty()) {
+    AdFunnel::ReloadFilled(AdsTuKey::kReward, reloadedFor_);
+    Log("[JLAdManager] origin rewarded ad reload success.");
+  }
   std::optional<RewardedAd> ad = StopWaiting();
   if (!ad) return;
   BackupAdConstants::AfterOriginAdReload();

@@ -27,7 +27,7 @@ class ActivityBoardProxy : public BoardEvent {
   float GetFeedExpProgress() const override;
 
  private:
-  bool PaysAtLevelUp(int level) const override { return level < MaxLevel(); }
+  bool IsPaid(int level) const override { return level == 1 || (level <= CurLevel() && level < MaxLevel()); }
   RewardHelper::Counts PrizeOf(int level) const override;
   std::optional<Produce> GetCurLevelProduceConfig() const override;
 

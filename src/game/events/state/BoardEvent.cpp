@@ -118,9 +118,10 @@ RewardList BoardEvent::GetRewardData(std::string_view text) const {
 std::vector<BoardEvent::PrizeState> BoardEvent::GetFeedLvRewardState() const {
   const std::vector<int>& taken = Model().lvReward;
   std::vector<PrizeState> states(MaxLevel(), Locked);
-  for (int level = 1; level <= std::min(CurLevel(), MaxLevel()); ++level) {
+  for (int level = 1; level <= MaxLevel(); ++level) {
     const bool isTaken = std::find(taken.begin(), taken.end(), level) != taken.end();
-    states[level - 1] = isTaken || PaysAtLevelUp(level) ? Received : Claimable;
+    if (level <= CurLevel()) states[level - 1] = Claimable;
+    if (isTaken || IsPaid(level)) states[level - 1] = Received;
   }
   return states;
 }

@@ -113,8 +113,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   };
   /// Returns what may drop at the current level, or nullopt if the table has no row for it.
   virtual std::optional<Produce> GetCurLevelProduceConfig() const = 0;
-  /// Whether the prize of `level` is paid as soon as the level is reached. Others wait until the player claims them.
-  virtual bool PaysAtLevelUp(int level) const = 0;
+  /// Whether the player has the prize of `level` without claiming it.
+  virtual bool IsPaid(int level) const = 0;
   virtual void OnStarted() {}
   virtual void OnEnded() {}
 

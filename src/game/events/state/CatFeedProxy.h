@@ -32,7 +32,7 @@ class CatFeedProxy : public BoardEvent {
   void CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force);
 
  private:
-  bool PaysAtLevelUp(int) const override { return false; }
+  bool IsPaid(int) const override { return false; }
   RewardHelper::Counts PrizeOf(int level) const override;
   std::optional<Produce> GetCurLevelProduceConfig() const override;
   void OnStarted() override;
