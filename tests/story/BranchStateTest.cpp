@@ -72,6 +72,18 @@ TEST_F(BranchStateTest, OnlyTheFirstStoryIsAnnouncedBeforeItsLevel) {
   EXPECT_EQ(Check(14), "2 begins");
 }
 
+TEST_F(BranchStateTest, SwitchingToANewStoryPassesOverItsPrologue) {
+  Check(18);
+  BranchStoryManager::Follow(2);
+  EXPECT_EQ(BranchStories().Model().SelectChapterID, 31011);
+  EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Announced);
+  BranchStoryManager::Begin(2);
+  BranchStoryManager::Follow(1);
+  EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31000) << "its prologue has a text";
+  BranchStoryManager::Follow(2);
+  EXPECT_EQ(BranchStories().GetBatchState(2), BatchState::Running);
+}
+
 TEST_F(BranchStateTest, FindsNeighboursOfAChapter) {
   struct Case {
     int batch, chapter, next, last;
@@ -118,10 +130,7 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue isn't counted";
 }
 
-TEST_F(BranchStateTest, UpdatesStoryStatesAtStart) {
-  BranchStories().SetBatchState(1, BatchState::Running);
-  BranchStoryManager::Init();
-  EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Announced) << "its prologue was not read";
+TEST_F(BranchStateTest, FinishedStoryGoesOnWithNewChapters) {
   for (const int read : {31000, 31001, 31002, 31003}) BranchStories().TryReciveReward(read);
   BranchStories().SetChapterId(31003);
   BranchStories().SetBatchState(1, BatchState::Finished);

@@ -7,6 +7,7 @@
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
@@ -122,21 +123,6 @@ TEST_F(BranchStoryTest, EarlyInvitationWaitsOnTheHomePage) {
   EXPECT_TRUE(CanReach("checkBtn"));
 }
 
-TEST_F(BranchStoryTest, DismissedInvitationStaysOnTheHomePage) {
-  ArriveAt(8);
-  hands_->Wait(4);
-  hands_->Tap("closeBtn");
-  hands_->Wait(1);
-  for (int visits = 0; visits < 3; ++visits) {
-    Moments::Instance().Run(Moment::HomeIdle);
-    hands_->Wait(1);
-    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) << "the invitation was dismissed";
-  }
-  TapBehindOthers("BranchStoryBtn");
-  hands_->Wait(1);
-  EXPECT_TRUE(CanReach("checkBtn"));
-}
-
 TEST_F(BranchStoryTest, EveryStoryCanBeReadToTheEnd) {
   ArriveAt(22);
   ReadPrologue();
@@ -175,12 +161,12 @@ TEST_F(BranchStoryTest, CrashLosesNoItemsOrRewards) {
   ArriveAt(8);
   Enter("checkBtn");
   KillAndComeHome();
-  EXPECT_FALSE(IsRead(kPrologue));
-  LookAround();
-  ReadPrologue();
-  ASSERT_TRUE(IsRead(kPrologue));
+  ASSERT_TRUE(IsRead(kPrologue)) << "the story has begun";
+  EXPECT_EQ(ItemRules::SearchAllMergeItems(MergeItemType::BranchStoryBoxB, {}, true).size(), 1u);
 
   Put("BRB2_06");
+  TapBehindOthers("BranchStoryBtn");
+  hands_->Wait(1);
   Enter("PlayBtn");
   KillAndComeHome();
   EXPECT_EQ(ItemRules::FindMergeItemNumInItems("BRB2_06"), 1) << "the letter wasn't read to its end";
@@ -269,7 +255,7 @@ TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterHidesTheLetter) {
   ASSERT_TRUE(Sees("BranchStoryOrderItem"));
   WaitForCurtain();
   TapBehindOthers("BranchStoryOrderItem/SwitchBtn");
-  for (const char* step : {"helperBox/closeBtn", "switchBtn", "GoBtn"}) {
+  for (const char* step : {"helperBox/closeBtn", "switchBtn[1]", "GoBtn"}) {
     hands_->Wait(1.5);
     hands_->Tap(step);
   }
@@ -280,22 +266,19 @@ TEST_F(BranchStoryTest, SwitchingStoriesAtTheCounterHidesTheLetter) {
   WaitForCurtain();
   hands_->Tap("checkBtn");
   hands_->Wait(2);
+  EXPECT_TRUE(UIExtension::HasUIForm<BranchStoryDramaDialog>()) << "it opens with all stories";
+  hands_->Back();
+  hands_->Wait(1);
   Enter("PlayBtn");
 }
 
-TEST_F(BranchStoryTest, SwitchingStoriesOffersThePrologue) {
-  ArriveAt(22);
-  hands_->Wait(4);
-  hands_->Tap("closeBtn");
-  hands_->Wait(1);
+TEST_F(BranchStoryTest, SwitchingStoriesOffersAPrologueThatWasNotRead) {
+  ComeHomeAt(22);
+  BranchStoryManager::CheckStart();
   BranchStoryManager::Follow(2);
+  BranchStoryManager::Follow(1);
   BranchStoryDialog::Open();
   hands_->Wait(1);
-  for (const char* step : {"DramaListBtn", "helperBox/closeBtn"}) {
-    hands_->Tap(step);
-    hands_->Wait(1.5);
-  }
-  BranchStoryManager::Follow(1);
   hands_->Back();
   hands_->Wait(2);
   ReadPrologue();

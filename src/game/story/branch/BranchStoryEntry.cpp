@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/store/Preferences.h"
+#include "engine/anim/Motions.h"
 #include "game/data/FindRow.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/BranchStoryStartDialog.h"
@@ -17,23 +17,51 @@
 namespace game {
 namespace {
 
-constexpr auto kButton = "BranchStoryBtn", kPutAside = "branchStoryPutAside";
+constexpr auto kButton = "BranchStoryBtn";
+using StartDialog = BranchStoryStartDialog;
 
-// Opens the invitation if a story may begin, otherwise the letters, or the announcement of when they can be read.
-void Open() {
-  if (const auto news = BranchStoryManager::CheckStart()) return BranchStoryStartDialog::Open(*news);
-  const int followed = BranchStories().Selected();
-  if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
-  BranchStoryStartDialog::Open({followed, false});
+engine::SceneObject* FindButton() {
+  const UGuiForm* home = UIExtension::GetUIForm(UIFormType::UIMainForm);
+  return home ? home->Object().FindDeep(kButton) : nullptr;
 }
 
-// Hidden until the first invitation, which flies to it.
+// The envelope of the very first announcement flies to the button, which stays invisible until then.
+void AnnounceFirst(int batchId) {
+  const engine::Ref button(FindButton());
+  if (button) button->Place().SetScale(0);
+  const auto show = [button] {
+    if (button) engine::Motions::Play(*button, "dialogOpen");
+  };
+  StartDialog::Open({.BatchId = batchId, .IsFirst = true, .OnFirstFlyEnd = show, .FirstFlyTrans = button});
+}
+
+void Announce(const BranchStoryManager::News& news) {
+  constexpr int kFirstBatch = 1;
+  if (!news.mayBegin) return AnnounceFirst(news.batchId);
+  StartDialog::Open({.source = news.batchId == kFirstBatch ? StartDialog::OpenEnvelope : StartDialog::CoverPicture,
+                     .BatchId = news.batchId,
+                     .OnCheck = [id = news.batchId] { BranchStoryManager::Begin(id); }});
+}
+
+void Open() {
+  if (const auto news = BranchStoryManager::CheckNewBatch()) return Announce(*news);
+  const int followed = BranchStories().Selected();
+  if (!FindRow<DRMBranchStoryBatch>(followed))
+    return BranchStoryDialog::Open({.source = BranchStoryDialog::Unfollowed});
+  if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
+  if (!BranchStoryManager::CanBatchStart(followed)) return StartDialog::Open({.BatchId = followed});
+  StartDialog::Open({.source = StartDialog::OpenEnvelope, .BatchId = followed, .OnCheck = [followed] {
+                       BranchStoryManager::Begin(followed);
+                     }});
+}
+
 bool Shows() {
   return BranchStoryManager::IsOn() && BranchStories().IsOpen();
 }
 
 std::string IconOfFollowed() {
   const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
+  if (!batch) batch = FindRow<DRMBranchStoryBatch>(BranchStories().Model().LastBatchID);
   return batch ? batch->MainIcon : "";
 }
 
@@ -53,19 +81,9 @@ void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
   if (!isHome || !BranchStoryManager::IsOn()) return;
   const auto news = BranchStoryManager::CheckStart();
-  if (!news || news->batchId == engine::Preferences::Instance().GetInt(kPutAside)) return;
+  if (!news) return;
   FormQueue::Instance().Remove(UIFormType::BranchStoryStartDialog);  // it may still wait since the last check
-  BranchStoryStartDialog::Open(*news);
-}
-
-void BranchStoryEntry::Postpone(int batchId) {
-  engine::Preferences::Instance().SetInt(kPutAside, batchId);
-}
-
-engine::SceneObject* BranchStoryEntry::Button() {
-  const UGuiForm* home = UIExtension::GetUIForm(UIFormType::UIMainForm);
-  engine::SceneObject* button = home ? home->Object().FindDeep(kButton) : nullptr;
-  return button && button->ActiveInTree() ? button : nullptr;
+  Announce(*news);
 }
 
 }  // namespace game

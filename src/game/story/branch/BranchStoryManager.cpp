@@ -33,14 +33,17 @@ int FindFirstBatch() {
   return first ? first->Id : kNoBatch;
 }
 
+RewardList RewardOf(const DRMBranchStory& chapter) {
+  return RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(chapter));
+}
+
 }  // namespace
 
 void BranchStoryManager::Init() {
   for (const auto& [batchId, state] : BranchStories().Model().BranchStoryBatchState) {
     const DRMBranchStory* next = GetActiveChapter(batchId);
-    if (state < BatchState::Running || !next || BranchStories().HadReciveReward(next->Id)) continue;
-    const BatchState goesOn = next->Section == 0 ? BatchState::Announced : BatchState::Running;
-    if (state != goesOn) BranchStories().SetBatchState(batchId, goesOn);
+    const bool hasMore = next && !BranchStories().HadReciveReward(next->Id);
+    if (state == BatchState::Finished && hasMore) BranchStories().SetBatchState(batchId, BatchState::Running);
   }
 }
 
@@ -66,13 +69,17 @@ std::vector<BranchStoryBatch> BranchStoryManager::GetBranchStoryBatches() {
 // ---- starting a story
 
 // If several stories open at once, the last one is announced, or the one that begins with a prologue. The others just
-// start.
-int BranchStoryManager::FindNewBatch() {
+// start. The first story is announced even before it may begin.
+int BranchStoryManager::GetNewBatchId() {
   BranchStoryProxy& stories = BranchStories();
   const auto opened = All<DRMBranchStoryBatch>([&](const DRMBranchStoryBatch& batch) {
     return stories.GetBatchState(batch.Id) == BatchState::Untouched && CanBatchStart(batch.Id);
   });
-  if (opened.empty()) return kNoBatch;
+  if (opened.empty()) {
+    const auto* first = FindRow<DRMBranchStoryBatch>(kFirstBatch);
+    const bool isNews = first && stories.GetBatchState(kFirstBatch) == BatchState::Untouched;
+    return isNews && User().MergeLevel() >= first->ForecastLevel ? kFirstBatch : kNoBatch;
+  }
   const auto prologue =
       std::find_if(opened.begin(), opened.end(), [](const auto* batch) { return BranchTerms::GetPrologue(batch->Id); });
   const DRMBranchStoryBatch* announced = prologue == opened.end() ? opened.back() : *prologue;
@@ -84,11 +91,19 @@ int BranchStoryManager::FindNewBatch() {
 }
 
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
-  BranchStoryProxy& stories = BranchStories();
-  int batchId = FindNewBatch();
-  if (batchId == kNoBatch) batchId = stories.Selected();
+  int batchId = GetNewBatchId();
+  if (batchId == kNoBatch) batchId = BranchStories().Selected();
   if (batchId == kNoBatch) batchId = FindFirstBatch();
+  return CheckState(batchId);
+}
+
+std::optional<BranchStoryManager::News> BranchStoryManager::CheckNewBatch() {
+  return CheckState(GetNewBatchId());
+}
+
+std::optional<BranchStoryManager::News> BranchStoryManager::CheckState(int batchId) {
   if (batchId == kNoBatch) return std::nullopt;
+  BranchStoryProxy& stories = BranchStories();
   stories.SetOpen();
   if (stories.Selected() == kNoBatch) stories.Select(batchId);
   const bool isUntouched = stories.GetBatchState(batchId) == BatchState::Untouched;
@@ -109,11 +124,27 @@ void BranchStoryManager::Begin(int batchId) {
   if (const DRMBranchStory* first = GetActiveChapter(batchId)) BranchStories().SetChapterId(first->Id);
 }
 
+void BranchStoryManager::PlayFirst(const DRMBranchStory& chapter) {
+  constexpr int kNoPicture = 0;  // it is in the album, but nobody shows it
+  BranchStoryProxy& stories = BranchStories();
+  stories.FinishBranchStory(chapter.Id);
+  stories.SetSelectChapterID(GetNextChapterId(chapter.BatchId, chapter.Id));
+  if (chapter.Section == 0) stories.MarkNew(chapter.BatchId);
+  if (stories.TryReciveReward(chapter.Id)) unshownReward_ = {kNoPicture, GrantAll(RewardOf(chapter))};
+}
+
 void BranchStoryManager::Follow(int batchId) {
   BranchStoryProxy& stories = BranchStories();
   stories.ChangeBranchStorySelect(batchId);
-  const BranchStoryBatchModel* batch = stories.FindBatch(batchId);
-  if (batch && batch->ChapterID < 1) stories.SetBatchState(batchId, BatchState::Announced);
+  if (const BranchStoryBatchModel* batch = stories.FindBatch(batchId); batch && batch->ChapterID < 1) {
+    // A prologue with a text must be read first, because its reward makes the items for all letters
+    const DRMBranchStory* prologue = BranchTerms::GetPrologue(batchId);
+    const bool isPast = !prologue || stories.GetBranchStoryState(prologue->Id);
+    if (isPast) stories.SetChapterId(GetNextChapterId(batchId, GetNextChapterId(batchId, kNoChapter)));
+    stories.SetBatchState(batchId, BatchState::Announced);
+  } else if (batch) {
+    FindLastChapters(batchId);
+  }
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged, {batchId});
 }
 
@@ -223,8 +254,7 @@ void BranchStoryManager::ExitBranchStory() {
   if (!MergeOrderProxy::HasAll(needs)) return;  // testers can read letters without the items
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);
-  const RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
-  unshownReward_ = {reading_->Memory, GrantAll(reward)};
+  unshownReward_ = {reading_->Memory, GrantAll(RewardOf(*reading_))};
   TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::SecondsSince(readingSince_));
 }
 
@@ -235,7 +265,6 @@ void BranchStoryManager::Finish(const DRMBranchStory& chapter) {
   const int next = GetActiveChapter(chapter.BatchId)->Id;
   stories.SetChapterId(next);
   stories.SetBatchState(chapter.BatchId, stories.HadReciveReward(next) ? BatchState::Finished : BatchState::Running);
-  if (chapter.Section == 0) stories.MarkNew(chapter.BatchId);
 }
 
 }  // namespace game

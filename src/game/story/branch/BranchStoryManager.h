@@ -32,7 +32,7 @@ struct BranchStoryOrderData {
 
 /// The side stories: which one the player follows, which chapter comes next, and what reading a chapter gives. A letter
 /// asks for items from the counter. When it is read to its end for the first time, it takes them and gives its reward
-/// and its picture. Reading it again changes nothing.
+/// and its picture. Reading it again changes nothing. The chapter with which a story begins gives its reward at once.
 class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
  public:
   /// News about a side story for the player at home: it may begin now, or it will later.
@@ -41,7 +41,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
     bool mayBegin = false;
   };
 
-  /// Continues finished side stories that have new chapters. A player who has missed a prologue is invited again.
+  /// Continues finished side stories that have new chapters.
   static void Init();
   /// Whether the player gets side stories.
   static bool IsOn();
@@ -53,9 +53,14 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   /// Returns the side story that may begin or is newly announced, if any. A player who follows no story yet now follows
   /// that one.
   static std::optional<News> CheckStart();
+  /// Like CheckStart(), but only tells of stories that the player hasn't heard of.
+  static std::optional<News> CheckNewBatch();
   static bool CanBatchStart(int batchId);
   static void Begin(int batchId);
-  /// Makes the player follow another side story. If it was never begun, home offers to begin it.
+  /// Called behind the curtain when a story begins with this chapter. It counts as played from now on.
+  void PlayFirst(const DRMBranchStory& chapter);
+  /// Makes the player follow another side story. One that was never begun goes on after its prologue, and home offers
+  /// to begin it.
   static void Follow(int batchId);
 
   // The next chapter
@@ -107,7 +112,8 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   friend class Singleton<BranchStoryManager>;
   BranchStoryManager() = default;
   ~BranchStoryManager() = default;
-  static int FindNewBatch();
+  static int GetNewBatchId();
+  static std::optional<News> CheckState(int batchId);
   static void Finish(const DRMBranchStory& chapter);
 
   const DRMBranchStory* reading_ = nullptr;

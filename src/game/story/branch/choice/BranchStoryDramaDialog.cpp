@@ -24,11 +24,13 @@ auto RankOf(const BranchStoryBatch& batch) {
 
 }  // namespace
 
-void BranchStoryDramaDialog::Open(std::function<void()> onClose) {
-  UIExtension::OpenUIForm<BranchStoryDramaDialog>(std::make_shared<Data>(Data{std::move(onClose)}), true);
+void BranchStoryDramaDialog::Open(const Data& data) {
+  UIExtension::OpenUIForm<BranchStoryDramaDialog>(std::make_shared<Data>(data), true);
 }
 
-void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value&) {
+void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<Data>();
+  if (data && data->OnOpen) data->OnOpen();
   RefreshDramaItemList();
   helperPanel->SetActive(!BranchStories().Model().HasOpenedDramaDialog);
 }
@@ -44,17 +46,20 @@ void BranchStoryDramaDialog::RefreshDramaItemList() {
 }
 
 void BranchStoryDramaDialog::SelectDramaItem(const DRMBranchStoryBatch& batch) {
-  BranchStorySwitchDialog::Open({batch.Image, [list = engine::Ref<BranchStoryDramaDialog>(this), id = batch.Id] {
-                                   BranchStoryManager::Follow(id);
-                                   if (list) list->Close();
-                                 }});
+  if (batch.Id == BranchStories().Selected()) return;
+  const auto select = [list = engine::Ref<BranchStoryDramaDialog>(this), id = batch.Id] {
+    BranchStoryManager::Follow(id);
+    if (list) list->Close();
+  };
+  BranchStorySwitchDialog::Open({.BookImageAssetName = batch.Image, .OnYes = select});
 }
 
 void BranchStoryDramaDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
   BranchStories().SetNewMarkDone();
-  if (const auto data = UserData().Object<Data>()) data->onClose();
+  const auto data = UserData().Object<Data>();
+  if (data && data->OnClose) data->OnClose();
 }
 
 void BranchStoryDramaDialog::OnClickHelperBtn() {

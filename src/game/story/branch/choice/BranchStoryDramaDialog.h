@@ -15,7 +15,10 @@ class BranchStoryDramaDialog : public BaseDialog {
   CLICKS(OnClickCloseBtn, OnClickHelperBtn, OnClickHelperOkBtn)
 
  public:
-  static void Open(std::function<void()> onClose = [] {});
+  struct Data {
+    std::function<void()> OnOpen, OnClose;
+  };
+  static void Open(const Data& data = {});
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void OnClickCloseBtn() { Close(); }
@@ -26,9 +29,6 @@ class BranchStoryDramaDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  struct Data {
-    std::function<void()> onClose;
-  };
   void RefreshDramaItemList();
   void SelectDramaItem(const DRMBranchStoryBatch& batch);
 };

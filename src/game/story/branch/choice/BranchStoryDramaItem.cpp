@@ -22,7 +22,7 @@ void BranchStoryDramaItem::Refresh(const BranchStoryBatch& batch, std::function<
   selectedImg->SetActive(batch.hasSelect);
   passGo->SetActive(batch.hasDone);
   lockGo->SetActive(!batch.hasDone && !batch.hasUnlock);
-  switchBtn->SetActive(!batch.hasDone && batch.hasUnlock && !batch.hasSelect);
+  switchBtn->SetActive(!batch.hasDone && batch.hasUnlock);
   unLockMsgTxt->SetText(LocalText("70024", row.UnlockLevel));
   newTag->SetActive(BranchStories().IsNewStoryBatch(batch.BatchID));
 }

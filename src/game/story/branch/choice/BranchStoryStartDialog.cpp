@@ -11,10 +11,8 @@
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/scenes/curtain/SceneTransition.h"
-#include "game/story/branch/BranchStoryEntry.h"
-#include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
-#include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
@@ -30,61 +28,58 @@ void Reveal(engine::SceneObject& part) {
 
 }  // namespace
 
-void BranchStoryStartDialog::Open(const News& news) {
-  UIExtension::OpenUIForm<BranchStoryStartDialog>(std::make_shared<News>(news), true);
+void BranchStoryStartDialog::Open(const Data& data) {
+  UIExtension::OpenUIForm<BranchStoryStartDialog>(std::make_shared<Data>(data), true);
 }
 
 engine::Value BranchStoryStartDialog::Sample() {
-  return std::make_shared<News>(News{1, true});
+  return std::make_shared<Data>(Data{.source = OpenEnvelope, .BatchId = 1});
 }
 
 void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const auto news = userData.Object<News>();
-  const auto* batch = news ? FindRow<DRMBranchStoryBatch>(news->batchId) : nullptr;
-  if (!batch) return Close();
   constexpr auto kOpenIt = "7001110", kReadThis = "7001210";
-  news_ = *news;
-  isPostponed_ = false;
-  const bool hasEnvelope = !news_.mayBegin || BranchTerms::GetPrologue(batch->Id);
+  const auto data = userData.Object<Data>();
+  const auto* batch = data ? FindRow<DRMBranchStoryBatch>(data->BatchId) : nullptr;
+  data_ = data ? *data : Data();
+  if (!batch) return Close();
+  const bool hasCover = data_.source == CoverPicture, mayBegin = data_.source != Announcement;
   Glow->GetOrAdd<engine::Group>().SetAlpha(1);
-  Envelope_->ShowSealed();
-  Envelope_->Object().SetActive(hasEnvelope);
-  coverImg->SetActive(!hasEnvelope);
-  if (!hasEnvelope) engine::ShowPicture(*cover, batch->Image);
+  Envelope_->Object().SetActive(!hasCover);
+  mayBegin ? Envelope_->ShowOpen() : Envelope_->ShowSealed();
+  coverImg->SetActive(hasCover);
+  if (hasCover) engine::ShowPicture(*cover, batch->Image);
   TitleRibbon->SetActive(true);
   coverTitle->SetText(LocalText(batch->BatchName));
-  checkBtn->SetActive(news_.mayBegin);
-  checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
+  checkBtn->SetActive(mayBegin);
+  checkText->SetText(LocalText(hasCover ? kOpenIt : kReadThis));
   IgnoreMoreTaps(*checkBtn);
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));
   closeBtn->SetActive(false);
+  if (data_.OnOpen) data_.OnOpen();
   TLog::BranchStoryPreview(batch->Id);
 }
 
 engine::Routine BranchStoryStartDialog::Appear() {
-  constexpr float kLook = 0.5f, kInvitation = 1;
+  constexpr float kLook = 0.5f;
   engine::Routine opening = BaseDialog::Appear();
   co_await std::move(opening);
-  if (Envelope_->Object().Active()) {
-    co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-    co_await engine::Seconds(kLook);
-    engine::Routine open = Envelope_->Open();
-    co_await std::move(open);
-  }
-  if (news_.mayBegin) {
-    co_await engine::Seconds(kInvitation);
-  } else {
-    Reveal(msgTxt->Object());
-  }
+  if (data_.source != Announcement) co_return;
+  co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
+  co_await engine::Seconds(kLook);
+  engine::Routine open = Envelope_->Open();
+  co_await std::move(open);
+  Reveal(msgTxt->Object());
   Reveal(*closeBtn);
 }
 
+void BranchStoryStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (data_.OnClose && !isShutdown) data_.OnClose();
+}
+
 void BranchStoryStartDialog::OnClickCloseBtn() {
-  if (!TryClaim()) return;
-  isPostponed_ = true;
-  if (news_.mayBegin) BranchStoryEntry::Postpone(news_.batchId);
-  Close();
+  if (TryClaim()) Close();
 }
 
 // ---- beginning the story
@@ -92,32 +87,35 @@ void BranchStoryStartDialog::OnClickCloseBtn() {
 void BranchStoryStartDialog::OnClickCheckBtn() {
   if (!TryClaim()) return;
   FormQueue::Instance().Clear();  // so that nothing pops up over the story
-  if (const DRMBranchStory* prologue = BranchTerms::GetPrologue(news_.batchId)) return ReadPrologue(*prologue);
-  BranchStoryManager::Begin(news_.batchId);
-  BranchStoryDialog::Open({.withAllStories = news_.batchId != BranchStories().Selected()});
+  if (data_.source != CoverPicture) return PlayChapter();
+  BranchStoryDialog::Open({.withAllStories = true});
+  if (data_.OnCheck) data_.OnCheck();
   Close();
 }
 
-void BranchStoryStartDialog::ReadPrologue(const DRMBranchStory& prologue) {
-  const bool isEntering = BranchStoryManager::Instance().EnterBranchStory(
-      prologue, [invitation = engine::Ref<BranchStoryStartDialog>(this)] {
-        if (invitation) invitation->Close();
-      });
-  if (!isEntering) ReleaseClaim();
+void BranchStoryStartDialog::PlayChapter() {
+  const DRMBranchStory* chapter = BranchStoryManager::GetActiveChapter(data_.BatchId);
+  const auto begin = [dialog = engine::Ref(this), chapter, onCheck = data_.OnCheck] {
+    if (dialog) dialog->Close();
+    BranchStoryManager::Instance().PlayFirst(*chapter);
+    if (onCheck) onCheck();
+  };
+  if (!chapter || !BranchStoryManager::Instance().EnterBranchStory(*chapter, begin)) return ReleaseClaim();
+  checkBtn->SetActive(false);
 }
 
-// ---- putting the invitation aside
+// ---- the first announcement
 
 engine::Routine BranchStoryStartDialog::Vanish() {
-  engine::SceneObject* entry = isPostponed_ ? BranchStoryEntry::Button() : nullptr;
+  engine::SceneObject* entry = data_.IsFirst ? data_.FirstFlyTrans.Get() : nullptr;
   engine::Routine closing = entry ? FlyTo(*entry) : BaseDialog::Vanish();
   co_await std::move(closing);
+  if (data_.IsFirst && data_.OnFirstFlyEnd) data_.OnFirstFlyEnd();
 }
 
 engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   constexpr float kSeconds = 0.5f, kSmall = 0.1f, kRise = 3;
   engine::SceneObject& envelope = Envelope_->Object();
-  const engine::Ref goal(entry);
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
   SoundExtension::PlaySound(UiSounds::Away);
   for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), checkBtn.Get(), TitleRibbon.Get()}) {
@@ -135,7 +133,6 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   envelope.Place().SetAnchored(rest);
   envelope.Place().SetScale(1);
   SoundExtension::PlaySound(UiSounds::Kept);
-  if (goal) engine::Motions::Play(*goal, "merge");
 }
 
 }  // namespace game

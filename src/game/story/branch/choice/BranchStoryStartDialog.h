@@ -1,14 +1,15 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/graphics/Label.h"
-#include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/Envelope.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// An invitation to a side story. If the story may begin, it leads to the prologue or, without one, to the letters.
-/// Otherwise it says when the letters can be read, and flies to its place on the home page.
+/// Tells of a side story, or begins it. Only an announcement can be closed; the very first one then flies to its place
+/// on the home page.
 class BranchStoryStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
         (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::SceneObject, TitleRibbon),
@@ -17,12 +18,25 @@ class BranchStoryStartDialog : public BaseDialog {
   CLICKS(OnClickCheckBtn, OnClickCloseBtn)
 
  public:
-  using News = BranchStoryManager::News;
-  static void Open(const News& news);
+  enum Source {
+    Announcement = 1,  ///< the envelope opens and says when the story can be read
+    OpenEnvelope,      ///< leads to the first chapter
+    CoverPicture,      ///< leads to the letters and to all stories
+  };
+  struct Data {
+    Source source = Announcement;
+    int BatchId = 0;
+    std::function<void()> OnOpen, OnClose;
+    std::function<void()> OnCheck;  ///< called when the story begins
+    bool IsFirst = false;           ///< whether the envelope flies to `FirstFlyTrans` when it is closed
+    std::function<void()> OnFirstFlyEnd;
+    engine::Ref<engine::SceneObject> FirstFlyTrans;
+  };
+  static void Open(const Data& data);
   static engine::Value Sample();
 
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
   void OnClickCheckBtn();
-  /// Puts the invitation aside; it waits on the home page.
   void OnClickCloseBtn();
 
  protected:
@@ -31,11 +45,11 @@ class BranchStoryStartDialog : public BaseDialog {
   engine::Routine Vanish() override;
 
  private:
-  void ReadPrologue(const DRMBranchStory& prologue);
+  /// Opens the story's next chapter, whatever it asks for.
+  void PlayChapter();
   engine::Routine FlyTo(engine::SceneObject& entry);
 
-  News news_;
-  bool isPostponed_ = false;
+  Data data_;
 };
 
 }  // namespace game

@@ -22,10 +22,20 @@ void BranchStorySwitchDialog::BeforeScaleAnimation(const engine::Value& userData
   engine::ShowPicture(*coverImg, data->BookImageAssetName);
 }
 
-void BranchStorySwitchDialog::OnClickGoBtn() {
+void BranchStorySwitchDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown) Call(&Data::OnClose);
+}
+
+void BranchStorySwitchDialog::CloseAfter(Answer answer) {
   if (!TryClaim()) return;
-  UserData().Object<Data>()->OnYes();
+  Call(answer);
   Close();
+}
+
+void BranchStorySwitchDialog::Call(Answer answer) const {
+  const auto data = UserData().Object<Data>();
+  if (data && (*data).*answer) ((*data).*answer)();
 }
 
 }  // namespace game

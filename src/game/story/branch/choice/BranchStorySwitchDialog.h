@@ -15,16 +15,22 @@ class BranchStorySwitchDialog : public BaseDialog {
  public:
   struct Data {
     std::string BookImageAssetName;
-    std::function<void()> OnYes = [] {};
+    std::function<void()> OnClose, OnYes, OnNo;
   };
   static void Open(Data data);
   static engine::Value Sample();
 
-  void OnClickGoBtn();
-  void OnClickCloseBtn() { Close(); }
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void OnClickGoBtn() { CloseAfter(&Data::OnYes); }
+  void OnClickCloseBtn() { CloseAfter(&Data::OnNo); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  using Answer = std::function<void()> Data::*;
+  void CloseAfter(Answer answer);
+  void Call(Answer answer) const;
 };
 
 }  // namespace game

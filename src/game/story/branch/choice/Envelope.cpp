@@ -37,9 +37,18 @@ void Envelope::ShowSealed() {
   FlapOpen->SetActive(false);
 }
 
+void Envelope::ShowOpen() {
+  ShowSealed();
+  Seal->SetActive(false);
+  Flap->SetActive(false);
+  FlapOpen->SetActive(true);
+  FlapOpen->Place().SetAnchored(restPositions_.flapOpen);
+  Letter->Place().SetAnchored(restPositions_.letter + engine::Vec2{0, kLetterRise});
+}
+
 engine::Routine Envelope::Open() {
   constexpr int kSealSound = 2074, kPaperSound = 2076;
-  constexpr float kPop = 0.2f, kFold = 0.16f, kRise = 0.4f, kHeight = 70, kUpperEdge = 1, kLowerEdge = -1;
+  constexpr float kPop = 0.2f, kFold = 0.16f, kRise = 0.4f, kUpperEdge = 1, kLowerEdge = -1;
   SoundExtension::PlaySound(kSealSound);
   EffectManager::ParticlesOn(*Seal, "burst").Play();
   engine::Tween(*Seal).Scale(0, kPop).Ease(engine::Ease::InBack);
@@ -51,7 +60,7 @@ engine::Routine Envelope::Open() {
   Fold(*FlapOpen, restPositions_.flapOpen, 0, 1, kLowerEdge, kFold, engine::Ease::OutQuad);
   co_await engine::Seconds(kFold);
   SoundExtension::PlaySound(kPaperSound);
-  engine::Tween(*Letter).AnchoredY(restPositions_.letter.y + kHeight, kRise).Ease(engine::Ease::OutBack);
+  engine::Tween(*Letter).AnchoredY(restPositions_.letter.y + kLetterRise, kRise).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(kRise);
 }
 

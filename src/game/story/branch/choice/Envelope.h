@@ -14,9 +14,12 @@ class Envelope : public engine::Component {
   void OnCreated() override;
   /// Closes the envelope again, without an animation.
   void ShowSealed();
+  /// Shows the envelope open, with its letter, without an animation.
+  void ShowOpen();
   engine::Routine Open();
 
  private:
+  static constexpr float kLetterRise = 70;
   struct Rest {
     engine::Vec2 flap, flapOpen, letter;
   } restPositions_;

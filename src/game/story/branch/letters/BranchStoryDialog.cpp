@@ -6,6 +6,8 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Sequence.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
@@ -19,7 +21,6 @@
 #include "game/story/branch/album/BranchStoryGotPictureDialog.h"
 #include "game/story/branch/album/BranchStoryMemoryDialog.h"
 #include "game/story/branch/choice/BranchStoryDramaDialog.h"
-#include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryTaskDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/story/catalog/PopIn.h"
@@ -40,9 +41,9 @@ engine::Value BranchStoryDialog::Sample() {
 }
 
 void BranchStoryDialog::OpenAtHome() {
-  // Testers can read a letter without following any story
+  // Testers can read a letter without having any story
   const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());
-  if (isFollowed) Open({.source = AfterStory});
+  if (isFollowed || BranchStories().FindBatch(BranchStories().Model().LastBatchID)) Open({.source = AfterStory});
 }
 
 void BranchStoryDialog::OnInit(const engine::Value& userData) {
@@ -55,15 +56,30 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryDialog::OnPictures>(this));
   AddEventListener(EventId::BoardChanged, engine::On<&BranchStoryDialog::OnBoard>(this));
   const auto data = userData.Object<Data>();
-  const bool afterStory = data && data->source == AfterStory;
-  if (!afterStory) PopIn(Object());
+  const Source source = data ? data->source : Usual;
+  const BranchStoryManager& manager = BranchStoryManager::Instance();
   flyPicture->SetActive(false);
-  clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasUnshownReward());
+  clickBlockMask->SetActive(source == AfterStory && manager.HasUnshownReward());
   CheckNewTags();
-  ShowLetters();
-  chapterScrollRect->JumpTo(afterStory ? RowOf(BranchStoryManager::Instance().CurBranchModel()) : RowOfNext());
+  if (data && data->OnOpen) data->OnOpen(*this);
+  if (source == Unfollowed) return ShowLastStory();
+  if (source == Usual) PopIn(Object());
+  RefreshChapter();
+  if (source == AfterStory) chapterScrollRect->JumpTo(RowOf(manager.CurBranchModel()));
   TLog::BranchStoryOpen(BranchStories().Selected());
   if (data && data->withAllStories) OnClickDramaListBtn();
+}
+
+void BranchStoryDialog::ShowLastStory() {
+  const int batchId = BranchStories().Model().LastBatchID;
+  const int next = BranchStoryManager::FindLastChapters(batchId);
+  ShowLetters(batchId);
+  chapterScrollRect->JumpTo(RowOf(FindRow<DRMBranchStory>(next)));
+}
+
+void BranchStoryDialog::RefreshChapter() {
+  ShowLetters(BranchStories().Selected());
+  chapterScrollRect->JumpTo(RowOfNext());
 }
 
 void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -71,6 +87,8 @@ void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) 
   UGuiForm::OnClose(isShutdown, userData);
   const GrantedRewards reward = std::exchange(reward_, {});
   if (isShutdown) return;
+  const auto data = UserData().Object<Data>();
+  if (data && data->OnCloseCB) data->OnCloseCB();
   RewardDialog::Open(reward);  // the player has left while the picture was flying
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
   if (!SceneTransition::Instance().IsLoading()) BranchStoryEntry::CheckStart();
@@ -83,10 +101,11 @@ void BranchStoryDialog::CheckNewTags() {
 
 // ---- the letters
 
-void BranchStoryDialog::ShowLetters() {
-  const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
+void BranchStoryDialog::ShowLetters(int batchId) {
+  const auto* batch = FindRow<DRMBranchStoryBatch>(batchId);
+  lastBatchID_ = batchId;
   TitleNameTxt->SetText(batch ? LocalText(batch->BatchName) : "");
-  letters_ = batch ? BranchTerms::GetLetters(batch->Id) : BranchTerms::Chapters();
+  letters_ = BranchTerms::GetLetters(batchId);
   chapterScrollRect->Fill(static_cast<int>(letters_.size()),
                           [this](int row, engine::SceneObject&) { ShowLetter(row); });
 }
@@ -117,7 +136,7 @@ int BranchStoryDialog::RowOf(const DRMBranchStory* chapter) const {
 }
 
 int BranchStoryDialog::RowOfNext() const {
-  return RowOf(BranchStoryManager::GetActiveChapter(BranchStories().Selected()));
+  return RowOf(BranchStoryManager::GetActiveChapter(lastBatchID_));
 }
 
 void BranchStoryDialog::Choose(int row) {
@@ -143,21 +162,13 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
 // ---- other dialogs
 
 void BranchStoryDialog::OnClickDramaListBtn() {
-  BranchStoryDramaDialog::Open([form = engine::Ref<BranchStoryDialog>(this)] {
-    if (form) form->OnStoriesSeen();
-  });
-}
-
-// A prologue comes before the letters. If it is still to be read, opens the invitation to it.
-void BranchStoryDialog::OnStoriesSeen() {
-  const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
-  if (next && next->Section == 0 && BranchStoryManager::CanBatchStart(next->BatchId)) {
-    BranchStoryStartDialog::Open({next->BatchId, true});
-    return Close();
-  }
-  ShowLetters();
-  Continue();
-  CheckNewTags();
+  const auto onClose = [form = engine::Ref<BranchStoryDialog>(this)] {
+    if (!form) return;
+    form->ShowLetters(BranchStories().Selected());  // the player may have switched to another story
+    form->Start(form->ScrollToCurrent());
+    form->CheckNewTags();
+  };
+  BranchStoryDramaDialog::Open({.OnClose = onClose});
 }
 
 void BranchStoryDialog::OnClickMyMemoryBtn() {
@@ -182,6 +193,10 @@ void BranchStoryDialog::ShowBrought() {
 
 engine::Routine BranchStoryDialog::ScrollToCurrent() {
   constexpr float kSeconds = 0.5f;
+  if (letters_.empty()) {
+    engine::Log::Error(engine::Format("BatchId {0} 's chapter cfg count is 0!", lastBatchID_));
+    co_return;
+  }
   clickBlockMask->SetActive(true);
   chapterScrollRect->MoveTo(RowOfNext(), kSeconds, engine::Ease::OutBack);
   co_await engine::Seconds(kSeconds);

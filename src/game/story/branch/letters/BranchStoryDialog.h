@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "game/core/services/EventManager.h"
 #include "game/player/rewards/Flight.h"
 #include "game/story/branch/letters/DirSystemBranchChapterCell.h"
@@ -18,9 +21,15 @@ class BranchStoryDialog : public UGuiForm {
   CLICKS(OnCloseClick, OnClickDramaListBtn, OnClickMyMemoryBtn)
 
  public:
-  enum Source { Usual = 1, AfterStory };
+  enum Source {
+    Usual = 1,
+    AfterStory,
+    Unfollowed  ///< the player follows no story, so the one that was finished last is shown
+  };
   struct Data {
     Source source = Usual;
+    std::function<void(BranchStoryDialog&)> OnOpen;
+    std::function<void()> OnCloseCB;
     bool withAllStories = false;  ///< also opens the list of all stories
   };
   static void Open(const Data& data);
@@ -39,9 +48,12 @@ class BranchStoryDialog : public UGuiForm {
   void OnCloseClick() { Close(); }
   void OnClickDramaListBtn();
   void OnClickMyMemoryBtn();
+  /// Shows the letters of the player's story from the next one on.
+  void RefreshChapter();
 
  private:
-  void ShowLetters();
+  void ShowLetters(int batchId);
+  void ShowLastStory();
   void ShowLetter(int row);
   /// Updates which of the needed items the player has.
   void OnBoard(engine::Args&);
@@ -49,11 +61,8 @@ class BranchStoryDialog : public UGuiForm {
   int RowOf(const DRMBranchStory* chapter) const;
   /// Returns the row of the letter to read next.
   int RowOfNext() const;
-  void Continue() { chapterScrollRect->MoveTo(RowOfNext()); }
   void Choose(int row);
   void Play(const DRMBranchStory& letter);
-  /// Called when the list of stories is closed. The player may have switched to another one.
-  void OnStoriesSeen();
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
   /// Moves on to the next letter.
@@ -61,6 +70,7 @@ class BranchStoryDialog : public UGuiForm {
   /// Lets a new picture fly into the album, then shows the reward that came with it.
   engine::Routine KeepPicture(int memoryId);
 
+  int lastBatchID_ = -1;  ///< the story that is shown
   std::vector<const DRMBranchStory*> letters_;
   engine::Vec2 pictureRest_;
   GrantedRewards reward_;  ///< shown after the picture is in the album

@@ -65,7 +65,6 @@ void MigrateOldSave(BranchStoryModel& model) {
   if (model.version == kNone) model.version = model.BranchStoryRewardState.Empty() ? kNew : kOld;
   AddRecords(model);
   if (model.SelectBatchID == kNone) model.SelectBatchID = model.BatchID;
-  if (model.SelectBatchID == kNone) model.SelectBatchID = model.LastBatchID;
   if (!FindRow<DRMBranchStoryBatch>(model.SelectBatchID)) model.SelectBatchID = kNone;
   const bool hadOne = model.BatchID == kOnlyBatch || model.LastBatchID == kOnlyBatch;
   for (BranchStoryBatchModel& record : model.BranchStoryBatchData) {
