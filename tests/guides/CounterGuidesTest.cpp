@@ -384,6 +384,7 @@ TEST_F(CounterGuidesTest, ExitGuideIsShownAtMostOnce) {
     ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
     if (alone) {
       MergeGuideManager::Instance()->ResetAllGuides(lesson.guide);
+      WaitForCurtain();
       AtCounter::Instance().GoHome();
     } else {
       DoAsShown();

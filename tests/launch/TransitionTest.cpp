@@ -70,15 +70,16 @@ TEST_F(TransitionTest, FailedSceneLoadReturnsHome) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
-// Whatever is already uncovered can be used. The next transition takes over the curtain.
-TEST_F(TransitionTest, TapsWorkWhileTheCurtainRises) {
+TEST_F(TransitionTest, SceneCannotBeLeftUntilTheCurtainHasRisen) {
   Begin();
   GoHome();
-  for (const char* button : {"ThreeMatchBtn", "ExitBtn", "ThreeMatchBtn", "ExitBtn"}) {
-    ASSERT_TRUE(TapsWhenUncovered(button)) << button;
-    EXPECT_TRUE(Transition().IsLoading()) << button << " does nothing";
-  }
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(TapsWhenUncovered("ExitBtn"));
+  EXPECT_TRUE(Transition().IsLoading());
   EXPECT_TRUE(Uncovers());
+  hands_->Wait(1);
+  ASSERT_TRUE(GameEntry::Procedure().Current<ProcedureMergeScene>());
+  hands_->Tap("ExitBtn");
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 

@@ -39,6 +39,7 @@ class LevelRunTest : public RoadTest {
     PuzzleMatchManager::SetCurrentLevel(level);
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+    hands_->Wait(0.5);
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
   }
@@ -330,6 +331,7 @@ TEST_F(LevelRunTest, PaidHelpIsKeptUntilTheFirstMove) {
     WaitForCurtain();
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+    hands_->Wait(0.5);
     const int moves = Level().moves;
     EXPECT_FALSE(engine::FindVisible("FreeBoosterList/FreeBooster0").empty())
         << "the dialog shows the boosters that were paid for";

@@ -1,7 +1,6 @@
 #include "game/launch/ProcedurePreloadNext.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/ui/layout/Layouts.h"
@@ -18,6 +17,7 @@
 #include "game/dressup/figure/PrefabPoolManager.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/curtain/Curtain.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -56,6 +56,7 @@ void ProcedurePreloadNext::LoadTables() {
 
 void ProcedurePreloadNext::NotifyProgress() const {
   constexpr float kTables = 0.8f, kScreensToo = 0.96f, kRoleToo = 0.98f;
+  if (!tables_) return;  // the first scene was entered before the character had come
   float progress = kTables * tables_->Progress();
   if (savedGameLoaded_) {
     progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensLeft_) / std::size(kScreens));
@@ -114,17 +115,10 @@ void ProcedurePreloadNext::PreloadFirstScene() {
 }
 
 void ProcedurePreloadNext::EnterFirstScene() {
-  const bool inStory = Player().status == SceneStatus::Story, curtainFalls = std::exchange(fromFirstStory_, false);
-  const char* first = inStory ? SceneKey::Story : SceneKey::DressUp;
-  const auto enter = [](const std::string& scene) { SwitchScene(scene); };
-  agreed_ = false;
-  if (curtainFalls) {
-    SceneTransition::Instance().PerformTransition(first, 0, enter);
-  } else if (inStory) {
-    SceneTransition::Instance().PerformBlackTransition(first, 0, enter);
-  } else {
-    enter(first);
-  }
+  agreed_ = fromFirstStory_ = false;
+  if (Player().status != SceneStatus::Story) return SwitchScene(SceneKey::DressUp);
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::Story, 0,
+                                                     [](const std::string& scene) { SwitchScene(scene); });
 }
 
 void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShutdown) {
@@ -132,6 +126,7 @@ void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShut
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   Moments::Instance().Run(Moment::FirstScene);
+  if (auto* curtain = UIExtension::GetUIForm<Curtain>(UIFormType::MergeTransitionUI)) curtain->RaiseCurtain();
   UIExtension::CloseUIForm(UIFormType::LaunchPage);
 }
 

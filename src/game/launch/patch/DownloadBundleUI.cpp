@@ -12,24 +12,28 @@
 namespace game {
 
 void DownloadBundleUI::Show() {
-  progress_ = shown_ = seconds_ = 0;
+  progress_ = 0;
   waiting_ = Start(ShowIfSlow());
 }
 
 engine::Routine DownloadBundleUI::ShowIfSlow() {
   co_await engine::Seconds(1);
-  if (progress_ >= 0.5f) co_return;
-  bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
+  if (progress_ < 0.5f) BeginShow();
+}
+
+void DownloadBundleUI::BeginShow() {
+  shown_ = seconds_ = 0;
+  if (!bar_) bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
   OnFrame(0);  // empties the bar, which is full in the layout
 }
 
 void DownloadBundleUI::Hide() {
-  waiting_.Stop();
+  ResetWaitShow();
   if (bar_) bar_->Destroy();
 }
 
 void DownloadBundleUI::OnFrame(float seconds) {
-  if (!bar_) return;
+  if (!IsShowing()) return;
   constexpr float kFillSeconds = 1.5f;
   seconds_ += seconds;
   shown_ = std::clamp(std::min(seconds_ / kFillSeconds, progress_), 0.0f, 1.0f);

@@ -4,8 +4,10 @@
 
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Text.h"
+#include "engine/net/Address.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"
 #include "game/core/utils/AppUtility.h"
@@ -19,6 +21,10 @@ constexpr auto kFirstResources = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
 constexpr double kTimeOut = 5, kMaxWait = 6;
 constexpr int64_t kMaxBytes = 1 << 20;
+
+std::string VersionFileAddress() {
+  return engine::App::Instance().Options().Setting("patches") + kVersionFile;
+}
 
 }  // namespace
 
@@ -36,30 +42,30 @@ void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
 void ProcedureCheckResources::RequestVersions() {
   if (engine::Network::Instance().Reachability() == engine::Reachability::None) {
     engine::Log::Info("[ABPatch] Network NotReachable");
-    checked_ = true;
-    return;
+    return OnCheckResourceCompleted();
   }
   engine::RequestParams request;
-  request.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
+  request.address = VersionFileAddress();
   request.headers = {{"Content-Type", "application/json;charset=utf-8"}};
   request.timeOut = kTimeOut;
   request.maxBytes = kMaxBytes;
   request_ = std::make_unique<engine::Request>(std::move(request));
   request_->OnDone([this] {
     ReadVersions();
-    checked_ = true;
+    OnCheckResourceCompleted();
   });
 }
 
 void ProcedureCheckResources::ReadVersions() {
   if (!request_->Succeeded()) {
-    engine::Log::Error("[ABPatch] Download Version File Failed! Error: " + request_->Error());
+    engine::Log::Error(engine::Format("[ABPatch] Download Version File({0}) Failed! Error: {1}",
+                                      engine::WithoutQuery(VersionFileAddress()), request_->Error()));
     return RecordPatch("download_version_file", true);
   }
+  const std::string text = engine::WithoutByteOrderMark(request_->Body());
+  engine::Log::Info(engine::Format("[ABPatch] CoDownloadVersionFile() finished. Content: {0}", text));
   ResBundleVersionInfo versions;
-  if (!engine::FromJson(engine::WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file",
-                        engine::JsonFrom::Outside))
-    return;
+  if (!engine::FromJson(text, versions, "[ABPatch] the version file", engine::JsonFrom::Outside)) return;
   RecordPatch("download_version_file", false,
               {{"enabled", AsText(versions.enabled)}, {"used_time", timer_.UsedTime()}});
   ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);
@@ -71,6 +77,11 @@ void ProcedureCheckResources::ReadVersions() {
   RecordPatch(
       "check_valid_version_data", false,
       {{"app_version_min", AsText(entry->app_version_min)}, {"app_version_max", AsText(entry->app_version_max)}});
+}
+
+void ProcedureCheckResources::OnCheckResourceCompleted() {
+  checked_ = true;
+  engine::Log::Info(engine::Format("[ABPatch] OnCheckResourceCompleted({0})", AsText(updates_)));
 }
 
 const ResBundleListData* ProcedureCheckResources::FindMatchingEntry(const ResBundleVersionInfo& versions) const {

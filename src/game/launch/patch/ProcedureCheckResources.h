@@ -21,6 +21,7 @@ class ProcedureCheckResources : public ProcedureBase {
  private:
   void RequestVersions();
   void ReadVersions();
+  void OnCheckResourceCompleted();
   const ResBundleListData* FindMatchingEntry(const ResBundleVersionInfo& versions) const;
 
   std::unique_ptr<engine::Request> request_;

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 bool UsesShipped(const std::string& bundle) {
-  return ResBundleInfoManager::Instance().UsesShipped(bundle);
+  return ResBundleInfoManager::Instance().CheckIfUseLocalVersion(bundle);
 }
 
 }  // namespace

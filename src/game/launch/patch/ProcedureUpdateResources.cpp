@@ -15,8 +15,13 @@ namespace {
 
 using framework::EventKind;
 
-// After so many seconds players want to play. The next start tries again.
-constexpr double kLongestWait = 120;
+void LogStep(const std::string& step) {
+  engine::Log::Info("[ABPatch] ProcedureUpdateResources: " + step);
+}
+
+std::string NameOf(const framework::Event& download) {
+  return std::filesystem::path(download.asset).stem().string();
+}
 
 }  // namespace
 
@@ -24,7 +29,8 @@ bool ProcedureUpdateResources::Plan(const ResBundleListData& entry) {
   entry_ = entry;
   ResBundleInfoManager::Clean(entry_);
   bundles_ = ResBundleInfoManager::Instance().GetUpdatableList(entry_);
-  engine::Log::Info(engine::Format("[ABPatch] Need Update Resource ResCount: {0}", bundles_.size()));
+  engine::Log::Info(bundles_.empty() ? "[ABPatch] No Resource Need Update"
+                                     : engine::Format("[ABPatch] Need Update Resource ResCount: {0}", bundles_.size()));
   return !bundles_.empty();
 }
 
@@ -45,6 +51,7 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
     constexpr int64_t kMax = framework::DownloadComponent::kMaxBytes;
     const int64_t most = bundle.resource_size > 0 ? std::min(bundle.resource_size, kMax) : kMax;
     bytes_[path] = 0;
+    LogStep("ReadyForDownload: bundle_name=" + bundle.resource_filename);
     GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData(), most);
   }
 }
@@ -63,22 +70,20 @@ void ProcedureUpdateResources::OnProgress(const Event& event) {
   DownloadBundleUI::Instance().UpdateProgress(Progress());
 }
 
-void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
-  engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be downloaded: " + event.error : " is there"));
-  RecordPatch("download_ab_file", failed,
-              {{"name", std::filesystem::path(event.asset).stem().string()}, {"used_time", timer_.UsedTime()}});
-}
-
 void ProcedureUpdateResources::OnDone(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
-  RecordFile(event, false);
+  const std::string name = NameOf(event);
+  LogStep("DownloadSucceed: bundle_name=" + name);
   if (++arrived_ == bundles_.size()) Complete(!ResBundleInfoManager::Instance().UpdateData(entry_));
+  RecordPatch("download_ab_file", false, {{"name", name}, {"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnFailed(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
-  RecordFile(event, true);
+  const std::string name = NameOf(event);
+  LogStep("DownloadFail bundle_name=" + name);
   Complete(true);
+  RecordPatch("download_ab_file", true, {{"name", name}, {"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::Complete(bool failed) {
@@ -94,7 +99,6 @@ void ProcedureUpdateResources::Complete(bool failed) {
 }
 
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
-  if (!completed_ && timer_.Seconds() > kLongestWait) Complete(true);
   if (completed_ && DownloadBundleUI::Instance().ShowLoadingFinished()) machine.ChangeState<ProcedureInitResource>();
 }
 

@@ -28,7 +28,6 @@ class ProcedureUpdateResources : public ProcedureBase {
   void OnDone(const Event& event);
   void OnFailed(const Event& event);
   void Complete(bool failed);
-  void RecordFile(const Event& event, bool failed);
   float Progress() const;
 
   EventSubscriber events_;

@@ -53,12 +53,22 @@ void ResBundleInfoManager::RemoveFilesOf(const ResBundleListData& entry) {
   Folder().Remove(engine::ToText(entry.resource_version));
 }
 
-ResBundleInfoManager::ResBundleInfoManager() {
+std::optional<ResBundleListData> ResBundleInfoManager::GetCurResVersion() {
   const bool savesNothing = engine::Files::Instance().Saved().Root().empty();
   const std::string text = savesNothing ? "" : Folder().Read(kRecord).value_or("");
-  if (text.empty()) return;
-  engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
-  if (!Folder().Has(kTrial)) return;
+  if (text.empty()) return std::nullopt;
+  ResBundleListData record;
+  engine::FromJson(text, record, kRecord, engine::JsonFrom::Outside);
+  return record;
+}
+
+void ResBundleInfoManager::Reload() {
+  if (auto record = GetCurResVersion()) local_ = std::move(*record);
+}
+
+ResBundleInfoManager::ResBundleInfoManager() {
+  Reload();
+  if (local_.data.empty() || !Folder().Has(kTrial)) return;
   engine::Log::Error(
       engine::Format("[ABPatch] The last start with the resources {0} did not finish", GetLocalVersion()));
   GiveUp();
@@ -74,9 +84,19 @@ const ResBundleInfo* ResBundleInfoManager::Find(const std::string& bundle) const
   return found == local_.data.end() ? nullptr : &*found;
 }
 
-bool ResBundleInfoManager::NeedsUpdate(const ResBundleInfo& bundle) const {
-  const ResBundleInfo* ours = Find(bundle.resource_filename);
-  return !ours || ours->resource_url != bundle.resource_url || !FolderOf(local_).Has(ours->FileName());
+std::string ResBundleInfoManager::GetPersistFileUrl(const std::string& bundle) const {
+  const ResBundleInfo* ours = Find(bundle);
+  return ours ? ours->resource_url : "";
+}
+
+std::string ResBundleInfoManager::GetPersistFileFullName(const std::string& bundle) const {
+  const ResBundleInfo* ours = Find(bundle);
+  return ours ? FolderOf(local_).Full(ours->FileName()).string() : "";
+}
+
+bool ResBundleInfoManager::CheckDataNeedUpdate(const ResBundleInfo& bundle) const {
+  const std::string& name = bundle.resource_filename;
+  return !Find(name) || GetPersistFileUrl(name) != bundle.resource_url || !fs::exists(GetPersistFileFullName(name));
 }
 
 void ResBundleInfoManager::Clean(ResBundleListData& entry) {
@@ -93,12 +113,12 @@ std::vector<ResBundleInfo> ResBundleInfoManager::GetUpdatableList(const ResBundl
   std::vector<ResBundleInfo> list;
   if (ThinkLocalVersion() >= entry.resource_version) return list;
   std::copy_if(entry.data.begin(), entry.data.end(), std::back_inserter(list),
-               [this](const ResBundleInfo& bundle) { return NeedsUpdate(bundle); });
+               [this](const ResBundleInfo& bundle) { return CheckDataNeedUpdate(bundle); });
   return list;
 }
 
 void ResBundleInfoManager::TakeOver(const ResBundleInfo& bundle, const engine::WritableFolder& to) const {
-  if (NeedsUpdate(bundle) || to.Has(bundle.FileName())) return;
+  if (CheckDataNeedUpdate(bundle) || to.Has(bundle.FileName())) return;
   fs::create_directories(to.Root());
   fs::copy_file(FolderOf(local_).Full(bundle.FileName()), to.Full(bundle.FileName()));
 }
@@ -147,13 +167,13 @@ void ResBundleInfoManager::EndTrial() {
   if (std::exchange(onTrial_, false)) Folder().Remove(kTrial);
 }
 
-bool ResBundleInfoManager::UsesShipped(const std::string& bundle) const {
-  return !enabled_ || !Find(bundle) || AppUtility::GetAppVersionCode() >= GetLocalVersion();
+bool ResBundleInfoManager::CheckIfUseLocalVersion(const std::string& bundle) const {
+  return !enabled_ || AppUtility::GetAppVersionCode() >= GetRemoteBundleVersion(bundle);
 }
 
 bool ResBundleInfoManager::UsesDownloads() const {
   return std::any_of(local_.data.begin(), local_.data.end(),
-                     [this](const ResBundleInfo& bundle) { return !UsesShipped(bundle.resource_filename); });
+                     [this](const ResBundleInfo& bundle) { return !CheckIfUseLocalVersion(bundle.resource_filename); });
 }
 
 }  // namespace game

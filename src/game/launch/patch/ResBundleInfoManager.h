@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -43,6 +44,16 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   /// Returns the entry that was applied last, or an empty one if nothing was downloaded.
   const ResBundleListData& LocalInfo() const { return local_; }
   int GetLocalVersion() const { return local_.resource_version; }
+  /// Reads the entry that was saved last, if there is one.
+  static std::optional<ResBundleListData> GetCurResVersion();
+  /// Returns to the entry that was saved last.
+  void Reload();
+  /// Returns the address from which this bundle was downloaded, or "".
+  std::string GetPersistFileUrl(const std::string& bundle) const;
+  /// Returns where this bundle lies, or "" if it wasn't downloaded.
+  std::string GetPersistFileFullName(const std::string& bundle) const;
+  /// Returns the version of the downloaded bundle, or -1.
+  int GetRemoteBundleVersion(const std::string& bundle) const { return Find(bundle) ? GetLocalVersion() : -1; }
   /// Returns the version of the resources in use, shipped or downloaded.
   int ThinkLocalVersion() const;
 
@@ -64,7 +75,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   void EndTrial();
 
   /// Whether the bundle that came with the app is newer than the downloaded one, or the only one.
-  bool UsesShipped(const std::string& bundle) const;
+  bool CheckIfUseLocalVersion(const std::string& bundle) const;
   /// Whether any downloaded bundle is in use.
   bool UsesDownloads() const;
   /// Returns the folder with the files of this entry.
@@ -79,7 +90,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   /// Deletes all downloads and their record.
   void Forget();
   const ResBundleInfo* Find(const std::string& bundle) const;
-  bool NeedsUpdate(const ResBundleInfo& bundle) const;
+  bool CheckDataNeedUpdate(const ResBundleInfo& bundle) const;
   void TakeOver(const ResBundleInfo& bundle, const engine::WritableFolder& to) const;
   /// Deletes older sets, and what runs that ended too early have left behind.
   void RemoveOtherSets() const;

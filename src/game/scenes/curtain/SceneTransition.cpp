@@ -50,11 +50,24 @@ engine::Block& CreateBlackScreen() {
 
 }  // namespace
 
+// A transition is going on as long as this object lives.
+class SceneTransition::Loading {
+ public:
+  explicit Loading(SceneTransition& transition) : transition_(transition) { transition.loading_ = true; }
+  ~Loading() {
+    if (transition_) transition_->loading_ = false;
+  }
+  Loading(const Loading&) = delete;
+  Loading& operator=(const Loading&) = delete;
+
+ private:
+  engine::Ref<SceneTransition> transition_;
+};
+
 // Covers the screen as long as this object lives.
 class SceneTransition::Cover {
  public:
   Cover(SceneTransition& transition, const Request& request) : transition_(transition) {
-    transition.covered_ = true;
     if (request.dark) {
       transition.Darken();
       return;
@@ -67,7 +80,6 @@ class SceneTransition::Cover {
   }
   ~Cover() {
     if (!transition_) return;
-    transition_->covered_ = false;
     if (curtain_ == 0) {
       transition_->Brighten();
     } else if (auto* open = UIExtension::GetUIForm<Curtain>(curtain_)) {
@@ -104,8 +116,9 @@ engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKe
 }
 
 engine::Routine SceneTransition::Run(Request request) {
-  const auto free = [this] { return !covered_; };
-  if (covered_) co_await engine::Until(free);
+  const auto free = [this] { return !loading_; };
+  if (loading_) co_await engine::Until(free);
+  const Loading loading(*this);
   {
     const Cover cover(*this, request);
     co_await engine::Seconds(cover.FallSeconds());
@@ -113,9 +126,8 @@ engine::Routine SceneTransition::Run(Request request) {
     co_await std::move(change);
   }
   co_await engine::Seconds(request.dark ? kFade : Curtain::kRiseSeconds);
-  const bool leavesAgain = covered_;
   auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
-  if (counter && request.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->OnCurtainRaised();
+  if (counter && request.sceneKey == SceneKey::MergeGame) counter->OnCurtainRaised();
   if (request.onComplete) request.onComplete();
 }
 

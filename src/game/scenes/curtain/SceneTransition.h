@@ -34,8 +34,8 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   /// Hides the change behind a black screen. Pass an empty key if the scene stays the same.
   void PerformBlackTransition(std::string sceneKey, float middleDelay, Change change);
 
-  /// Returns whether the screen is covered. Once the new scene begins to show, the player can use it and leave it.
-  bool IsLoading() const { return covered_; }
+  /// Returns whether a transition is going on. It ends when the screen is uncovered again and `onComplete` was called.
+  bool IsLoading() const { return loading_; }
 
  private:
   struct Request {
@@ -46,6 +46,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
     std::function<void()> onComplete;
     bool dark = false;
   };
+  class Loading;
   class Cover;
   engine::Routine Run(Request request);
   engine::Routine ChangeScene(const Request& request);
@@ -53,7 +54,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   void Darken();
   void Brighten();
 
-  bool covered_ = false;
+  bool loading_ = false;
   engine::Ref<engine::Block> blackScreen_;
 };
 
