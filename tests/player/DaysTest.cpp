@@ -1,8 +1,10 @@
 #include <memory>
 
+#include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/player/days/DailyManager.h"
+#include "game/player/days/GameOfflineManager.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerScenes.h"
@@ -48,6 +50,27 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   PassSeconds(-3600);
   Wait(1.1);
   EXPECT_EQ(days, 2) << "a flight west turns the date back to yesterday";
+}
+
+TEST_F(DaysTest, ASceneCanTellHowLongThePlayerWasAway) {
+  static int64_t away;
+  away = -1;
+  struct Hear {
+    static void Away(GameOfflineManager*, engine::Args& args) { away = args.Get<int64_t>(0).value_or(0); }
+  };
+  GameOfflineManager::GetEvents().AddEventListener(GameOfflineManager::kOfflineTimesNoticeEvent, Hear::Away);
+  auto& manager = engine::World::Instance().Root().AddChild("Manager").Add<GameOfflineManager>();
+  Wait(2);
+  EXPECT_EQ(away, -1) << "the first visit";
+  manager.OnPaused(true);
+  PassSeconds(100);
+  manager.OnPaused(false);
+  Wait(2);
+  EXPECT_NEAR(static_cast<double>(away), 101, 1);
+  Wait(10);
+  manager.OnPaused(true);
+  const int total = engine::Preferences::Instance().GetInt(GameOfflineManager::kTotalOnlineTimes);
+  EXPECT_EQ(total, static_cast<int>(engine::Clock::Instance().RealTime()));
 }
 
 TEST_F(DaysTest, TimeAwayRefillsEnergyButIsNotPlaytime) {

@@ -49,22 +49,10 @@ void DebuggerComponent::BuildWindow() {
   The<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
 }
 
-void DebuggerComponent::CountFrame() {
-  constexpr double kInterval = 0.5;
-  ++frames_;
-  const double now = engine::Clock::Instance().RealTime(), seconds = now - countedFrom_;
-  if (seconds <= kInterval) return;
-  rate_ = frames_ / seconds;
-  frames_ = 0;
-  countedFrom_ = now;
-}
-
 void DebuggerComponent::OnLateFrame() {
-  constexpr double kSmoothRate = 30, kAcceptableRate = 15;
-  CountFrame();
+  counter_.Count();
   if (!ActiveWindow()) return;
-  const char* colour = rate_ > kSmoothRate ? "#FFFFFF" : rate_ > kAcceptableRate ? "#FFEB04" : "#FF0000";
-  std::string text = engine::Format("<color={0}>FPS:{1:F2}</color>", colour, rate_);
+  std::string text = counter_.ToText();
   for (const std::string& line : lines_) text += "\n" + line;
   window_->SetText(text);
 }

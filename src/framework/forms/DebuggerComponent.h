@@ -6,6 +6,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/FrameworkComponent.h"
+#include "framework/forms/Fps.h"
 
 namespace framework {
 
@@ -22,12 +23,10 @@ class DebuggerComponent : public FrameworkComponent {
  private:
   void Note(const std::string& text, const std::string& stack, engine::LogType type);
   void BuildWindow();
-  void CountFrame();
 
   std::deque<std::string> lines_;
   engine::Ref<engine::Label> window_;
-  int frames_ = 0;
-  double countedFrom_ = 0, rate_ = 0;
+  FrameCounter counter_;
 };
 
 }  // namespace framework

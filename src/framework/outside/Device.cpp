@@ -7,7 +7,7 @@
 namespace framework {
 namespace {
 
-constexpr auto kDevice = "Device";
+constexpr auto kDevice = "Device", kHost = "Host";
 
 }  // namespace
 
@@ -35,11 +35,15 @@ void Device::ShowToast(const std::string& text) {
 }
 
 void Device::RecordUsage(const std::string& event, Fields fields) {
-  Recorder::Instance().Record("Host", event, std::move(fields));
+  Recorder::Instance().Record(kHost, event, std::move(fields));
+}
+
+void Device::RecordSend() {
+  Recorder::Instance().Record(kHost, "RecordSend");
 }
 
 void Device::RecordAdRevenue(Fields fields) {
-  Recorder::Instance().Record("Host", "adRevenue", std::move(fields));
+  Recorder::Instance().Record(kHost, "adRevenue", std::move(fields));
 }
 
 }  // namespace framework

@@ -27,6 +27,8 @@ class Device {
   bool CheckNetworkState() const { return network_; }
   void SetNetworkState(bool there) { network_ = there; }
   void RecordUsage(const std::string& event, Fields fields);
+  /// Asks the host to send its usage records now.
+  void RecordSend();
   void RecordAdRevenue(Fields fields);
   /// Whether the game is being tested.
   bool UseTestConfig() const { return test_; }

@@ -74,7 +74,7 @@ void AddBasicParams(Properties& properties) {
 }
 
 void Send() {
-  Service().Flush(framework::Analytics::Sink::Usage);
+  framework::Outside::Instance().Device().RecordSend();
 }
 
 void SendKafka(std::string_view eventName, std::string_view eventValue) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/values/Fields.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/records/Event.h"
@@ -33,6 +34,9 @@ Properties PropertiesOf(const T& event) {
 }
 
 void Send(const Route& route, Properties properties);
+inline void LogDebug(std::string_view text) {
+  engine::Log::Info("【TRACKING_MANAGER】: " + std::string(text));
+}
 template <engine::HasFields T>
 void Send(const T& event) {
   Send(T::kRoute, PropertiesOf(event));

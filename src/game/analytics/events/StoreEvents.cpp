@@ -120,6 +120,12 @@ void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code 
   kRecord(goods, paid, visit->key, session);
 }
 
+void ThinkingShopBuy(int count, int payType, std::string_view goods, int source, int sessionId) {
+  constexpr SdkEvent kSdk{"shop_buy",       Number{"pay_num"},     Number{"pay_type"},
+                          Text{"goods_id"}, Number{"source_type"}, Number{"seeesion_id"}};
+  kSdk(count, payType, goods, source, TimeUtils::GetTimeStampSeconds().time_since_epoch().count() + sessionId);
+}
+
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment) {
   const bool first = Facts::Instance().Number("total_pay_num") < 2;
   const auto addPayment = [&](Properties& properties, const std::string& source, const char* yes, const char* no) {

@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Format.h"
 #include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
@@ -16,6 +18,15 @@ using Usage::AdStep;
 constexpr std::string_view kAdComplete = "/QUARVEN/AD_COMPLETE";
 // What the service expects in place of an ad's own ids.
 constexpr std::string_view kEventId = "eventId", kPlacementId = "placementId";
+
+engine::PerRun<bool> enableLog;
+
+void LogUsage(std::string_view path, const Properties& properties) {
+  if (!*enableLog) return;
+  std::string content;
+  for (const auto& [key, value] : properties) content += key + " : " + value + ";\n";
+  engine::Log::Info(engine::Format("CorvelUsage, path: {0}, content: {1}", path, content));
+}
 
 template <class F>
 void Guarded(F&& record) {
@@ -54,7 +65,19 @@ void RecordWithNetwork(std::string_view path, Properties properties) {
 }  // namespace
 
 void Record(std::string_view path, Properties properties) {
-  Guarded([&] { Usage::Record(path, AddGameLevel(std::move(properties))); });
+  Guarded([&] {
+    properties = AddGameLevel(std::move(properties));
+    LogUsage(path, properties);
+    Usage::Record(path, std::move(properties));
+  });
+}
+
+void SetEnableLog(bool enabled) {
+  *enableLog = enabled;
+}
+
+void LogUsageValue(std::string_view path, std::string_view value) {
+  if (*enableLog) engine::Log::Info(engine::Format("CorvelUsage, path: {0}, value: {1}", path, value));
 }
 
 void RecordADFeaturePv(int adSpace, std::optional<Properties> values) {

@@ -45,6 +45,10 @@ void RecordADClose(int adSpace, std::optional<Properties> values = {});
 void RecordADComplete(int adSpace);
 void RecordADComplete(int adSpace, Properties values);
 
+/// Lets the log show each record. Off at first.
+void SetEnableLog(bool enabled);
+void LogUsageValue(std::string_view path, std::string_view value);
+
 /// Asks the service to send what it has queued.
 void Send();
 std::string GetToken();

@@ -15,3 +15,12 @@ std::vector<std::string> GetLogCommond();
 void ClearLog();
 
 }  // namespace game::DebugLogHelper
+
+/// The older way to write and read the same log. Its entries are separated by blanks.
+namespace game::CommondDebugLog {
+
+void LogCommond(std::string_view text);
+/// Writes all entries to the engine's log.
+void ReadCommond();
+
+}  // namespace game::CommondDebugLog

@@ -12,6 +12,7 @@
 #include "framework/forms/DebuggerComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/health/UsageAnalytics.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/UserLTManager.h"
@@ -98,6 +99,7 @@ void AllowRemoteLevels(bool allow) {
 
 void DebugDialog::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
+  UsageAnalytics::SetEnableLog(engine::Preferences::Instance().GetInt("Reporter_showUsage", 1) != 0);
   for (const auto actions : {DeskActions::Purse, DeskActions::Story, DeskActions::Levels, DeskActions::Machine}) {
     BindTesterActions(*this, *orderInputField, actions());
   }
