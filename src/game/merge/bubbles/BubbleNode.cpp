@@ -1,5 +1,6 @@
 #include "game/merge/bubbles/BubbleNode.h"
 
+#include "engine/anim/Tweens.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/Layouts.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -76,6 +77,7 @@ void BubbleNode::Breathe() {
 
 void BubbleNode::Hide() {
   floating_.Kill();
+  engine::Tweens::Kill(*TimeLeft);
   Float(0);
   Object().SetActive(false);
 }
