@@ -19,6 +19,8 @@ void CoinMatchOrderItem::Fresh() {
   const bool hasPrize = race.Model().IsHasReward;
   const int target = CoinMatchManager::GetTargetConfigData(CoinMatchManager::Round()), coins = race.GetPlayer().Coin,
             place = std::clamp(race.PlayersRank(), 1, kPlaces);
+  constexpr float kSmallestNumber = 9;  // for targets of four digits
+  Number->SetSmallestSize(kSmallestNumber);
   ShowProgress(engine::Format("{0}/{1}", coins, target), static_cast<float>(coins) / static_cast<float>(target));
   ShowTimeLeft([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
   RedDot->SetActive(hasPrize);
