@@ -178,6 +178,7 @@ engine::Routine MergePurchaseDialog::Vanish() {
 void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
+  HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);  // the depth may have changed while the panel sank
   BoardHooks::Instance().ResumeBubbles();
   OfferPack();
 }
