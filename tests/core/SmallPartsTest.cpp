@@ -1,6 +1,9 @@
 #include "GameTest.h"
+#include "engine/base/files/Files.h"
+#include "engine/net/Network.h"
 #include "engine/sound/SoundPlayDelay.h"
 #include "game/core/input/InputManager.h"
+#include "game/core/net/DownloadItem.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/services/FrameActionHelper.h"
 #include "game/core/services/Notifiers.h"
@@ -9,6 +12,7 @@
 #include "game/core/services/TTime.h"
 #include "game/scenes/EventSubscriber.h"
 #include "game/ui/widgets/SlotList.h"
+#include "support/HttpServer.h"
 
 namespace game {
 namespace {
@@ -39,6 +43,25 @@ TEST_F(SmallPartsTest, DispatchersCallHandlersByName) {
   events.Dispose();
   events.DispatchEvent("tap", 3);
   EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(SmallPartsTest, DownloadsKeepTheNameInTheAddress) {
+  const HttpServer server([](const HttpServer::Request& request) {
+    return request.path.starts_with("/pack.zip") ? HttpServer::Answer{200, "levels"} : HttpServer::Answer{404};
+  });
+  const TempFolder folder;
+  engine::Network::Instance().SetReachability(engine::Reachability::Local);
+  for (const char* file : {"pack.zip", "none.zip"}) {
+    WebRequestDownloadItem item(server.Address(std::string("/") + file + "?v=2"), folder.Path() / "levels");
+    item.StartDownload([this](const std::string& path) { heard_.push_back(path); });
+    EXPECT_TRUE(item.isStartDownload());
+    engine::Network::Instance().WaitUntilIdle();
+    Step();
+    EXPECT_FALSE(item.isStartDownload());
+    EXPECT_THAT(Heard(), ElementsAre((folder.Path() / "levels" / file).string()));
+  }
+  EXPECT_THAT(engine::Folder(folder).List("levels"), ElementsAre("levels/pack.zip"));
+  EXPECT_EQ(complaints_.size(), 1u);
 }
 
 TEST_F(SmallPartsTest, NotifiersOnlyTellOfChanges) {

@@ -48,6 +48,16 @@ TEST_F(CommonConfigTest, OptionalValuesHaveDefaults) {
   EXPECT_EQ(missing.back().Get("key"), "78");
 }
 
+TEST_F(CommonConfigTest, ListsSkipWhatIsEmpty) {
+  Load({{.Id = 1, .Data = "3,,x,5"}, {.Id = 2, .Data = "a;b"}, {.Id = 3, .Data = "2024/1/31-2024/2/5"}});
+  EXPECT_THAT(DataTableUtils::GetCommonConfigIntArray(1), ElementsAre(3, 0, 5));
+  EXPECT_THAT(DataTableUtils::GetBigStringArray(2), ElementsAre("a", "b"));
+  EXPECT_THAT(DataTableUtils::GetBigStringArray(4), IsEmpty());
+  EXPECT_TRUE(DataTableUtils::ParseCommonConfigDateRange(3));
+  EXPECT_THAT(complaints_, IsEmpty());
+  EXPECT_FALSE(DataTableUtils::ParseCommonConfigDateRange(4));
+}
+
 TEST_F(CommonConfigTest, RequiredValuesMustExist) {
   EXPECT_EQ(WhyNot(Common::DoubleEnergyOpenLv), "missing table DRCommonConfig");
   Load({{.Id = 65, .Data = "x-0.5-10"},

@@ -39,15 +39,15 @@ std::vector<std::string> Words::operator()() const {
   return engine::Split(DataTableUtils::GetCommonConfigString(id, otherwise), ',');
 }
 
-std::string Word::operator()() const {
-  const std::vector<std::string> all = words();
-  return index < all.size() ? all[index] : "";
-}
-
 int OrderId::operator()() const {
   constexpr int kNone = -1;
   const std::vector<std::string> all = words();
   return all.size() < 2 ? kNone : engine::ParseOr(all[0], kNone);
+}
+
+std::string ItemOfOrder::operator()() const {
+  const std::vector<std::string> all = order.words();
+  return all.size() >= 2 && engine::TryParse<int>(all[0]) ? all[1] : "";
 }
 
 int ConfigIdFor::operator()(int times) const {

@@ -56,16 +56,15 @@ struct Words {
   const char* otherwise;
   std::vector<std::string> operator()() const;
 };
-/// One of the words, counted from 0; "" if there are fewer.
-struct Word {
-  Words words;
-  size_t index;
-  std::string operator()() const;
-};
 /// The id of an order, which is the first of the words; -1 if there is none.
 struct OrderId {
   Words words;
   int operator()() const;
+};
+/// The id of the item that belongs to that order, which is the second of the words; "" if there is no order.
+struct ItemOfOrder {
+  OrderId order;
+  std::string operator()() const;
 };
 /// Finds the config id of an item by a number, in pairs such as "1,1001;3,1003"; -1 for other numbers.
 struct ConfigIdFor {
@@ -168,7 +167,8 @@ std::unordered_set<std::string> GetDailyOfferCreateMergeOrderItem();
 
 inline constexpr Words kBubbleGuide{76, "100045,A2_07"}, kScissorGuide{89, "100211,A2_11"};
 inline constexpr OrderId BubbleUnlockNeedOrderId{kBubbleGuide}, ScissorUnlockNeedOrderId{kScissorGuide};
-inline constexpr Word BubbleUnlockNeedConfigId{kBubbleGuide, 1}, ScissorUnlockNeedConfigId{kScissorGuide, 1};
+inline constexpr ItemOfOrder BubbleUnlockNeedConfigId{BubbleUnlockNeedOrderId},
+    ScissorUnlockNeedConfigId{ScissorUnlockNeedOrderId};
 inline constexpr Number EnergyItemGuideLimitLevel{86, 14}, StorageGuideLimitLevel{87, 9}, StartTempOrderId{27, 100273},
     GamePassExpUnlockLevel{37, 11}, TreasureBoxFirstOpenNearDiamond{79, 10};
 inline constexpr Words SelectBoxFirstOpenConfigIds{78, "WA1_05,A3_05,B2_09"},

@@ -91,6 +91,24 @@ std::string DataTableUtils::GetCommonConfigString(int id, const std::string& oth
   return IsConfigNull(row, id) ? otherwise : row->Data;
 }
 
+std::vector<int> DataTableUtils::GetCommonConfigIntArray(int id) {
+  std::vector<int> numbers;
+  for (const std::string& part : engine::Split(GetCommonConfigString(id, ""), ',')) {
+    if (!part.empty()) numbers.push_back(engine::ParseOr(part, 0));
+  }
+  return numbers;
+}
+
+std::optional<DateRange> DataTableUtils::ParseCommonConfigDateRange(int id) {
+  const auto* row = FindRow<DRCommonConfig>(id);
+  return IsConfigNull(row, id) ? std::nullopt : ParseDateTimeRange(row->Data);
+}
+
+std::vector<std::string> DataTableUtils::GetBigStringArray(int id) {
+  const auto* row = FindRow<DRCommonConfig>(id);
+  return row ? engine::Split(row->Data, ';') : std::vector<std::string>();
+}
+
 // ---- cells
 
 Vector2Int DataTableUtils::ParseVector2Int(std::string_view text, char separator) {

@@ -63,6 +63,12 @@ bool IsConfigValid(const Row* row, const Keys&... keys) {
 int GetCommonConfigInt(int id, int otherwise);
 float GetCommonConfigFloat(int id, float otherwise);
 std::string GetCommonConfigString(int id, const std::string& otherwise);
+/// Returns whole numbers that are separated by commas; 0 for a part that is none.
+std::vector<int> GetCommonConfigIntArray(int id);
+/// Returns nullopt for a text that isn't two days.
+std::optional<DateRange> ParseCommonConfigDateRange(int id);
+/// Returns the parts between semicolons. Doesn't report a missing row.
+std::vector<std::string> GetBigStringArray(int id);
 
 // Parse the contents of cells. Parts that are missing or not a number become 0, and lists get an element for each part
 
