@@ -90,9 +90,8 @@ constexpr TextPlace kPlaces[] = {
     {"PassTaskItem", "descText", 66151, 66156},
     // Guides, tips, toasts and the Gazette
     {"MergeGameGuideUI", "GuideText", 250101, 252102},
-    {"MergeTransitionUI", "TipText", 320001, 320012},
-    {"MergeTransitionUI", "TipText", 140101, 140107},
-    {"MergeTransitionUI", "ChapterTitle", 140001, 140007},
+    {"MergeTransitionUI", "TipText", 320001, 320009},
+    {"MergeTransitionUI", "Heading", 140001, 140007},
     {"GlobalToast", "Text", 20132, 20172},
     {"GlobalToast", "Text", 30119, 30125},
     {"GlobalToast", "Text", 30161, 30221},

@@ -2,13 +2,14 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 namespace {
 
-constexpr engine::Vec2 kRaised{0, 812};
+constexpr engine::Vec2 kRaised{0, 800};
 
 }  // namespace
 
@@ -18,20 +19,22 @@ void Curtain::Lower(int formId, const engine::Value& userData) {
     UIExtension::OpenUIForm(formId, userData, true);
     return;
   }
-  open->Fall();
+  open->FadeIn();
   open->ShowTarget(userData);
 }
 
 void Curtain::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  Content->Place().SetAnchored(kRaised);
-  Fall();
+  FadeIn();
   ShowTarget(userData);
 }
 
-void Curtain::Fall() {
-  engine::Tweens::Kill(*Content);
-  engine::Tween(*Content).Anchored({0, 0}, kFallSeconds).Ease(engine::Ease::OutCubic);
+void Curtain::FadeIn() {
+  engine::Tweens::KillAll(*Content);
+  Content->Place().SetAnchored({0, 0});
+  auto& group = Content->GetOrAdd<engine::Group>();
+  group.SetAlpha(0);
+  engine::Tween(group).Alpha(1, kFadeSeconds);
 }
 
 void Curtain::RaiseCurtain() {

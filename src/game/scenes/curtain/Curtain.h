@@ -10,11 +10,11 @@ class Curtain : public UGuiForm {
   PARTS((engine::SceneObject, Content))
 
  public:
-  /// Covers the screen and shows what `userData` says. If the curtain is already open, or just rising, it falls again.
+  /// Covers the screen and shows what `userData` says. If the curtain is already open, or just rising, it comes back.
   static void Lower(int formId, const engine::Value& userData);
   /// Uncovers the new scene, then closes the curtain's form.
   void RaiseCurtain();
-  static constexpr float kFallSeconds = 0.2f, kRiseSeconds = 0.5f;
+  static constexpr float kFadeSeconds = 0.2f, kRiseSeconds = 0.5f;
 
   void OnOpen(const engine::Value& userData) override;
 
@@ -22,7 +22,7 @@ class Curtain : public UGuiForm {
   virtual void ShowTarget(const engine::Value& /*userData*/) {}
 
  private:
-  void Fall();
+  void FadeIn();
 };
 
 }  // namespace game

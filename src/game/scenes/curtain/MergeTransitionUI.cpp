@@ -14,41 +14,30 @@
 namespace game {
 namespace {
 
-struct Tips {
-  int firstKey, count;
-};
-constexpr Tips kOnTheWayToTheCounter{320001, 9}, kElsewhere{320010, 3};
+constexpr int kFirstTip = 320001;
 
 }  // namespace
 
 void MergeTransitionUI::ShowTarget(const engine::Value& userData) {
   const std::string sceneKey = userData.Get<std::string>().value_or("");
-  ShowTip(sceneKey);
+  showTip();
   ShowChapter(sceneKey == SceneKey::Story);
 }
 
 void MergeTransitionUI::ShowChapter(bool begins) {
-  constexpr int kSummaryOffset = 100;  // added to the key of the title
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
   if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);
-  begins = begins && chapter;
-  ChapterTitle->Object().SetActive(begins);
-  if (!begins) return;
-  for (engine::SceneObject* heading : {ToGame.Get(), ToHome.Get(), Elsewhere.Get()}) heading->SetActive(false);
-  ChapterTitle->SetText(LocalText(chapter->ChapterTitleLocalID));
-  TipText->SetText(LocalText(chapter->ChapterTitleLocalID + kSummaryOffset));
+  if (begins && chapter) Heading->SetText(LocalText(chapter->ChapterTitleLocalID));
 }
 
-void MergeTransitionUI::ShowTip(const std::string& sceneKey) {
-  const bool toCounter = sceneKey == SceneKey::MergeGame;
+void MergeTransitionUI::showTip() {
+  constexpr int kElsewhere = 6001103;
   const bool fromCounter = GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
-  ToGame->SetActive(toCounter);
-  ToHome->SetActive(!toCounter && fromCounter);
-  Elsewhere->SetActive(!toCounter && !fromCounter);
-  const Tips& tips = toCounter ? kOnTheWayToTheCounter : kElsewhere;
-  const int key = tips.firstKey + DailyManager::Instance().enterMergeTimes() % tips.count;
-  TipText->SetText(LocalText(key));
+  ToHome->SetActive(fromCounter);
+  ToGame->SetActive(!fromCounter);
+  Heading->SetText(LocalText(kElsewhere));
+  TipText->SetText(LocalText(kFirstTip + DailyManager::Instance().enterMergeTimes()));
 }
 
 }  // namespace game

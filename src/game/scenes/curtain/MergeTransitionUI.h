@@ -8,16 +8,16 @@
 
 namespace game {
 
-/// The curtain between two scenes. It shows the current chapter's picture and a tip that changes with every visit. When
-/// a chapter begins, it shows its title and summary instead.
+/// The curtain between two scenes. It shows the current chapter's picture and, except on the way home from the counter,
+/// a tip that changes with every visit there. When a chapter begins, it also shows its title.
 class MergeTransitionUI : public Curtain {
   PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
-        (engine::SceneObject, Elsewhere), (engine::Label, ChapterTitle), (engine::Label, TipText))
+        (engine::Label, Heading), (engine::Label, TipText))
 
  private:
   void ShowTarget(const engine::Value& userData) override;
   void ShowChapter(bool begins);
-  void ShowTip(const std::string& sceneKey);
+  void showTip();
 };
 
 }  // namespace game

@@ -74,8 +74,7 @@ class SceneTransition::Cover {
     }
     const bool newStory = BeginsNewStory(request.sceneKey);
     curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
-    // Leave time to read the title of the new chapter.
-    fallSeconds_ = newStory ? 6.5f : request.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
+    if (newStory) seconds_ = 6.5f;  // both pictures are shown
     Curtain::Lower(curtain_, request.sceneKey);
   }
   ~Cover() {
@@ -89,12 +88,12 @@ class SceneTransition::Cover {
   Cover(const Cover&) = delete;
   Cover& operator=(const Cover&) = delete;
 
-  float FallSeconds() const { return fallSeconds_; }
+  float Seconds() const { return seconds_; }
 
  private:
   engine::Ref<SceneTransition> transition_;
   int curtain_ = 0;
-  float fallSeconds_ = kFade;
+  float seconds_ = Curtain::kFadeSeconds;
 };
 
 void SceneTransition::PerformTransition(std::string sceneKey, float middleDelay, Change change, int storyChapter,
@@ -121,7 +120,7 @@ engine::Routine SceneTransition::Run(Request request) {
   const Loading loading(*this);
   {
     const Cover cover(*this, request);
-    co_await engine::Seconds(cover.FallSeconds());
+    co_await engine::Seconds(cover.Seconds());
     engine::Routine change = ChangeScene(request);
     co_await std::move(change);
   }
