@@ -3,6 +3,7 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
+#include "game/core/assets/SpriteAtlasManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/days/DailyManager.h"
@@ -14,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr int kFirstTip = 320001;
+constexpr int kFirstTip = 320001;  // the words below the first picture
 
 }  // namespace
 
@@ -37,7 +38,10 @@ void MergeTransitionUI::showTip() {
   ToHome->SetActive(fromCounter);
   ToGame->SetActive(!fromCounter);
   Heading->SetText(LocalText(kElsewhere));
-  TipText->SetText(LocalText(kFirstTip + DailyManager::Instance().enterMergeTimes()));
+  const int visits = DailyManager::Instance().enterMergeTimes();
+  TipImage->SetSprite(SpriteAtlasManager::GetSprite(AtlasID::MergeTips, engine::ToText(visits + 1)));
+  TipImage->SetNativeSize();
+  TipText->SetText(LocalText(kFirstTip + visits));
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/anim/scenery/Scenery.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/scenes/curtain/Curtain.h"
 
@@ -12,7 +13,7 @@ namespace game {
 /// a tip that changes with every visit there. When a chapter begins, it also shows its title.
 class MergeTransitionUI : public Curtain {
   PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
-        (engine::Label, Heading), (engine::Label, TipText))
+        (engine::Label, Heading), (engine::Image, TipImage), (engine::Label, TipText))
 
  private:
   void ShowTarget(const engine::Value& userData) override;
