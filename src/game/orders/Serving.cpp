@@ -102,10 +102,12 @@ void Finish(const ShownOrder& order) {
   }
 }
 
-void ReportFinished(const ShownOrder& order, int value, const ServeResult& served, const TimeBonus& bonus) {
+void ReportFinished(const ShownOrder& order, int value, int duration, const ServeResult& served,
+                    const TimeBonus& bonus) {
   const bool usedDrawer =
       std::any_of(served.pieces.begin(), served.pieces.end(), [](const auto& one) { return !one.cell; });
   TLog::OrderRecordFinish report{.id = order.orderId,
+                                 .duration = duration,
                                  .is_finish_limit_time = bonus.IsAny() ? "1" : "0",
                                  .self_order_value = value,
                                  .self_order_reward_coin = order.coins + bonus.coins,
@@ -114,7 +116,6 @@ void ReportFinished(const ShownOrder& order, int value, const ServeResult& serve
                                  .has_bag_item = usedDrawer,
                                  .strategy_id = std::string(TLog::NameOf(order.strategy))};
   if (order.row) {
-    report.duration = Orders().GetOrderData(order.orderId, true)->duration;
     report.order_category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
     report.dr_order_config_json = OrderTerms::GetDRMergeOrderJson(*order.row);
   }
@@ -180,6 +181,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
       order.IsOwn() ? order.value : static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
+  const int duration = order.row ? orders.GetOrderData(order.orderId)->duration : 0;  // the last order ends all records
   orders.HeartOrders().OnOrderPrepareCommit(order);  // must see the guests before the line moves up
   orders.Line().SetLastSubmitOrderId(order.orderId);
   const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
@@ -194,7 +196,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
   Finish(order);
   Pay(order, bonus, served);
   orders.Tiny().ClearTinyOrderRecord();
-  ReportFinished(order, value, served, bonus);
+  ReportFinished(order, value, duration, served, bonus);
   served.bubbles = DropSkyBubbles(order, othersNeed);
   orders.HeartOrders().OnOrderCommit(order, value);
   orders.Changed();

@@ -16,7 +16,6 @@
 #include "game/events/state/Prizes.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/OrderTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -146,12 +145,12 @@ bool CatFeedProxy::JudgeToCreateCatFoodOnOrder() {
 
 void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force) {
   constexpr int kLeastDifficulty = 2, kMostDifficulty = 4;  // difficulties of orders that pay food
-  constexpr int kMaxRewards = 2;                            // rewards that such an order may have besides the food
+  constexpr int kMostItems = 1;                             // the card has room for two, one of them the food
   if (force ? !CanGetItem() : !JudgeToCreateCatFoodOnOrder()) return;
   const DRMergeOrder* row = OrderConfig::Get(order.OrderId);
   if (!row || row->Diffculty < kLeastDifficulty || row->Diffculty > kMostDifficulty) return;
   const auto items = std::count_if(row->RewardItemsNum.begin(), row->RewardItemsNum.end(), [](int n) { return n > 0; });
-  if (items + (OrderTerms::GetRewardCoin(*row) > 0) > kMaxRewards) return;
+  if (items > kMostItems) return;
   const std::vector<std::string> food =
       engine::Split(DRCommonConfigHelper::CatFoodOfOrder[row->Diffculty - kLeastDifficulty](), '-');
   order.exActCatFoodRewardConfigId = food.front();

@@ -213,7 +213,7 @@ void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   std::vector<Weighted> free;
   std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(free), [&](const Weighted& box) {
     const auto limit = limits.find(box.id);
-    return limit == limits.end() || asked[box.id] < limit->second;
+    return limit == limits.end() || asked[box.id] < std::max(limit->second, 1);
   });
   if (!free.empty()) boxes = std::move(free);
 }

@@ -204,7 +204,7 @@ OrderLine::Rows OrderLine::UseTempOrders() {
   for (const DRMergeOrder* order : orders_.Table()) {
     if (!MergeOrderProxy::IsTempOrder(order->OrderId) || order->OrderType == OpenedOrders::kType) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
-    const bool mayCome = needs.size() > 1 || model.IsStartTempOrder;
+    const bool mayCome = needs.size() != 1 || model.IsStartTempOrder;
     if (!mayCome || !MergeOrderProxy::HasAll(needs) || CheckIncludeInMainOrder(needs)) continue;
     const auto isNew = [this](const std::string& need) { return orders_.NewItemOrders().IsInPreOrder(need); };
     if (std::any_of(needs.begin(), needs.end(), isNew)) continue;
