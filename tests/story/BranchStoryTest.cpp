@@ -5,12 +5,14 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
+#include "game/scenes/WayToCounter.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/choice/BranchStoryDramaDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/story/catalog/news/NewStoryUnlockDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -121,6 +123,20 @@ TEST_F(BranchStoryTest, EarlyInvitationWaitsOnTheHomePage) {
   hands_->Tap("BranchStoryBtn");
   hands_->Wait(1);
   EXPECT_TRUE(CanReach("checkBtn"));
+}
+
+TEST_F(BranchStoryTest, LeavingBeforeTheInvitationKeepsItsButton) {
+  ComeHomeAt(7);
+  UIExtension::OpenUIForm<NewStoryUnlockDialog>({}, true);
+  hands_->Wait(1);
+  Moments::Instance().Run(Moment::HomeIdle);
+  game::GoToCounter();
+  ASSERT_TRUE(Sees("ExitBtn"));
+  WaitForCurtain();
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  WaitForCurtain();
+  EXPECT_TRUE(CanReach("BranchStoryBtn"));
 }
 
 TEST_F(BranchStoryTest, EveryStoryCanBeReadToTheEnd) {

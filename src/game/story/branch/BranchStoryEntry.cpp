@@ -35,6 +35,12 @@ void AnnounceFirst(int batchId) {
   StartDialog::Open({.BatchId = batchId, .IsFirst = true, .OnFirstFlyEnd = show, .FirstFlyTrans = button});
 }
 
+// If the player leaves home while the first announcement still waits, its envelope never flies to the button.
+void ShowWithoutFlight() {
+  engine::SceneObject* button = FindButton();
+  if (button && !FormQueue::Instance().IsRequested(UIFormType::BranchStoryStartDialog)) button->Place().SetScale(1);
+}
+
 void Announce(const BranchStoryManager::News& news) {
   constexpr int kFirstBatch = 1;
   if (!news.mayBegin) return AnnounceFirst(news.batchId);
@@ -81,9 +87,9 @@ void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
   if (!isHome || !BranchStoryManager::IsOn()) return;
   const auto news = BranchStoryManager::CheckStart();
-  if (!news) return;
-  FormQueue::Instance().Remove(UIFormType::BranchStoryStartDialog);  // it may still wait since the last check
-  Announce(*news);
+  if (news) FormQueue::Instance().Remove(UIFormType::BranchStoryStartDialog);  // it may still wait since the last check
+  ShowWithoutFlight();
+  if (news) Announce(*news);
 }
 
 }  // namespace game

@@ -102,6 +102,7 @@ void BranchStoryStartDialog::PlayChapter() {
   };
   if (!chapter || !BranchStoryManager::Instance().EnterBranchStory(*chapter, begin)) return ReleaseClaim();
   checkBtn->SetActive(false);
+  for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) part->GetOrAdd<engine::Group>().SetAlpha(0);
 }
 
 // ---- the first announcement
