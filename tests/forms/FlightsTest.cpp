@@ -22,7 +22,7 @@ class FlightsTest : public FormsTest {
   /// Runs until nothing flies and returns the most pieces that flew at once.
   int WatchAll() {
     int most = 0;
-    for (; ArePicturesFlying(); hands_.Step()) most = std::max(most, FlightLayer().ChildCount());
+    for (; FlightLayer().ChildCount() > 0; hands_.Step()) most = std::max(most, FlightLayer().ChildCount());
     return most;
   }
   int PiecesHeard() const {
@@ -77,7 +77,7 @@ TEST_F(FlightsTest, PiecesBurstOutAndDoNotFollowTheirGoal) {
   EXPECT_NEAR((piece.Anchored() - start).Length(), 50, 2);
   to_.Place().SetWorld({});
   engine::Vec2 end;
-  for (; ArePicturesFlying(); hands_.Step()) end = piece.World();
+  for (; FlightLayer().ChildCount() > 0; hands_.Step()) end = piece.World();
   EXPECT_NEAR((goal - end).Length(), 0, 0.5);
 }
 
@@ -87,7 +87,7 @@ TEST_F(FlightsTest, PiecesThatFadeReachNoGoal) {
   hands_.Wait(0.25);
   EXPECT_LT(FlightLayer().Child(0).Get<engine::Image>()->Alpha(), 0.4f);
   hands_.Wait(0.1);
-  EXPECT_FALSE(ArePicturesFlying());
+  EXPECT_EQ(FlightLayer().ChildCount(), 0);
   EXPECT_EQ(PiecesHeard(), 0);
 }
 

@@ -82,9 +82,9 @@ TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
   while (std::string_view("reward") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
   hands.Step(60);
   hands.Tap("RewardBtn");
-  EXPECT_TRUE(ArePicturesFlying());
+  EXPECT_GT(FlightLayer().ChildCount(), 0);
   hands.Step(120);
-  EXPECT_FALSE(ArePicturesFlying());
+  EXPECT_EQ(FlightLayer().ChildCount(), 0);
 }
 
 // German is a third longer, so the icon moves aside, and text that is too long for its button shrinks.

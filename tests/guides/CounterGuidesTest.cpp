@@ -1,3 +1,4 @@
+#include "engine/store/Preferences.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
@@ -6,7 +7,6 @@
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/bar/OrderNeedItem.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -14,6 +14,7 @@
 #include "game/ui/UIFormType.h"
 #include "guides/Pupil.h"
 #include "player/Belongings.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 namespace {
@@ -81,14 +82,15 @@ const std::vector<Lesson> kLessons = {
      {"EnergyCheastGuide_S1", "EnergyCheastGuide_S2", "EnergyCheastGuide_S3"}},
     {"ClickOrderRewardGuide",
      [] {
-       Orders().AddOrderReward({"D1_01", GetSourceInfo::Get("")});  // ignore earlier rewards
+       Orders().AddOrderReward({"A1_01", GetSourceInfo::Get("")});  // ignore earlier rewards
      },
      {"ClickOrderRewardGuide"}},
     {"MagicHatGuide", [] { PutCoolingDown(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
     {"BubbleGuide",
      [] {
+       FinishOrders(DRCommonConfigHelper::BubbleUnlockNeedOrderId());
        MergeBubbleConfig bubble;
-       bubble.id = "B2_05";
+       bubble.id = DRCommonConfigHelper::BubbleUnlockNeedConfigId();
        bubble.cd = 60;
        At(3, 5).itemStatus = Bubbles::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
      },
@@ -101,13 +103,6 @@ const std::vector<Lesson> kLessons = {
      },
      {"MergeItemSelectSellGuide", "MergeItemSellClickGuide"},
      {"Cell3_3", "Cell3_3"}},
-    {"ToolGuide", [] { Put(3, 5, "L3_04"); }, {"ToolCollectGuide"}},
-    {"MagicBallGuide",
-     [] {
-       Put(3, 5, "Q1_01");
-       Put(3, 6, "A2_05");
-     },
-     {"MagicBallMergeGuide"}},
     {"StorageGuide",
      [] {
        ReachLevel(3);
@@ -154,6 +149,7 @@ class CounterGuidesTest : public Pupil {
     LeaveOnly(lesson.guide);
     lesson.prepare();
     makeHard();
+    engine::Store::Instance().Flush();
     hands_->Tap("ThreeMatchBtn");
     for (const char* tap : lesson.taps) {
       hands_->Await(tap);
@@ -190,20 +186,29 @@ TEST_F(CounterGuidesTest, KillBetweenStepsNeverTrapsThePlayer) {
   }
 }
 
-TEST_F(CounterGuidesTest, RestartDoesNotRefillTheEnergyChest) {
-  GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
-  for (int taps = 1; taps <= 2; ++taps) {
-    Follow(1);
-    EXPECT_EQ(At(3, 5).itemStatus->boxLifeDamage, taps);
-    engine::Store::Instance().Flush();
+TEST_F(CounterGuidesTest, TheFirstGuideGoesOnAfterEveryKill) {
+  const Lesson& first = kLessons.front();
+  for (int taps = 1; taps <= 6; ++taps) {
+    SCOPED_TRACE(taps);
+    GoToLesson(first);
+    Follow(taps);
+    if (taps % 2 == 0) engine::Store::Instance().Flush();
     KillAndRestart();
     hands_->Tap("ThreeMatchBtn");
+    const Keys rest = Follow();
+    EXPECT_TRUE(GuideFlags::IsFinished(first.steps.back())) << testing::PrintToString(rest);
   }
+}
+
+TEST_F(CounterGuidesTest, TheEnergyChestIsFullForItsGuide) {
+  GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01")->boxLifeDamage = 4; }});
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "EnergyCheastGuide_S1"; }));
+  EXPECT_EQ(At(3, 5).itemStatus->boxLifeDamage, 0);
 }
 
 TEST_F(CounterGuidesTest, EnergyItemsToMergeCannotBeCollectedEarly) {
   GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
-  Follow(2);
+  Follow(3);
   ASSERT_TRUE(StepUntil([] { return shown::Step() == "EnergyCheastGuide_S2"; }));
   const std::string spark = shown::Spots().front();
   for (int taps = 0; taps < 3; ++taps) hands_->Tap(spark);
@@ -240,36 +245,37 @@ TEST_F(CounterGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
   }
 }
 
-TEST_F(CounterGuidesTest, LeavesThePlayerTimeBetweenGuides) {
-  constexpr double kOwnTime = 4;
+TEST_F(CounterGuidesTest, TheNextGuideFollowsAtOnce) {
   GoToLesson({"MergeTwoItems", [] {
-                GuideFlags::SetFinished("ToolCollectGuide", false);
-                MergeFirstPair();
+                GuideFlags::SetFinished("SplitItemFirstSelectGuide", false);
                 for (const int y : {5, 6}) Put(3, y, "A2_01");
-                Put(2, 5, "L3_04");
+                Put(2, 5, "B2_01");
               }});
-  EXPECT_THAT(Follow(1), testing::ElementsAre("ToolCollectGuide"));
-  EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, kOwnTime));
-  EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }));
+  EXPECT_THAT(Follow(1), testing::ElementsAre("SplitItemFirstSelectGuide"));
+  EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }, 0.2));
 }
 
-TEST_F(CounterGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
-  GoToLesson({"MergeGameGuide", [] {
-                MainBoard::Instance().Drop(At(2, 4), At(3, 4));
-                Orders().Line().SetOrderDone(100001);
-              }});
-  EXPECT_THAT(Follow(), testing::ElementsAre("FirstBoxGuide", "SecondBoxGuide"));
+// A later step must not begin because the player has already done an earlier one alone.
+TEST_F(CounterGuidesTest, TheFirstStepLeftDecidesForItsGuide) {
+  GoToLesson({"MergeGameGuide", MergeFirstPair});
+  EXPECT_THAT(Follow(), IsEmpty());
+  GuideFlags::SetFinished("FirstMergeGuide");
+  BoardHooks::Instance().GuideMayContinue();
+  EXPECT_THAT(Follow(), testing::ElementsAre("FirstOrderGuide", "FirstBoxGuide", "SecondBoxGuide"));
 }
 
 TEST_F(CounterGuidesTest, SkippingAStepSkipsTheWholeGuide) {
   constexpr double kPatience = 5.5;
-  GoToLesson(kLessons.front());
-  GuideFlags::SetFinished("MergeTwoItems", false);  // otherwise the same two cookies would follow
+  BeginAnew();
+  PutContent({{"guides/counter.json", R"({"chains": [{"name": "Long", "steps": [
+      {"key": "FirstMergeGuide", "step": "MergeTwoItems", "type": 100, "CanSkip": true},
+      {"key": "Again", "step": "MergeTwoItems", "type": 100}]}]})"}});
+  hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_FALSE(CanReach("SkipButton"));
   hands_->Wait(kPatience);
   hands_->Tap("SkipButton");
-  EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, 2 * kPatience));
+  EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, 2));
   hands_->Tap("Cell3_3");
   EXPECT_TRUE(Sees("InfoButton", 1)) << "the guide no longer blocks the counter";
 }
@@ -277,73 +283,8 @@ TEST_F(CounterGuidesTest, SkippingAStepSkipsTheWholeGuide) {
 TEST_F(CounterGuidesTest, OnlyHighlightedTargetsCanBeTouched) {
   GoToLesson(kLessons.front());
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
-  for (const char* one : {"Cell2_4", "Cell3_4"}) EXPECT_TRUE(CanReach(one)) << one;
-  for (const char* other : {"Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
-}
-
-TEST_F(CounterGuidesTest, MatchingItemsMergeInEitherDirection) {
-  const auto putApart = [] {
-    MergeFirstPair();
-    Put(2, 2, "A2_01");
-    Put(4, 6, "A2_01");
-  };
-  const struct {
-    Lesson lesson;
-    const char *first, *second;
-  } kPairs[] = {{kLessons.front(), "Cell2_4", "Cell3_4"}, {{"MergeTwoItems", putApart}, "Cell2_2", "Cell4_6"}};
-  for (const auto& [lesson, first, second] : kPairs) {
-    SCOPED_TRACE(lesson.guide);
-    GoToLesson(lesson);
-    ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
-    const std::string step = shown::Step();
-    hands_->Drag(second, first);
-    EXPECT_THAT(MainBoard::Instance().FindMovableItemsByConfigId("A2_01"), IsEmpty());
-    EXPECT_TRUE(StepUntil([&] { return shown::Step() != step; }));
-  }
-}
-
-// The lesson would make the player lose something, or its text would be wrong.
-TEST_F(CounterGuidesTest, OmitsGuidesThatWouldHarmThePlayer) {
-  const Lesson kHarmful[] = {
-      {"ScissorGuide",  // another guest needs the only tower
-       [] {
-         FinishOrders(100045, 100041);
-         Put(3, 5, "R2_01");
-         Put(3, 6, "A2_07");
-       }},
-      {"ScissorGuide",  // there is a half already
-       [] {
-         FinishOrders(100045);
-         Put(3, 5, "R2_01");
-         Put(3, 6, "A2_07");
-         Put(2, 6, "A2_06");
-       }},
-      {"StorageGuide",  // the board has room
-       [] {
-         ReachLevel(3);
-         Put(3, 5, "A2_05");
-       }},
-      {"MagicBallGuide",  // a guest needs it as it is
-       [] {
-         Put(3, 5, "Q1_01");
-         Put(3, 6, "A2_02");
-         MainBoard::Instance().Remove(At(2, 4));
-         MainBoard::Instance().Remove(At(3, 4));
-       }},
-  };
-  for (const Lesson& lesson : kHarmful) {
-    GoToLesson(lesson);
-    EXPECT_THAT(Follow(), IsEmpty());
-  }
-}
-
-TEST_F(CounterGuidesTest, PointsToAnItemThatIsStillMissing) {
-  GoToLesson({"BuyFromInfoPage", [] {
-                FinishOrders(100047);
-                Put(3, 5, "A2_07");
-              }});
-  ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
-  EXPECT_FALSE(MergeGuideManager::Instance()->CurrentGuide()->GuideTargets().front()->Get<OrderNeedItem>()->IsDone());
+  EXPECT_TRUE(CanReach("Cell2_4"));
+  for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
 }
 
 TEST_F(CounterGuidesTest, GuidesWaitWhileThePlayerDragsAnItem) {
@@ -405,6 +346,7 @@ TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
       {{.step = "MergeItemDoubleClickGuide", .type = MergeItemType::Energy, .level = 0}, {"Cell4_5"}},
       {{.step = "ProcessorDragGuide", .type = MergeItemType::Packer, .level = 1}, {"Cell2_6"}},
       {{.step = "MergeItemRevertGuide"}, {"RevertButton"}},
+      {{.step = "ToolCollectGuide"}, {"Cell4_3"}},
   };
   GoToLesson({"none",
               [] {
@@ -415,13 +357,13 @@ TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
                 BoutiqueDayDialog::Sample();  // otherwise the machine would be cleared away
                 Put(2, 6, "N1_01");
                 Put(2, 3, "A2_04");
+                Put(4, 3,
+                    ItemConfig::Get(MergeItemType::Mirror, ItemConfig::GetMaxLevel(MergeItemType::Mirror))->ConfigId);
               },
               {},
               {"Cell2_3", "DeleteButton"}});
   hands_->Wait(1);
-  engine::World& world = engine::World::Instance();
-  GuideStage stage{MergeGuideManager::Instance()->Object(), *world.FindByClass<MergeUI>(),
-                   *world.FindByClass<MergeBottomUI>()};
+  GuideStage stage = StageAtCounter();
   for (const auto& [row, targets] : kSteps) {
     const auto step = MakeGuideStep(row, stage);
     ASSERT_TRUE(step && step->GuideShouldShow()) << row.step;
@@ -429,6 +371,30 @@ TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
     for (const auto& target : step->GuideTargets()) found.push_back(target->Name());
     EXPECT_EQ(found, targets) << row.step;
   }
+}
+
+// Only players of an old version have a tab for tools.
+TEST_F(CounterGuidesTest, OldPlayersCanBeShownTheirTools) {
+  BeginAnew();
+  engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
+  LeaveOnly("none");
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("Cell3_3"));
+  WaitForCurtain();
+  GuideStage stage = StageAtCounter();
+  const auto tab = MakeGuideStep({.step = "StorageToolTabGuide"}, stage),
+             items = MakeGuideStep({.step = "StorageToolItemGuide"}, stage);
+  EXPECT_FALSE(tab->GuideShouldShow());
+  UIExtension::OpenUIForm(UIFormType::MergeStorageDialog);
+  hands_->Wait(1);
+  ASSERT_TRUE(tab->GuideShouldShow());
+  EXPECT_FALSE(tab->CheckGuideFinished());
+  hands_->Tap("SpecialItemTab");
+  EXPECT_TRUE(tab->CheckGuideFinished());
+  ASSERT_TRUE(items->GuideShouldShow());
+  items->PrepareGuideTargets();
+  hands_->Tap("InfoButton");
+  EXPECT_TRUE(items->CheckGuideFinished());
 }
 
 }  // namespace

@@ -1,95 +1,97 @@
 #include "events/EventsTest.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/LocalText.h"
-#include "game/events/state/CatFeedProxy.h"
+#include "game/events/state/BoardEvent.h"
+#include "game/ui/UIFormType.h"
 #include "guides/Pupil.h"
 
 namespace game {
 namespace {
 
-// What a player reads when they first open an event's page.
+using Keys = std::vector<std::string>;
+
+// What a player is shown when they first open an event's page at the counter.
 struct Lesson {
-  const char *activity, *entry, *start;
-  std::vector<int> lines;
+  const char *activity, *card;
+  int form;
+  Keys steps;
 };
-const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 251102, 251902}},
-    kSnow{"ActivitySki", "ActivitySkiEntry", "buttonGo", {251901, 251902}},
-    kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001, 251902}},
-    kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251301, 251302, 251303, 251304}};
+const Lesson kCats{
+    "ActivityCatFeed", "OrderCatFeedItem", UIFormType::CatFeedMainUI, {"CatActivityGuide_S1", "CatActivityGuide_S2"}},
+    kSnow{"ActivitySki", "OrderActivitySkiItem", UIFormType::ActivitySkiMainDialog, {"ActivitySkiGuide"}},
+    kSpring{"ActivitySpring", "OrderActivitySpringItem", UIFormType::ActivitySpringMainDialog, {"ActivitySpringGuide"}},
+    kRace{"ActivityCoinMatch",
+          "CoinMatchOrderItem",
+          UIFormType::CoinMatchDialog,
+          {"CoinMatchGuide_S1", "CoinMatchGuide_S2", "CoinMatchGuide_S3", "CoinMatchGuide_S4"}};
 
 // A player of level 12 on the first day of an event.
-class EventPupil : public EventsTest {
+class EventPupil : public Follower<EventsTest> {
  protected:
-  using Lines = std::vector<std::string>;
-
-  EventPupil() { guided_ = true; }
   void Meet(const Lesson& lesson) {
-    FirstTasks::Finish();
+    EndFirstGuide();
     LeaveOnly("none");
+    for (const std::string& step : lesson.steps) GuideFlags::SetFinished(step, false);
     Deliver({lesson.activity});
-    ComeHome(kFriday);
+    Visit(lesson, kFriday);
   }
+  // Begins at home and opens the event's page at the counter.
+  void Visit(const Lesson& lesson, const char* time) {
+    ComeHome(time);
+    while (CanReach("CloseBtn")) Tap("CloseBtn");
+    Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    WaitForCurtain();
+    while (CanReach("CloseBtn")) Tap("CloseBtn");
+    UIExtension::OpenUIForm(lesson.form);
+  }
+  bool IsFree() { return CanReach("CloseBtn") || CanReach("Cell3_3"); }
 
-  void Visit(const Lesson& lesson) {
-    if (!Shows(lesson.start)) Tap(lesson.entry);
-    if (Shows(lesson.start)) Tap(lesson.start);
-  }
-  static bool IsTold() { return !shown::Line().empty(); }
-  // Does what the guide shows, for at most so many steps. Returns the texts.
-  Lines Follow(int steps = 9) {
-    constexpr double kReads = 6;
-    Lines lines;
-    for (; steps > 0 && StepUntil(IsTold, kReads); --steps) {
-      lines.push_back(shown::Line());
-      hands_->Wait(0.5);
-      shown::Keep(*hands_, lines.back());
-      const auto [from, to] = shown::Way();
-      from == to ? hands_->Tap(from) : hands_->Drag(from, to);
-      StepUntil([&] { return shown::Line() != lines.back(); }, 1);
+  static std::vector<const MergeItemStatusModel*> Items(const Lesson& lesson) {
+    std::vector<const MergeItemStatusModel*> items;
+    for (BoardEvent* event : BoardEvent::All()) {
+      if (std::string_view(event->ActivityName()) != lesson.activity) continue;
+      for (const MergeItemModel& cell : event->Model().items) {
+        if (!cell.IsEmpty()) items.push_back(cell.itemStatus.get());
+      }
     }
-    return lines;
+    return items;
   }
-  bool IsFree() { return CanReach("CloseBtn") || Reaches<ProcedureMergeScene>(); }
 };
 
-class EventGuidesTest : public EventPupil, public testing::WithParamInterface<Lesson> {
- protected:
-  void SetUp() override {
-    EventPupil::SetUp();
-    Meet(GetParam());
-    for (const int line : GetParam().lines) lines_.push_back(LocalText(line));
-  }
-
-  Lines lines_;
-};
+class EventGuidesTest : public EventPupil, public testing::WithParamInterface<Lesson> {};
 INSTANTIATE_TEST_SUITE_P(Events, EventGuidesTest, testing::Values(kCats, kSnow, kSpring, kRace),
                          [](const auto& info) { return std::string(info.param.activity); });
 
-TEST_P(EventGuidesTest, IsShownCompletelyAndOnlyOnce) {
-  Visit(GetParam());
-  EXPECT_EQ(Follow(), lines_);
+TEST_P(EventGuidesTest, IsShownAtTheCounterOnlyAndOnce) {
+  Meet(GetParam());
+  EXPECT_EQ(Follow(), GetParam().steps);
   EXPECT_TRUE(IsFree());
+  Visit(GetParam(), kFriday);
+  EXPECT_EQ(Follow(), Keys());
+
+  for (const std::string& step : GetParam().steps) GuideFlags::SetFinished(step, false);
   ComeHome(kFriday);
-  Visit(GetParam());
-  EXPECT_EQ(Follow(), Lines());
+  UIExtension::OpenUIForm(GetParam().form);
+  hands_->Wait(2);
+  EXPECT_FALSE(UIExtension::HasUIForm<MergeGameGuideUI>());
 }
 
-TEST_P(EventGuidesTest, CompletesAfterAKillBetweenSteps) {
-  for (size_t done = 0; done < lines_.size(); ++done) {
-    SCOPED_TRACE(done);
-    Visit(GetParam());
-    EXPECT_EQ(Follow(static_cast<int>(done)).size(), done);
-    ASSERT_TRUE(StepUntil(IsTold));
-    ComeHome(kFriday);
+TEST_P(EventGuidesTest, GoesOnAfterAKillBetweenSteps) {
+  const Keys& steps = GetParam().steps;
+  Meet(GetParam());
+  for (size_t done = 0; done < steps.size(); ++done) {
+    SCOPED_TRACE(steps[done]);
+    ASSERT_TRUE(StepUntil([&] { return shown::Step() == steps[done]; }));
+    if (done + 1 == steps.size()) break;
+    Follow(1);
+    Visit(GetParam(), kFriday);
   }
-  Visit(GetParam());
-  const Lines rest = Follow();
-  ASSERT_FALSE(rest.empty());
-  EXPECT_EQ(rest, Lines(lines_.end() - std::min(std::ssize(rest), std::ssize(lines_)), lines_.end()));
+  EXPECT_EQ(Follow(), Keys{steps.back()});
   EXPECT_TRUE(IsFree());
 }
 
 TEST_P(EventGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
+  Meet(GetParam());
   Power().CostPower({}, Energy(), false);
   for (BoardEvent* event : BoardEvent::All()) {
     for (MergeItemModel& cell : event->Model().items) {
@@ -99,77 +101,108 @@ TEST_P(EventGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
     event->Save();
   }
   size_ = {768, 1024};
-  ComeHome(kFriday);
-  Visit(GetParam());
-  EXPECT_EQ(Follow(), lines_);
+  Visit(GetParam(), kFriday);
+  EXPECT_EQ(Follow(), GetParam().steps);
   EXPECT_TRUE(IsFree());
 }
 
-TEST_P(EventGuidesTest, SkippingEndsTheGuide) {
-  Visit(GetParam());
-  ASSERT_TRUE(StepUntil(IsTold));
-  EXPECT_FALSE(CanReach("CloseBtn"));
-  hands_->Await("SkipButton");
-  hands_->Tap("SkipButton");
-  EXPECT_EQ(Follow(), Lines());
-  EXPECT_TRUE(CanReach("CloseBtn"));
+// Otherwise a player could come back for more and feed all cats without playing.
+TEST_F(EventPupil, TheLessonLaysOneItemOnAnEmptyBoard) {
+  for (const Lesson& lesson : {kCats, kSnow, kSpring}) {
+    SCOPED_TRACE(lesson.activity);
+    Meet(lesson);
+    for (int visit = 0; visit < 2; ++visit) {
+      ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
+      ASSERT_EQ(Items(lesson).size(), 1U);
+      EXPECT_EQ(Items(lesson)[0]->itemLevel, 1);
+      EXPECT_TRUE(CanReach("Cell0_0"));
+      Visit(lesson, kFriday);
+    }
+  }
 }
 
-TEST_F(EventPupil, HighlightFollowsAnItemDraggedElsewhere) {
+// Lessons end with their page, and whoever has learned all of one with an older version isn't taught again.
+TEST_F(EventPupil, ClosingThePageEndsTheLesson) {
   Meet(kSnow);
-  Visit(kSnow);
-  ASSERT_TRUE(StepUntil(IsTold));
-  hands_->Drag("Cell0_0", "Cell3_3");
-  Follow();
-  EXPECT_TRUE(CanReach("CloseBtn"));
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
+  UIExtension::CloseUIForm(kSnow.form);
+  hands_->Wait(1);
+  EXPECT_EQ(shown::Step(), "");
+  EXPECT_TRUE(CanReach("Cell3_3"));
+  EXPECT_FALSE(GuideFlags::IsFinished("ActivitySkiGuide"));
+}
+
+TEST_F(EventPupil, OldFlagsStandForAllStepsOfTheirLesson) {
+  for (const Lesson& lesson : {kCats, kRace}) {
+    for (const std::string& step : lesson.steps) GuideFlags::SetFinished(step, false);
+  }
+  for (const char* old : {"ActivityCatFeedGuide", "CoinMatchGuide"}) GuideFlags::SetFinished(old);
+  GuideFlags::Repair();
+  for (const Lesson& lesson : {kCats, kRace}) {
+    for (const std::string& step : lesson.steps) EXPECT_TRUE(GuideFlags::IsFinished(step)) << step;
+  }
 }
 
 // The rivals have continued in the meantime.
 TEST_F(EventPupil, RaceGuideShownLaterRevealsAllRacers) {
   Meet(kRace);
-  Visit(kRace);
-  ASSERT_TRUE(StepUntil(IsTold));
-  ComeHome(kSunday);
-  Visit(kRace);
-  ASSERT_TRUE(StepUntil(IsTold));
+  Visit(kRace, kSunday);
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   hands_->Wait(3);
-  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>();
-  const auto& dark = *guide.Object().GetFirstBelow<UIHollowOutImage>();
-  const engine::Rect seen = guide.Object().GetFirstBelow<engine::Block>()->Hole()->box;
+  const auto& dark = *UIExtension::GetUIForm<MergeGameGuideUI>()->Object().GetFirstBelow<UIHollowOutImage>();
   for (const char* shop : {"Me", "Rival1", "Rival2", "Rival3", "Rival4"}) {
     const auto pins = engine::FindVisible("Racers/" + std::string(shop));
     ASSERT_FALSE(pins.empty());
-    EXPECT_TRUE(seen.Contains(dark.AreaOf(*pins.front().object).Centre())) << shop;
+    EXPECT_TRUE(dark.HollowArea().Contains(dark.AreaOf(*pins.front().object).Centre())) << shop;
   }
 }
 
 TEST_F(EventPupil, DoubleTapDoesNotSkipALine) {
   Meet(kRace);
-  Visit(kRace);
-  ASSERT_TRUE(StepUntil(IsTold));
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   hands_->Wait(1);
   hands_->Tap("187,300");
   hands_->Wait(0.15);
   hands_->Tap("187,300");
   hands_->Wait(1);
-  EXPECT_EQ(shown::Line(), LocalText(kRace.lines[1]));
+  EXPECT_EQ(shown::Step(), kRace.steps[1]);
 }
 
-// Otherwise a player could merge them, come back for more, and feed all cats without playing.
-TEST_F(EventPupil, FirstCatFoodIsGivenOnce) {
-  Meet(kCats);
-  const auto itemCount = [] {
-    const std::vector<MergeItemModel>& cells = ProxyManager::Get<CatFeedProxy>()->Model().items;
-    return std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.itemStatus->itemType != 0; });
+// No guide uses these steps yet.
+TEST_F(EventPupil, ButtonStepsShowTheirPartsOfThePage) {
+  struct Case {
+    const Lesson& event;
+    const char* step;
+    int number;
+    const char* target;  // null: only a text, which any touch ends
   };
-  Visit(kCats);
-  EXPECT_EQ(itemCount(), 2);
-  ASSERT_TRUE(StepUntil(IsTold));
-  hands_->Drag("Cell0_0", "Cell1_0");
-  EXPECT_EQ(itemCount(), 1);
-  ComeHome(kFriday);
-  Visit(kCats);
-  EXPECT_EQ(itemCount(), 1);
+  for (const Case& one : {Case{kSnow, "ActivitySkiButtonGuide", 2, "guideRewardButton"},
+                          {kSnow, "ActivitySkiButtonGuide", 3, "CommonRewardTip"},
+                          {kSnow, "ActivitySkiButtonGuide", 4, "goButton"},
+                          {kSnow, "ActivitySkiButtonGuide", 5, nullptr},
+                          {kSpring, "ActivitySpringButtonGuide", 4, "goButton"},
+                          {kCats, "CatActivityButtonGuide", 0, "guideRewardButton"},
+                          {kCats, "CatActivityButtonGuide", 1, "goButton"}}) {
+    SCOPED_TRACE(engine::Format("{0} {1}", one.step, one.number));
+    EndFirstGuide();
+    LeaveOnly("none");
+    Deliver({one.event.activity});
+    Visit(one.event, kFriday);
+    hands_->Wait(1);
+    GuideStage stage = StageAtCounter();
+    const auto step = MakeGuideStep({.step = one.step, .number = one.number}, stage);
+    ASSERT_TRUE(step && step->GuideShouldShow());
+    step->PrepareGuideTargets();
+    EXPECT_EQ(step->EndsWithAnyTouch(), !one.target || one.number == 3);
+    ASSERT_EQ(step->GuideTargets().empty(), !one.target);
+    if (!one.target) continue;
+    const engine::SceneObject& target = *step->GuideTargets().front();
+    EXPECT_EQ(target.Name(), one.target);
+    EXPECT_TRUE(target.ActiveInTree());
+    if (step->EndsWithAnyTouch()) continue;
+    hands_->Tap(one.target);
+    EXPECT_TRUE(step->CheckGuideFinished());
+  }
 }
 
 }  // namespace

@@ -4,9 +4,10 @@
 #include <vector>
 
 #include "engine/anim/ContentFile.h"
+#include "engine/scene/World.h"
 #include "engine/store/Store.h"
-#include "game/guides/home/FirstTasks.h"
-#include "game/ui/flights/FlightLayer.h"
+#include "game/player/lessons/UIGuideProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
@@ -21,19 +22,56 @@ inline void LeaveOnly(const std::string& name) {
   }
 }
 
-/// A new player who does exactly what the guides show.
-class Pupil : public RoadTest {
+/// Ends the guide that leads a new player to the tasks and to the counter.
+inline void EndFirstGuide() {
+  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+}
+
+/// Returns what steps need, for tests that make their own.
+inline GuideStage StageAtCounter() {
+  engine::World& world = engine::World::Instance();
+  return {MergeGuideManager::Instance()->Object(), *world.FindByClass<MergeUI>(), *world.FindByClass<MergeBottomUI>()};
+}
+
+/// A player who does exactly what the guides show.
+template <class Road>
+class Follower : public Road {
  protected:
   using Keys = std::vector<std::string>;
 
-  Pupil() { guided_ = true; }
+  Follower() { this->guided_ = true; }
 
+  void DoAsShown() {
+    const std::vector<std::string> spots = shown::Spots();
+    spots.size() > 1 ? this->hands_->Drag(spots[0], spots[1]) : this->hands_->Tap(spots.front());
+  }
+
+  /// Follows the guides for at most so many taps. Returns the steps.
+  Keys Follow(int taps = 20) {
+    constexpr double kPause = 3, kReads = 0.8;
+    Keys keys;
+    for (; taps > 0 && this->StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
+      const std::string key = shown::Step();
+      if (keys.empty() || keys.back() != key) keys.push_back(key);
+      this->hands_->Wait(kReads);
+      shown::Keep(*this->hands_, key);
+      if (shown::Step() != key) continue;
+      DoAsShown();
+      this->StepUntil([&] { return shown::Step() != key; }, kReads);
+    }
+    return keys;
+  }
+};
+
+/// A new player at the counter.
+class Pupil : public Follower<RoadTest> {
+ protected:
   /// Begins at home, with a player who has never been at the counter but knows the home page.
   void BeginAnew() {
     if (home_.empty()) {
       Begin();
       GoHome();
-      FirstTasks::Finish();
+      EndFirstGuide();
       hands_->Wait(1);
       app_.reset();
       home_ = TakeFiles(data_);
@@ -42,27 +80,6 @@ class Pupil : public RoadTest {
   }
   /// Starts again without what was still on its way to the disk.
   void KillAndRestart() { BeginFrom(TakeFiles(data_)); }
-
-  void DoAsShown() {
-    const std::vector<std::string> spots = shown::Spots();
-    spots.size() > 1 ? hands_->Drag(spots[0], spots[1]) : hands_->Tap(spots.front());
-  }
-
-  /// Follows the guides for at most so many taps. Returns the steps.
-  Keys Follow(int taps = 20) {
-    constexpr double kPause = 3, kReads = 0.8;
-    Keys keys;
-    for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
-      const std::string key = shown::Step();
-      EXPECT_FALSE(ArePicturesFlying()) << key << " covers what he just got";
-      if (keys.empty() || keys.back() != key) keys.push_back(key);
-      hands_->Wait(kReads);
-      shown::Keep(*hands_, key);
-      DoAsShown();
-      StepUntil([&] { return shown::Step() != key; }, kReads);
-    }
-    return keys;
-  }
 
  private:
   void BeginFrom(const FilesByPath& saved) {

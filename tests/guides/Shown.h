@@ -1,9 +1,7 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdlib>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/app/Hands.h"
@@ -37,15 +35,18 @@ inline std::string Step() {
 }
 
 /// Returns the places at which the hand points: one to tap, or two to drag between. If there are several buttons, it
-/// returns the first. A text without a hand closes with a tap anywhere.
+/// returns the first. A text that is only read closes with a tap anywhere.
 inline std::vector<std::string> Spots() {
+  const MergeGuideBase& guide = *MergeGuideManager::Instance()->CurrentGuide();
+  if (guide.EndsWithAnyTouch()) return {"187,300"};
   std::vector<std::string> spots;
-  for (const auto& target : MergeGuideManager::Instance()->CurrentGuide()->GuideTargets()) {
-    const auto* button = target->GetFirstBelow<engine::Button>();
+  const engine::Vec2 offset = guide.GetClickOffset();
+  for (const auto& target : guide.GuideTargets()) {
+    const auto* button = offset == engine::Vec2() ? target->GetFirstBelow<engine::Button>() : nullptr;
     const engine::SceneObject& spot = button ? button->Object() : *target;
-    spots.push_back(SpotOf(spot, spot.Place().Box().Centre()));
+    spots.push_back(SpotOf(spot, spot.Place().Box().Centre() + offset));
   }
-  return spots.empty() ? std::vector<std::string>{"187,300"} : spots;
+  return spots;
 }
 
 /// Returns the guide's text, at home or anywhere else, or "".
@@ -54,23 +55,12 @@ inline std::string Line() {
   return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
 }
 
-/// Returns the start and the end of the drag that a guide shows on an event's board. For a tap both are the same.
-inline std::pair<std::string, std::string> Way() {
-  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>();
-  const auto& mask = *guide.Object().GetFirstBelow<engine::Block>();
-  const engine::Block::Opening& hole = *mask.Hole();
-  const engine::Vec2 middle = hole.box.Centre();
-  const float cell = std::min(hole.box.w, hole.box.h);
-  const engine::Vec2 away = hole.way ? engine::Vec2() : (hole.box.Size() - engine::Vec2{cell, cell}) / 2;
-  return {SpotOf(mask.Object(), middle - away),
-          SpotOf(mask.Object(), hole.window ? hole.window->Centre() : middle + away)};
-}
-
-/// Returns the only place that can be tapped at home or in a dialog, or "" if nothing is blocked.
+/// Returns the place at which the first finger points at home or in a dialog, or "" if nothing is blocked.
 inline std::string HomeSpot() {
   const auto* guide = UIExtension::GetUIForm<MergeUIGuideUI>();
-  const auto* mask = guide ? guide->Object().GetFirstBelow<engine::Block>() : nullptr;
-  return mask && mask->Hole() ? SpotOf(mask->Object(), mask->Hole()->way->Centre()) : "";
+  if (!guide || guide->Data().guideType != MergeUIGuideData::Mask || !guide->Data().fingerTarget.front()) return "";
+  const engine::SceneObject& target = *guide->Data().fingerTarget.front();
+  return SpotOf(target, target.Place().Box().Centre());
 }
 
 }  // namespace game::shown

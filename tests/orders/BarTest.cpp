@@ -114,7 +114,7 @@ TEST_F(BarTest, GuestsPayWhenTheirItemsHaveArrived) {
   Put("A2_02");
   Show();
   hands_->Tap("BtnDoneRectT");
-  EXPECT_NEAR(after([] { return ArePicturesFlying(); }), kItemFlies, kFrames);
+  EXPECT_NEAR(after([] { return FlightLayer().ChildCount() > 0; }), kItemFlies, kFrames);
   EXPECT_TRUE(engine::FindVisible("Order100003").empty()) << "nobody comes before the served guest has left";
   EXPECT_NEAR(after([] { return !engine::FindVisible("Order100003").empty(); }), kCardLeaves, kFrames);
 }

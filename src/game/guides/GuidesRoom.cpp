@@ -1,10 +1,9 @@
 // Lessons for new players and new features. Those at the counter are written in content/guides: each step names a row
-// of a table in steps/, which says when the step may appear and what it does. overlay/ shows the step, and a "Skip"
-// button after a while. MergeGuideManager shows the next step whenever a room signals GuideMayContinue; the rooms know
-// nothing about the steps. If the player can't reach a step's target, the step waits or closes, so nobody is ever
-// locked in. home/UIGuideSteps.cpp lists everything that is pointed out on the home page and in dialogs. Most of it
-// begins and ends on its own, depending on the player's progress. The lessons for event boards and the coin race are
-// there too, because those pages open both at home and at the counter.
+// of a table in steps/, which says when the step may appear and what it does. overlay/ shows the step.
+// MergeGuideManager shows the next step whenever a room signals GuideMayContinue; the rooms know nothing about the
+// steps. If the player can't reach a step's target, the step waits or closes, so nobody is ever locked in.
+// home/UIGuideSteps.cpp lists everything that is pointed out on the home page and in dialogs. Most of it begins and
+// ends on its own, depending on the player's progress.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -36,7 +35,7 @@ void game::Rooms::Guides() {
 
   BoardHooks& board = BoardHooks::Instance();
   board.GuideStep = MergeGuideManager::GetCurGuideName;
-  board.BubbleGuideDone = [] { return GuideFlags::IsFinished("BubbleCDGuide"); };
-  board.SplitItemGuideDone = [] { return GuideFlags::IsFinished("SplitItemFirstSelectGuide"); };
-  board.StorageGuideDone = [] { return GuideFlags::IsFinished("MergeStorageSlideGuide"); };
+  board.BubbleGuideDone = MergeGuideManager::CheckBubbleGuideComplete;
+  board.SplitItemGuideDone = MergeGuideManager::CheckSplitItemGuideComplete;
+  board.StorageGuideDone = MergeGuideManager::CheckStorageGuideComplete;
 }

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/anim/ContentFile.h"
-#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"
@@ -19,8 +18,6 @@
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/FlightLayer.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Reach.h"
 
 namespace game {
@@ -31,8 +28,17 @@ bool IsMissionShown() {
   return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
 }
 
-bool IsInReach(const MergeGuideBase& step) {
-  return step.IsTextOnly() || game::IsInReach(step.GuideTargets());
+GuideBook ReadGuides() {
+  GuideBook book;
+  engine::ReadContent("guides/counter.json", [&](const engine::Json& json) { engine::JsonReader().Read(json, book); });
+  return book;
+}
+
+void FinishChain(std::string_view name) {
+  for (const GuideChain& chain : ReadGuides().chains) {
+    if (chain.name != name) continue;
+    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key);
+  }
 }
 
 }  // namespace
@@ -50,13 +56,11 @@ std::string MergeGuideManager::GetCurGuideName() {
 void MergeGuideManager::Begin(MergeUI& board, MergeBottomUI& bar) {
   stage_ = std::make_unique<GuideStage>(GuideStage{Object(), board, bar});
   board.Chosen.Add(engine::On<&MergeGuideManager::OnChosen>(this));
-  ReadGuides();
+  MakeSteps();
 }
 
-void MergeGuideManager::ReadGuides() {
-  GuideBook book;
-  engine::ReadContent("guides/counter.json", [&](const engine::Json& json) { engine::JsonReader().Read(json, book); });
-  for (const GuideChain& guide : book.chains) {
+void MergeGuideManager::MakeSteps() {
+  for (const GuideChain& guide : ReadGuides().chains) {
     if (UserLTManager::GetActivateVersionInt() < guide.since) continue;
     Chain& chain = chains_.emplace_back(Chain{guide.name, {}});
     for (const GuideStep& step : guide.steps) {
@@ -81,10 +85,9 @@ void MergeGuideManager::OnDisabled() {
   BoardHooks::Instance().GuideMayContinue.Remove(engine::On<&MergeGuideManager::ScheduleNextGuide>(this));
 }
 
-void MergeGuideManager::ScheduleNextGuide() {
-  constexpr double kDelay = 0.3;
+void MergeGuideManager::TryAgain(double seconds) {
   if (std::exchange(isScheduled_, true)) return;
-  engine::Timers::Instance().After(Object(), kDelay, [this] {
+  engine::Timers::Instance().After(Object(), seconds, [this] {
     isScheduled_ = false;
     NextGuide();
   });
@@ -103,14 +106,14 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- choosing the next step
 
 bool MergeGuideManager::NextGuide() {
-  // Wait while the player is touching the screen, a guest is being served, a payment is flying or a tip is open
+  if (current_ || GuideFlags::IsBlocked() || IsMissionShown()) return false;
+  // The mask must not open under a finger that drags an item, nor over a guest who is being served
   const auto* guests = engine::World::Instance().FindByClass<MergeOrderUI>();
-  const bool isServing = guests && guests->IsInDelayRefresh();
-  if (engine::Input::Instance().Held() || isServing || ArePicturesFlying() || CommonRewardTip::IsShown()) {
+  if (engine::Input::Instance().Held() || (guests && guests->IsInDelayRefresh())) {
     ScheduleNextGuide();
     return false;
   }
-  return !current_ && !GuideFlags::IsBlocked() && !IsMissionShown() && (ContinueGuide() || BeginAnotherGuide());
+  return ContinueGuide() || BeginAnotherGuide();
 }
 
 bool MergeGuideManager::ContinueGuide() {
@@ -123,17 +126,11 @@ bool MergeGuideManager::ContinueGuide() {
   return false;
 }
 
-// Leaves a pause between two guides. A guide can only begin with its first unfinished step.
+// The first step that is left decides for its whole guide.
 bool MergeGuideManager::BeginAnotherGuide() {
-  if (engine::Clock::Instance().RealTime() < pauseEnds_) {
-    ScheduleNextGuide();
-    return false;
-  }
   for (const Chain& chain : chains_) {
     const auto next = std::find_if(chain.steps.begin(), chain.steps.end(), [](const auto& step) {
-      if (GuideFlags::IsFinished(step->GuideKey())) return false;
-      if (step->IsObsolete()) GuideFlags::SetFinished(step->GuideKey());
-      return !step->Step().follows && !step->IsObsolete();
+      return step->Step().isValid && !GuideFlags::IsFinished(step->GuideKey());
     });
     if (next != chain.steps.end() && TryShow(**next)) return true;
   }
@@ -141,13 +138,14 @@ bool MergeGuideManager::BeginAnotherGuide() {
 }
 
 bool MergeGuideManager::TryShow(MergeGuideBase& step) {
+  constexpr double kUntilDialogsHaveClosed = 0.1;
   if (!step.GuideShouldShow()) return false;
   BringIntoView(step.GuideTargets());
-  if (IsInReach(step)) {
+  if (step.GuideTargets().empty() || IsInReach(step.GuideTargets())) {
     Show(step);
     return true;
   }
-  ScheduleNextGuide();
+  TryAgain(kUntilDialogsHaveClosed);
   return false;
 }
 
@@ -159,33 +157,32 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
   stage_->board.StartGuideOn({});
   step.PrepareGuideTargets();
   const GuideStep& row = step.Step();
-  MergeGameGuideData data{.guideTargets = step.GuideTargets(),
-                          .guideMessage = row.text > 0 ? LocalText(row.text) : "",
-                          .onSkip = [this] { SkipCurrentGuide(); },
-                          .delay = row.delay,
-                          .below = row.below,
-                          .eitherWay = step.GoesEitherWay()};
-  if (step.IsTextOnly()) data.onRead = [this] { Finish(); };
-  UIExtension::OpenUIForm<MergeGameGuideUI>(std::make_shared<MergeGameGuideData>(std::move(data)), true);
+  const std::vector<float>& hand = row.HandOffset;
+  const MergeGameGuideData data{.GuideTextPos = row.TextPlace().value_or(MergeGameGuidePos::Auto),
+                                .GuideTextPosOffsetY = static_cast<float>(row.GuideTextOffsetY),
+                                .HandOffset = hand.size() == 2 ? engine::Vec2{hand[0], hand[1]} : engine::Vec2(),
+                                .guideTargets = step.GuideTargets(),
+                                .handAction = row.HandAction().value_or(MergeGameGuideHandAction::None),
+                                .guideMessage = row.text > 0 ? LocalText(row.text) : "",
+                                .skip = row.CanSkip,
+                                .clickOffset = step.GetClickOffset(),
+                                .delay = row.Delay,
+                                .endsWithAnyTouch = step.EndsWithAnyTouch()};
+  UIExtension::OpenUIForm<MergeGameGuideUI>(std::make_shared<MergeGameGuideData>(data), true);
 }
 
 void MergeGuideManager::OnFrame(float) {
   const auto* shown = current_ ? UIExtension::GetUIForm<MergeGameGuideUI>() : nullptr;
   if (!shown || !shown->Showing()) return;
-  if (current_->CheckGuideFinished()) return Finish();
-  if (!IsInReach(*current_)) HideCurrentGuide();
+  const bool isRead = current_->EndsWithAnyTouch();
+  if ((isRead && shown->WasTouched()) || current_->CheckGuideFinished()) return Finish();
+  if (!isRead && !IsInReach(current_->GuideTargets())) HideCurrentGuide();
 }
 
 void MergeGuideManager::Finish() {
   GuideFlags::SetFinished(current_->GuideKey());
   TLog::NoviceLevel1(current_->GuideKey());
-  EndCurrentGuide();
-}
-
-void MergeGuideManager::EndCurrentGuide() {
-  constexpr double kPauseBetweenGuides = 5;
   last_ = current_;
-  pauseEnds_ = engine::Clock::Instance().RealTime() + kPauseBetweenGuides;
   HideCurrentGuide();
   ScheduleNextGuide();
 }
@@ -200,7 +197,8 @@ void MergeGuideManager::HideCurrentGuide() {
 
 void MergeGuideManager::SkipCurrentGuide() {
   if (!current_) return;
-  EndCurrentGuide();
+  last_ = current_;
+  HideCurrentGuide();
   for (const Chain& chain : chains_) {
     const bool isIn =
         std::any_of(chain.steps.begin(), chain.steps.end(), [this](const auto& step) { return step.get() == last_; });
@@ -210,18 +208,48 @@ void MergeGuideManager::SkipCurrentGuide() {
       TLog::NoviceLevel1(step->GuideKey());
     }
   }
+  ScheduleNextGuide();
 }
 
 void MergeGuideManager::ResetAllGuides(std::string_view name) {
-  for (const Chain& chain : chains_) {
-    for (const auto& step : chain.steps) {
-      if (name.empty() || name == chain.name) GuideFlags::SetFinished(step->GuideKey(), false);
-    }
+  for (const GuideChain& chain : ReadGuides().chains) {
+    if (!name.empty() && name != chain.name) continue;
+    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, false);
   }
-  last_ = nullptr;
-  pauseEnds_ = 0;
-  HideCurrentGuide();
-  ScheduleNextGuide();
+  if (!instance_) return;
+  instance_->last_ = nullptr;
+  instance_->HideCurrentGuide();
+  instance_->ScheduleNextGuide();
+}
+
+// ---- what the player has learned
+
+bool MergeGuideManager::CheckSplitItemGuideComplete() {
+  return GuideFlags::IsFinished("SplitItemFirstSelectGuide");
+}
+
+bool MergeGuideManager::CheckCoinMatchGuideComplete() {
+  return GuideFlags::IsFinished("CoinMatchGuide_S4");
+}
+
+bool MergeGuideManager::CheckBubbleGuideComplete() {
+  return GuideFlags::IsFinished("BubbleCDGuide");
+}
+
+bool MergeGuideManager::CheckStorageGuideComplete() {
+  return GuideFlags::IsFinished("MergeStorageSlideGuide");
+}
+
+bool MergeGuideManager::CheckEnergyChestGuide() {
+  return GuideFlags::IsFinished("EnergyCheastGuide_S2");
+}
+
+void MergeGuideManager::FinishedBubbleGuide() {
+  FinishChain("BubbleGuide");
+}
+
+void MergeGuideManager::FinishedEnergyChestGuide() {
+  FinishChain("EnergyCheastGuide");
 }
 
 }  // namespace game

@@ -29,7 +29,17 @@ class MergeGuideManager : public engine::Component {
   /// Marks the whole current guide as finished.
   void SkipCurrentGuide();
   /// For testers: restarts all guides, or only the one with this name.
-  void ResetAllGuides(std::string_view name = "");
+  static void ResetAllGuides(std::string_view name = "");
+
+  // What the player has learned
+
+  static bool CheckSplitItemGuideComplete();
+  static bool CheckCoinMatchGuideComplete();
+  static bool CheckBubbleGuideComplete();
+  static bool CheckStorageGuideComplete();
+  static bool CheckEnergyChestGuide();
+  static void FinishedBubbleGuide();
+  static void FinishedEnergyChestGuide();
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -41,9 +51,10 @@ class MergeGuideManager : public engine::Component {
     std::vector<std::unique_ptr<MergeGuideBase>> steps;
   };
 
-  void ReadGuides();
-  /// Calls NextGuide() after a moment, so that everything on the screen can settle.
-  void ScheduleNextGuide();
+  void MakeSteps();
+  /// Calls NextGuide() in the next step, because whoever asks may be in the middle of a change.
+  void ScheduleNextGuide() { TryAgain(0); }
+  void TryAgain(double seconds);
   void OnChosen(Board::Cell*) { ScheduleNextGuide(); }
   void OnBoardIsFull();
   void OnFormOpened(engine::Args&) { ScheduleNextGuide(); }
@@ -55,8 +66,6 @@ class MergeGuideManager : public engine::Component {
   bool TryShow(MergeGuideBase& step);
   void Show(MergeGuideBase& step);
   void Finish();
-  /// Ends the step. Its successor may follow at once, another guide only after a few seconds.
-  void EndCurrentGuide();
   /// Hides the step, which may be shown again later.
   void HideCurrentGuide();
 
@@ -65,7 +74,6 @@ class MergeGuideManager : public engine::Component {
   std::unique_ptr<GuideStage> stage_;
   std::vector<Chain> chains_;
   MergeGuideBase *current_ = nullptr, *last_ = nullptr;
-  double pauseEnds_ = 0;
   bool isScheduled_ = false;
 };
 

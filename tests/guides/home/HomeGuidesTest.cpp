@@ -3,6 +3,7 @@
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
+#include "game/guides/home/MergeUIMainForceGuide.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/passes/levels/LevelPassProxy.h"
 #include "game/player/lessons/NewUserGuideUI.h"
@@ -11,6 +12,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/tasks/DressUpManager.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "guides/Pupil.h"
@@ -84,10 +86,14 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   GoOnAfterRestart();
   ASSERT_TRUE(Sees("TaskSkinCell"));
   hands_->Wait(1.5);
-  EXPECT_EQ(Hands(), 1u);
+  EXPECT_EQ(Hands(), engine::FindVisible("TaskSkinCell").size());
   EXPECT_EQ(Line(), "");
   Choose();
   ExpectLed(60003, kCounter);
+  GoOnAfterRestart();
+  ExpectLed(60003, kCounter);
+  hands_->Tap(kCounter);
+  ASSERT_TRUE(Sees("Cell3_3"));
 
   User().Model().CoinCount = 120;
   User().Save();
@@ -116,22 +122,57 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   EXPECT_EQ(Hands(), 0u);
 }
 
-TEST_F(HomeGuidesTest, SkipsStepsThePlayerHasAlreadyDone) {
-  hands_->Tap(kTasks);
-  hands_->Wait(0.5);
-  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
-  hands_->Wait(0.5);
-  EXPECT_EQ(Line(), "") << "the button of the paid task is still visible, but no longer due";
-  User().Model().CoinCount = 1000;
-  hands_->Back();
-  ExpectLed(60013, kTasks);
-  for (const int task : {2, 3}) ASSERT_TRUE(DressUpManager::Instance().PayTask(task));
-  hands_->Wait(0.5);
-  EXPECT_EQ(Line(), "");
+// Whatever was saved, by this version or an older one, the guide goes on where the player stands.
+TEST_F(HomeGuidesTest, TheFirstGuideCatchesUpWithThePlayer) {
+  using State = MergeUIMainForceGuideState;
+  const struct {
+    State saved;
+    int paid, coins;
+    State next;
+  } kCases[] = {{State::Task1, 0, 10, State::Task1},
+                {State::TaskItem1, 0, 10, State::Task1},
+                {State::TaskItem1, 1, 0, State::MergeGame1},
+                {State::Task1, 1, 1000, State::Task2},
+                {State::TaskItem2, 1, 0, State::MergeGame1},
+                {State::TaskItem2, 1, 1000, State::Task2},
+                {State::MergeGame1, 1, 1000, State::MergeGame1},
+                {State::Task1, 2, 0, State::MergeGame2},
+                {State::MergeGame2, 2, 0, State::MergeGame2},
+                {State::Task1, 3, 0, State::Complete}};
+  int paid = 0;
+  for (const auto& one : kCases) {
+    SCOPED_TRACE(engine::Format("{0} with {1} tasks", static_cast<int>(one.saved), one.paid));
+    User().Model().CoinCount = 10000;
+    while (paid < one.paid) ASSERT_TRUE(DressUpManager::Instance().PayTask(++paid));
+    User().Model().CoinCount = one.coins;
+    UIGuideProxy& guides = *ProxyManager::Get<UIGuideProxy>();
+    guides.SetMergeMainForceState(one.saved);
+    MergeUIMainForceGuide::Instance().Init();
+    EXPECT_EQ(guides.Model().MainForceGuideState, one.next);
+  }
+}
+
+// Who comes by the counter's card for tasks can pay, and is shown what.
+TEST_F(HomeGuidesTest, TheFirstGuideAlsoLeadsWhoComesFromTheCounter) {
+  for (const char* button : {kTasks, kPay}) {
+    ASSERT_TRUE(StepUntil([] { return !Line().empty(); }));
+    hands_->Wait(0.5);
+    hands_->Tap(button);
+    hands_->Wait(1);
+  }
+  Choose();
+  ExpectLed(60003, kCounter);
+  LeaveOnly("none");
+  hands_->Tap(kCounter);
+  ASSERT_TRUE(Sees("Cell3_3"));
+  WaitForCurtain();
+  User().Model().CoinCount = 120;
+  AtCounter::Instance().GoToTasks();
+  ExpectLed(60014, kPay);
 }
 
 TEST_F(HomeGuidesTest, IntroducesTheCollectionWithItsFirstGift) {
-  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  EndFirstGuide();
   ProxyManager::Get<MergeCollProxy>()->SetMergeCollItemState("A2_01", MergeCollItemState::Gift);
   User().Model().MergeLevel = 3;
   ExpectLed(60016, kBook);
@@ -143,7 +184,7 @@ TEST_F(HomeGuidesTest, IntroducesTheCollectionWithItsFirstGift) {
 // Only players of an old version have this pass. The guide leads there twice, the second time without a text.
 TEST_F(HomeGuidesTest, IntroducesTheLevelPassWithItsFirstReward) {
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
-  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  EndFirstGuide();
   GoOnAfterRestart();
   for (const int level : {2, 3}) {
     SCOPED_TRACE(level);
@@ -177,7 +218,7 @@ TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
     ASSERT_TRUE(StepUntil([] { return Hands() == 1; }, 5));
   };
   LeaveOnly("none");
-  FirstTasks::Finish();
+  EndFirstGuide();
   hands_->Wait(1);
   hands_->Tap(kCounter);
   hands_->Await("Cell3_3");
@@ -206,7 +247,7 @@ TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
 // The guide starts over if the player has left in between.
 TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
   constexpr int kMila = 23, kWorn = 21, kOther = 22;
-  FirstTasks::Finish();
+  EndFirstGuide();
   User().SetMergeLevel(12);
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
   WardrobeManager::UnlockPart({kWorn, kOther}, UnlockPartState::Own);
@@ -231,7 +272,7 @@ TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
 // A more important guide replaces a less important one, and ending a guide also ends all those below it.
 TEST_F(HomeGuidesTest, TheMoreImportantGuideWins) {
   const auto tell = [](EventId id, UIGuideType guide) { EventManager::Instance().NotifyEvent(id, {guide}); };
-  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  EndFirstGuide();
   hands_->Wait(0.5);
   EXPECT_EQ(MergeUIGuideManager::CurrGuide(), UIGuideType::Main);
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyFreeDialog);

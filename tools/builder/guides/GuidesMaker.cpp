@@ -35,6 +35,10 @@ std::vector<std::string> MistakesIn(const Json& json, const std::set<std::string
       if (step.text > 0 && texts.count(engine::ToText(step.text)) == 0) {
         mistakes.push_back(step.key + ": there is no text " + engine::ToText(step.text));
       }
+      if (!step.HandAction()) mistakes.push_back(step.key + ": the hand can't do \"" + step.GuideHandAction + "\"");
+      if (!step.TextPlace()) {
+        mistakes.push_back(step.key + ": a text can't stand \"" + step.GuideTextAboveOrBelowTarget + "\"");
+      }
     }
   }
   return mistakes;

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <numbers>
-#include <utility>
 
 #include "engine/draw/Painter.h"
 
@@ -30,18 +29,6 @@ std::array<Vec2, kRim> RimOf(const Rect& hole, float corners, float inset) {
     rim[i] = centre + Vec2{std::cos(angle), std::sin(angle)} * (radius - inset);
   }
   return rim;
-}
-
-// Cuts a rectangle in two, between `a` and `b`. The first part contains `a`.
-std::pair<Rect, Rect> CutBetween(const Rect& box, const Rect& a, const Rect& b) {
-  const Vec2 offset = b.Centre() - a.Centre();
-  const bool aside = std::abs(offset.x) - (a.w + b.w) / 2 > std::abs(offset.y) - (a.h + b.h) / 2;
-  const bool isFirst = aside ? offset.x > 0 : offset.y > 0;
-  const Rect &before = isFirst ? a : b, &after = isFirst ? b : a;
-  const float cut = aside ? (before.Right() + after.Left()) / 2 : (before.Top() + after.Bottom()) / 2;
-  const Rect lower = RectBetween(box.Min(), aside ? Vec2{cut, box.Top()} : Vec2{box.Right(), cut});
-  const Rect upper = RectBetween(aside ? Vec2{cut, box.Bottom()} : Vec2{box.Left(), cut}, box.Max());
-  return isFirst ? std::pair(lower, upper) : std::pair(upper, lower);
 }
 
 struct Gradient {
@@ -87,13 +74,7 @@ void Block::Draw(Painter& painter, float alpha) {
   const Matrix& toWorld = Object().Place().ToWorld();
   if (!hole_) return painter.Fill(toWorld, box, top, low, radius_);
   const Gradient gradient{box, top, low};
-  const auto drawAround = [&](const Rect& hole, const Rect& part) {
-    painter.Draw(nullptr, toWorld, Frame(part, gradient, hole, hole_->radius).Corners());
-  };
-  if (!hole_->window) return drawAround(hole_->box, box);
-  const auto [first, second] = CutBetween(box, hole_->box, *hole_->window);
-  drawAround(hole_->box, first);
-  drawAround(*hole_->window, second);
+  painter.Draw(nullptr, toWorld, Frame(box, gradient, hole_->box, hole_->radius).Corners());
 }
 
 }  // namespace engine

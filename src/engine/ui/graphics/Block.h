@@ -21,14 +21,10 @@ class Block : public Graphic {
     /// Relative to the object's pivot.
     Rect box;
     float radius = 0;
-    /// The only part of the hole that lets the pointer through; none = all of it, including `window`.
+    /// The only part of the hole that lets the pointer through; none = all of it.
     std::optional<Rect> way = std::nullopt;
-    /// A second hole beside the first.
-    std::optional<Rect> window = std::nullopt;
 
-    bool LetsThrough(Vec2 point) const {
-      return way ? way->Contains(point) : box.Contains(point) || (window && window->Contains(point));
-    }
+    bool LetsThrough(Vec2 point) const { return way.value_or(box).Contains(point); }
   };
   const std::optional<Opening>& Hole() const { return hole_; }
   void SetHole(const std::optional<Opening>& hole) { hole_ = hole; }

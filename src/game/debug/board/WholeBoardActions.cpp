@@ -8,8 +8,6 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
-#include "game/events/race/CoinMatchDialog.h"
-#include "game/events/state/BoardEvent.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -126,9 +124,7 @@ void Sort(const TesterInput&) {
 
 // Resets all lessons at the counter, including those of events and the coin race.
 void ResetGuides(const TesterInput&) {
-  for (const BoardEvent* event : BoardEvent::All()) GuideFlags::SetFinished(event->LessonKey(), false);
-  GuideFlags::SetFinished(CoinMatchDialog::kLesson, false);
-  if (MergeGuideManager* guides = MergeGuideManager::Instance()) guides->ResetAllGuides();
+  MergeGuideManager::ResetAllGuides();
 }
 
 void ShowBubbleOdds(const TesterInput& input) {

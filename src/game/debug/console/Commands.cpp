@@ -21,8 +21,8 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchProxy.h"
-#include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
+#include "game/guides/MergeGuideManager.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/merge/board/MergeVibrateManager.h"
@@ -165,11 +165,6 @@ void OpenBubbles(const Call& call) {
   LogBubbles(call);
 }
 
-template <class Event>
-void RestartLesson(const Call&) {
-  GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
-}
-
 constexpr int kMoreSteps = 106;  // the server's number for this reward
 
 constexpr struct {
@@ -220,9 +215,9 @@ constexpr struct {
     {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(ActivityManager::kTesterRun); }},
     {"closecat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
     {"closecatclear", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
-    {"resetcatguide", RestartLesson<CatFeedProxy>},
-    {"resetskiguide", RestartLesson<ActivitySkiProxy>},
-    {"resetspringguide", RestartLesson<ActivitySpringProxy>},
+    {"resetcatguide", [](const Call&) { MergeGuideManager::ResetAllGuides("CatActivityGuide"); }},
+    {"resetskiguide", [](const Call&) { MergeGuideManager::ResetAllGuides("ActivitySkiGuide"); }},
+    {"resetspringguide", [](const Call&) { MergeGuideManager::ResetAllGuides("ActivitySpringGuide"); }},
     {"promotion", [](const Call& call) { ShowPromotion(call.parts[1], call.parts[2]); }},
     {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };

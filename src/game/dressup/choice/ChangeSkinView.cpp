@@ -9,6 +9,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
@@ -16,6 +17,7 @@
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
@@ -143,7 +145,9 @@ void ChangeSkinView::OnCellClick(int index, const DRSkinList& skin) {
   SoundExtension::PlaySound(UiSounds::Choose);
   person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
   for (engine::SceneObject* cell : GetTaskSkinCells()) cell->Get<HomeTaskSkinCell>()->CleanFinger();
-  ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
+  if (Teaching::Instance().CurrGuide() == UIGuideType::DressUp) {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::DressUp});
+  }
 }
 
 void ChangeSkinView::Select(const DRSkinList* skin) {

@@ -62,17 +62,6 @@ void CatFeedMainUI::OnReceived(int index) {
 
 // ---- dinner
 
-engine::SceneObject* CatFeedMainUI::Chosen() const {
-  const Board::Cell* cell = Screen().SelectedSlot();
-  return cell ? &Screen().SlotOf(*cell) : nullptr;
-}
-
-std::vector<engine::SceneObject*> CatFeedMainUI::FirstItems() const {
-  if (engine::SceneObject* chosen = Chosen()) return {chosen};
-  const std::vector<Board::Cell*> food = Screen().TheBoard().FindMovableItemsByType(Event().Kind().itemType);
-  return food.empty() ? std::vector<engine::SceneObject*>() : std::vector{&Screen().SlotOf(*food.front())};
-}
-
 bool CatFeedMainUI::CanNotChangeUi() const {
   return meals_ > 0 || Screen().IsFlying() || HasCounter(&PassingCounter::IsExpecting);
 }

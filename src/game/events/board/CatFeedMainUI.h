@@ -18,11 +18,6 @@ class CatFeedMainUI : public EventBoardDialog {
   CatFeedMainUI();
   static engine::Value Sample();
 
-  /// Returns the selected cell, or nullptr.
-  engine::SceneObject* Chosen() const;
-  /// A single item is enough here, because the cat can eat it.
-  std::vector<engine::SceneObject*> FirstItems() const override;
-
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void ClickClose() override;

@@ -1,14 +1,11 @@
 #include "game/events/board/EventBoard.h"
 
-#include <algorithm>
-
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DataTableUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Merging.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 
@@ -34,27 +31,13 @@ bool EventBoard::TakeFromPile() {
   return true;
 }
 
-void EventBoard::LayFirstItems() {
-  if (CanBegin()) return;
+Board::Cell* EventBoard::GuideCreateOneItemForGuideOperating() {
   const BoardEventKind& kind = event_.Kind();
-  while (FindTwins().empty() &&
-         Place(MakeItem(kind.itemType, 1, kind.merged, TDGetSourceKey::Activity, kind.pays.text), FindTopEmptySlot())) {
-  }
-}
-
-std::vector<Board::Cell*> EventBoard::FindTwins() {
-  const std::vector<Cell*> items = FindMovableItemsByType(event_.Kind().itemType);
-  for (auto one = items.begin(); one != items.end(); ++one) {
-    const auto twin = std::find_if(one + 1, items.end(), [&](const Cell* other) {
-      return Merging::CanMerge(*(*one)->itemStatus, *other->itemStatus);
-    });
-    if (twin != items.end()) return {*one, *twin};
-  }
-  return {};
-}
-
-bool EventBoard::CanBegin() {
-  return !FindTwins().empty();
+  Cell* cell = FindTopEmptySlot();
+  if (!cell) return nullptr;
+  Place(MakeItem(kind.itemType, 1, kind.merged, TDGetSourceKey::Activity, kind.pays.text), cell);
+  Changed();
+  return cell;
 }
 
 void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
@@ -96,11 +79,6 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&, co
 Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&, const MergeItemStatusModel&) {
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return nullptr;
-}
-
-// One piece of food is enough.
-bool CatBoard::CanBegin() {
-  return !FindMovableItemsByType(Event().Kind().itemType).empty();
 }
 
 bool CatBoard::Feed(const Cell& food) {

@@ -28,11 +28,8 @@ class EventBoard : public Board {
 
   /// Moves the newest item of the pile to a free cell. Returns false if the board is full or the pile is empty.
   bool TakeFromPile();
-  /// Lays out two items that merge, unless the player already has something to start with. The event's lesson needs
-  /// them.
-  void LayFirstItems();
-  /// Returns two of the event's own items that merge, always the same pair, or nothing if there are none.
-  std::vector<Cell*> FindTwins();
+  /// Lays out one item of the event's own, for its lesson. Returns its cell, or nullptr if the board is full.
+  Cell* GuideCreateOneItemForGuideOperating();
 
   std::vector<Cell>& Cells() override;
   void Save() override;
@@ -40,8 +37,6 @@ class EventBoard : public Board {
 
  protected:
   void Pay(const RewardList& rewards, Earned& earned);
-  /// Whether the board has what it takes to earn the first prize.
-  virtual bool CanBegin();
 
  private:
   BoardEvent& event_;
@@ -60,9 +55,6 @@ class CatBoard : public EventBoard {
   using EventBoard::EventBoard;
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) override;
   bool Feed(const Cell& food) override;
-
- protected:
-  bool CanBegin() override;
 };
 
 }  // namespace game

@@ -5,35 +5,37 @@
 #include <utility>
 
 #include "engine/anim/Tweens.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
+namespace {
+
+constexpr auto kGuideRewardButton = "guideRewardButton";
+
+}  // namespace
 
 // MergeUI needs its board before it wakes up.
 void EventBoardDialog::OnCreated() {
   mergeUI->SetBoard(*board_);
   badge_ = PileBadge->Place().Width();
-  board_->HasEarned.Add(engine::On<&EventBoardDialog::UpdateWantsMore>(this));
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
   Object().Add<EventHint>(*mergeUI);
 }
 
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
-  wantsMore_ = false;
-  if (CurrentLesson() == Lesson::Earn && Event().IsRunning()) board_->LayFirstItems();
+  if (engine::SceneObject* button = Object().FindDeep(kGuideRewardButton)) button->SetActive(false);
   mergeUI->SetBoard(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
@@ -49,37 +51,24 @@ void EventBoardDialog::OnEventChanged(engine::Args&) {
   RefreshCurItemInfo();
 }
 
-// ---- the first time
+// ---- for lessons
 
-EventBoardDialog::Lesson EventBoardDialog::CurrentLesson() const {
-  if (GuideFlags::IsFinished(Event().LessonKey())) return Lesson::Over;
-  const bool hasEarned = Event().CurLevel() > 0 || Event().GetFeedExpProgress() > 0;
-  return hasEarned ? Lesson::LookAhead : Lesson::Earn;
+engine::SceneObject& EventBoardDialog::GuideForceShowGoButton() const {
+  chessInPackRoot->SetActive(false);
+  goButton->SetActive(true);
+  return *goButton;
 }
 
-void EventBoardDialog::FinishLesson() const {
-  GuideFlags::SetFinished(Event().LessonKey());
+engine::SceneObject& EventBoardDialog::GuideRewardButton() const {
+  engine::SceneObject& button = *Object().FindDeep(kGuideRewardButton);
+  button.SetActive(true);
+  UIExtension::AddClickListener(engine::RequirePart<engine::Button>(button), [&button] { button.SetActive(false); });
+  return button;
 }
 
-void EventBoardDialog::UpdateWantsMore(const Board::Cell&, const EventBoard::Earned&) {
-  wantsMore_ = CurrentLesson() != Lesson::Over;
-}
-
-std::vector<engine::SceneObject*> EventBoardDialog::FirstItems() const {
-  std::vector<engine::SceneObject*> items;
-  for (const Board::Cell* cell : board_->FindTwins()) items.push_back(&mergeUI->SlotOf(*cell));
-  return items;
-}
-
-engine::SceneObject& EventBoardDialog::LastPrize() const {
-  return Prizes().back()->Object();
-}
-
-engine::SceneObject* EventBoardDialog::MoreItemsButton() const {
-  for (engine::SceneObject* way : {chessInPackRoot.Get(), goButton.Get()}) {
-    if (way->Active()) return way;
-  }
-  return nullptr;
+CommonRewardTip& EventBoardDialog::ShowRewardTip(int index) const {
+  return CommonRewardTip::Add(Prizes()[index]->Object(), "", Event().GetFeedLvRewardDatas(index),
+                              CommonRewardTip::kUntilTap);
 }
 
 engine::Value EventBoardDialog::SampleOf(BoardEvent& event, int level) {
@@ -114,7 +103,6 @@ void EventBoardDialog::RefreshCurItemInfo() {
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
   constexpr auto kBoardIsFull = "61101";
-  wantsMore_ = false;
   const std::vector<Board::Cell>& cells = board_->Cells();
   if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
   filling_.Stop();
@@ -161,7 +149,6 @@ void EventBoardDialog::RefreshProgress(bool celebrates) {
 
 void EventBoardDialog::OnLvRewardBtnClick(int index) {
   constexpr float kTipSeconds = 3;
-  FinishLesson();
   const auto prize = Event().TryReceiveFeedLvReward(index);
   if (!prize) {
     using Money = CommonRewardTip::Money;

@@ -9,6 +9,7 @@
 #include "game/events/board/PassingCounter.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {
@@ -33,25 +34,21 @@ class EventBoardDialog : public BaseDialog {
   void OnAlreadyGetItemClick();
   void ShowRewardDetailView() { rewardView->SetupView(Event()); }
 
-  // For the lesson that introduces the page
+  // For the lessons that introduce the page
 
-  /// The player first earns something, then sees the final prize.
-  enum class Lesson { Earn, LookAhead, Over };
-  Lesson CurrentLesson() const;
-  void FinishLesson() const;
-  /// Returns the items with which the player begins: two that merge, or nothing if there are none.
-  virtual std::vector<engine::SceneObject*> FirstItems() const;
-  engine::SceneObject& LastPrize() const;
-  /// Whether the player has just finished the lesson and used up the items, and so may not know where to find more.
-  bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstItems().empty(); }
-  /// Returns the pile or the button to the counter, whichever is shown, or nullptr.
-  engine::SceneObject* MoreItemsButton() const;
+  EventBoard& TheBoard() const { return *board_; }
+  MergeUI& Screen() const { return *mergeUI; }
+  /// Shows the button to the counter instead of the pile, and returns it.
+  engine::SceneObject& GuideForceShowGoButton() const;
+  /// Shows a button over the prizes that hides itself when it is tapped, and returns it.
+  engine::SceneObject& GuideRewardButton() const;
+  /// Shows what the prize at `index` will be, until the bubble is removed.
+  CommonRewardTip& ShowRewardTip(int index) const;
 
   void OnCreated() override;
 
  protected:
   BoardEvent& Event() const { return board_->Event(); }
-  MergeUI& Screen() const { return *mergeUI; }
 
   void BeforeScaleAnimation(const engine::Value& userData) override;
   /// Returns the prizes along the bar, in order of their levels.
@@ -76,13 +73,11 @@ class EventBoardDialog : public BaseDialog {
  private:
   void RefreshCurItemInfo();
   void OnEventChanged(engine::Args&);
-  void UpdateWantsMore(const Board::Cell&, const EventBoard::Earned&);
   engine::Routine FillFullEmptyCell();
 
   std::unique_ptr<EventBoard> board_;
   int shownRun_ = 0;
   float badge_ = 0;  ///< minimum width of the pile's badge
-  bool wantsMore_ = false;
   engine::RoutineHandle filling_;
 };
 

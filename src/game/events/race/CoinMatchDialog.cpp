@@ -10,8 +10,8 @@
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/events/calendar/ActivityManager.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/screens/BoardSounds.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/UIExtension.h"
@@ -57,7 +57,6 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
   AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
-  lessonLine_ = 0;
   ShowRound();
   for (const Racer& racer : Runners()) {
     engine::SceneObject& pin = Racers[racer.Index]->Object();
@@ -68,6 +67,7 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
     FlyAll();
     if (withTips) ShowTips();
   });
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
   TLog::CoinActivityShow();
 }
 
@@ -112,28 +112,14 @@ void CoinMatchDialog::ExplainPrize(int place, float seconds) const {
                         CommonRewardTip::Money::ByAmount);
 }
 
-bool CoinMatchDialog::IsNew() const {
-  return !GuideFlags::IsBlocked() && !GuideFlags::IsFinished(kLesson);
-}
-
-void CoinMatchDialog::FinishLesson() const {
-  GuideFlags::SetFinished(kLesson);
-}
-
-std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
+std::vector<engine::SceneObject*> CoinMatchDialog::GuideTrans(int line) const {
+  if (line > 0) return {line == 1 ? InfoBar.Get() : Finish.Get()};
   std::vector<engine::SceneObject*> pins;
   for (const auto& pin : Racers) pins.insert(pins.end(), {&pin->Object(), &pin->CoinPlate()});
   return pins;
 }
 
-// The last line is about the prizes, so it shows them.
-void CoinMatchDialog::ReadOn() {
-  constexpr int kFirstPlace = 1;
-  if (++lessonLine_ == kLinesToRead - 1) ExplainPrize(kFirstPlace, CommonRewardTip::kUntilTap);
-}
-
 void CoinMatchDialog::OnClickButton() {
-  if (lessonLine_ == kLinesToRead) FinishLesson();  // the last line points at this button
   CoinMatchManager::Instance().OpenNextRound(false);
   Close();
   if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();

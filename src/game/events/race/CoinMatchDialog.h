@@ -27,7 +27,8 @@ class CoinMatchPlayerItem : public engine::Component {
 class CoinMatchDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
-        (engine::Several<engine::Image>, Steps), (engine::Several<CoinMatchPlayerItem>, Racers))
+        (engine::SceneObject, InfoBar), (engine::SceneObject, Finish), (engine::Several<engine::Image>, Steps),
+        (engine::Several<CoinMatchPlayerItem>, Racers))
   CLICKS(ShowPrize, OnClickButton)
 
  public:
@@ -35,17 +36,12 @@ class CoinMatchDialog : public BaseDialog {
   void ShowPrize(int place);
   void OnClickButton();
 
-  // For the lesson that explains the race to a new player, line by line
+  // For the lesson that explains the race to a new player
 
-  static constexpr auto kLesson = "CoinMatchGuide";  ///< the lesson's key in GuideFlags
-  static constexpr int kLinesToRead = 3;             ///< after them the player goes to the counter
-  /// Whether the player still needs the lesson.
-  bool IsNew() const;
-  void FinishLesson() const;
-  int LessonLine() const { return lessonLine_; }
-  /// Returns all pins, each followed by the plate with its coins.
-  std::vector<engine::SceneObject*> Pins() const;
-  void ReadOn();
+  /// Returns what its lines are about: all pins with their coins, the round, the prizes.
+  std::vector<engine::SceneObject*> GuideTrans(int line) const;
+  /// Shows the first prize until the next tap.
+  void ShowRewardOnGuide() const { ExplainPrize(1, CommonRewardTip::kUntilTap); }
 
   /// Begins a race if there is none.
   static engine::Value Sample();
@@ -74,7 +70,6 @@ class CoinMatchDialog : public BaseDialog {
   void CheckRoundEnd();
 
   bool isResultShown_ = false;  ///< whether the result of the round was shown
-  int lessonLine_ = 0;
   engine::Ref<CommonRewardTip> roundTip_;
 };
 

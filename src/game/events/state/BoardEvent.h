@@ -30,8 +30,6 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   explicit BoardEvent(const BoardEventKind& kind);
   const BoardEventKind& Kind() const { return kind_; }
   void OnRegister() override;
-  /// Returns the key in GuideFlags of the lesson that introduces the board.
-  std::string LessonKey() const { return std::string(kind_.activity) + "Guide"; }
   /// Opens the event's first page with this message.
   void OpenStartPage(EventMessage message) const;
 

@@ -1,18 +1,17 @@
 #include "game/guides/home/MergeUIGuideManager.h"
 
 #include <memory>
+#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/Every.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
-#include "game/guides/home/MergeUIGuideUI.h"
-#include "game/guides/overlay/MergeGameGuideUI.h"
+#include "game/guides/home/MergeUIMainForceGuide.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Reach.h"
 
 namespace game {
@@ -28,6 +27,7 @@ UIGuideType MergeUIGuideManager::CurrGuide() {
 }
 
 void MergeUIGuideManager::Init() {
+  MergeUIMainForceGuide::Instance().Init();
   EventManager::Instance().AddEventListener(EventId::UIGuideStarted, engine::On<&MergeUIGuideManager::OnStarted>(this));
   EventManager::Instance().AddEventListener(EventId::UIGuideEnded, engine::On<&MergeUIGuideManager::OnEnded>(this));
   Start(engine::Every(kUpdateSeconds, [this] { Update(); }));
@@ -37,13 +37,17 @@ void MergeUIGuideManager::Init() {
 
 void MergeUIGuideManager::OnStarted(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
-  if (GuideFlags::IsBlocked() || guide < CurrGuide()) return;
+  if (GuideFlags::IsBlocked() || guide == UIGuideType::None || guide < CurrGuide()) return;
   if (const UIGuideStep* step = UIGuideSteps::Find(guide, args.Get(1, 0))) return Begin(*step);
   engine::Log::Error(engine::Format("guide {0} has no step {1}", static_cast<int>(guide), args.Get(1, 0)));
 }
 
+// The first guide moves on even if it has nothing to show at the moment.
 void MergeUIGuideManager::OnEnded(engine::Args& args) {
-  if (step_ && args.Get(0, UIGuideType::None) >= step_->guide) Finish();
+  const auto guide = args.Get(0, UIGuideType::None);
+  const bool isHidden = !step_ || step_->guide < UIGuideType::MainForce;
+  if (step_ && guide >= step_->guide) Finish();
+  if (isHidden && guide == UIGuideType::MainForce) MergeUIMainForceGuide::Instance().EndGuide();
 }
 
 // ---- the current step
@@ -53,21 +57,16 @@ void MergeUIGuideManager::Update() {
   if (due && due != step_ && due->guide >= CurrGuide()) Begin(*due);
   if (!step_) return;
   if (IsOver()) return Stop();
-  const bool isShown = UIExtension::HasUIForm(Overlay());
-  tappableSeconds_ = CanShow(isShown) ? tappableSeconds_ + kUpdateSeconds : 0;
-  const bool mayShow = tappableSeconds_ >= step_->pause;
+  const bool isShown = UIExtension::HasUIForm(UIFormType::MergeUIGuideUI);
+  tappableSeconds_ = IsInReach(targets_) ? tappableSeconds_ + kUpdateSeconds : 0;
+  const bool mayShow = tappableSeconds_ > step_->pause;
   if (mayShow && !isShown) Show();
-  if (!mayShow && isShown) UIExtension::CloseUIForm(Overlay());
-}
-
-// Doesn't interrupt a player who is reading a tip. A text that is only read may cover its own target.
-bool MergeUIGuideManager::CanShow(bool isShown) const {
-  if (isShown && step_->onRead) return true;
-  return IsInReach(targets_) && (isShown || !CommonRewardTip::IsShown());
+  if (!mayShow && isShown) UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
 }
 
 void MergeUIGuideManager::Begin(const UIGuideStep& step) {
   Stop();
+  if (step.begin) step.begin();
   targets_ = step.Find();
   if (!targets_.empty()) step_ = &step;
 }
@@ -81,34 +80,29 @@ bool MergeUIGuideManager::IsOver() const {
 }
 
 void MergeUIGuideManager::Finish() {
-  if (step_->remember) step_->remember();
+  const auto remember = step_->remember;
   Stop();
+  if (remember) remember();
 }
 
 void MergeUIGuideManager::Stop() {
-  if (step_) UIExtension::CloseUIForm(Overlay());
-  step_ = nullptr;
+  const UIGuideStep* step = std::exchange(step_, nullptr);
+  if (step) UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+  if (step && step->end) step->end();
   tappableSeconds_ = 0;
-}
-
-int MergeUIGuideManager::Overlay() const {
-  return step_->isLesson ? UIFormType::MergeGameGuideUI : UIFormType::MergeUIGuideUI;
 }
 
 void MergeUIGuideManager::Show() {
   if (*step_->record) TLog::NoviceLevel1(step_->record);
-  const std::string line = step_->text > 0 ? LocalText(step_->text) : "";
-  if (step_->isLesson) {
-    const bool isDragged = targets_.size() > 1 && !step_->onRead;
-    const MergeGameGuideData data{.guideTargets = targets_,
-                                  .guideMessage = line,
-                                  .onSkip = [this] { Finish(); },
-                                  .eitherWay = isDragged,
-                                  .onRead = step_->onRead};
-    UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeGameGuideData>(data));
-  } else {
-    UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeUIGuideData>(MergeUIGuideData{targets_, line}));
-  }
+  const UIGuideLook& look = step_->look;
+  const MergeUIGuideData data{.aniType = look.aniType,
+                              .guideType = look.guideType,
+                              .guideTarget = targets_,
+                              .fingerTarget = step_->FindFingers(),
+                              .offsetPos = look.offsetPos,
+                              .eulerAngle = look.eulerAngle,
+                              .guideMessage = step_->text > 0 ? LocalText(step_->text) : ""};
+  UIExtension::OpenUIForm(UIFormType::MergeUIGuideUI, std::make_shared<MergeUIGuideData>(data));
 }
 
 }  // namespace game

@@ -22,13 +22,11 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void OnEnded(engine::Args& args);
 
   void Update();
-  bool CanShow(bool isShown) const;
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
   /// Ends the step and remembers that the player knows it.
   void Finish();
   void Stop();
-  int Overlay() const;
   void Show();
 
   const UIGuideStep* step_ = nullptr;

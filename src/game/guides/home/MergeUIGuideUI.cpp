@@ -1,27 +1,60 @@
 #include "game/guides/home/MergeUIGuideUI.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "engine/anim/Ease.h"
-#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/data/SoundExtension.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UiSounds.h"
 
 namespace game {
+namespace {
+
+constexpr float kFingerSize = 1.5f;
+
+// Returns how far a finger that goes there and back in a second has come, from 0 to 1.
+float ThereAndBack(float seconds) {
+  constexpr float kWay = 0.5f;
+  const float ways = std::fmod(seconds, 2 * kWay) / kWay;
+  return engine::Eased(engine::Ease::InOutSine, ways > 1 ? 2 - ways : ways);
+}
+
+struct Breath {
+  float size, alpha;
+};
+// A finger that swells twice, and vanishes for a moment the second time.
+Breath BreathAt(float seconds) {
+  constexpr float kEach = 0.35f;
+  constexpr Breath kStages[] = {{1.6f, 1}, {1.4f, 1}, {1.6f, 1}, {1.4f, 0}, {1.6f, 1}};
+  const float stages = std::fmod(seconds / kEach, static_cast<float>(std::size(kStages) - 1));
+  const auto stage = static_cast<size_t>(stages);
+  const float done = stages - static_cast<float>(stage), eased = engine::Eased(engine::Ease::OutQuad, done);
+  const Breath &from = kStages[stage], &to = kStages[stage + 1];
+  return {std::lerp(from.size, to.size, eased), std::lerp(from.alpha, to.alpha, done)};
+}
+
+}  // namespace
 
 void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   constexpr float kFade = 0.15f;
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeUIGuideData>();
   data_ = data ? *data : MergeUIGuideData();
-  GuideMask->Object().SetActive(HasMessage());
-  GuidePanel->SetActive(HasMessage());
+  if (data_.fingerTarget.empty()) data_.fingerTarget = data_.guideTarget;
+  GuideMask->Object().SetActive(HasMask());
+  GuidePanel->SetActive(!data_.guideMessage.empty());
   GuideText->SetText(data_.guideMessage);
-  if (HasMessage()) SoundExtension::PlaySound(UiSounds::Panel);
+  if (HasMask()) SoundExtension::PlaySound(UiSounds::Panel);
+  UIExtension::ResumeChildren(static_cast<int>(data_.fingerTarget.size()), *GuideHand, *GuideHandPar,
+                              [this](int, engine::SceneObject& finger) {
+                                finger.Place().SetScale(kFingerSize);
+                                finger.Place().SetTurn(data_.eulerAngle);
+                              });
   pointing_ = 0;
-  GuideHand->SetActive(!data_.guideTarget.empty());
-  engine::Motions::Play(*Hand, "ClickNoCircle");
   OnUpdate(0, 0);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
@@ -29,51 +62,51 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
 }
 
 void MergeUIGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
-  if (!isShutdown && HasMessage()) GuideMask->FadeAway();
+  if (!isShutdown && HasMask()) GuideMask->FadeAway();
   UGuiForm::OnClose(isShutdown, userData);
 }
 
+// The hole and the fingers follow their targets.
 void MergeUIGuideUI::OnUpdate(float seconds, float) {
   pointing_ += seconds;
-  if (GuideHand->Active()) PlaceHand();
-  if (!HasMessage()) return;
-  GuideMask->SetGuideTargets(data_.guideTarget, false);
-  PlacePanel();
+  if (HasMask() && !data_.guideTarget.empty()) GuideMask->SetGuideTargets(data_.guideTarget, false);
+  if (GuidePanel->Active()) PlacePanel();
+  for (size_t i = 0; i < data_.fingerTarget.size(); ++i) {
+    if (data_.fingerTarget[i]) MoveFinger(GuideHandPar->Child(static_cast<int>(i)), *data_.fingerTarget[i]);
+  }
+  const auto& touch = engine::Input::Instance().Touch();
+  if (data_.AnyTouchAct && touch && touch->phase == engine::Touch::Phase::Began) data_.AnyTouchAct();
 }
 
-void MergeUIGuideUI::PlaceHand() {
-  constexpr float kStaySeconds = 1.2f, kMoveSeconds = 0.4f, kCycle = kStaySeconds + kMoveSeconds;
-  const size_t count = HasMessage() ? 1 : data_.guideTarget.size();
-  const auto cycles = static_cast<size_t>(pointing_ / kCycle);
-  const auto &here = data_.guideTarget[cycles % count], &next = data_.guideTarget[(cycles + 1) % count];
-  if (!here || !next) return;
-  const float moved = std::max(pointing_ - static_cast<float>(cycles) * kCycle - kStaySeconds, 0.0f) / kMoveSeconds;
-  const engine::Vec2 from = TouchPointOn(*here), to = TouchPointOn(*next);
-  GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, moved)));
+void MergeUIGuideUI::MoveFinger(engine::SceneObject& finger, const engine::SceneObject& target) const {
+  constexpr float kStep = 20;
+  const engine::Vec2 goal = GuideMask->AreaOf(target).Centre(), away = data_.offsetPos;
+  engine::Vec2 moved;
+  switch (data_.aniType) {
+    case MergeUIGuideData::Move:
+      if (away != engine::Vec2()) moved = -away / away.Length() * kStep * ThereAndBack(pointing_);
+      break;
+    case MergeUIGuideData::Click:
+      moved = -away * ThereAndBack(pointing_);
+      break;
+    case MergeUIGuideData::Breathe: {
+      const Breath breath = BreathAt(pointing_);
+      finger.Place().SetScale(breath.size);
+      finger.GetFirstBelow<engine::Image>()->SetAlpha(breath.alpha);
+      break;
+    }
+  }
+  finger.Place().SetLocal(goal + away + moved);
 }
 
-// Returns the point that the hand touches. It only reaches over the target's edge, so that the rest stays visible. The
-// hand comes from above if the target is low on the screen, and from the left if it is far to the right. On a button
-// as large as the hand it stays inside, just above the text, because at the edge it would seem to point at a
-// neighbour.
-engine::Vec2 MergeUIGuideUI::TouchPointOn(const engine::SceneObject& target) {
-  constexpr float kOverlap = 4, kTextHeight = 46;
-  const engine::Rect area = GuideMask->AreaOf(target);
-  const engine::Rect screen = Object().Place().Box();
-  const bool fromAbove = area.Bottom() - Hand->Place().Height() < screen.Bottom();
-  const bool fromLeft = area.Centre().x + Hand->Place().Width() > screen.Right();
-  GuideHand->Place().SetScale({fromLeft ? -1.0f : 1.0f, fromAbove ? -1.0f : 1.0f});
-  const float inside = area.h > Hand->Place().Height() ? area.h - kTextHeight : kOverlap;
-  return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kOverlap};
-}
-
-// Puts the text below a hole that reaches into the upper half of the screen, or else above it, with room for the hand.
+// Puts the text above the hole, unless it would stand too high there.
 void MergeUIGuideUI::PlacePanel() {
-  constexpr float kGap = 84;
+  constexpr float kGap = 100, kHighest = 0.5f * 0.75f;
   const engine::Rect hole = GuideMask->HollowArea();
   engine::Place& panel = GuidePanel->Place();
+  const bool isAbove = hole.Top() + kGap + panel.Height() < Object().Place().Height() * kHighest;
   const float away = kGap + panel.Height() / 2;
-  panel.SetLocal({panel.Local().x, hole.Top() > 0 ? hole.Bottom() - away : hole.Top() + away});
+  panel.SetLocal({0, isAbove ? hole.Top() + away : hole.Bottom() - away});
 }
 
 }  // namespace game

@@ -1,11 +1,17 @@
 #pragma once
 
+#include "game/guides/home/MergeUIGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
-#include "game/ui/widgets/UIHollowOutImage.h"
 
 namespace game {
 
-class UGuiForm;
+/// How a guide's fingers point at something.
+struct UIGuideLook {
+  MergeUIGuideData::AniType aniType;
+  MergeUIGuideData::GuideType guideType;
+  engine::Vec2 offsetPos;
+  float eulerAngle;
+};
 
 /// Something that a guide points at, on a page or in a dialog.
 struct UIGuideStep {
@@ -16,24 +22,31 @@ struct UIGuideStep {
   int form;   ///< the form that contains the target
   /// Returns the targets, of which the first is to be tapped. Empty if there is nothing to point at.
   Targets (*find)(UGuiForm& form);
-  const char* record;
+  UIGuideLook look;
+  const char* record = "";
+  int text = 0;  ///< key of its text, or 0
   /// Seconds for which the target must have been free to tap before the step is shown.
-  float pause;
-  /// Key of its text. With a text only the target can be tapped; without one nothing is blocked.
-  int text = 0;
+  float pause = 0;
   /// The step begins on its own when this becomes true and ends when it no longer is. Null if a screen begins the step.
   bool (*isDue)() = nullptr;
-  /// Called when the player has done or skipped the step, so that it isn't shown again.
+  /// Called when the step begins, even if there is nothing to point at.
+  void (*begin)() = nullptr;
+  /// Called when the player has done the step, so that it isn't shown again.
   void (*remember)() = nullptr;
+  /// Called when the step is over, whether the player has done it or not.
+  void (*end)() = nullptr;
+  /// Returns where the fingers point, if that isn't at the targets.
+  Targets (*findFingers)(UGuiForm& form) = nullptr;
   /// Tapping the target leads to the home page, where the guide continues.
   bool goesOnAtHome = false;
-  /// Shows the step like the lessons at the counter: items can be dragged, and the player may skip it.
-  bool isLesson = false;
-  /// For lessons with a text that is only read: called when the player taps anywhere to continue.
-  void (*onRead)() = nullptr;
 
-  /// Returns no targets while its form is closed.
-  Targets Find() const;
+  // Both return nothing while the step's form is closed
+
+  Targets Find() const { return FindWith(find); }
+  Targets FindFingers() const { return FindWith(findFingers); }
+
+ private:
+  Targets FindWith(Targets (*search)(UGuiForm& form)) const;
 };
 
 namespace UIGuideSteps {

@@ -1,13 +1,13 @@
 #include <algorithm>
 #include <string_view>
 
+#include "engine/base/run/PerRun.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/dressup/wardrobe/CharaShowItem.h"
 #include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/events/board/CatFeedMainUI.h"
-#include "game/events/race/CoinMatchDialog.h"
-#include "game/guides/home/FirstTasks.h"
+#include "game/guides/home/MergeUIMainForceGuide.h"
 #include "game/guides/home/UIGuideStep.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -20,7 +20,6 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/FlightLayer.h"
 #include "game/ui/widgets/Reach.h"
 
 namespace game {
@@ -61,11 +60,16 @@ Targets TaskCard(UGuiForm& form) {
   return card;
 }
 
-Targets PayButton(UGuiForm& form) {
+// A mask over a price that the player can't pay would lock the game.
+Targets TaskToPay(UGuiForm& form) {
   const TaskCell* cell = dynamic_cast<TaskDialog&>(form).GetTaskGuideCell();
-  const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
-  if (!cell || !next || cell->Model().task != next->task) return {};  // the cell of a paid task is still there
-  return {&cell->GetConfirmBtn(), &cell->Object()};
+  const bool canPay =
+      cell && DressUpManager::Instance().CanPay(cell->Model().task->Id) == DressUpManager::Payment::Done;
+  return canPay ? Targets{&cell->Object()} : Targets{};
+}
+
+Targets PayButton(UGuiForm& form) {
+  return {&dynamic_cast<TaskDialog&>(form).GetTaskGuideCell()->GetConfirmBtn()};
 }
 
 Targets WayToWheel(UGuiForm& form) {
@@ -102,30 +106,14 @@ Targets FirstGift(UGuiForm& form) {
   return gift ? Targets{gift} : Targets{};
 }
 
-Targets FirstItems(UGuiForm& form) {
-  const std::vector<engine::SceneObject*> items = dynamic_cast<EventBoardDialog&>(form).FirstItems();
-  return {items.begin(), items.end()};
-}
-
-Targets LastPrize(UGuiForm& form) {
-  return {&dynamic_cast<EventBoardDialog&>(form).LastPrize()};
-}
-
-Targets MoreItemsButton(UGuiForm& form) {
-  engine::SceneObject* button = dynamic_cast<EventBoardDialog&>(form).MoreItemsButton();
-  return button ? Targets{button} : Targets{};
-}
-
-Targets Pins(UGuiForm& form) {
-  const std::vector<engine::SceneObject*> pins = dynamic_cast<CoinMatchDialog&>(form).Pins();
-  return {pins.begin(), pins.end()};
-}
-
 // ---- conditions
+
+// Whether the guide to the level pass has begun in this run. Otherwise it doesn't go on.
+engine::PerRun<bool> GuideStared;
 
 template <State state>
 bool IsNext() {
-  return FirstTasks::Next() == state;
+  return MergeUIMainForceGuide::Instance().Next() == state;
 }
 
 bool IsBookNew() {
@@ -134,56 +122,24 @@ bool IsBookNew() {
          !ProxyManager::Get<UIGuideProxy>()->Model().IsClickCollectGift && CollectionManager::Instance().FirstGift();
 }
 
-bool IsChoiceNew() {
-  return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp;
-}
-
-// Whether a beginner gets a hand on the home page that points to what is next.
-template <bool canPay>
+enum class Need { CoinsOrItems, Nothing };
+// Whether a beginner who lacks this for the current task gets a hand on the home page.
+template <Need need>
 bool IsHelped() {
   constexpr int kExperienced = 7;
-  if (User().MergeLevel() >= kExperienced || FirstTasks::Next() != State::Complete) return false;
-  return DressUpManager::Instance().GetCurrentTaskModel() && TaskTerms::CanPayTask() == canPay;
+  const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
+  if (User().MergeLevel() >= kExperienced || !IsNext<State::Complete>() || !next) return false;
+  const bool lacksCoins = User().Model().CoinCount < TaskTerms::GetUnlockCost(*next->task);
+  const std::vector<std::string> items = TaskTerms::GetOtherCost(*next->task).ids;
+  const bool lacksItems = TaskTerms::GetNeededItem(*next->task).IsMissing();
+  return need == Need::Nothing ? !lacksCoins && !lacksItems : lacksCoins && (items.empty() || lacksItems);
 }
 
 // The hand to the level pass is shown more than once, but its text only the first time.
 template <LevelPassProxy::GuidePhase phase, bool again>
 bool IsPassNew() {
-  return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
-}
-
-template <class Page>
-Page* OpenedPage(int form) {
-  auto* page = UIExtension::GetUIForm<Page>(form);
-  return page && page->Opened() ? page : nullptr;
-}
-
-template <int form, EventBoardDialog::Lesson lesson = EventBoardDialog::Lesson::Earn>
-bool IsEventNew() {
-  const auto* page = OpenedPage<EventBoardDialog>(form);
-  return page && page->CurrentLesson() == lesson && !ArePicturesFlying();
-}
-
-template <bool hasChosen>
-bool IsCatNew() {
-  constexpr int kPage = UIFormType::CatFeedMainUI;
-  return IsEventNew<kPage>() && !OpenedPage<CatFeedMainUI>(kPage)->Chosen() == !hasChosen;
-}
-
-template <int form>
-bool WantsMore() {
-  const auto* page = OpenedPage<EventBoardDialog>(form);
-  return page && page->WantsMore();
-}
-
-template <int line>
-bool IsRaceAt() {
-  const auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog);
-  return page && page->IsNew() && page->LessonLine() == line;
-}
-
-void ReadNextLine() {
-  if (auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog)) page->ReadOn();
+  const bool hasStarted = phase == LevelPassProxy::ToPass || *GuideStared;
+  return hasStarted && LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
 }
 
 // ---- all steps, the most important ones first
@@ -191,80 +147,62 @@ void ReadNextLine() {
 using Guide = UIGuideType;
 namespace Form = UIFormType;
 
-constexpr float kSettle = 0.3f;         // lets pages and dialogs come to rest
-constexpr float kAfterCelebration = 2;  // lets the celebration of a paid task end
-constexpr float kPatience = 1;          // gives players time to find it on their own
+// The hand comes from above to buttons at the lower edge, and from below to others
+constexpr UIGuideLook kFromAbove{MergeUIGuideData::Move, MergeUIGuideData::Mask, {0, 40}, -215},
+    kFromBelow{MergeUIGuideData::Move, MergeUIGuideData::Mask, {0, -20}, -35},
+    kAtPass{MergeUIGuideData::Move, MergeUIGuideData::Mask, {20, -20}, 0},
+    kBackFromPass{MergeUIGuideData::Move, MergeUIGuideData::Mask, {0, -20}, -30},
+    kTap{MergeUIGuideData::Click, MergeUIGuideData::NoMask, {20, -20}, 0},
+    kTapOnly{MergeUIGuideData::Click, MergeUIGuideData::Mask, {20, -20}, 0},
+    kTapEntry{MergeUIGuideData::Click, MergeUIGuideData::Mask, {0, -20}, -30},
+    kHelp{MergeUIGuideData::Move, MergeUIGuideData::NoMask, {0, 40}, -215},
+    kAnyOf{MergeUIGuideData::Breathe, MergeUIGuideData::NoMask, {}, 0};
 
 template <State state>
-constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
-                            void (*remember)() = nullptr) {
-  return {Guide::MainForce, static_cast<int>(state), form, find, record, pause, text, IsNext<state>, remember};
+constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const UIGuideLook& look, const char* record, int text,
+                            Targets (*findFingers)(UGuiForm&) = nullptr) {
+  return {.guide = Guide::MainForce,
+          .state = static_cast<int>(state),
+          .form = form,
+          .find = find,
+          .look = look,
+          .record = record,
+          .text = text,
+          .isDue = IsNext<state>,
+          .remember = [] { MergeUIMainForceGuide::Instance().EndGuide(); },
+          .findFingers = findFingers};
 }
 
 template <WardrobeGuideStep step>
 constexpr UIGuideStep Visit(int form, Targets (*find)(UGuiForm&)) {
-  return {UIGuideType::Wardrobe, step, form, find, "", kSettle, 0, [] { return WardrobeGuide::IsAt(step); }};
+  return {.guide = Guide::Wardrobe, .state = step, .form = form, .find = find, .look = kTap, .isDue = [] {
+            return WardrobeGuide::IsAt(step);
+          }};
 }
 
-void RememberWheel() {
-  ProxyManager::Get<UIGuideProxy>()->FinishWheel();
-}
-
-void RememberPassStep() {
-  LevelPass().NextGuide();
+void HoldPage(bool held) {
+  const auto* page = UIExtension::GetUIForm<LevelPassDialog>();
+  auto* levels = page ? page->Object().GetFirstBelow<engine::ScrollView>() : nullptr;
+  if (levels) levels->SetDirections(false, !held);
 }
 
 template <LevelPassProxy::GuidePhase phase, bool again = false>
 constexpr UIGuideStep ToLevelPass(int form, Targets (*find)(UGuiForm&), int text = 0) {
   constexpr int kPhases = 3;
-  return {Guide::LevelPass, phase + (again ? kPhases : 0), form, find, "", kSettle, text, IsPassNew<phase, again>,
-          RememberPassStep};
-}
-
-template <class Page, int form>
-void RememberPage() {
-  if (Page* page = OpenedPage<Page>(form)) page->FinishLesson();
-}
-
-template <int form>
-constexpr UIGuideStep AtBoard(int state, int text, bool (*isDue)() = IsEventNew<form>) {
-  return {.guide = Guide::Event,
-          .state = state,
-          .form = form,
-          .find = FirstItems,
-          .record = "",
-          .pause = kSettle,
-          .text = text,
-          .isDue = isDue,
-          .remember = RememberPage<EventBoardDialog, form>,
-          .isLesson = true};
-}
-template <int form>
-constexpr UIGuideStep ToLastPrize(int state) {
-  constexpr int kText = 251902;
-  UIGuideStep step = AtBoard<form>(state, kText, IsEventNew<form, EventBoardDialog::Lesson::LookAhead>);
-  step.find = LastPrize;
+  UIGuideStep step{.guide = Guide::LevelPass,
+                   .state = phase + (again ? kPhases : 0),
+                   .form = form,
+                   .find = find,
+                   .look = phase == LevelPassProxy::ToWayBack ? kBackFromPass : kAtPass,
+                   .text = text,
+                   .isDue = IsPassNew<phase, again>,
+                   .remember = [] { LevelPass().NextGuide(); }};
+  if (phase == LevelPassProxy::ToPass) step.begin = [] { *GuideStared = true; };
+  if (phase == LevelPassProxy::ToReward) {
+    step.begin = [] { HoldPage(true); };
+    step.end = [] { HoldPage(false); };
+  }
   return step;
-}
-template <int form>
-constexpr UIGuideStep ToMore(int state) {
-  return {Guide::Event, state, form, MoreItemsButton, "", kAfterCelebration, 0, WantsMore<form>};
-}
-// The lines are read one after the other. The last one points at a button.
-template <int line>
-constexpr UIGuideStep AtRace(int text, Targets (*find)(UGuiForm&)) {
-  constexpr int kPage = Form::CoinMatchDialog, kFirst = 10;
-  return {.guide = Guide::Event,
-          .state = kFirst + line,
-          .form = kPage,
-          .find = find,
-          .record = "",
-          .pause = line == 0 ? kPatience : 0,
-          .text = text,
-          .isDue = IsRaceAt<line>,
-          .remember = RememberPage<CoinMatchDialog, kPage>,
-          .isLesson = true,
-          .onRead = line < CoinMatchDialog::kLinesToRead ? ReadNextLine : nullptr};
 }
 
 constexpr UIGuideStep kSteps[] = {
@@ -275,30 +213,25 @@ constexpr UIGuideStep kSteps[] = {
     ToLevelPass<LevelPassProxy::ToReward, true>(Form::LevelPassDialog, RewardOfLevel),
     ToLevelPass<LevelPassProxy::ToWayBack, true>(Form::LevelPassDialog, Part<"CloseButton">),
 
-    AtBoard<Form::CatFeedMainUI>(0, 251101, IsCatNew<false>),
-    AtBoard<Form::CatFeedMainUI>(1, 251102, IsCatNew<true>),
-    AtBoard<Form::ActivitySkiMainDialog>(2, 251901),
-    AtBoard<Form::ActivitySpringMainDialog>(3, 252001),
-    ToLastPrize<Form::CatFeedMainUI>(4),
-    ToLastPrize<Form::ActivitySkiMainDialog>(5),
-    ToLastPrize<Form::ActivitySpringMainDialog>(6),
-    ToMore<Form::CatFeedMainUI>(7),
-    ToMore<Form::ActivitySkiMainDialog>(8),
-    ToMore<Form::ActivitySpringMainDialog>(9),
-    AtRace<0>(251301, Pins),
-    AtRace<1>(251302, Part<"InfoBar">),
-    AtRace<2>(251303, Part<"Finish">),
-    AtRace<CoinMatchDialog::kLinesToRead>(251304, Part<"BtnGo">),
+    {.guide = Guide::DressUp,
+     .state = 0,
+     .form = Form::UIMainForm,
+     .find = LookCards,
+     .look = kAnyOf,
+     .pause = 0.1f,
+     .isDue = [] { return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp; },
+     .remember =
+         [] {
+           ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
+           MergeUIMainForceGuide::Instance().Init();
+         }},
 
-    {Guide::DressUp, 0, Form::UIMainForm, LookCards, "", kPatience, 0, IsChoiceNew},
-
-    First<State::Task1>(Form::UIMainForm, TaskCard, "10001", kSettle, 60001),
-    First<State::TaskItem1>(Form::TaskDialog, PayButton, "10002", kSettle, 60002),
-    First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, "10003", kAfterCelebration, 60003),
-    First<State::Task2>(Form::UIMainForm, TaskCard, "11010", kSettle, 60013),
-    First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kSettle, 60014),
-    First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kAfterCelebration, 60015,
-                             FirstTasks::Finish),
+    First<State::Task1>(Form::UIMainForm, TaskCard, kFromAbove, "10001", 60001, Part<"TaskBtn">),
+    First<State::TaskItem1>(Form::TaskDialog, TaskToPay, kFromBelow, "10002", 60002, PayButton),
+    First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, kFromAbove, "10003", 60003),
+    First<State::Task2>(Form::UIMainForm, TaskCard, kFromAbove, "11010", 60013, Part<"TaskBtn">),
+    First<State::TaskItem2>(Form::TaskDialog, TaskToPay, kFromBelow, "11011", 60014, PayButton),
+    First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, kFromAbove, "11012", 60015),
 
     Visit<Wardro2>(Form::WardrobeOneForm, OpenCard),
     Visit<Wardro3>(Form::WardrobeDialog, Part<"EnterClothes">),
@@ -306,31 +239,50 @@ constexpr UIGuideStep kSteps[] = {
     Visit<Wardro6>(Form::WardrobeDialog, Part<"CloseBtn">),
     Visit<Wardro8>(Form::WardrobeOneForm, Part<"CloseBtn">),
 
-    {Guide::Collection, 0, Form::UIMainForm, LabelledIcon<"CollectionBtn">, "13001", kSettle, 60016, IsBookNew},
-    {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kSettle, 60017},
+    {.guide = Guide::Collection,
+     .state = 0,
+     .form = Form::UIMainForm,
+     .find = LabelledIcon<"CollectionBtn">,
+     .look = kFromAbove,
+     .record = "13001",
+     .text = 60016,
+     .isDue = IsBookNew,
+     .findFingers = Part<"CollectionBtn">},
+    {Guide::Collection, 1, Form::CollectionUI, FirstGift, kFromAbove, "13002", 60017},
 
-    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, WayToWheel, "", kSettle, 0, nullptr, nullptr, true},
-    {Guide::Wheel, 1, Form::UIMainForm, LabelledIcon<"BtnLuckyWheelBtn">, "", kSettle, 62015},
-    {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kSettle, 62016, nullptr, RememberWheel},
+    {.guide = Guide::Wheel,
+     .state = 0,
+     .form = Form::MergeAddEnergyDialog,
+     .find = WayToWheel,
+     .look = kTap,
+     .goesOnAtHome = true},
+    {.guide = Guide::Wheel,
+     .state = 1,
+     .form = Form::UIMainForm,
+     .find = LabelledIcon<"BtnLuckyWheelBtn">,
+     .look = kTapEntry,
+     .text = 62015,
+     .findFingers = Part<"BtnLuckyWheelBtn">},
+    {.guide = Guide::Wheel,
+     .state = 2,
+     .form = Form::LuckyWheelDialog,
+     .find = Part<"SpinBtn">,
+     .look = kTapOnly,
+     .text = 62016,
+     .begin = [] { ProxyManager::Get<UIGuideProxy>()->FinishWheel(); }},
 
-    {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, "", kSettle},
-    {Guide::Power, 0, Form::MergeAddEnergyFreeDialog, Part<"FreeButton">, "17001", kSettle},
+    {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, kTap},
+    {Guide::Power, 0, Form::MergeAddEnergyFreeDialog, Part<"FreeButton">, kTap, "17001"},
 
-    {Guide::Main, 0, Form::UIMainForm, Part<"ThreeMatchBtn">, "12005", kPatience, 0, IsHelped<false>},
-    {Guide::Main, 1, Form::UIMainForm, Part<"TaskBtn">, "12004", kPatience, 0, IsHelped<true>},
+    {Guide::Main, 0, Form::UIMainForm, Part<"ThreeMatchBtn">, kHelp, "12005", 0, 1, IsHelped<Need::CoinsOrItems>},
+    {Guide::Main, 1, Form::UIMainForm, Part<"TaskBtn">, kHelp, "12004", 0, 1, IsHelped<Need::Nothing>},
 };
-
-bool CanBegin(const UIGuideStep& step) {
-  const Targets targets = step.Find();
-  if (step.isLesson) BringIntoView(targets);
-  return IsInReach(targets);
-}
 
 }  // namespace
 
-Targets UIGuideStep::Find() const {
-  UGuiForm* there = UIExtension::GetUIForm(form);
-  return there ? find(*there) : Targets{};
+Targets UIGuideStep::FindWith(Targets (*search)(UGuiForm&)) const {
+  UGuiForm* there = search ? UIExtension::GetUIForm(form) : nullptr;
+  return there ? search(*there) : Targets{};
 }
 
 const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
@@ -341,7 +293,7 @@ const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
 
 const UIGuideStep* UIGuideSteps::FindDue() {
   const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
-    return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && CanBegin(step);
+    return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && IsInReach(step.Find());
   });
   return found == std::end(kSteps) ? nullptr : found;
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <functional>
 #include <string>
+#include <utility>
 
-#include "engine/ui/PointerHandlers.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/guides/GuideStep.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/widgets/UIHollowOutImage.h"
 
@@ -12,20 +12,21 @@ namespace game {
 
 /// The content of one step.
 struct MergeGameGuideData {
-  /// One target is tapped; with two, the first is dragged onto the second; with none, there is only a text to read.
-  UIHollowOutImage::Targets guideTargets;
-  std::string guideMessage;
-  std::function<void()> onSkip;
-  float delay = 0;         ///< seconds in which nothing is shown and taps are blocked
-  bool below = false;      ///< puts the text below the hole, however low that is
-  bool eitherWay = false;  ///< the second target can also be dragged onto the first
-  /// For a text that is only read: called when the player taps anywhere. The targets can't be touched.
-  std::function<void()> onRead = {};
+  MergeGameGuidePos GuideTextPos = MergeGameGuidePos::Auto;
+  float GuideTextPosOffsetY = 0;
+  engine::Vec2 HandOffset = {};  ///< from where the hand would tap otherwise
+  /// The hole is opened around all of them, and taps pass through the first. Without targets the screen stays clear.
+  UIHollowOutImage::Targets guideTargets = {};
+  MergeGameGuideHandAction handAction = MergeGameGuideHandAction::None;
+  std::string guideMessage = {};
+  bool skip = false;              ///< there is a "Skip" button, after a while
+  engine::Vec2 clickOffset = {};  ///< from the middle of the hole to the tap
+  float delay = 0;                ///< seconds in which nothing is shown and taps are blocked
+  bool endsWithAnyTouch = false;
 };
 
-/// Darkens the board except for the targets of a step. A hand shows what to do, and a text explains it. After a while
-/// the player can skip the guide.
-class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
+/// Darkens the board except for the targets of a step. A hand shows what to do, and a text explains it.
+class MergeGameGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),
         (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, TapSign),
         (engine::SceneObject, SkipButton))
@@ -36,30 +37,30 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   static void UpdateGuideMessage(const std::string& message);
   /// Whether the delay is over.
   bool Showing() const { return showing_; }
+  /// Whether the player has touched the screen, anywhere. The second tap of a double tap doesn't count: it was meant
+  /// for the previous text.
+  bool WasTouched() const { return wasTouched_; }
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
-  void OnPointerClick(const engine::Pointer& pointer) override;
 
  private:
   void OnClickSkip();
   void Refresh();
-  bool IsRound() const;
-  UIHollowOutImage::Way WayThrough() const;
   void PlacePanel();
-  void ShowSkip();
-  /// Flips the hand at the lower and right edges of the screen. Returns the offset by which it lifts between taps.
-  engine::Vec2 TurnHand(engine::Vec2 place, float lift);
+  void ShowHand();
+  /// Flips the hand at the lower and right edges of the screen. Returns the given distance, flipped as well.
+  engine::Vec2 TurnHand(engine::Vec2 place, engine::Vec2 away);
   engine::Vec2 TapPlace() const;
+  /// Returns the start and the end of the hand's way.
+  std::pair<engine::Vec2, engine::Vec2> SlideWay() const;
   engine::Routine Tap();
   engine::Routine Slide();
 
   MergeGameGuideData data_;
-  engine::Vec2 skipPlace_;
-  bool showing_ = false;
-  bool canContinue_ = false;  ///< false at first, because a quick second tap was meant for the previous text
+  bool showing_ = false, canBeTouched_ = false, wasTouched_ = false;
 };
 
 }  // namespace game

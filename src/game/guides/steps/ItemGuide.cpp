@@ -1,16 +1,18 @@
+#include "game/guides/steps/ItemGuide.h"
+
 #include <algorithm>
-#include <optional>
+#include <utility>
 #include <vector>
 
 #include "engine/base/run/Random.h"
 #include "game/core/LocalText.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
-#include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/ItemRules.h"
+#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -21,19 +23,7 @@ namespace {
 
 using Cell = Board::Cell;
 
-// What ends the step.
-enum class Until {
-  Chosen,  // the player has selected the item
-  Used,    // the player has tapped the item, which is already selected, and so used it
-  Gone,    // the item is used up
-};
-
-struct ItemLesson {
-  std::string_view name;
-  Cell* (*find)(const GuideStep& step, GuideStage& stage);
-  Until until;
-  bool (*isTrue)(const MergeItemStatusModel& item) = nullptr;  // what the text says about the item, if that may change
-};
+using Until = ItemLesson::Until;
 
 Cell* First(const std::vector<Cell*>& cells) {
   return cells.empty() ? nullptr : cells.front();
@@ -48,13 +38,25 @@ Cell* FindNewBox(const GuideStep& step, GuideStage& stage) {
   return ProxyManager::Get<UIGuideProxy>()->Model().IsFinsihJewelryBox ? nullptr : FindItem(step, stage);
 }
 
-// Finds the first bubble that the player ever gets, whatever is in it.
+// Returns the item if it lies in its place.
+Cell* FindPlacedItem(const GuideStep& step, GuideStage& stage) {
+  Cell* cell = stage.board.TheBoard().FindMergeSlot(step.from.at(0), step.from.at(1));
+  const bool isThere = cell && cell->HasUsableItem() && cell->itemStatus->itemType == step.type &&
+                       cell->itemStatus->itemLevel == step.level;
+  return isThere ? cell : nullptr;
+}
+
+// Finds the first bubble, whatever is in it, once there is one with the item that the order for bubbles brings.
 Cell* FindBubble(const GuideStep&, GuideStage& stage) {
-  std::vector<Cell>& cells = stage.board.TheBoard().Cells();
-  const auto bubble = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
-    return !cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble;
-  });
-  return bubble == cells.end() ? nullptr : &*bubble;
+  std::vector<Cell*> bubbles;
+  for (Cell& cell : stage.board.TheBoard().Cells()) {
+    if (!cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble) bubbles.push_back(&cell);
+  }
+  const bool isTime =
+      Bubbles::HasUnlockOrderCome() && std::any_of(bubbles.begin(), bubbles.end(), [](const Cell* cell) {
+        return ItemConfig::ConfigIdOf(*cell->itemStatus) == DRCommonConfigHelper::BubbleUnlockNeedConfigId();
+      });
+  return isTime ? First(bubbles) : nullptr;
 }
 
 // Returns the selected box if it is cooling down.
@@ -63,13 +65,11 @@ Cell* FindBoxOnCooldown(const GuideStep&, GuideStage& stage) {
   return item && HasUsualCooldown(*item) ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
-// Finds a tool of the highest level, which is kept for the task that needs it.
-Cell* FindFinishedTool(const GuideStep&, GuideStage& stage) {
-  std::vector<Cell>& cells = stage.board.TheBoard().Cells();
-  const auto tool = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
-    return cell.HasUsableItem() && MergeStorageManager::Instance().IsSpecialItem(*cell.itemStatus);
-  });
-  return tool == cells.end() ? nullptr : &*tool;
+// Finds a finished mirror, until the first one is in the storage.
+Cell* FindMirror(const GuideStep&, GuideStage& stage) {
+  constexpr int kMirror = MergeItemType::Mirror;
+  if (MergeStorageManager::Instance().GetSpecialStorageCount("K2_05") > 0) return nullptr;
+  return First(stage.board.TheBoard().FindMovableItemsByType(kMirror, ItemConfig::GetMaxLevel(kMirror)));
 }
 
 // Returns the newest box that gives twice as much.
@@ -110,72 +110,17 @@ Cell* FindToSell(const GuideStep&, GuideStage& stage) {
 }
 
 constexpr ItemLesson kItemLessons[] = {
-    {"MergeBoxClickGuide", FindItem, Until::Used},
+    {"MergeBoxClickGuide", FindPlacedItem, Until::Used},
     {"MergeBoxFirstClickGuide", FindNewBox, Until::Chosen},
     {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},
     {"MergeItemDoubleClickGuide", FindItem, Until::Gone},
     {"EnergyCheastGuide_S3", FindItem, Until::Gone},
     {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
-    {"BoxClickCDGuide", FindBoxOnCooldown, Until::Used, Cooldowns::IsItemCoolingDownRuntime},
     {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
     {"SplitItemFirstSelectGuide", FindItem, Until::Chosen},
-    {"ProcessorDragGuide", FindItem, Until::Chosen},
-    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
-    {"ToolCollectGuide", FindFinishedTool, Until::Used},
-};
-
-class ItemGuide : public MergeGuideBase {
- public:
-  ItemGuide(const GuideStep& step, GuideStage& stage, const ItemLesson& lesson)
-      : MergeGuideBase(step, stage), lesson_(lesson) {}
-
-  bool GuideShouldShow() override {
-    cell_ = lesson_.find(step_, stage_);
-    if (!cell_) return false;
-    targets_ = {&stage_.board.SlotOf(*cell_)};
-    return true;
-  }
-
-  void PrepareGuideTargets() override {
-    item_ = cell_->itemStatus;
-    done_ = false;
-    stage_.board.SetSelectedSlot(lesson_.until == Until::Used ? cell_ : nullptr);
-    stage_.board.StartGuideOn({cell_});
-    hold_.emplace(stage_.board, std::vector{item_});
-    stage_.board.Chosen.Add(engine::On<&ItemGuide::OnChosen>(this));
-    stage_.board.Used.Add(engine::On<&ItemGuide::OnUsed>(this));
-  }
-
-  bool CheckGuideFinished() override {
-    const bool isOver = lesson_.isTrue && !lesson_.isTrue(*item_);
-    return done_ || isOver || !stage_.board.TheBoard().FindMergeSlot(item_);
-  }
-
-  void EndGuide() override {
-    stage_.board.Chosen.Remove(engine::On<&ItemGuide::OnChosen>(this));
-    stage_.board.Used.Remove(engine::On<&ItemGuide::OnUsed>(this));
-    hold_.reset();
-  }
-
- protected:
-  // Called when the player taps the selected item. Returns whether this ends the step.
-  virtual bool IsEnough() { return lesson_.until == Until::Used; }
-
- private:
-  // Ignores an item that is being dragged, until it lies on the board again.
-  void OnChosen(Cell* cell) {
-    const bool lies = cell && cell == stage_.board.SelectedSlot();
-    if (lies && cell->itemStatus == item_ && lesson_.until == Until::Chosen) done_ = true;
-  }
-  void OnUsed(const ItemRecord& item) {
-    if (item == item_ && IsEnough()) done_ = true;
-  }
-
-  const ItemLesson& lesson_;
-  Cell* cell_ = nullptr;
-  ItemRecord item_;
-  std::optional<BubbleHold> hold_;
-  bool done_ = false;
+    {.name = "DoubleEnergyGuide_S5", .find = FindDoubledBox, .until = Until::Used, .isChosenFirst = true},
+    {.name = "ProcessorDragGuide", .find = FindItem, .endsWithAnyTouch = true},
+    {.name = "ToolCollectGuide", .find = FindMirror, .until = Until::Gone, .clickOffset = {0, -15}},
 };
 
 // The energy chest, refilled for this lesson. The player taps it once, or twice if that gives a pair to merge.
@@ -185,11 +130,9 @@ class EnergyChestGuide : public ItemGuide {
   EnergyChestGuide(const GuideStep& step, GuideStage& stage) : ItemGuide(step, stage, kLesson) {}
 
   void PrepareGuideTargets() override {
-    constexpr auto kFilled = "EnergyCheastGuide_Filled";  // refill only once, even if the lesson is shown again
     taps_ = 0;
-    if (!GuideFlags::IsFinished(kFilled)) FindItem(step_, stage_)->itemStatus->boxLifeDamage = 0;
-    GuideFlags::SetFinished(kFilled);
     ItemGuide::PrepareGuideTargets();
+    Item()->boxLifeDamage = 0;
   }
 
  protected:
@@ -204,10 +147,71 @@ class EnergyChestGuide : public ItemGuide {
   int taps_ = 0;
 };
 
+// The selected box while it cools down. The bar below already offers to end that for free.
+class CoolingBoxGuide : public ItemGuide {
+ public:
+  static constexpr ItemLesson kLesson{"BoxClickCDGuide", FindBoxOnCooldown, Until::Used,
+                                      Cooldowns::IsItemCoolingDownRuntime};
+  CoolingBoxGuide(const GuideStep& step, GuideStage& stage) : ItemGuide(step, stage, kLesson) {}
+
+  void PrepareGuideTargets() override {
+    stage_.bar.StartCDGuide();
+    ItemGuide::PrepareGuideTargets();
+  }
+  void EndGuide() override {
+    ItemGuide::EndGuide();
+    stage_.bar.EndCDGuide();
+  }
+};
+
 }  // namespace
+
+bool ItemGuide::GuideShouldShow() {
+  cell_ = FindCell();
+  if (!cell_) return false;
+  targets_ = {&Screen().SlotOf(*cell_)};
+  return true;
+}
+
+void ItemGuide::PrepareGuideTargets() {
+  screen_ = &Screen();
+  item_ = cell_->itemStatus;
+  done_ = false;
+  // Otherwise the tap that should select the item would use it
+  if (lesson_.until == Until::Chosen) screen_->SetSelectedSlot(nullptr);
+  if (lesson_.isChosenFirst) screen_->SetSelectedSlot(cell_);
+  screen_->StartGuideOn({cell_});
+  hold_.emplace(*screen_, std::vector{item_});
+  screen_->Chosen.Add(engine::On<&ItemGuide::OnChosen>(this));
+  screen_->Used.Add(engine::On<&ItemGuide::OnUsed>(this));
+}
+
+bool ItemGuide::CheckGuideFinished() {
+  const bool isOver = lesson_.isTrue && !lesson_.isTrue(*item_);
+  return done_ || isOver || (screen_ && !screen_->TheBoard().FindMergeSlot(item_));
+}
+
+void ItemGuide::EndGuide() {
+  hold_.reset();
+  if (!screen_) return;
+  screen_->Chosen.Remove(engine::On<&ItemGuide::OnChosen>(this));
+  screen_->Used.Remove(engine::On<&ItemGuide::OnUsed>(this));
+  screen_->EndGuide();
+}
+
+// Ignores an item that is being dragged, until it lies on the board again.
+void ItemGuide::OnChosen(Cell* cell) {
+  const bool lies = cell && cell == screen_->SelectedSlot();
+  if (lies && cell->itemStatus == item_ && lesson_.until == Until::Chosen) done_ = true;
+}
+
+void ItemGuide::OnUsed(const ItemRecord& item) {
+  if (item == item_ && IsEnough()) done_ = true;
+}
 
 std::unique_ptr<MergeGuideBase> MakeItemGuide(const GuideStep& step, GuideStage& stage) {
   if (step.step == EnergyChestGuide::kLesson.name) return std::make_unique<EnergyChestGuide>(step, stage);
+  if (step.step == CoolingBoxGuide::kLesson.name) return std::make_unique<CoolingBoxGuide>(step, stage);
   for (const ItemLesson& lesson : kItemLessons) {
     if (lesson.name == step.step) return std::make_unique<ItemGuide>(step, stage, lesson);
   }

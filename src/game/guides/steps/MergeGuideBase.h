@@ -28,16 +28,14 @@ class MergeGuideBase : public engine::Referable {
   const GuideStep& Step() const { return step_; }
   const std::string& GuideKey() const { return step_.key; }
 
-  /// The player has already done this alone, or the occasion is over, so the step is never shown again.
-  virtual bool IsObsolete() const { return false; }
   /// Finds the targets. Returns whether there is anything to show now.
   virtual bool GuideShouldShow() = 0;
-  /// The first target is tapped, or dragged onto the second. Empty for a text that is only read.
+  /// The hole is opened around all of them, and taps pass through the first. Empty for a text without a hole.
   const Targets& GuideTargets() const { return targets_; }
-  /// The step is only a text: its targets can't be touched, and any tap ends it.
-  virtual bool IsTextOnly() const { return false; }
-  /// The second target can also be dragged onto the first.
-  virtual bool GoesEitherWay() const { return false; }
+  /// Returns by how much the hand's tap is off the middle of the hole.
+  virtual engine::Vec2 GetClickOffset() const { return {}; }
+  /// Returns whether any touch ends the step. That is so if there is nothing to tap.
+  virtual bool EndsWithAnyTouch() const { return step_.isClickAnySkip || targets_.empty(); }
 
   /// Prepares the screen when the step is shown.
   virtual void PrepareGuideTargets() {}
@@ -63,7 +61,10 @@ std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage&
 std::unique_ptr<MergeGuideBase> MakeItemGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakePairGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeButtonGuide(const GuideStep& step, GuideStage& stage);
+std::unique_ptr<MergeGuideBase> MakeStorageGuide(const GuideStep& step, GuideStage& stage);
+std::unique_ptr<MergeGuideBase> MakeOfferGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeReadingGuide(const GuideStep& step, GuideStage& stage);
+std::unique_ptr<MergeGuideBase> MakeEventGuide(const GuideStep& step, GuideStage& stage);
 
 }  // namespace game

@@ -8,10 +8,8 @@
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
 
 // Steps that drag an item from the board onto something else.
@@ -28,25 +26,10 @@ struct Way {
 struct PairLesson {
   std::string_view name;
   std::optional<Way> (*find)(const GuideStep& step, GuideStage& stage);
-  // If this is null, the step never becomes obsolete.
-  bool (*isObsolete)(const GuideStep& step, GuideStage& stage) = nullptr;
 };
 
 bool HasMerged(const std::string& configId) {
   return engine::Settings::Instance().GetInt("FirstMerge_" + configId) != 0;
-}
-
-// Whether no guest is waiting for this item.
-bool IsUnneeded(GuideStage& stage, const Cell& cell) {
-  const MergeItem* item = stage.board.ItemOn(cell);
-  return cell.HasUsableItem() && item && !item->IsOrdered();
-}
-
-// Returns how many of these items the guests need.
-int64_t CountNeeded(const GuideStage& stage, const std::string& configId) {
-  int64_t count = 0;
-  for (const auto& needs : stage.board.Ordered()) count += std::count(needs.begin(), needs.end(), configId);
-  return count;
 }
 
 // ---- two equal items
@@ -74,45 +57,32 @@ std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
   return Way{from, to};
 }
 
-// The player has skipped the first pair, or has already merged its result further.
-bool KnowsHowToMerge(const GuideStep&, GuideStage&) {
-  const bool hasSkipped = GuideFlags::IsFinished("FirstMergeGuide") && !HasMerged("A2_01");
-  return hasSkipped || HasMerged("A2_02");
-}
-
 // ---- a tool and an item
 
-// The order after the one that brings the scissors asks for an item cut in half. Only cuts an item that no other guest
-// is waiting for.
+// The order after the one that brings the scissors asks for an item cut in half.
 std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
-  const std::string wholeId = DRCommonConfigHelper::ScissorUnlockNeedConfigId();
   const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
   const bool isTime = BoardHooks::Instance().MaxFinishOrderId() >= order &&
                       std::find(shown.begin(), shown.end(), order + 1) != shown.end();
-  const DRMergeItem* row = isTime ? ItemConfig::Get(wholeId) : nullptr;
-  if (!row || !board.FindMovableItemsByType(row->ItemType, row->Level - 1).empty()) return std::nullopt;
   const std::vector<Cell*> scissors = board.FindMovableItemsByType(step.type, step.level),
-                           whole = board.FindMovableItemsByConfigId(wholeId);
-  const bool isOneLeft = std::ssize(whole) > CountNeeded(stage, wholeId);
-  return scissors.empty() || !isOneLeft ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
+                           whole = board.FindMovableItemsByConfigId(DRCommonConfigHelper::ScissorUnlockNeedConfigId());
+  return !isTime || scissors.empty() || whole.empty() ? std::nullopt
+                                                      : std::optional(Way{scissors.front(), whole.front()});
 }
 
-// Finds the highest item that a magic ball can raise and no guest needs, if it is worth a ball. Ties are random.
+// Finds one of the highest items that a magic ball can raise.
 std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
-  constexpr int kWorthIt = 4;
   Board& board = stage.board.TheBoard();
   const std::vector<Cell*> balls = board.FindMovableItemsByType(MergeItemType::MagicBall, 1);
   if (balls.empty()) return std::nullopt;
   std::vector<Cell*> best;
   for (Cell& cell : board.Cells()) {
-    const MergeItemStatusModel& item = *cell.itemStatus;
-    const bool isWorthIt = item.itemLevel >= kWorthIt && IsUnneeded(stage, cell);
-    if (!isWorthIt || !Merging::CanMerge(*balls.front()->itemStatus, item)) continue;
-    if (!best.empty() && item.itemLevel < best.front()->itemStatus->itemLevel) continue;
-    if (!best.empty() && item.itemLevel > best.front()->itemStatus->itemLevel) best.clear();
-    best.push_back(&cell);
+    if (!cell.HasUsableItem() || !Merging::CanMerge(*balls.front()->itemStatus, *cell.itemStatus)) continue;
+    const int highest = best.empty() ? 0 : best.front()->itemStatus->itemLevel, level = cell.itemStatus->itemLevel;
+    if (level > highest) best.clear();
+    if (level >= highest) best.push_back(&cell);
   }
   engine::Random::Instance().Shuffle(best);
   return best.empty() ? std::nullopt : std::optional(Way{balls.front(), best.front()});
@@ -120,37 +90,26 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
 
 // ---- into the storage
 
-// Excludes boxes and items that could be merged instead.
-bool IsWorthStoring(GuideStage& stage, const Cell& cell) {
-  const MergeStorageManager& storage = MergeStorageManager::Instance();
-  const MergeItemStatusModel& item = *cell.itemStatus;
-  return IsUnneeded(stage, cell) && !ItemRules::IsBox(item) && !storage.IsSpecialItem(item) &&
-         storage.CanPutIntoStorage(item) &&
-         stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
-}
-
-// Applies once the board is full. Prefers the item nearest to the lower left corner.
+// Finds the item nearest to the lower left corner.
 std::optional<Way> FindItemToStore(const GuideStep&, GuideStage& stage) {
+  if (User().MergeLevel() < DRCommonConfigHelper::StorageGuideLimitLevel()) return std::nullopt;
+  const MergeStorageManager& storage = MergeStorageManager::Instance();
   Board& board = stage.board.TheBoard();
-  const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
-  if (!isTime || board.IsHadEmptySlot()) return std::nullopt;
   const int lowest = board.Height() - 1;
   const auto distance = [=](const Cell& cell) { return cell.x * cell.x + (lowest - cell.y) * (lowest - cell.y); };
   Cell* nearest = nullptr;
   for (Cell& cell : board.Cells()) {
-    if (IsWorthStoring(stage, cell) && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
+    const bool canBeStored =
+        cell.HasUsableItem() && !storage.IsSpecialItem(*cell.itemStatus) && storage.CanPutIntoStorage(*cell.itemStatus);
+    if (canBeStored && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
   }
   return nearest ? std::optional(Way{nearest, nullptr}) : std::nullopt;
 }
 
 constexpr PairLesson kPairLessons[] = {
-    {"MergeItemOrBoxGuide", FindPlacedTwins,
-     [](const GuideStep& step, GuideStage& stage) { return !FindPlacedTwins(step, stage); }},
-    {"MergeTwoItems", FindTwins, KnowsHowToMerge},
-    {"MergeTwoItemsForEnergyChest", FindSparks},
-    {"EnergyCheastGuide_S2", FindSparks},
-    {"MergeTwoItemsForScissor", FindToCut},
-    {"MagicBallMergeGuide", FindForBall},
+    {"MergeItemOrBoxGuide", FindPlacedTwins},    {"MergeTwoItems", FindTwins},
+    {"MergeTwoItemsForEnergyChest", FindSparks}, {"EnergyCheastGuide_S2", FindSparks},
+    {"MergeTwoItemsForScissor", FindToCut},      {"MagicBallMergeGuide", FindForBall},
     {"MergeStorageSlideGuide", FindItemToStore},
 };
 
@@ -160,18 +119,12 @@ class PairGuide : public MergeGuideBase {
   PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
-  bool IsObsolete() const override { return lesson_.isObsolete && lesson_.isObsolete(step_, stage_); }
-
   bool GuideShouldShow() override {
     way_ = lesson_.find(step_, stage_);
     if (!way_) return false;
     engine::SceneObject& goal = way_->to ? stage_.board.SlotOf(*way_->to) : *stage_.board.Drawer;
     targets_ = {&stage_.board.SlotOf(*way_->from), &goal};
     return true;
-  }
-
-  bool GoesEitherWay() const override {
-    return way_->to && Merging::CanMerge(*way_->to->itemStatus, *way_->from->itemStatus);
   }
 
   void PrepareGuideTargets() override {

@@ -11,6 +11,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/shop/offers/DailyOffers.h"
@@ -77,6 +78,7 @@ void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   present_.clear();
   if (!data) return Close();
   Show(*data);
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
 }
 
 // ---- what it shows
@@ -165,8 +167,8 @@ void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
 engine::SceneObject* CollectionInfoDialog::OfferPresent(const std::string& itemId) {
   present_ = itemId;
   ShowOffers();
-  for (const IconGoodsPart* cell : Content->Object().GetBelow<IconGoodsPart>()) {
-    if (cell->Offer() && cell->Offer()->MergeItemId == itemId) return &cell->BuyButton().Object();
+  for (IconGoodsPart* cell : Content->Object().GetBelow<IconGoodsPart>()) {
+    if (cell->Offer() && cell->Offer()->MergeItemId == itemId) return &cell->Object();
   }
   return nullptr;
 }

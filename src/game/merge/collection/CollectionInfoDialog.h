@@ -38,8 +38,8 @@ class CollectionInfoDialog : public BaseDialog {
 
   // For guides
 
-  /// Makes one piece of this item free while the page is open. Returns the button to tap, or nullptr if the item is not
-  /// on sale.
+  /// Makes one piece of this item free while the page is open. Returns its cell in the chain, or nullptr if the item is
+  /// not on sale.
   engine::SceneObject* OfferPresent(const std::string& itemId);
   /// Returns whether the free item has yet to be taken.
   bool HasPresent() const { return !present_.empty(); }

@@ -32,7 +32,8 @@ std::string NewSpinsText(int64_t seconds) {
 
 void NotifyGuide(EventId id) {
   constexpr int kAtWheel = 2;
-  if (ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel) return;
+  const bool isKnown = ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel;  // from the guide's beginning on
+  if (isKnown && id == EventId::UIGuideStarted) return;
   EventManager::Instance().NotifyEvent(id, {UIGuideType::Wheel, kAtWheel});
 }
 

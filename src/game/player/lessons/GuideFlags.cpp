@@ -1,6 +1,7 @@
 #include "game/player/lessons/GuideFlags.h"
 
 #include <limits>
+#include <vector>
 
 #include "engine/store/Settings.h"
 #include "game/player/lessons/UIGuideProxy.h"
@@ -18,8 +19,9 @@ std::string NameOf(const std::string& key) {
 
 // Only the step with the free item counts: if it is done, so is the guide; if not, the guide starts again.
 void RepairBuyFromInfoPage() {
-  if (IsFinished("BuyFromInfoPage_S3")) return SetFinished("BuyFromInfoPage_S4");
-  for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetFinished(key, false);
+  const bool knows = IsFinished("BuyFromInfoPage_S3");
+  for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetFinished(key, knows);
+  if (knows) SetFinished("BuyFromInfoPage_S4");
 }
 
 // Players who have refreshed the choice but taken nothing are guided once more.
@@ -35,6 +37,21 @@ void RepairRefreshP101() {
 void RepairDoubleEnergy() {
   const bool knows = IsFinished("DoubleEnergyGuide_S3");
   for (const char* step : {"1", "2", "3", "4", "5"}) SetFinished(std::string("DoubleEnergyGuide_S") + step, knows);
+}
+
+// The lessons of the cats and of the coin race used to have a single flag each.
+void RepairEvents() {
+  const struct {
+    const char* lesson;
+    std::vector<const char*> steps;
+  } kLessons[] = {
+      {"ActivityCatFeedGuide", {"CatActivityGuide_S1", "CatActivityGuide_S2"}},
+      {"CoinMatchGuide", {"CoinMatchGuide_S1", "CoinMatchGuide_S2", "CoinMatchGuide_S3", "CoinMatchGuide_S4"}}};
+  for (const auto& [lesson, steps] : kLessons) {
+    if (!IsFinished(lesson)) continue;
+    for (const char* step : steps) SetFinished(step);
+    SetFinished(lesson, false);  // so that a tester can start the new steps again
+  }
 }
 
 }  // namespace
@@ -59,6 +76,10 @@ void Repair() {
   RepairBuyFromInfoPage();
   RepairRefreshP101();
   RepairDoubleEnergy();
+  RepairEvents();
+}
+
+void Offline() {
   if (IsFinished("JewelryBoxFirstGuide")) ProxyManager::Get<UIGuideProxy>()->FinishJewerlyBox();
 }
 

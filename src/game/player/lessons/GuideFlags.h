@@ -14,5 +14,7 @@ bool IsBlocked();
 
 /// Called at every start. Guides that only make sense as a whole start again or end if the player left them halfway.
 void Repair();
+/// Ends the lesson about the first bucket for good, if its first step is done.
+void Offline();
 
 }  // namespace game::GuideFlags

@@ -15,8 +15,7 @@ enum class UIGuideType {
   MainForce,
   DressUp,
   LevelPass,
-  Wardrobe,
-  Event
+  Wardrobe
 };
 
 }  // namespace game

@@ -19,8 +19,4 @@ int FlightOrder() {
   return GameEntry::UI().GetUIGroup("Loading-0")->Depth() * framework::UIGroup::kGroupOrder - 1;
 }
 
-bool ArePicturesFlying() {
-  return FlightLayer().ChildCount() > 0;
-}
-
 }  // namespace game

@@ -8,7 +8,5 @@ namespace game {
 engine::SceneObject& FlightLayer();
 /// Its sorting order.
 int FlightOrder();
-/// Whether any pictures are flying.
-bool ArePicturesFlying();
 
 }  // namespace game

@@ -1,13 +1,12 @@
 #include "game/ui/widgets/MergeGuideFinger.h"
 
-#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/widgets/TouchPoint.h"
 
 namespace game {
 
@@ -23,7 +22,6 @@ bool IsGuideRunning() {
 }  // namespace
 
 void MergeGuideFinger::OnCreated() {
-  engine::Motions::Play(*Hand, "arrow");
   HideFinger();
 }
 
@@ -43,6 +41,23 @@ void MergeGuideFinger::ShowGuide(Type type, engine::SceneObject& target, const s
   MessageContent->SetActive(!text.empty());
   if (!text.empty()) Message->SetText(LocalText(text));
   Object().SetActive(true);
+  Point();
+}
+
+// The hand comes from the lower right, or from above to the way to the tasks.
+void MergeGuideFinger::Point() {
+  constexpr float kSeconds = 0.5f;
+  constexpr struct {
+    engine::Vec2 from, to;
+  } kBeside{{47.9f, -51.4f}, {27.8f, -31.3f}}, kAbove{{-5.6f, 89.2f}, {-3.5f, 69.4f}};
+  const bool isAbove = type_ == Type::GoToTask;
+  const auto& way = isAbove ? kAbove : kBeside;
+  Finger1->SetActive(!isAbove);
+  Finger2->SetActive(isAbove);
+  engine::SceneObject& hand = isAbove ? *Finger2 : *Finger1;
+  engine::Tweens::Kill(hand);
+  hand.Place().SetLocal(way.from);
+  engine::Tween(hand).Local(way.to, kSeconds).Ease(engine::Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void MergeGuideFinger::FinishGuide(Type type) {
@@ -60,7 +75,7 @@ void MergeGuideFinger::HideFinger() {
 void MergeGuideFinger::OnLateFrame() {
   if (!target_ || !target_->ActiveInTree() || IsGuideRunning()) return HideFinger();
   const engine::Place& target = target_->Place();
-  Finger->Place().SetWorld(target.ToWorld() * TouchPoint(target.Box()));
+  Finger->Place().SetWorld(target.ToWorld() * target.Box().Centre());
 }
 
 }  // namespace game

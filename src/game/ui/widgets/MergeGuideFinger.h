@@ -19,8 +19,8 @@ enum class MergeFingerGuideType {
 
 /// A hand at the counter that points at what the player could tap next. It doesn't block taps.
 class MergeGuideFinger : public engine::Component {
-  PARTS((engine::SceneObject, Finger), (engine::SceneObject, Hand), (engine::SceneObject, MessageContent),
-        (engine::Label, Message))
+  PARTS((engine::SceneObject, Finger), (engine::SceneObject, Finger1), (engine::SceneObject, Finger2),
+        (engine::SceneObject, MessageContent), (engine::Label, Message))
 
  public:
   /// Shows a hint. `text` is the key of a line beside the hand. Most hints don't replace one that is already shown, and
@@ -35,6 +35,7 @@ class MergeGuideFinger : public engine::Component {
 
  private:
   bool MayShow(MergeFingerGuideType type) const;
+  void Point();
 
   MergeFingerGuideType type_ = MergeFingerGuideType::None;
   engine::Ref<engine::SceneObject> target_;

@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
-#include "game/ui/BaseDialog.h"
+#include "game/ui/UGuiForm.h"
 
 namespace game {
 namespace {
@@ -28,22 +28,6 @@ float CornerOf(const engine::Rect& box) {
   return kPart * std::min({box.w, box.h, kLargest});
 }
 
-// Whether a single hole around both would mostly show other things.
-bool LieApart(const engine::Rect& a, const engine::Rect& b) {
-  constexpr float kClose = 1.25f;
-  const engine::Rect both = Join(a, b);
-  return both.w * both.h > kClose * (a.w * a.h + b.w * b.h);
-}
-
-void ShowFrame(engine::Image& frame, const engine::Rect& hole, bool isCircle) {
-  constexpr float kRim = 7, kRing = 1.14f;
-  const engine::Vec2 size = isCircle ? hole.Size() * kRing : hole.Size() + engine::Vec2{2 * kRim, 2 * kRim};
-  frame.SetPicture(isCircle ? "mask-ring" : "mask-frame");
-  frame.Object().Place().SetSize(size);
-  frame.Object().Place().SetLocal(hole.Centre());
-  frame.Object().SetActive(true);
-}
-
 }  // namespace
 
 engine::Block& UIHollowOutImage::Mask() const {
@@ -52,7 +36,6 @@ engine::Block& UIHollowOutImage::Mask() const {
 
 void UIHollowOutImage::OnCreated() {
   dimming_ = Mask().Alpha();
-  windowFrame_ = HollowFrame->Object().CopyTo(Object()).Get<engine::Image>();
   Clear();
 }
 
@@ -64,33 +47,24 @@ engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
   return area;
 }
 
-// Dims less over a dialog, because the page behind it is dimmed already.
-float UIHollowOutImage::DimmingOver(const engine::SceneObject& target) const {
-  constexpr float kOverDialog = 0.5f;
-  return target.GetAbove<BaseDialog>() ? dimming_ * kOverDialog : dimming_;
-}
-
-void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Way way) {
+void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle) {
   if (std::any_of(targets.begin(), targets.end(), [](const auto& target) { return !target; })) return;
-  const engine::Rect first = AreaOf(*targets.front()), last = AreaOf(*targets.back());
+  const engine::Rect first = AreaOf(*targets.front());
   area_ = first;
   for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
   if (isCircle) area_ = CircleAround(area_);
-  Mask().SetAlpha(DimmingOver(*targets.front()));
-  const std::optional<engine::Rect> open =
-      way == Way::All ? std::nullopt : std::optional(way == Way::First ? first : engine::Rect());
-  if (targets.size() == 2 && LieApart(first, last)) {
-    Open({first, CornerOf(first), open, last}, false);
-  } else {
-    Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), open}, isCircle);
-  }
+  Mask().SetAlpha(dimming_);
+  Mask().SetHole(engine::Block::Opening{area_, isCircle ? area_.w / 2 : CornerOf(area_), first});
+  ShowFrame(isCircle);
 }
 
-void UIHollowOutImage::Open(const engine::Block::Opening& hole, bool isCircle) {
-  Mask().SetHole(hole);
-  ShowFrame(*HollowFrame, hole.box, isCircle);
-  windowFrame_->Object().SetActive(hole.window.has_value());
-  if (hole.window) ShowFrame(*windowFrame_, *hole.window, isCircle);
+void UIHollowOutImage::ShowFrame(bool isCircle) const {
+  constexpr float kRim = 7, kRing = 1.14f;
+  HollowFrame->SetPicture(isCircle ? "mask-ring" : "mask-frame");
+  engine::Place& frame = HollowFrame->Object().Place();
+  frame.SetSize(isCircle ? area_.Size() * kRing : area_.Size() + engine::Vec2{2 * kRim, 2 * kRim});
+  frame.SetLocal(area_.Centre());
+  HollowFrame->Object().SetActive(true);
 }
 
 void UIHollowOutImage::FadeAway() const {
@@ -111,7 +85,7 @@ void UIHollowOutImage::Clear() {
   Mask().SetAlpha(0);
   Mask().SetHole(std::nullopt);
   area_ = {};
-  for (const engine::Image* frame : {HollowFrame.Get(), windowFrame_.Get()}) frame->Object().SetActive(false);
+  HollowFrame->Object().SetActive(false);
 }
 
 }  // namespace game

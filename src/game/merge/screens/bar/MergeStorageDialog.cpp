@@ -13,6 +13,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DataTableUtils.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
@@ -64,10 +65,15 @@ void MergeStorageDialog::OnInit(const engine::Value& userData) {
 
 void MergeStorageDialog::BeforeScaleAnimation(const engine::Value&) {
   AddEventListener(EventId::BoardChanged, engine::On<&MergeStorageDialog::OnBoardChanged>(this));
-  NormalItemTab->Show(true);
-  ShowTab(false);
+  ShowItems();
   NormalItems->ScrollToTop();
   ReportShown();
+  SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
+}
+
+void MergeStorageDialog::ShowItems() {
+  NormalItemTab->Show(true);
+  ShowTab(false);
 }
 
 // The end of an event also takes its items out of the storage.
@@ -79,6 +85,7 @@ void MergeStorageDialog::ShowTab(bool tools) {
   for (engine::SceneObject* part : {NormalItemTip.Get(), &NormalItems->Object()}) part->SetActive(!tools);
   for (engine::SceneObject* part : {SpecialItemTip.Get(), SpecialItems.Get()}) part->SetActive(tools);
   tools ? ShowSpecialItems() : ShowNormalItems();
+  if (tools) BoardHooks::Instance().GuideMayContinue();
 }
 
 // ---- items

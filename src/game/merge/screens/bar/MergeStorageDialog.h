@@ -20,6 +20,14 @@ class MergeStorageDialog : public BaseDialog {
 
   void OnInit(const engine::Value& userData) override;
 
+  // For guides
+
+  engine::SceneObject& Items() const { return *Grid; }
+  engine::SceneObject& Tools() const { return *SpecialItems; }
+  engine::Toggle& ToolTab() const { return *SpecialItemTab; }
+  /// Turns to the tab of ordinary items.
+  void ShowItems();
+
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 

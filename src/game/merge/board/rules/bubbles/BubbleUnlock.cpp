@@ -19,18 +19,17 @@ bool IsUnlockOrderServed() {
   return BoardHooks::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
 }
 
-// Returns whether the order that unlocks bubbles has been shown, or a later one served.
-bool HasUnlockOrderCome() {
-  if (IsUnlockOrderServed()) return true;
-  const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
-  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
-}
-
 void UnlockForGood() {
   engine::Settings::Instance().SetInt(kUnlocked, 1);
 }
 
 }  // namespace
+
+bool HasUnlockOrderCome() {
+  if (IsUnlockOrderServed()) return true;
+  const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
+  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
+}
 
 bool AreBubblesUnlocked() {
   return engine::Settings::Instance().GetInt(kUnlocked) > 0;
