@@ -323,9 +323,9 @@ TEST_F(CounterGuidesTest, ExitGuideIsShownAtMostOnce) {
   for (const bool alone : {false, true}) {
     GoToLesson(lesson);
     ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
+    WaitForCurtain();
     if (alone) {
       MergeGuideManager::Instance()->ResetAllGuides(lesson.guide);
-      WaitForCurtain();
       AtCounter::Instance().GoHome();
     } else {
       DoAsShown();
