@@ -274,14 +274,6 @@ TEST_F(WardrobeTest, LockedCharactersNameTheStoryThatLeadsToThem) {
   EXPECT_NE(LockedPerson::ChapterHint(kNobodysChapter).find('3'), std::string::npos);
 }
 
-// It is the only look of its task, which puts it on in its own way.
-TEST_F(WardrobeTest, BallGownIsAmongTheEarnedLooks) {
-  constexpr int kTask = 614, kGown = 6141;
-  CharacterModel look;
-  look.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, Item(kGown).SkinPathStory);
-  EXPECT_EQ(EarnedLooks::Of({kTask}, look).worn, std::vector{kGown});
-}
-
 // Mila owns what she wore and arrives in it. The other choices are for sale.
 TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   Begin();

@@ -37,7 +37,7 @@ TEST_F(FormsTest, EnergyCounterShowsRefillAndFreeTime) {
   EXPECT_EQ(EnergyShown(), "Free");
   EXPECT_EQ(TimeShown(), "01:00");
   Power().AddPower(PowerSceneType::Other, 5, true);
-  hands_.Wait(0.5);
+  hands_.Wait(0.8);
   EXPECT_EQ(EnergyShown(), "102") << "for a moment";
   hands_.Wait(2);
   EXPECT_EQ(EnergyShown(), "Free");

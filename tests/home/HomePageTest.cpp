@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/layout/Layouts.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/forms/FormClasses.h"
 #include "game/chapter/line/StoryLineManager.h"
@@ -10,6 +11,7 @@
 #include "game/core/Moments.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
+#include "game/home/entries/EventEmptyState.h"
 #include "game/home/greeting/PackEntryHelper.h"
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
@@ -139,6 +141,7 @@ TEST_F(HomePageTest, EveryButtonOpensAForm) {
   EXPECT_THAT(buttons, testing::IsSupersetOf({"Energy", "Diamond", "ShopCurrentCell", "TaskBtn", "ThreeMatchBtn"}));
   for (const std::string& button : buttons) {
     if (button == "ThreeMatchBtn" || button == "LevelEntry") continue;  // these lead to other scenes
+    if (button == "DressUpBtn") continue;                               // has nothing to show yet
     SCOPED_TRACE(button);
     const int before = OpenForms();
     hands_->Tap(button);
@@ -231,10 +234,12 @@ TEST_F(HomePageTest, TaskCardShowsMissingToolOnceCoinsSuffice) {
 }
 
 TEST_F(HomePageTest, FinishedLooksCanBeChosenAgain) {
-  EXPECT_FALSE(Shows("DressUpBtn")) << "nothing was chosen yet";
+  hands_->Tap("DressUpBtn");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "nothing was chosen yet";
+  EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
   constexpr int kWetDress = 2;
   User().AddFinishTask(kWetDress);
-  hands_->Wait(1.1);
   hands_->Tap("DressUpBtn");
   hands_->Wait(1);
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::DressUp);
@@ -248,18 +253,6 @@ TEST_F(HomePageTest, FinishedLooksCanBeChosenAgain) {
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
   EXPECT_TRUE(Shows("ThreeMatchBtn"));
   EXPECT_FALSE(Shows("MakeUpTab"));
-}
-
-TEST_F(HomePageTest, DressUpOpensOnAnUnlockedTab) {
-  constexpr int kWetHair = 1;
-  User().AddFinishTask(kWetHair);
-  Page().HidePanels();
-  Page().ShowPanels();
-  hands_->Wait(0.5);
-  hands_->Tap("DressUpBtn");
-  hands_->Wait(1);
-  EXPECT_FALSE(Shows("LockIcon"));
-  EXPECT_TRUE(Shows("ContenImage"));
 }
 
 TEST_F(HomePageTest, RedDotStaysUntilTheStoryCatalogueOpens) {
@@ -328,6 +321,19 @@ TEST_F(HomePageTest, PagesOfTheBarOpenAndCloseTheirForms) {
   EXPECT_FALSE(shows(PageType::Story, UIFormType::StoryDirSystemUI)) << "the first of equal priority counts";
   EXPECT_TRUE(shows(PageType::Story, UIFormType::StoryDirSystemUI)) << "that was for one time only";
   EXPECT_TRUE(bar.ButtonAccessor()[PageType::Story]->IsSelected());
+}
+
+TEST_F(HomePageTest, PageWithoutEventsTellsWhenTheyComeUp) {
+  engine::SceneObject& object =
+      Page().Object().Adopt(engine::Layouts::Instance().Make<EventEmptyState>("EventEmptyState"));
+  auto& page = *object.Get<EventEmptyState>();
+  const auto shows = [&](const char* part) { return object.FindDeep(part)->Active(); };
+  page.ShowWelcomeState();
+  EXPECT_TRUE(shows("gift"));
+  EXPECT_EQ(object.FindDeep("txtSubTitle")->Get<engine::Label>()->Text(), "From level 26");
+  page.ShowEventOnWayState();
+  EXPECT_FALSE(shows("gift"));
+  EXPECT_NE(shows("man"), shows("woman"));
 }
 
 TEST_F(HomePageTest, CounterLeadsToTheTaskDialog) {

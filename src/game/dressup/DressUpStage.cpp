@@ -2,10 +2,23 @@
 
 #include "engine/anim/scenery/Scenery.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
+namespace {
+
+// Persons may have a position and a scale of their own.
+void PlaceByTable(const DRCharacters& row, engine::SceneObject& object) {
+  constexpr int kPerson = 0;
+  const CameraManager* camera = CameraManager::Find();
+  if (row.SceneType != kPerson) return;
+  if (camera && row.PrefabPos != engine::Vec3{}) object.Place().SetWorld(camera->ToWorld(row.PrefabPos));
+  if (row.PrefabScale != engine::Vec3{}) object.Place().SetScale({row.PrefabScale.x, row.PrefabScale.y});
+}
+
+}  // namespace
 
 engine::SceneObject* DressUpStage::Effects() {
   return shown_ && shown_->ActiveAndEnabled() ? shown_->Effects_.Get() : nullptr;
@@ -38,6 +51,7 @@ void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {
   object.Place().SetAnchors({0, 0}, {1, 1});
   object.Place().SetOffsets({}, {});
   object.Place().SetScale(1);
+  if (const auto* row = FindRow<DRCharacters>(person.CharacterID())) PlaceByTable(*row, object);
   if (Spot) Spot->SetActive(isPerson);
   UpdateLight();
 }

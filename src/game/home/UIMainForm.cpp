@@ -8,6 +8,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/core/LocalText.h"
 #include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
@@ -23,8 +24,9 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/flights/FrontParticles.h"
 #include "game/ui/flights/LandingPlace.h"
-#include "game/ui/flights/MergeItemAnimation.h"
 
 namespace game {
 namespace {
@@ -158,9 +160,7 @@ void UIMainForm::RefreshEntries() {
   }
   Spread(IAPArea->Object(), *MoreLeftArea);
   Spread(*RightArea, *MoreRightArea);
-  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
-  DressUpBtn->Object().SetActive(canChangeLooks);
-  if (canChangeLooks) DressUpBtn->RefreshUI();
+  DressUpBtn->RefreshUI();
 }
 
 void UIMainForm::ShowPanels(std::function<void()> done) {
@@ -185,8 +185,9 @@ void UIMainForm::RefreshPage() {
 
 void UIMainForm::ShowWardrobeBtn(const engine::SceneObject& from) {
   RefreshEntries();
-  MergeItemAnimation::MergeItemFreeFly(&from, engine::Pictures::Instance().Find("pic-mirror"), &WardrobeBtn->Object(),
-                                       0.8f);
+  constexpr float kSeconds = 1;
+  const engine::Vec2 start = from.Place().World(), end = WardrobeBtn->Object().Place().World();
+  FrontParticles::Fly({start, end, FrontParticles::kAbovePages, 0, (end - start).Length() / kSeconds}, {});
   TLog::WardrobeButtonShow();
 }
 
@@ -227,6 +228,8 @@ void UIMainForm::UpdateExpProgress(std::function<void()> call) {
 }
 
 void UIMainForm::ClickDressUpBtn() {
+  constexpr auto kCompleteTasks = "1000054";
+  if (!DressUpPanels::HasUnlockedTask()) return UIManager::Toast(LocalText(kCompleteTasks));
   HidePanels([this] {
     status_ = DressUp;
     DressUpPanels_->Begin();

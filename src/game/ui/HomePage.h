@@ -49,7 +49,7 @@ class HomePage : public UGuiForm {
   virtual void UpdateTaskProgress() = 0;
   /// The same for the merge level.
   virtual void UpdateExpProgress(std::function<void()> call = {}) = 0;
-  /// Shows the button of the wardrobe, which was just unlocked, and a picture that flies there.
+  /// Shows the button of the wardrobe, which was just unlocked, and a trail of light that flies there.
   virtual void ShowWardrobeBtn(const engine::SceneObject& from) = 0;
 
  protected:

@@ -171,9 +171,7 @@ TEST_F(StoreTest, BadgeAppearsForNewAdOffers) {
   hands_.ShiftClock(0.1);
   EXPECT_TRUE(AdOffers::HasNewOffers());
   Open({});
-  EXPECT_FALSE(AdOffers::HasNewOffers()) << "the player has seen them";
-  hands_.ShiftClock(24);
-  EXPECT_TRUE(AdOffers::HasNewOffers());
+  EXPECT_TRUE(AdOffers::HasNewOffers()) << "the player has not taken them";
 }
 
 }  // namespace

@@ -34,6 +34,7 @@ enum class StoreShowSourceFrom {
   CharmRewardDialog = -4,
   Task = -3,
   DailyVip = -2,
+  MergeSceneStoreBtn = 2,
   EnergyCounter = 3,
   GamePassUnlockBtn = 6,
   MergeUIIcon = 7,

@@ -38,11 +38,12 @@ bool IsReached(int target, int now) {
   return target != 0 && now >= target;
 }
 
-// Returns a task that the player can pay for, or else the first.
-TaskCell* ChooseTask(const TaskDialog& dialog) {
+// Returns a task that the player can pay for, or else the first. With `buysItems`, only coins have to be there.
+TaskCell* ChooseTask(const TaskDialog& dialog, bool buysItems) {
   const auto cells = dialog.Object().GetBelow<TaskCell>();
-  const auto payable = std::find_if(cells.begin(), cells.end(), [](const TaskCell* cell) {
-    return DressUpManager::Instance().CanPay(cell->Model().task->Id) == DressUpManager::Payment::Done;
+  const auto payable = std::find_if(cells.begin(), cells.end(), [=](const TaskCell* cell) {
+    const DressUpManager::Payment payment = DressUpManager::Instance().CanPay(cell->Model().task->Id);
+    return payment == DressUpManager::Payment::Done || (buysItems && payment == DressUpManager::Payment::ItemsMissing);
   });
   return payable == cells.end() ? dialog.GetTaskGuideCell() : *payable;
 }
@@ -85,7 +86,7 @@ engine::Routine AutoRunGame::HandleTaskDialog() {
   DismissPopUps();
   co_await engine::Seconds(kReading);
   const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
-  TaskCell* task = dialog ? ChooseTask(*dialog) : nullptr;
+  TaskCell* task = dialog ? ChooseTask(*dialog, !runParameter_.BuysNothing) : nullptr;
   if (!task) co_return;
   if (!runParameter_.BuysNothing) TopUp::Items(*task->Model().task);
   task->Click();

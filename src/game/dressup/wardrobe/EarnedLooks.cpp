@@ -19,11 +19,6 @@
 namespace game {
 namespace {
 
-// Returns whether the task's looks are rows of the wardrobe.
-bool GivesClothes(const DRTaskList& task) {
-  return task.TaskType == TaskTypeNormal || task.TaskType == TaskTypeHangFinish;
-}
-
 constexpr struct {
   int part, type;
 } kTypes[] = {
@@ -48,7 +43,7 @@ EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterMode
   EarnedLooks earned;
   for (const int id : taskIds) {
     const DRTaskList* task = FindRow<DRTaskList>(id);
-    if (!task || !GivesClothes(*task)) continue;
+    if (!task || task->TaskType != TaskTypeNormal) continue;
     for (const int skin : task->SkinsArr) {
       const DRWardrobe* row = FindRow<DRWardrobe>(skin);
       if (row && row->Show == 1) (isWorn(*row) ? earned.worn : earned.others).push_back(skin);

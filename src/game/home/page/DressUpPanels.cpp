@@ -1,5 +1,8 @@
 #include "game/home/page/DressUpPanels.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
@@ -47,10 +50,11 @@ void AimCameraAt(int tab) {
 }  // namespace
 
 bool DressUpPanels::HasUnlockedTask() {
-  for (const int tab : {Clothes, Face}) {
-    if (!DressUpManager::GetUnlockedTaskList(SectionOf(tab)).empty()) return true;
-  }
-  return false;
+  constexpr ChangeSectionType kSections[] = {ChangeSectionType::DressUp, ChangeSectionType::MakeUp,
+                                             ChangeSectionType::Room};
+  return std::any_of(std::begin(kSections), std::end(kSections), [](ChangeSectionType section) {
+    return !DressUpManager::GetUnlockedTaskList(static_cast<int>(section)).empty();
+  });
 }
 
 void DressUpPanels::OnCreated() {
@@ -63,8 +67,7 @@ void DressUpPanels::OnCreated() {
 
 void DressUpPanels::Begin() {
   tabOpenedAt_ = TimeUtils::GetTimeStampMilSeconds();
-  const bool isEmpty = DressUpManager::GetUnlockedTaskList(SectionOf(tab_)).empty();
-  Select(isEmpty ? Face - tab_ : tab_);  // at least one of the two has tasks
+  Select(tab_);
   panels_.Show(true);
 }
 

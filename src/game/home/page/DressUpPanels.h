@@ -21,13 +21,13 @@ class DressUpPanels : public engine::Component {
   CLICKS(ClickDressUpScene, ClickMakeUpScene, ClickBackToHomeBtn, ClickRightLockedPanel)
 
  public:
-  /// Returns whether there is any look to change.
+  /// Returns whether any look can be changed, of a person or a room.
   static bool HasUnlockedTask();
 
   void OnCreated() override;
   SlidingPanels& Panels() { return panels_; }
 
-  /// Opens the tab that was used last, or the other one if that is empty.
+  /// Opens the tab that was used last.
   void Begin();
   /// Moves the camera to what the current tab is about.
   void AimCamera() const;
@@ -48,7 +48,7 @@ class DressUpPanels : public engine::Component {
   void OnTask(const DressUpSectionModel& task);
   void ReportPageTime() const;
 
-  SlidingPanels panels_, list_;
+  SlidingPanels panels_, list_{"drawerSlide"};
   int tab_ = 0;
   engine::UnixTime tabOpenedAt_;
 };

@@ -4,6 +4,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/text/Numbers.h"
+#include "engine/ui/Group.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
@@ -79,11 +80,16 @@ void TaskCard::ShowTask(const DRTaskList* task) {
 }
 
 void TaskCard::ShowTip() {
-  const bool canPay = TaskTerms::CanPayTask();
+  constexpr float kFaint = 0.3f, kSeconds = 1.4f;
+  const DressUpManager& tasks = DressUpManager::Instance();
+  const DressUpSectionModel* first = tasks.AwaitsNextChapter() ? nullptr : tasks.GetCurrentTaskModel();
+  const bool canPay = first && tasks.CanPay(first->task->Id) == DressUpManager::Payment::Done;
   if (TaskTip->Active() == canPay) return;
-  engine::Tweens::KillAll(*TaskTip);
+  auto& group = TaskTip->GetOrAdd<engine::Group>();
+  engine::Tweens::Kill(group);
+  group.SetAlpha(1);
   TaskTip->SetActive(canPay);
-  if (canPay) engine::Motions::Play(*TaskTip, "ready");
+  if (canPay) engine::Tween(group).Alpha(kFaint, kSeconds / 2).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void TaskCard::GrowProgress() {

@@ -53,14 +53,16 @@ void ReportShortage(const UseDiamondExtParameters& reason) {
 
 void OpenStoreFrom(StoreButton button) {
   const StoreEntry& entry = kEntries[static_cast<size_t>(button)];
-  const bool canPay = button == StoreButton::Shop && HasManyDiamonds();
+  const bool isShop = button == StoreButton::Shop, isAtCounter = AtCounter::Instance().IsOpen();
+  const bool canPay = isShop && HasManyDiamonds();
+  const From from = isShop && isAtCounter ? From::MergeSceneStoreBtn : entry.from;
   MergePurchaseDialog::Open({.TargetModuleTip = entry.pointsAtModule,
                              .TargetModule = entry.module,
                              .DefaultTab = canPay ? MergePurchaseInitData::Tab::Diamond : entry.tab,
-                             .SourcePlace = AtCounter::Instance().IsOpen() ? entry.atCounter : StorePlace::DoNotCare,
-                             .OpenFrom = entry.from});
+                             .SourcePlace = isAtCounter ? entry.atCounter : StorePlace::DoNotCare,
+                             .OpenFrom = from});
   TLog::StoreImpression(entry.impression);
-  TLog::ThinkingShopShow(entry.shown, "", "MergePurchaseDialog", entry.from);
+  TLog::ThinkingShopShow(entry.shown, "", "MergePurchaseDialog", from);
 }
 
 void OpenStoreForGems(int price, const UseDiamondExtParameters& reason) {

@@ -11,8 +11,6 @@
 namespace game {
 namespace {
 
-constexpr EventId kChanges[] = {EventId::MergeLevelChanged, EventId::LevelPassClaimed};
-
 // Returns the entry of the level pass, or nullptr if there is none now.
 const HomeEntry* Pass() {
   const HomeEntry* pass = HomeEntries::Find("LevelFrame");
@@ -27,16 +25,13 @@ void LevelCurrentCell::OnCreated() {
 }
 
 void LevelCurrentCell::OnEnabled() {
-  for (const EventId id : kChanges) {
-    EventManager::Instance().AddEventListener(id, engine::On<&LevelCurrentCell::OnChanged>(this));
-  }
+  EventManager::Instance().AddEventListener(EventId::LevelPassClaimed, engine::On<&LevelCurrentCell::OnClaimed>(this));
   Refresh();
 }
 
 void LevelCurrentCell::OnDisabled() {
-  for (const EventId id : kChanges) {
-    EventManager::Instance().RemoveEventListener(id, engine::On<&LevelCurrentCell::OnChanged>(this));
-  }
+  EventManager::Instance().RemoveEventListener(EventId::LevelPassClaimed,
+                                               engine::On<&LevelCurrentCell::OnClaimed>(this));
 }
 
 void LevelCurrentCell::Refresh() {

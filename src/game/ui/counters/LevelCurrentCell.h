@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// The merge level and the progress to the next one. Opens the level pass; the star shines while that has a reward.
+/// The merge level and the progress to the next one, as of the last experience that has arrived. Opens the level pass;
+/// the star shines while that has a reward.
 class LevelCurrentCell : public BaseCurrentCell {
   PARTS((engine::Image, LevelProcess), (engine::Image, LevelStar), (engine::Label, LevelText))
 
@@ -26,7 +27,7 @@ class LevelCurrentCell : public BaseCurrentCell {
  private:
   void Refresh();
   void ShowStar();
-  void OnChanged(engine::Args&) { Refresh(); }
+  void OnClaimed(engine::Args&) { Refresh(); }
 };
 
 }  // namespace game

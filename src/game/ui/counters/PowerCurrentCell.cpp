@@ -40,13 +40,15 @@ void PowerCurrentCell::OnDisabled() {
 }
 
 void PowerCurrentCell::Refresh() {
-  AmountCell::Refresh();
   const bool changed = lastAmount_ && *lastAmount_ != Amount(), free = Power().IsInInfinitePowerStatus();
   lastAmount_ = Amount();
   showingCount_.Stop();
   ShowFree(free);
+  if (!free || !changed) AmountCell::Refresh();
   if (!free) return ShowTimeToNext(Power().SecondsToNext());
   if (changed) showingCount_ = Start(ShowCountBriefly());
+  freeText_->Object().Place().SetScale(0);
+  engine::Tween(freeText_->Object()).Scale(1, kFadeSeconds).Ease(engine::Ease::OutBack);
   EnergyCDBg->SetActive(true);
   EnergyCDText->Follow([] { return Power().GetInfinitePowerLeftTime(); }, [this] { Refresh(); });
 }
@@ -59,12 +61,14 @@ void PowerCurrentCell::ShowFree(bool free) {
 }
 
 engine::Routine PowerCurrentCell::ShowCountBriefly() {
-  constexpr float kCountSeconds = 1;
-  ShowFree(false);
-  co_await engine::Seconds(kCountSeconds);
+  constexpr float kOldCountSeconds = 0.25f, kNewCountSeconds = 0.75f;
+  engine::Tween(Text()).Alpha(1, kFadeSeconds);
+  engine::Tween(*freeText_).Alpha(0, kFadeSeconds);
+  co_await engine::Seconds(kOldCountSeconds);
+  AmountCell::Refresh();
+  co_await engine::Seconds(kNewCountSeconds);
   engine::Tween(Text()).Alpha(0, kFadeSeconds);
   engine::Tween(*freeText_).Alpha(1, kFadeSeconds);
-  co_await engine::Seconds(kFadeSeconds);
 }
 
 void PowerCurrentCell::OnTick(engine::Args& args) {

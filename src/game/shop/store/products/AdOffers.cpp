@@ -1,7 +1,5 @@
 #include "game/shop/store/products/AdOffers.h"
 
-#include <algorithm>
-#include <iterator>
 #include <set>
 #include <string>
 
@@ -10,20 +8,16 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/utils/DailyCounter.h"
-#include "game/data/DataTableUtils.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/store/products/ProductCooldown.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kProducts[] = {"EnergyAd", "GemAd"};
-
 engine::PerRun<std::set<std::string>> reported;
 
-DailyCounter VisitsToday() {
-  return DailyCounter("FilmOffersVisits");
+bool HasRested(const char* product, int seconds) {
+  return TimeUtils::TimeLeft(Shop().GetPurchaseItemModel(product).LastPurchaseTime, seconds) < 1;
 }
 
 }  // namespace
@@ -38,16 +32,12 @@ void AdOffers::Report(const char* placement) {
 
 void AdOffers::BeginVisit() {
   reported->clear();
-  VisitsToday().Add();
 }
 
 bool AdOffers::HasNewOffers() {
   Shop().RefreshEnergySection();
-  if (ABTestHelper::Instance().Game140() || JLAdManager::BlockAds() || VisitsToday().Count() > 0) return false;
-  return std::any_of(std::begin(kProducts), std::end(kProducts), [](const char* key) {
-    const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
-    return row && !CooldownOf(*row);
-  });
+  if (ABTestHelper::Instance().Game140()) return HasRested("EnergyAd20", 120);
+  return !JLAdManager::BlockAds() && (HasRested("EnergyAd", 120) || HasRested("GemAd", 7200));
 }
 
 }  // namespace game

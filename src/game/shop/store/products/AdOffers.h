@@ -12,7 +12,7 @@ const char* PlacementOf(const DRMergePurchaseItem& row);
 void Report(const char* placement);
 void BeginVisit();
 
-/// Whether the store has something for an ad now, and the player has not been there today.
+/// Whether the store has something for an ad now.
 bool HasNewOffers();
 
 }  // namespace game::AdOffers
