@@ -140,6 +140,25 @@ TEST_F(BoardScreenTest, EveryQuickTapOnABoxCounts) {
   EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a tap with a slight movement still counts";
 }
 
+TEST_F(BoardScreenTest, SlippingFingerStillTapsWhatItCannotDrag) {
+  At(3, 5).itemStatus = MakeItem(100, 3, MergeItemSource::Other, TDGetSourceKey::Other);
+  At(3, 5).itemStatus->itemMoveable = false;
+  MainBoard::Instance().Changed();
+  hands_->Step(2);
+  const auto slip = [this](const char* from, const char* to) {
+    hands_->Press(from);
+    hands_->Move(to);
+    hands_->Release();
+    hands_->Wait(0.5);
+  };
+  slip("Cell3_5", "Cell3_6");
+  EXPECT_FALSE(Sees("Selected", 0)) << "the finger has left the cell";
+  slip("187,502", "194,502");
+  EXPECT_TRUE(Sees("Item3_5/Body/Selected", 0)) << "a grey item";
+  slip("40,404", "47,404");
+  EXPECT_TRUE(Sees("TipText", 0)) << "a locked cell";
+}
+
 TEST_F(BoardScreenTest, ItemsCanBeDraggedOnceTheyHaveLanded) {
   for (Board::Cell* cell : MainBoard::Instance().FindEmptySlots()) cell->blocked = cell != &At(2, 5);
   MainBoard::Instance().Changed();

@@ -68,8 +68,9 @@ void MergeUI::OnPointerUp(const engine::Pointer&) {
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = pointer.Dragging() ? nullptr : FindTouchableCell(pointer.PressedAt());
-  if (cell) Click(*cell);
+  Cell* cell = FindTouchableCell(pointer.PressedAt());
+  const bool hasLeft = pointer.Dragging() && CellAt(pointer.At()) != cell;
+  if (cell && !held_ && !hasLeft) Click(*cell);  // a finger that slips still taps what it can't drag
 }
 
 void MergeUI::Click(Cell& cell) {
