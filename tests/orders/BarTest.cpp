@@ -304,7 +304,7 @@ TEST_F(BarTest, PassCardShowsTheNextBoxAndLevel) {
   ASSERT_TRUE(LanternPass().StartActivity());
   LanternPass().SetFirstShowInPageSaw();
   LanternPass().SetRefreshTaskShowInPageSaw();
-  LanternPass().Levels().SetExperience(53);
+  LanternPass().Levels().SetExperience(153);
   const struct {
     std::vector<DailyBoxState> boxes;
     bool showsBox, isReady;
@@ -316,10 +316,10 @@ TEST_F(BarTest, PassCardShowsTheNextBoxAndLevel) {
     Show();
     EXPECT_EQ(!engine::FindVisible("panel2").empty(), one.showsBox);
     EXPECT_EQ(engine::FindVisible("panel1").empty(), one.showsBox);
-    EXPECT_EQ(!engine::FindVisible("boxRedDot").empty(), one.isReady);
+    EXPECT_EQ(!engine::FindVisible("BoxReadyDot").empty(), one.isReady);
   }
-  EXPECT_EQ(engine::FindVisible("ProgressText")[0].object->Get<engine::Label>()->Text(), "53/100");
-  EXPECT_EQ(engine::FindVisible("nextLevelText")[0].object->Get<engine::Label>()->Text(), "1");
+  EXPECT_EQ(engine::FindVisible("ProgressText")[0].object->Get<engine::Label>()->Text(), "53/110");
+  EXPECT_EQ(engine::FindVisible("nextLevelText")[0].object->Get<engine::Label>()->Text(), "2");
 }
 
 TEST_F(BarTest, TicketBarFillsLevelByLevel) {

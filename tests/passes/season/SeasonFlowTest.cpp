@@ -331,6 +331,7 @@ class TwoSeasonsTest : public SeasonFlowTest {
       if (Taps(box)) Taps("Foot/RewardBtn");
       hands_->Wait(1);
     }
+    EXPECT_TRUE(engine::FindVisible("TaskRedPoint").empty()) << "no box is left";
     auto* page = UIExtension::GetUIForm<GamePassExpDialog>();
     while (Pass().Levels().CheckHaveRewardCanClaim()) {
       PassLevelItem* next = page->GetLevelItem(Pass().Levels().NextLevel());

@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <array>
+#include <utility>
+
 #include "engine/store/Store.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/GamePassProxy.h"
@@ -128,6 +131,15 @@ TEST_P(SeasonTest, PaysStarsAndRewardsOnceDespiteCrashes) {
   Kill();
   EXPECT_FALSE(Pass().Levels().CanClaim(1, TrackSide::Paid));
   EXPECT_EQ(Gems(), gems + 10);
+}
+
+TEST_P(SeasonTest, ProgressCountsFromTheFirstLevel) {
+  const std::pair<int, std::array<int, 3>> kProgress[] = {
+      {99, {0, 0, 100}}, {100, {1, 0, 100}}, {250, {2, 50, 100}}, {320, {3, 20, 100}}};
+  for (const auto& [stars, progress] : kProgress) {
+    const auto now = Pass().Levels().GetLevelProgress(stars);
+    EXPECT_EQ((std::array{now.level, now.experience, now.needed}), progress) << stars;
+  }
 }
 
 TEST_P(SeasonTest, NewDayReplacesTasksAndDropsUncollectedOnes) {

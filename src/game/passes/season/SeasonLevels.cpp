@@ -51,7 +51,8 @@ SeasonLevels::Progress SeasonLevels::GetLevelProgress(int exp) const {
     if (row->Level > reached) break;
     below = row->Experience;
   }
-  return {.level = reached, .experience = stars - below, .needed = std::max(width, 1), .isTop = reached >= TopLevel()};
+  const int beyond = reached > 0 ? stars - below : 0;
+  return {.level = reached, .experience = beyond, .needed = std::max(width, 1), .isTop = reached >= TopLevel()};
 }
 
 int SeasonLevels::NextLevel() const {

@@ -22,7 +22,7 @@ class SeasonLevels : public RewardTrack {
     bool isTop;
     float Part() const { return isTop ? 1 : static_cast<float>(experience) / static_cast<float>(needed); }
   };
-  /// Returns the progress with `exp` stars, or with those that the player has.
+  /// Returns the progress with `exp` stars, or with those that the player has. It begins to count at the first level.
   Progress GetLevelProgress(int exp = 0) const;
   /// Returns the first level with an unclaimed reward, or 1 if all are claimed.
   int NextLevel() const;

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
@@ -161,7 +162,7 @@ bool SeasonTasks::IsKind(const GamePassTaskModel& task, std::string_view bigType
 std::string SeasonTasks::GetTaskDescription(const GamePassTaskModel& task) const {
   if (!task.isShow) return LocalText(kStillHidden);
   const int type = task.taskType;
-  if (type < 1 || type > static_cast<int>(std::size(kTaskTexts))) return "Task " + engine::ToText(type);
+  if (type < 1 || type > static_cast<int>(std::size(kTaskTexts))) return engine::Format("Task {0}  {1}", type, task.taskId);
   const bool isOneLevel = type == static_cast<int>(PassTask::RaiseLevel) && task.showMaxNum == 1;
   return LocalText(engine::ToText(isOneLevel ? kOneLevel : kTaskTexts[type - 1]), task.showMaxNum);
 }

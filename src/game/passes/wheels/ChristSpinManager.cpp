@@ -132,6 +132,7 @@ void ChristSpinManager::RequestChristSpinInfoConfig(std::function<void(bool)> en
 }
 
 void ChristSpinManager::RequestDoSpin(std::function<void(std::optional<Drawn>)> end) {
+  if (!info_) return end(std::nullopt);
   NetManager::Post<ChristSpinDrawModel>("/a/vx/open/wheel/draw")
       .Then([this, end](const NetResponse<ChristSpinDrawModel>& answer) {
         end(answer.IsSucceedAndDataNotNull() ? Take(*answer.data) : std::nullopt);

@@ -38,6 +38,7 @@ void PassOrderItem::ShowBoxes() {
   const bool isAllTaken = box == states.end();
   panel1->SetActive(isAllTaken);
   panel2->SetActive(!isAllTaken);
+  BoxReadyDot->SetActive(ready != states.rend());
   if (isAllTaken) return;
   Icon->SetPicture(kBoxIcons[std::min<size_t>(box - states.begin(), std::size(kBoxIcons) - 1)]);
   const int needed = pass_.Boxes().TasksNeededFor(states.size() - 1);

@@ -14,8 +14,8 @@ class PassOrderItem : public SideCard {
   PARTS((engine::SceneObject, panel1), (engine::SceneObject, panel2), (engine::Image, Icon),
         (engine::Image, BoxProgress), (engine::Label, finishCount), (engine::Label, nextLevelText),
         (engine::Label, ProgressText), (engine::Image, Progress), (Countdown, CountDownText),
-        (engine::SceneObject, redDot), (engine::SceneObject, boxRedDot), (engine::SceneObject, effectNode),
-        (engine::SceneObject, boxEffectNode))
+        (engine::SceneObject, BoxReadyDot), (engine::SceneObject, redDot), (engine::SceneObject, boxRedDot),
+        (engine::SceneObject, effectNode), (engine::SceneObject, boxEffectNode))
   CLICKS(OnClick)
 
  public:

@@ -26,6 +26,8 @@ void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowTab(isFromCounter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
   if (isFromCounter) TaskList->ScrollToTop();
+  TLog::ThinkingShowPageGamePassExp();
+  TLog::GamePassExpShow(pass.Tasks().GetFinishedTask());
 }
 
 void GamePassExpDialog::ShowTab(bool tasks) {
@@ -58,8 +60,6 @@ void GamePassExpDialog::RefreshTaskView() {
   rewardTaskItem->Fresh(Pass().Boxes());
   taskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
   CheckRedPoint();
-  TLog::ThinkingShowPageGamePassExp();
-  TLog::GamePassExpShow(Pass().Tasks().GetFinishedTask());
 }
 
 void GamePassExpDialog::CheckRedPoint() {

@@ -28,6 +28,7 @@ class GamePassExpDialog : public PassScreen {
   void BeforeScaleAnimation(const engine::Value& userData) override;
   void RefreshDisplayedItem() override;
   void RefreshTaskView() override;
+  void CheckRedPoint() override;
   int64_t SecondsLeft() override;
   /// While the other tab is open, the stars come from the button of the tasks.
   const engine::SceneObject& Source(const GamePassExpTaskItem& task) const override {
@@ -40,7 +41,6 @@ class GamePassExpDialog : public PassScreen {
 
  private:
   void ShowTab(bool tasks);
-  void CheckRedPoint();
 
   bool showsTasks_ = false;
 };

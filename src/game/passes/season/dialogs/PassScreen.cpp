@@ -48,6 +48,7 @@ void PassScreen::ShowAll() {
 void PassScreen::Update() {
   if (!Pass().HasStarted()) return Close();
   Pass().RefreshAllTaskWhenDayChange(false);
+  CheckRedPoint();
   if (handingIn_.Running() || !std::exchange(tasksChanged_, false)) return;
   RestartClock();  // it ran out with the day
   RefreshTaskView();

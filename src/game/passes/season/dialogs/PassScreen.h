@@ -30,6 +30,8 @@ class PassScreen : public TrackPage {
   void RefreshDisplayedItem() override;
   /// Refreshes everything that tasks may change.
   virtual void RefreshTaskView();
+  /// Called every second, because rewards may be taken or become ready in the meantime.
+  virtual void CheckRedPoint() {}
   /// Returns the time that the countdown at the top shows.
   virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
   void RestartClock();
