@@ -102,8 +102,8 @@ void UIMainForm::OnInit(const engine::Value& userData) {
 
 void UIMainForm::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  for (const EventId changed :
-       {EventId::WheelOrAdChanged, EventId::BecamePayingCampaignUser, EventId::MergeLevelChanged}) {
+  for (const EventId changed : {EventId::WheelOrAdChanged, EventId::BecamePayingCampaignUser,
+                                EventId::MergeLevelChanged, EventId::BranchStoryChanged}) {
     AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));
   }
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));

@@ -238,9 +238,9 @@ bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::fu
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading() || !BranchTerms::IsWritten(chapter)) return false;
   TLog::BranchStoryPlay(chapter.BatchId, chapter.Id);
+  readingSince_ = TimeUtils::GetTimeStampSeconds();
   const auto change = [this, &chapter, covered = std::move(covered)](const std::string& scene) {
     reading_ = &chapter;
-    readingSince_ = TimeUtils::GetTimeStampSeconds();
     if (covered) covered();
     ProcedureBase::SwitchScene(scene);
   };

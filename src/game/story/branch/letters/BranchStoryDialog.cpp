@@ -106,6 +106,10 @@ void BranchStoryDialog::ShowLetters(int batchId) {
   lastBatchID_ = batchId;
   TitleNameTxt->SetText(batch ? LocalText(batch->BatchName) : "");
   letters_ = BranchTerms::GetLetters(batchId);
+  if (letters_.empty()) {
+    const int next = BranchStories().Model().SelectChapterID;
+    engine::Log::Error(engine::Format("BranchStory Error：{0} has not cfg!", next));
+  }
   chapterScrollRect->Fill(static_cast<int>(letters_.size()),
                           [this](int row, engine::SceneObject&) { ShowLetter(row); });
 }
