@@ -93,17 +93,31 @@ TEST_F(GiftsTest, WeekendsHaveTheirOwnGiftChain) {
 }
 
 TEST_F(FormsTest, NextGiftTakesThePlaceOfTheLast) {
-  UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
-  hands_.Wait(0.5);
-  const engine::SceneObject& first = *engine::World::Instance().FindByName("temple");
-  const float place = first.Place().World().y;
-  hands_.Tap("Button");
-  hands_.Await("RewardBtn");
-  hands_.Wait(0.5);
-  hands_.Tap("RewardBtn");
-  hands_.Wait(8);
-  EXPECT_FLOAT_EQ(first.Place().World().y, place);
-  EXPECT_FLOAT_EQ(first.Place().Scale().x, 1);
+  const auto open = [this] {
+    UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
+    hands_.Wait(1);
+  };
+  for (const bool reopens : {false, true}) {
+    SCOPED_TRACE(reopens);
+    ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex = 0;
+    open();
+    const engine::SceneObject& first = *engine::World::Instance().FindByName("temple");
+    const float place = first.Place().World().y;
+    hands_.Tap("Button");
+    hands_.Await("RewardBtn");
+    hands_.Wait(0.5);
+    hands_.Tap("RewardBtn");
+    while (first.Place().Scale().x == 1) hands_.Step();
+    if (reopens) {
+      UIExtension::CloseUIForm(UIFormType::EndlessGiftDialog);
+      open();
+    } else {
+      hands_.Wait(4);
+    }
+    EXPECT_FLOAT_EQ(first.Place().World().y, place);
+    EXPECT_FLOAT_EQ(first.Place().Scale().x, 1);
+    UIExtension::CloseUIForm(UIFormType::EndlessGiftDialog);
+  }
 }
 
 class PiggyBankTest : public GiftsTest {

@@ -1,6 +1,7 @@
 #include "game/passes/gifts/EndlessGiftDialog.h"
 
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/anim/person/Rig.h"
 #include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
@@ -48,6 +49,7 @@ void EndlessGiftCell::OnCreated() {
 void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, std::function<void()> take) {
   constexpr auto kClosed = "idle";
   const int type = gift.row->Type;
+  engine::Tweens::Kill(Object());  // it may still move away since the dialog was last closed
   Object().Place().SetScale(1);
   Now->SetActive(isFirst);
   FreeSpr->SetActive(type == EndlessGiftManager::Free);
@@ -113,8 +115,8 @@ void EndlessGiftDialog::UpdateContent() {
   isTaken_ = false;
   UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
                               [&](int i, engine::SceneObject& cell) {
-                                cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
                                 cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { OnClickBtn(); });
+                                cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
                               });
   SendLog();
 }

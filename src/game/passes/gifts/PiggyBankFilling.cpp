@@ -1,6 +1,7 @@
 #include "game/passes/gifts/PiggyBankFilling.h"
 
 #include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
 #include "engine/base/run/Random.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
@@ -32,7 +33,7 @@ void PiggyBankFilling::SetClicked() {
 
 void PiggyBankFilling::OnEnabled() {
   constexpr double kInterval = 0.5;
-  Bubble->SetActive(false);
+  HideBubble();
   if (IsNew()) EffectManager::ParticlesOn(Object(), "glint").Play();
   Start(engine::Every(kInterval, [this] { Update(); }));
 }
@@ -51,7 +52,7 @@ engine::Routine PiggyBankFilling::Fill(int added, int count) {
   constexpr double kFlight = 1.5, kPause = 0.3;
   Bubble->SetActive(true);
   Bubble->Place().SetAnchored({Bubble->Place().Anchored().x, kLow});
-  engine::TweenHandle bobbing = engine::Tween(*Bubble).AnchoredY(kHigh, kBob).Loops(-1, engine::Loop::ThereAndBack);
+  engine::Tween(*Bubble).AnchoredY(kHigh, kBob).Loops(-1, engine::Loop::ThereAndBack);
   Count->SetText(engine::ToText(count - added));
   Tip->SetText("+" + engine::ToText(added));
   Tip->SetAlpha(1);
@@ -64,7 +65,11 @@ engine::Routine PiggyBankFilling::Fill(int added, int count) {
   engine::Tween(*Count).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
                               [text = Count](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
   co_await engine::Seconds(kCounting + kPause);
-  bobbing.Kill();
+  HideBubble();
+}
+
+void PiggyBankFilling::HideBubble() const {
+  engine::Tweens::Kill(*Bubble);
   Bubble->SetActive(false);
 }
 

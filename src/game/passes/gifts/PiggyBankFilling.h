@@ -19,6 +19,7 @@ class PiggyBankFilling : public engine::Component {
  private:
   void Update();
   engine::Routine Fill(int added, int count);
+  void HideBubble() const;
   /// Lets a gem drop and jump into the piggy bank.
   void Throw(engine::SceneObject& gem, float delay) const;
 
