@@ -218,6 +218,7 @@ void ChristLuckySpinDialog::CloseRewardDialog() {
 }
 
 void ChristLuckySpinDialog::Close(bool ignoreCloseAnima) {
+  if (m_RewardGo->Active()) return CloseRewardDialog();  // it lies on top
   if (!m_Parent->IsTurning() && !drawn_) BaseDialog::Close(ignoreCloseAnima);
 }
 

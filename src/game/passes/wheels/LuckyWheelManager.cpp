@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/run/DateTime.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Settings.h"
@@ -38,10 +39,14 @@ engine::Settings& Saved() {
 
 // Returns whether a new day has begun since the last call.
 bool IsNewDay() {
-  const engine::DateTime known{engine::ParseOr<int64_t>(Saved().GetString(kDay), 0)};
-  if (!TimeUtils::IsNewDay(known)) return false;
+  constexpr int64_t kEnd = 3'155'378'976'000'000'000;  // of the year 9999
+  const std::string saved = Saved().GetString(kDay);
+  const engine::DateTime known{engine::ParseOr<int64_t>(saved, 0)};
+  const bool isDate = known.ticks >= 0 && known.ticks < kEnd;
+  if (isDate && !TimeUtils::IsNewDay(known)) return false;
+  if (!isDate) engine::Log::Error("TryFreshNewDayTimes error:" + saved);
   Saved().SetString(kDay, engine::ToText(engine::DateTime::Now().ticks));
-  return true;
+  return isDate;
 }
 
 // Returns whether a period has ended since the last call. The next one began at that moment, not at this call.
