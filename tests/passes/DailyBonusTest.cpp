@@ -78,15 +78,18 @@ TEST_F(DailyBonusTest, OnlyTheDueBonusCanBeClaimed) {
 }
 
 TEST_F(FormsTest, CalendarOpenAtMidnightShowsTheNextRound) {
-  DailyBonus().Model() = {.DailyBouns = std::vector(kDays, DailyBounsState::Received),
-                          .LastRefreshTime = TimeUtils::NowTimeStamp()};
-  DailyBonus().Save();
-  UIExtension::OpenUIForm<DailyBounsDialog>();
-  hands_.Wait(1);
-  EXPECT_FALSE(engine::FindVisible("ok").empty());
-  hands_.ShiftClock(24);
-  hands_.Wait(1.1);
-  EXPECT_TRUE(engine::FindVisible("ok").empty());
+  for (const int taken : {kDays, kDays - 1}) {  // the table may have grown since
+    DailyBonus().Model() = {.DailyBouns = std::vector(taken, DailyBounsState::Received),
+                            .LastRefreshTime = TimeUtils::NowTimeStamp()};
+    DailyBonus().Save();
+    UIExtension::OpenUIForm<DailyBounsDialog>();
+    hands_.Wait(1);
+    EXPECT_FALSE(engine::FindVisible("ok").empty());
+    hands_.ShiftClock(24);
+    hands_.Wait(1.1);
+    EXPECT_TRUE(engine::FindVisible("ok").empty());
+    UIExtension::CloseUIForm<DailyBounsDialog>();
+  }
 }
 
 TEST_F(FormsTest, OffersTheDailyAdRewardOnceADay) {

@@ -24,6 +24,12 @@ bool IsSpecial(int day) {
   return day % kTwoRows == kInRow;
 }
 
+// Whether no present waits any more.
+bool IsRoundOver(int days) {
+  const int next = DailyBonus().GetIndexByState(DailyBounsState::WaitReceive);
+  return next >= days || DailyBonus().GetDailyBounsState(next) != DailyBounsState::WaitReceive;
+}
+
 // How a day looks: its background, and the colour of its name.
 struct DayLook {
   const char* background;
@@ -62,8 +68,7 @@ void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {
 void DailyBounsDialog::ShowDays() {
   const std::vector<const DRMergeDailyBouns*>& days = All<DRMergeDailyBouns>();
   const int count = static_cast<int>(days.size());
-  const bool isOver = DailyBonus().GetDailyBounsState(count - 1) == DailyBounsState::Received;
-  if (DailyBonus().IsNewDay() && isOver) DailyBonus().Reset();
+  if (DailyBonus().IsNewDay() && IsRoundOver(count)) DailyBonus().Reset();
   const bool isNewDay = DailyBonus().IsNewDay();
   const engine::Vec2 first = Day->Object().Place().Anchored();
   UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {

@@ -140,6 +140,7 @@ void DailyRewardGotDialog::TapToGet() {
   constexpr float kFlight = 0.4f;
   if (!TryClaim()) return;
   FlyReward(*reward_);
+  if (reward_->money == Goal::Coins) return Close();  // without the home page nothing flies
   DelayAction(kFlight, [this] { Close(); });
 }
 
