@@ -54,6 +54,13 @@ void NoteShown(const char* productKey) {
   if (DataTableUtils::IsConfigValid(row, productKey)) Shop().OnItemShown(*row);
 }
 
+void NoteGiftsShown() {
+  using SpecialPacks::SpecialGiftPack;
+  for (const auto gift : {SpecialGiftPack::MiniBundle, SpecialGiftPack::LuxuryBundle, SpecialGiftPack::MegaBundle}) {
+    if (SpecialPacks::ShowSpecialGiftPack(gift)) NoteShown(PackSales::kGiftBundles[static_cast<size_t>(gift)]);
+  }
+}
+
 // Returns the special offer that the button shows, or nullopt.
 std::optional<Offer> ShownOffer() {
   constexpr Offer kInOrder[] = {Offer::NewArtistPack, Offer::CrazyCashPack, Offer::CrazyEnergyPack};
@@ -106,7 +113,9 @@ void SpecialPackEntry::Click() {
 }
 
 void SpecialPackEntry::ShowPopDialog() {
-  if (MayComeUp() && pack_.shows()) Open(pack_.form, pack_.byItself);
+  if (!MayComeUp() || !pack_.shows()) return;
+  Open(pack_.form, pack_.byItself);
+  PackSales::SetBackMainTime();
 }
 
 StarterPackerEntry::StarterPackerEntry()
@@ -168,9 +177,7 @@ void SpecialOfferEntry::RefreshButton() {
   const std::optional<Offer> offer = ShownOffer();
   counting_.Stop();
   if (IsForPayers() || (!hasGifts && !offer)) return Object().SetActive(false);
-  if (hasGifts) {
-    for (const char* key : PackSales::kGiftBundles) NoteShown(key);
-  }
+  if (hasGifts) NoteGiftsShown();
   const bool isCoins = !hasGifts && offer == Offer::CrazyCashPack,
              isEnergy = !hasGifts && offer == Offer::CrazyEnergyPack;
   if (!hasGifts) NoteShown(isCoins ? "CrazyCashPack" : isEnergy ? "CrazyEnergyPack" : "NewArtistPack");

@@ -92,7 +92,7 @@ void CommonPackerEntry::ShowPopDialogOnNoEnergyOrDiamond() {
 
 void CommonPackerEntry::Open(const DRMergePurchaseItem& sold, int why, TLog::StoreShowSourceFrom openFrom) {
   using Place = PackDialogData::Place;
-  const bool isAtBoard = openFrom == TLog::StoreShowSourceFrom::MergeUIIcon;
+  const bool isAtBoard = why == kTapped && openFrom == TLog::StoreShowSourceFrom::MergeUIIcon;
   PackDialogData data{.Key = sold.ProductKey,
                       .OpenFrom = openFrom,
                       .SourcePlace = isAtBoard ? Place::MergeSceneGiftList : Place::DoNotCare};
