@@ -1,6 +1,7 @@
 #include "engine/app/VisibleObject.h"
 #include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
+#include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 #include "shop/store/StoreTest.h"
 
@@ -115,16 +116,31 @@ TEST_F(StoreTest, PackGrantsAllShownItemsAndDisappears) {
   EXPECT_FALSE(card->ActiveInTree());
 }
 
-TEST_F(StoreTest, PackIgnoresTapsWhileAppearing) {
-  UIExtension::OpenUIForm(UIFormType::SpecialOfferDialog, PackDialog::Sample());
-  hands_.Wait(0.1);
-  const auto tap = [this] {
-    hands_.Tap("BuyButton");
-    hands_.Wait(0.5);
-    return !engine::FindVisible("YesBtn").empty();
+TEST_F(StoreTest, PacksIgnoreTapsWhileAppearing) {
+  struct Case {
+    void (*open)();
+    const char* price;
   };
-  EXPECT_FALSE(tap()) << "the tap was meant for the page below";
-  EXPECT_TRUE(tap());
+  constexpr Case kCases[] = {
+      {[] { UIExtension::OpenUIForm(UIFormType::SpecialOfferDialog, PackDialog::Sample()); }, "BuyButton"},
+      {[] { UIExtension::OpenUIForm(UIFormType::SpecialGiftDialog, PackDialog::Sample()); }, "MiniBundle/BuyButton"},
+      {NoAdsDialog::ClickNoAdsEntry, "PurchaseButton"}};
+  for (const auto& [open, price] : kCases) {
+    open();
+    hands_.Wait(0.1);
+    const auto tap = [this, price = price] {
+      hands_.Tap(price);
+      hands_.Wait(0.5);
+      return !engine::FindVisible("YesBtn").empty();
+    };
+    EXPECT_FALSE(tap()) << price << ": the tap was meant for the page below";
+    EXPECT_TRUE(tap()) << price;
+    hands_.Tap("NoBtn");
+    hands_.Wait(0.5);
+    for (const int form : {UIFormType::SpecialOfferDialog, UIFormType::SpecialGiftDialog}) {
+      UIExtension::CloseUIForm(form);
+    }
+  }
 }
 
 TEST_F(StoreTest, ReportsWherePlayersOpenItemInfo) {

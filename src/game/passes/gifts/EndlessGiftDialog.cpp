@@ -138,7 +138,7 @@ void EndlessGiftDialog::SendLog() const {
 }
 
 void EndlessGiftDialog::OnClickBtn() {
-  if (isTaken_) return;
+  if (isTaken_ || !Opened()) return;
   const DREndlessGift& row = *gifts_.front().row;
   if (!EndlessGiftManager::IsNext(row)) return UpdateContent();
   const std::function<void()> give = GiveCallback();

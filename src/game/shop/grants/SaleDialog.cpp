@@ -15,6 +15,7 @@ bool SaleDialog::IsOwned() const {
 }
 
 void SaleDialog::RequestPayment() {
+  if (!Opened()) return;  // it is still opening: the tap was meant for the page below
   const bool wasOwned = IsOwned();
   IAPManager::Instance().BuyProductID(productId_, {.group = group_});
   if (wasOwned) Close(true);

@@ -7,6 +7,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/shop/packs/PackSales.h"
+#include "game/shop/store/products/Checkout.h"
 
 namespace game {
 
@@ -34,12 +35,17 @@ void SpecialGiftDialog::Refresh() {
     card->Object().SetActive(isOnSale);
     if (!isOnSale) continue;
     card->page = TLog::ItemInfoSource::SpecialGiftDialog;
+    card->sell = [this, row] { Buy(*row); };
     card->Refresh(*row);
     ++count;
   }
   if (count == 0) return Close();
   Panel->Place().SetHeight(kWithoutCards + kCardPitch * static_cast<float>(count));
   CountDownText->SetText(TimeUtils::FormatActivityTime(PackSales::GetCountDown(PackSales::kGiftBundles[0])));
+}
+
+void SpecialGiftDialog::Buy(const DRMergePurchaseItem& row) {
+  if (Opened()) Checkout::Buy(row);  // until then, the tap was meant for the page below
 }
 
 }  // namespace game

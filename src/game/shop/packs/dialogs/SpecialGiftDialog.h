@@ -21,6 +21,7 @@ class SpecialGiftDialog : public BaseDialog {
  private:
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
+  void Buy(const DRMergePurchaseItem& row);
 
   std::function<void()> closeAction_;
   bool isSample_ = false;

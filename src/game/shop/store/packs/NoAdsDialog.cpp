@@ -47,7 +47,7 @@ void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void NoAdsDialog::ClickPurchase() {
-  if (!TryClaim()) return;
+  if (!Opened() || !TryClaim()) return;
   const auto data = UserData().Object<Data>();
   if (data && data->purchaseAction) data->purchaseAction();
   Close(true);
