@@ -162,7 +162,8 @@ bool SeasonTasks::IsKind(const GamePassTaskModel& task, std::string_view bigType
 std::string SeasonTasks::GetTaskDescription(const GamePassTaskModel& task) const {
   if (!task.isShow) return LocalText(kStillHidden);
   const int type = task.taskType;
-  if (type < 1 || type > static_cast<int>(std::size(kTaskTexts))) return engine::Format("Task {0}  {1}", type, task.taskId);
+  if (type < 1 || type > static_cast<int>(std::size(kTaskTexts)))
+    return engine::Format("Task {0}  {1}", type, task.taskId);
   const bool isOneLevel = type == static_cast<int>(PassTask::RaiseLevel) && task.showMaxNum == 1;
   return LocalText(engine::ToText(isOneLevel ? kOneLevel : kTaskTexts[type - 1]), task.showMaxNum);
 }
@@ -217,6 +218,7 @@ void SeasonTasks::FinishTasks(const std::function<bool(const GamePassTaskModel&)
     if (!task.isFinished && which(task)) Finish(task, GetFinishedTask());
   }
   TriggerAddTask(PassTask{}, 0, true);
+  EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {pass_.Edition().screen});
 }
 
 void SeasonTasks::SetMergeTaskCount(int count) {

@@ -26,6 +26,10 @@ void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
   if (!isShutdown) Orders().Changed();  // updates the pass's card beside the guests
 }
 
+void PassScreen::OnFrame(float) {
+  if (!Pass().HasStarted()) Close();
+}
+
 void PassScreen::BeforeScaleAnimation(const engine::Value&) {
   Pass().RefreshAllTaskWhenDayChange(false);
   ShowAll();
@@ -44,9 +48,8 @@ void PassScreen::ShowAll() {
   CentreOn(Pass().Levels().NextLevel());
 }
 
-// The season may end and the day may change while the page is open.
+// The day may change while the page is open.
 void PassScreen::Update() {
-  if (!Pass().HasStarted()) return Close();
   Pass().RefreshAllTaskWhenDayChange(false);
   CheckRedPoint();
   if (handingIn_.Running() || !std::exchange(tasksChanged_, false)) return;

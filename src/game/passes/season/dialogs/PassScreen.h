@@ -22,6 +22,8 @@ class PassScreen : public TrackPage {
   explicit PassScreen(const PassEdition& edition) : edition_(edition) {}
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
+  /// Closes the page when the season ends.
+  void OnFrame(float seconds) override;
 
   void ClickPurchase() { Pass().Levels().OfferPaid(0); }
 
