@@ -123,7 +123,7 @@ TEST_F(HomePageTest, TheFillingPiggyBankLeadsToTheNewLevel) {
 
 TEST_F(HomePageTest, EveryFormAndHomeEntryIsRegistered) {
   EXPECT_THAT(*awaited, testing::IsEmpty());
-  const std::set<std::string> comeOtherwise = {"LaunchPage", "NewUserGuideUI"};
+  const std::set<std::string> comeOtherwise = {"LaunchPage"};
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
     if (comeOtherwise.contains(form->AssetName)) continue;
     EXPECT_TRUE(framework::FormClasses::Instance().Has(form->AssetName)) << form->AssetName;

@@ -16,11 +16,11 @@
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
 #include "game/match/prizes/LuckySpinDialog.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 #include "launch/Road.h"
 
 namespace game {

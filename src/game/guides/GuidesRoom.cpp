@@ -17,11 +17,13 @@
 #include "game/player/lessons/Teaching.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 
 void game::Rooms::Guides() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<MergeGameGuideUI>();
   forms.Add<MergeUIGuideUI>();
+  forms.Add<NewUserGuideUI>();
   ProxyManager::Instance().Register<UIGuideProxy>();
   Teaching::Instance().IsInGuide = MergeGuideManager::IsInGuide;
   Teaching::Instance().CurrGuide = MergeUIGuideManager::CurrGuide;

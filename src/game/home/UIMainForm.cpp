@@ -13,7 +13,6 @@
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/ProcedureBase.h"
@@ -25,6 +24,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 #include "game/ui/flights/FrontParticles.h"
 #include "game/ui/flights/LandingPlace.h"
 
@@ -209,6 +209,7 @@ void UIMainForm::ShowTaskDialog() {
   constexpr int kPriceOfSecondTask = 100;
   NewUserGuideUI::CloseGuide(NewUserGuideUI::Task1);
   if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
+  NewUserGuideUI::CloseGuide(NewUserGuideUI::WilleyOfficeTask1_1);
   const char* page = status_ == Home ? "home_page" : TabBarSelectIndex() == 0 ? "clothing_page" : "makeup_page";
   TaskDialog::Open(page);
   TLog::TodoEntrance("click", TaskBtn->HasArrow() ? "guide" : "general");

@@ -1,8 +1,8 @@
 #include "game/scenes/WayToCounter.h"
 
 #include "game/core/services/EventManager.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/scenes/curtain/SceneTransition.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 
 void game::GoToCounter(SourceType why) {
   constexpr float kBehindCurtain = 0.1f;

@@ -18,13 +18,13 @@
 #include "game/dressup/choice/ChangeSkinView.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UiSounds.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 
 namespace game {
 namespace {

@@ -1,24 +1,34 @@
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "game/analytics/events/HomeEvents.h"
 
 namespace game {
 namespace {
 
-constexpr struct {
+struct Step {
   WardrobeGuideStep step, next;
-  const char* record;
-} kSteps[] = {
-    {Wardro2, Wardro3, "2"}, {Wardro3, Wardro4, "3"}, {Wardro4, Wardro6, "4"},
-    {Wardro6, Wardro8, "5"}, {Wardro8, Wardro8, "6"},
+  const char* record = nullptr;  // null: the guide moves on from here by itself
 };
+constexpr Step kSteps[] = {
+    {Wardro2, Wardro3, "2"}, {Wardro3, Wardro4, "3"}, {Wardro4, Wardro5, "4"}, {Wardro5, Wardro6},
+    {Wardro6, Wardro7, "5"}, {Wardro7, Wardro8},      {Wardro8, Wardro8, "6"},
+};
+
+const Step* Find(WardrobeGuideStep step) {
+  const auto* found =
+      std::find_if(std::begin(kSteps), std::end(kSteps), [=](const Step& one) { return one.step == step; });
+  return found == std::end(kSteps) ? nullptr : found;
+}
 
 }  // namespace
 
 void WardrobeGuide::Begin() {
   if (WardrobeHints().Model().IsGuideFinish || WardrobeHints().Model().IsGuiding) return;
   WardrobeHints().GuideStart();
-  WardrobeHints().SetGuideStep(Wardro2);
+  ShowWardrobeGuide(Wardro2);
 }
 
 bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
@@ -26,13 +36,17 @@ bool WardrobeGuide::IsAt(WardrobeGuideStep step) {
 }
 
 void WardrobeGuide::CompleteStep(WardrobeGuideStep step, bool isRecorded) {
-  if (!IsAt(step)) return;
-  for (const auto& each : kSteps) {
-    if (each.step != step) continue;
-    if (isRecorded) TLog::WardrobeGuideClick(each.record);
-    if (each.next != step) return WardrobeHints().SetGuideStep(each.next);
-    WardrobeHints().GuideFinish();
-  }
+  const Step* done = IsAt(step) ? Find(step) : nullptr;
+  if (!done) return;
+  if (isRecorded && done->record) TLog::WardrobeGuideClick(done->record);
+  if (done->next == step) return WardrobeHints().GuideFinish();
+  ShowWardrobeGuide(done->next);
+}
+
+void WardrobeGuide::ShowWardrobeGuide(WardrobeGuideStep step) {
+  WardrobeHints().SetGuideStep(step);
+  const Step* shown = Find(step);
+  if (shown && !shown->record) CompleteStep(step);
 }
 
 }  // namespace game

@@ -9,6 +9,8 @@ namespace game::WardrobeGuide {
 /// Starts the guide when the player opens the wardrobe from the home page.
 void Begin();
 bool IsAt(WardrobeGuideStep step);
+/// Makes this the current step. Two of them lead on at once.
+void ShowWardrobeGuide(WardrobeGuideStep step);
 /// Moves on to the next step if `step` is the current one.
 void CompleteStep(WardrobeGuideStep step, bool isRecorded = true);
 

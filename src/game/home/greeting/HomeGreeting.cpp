@@ -18,7 +18,6 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/passes/daily/DailyRewardHelper.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/Teaching.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
@@ -27,6 +26,7 @@
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 
 namespace game {
 namespace {

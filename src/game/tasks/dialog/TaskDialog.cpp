@@ -11,7 +11,6 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/PlayerHooks.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -22,6 +21,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UiSounds.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -163,7 +163,9 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
   if (payment == DressUpManager::Payment::NotOpen) return;
   ReportClick(model, payment == DressUpManager::Payment::Done);
-  for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
+  for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2, NewUserGuideUI::WileyOfficeTaskItem1}) {
+    NewUserGuideUI::CloseGuide(step);
+  }
   if (payment == DressUpManager::Payment::CoinsMissing) return NotEnoughCoinDialog::Open(*model.task);
   if (payment == DressUpManager::Payment::ItemsMissing) {
     Close();

@@ -18,12 +18,12 @@
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
-#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UiSounds.h"
+#include "game/ui/dialogs/NewUserGuideUI.h"
 #include "game/ui/flights/EffectManager.h"
 
 // How one level follows another.
