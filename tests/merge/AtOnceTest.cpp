@@ -10,6 +10,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
+#include "game/merge/screens/IdleHint.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -118,15 +119,8 @@ class AtOnceTest : public RoadTest {
     hands_->Wait(3);
     UIExtension::CloseUIForm(GamePassExpDialog);  // appears on its own once a day
     hands_->Wait(1);
-    TouchAwning();
-  }
-  // Any touch ends the hints.
-  void TouchAwning() {
-    engine::Input::Instance().PointerMoved(engine::picture::ToPixel({187, 10}));
-    for (const bool down : {true, false}) {
-      engine::Input::Instance().ButtonChanged(down);
-      hands_->Wait(0.3);
-    }
+    engine::World::Instance().FindByClass<IdleHint>()->Stop();  // it moves items
+    hands_->Wait(0.5);
   }
 
   // Returns everything that the board and the bar show wrongly or should have removed.

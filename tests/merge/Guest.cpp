@@ -207,6 +207,8 @@ void Guest::Play(double seconds) {
 }
 
 void Guest::CheckNothingPilesUp() {
+  while (FollowGuide()) {  // a lesson may still cover the way home
+  }
   int before = 0;
   for (int i = 0; i < 3; ++i) {
     const int objects = CountObjects(engine::World::Instance().Root());

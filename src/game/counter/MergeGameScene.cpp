@@ -25,7 +25,7 @@ void MergeGameScene::OnCreated() {
   BottomBar->SetBoard(*board_);
   BottomBar->SetFinger(*GuideFinger);
   Object().Add<BubblePause>();
-  Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
+  Object().Add<IdleHint>(*board_, GuideFinger.Get());
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));

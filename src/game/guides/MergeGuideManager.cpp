@@ -13,7 +13,6 @@
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/merge/board/BoardHooks.h"
-#include "game/merge/screens/IdleHint.h"
 #include "game/orders/bar/MergeOrderUI.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
@@ -153,7 +152,6 @@ bool MergeGuideManager::TryShow(MergeGuideBase& step) {
 
 void MergeGuideManager::Show(MergeGuideBase& step) {
   current_ = &step;
-  if (auto* hint = Object().Get<IdleHint>()) hint->Stop();
   stage_->board.StartGuideOn({});
   step.PrepareGuideTargets();
   const GuideStep& row = step.Step();

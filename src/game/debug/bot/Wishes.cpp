@@ -1,14 +1,12 @@
 #include "game/debug/bot/Wishes.h"
 
 #include <algorithm>
-#include <set>
 
 #include "game/debug/bot/BoardInput.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
-#include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 
@@ -17,23 +15,7 @@ namespace {
 
 Hints::Needs AllNeeds() {
   const MergeUI* screen = BoardInput::Screen();
-  return screen ? screen->Ordered() : Hints::Needs();
-}
-
-std::optional<Hints::Pair> FindAnyPair(const Hints::Needs& needs) {
-  std::set<std::string> waiting;
-  for (const auto& list : needs) waiting.insert(list.begin(), list.end());
-  std::vector<Board::Cell*> others;
-  for (Board::Cell& cell : MainBoard::Instance().Cells()) {
-    const MergeItemStatusModel& item = *cell.itemStatus;
-    if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (item.itemMoveable && waiting.erase(ItemConfig::ConfigIdOf(item))) continue;
-    for (Board::Cell* other : others) {
-      if (Merging::CanMerge(*other->itemStatus, item)) return Hints::Pair{other, &cell};
-    }
-    others.push_back(&cell);
-  }
-  return std::nullopt;
+  return screen ? screen->TheOrders().needs : Hints::Needs();
 }
 
 }  // namespace
@@ -68,10 +50,8 @@ bool Wishes::IsWanted(const Board::Cell& cell) {
 }
 
 std::optional<Hints::Pair> Wishes::FindPair() {
-  const Hints::Needs needs = AllNeeds();
   const MergeUI* screen = BoardInput::Screen();
-  const auto pair = screen ? Hints::FindPair(MainBoard::Instance(), needs, screen->FirstOrder()) : std::nullopt;
-  return pair ? pair : FindAnyPair(needs);
+  return screen ? Hints::FindPairs(MainBoard::Instance(), screen->TheOrders(), false) : std::nullopt;
 }
 
 }  // namespace game

@@ -1,11 +1,15 @@
 #include "game/events/board/EventBoard.h"
 
+#include <algorithm>
+
+#include "engine/base/run/Random.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DataTableUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 
@@ -38,6 +42,24 @@ Board::Cell* EventBoard::GuideCreateOneItemForGuideOperating() {
   Place(MakeItem(kind.itemType, 1, kind.merged, TDGetSourceKey::Activity, kind.pays.text), cell);
   Changed();
   return cell;
+}
+
+int EventBoard::TestLevel() const {
+  constexpr int kHighest = 9;
+  const int reached = std::min(kHighest, event_.CurLevel());
+  return std::max(1, engine::Random::Instance().Range(reached - 2, reached));
+}
+
+void EventBoard::GenerateTestItem() {
+  Cell& corner = *FindMergeSlot(0, 0);
+  Cell* cell = corner.IsFree() ? &corner : FindNearByEmptySlot(corner);
+  if (cell) Place(MakeItem(event_.Kind().itemType, TestLevel(), MergeItemSource::Other, TDGetSourceKey::Other), cell);
+  Changed();
+}
+
+std::vector<std::string> EventBoard::OnEnergySpent(int energy) {
+  Orders().Tiny().AddTinyOrderEnergyCost(energy);
+  return {};
 }
 
 void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
@@ -79,6 +101,10 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&, co
 Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&, const MergeItemStatusModel&) {
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   return nullptr;
+}
+
+int CatBoard::TestLevel() const {
+  return engine::Random::Instance().Range(6, 8);
 }
 
 bool CatBoard::Feed(const Cell& food) {

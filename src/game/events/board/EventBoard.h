@@ -30,13 +30,18 @@ class EventBoard : public Board {
   bool TakeFromPile();
   /// Lays out one item of the event's own, for its lesson. Returns its cell, or nullptr if the board is full.
   Cell* GuideCreateOneItemForGuideOperating();
+  /// For testers: lays out one of the event's own items, a little below what the player has reached.
+  void GenerateTestItem();
 
   std::vector<Cell>& Cells() override;
   void Save() override;
   PayReasons GetPayReasons() const override { return event_.Kind().pays; }
+  /// Counts towards the next small order only.
+  std::vector<std::string> OnEnergySpent(int energy) override;
 
  protected:
   void Pay(const RewardList& rewards, Earned& earned);
+  virtual int TestLevel() const;
 
  private:
   BoardEvent& event_;
@@ -55,6 +60,9 @@ class CatBoard : public EventBoard {
   using EventBoard::EventBoard;
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) override;
   bool Feed(const Cell& food) override;
+
+ protected:
+  int TestLevel() const override;
 };
 
 }  // namespace game

@@ -7,10 +7,10 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/IdleHint.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
@@ -30,7 +30,7 @@ void EventBoardDialog::OnCreated() {
   mergeUI->SetBoard(*board_);
   badge_ = PileBadge->Place().Width();
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
-  Object().Add<EventHint>(*mergeUI);
+  Object().Add<IdleHint>(*mergeUI);
 }
 
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -4,14 +4,12 @@ namespace game {
 
 bool HintAnimation::ShowPair(const MergeUI& board) {
   constexpr float kUnits = 14;
-  const auto pair = Hints::FindPair(board.TheBoard(), board.Ordered(), board.FirstOrder());
+  const auto pair = Hints::FindPairs(board.TheBoard(), board.TheOrders());
   if (!pair) return false;
   const engine::Vec2 direction = {static_cast<float>(pair->other->x - pair->one->x),
                                   static_cast<float>(pair->one->y - pair->other->y)};
   const engine::Vec2 step = direction * (kUnits / direction.Length());
-  const auto lean = [&](const Board::Cell& cell, engine::Vec2 to) {
-    Add(board, cell).ShowMergeHint(cell.itemStatus->itemMoveable ? to : engine::Vec2());
-  };
+  const auto lean = [&](const Board::Cell& cell, engine::Vec2 to) { Add(board, cell).ShowMergeHint(to); };
   lean(*pair->one, step);
   lean(*pair->other, step * -1);
   return true;

@@ -3,51 +3,31 @@
 #include <utility>
 
 #include "engine/anim/Tweens.h"
-#include "framework/flow/ProcedureComponent.h"
-#include "game/core/GameEntry.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/SceneProcedures.h"
 
 namespace game {
 
-void IdleHint::Begin(MergeUI& board, MergeGuideFinger& finger) {
-  board_ = &board;
-  finger_ = &finger;
-}
-
 void IdleHint::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::BoardChanged, engine::On<&IdleHint::OnBoardChanged>(this));
-  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
-    counter->Idle.Add(engine::On<&IdleHint::OnIdle>(this));
-    counter->Touched.Add(engine::On<&IdleHint::Stop>(this));
-  }
 }
 
 void IdleHint::OnDisabled() {
   Stop();
   EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&IdleHint::OnBoardChanged>(this));
-  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
-    counter->Idle.Remove(engine::On<&IdleHint::OnIdle>(this));
-    counter->Touched.Remove(engine::On<&IdleHint::Stop>(this));
-  }
 }
 
-void IdleHint::OnIdle(int seconds) {
-  constexpr int kIdleSeconds = 6;
-  if (seconds < kIdleSeconds || tried_ || !board_ || board_->InGuideMode()) return;
+void IdleHint::OnFrame(float seconds) {
+  constexpr float kQuietSeconds = 3;
+  if (board_->InGuideMode() || board_->IsItemTouched()) return Stop();
+  quietSeconds_ += seconds;
+  if (tried_ || quietSeconds_ < kQuietSeconds) return;
   tried_ = true;
-  showing_ = Start(Show());
-}
-
-// Does nothing if the finger is already pointing at something, since guests who can be served go first.
-engine::Routine IdleHint::Show() {
-  co_await engine::NextFrame();
-  if (!finger_->Object().Active()) animation_.ShowPair(*board_) || ShowBox() || ShowStorage();
+  if (!animation_.ShowPair(*board_) && finger_ && !ShowBox()) ShowStorage();
 }
 
 void IdleHint::Stop() {
+  quietSeconds_ = 0;
   if (!std::exchange(tried_, false)) return;
-  showing_.Stop();
   animation_.Stop();
   if (finger_) finger_->FinishGuide(MergeFingerGuideType::ClickBox);
   if (!board_ || !board_->Drawer) return;
@@ -58,7 +38,7 @@ void IdleHint::Stop() {
 bool IdleHint::ShowBox() {
   constexpr int kLastLevel = 9;
   if (User().MergeLevel() > kLastLevel || !board_->TheBoard().IsHadEmptySlot()) return false;
-  const Board::Cell* box = Hints::FindTipBox(board_->TheBoard(), board_->Ordered());
+  const Board::Cell* box = Hints::FindTipBox(board_->TheBoard(), board_->TheOrders());
   if (box) finger_->ShowGuide(MergeFingerGuideType::ClickBox, board_->SlotOf(*box));
   return box != nullptr;
 }

@@ -6,30 +6,30 @@
 
 namespace game {
 
-/// Hints at one thing to do at the counter when the player has been idle for a while. The hint ends with the next
-/// touch.
+/// Hints at one thing to do when a board has been quiet for a while. The hint stays until something changes there, or
+/// the player touches an item.
 class IdleHint : public engine::Component {
  public:
-  void Begin(MergeUI& board, MergeGuideFinger& finger);
-  /// Ends the current hint. The next one may come when the player is idle again.
+  /// Boards without a finger only show what can be merged.
+  explicit IdleHint(MergeUI& board, MergeGuideFinger* finger = nullptr) : board_(&board), finger_(finger) {}
+
+  /// Ends the hint and waits again.
   void Stop();
 
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnFrame(float seconds) override;
 
  private:
-  void OnIdle(int seconds);
   void OnBoardChanged(engine::Args&) { Stop(); }
-
-  engine::Routine Show();
   bool ShowBox();
   bool ShowStorage();
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
   HintAnimation animation_;
+  float quietSeconds_ = 0;
   bool tried_ = false;
-  engine::RoutineHandle showing_;
 };
 
 }  // namespace game

@@ -73,6 +73,10 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
   if (cell && !held_ && !hasLeft) Click(*cell);  // a finger that slips still taps what it can't drag
 }
 
+void MergeUI::Vibrate() const {
+  if (TheBoard().ServesGuests()) MergeVibrateManager::Vibrate();
+}
+
 void MergeUI::Click(Cell& cell) {
   constexpr auto kStillLocked = "62009";
   MergeItem* item = ItemOn(cell);
@@ -88,7 +92,7 @@ void MergeUI::Click(Cell& cell) {
   if (wasSelected && !isGrey && !MayOnlyDrag()) return Use(*item);
   SoundExtension::PlaySound(isGrey ? BoardSounds::Refuse : BoardSounds::Pick);
   if (wasSelected) return;
-  MergeVibrateManager::Vibrate();
+  Vibrate();
   SetSelectedSlot(&cell);
 }
 
@@ -146,7 +150,7 @@ engine::Routine MergeUI::PullFrom(MergeItem& box) {
     if (result.bursts) break;
     co_await engine::Seconds(kSeconds);
   }
-  if (hasMade) MergeVibrateManager::Vibrate();
+  if (hasMade) Vibrate();
 }
 
 }  // namespace game

@@ -43,11 +43,16 @@ class MergeUI : public MergeUIBase,
   void EndGuide() { guided_.reset(); }
   bool InGuideMode() const { return guided_.has_value(); }
 
+  /// Returns whether a finger is on an item.
+  bool IsItemTouched() const { return touched_ || held_; }
+
   /// Shows a message above the board for two seconds, unless it was the last one. `text` is a text key.
   void ShowBanner(const char* text) const {
     if (MessageHandler) MessageHandler->ShowMessage(LocalText(text));
   }
 
+  /// Answers a touch, but not on the boards of events.
+  void Vibrate() const;
   /// Does the same as a tap on the selected item.
   void TriggerItemClick();
   /// Shows the result of such a tap, or of a button that does the same.

@@ -205,15 +205,14 @@ bool MergeUIBase::IsFlying() const {
   return std::any_of(sentOff_.begin(), sentOff_.end(), [](const auto& item) { return static_cast<bool>(item); });
 }
 
-void MergeUIBase::SetOrdered(Hints::Needs needs, std::vector<std::string> first) {
-  ordered_ = std::move(needs);
-  firstOrder_ = std::move(first);
+void MergeUIBase::SetOrdered(Hints::Orders orders) {
+  orders_ = std::move(orders);
   ShowOrdered();
 }
 
 void MergeUIBase::ShowOrdered() {
   std::set<std::string_view> wanted;
-  for (const auto& needs : ordered_) wanted.insert(needs.begin(), needs.end());
+  for (const auto& needs : orders_.needs) wanted.insert(needs.begin(), needs.end());
   const auto isOrdered = [&](const MergeItemStatusModel& item) {
     return item.itemMoveable && !item.itemBubble && wanted.contains(ItemConfig::ConfigIdOf(item));
   };

@@ -72,11 +72,9 @@ class MergeUIBase : public engine::Component {
   void ShowMerged(Cell& cell);
   /// Shows new items drifting down together from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
-  /// Sets what guests have ordered, from left to right, and what the first order asks for, wherever its guest stands.
-  /// Matching items are ticked off.
-  void SetOrdered(Hints::Needs needs, std::vector<std::string> first);
-  const Hints::Needs& Ordered() const { return ordered_; }
-  const std::vector<std::string>& FirstOrder() const { return firstOrder_; }
+  /// Sets what is asked for at the counter. Matching items are ticked off.
+  void SetOrdered(Hints::Orders orders);
+  const Hints::Orders& TheOrders() const { return orders_; }
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -120,8 +118,7 @@ class MergeUIBase : public engine::Component {
 
   Board* board_ = nullptr;
   engine::Ref<MergeObjectPool> itemPool_;
-  Hints::Needs ordered_;
-  std::vector<std::string> firstOrder_;
+  Hints::Orders orders_;
   std::vector<engine::Ref<MergeItem>> sentOff_;  ///< null once they have arrived
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;

@@ -4,7 +4,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/BoardSounds.h"
 #include "game/merge/screens/DropAnswers.h"
@@ -28,7 +27,7 @@ void MergeUI::PickUp(MergeItem& item, const engine::Pointer& pointer) {
   ShowOrdered();
   item.PickUp(PlaceOf(pointer.At()));
   SoundExtension::PlaySound(BoardSounds::Pick);
-  MergeVibrateManager::Vibrate();
+  Vibrate();
 }
 
 void MergeUI::LetGo() {
@@ -58,7 +57,7 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   const bool mayStore = !guided_ || storing_ == Storing::Allowed;
   if (!to && mayStore && TakeDropped(from, pointer.At())) {
     SetSelectedSlot(nullptr);
-    return MergeVibrateManager::Vibrate();
+    return Vibrate();
   }
   Drop(from, to);
 }
@@ -122,7 +121,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   Refresh(&SlotOf(to));
   const float untilItIsThere = answer.way == Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
   SetSelectedSlot(answer.way == Way::Spent ? nullptr : goesBack ? &from : &to, untilItIsThere);
-  MergeVibrateManager::Vibrate();
+  Vibrate();
   if (result.ballDidNotMerge) ShowBanner(kOnlyForBalls);
 }
 

@@ -9,7 +9,6 @@
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardHooks.h"
-#include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemReports.h"
@@ -30,7 +29,7 @@ namespace {
 using Cell = Board::Cell;
 
 void ShowGift(MergeUI& screen, const Cell& box, const TapResult& result) {
-  MergeVibrateManager::Vibrate();
+  screen.Vibrate();
   ShowMade(screen, *screen.ItemOn(box), result);
 }
 
@@ -41,8 +40,9 @@ void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
 
 void NotifyBoardFull(MergeUI& screen, const Cell&, const TapResult&) {
   constexpr auto kBoardIsFull = "61101";
+  if (!screen.TheBoard().ServesGuests()) return BoardHooks::Instance().GuideMayContinue();
   screen.ShowBoardMessage(LocalText(kBoardIsFull));
-  MergeVibrateManager::Vibrate();
+  screen.Vibrate();
   BoardHooks::Instance().BoardIsFull();
 }
 

@@ -241,10 +241,10 @@ void MergeOrderUI::PlayDailyChallengeAnima(const std::string& configId, const st
 }
 
 void MergeOrderUI::MarkNeededItems() {
-  Hints::Needs needed;
-  for (const auto& card : cards_) needed.push_back(card->Order().needs);
-  for (const auto& card : sideCards_) needed.push_back(card->Needs());
-  for (const auto& needs : needed) {
+  Hints::Orders orders{.guests = cards_.size()};
+  for (const auto& card : cards_) orders.needs.push_back(card->Order().needs);
+  for (const auto& card : sideCards_) orders.needs.push_back(card->Needs());
+  for (const auto& needs : orders.needs) {
     for (const std::string& configId : needs) MainBoard::Instance().AddShownInOrders(configId);
   }
   if (!board_) return;
@@ -253,7 +253,8 @@ void MergeOrderUI::MarkNeededItems() {
            std::pair(-b->Order().SortOrder(), b->Order().orderId);
   };
   const auto first = std::min_element(cards_.begin(), cards_.end(), isBefore);
-  board_->SetOrdered(std::move(needed), first == cards_.end() ? std::vector<std::string>() : (*first)->Order().needs);
+  if (first != cards_.end()) orders.first = (*first)->Order().needs;
+  board_->SetOrdered(std::move(orders));
 }
 
 // ---- serving

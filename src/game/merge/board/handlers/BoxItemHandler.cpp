@@ -115,8 +115,10 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   const Boxes::BoxDraw draw =
       wanted ? Boxes::BoxDraw{wanted} : Boxes::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
   if (!draw.item) return {};
-  TapResult result{What::Made, Make(*draw.item, *box, price.doubled, !wanted), &target, price.energy};
-  result.isDrawn = !wanted;
+  const bool isAtCounter = board.ServesGuests();  // boards of events neither double items nor praise rare ones
+  TapResult result{What::Made, Make(*draw.item, *box, price.doubled && isAtCounter, !wanted), &target, price.energy};
+  if (!isAtCounter) result.item->source = MergeItemSource::Box;
+  result.isDrawn = !wanted && isAtCounter;
   result.isInOrder = draw.isInOrder;
   Pay(price, *box, *result.item);
   board.Place(result.item, &target);
@@ -125,7 +127,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   result.bursts = WearOut(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
-  if (board.ServesGuests()) BoardHooks::Instance().ItemMade();
+  if (isAtCounter) BoardHooks::Instance().ItemMade();
   return result;
 }
 
@@ -137,7 +139,8 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
 
 TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
   const DRMergeBox* row = BoxConfig::Get(*box.itemStatus);
-  if (!row || row->IsAuto != 1 || Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
+  if (!board.ServesGuests() || !row || row->IsAuto != 1 || Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus))
+    return {};
   const std::vector<Cell*> around = board.FindAroundByEmptySlot(box);
   return around.empty() ? TapResult() : BoxCreate(board, box, around.front());
 }

@@ -30,7 +30,7 @@ void ReportMergedItem(const MergeItemStatusModel& item) {
   ItemReports::ReportCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
 }
 
-void ReportMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
+void ReportMerge(const Board& board, const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
   constexpr int kByMerge = 3;
   const MergeItemStatusModel& target = *to.itemStatus;
   const std::string& targetId = ItemConfig::ConfigIdOf(target);
@@ -42,7 +42,7 @@ void ReportMerge(const MergeItemStatusModel& dragged, const Cell& to, const Item
   ReportMergedItem(dragged);
   ReportMergedItem(target);
   const DRMergeItem& row = *ItemConfig::Get(*merged);
-  if (row.BigType != "2" && row.BigType != "3") {
+  if (board.ServesGuests() && row.BigType != "2" && row.BigType != "3") {
     TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, "");
   }
   if (row.IsUpload == 1) {
@@ -51,7 +51,7 @@ void ReportMerge(const MergeItemStatusModel& dragged, const Cell& to, const Item
 }
 
 DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
-  ReportMerge(*from.itemStatus, to, merged);
+  ReportMerge(board, *from.itemStatus, to, merged);
   merged->boxLifeDamage = Merging::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
   if (!ItemRules::IsBox(*from.itemStatus)) {
     Merging::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);

@@ -6,7 +6,6 @@
 
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Text.h"
-#include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
@@ -33,29 +32,23 @@ bool Serves(const DRMergeItem& item, const std::string& need) {
          (box != 0 && (box == item.ItemType || box == BoxItemRules::GetBoxTypeByItemType(item.ItemType)));
 }
 
-bool IsInLeftOrder(const MergeItemStatusModel& item, const std::vector<std::string>& first) {
+bool IsInLeftOrder(const MergeItemStatusModel& item, const Ids& first) {
   const DRMergeItem* row = ItemConfig::Get(item);
   return row && std::any_of(first.begin(), first.end(), [&](const std::string& need) { return Serves(*row, need); });
 }
 
-// What guests ask for, minus what is ready for them on the board.
-class Wanted {
- public:
-  explicit Wanted(const Needs& needs) {
-    for (const auto& list : needs) ids_.insert(list.begin(), list.end());
+// Returns the ids of the items that are kept for orders: one of each that is ready for a guest, and all that the cards
+// beside the guests ask for.
+std::multiset<std::string> HighlightOrderIds(Board& board, const Orders& orders) {
+  std::multiset<std::string> ids;
+  for (size_t i = 0; i < orders.needs.size(); ++i) {
+    for (const std::string& id : orders.needs[i]) {
+      const bool isGuest = i < orders.guests;
+      if (!isGuest || (!ids.contains(id) && !board.FindMovableItemsByConfigId(id).empty())) ids.insert(id);
+    }
   }
-  // Returns whether the item in the cell is ready for a guest, and checks it off if so.
-  bool Takes(const Cell& cell) {
-    const auto found = cell.HasUsableItem() ? ids_.find(ItemConfig::ConfigIdOf(*cell.itemStatus)) : ids_.end();
-    if (found == ids_.end()) return false;
-    ids_.erase(found);
-    return true;
-  }
-  bool StillHas(const std::string& id) const { return ids_.contains(id); }
-
- private:
-  std::multiset<std::string> ids_;
-};
+  return ids;
+}
 
 bool AreTools(const Pair& pair) {
   const int type = pair.one->itemStatus->itemType;
@@ -87,7 +80,7 @@ bool IsTreat(const MergeItemStatusModel& item) {
 
 bool Gives(const MergeItemStatusModel& box, int itemType) {
   const DRMergeBox* row = BoxConfig::Get(box);
-  if (!row || !BoxItemHandler::CanPay(*row)) return false;
+  if (!row) return false;
   const std::vector<std::string> created = engine::Split(row->CreatedItems, ',');
   return std::any_of(created.begin(), created.end(), [&](const std::string& id) {
     const DRMergeItem* item = ItemConfig::Get(id);
@@ -97,20 +90,25 @@ bool Gives(const MergeItemStatusModel& box, int itemType) {
 
 }  // namespace
 
-std::optional<Pair> FindPair(Board& board, const Needs& needs, const std::vector<std::string>& first) {
-  Wanted wanted(needs);
+std::optional<Pair> FindPairs(Board& board, const Orders& orders, bool hasThinkOrder) {
+  std::multiset<std::string> kept = HighlightOrderIds(board, orders);
+  const bool asksFirst = hasThinkOrder && board.ServesGuests();
   std::vector<Cell*> singles;
   std::vector<Pair> pairs;
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (wanted.Takes(cell) || (board.ServesGuests() && !IsInLeftOrder(item, first))) continue;
-    const auto twin = std::find_if(singles.begin(), singles.end(),
-                                   [&](const Cell* single) { return Merging::CanMerge(*single->itemStatus, item); });
-    if (twin != singles.end()) {
-      pairs.push_back({*twin, &cell});
-      singles.erase(twin);
+    if (const auto found = kept.find(ItemConfig::ConfigIdOf(item)); found != kept.end()) {
+      kept.erase(found);
+      continue;
     }
+    if (asksFirst && !IsInLeftOrder(item, orders.first)) continue;
+    // Joins every item before it that has no partner yet
+    std::erase_if(singles, [&](Cell* single) {
+      const bool fits = Merging::CanMerge(*single->itemStatus, item);
+      if (fits) pairs.push_back({single, &cell});
+      return fits;
+    });
     singles.push_back(&cell);
   }
   for (const auto isKind : kBestFirst) {
@@ -121,12 +119,10 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs, const std::vector
   return std::nullopt;
 }
 
-Cell* FindTipBox(Board& board, const Needs& needs) {
+Cell* FindTipBox(Board& board, const Orders& orders) {
   std::vector<Cell*> toolBoxes, treats, boxes;
-  Wanted wanted(needs);
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    wanted.Takes(cell);
     if (!cell.HasUsableItem() || Cooldowns::IsItemCoolingDownRuntime(item)) continue;
     if (item.itemType == MergeItemType::ToolBox) toolBoxes.push_back(&cell);
     if (IsTreat(item)) treats.push_back(&cell);
@@ -134,9 +130,10 @@ Cell* FindTipBox(Board& board, const Needs& needs) {
   }
   if (!toolBoxes.empty()) return PickRandom(toolBoxes);
   if (!treats.empty()) return PickRandom(treats);
-  for (const auto& list : needs) {
-    for (const std::string& need : list) {
-      const DRMergeItem* item = wanted.StillHas(need) ? ItemConfig::Get(need) : nullptr;
+  const std::multiset<std::string> ready = HighlightOrderIds(board, orders);
+  for (size_t i = 0; i < orders.guests; ++i) {
+    for (const std::string& need : orders.needs[i]) {
+      const DRMergeItem* item = ready.contains(need) ? nullptr : ItemConfig::Get(need);
       if (!item) continue;
       const auto box = std::find_if(boxes.begin(), boxes.end(),
                                     [&](const Cell* one) { return Gives(*one->itemStatus, item->ItemType); });

@@ -9,18 +9,25 @@
 /// Finds what the player could do next but may have overlooked.
 namespace game::Hints {
 
+using Ids = std::vector<std::string>;
 /// Config ids that each guest asks for, from left to right.
-using Needs = std::vector<std::vector<std::string>>;
+using Needs = std::vector<Ids>;
+/// What is asked for at the counter.
+struct Orders {
+  Needs needs;        ///< of the guests, then of the cards beside them
+  size_t guests = 0;  ///< how many of these are guests
+  Ids first;          ///< what the first order asks for, wherever its guest stands
+};
 
 struct Pair {
   Board::Cell* one;
   Board::Cell* other;
 };
-/// Finds two items to merge. If the board serves guests, only items count that are in the first order; `first` is what
-/// it asks for. Items that are ready for any guest are left alone.
-std::optional<Pair> FindPair(Board& board, const Needs& needs, const std::vector<std::string>& first);
-/// Finds a box that is worth opening now, or one that gives what a guest still needs.
-Board::Cell* FindTipBox(Board& board, const Needs& needs);
+/// Finds two items to merge. Of each item that guests ask for, one is left alone. If the board serves guests, only
+/// items that help the first order count, unless `hasThinkOrder` is false.
+std::optional<Pair> FindPairs(Board& board, const Orders& orders, bool hasThinkOrder = true);
+/// Finds a box that is worth opening now, or one that gives what a guest asks for and the board doesn't have.
+Board::Cell* FindTipBox(Board& board, const Orders& orders);
 /// Returns the best item to put into storage, or nullptr if the storage takes none.
 Board::Cell* FindItemToStore(Board& board);
 
