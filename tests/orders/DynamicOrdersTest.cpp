@@ -141,7 +141,7 @@ TEST_F(DynamicOrdersTest, NewBoxAppearsInTheNextOrders) {
 TEST_F(DynamicOrdersTest, RestartKeepsCalculatedOrders) {
   ClearBoard();
   Put("A1_03");
-  constexpr int kLater = 100070;
+  constexpr int kFirst = 100001, kLater = 100070, kOfBoutiqueDay = 4001;
   const std::string items = Orders().Dynamic().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater));
   const int coins = Orders().Dynamic().GetRewardCoin(*OrderConfig::Get(kLater));
   DataSavingHelper::FlushAll();
@@ -149,8 +149,13 @@ TEST_F(DynamicOrdersTest, RestartKeepsCalculatedOrders) {
   const DRMergeOrder& order = *OrderConfig::Get(kLater);
   EXPECT_EQ(Orders().Dynamic().GetDynamicOrderNeedItemString(order), items);
   EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins);
+  Orders().Dynamic().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater + 1));
+  Orders().GetOrderData(kLater, true);
+  for (const int served : {kFirst, kOfBoutiqueDay}) Orders().GetOrderData(served, true)->IsDone = true;
+  EXPECT_EQ(Orders().MaxFinishOrderId(), kFirst);
   Orders().Dynamic().CheckDynamicOrderCreateTooEarly();
-  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "the order is still far ahead";
+  EXPECT_TRUE(Orders().Dynamic().HashDynamicInfo(kLater)) << "its guest is here";
+  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(kLater + 1)) << "the order is still far ahead";
 }
 
 // Such an order may come early, for an item that was on the board from the beginning.

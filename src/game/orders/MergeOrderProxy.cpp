@@ -104,7 +104,11 @@ bool MergeOrderProxy::HasFinishPreOrder(const DRMergeOrder& order) {
 
 int MergeOrderProxy::LastOrder(bool done) const {
   const std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
-  const auto last = std::find_if(orders.rbegin(), orders.rend(), [=](const auto& one) { return one.IsDone == done; });
+  const auto counts = [=](const MergeOrderItemData& one) {
+    const DRMergeOrder* row = OrderConfig::Get(one.OrderId);
+    return one.IsDone == done && !(row && row->IsBoutiqueDayOrder);
+  };
+  const auto last = std::find_if(orders.rbegin(), orders.rend(), counts);
   return last == orders.rend() ? 0 : last->OrderId;
 }
 

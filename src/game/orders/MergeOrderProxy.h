@@ -60,7 +60,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   bool IsOrderDone(int orderId);
   /// Returns whether the orders that have to come before this one are done.
   bool HasFinishPreOrder(const DRMergeOrder& order);
-  /// Return the id of the latest order that is done, or not done yet. 0 if there is none.
+  /// Return the id of the latest order that is done, or not done yet. 0 if there is none. Orders of a boutique day don't
+  /// count: their ids don't tell how far the player is.
   int MaxFinishOrderId() const { return LastOrder(true); }
   int MaxShowOrderId() const { return LastOrder(false); }
   /// Updates the waiting time of a guest whose wait begins or ends. Order id 0 stands for all guests.

@@ -20,7 +20,8 @@ class DynamicOrders {
   bool HashDynamicInfo(int orderId) const;
   /// Works the coins out when they are asked for the first time. From then on they stay the same.
   int GetRewardCoin(const DRMergeOrder& order);
-  /// Forgets the choices for orders that are still far ahead, so that they fit when their turn comes.
+  /// Forgets the choices for orders that are still far ahead, so that they fit when their turn comes. What guests have
+  /// already asked for stays.
   void CheckDynamicOrderCreateTooEarly();
 
   /// Lets testers decide what the order asks for.
