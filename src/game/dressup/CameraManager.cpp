@@ -6,7 +6,10 @@
 #include <numbers>
 #include <optional>
 
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
@@ -93,6 +96,14 @@ void CameraManager::ResetView(float duration) {
   const DRCharacters* person = DressUpStage::PersonRow();
   const bool isRoom = person && person->IsHuman == 0;
   ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, duration);
+}
+
+void CameraManager::ShowChapter(bool face, float duration) {
+  const DRCharacters* person = DressUpStage::PersonRow();
+  const auto* chapter = FindRow<DRInitPos>(User().Model().ChapterID);
+  if (chapter && !IsZero(chapter->InitPos)) return ChangeViewPortType(Type::DressUp, chapter->InitPos, duration);
+  if (!face || (person && !person->IsHuman)) return ResetView(duration);
+  ChangeViewPortType(Type::MakeUp, {}, duration);
 }
 
 Vec2 CameraManager::ToWorld(const Vec3& point) const {

@@ -43,6 +43,9 @@ class CameraManager : public engine::Component {
                           std::function<void()> completion = {});
   /// Returns to the view of the whole character or room.
   void ResetView(float duration = 0.3f);
+  /// Moves to where the table "InitPos" wants the camera in this chapter. Without such a place, looks at the whole
+  /// character or room, or at the character's face.
+  void ShowChapter(bool face = false, float duration = 0.3f);
   /// Converts a point from camera coordinates to world coordinates of the page.
   engine::Vec2 ToWorld(const engine::Vec3& point) const;
 

@@ -68,6 +68,6 @@ void game::Rooms::DressUp() {
   moments.Register("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
   moments.Register("DressUpHelper::DespawnCharacter", DressUpHelper::DespawnCharacter);
   moments.Register("CameraManager::ChangeViewPortType", [] {
-    if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);
+    if (CameraManager* camera = CameraManager::Find()) camera->ShowChapter(false, 0);
   });
 }

@@ -7,7 +7,6 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/dressup/CameraManager.h"
@@ -34,17 +33,7 @@ int SectionOf(int tab) {
 }
 
 void AimCameraAt(int tab) {
-  constexpr float kSeconds = 0.3f;
-  CameraManager* camera = CameraManager::Find();
-  if (!camera) return;
-  const DRInitPos* chapter = FindRow<DRInitPos>(User().Model().ChapterID);
-  if (chapter && chapter->InitPos != engine::Vec3{}) {
-    camera->ChangeViewPortType(CameraViewPortType::DressUp, chapter->InitPos, kSeconds);
-  } else if (!DressesSomebody()) {
-    camera->ChangeViewPortType(CameraViewPortType::Room, {}, kSeconds);
-  } else {
-    camera->ChangeViewPortType(tab == Face ? CameraViewPortType::MakeUp : CameraViewPortType::DressUp, {}, kSeconds);
-  }
+  if (CameraManager* camera = CameraManager::Find()) camera->ShowChapter(tab == Face);
 }
 
 }  // namespace
