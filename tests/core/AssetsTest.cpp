@@ -2,7 +2,9 @@
 
 #include "GameTest.h"
 #include "engine/base/text/Json.h"
+#include "framework/Framework.h"
 #include "game/core/assets/AssetFileInfo.h"
+#include "game/core/assets/LocalResourceComponent.h"
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/core/assets/XMLParser.h"
 #include "game/data/rows/StoryRows.h"
@@ -121,6 +123,20 @@ TEST_F(AssetsTest, LoadsOneAssetPerStepInOrder) {
   Load("a.txt");
   Load("");
   EXPECT_THAT(Answers(), ElementsAre("Asset name 'a.txt' is invalid.", "Asset name is invalid."));
+}
+
+TEST_F(AssetsTest, DelayedRequestsLetOthersPass) {
+  WriteContent("a.txt", "cake");
+  WriteContent("b.txt", "tea");
+  auto& local = *framework::Framework::Instance().Object().Get<LocalResourceComponent>();
+  local.MinLoadAssetRandomDelaySeconds = local.MaxLoadAssetRandomDelaySeconds = 0.1f;
+  Load("Assets/a.txt");
+  local.MinLoadAssetRandomDelaySeconds = local.MaxLoadAssetRandomDelaySeconds = 0;
+  Load("Assets/b.txt");
+  Step();
+  EXPECT_THAT(Answers(), ElementsAre("tea"));
+  Step(7);
+  EXPECT_THAT(Answers(), ElementsAre("cake"));
 }
 
 TEST_F(AssetsTest, LoadsBinariesAtOnceAndReportsReaderExceptions) {

@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "framework/flow/BaseComponent.h"
 #include "game/core/GameEntry.h"
@@ -66,7 +67,11 @@ void LocalResourceComponent::LoadAsset(const std::string& name, int, framework::
                                        engine::Value userData) {
   if (!HasCallbacks(callbacks, "Load asset")) return;
   if (Refuse(name, Complaint(name, "Asset"), callbacks, userData)) return;
-  waiting_.push_back({name, engine::Clock::Instance().RealTime(), std::move(callbacks), std::move(userData)});
+  float delay = MinLoadAssetRandomDelaySeconds;
+  if (MaxLoadAssetRandomDelaySeconds > delay) {
+    delay += (MaxLoadAssetRandomDelaySeconds - delay) * static_cast<float>(engine::Random::Instance().Unit());
+  }
+  waiting_.push_back({name, engine::Clock::Instance().RealTime(), delay, std::move(callbacks), std::move(userData)});
 }
 
 framework::AssetRef LocalResourceComponent::LoadAssetSync(const std::string& name) {
@@ -102,7 +107,7 @@ void LocalResourceComponent::UnloadScene(const std::string& name, const framewor
 }
 
 void LocalResourceComponent::Answer(const Request& request) {
-  const auto& [name, requestedAt, callbacks, userData] = request;
+  const auto& [name, requestedAt, delay, callbacks, userData] = request;
   if (const framework::AssetRef asset = framework::Assets::Instance().Find(name)) {
     const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime() - requestedAt);
     if (callbacks.success) callbacks.success(name, asset, seconds, userData);
@@ -112,11 +117,19 @@ void LocalResourceComponent::Answer(const Request& request) {
 }
 
 void LocalResourceComponent::Update() {
-  if (!waiting_.empty()) {
-    const Request request = std::move(waiting_.front());
-    waiting_.pop_front();
-    engine::TryOrLog("loading " + request.name, [&] { Answer(request); });
+  std::vector<Request> due;
+  // A callback may add requests
+  for (size_t i = 0; i < waiting_.size() && static_cast<int>(due.size()) < LoadAssetCountPerFrame;) {
+    const auto elapsed = static_cast<float>(engine::Clock::Instance().RealTime() - waiting_[i].requestedAt);
+    if (waiting_[i].delay > elapsed) {
+      const Request request = waiting_[i++];
+      if (request.callbacks.update) request.callbacks.update(request.name, elapsed / request.delay, request.userData);
+    } else {
+      due.push_back(std::move(waiting_[i]));
+      waiting_.erase(waiting_.begin() + static_cast<std::ptrdiff_t>(i));
+    }
   }
+  for (const Request& request : due) engine::TryOrLog("loading " + request.name, [&] { Answer(request); });
   scenes_.Update();
 }
 

@@ -2,16 +2,21 @@
 
 #include <deque>
 #include <string>
+#include <vector>
 
 #include "engine/scene/Component.h"
 #include "framework/resources/PackedResources.h"
 
 namespace game {
 
-/// Loads the assets that ship with the game: one per frame, in the order of the requests. Loaded assets stay in memory.
+/// Loads the assets that ship with the game, in the order of the requests. Loaded assets stay in memory.
 /// Serves the framework's components, unless the framework is set to asset bundles.
 class LocalResourceComponent : public engine::Component, public framework::IResourceManager {
  public:
+  /// How many assets a frame loads at most, and how long each request waits, in seconds, to try out slow devices.
+  FIELDS((int, LoadAssetCountPerFrame, 1), (float, MinLoadAssetRandomDelaySeconds),
+         (float, MaxLoadAssetRandomDelaySeconds))
+
   void OnCreated() override;
 
   const std::string& ReadOnlyPath() const override { return readOnlyPath_; }
@@ -38,6 +43,7 @@ class LocalResourceComponent : public engine::Component, public framework::IReso
   struct Request {
     std::string name;
     double requestedAt;  ///< in real time
+    float delay;
     framework::LoadAssetCallbacks callbacks;
     engine::Value userData;
   };

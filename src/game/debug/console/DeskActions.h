@@ -16,7 +16,7 @@ void GainMessage();
 /// Describes how the next three-match level is adapted to the player.
 std::string DescribeStrategy();
 
-/// Ends the current story. Returns false if there is none.
-bool EndStory();
+/// Ends the current story, if there is one.
+void EndStory();
 
 }  // namespace game::DeskActions

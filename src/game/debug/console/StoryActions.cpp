@@ -175,8 +175,7 @@ void UnlockChapter(const TesterInput& input) {
 
 void SkipStory(const TesterInput& input) {
   if (GameEntry::Procedure().Current<ProcedureStoryBaseScene>()) input.CloseScreen();
-  if (!DeskActions::EndStory()) engine::Log::Info("SkipStory仅限故事模式下可用");
-  DebugLogHelper::LogCommond("跳过当前剧情");
+  DeskActions::EndStory();
 }
 
 // Opens a side story. If the player couldn't read it on their own, this doesn't change their progress.
@@ -218,10 +217,13 @@ constexpr TesterAction kStoryActions[] = {
 
 }  // namespace
 
-bool DeskActions::EndStory() {
-  auto* story = GameEntry::Procedure().Current<ProcedureStoryBaseScene>();
-  if (story) story->StoryEnd();
-  return story != nullptr;
+void DeskActions::EndStory() {
+  if (auto* story = GameEntry::Procedure().Current<ProcedureStoryBaseScene>()) {
+    story->StoryEnd();
+  } else {
+    engine::Log::Info("SkipStory仅限故事模式下可用");
+  }
+  DebugLogHelper::LogCommond("跳过当前剧情");
 }
 
 std::span<const TesterAction> DeskActions::Story() {

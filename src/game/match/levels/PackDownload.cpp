@@ -5,8 +5,9 @@
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/net/Request.h"
-#include "game/core/TesterLog.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/match/levels/ZipUtility.h"
 
 namespace game {
@@ -39,7 +40,7 @@ engine::Routine Install(PackDownload pack) {
   constexpr double kExtraSeconds = 5;
   for (double wait = kExtraSeconds;; wait += kExtraSeconds) {
     std::string error;
-    TesterLog("[Levels] downloading {0}, checksum {1}", pack.archive, pack.md5);
+    DebugLogHelper::RawLogCommond(engine::Format("Downloading {0}, checksum {1}", pack.archive, pack.md5));
     {
       engine::RequestParams question{.address = pack.url, .file = Disk().Full(pack.archive)};
       const engine::Request request(std::move(question));
@@ -48,7 +49,7 @@ engine::Routine Install(PackDownload pack) {
     }
     if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "its checksum is wrong";
     if (error.empty()) {
-      TesterLog("[Levels] {0} is complete and is being unpacked", pack.archive);
+      DebugLogHelper::RawLogCommond(std::string(pack.archive) + " is complete and is being unpacked");
       co_await Unpack(pack, error);
     }
     if (error.empty()) co_return pack.installed();

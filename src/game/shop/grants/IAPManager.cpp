@@ -11,6 +11,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/Properties.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
@@ -113,7 +114,11 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
 
 void IAPManager::FinishPendingPayments() {
   for (const auto& [productId, group] : PendingPayments()) {
-    if (!IsKnown(productId) || !requested_.insert(productId).second) continue;
+    if (!requested_.insert(productId).second) continue;
+    if (!IsKnown(productId)) {
+      DebugLogHelper::RawLogCommond("Pending payment for an unknown product: " + productId);
+      continue;
+    }
     const auto onAnswer = [this, productId = productId, group = group](std::optional<int> errorCode) {
       if (errorCode && errorCode != framework::Purchases::kNotBought) {
         requested_.erase(productId);  // the store can't tell yet

@@ -18,7 +18,6 @@
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/dialogs/MergeTipDialog.h"
 
 namespace game {
 namespace {
@@ -66,11 +65,7 @@ void BindUnit(engine::SceneObject& page, const Unit& unit) {
   });
   Bind(page, unit.name + "Check", [&] { ShowCached(unit); });
   Bind(page, unit.name + "Clear", [&] {
-    if (NetworkOf(unit).Ready(unit.unit)) {
-      NetworkOf(unit).Show(unit.unit, "");
-    } else {
-      MergeTipDialog::Open("No ad", "Nothing is loaded for " + unit.unit.id);
-    }
+    if (NetworkOf(unit).Ready(unit.unit)) NetworkOf(unit).Show(unit.unit, "");
   });
   Bind(page, unit.name + "Load", [&] {
     if (!NetworkOf(unit).Ready(unit.unit)) NetworkOf(unit).Load(unit.unit);
