@@ -157,10 +157,7 @@ void LevelConfigManager::UpdateLevels(const LevelPreConfig& info) {
 
 void LevelConfigManager::UpdateBonusLevels(const std::optional<BonusConfig>& config) {
   const auto& stored = ThreeMatch().Model().bonusConfig;
-  const auto keep = [config] {
-    ThreeMatch().Model().bonusConfig = config;
-    ThreeMatch().Save();
-  };
+  const auto keep = [config] { ThreeMatch().SetBonusConfig(config); };
   bonus_.Stop();
   if (!config || !config->enable || (stored && stored->md5 == config->md5)) return keep();
   if (!IsChecksum(config->md5)) {

@@ -64,15 +64,13 @@ bool Matches(const LevelStrategyPredict& predicted, int status, bool purchaseBoo
 }
 
 void Take(const std::optional<LevelStrategyResult>& result) {
-  Model().levelStrategyResult = result;
-  if (result) {
-    DebugLogHelper::RawLogCommond(engine::Format("combo={0}, mode={1}, moves={2}, percent={3}, promote_rate={4}",
-                                                 result->combo, result->mode, result->inhibition_moves,
-                                                 result->inhibition_percent, result->promote_rate));
-    if (result->live_num >= 1) Model().userPowerV3 = result->live_num;
-    ThreeMatch().SetUserLayer(result->layer);
-  }
-  ThreeMatch().Save();
+  ThreeMatch().SetLevelStrategyResult(result);
+  if (!result) return;
+  DebugLogHelper::RawLogCommond(engine::Format("combo={0}, mode={1}, moves={2}, percent={3}, promote_rate={4}",
+                                               result->combo, result->mode, result->inhibition_moves,
+                                               result->inhibition_percent, result->promote_rate));
+  if (result->live_num >= 1) ThreeMatch().SetUserPowerV3(result->live_num);
+  ThreeMatch().SetUserLayer(result->layer);
 }
 
 }  // namespace
@@ -91,12 +89,11 @@ bool LevelStrategyManager::IsDynamicStrategyV3Enable() {
 }
 
 void LevelStrategyManager::UpdateDynamicStrategy(std::optional<LevelDynamicStrategyData> data) {
-  Model().levelDynamicStrategy = std::move(data);
+  ThreeMatch().SetLevelDynamicStrategy(std::move(data));
   const auto& strategy = Model().levelDynamicStrategy;
   if (IsDynamicStrategyEnable() && strategy->user_config && Model().userPower < 0) {
-    Model().userPower = strategy->user_config->power_info;
+    SetUserPower(strategy->user_config->power_info);
   }
-  ThreeMatch().Save();
 }
 
 // ---- the level
@@ -191,8 +188,7 @@ int LevelStrategyManager::UserPower() {
 }
 
 void LevelStrategyManager::SetUserPower(int power) {
-  Model().userPower = power;
-  ThreeMatch().Save();
+  ThreeMatch().SetUserPower(power);
 }
 
 void LevelStrategyManager::AddUserPower(int add) {
@@ -223,9 +219,7 @@ void LevelStrategyManager::UpdateUserPowerOnAddStep() {
 void LevelStrategyManager::LevelStrategyAction() {
   NetManager::Post<LevelStrategyPredictData>("/a/vx/open/level-strategy/action")
       .Then([](const NetResponse<LevelStrategyPredictData>& answer) {
-        if (!answer.IsSucceed()) return;
-        Model().levelStrategyPredictData = answer.data;
-        ThreeMatch().Save();
+        if (answer.IsSucceed()) ThreeMatch().SetLevelStrategyPredictData(answer.data);
       })
       .Fail([](const std::string& error) {
         engine::Log::Warning("can't get the forecast for the next levels: " + error);
@@ -235,10 +229,7 @@ void LevelStrategyManager::LevelStrategyAction() {
 void LevelStrategyManager::CalculateResult(int status, bool purchaseBooster, bool useBooster, int leftMoves) {
   const auto& data = Model().levelStrategyPredictData;
   if (!data) return;
-  if (data->predict.empty()) {
-    Model().levelStrategyResult = data->default_result;
-    return ThreeMatch().Save();
-  }
+  if (data->predict.empty()) return ThreeMatch().SetLevelStrategyResult(data->default_result);
   const LevelStrategyPredict* best = nullptr;
   int most = 0;
   for (const LevelStrategyPredict& predicted : data->predict) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "game/match/MatchKinds.h"
@@ -45,11 +46,34 @@ class ThreeMatchProxy : public ModelProxy<ThreeMatchModel> {
   bool HasGotFreeExtraStep(int level) { return GetOrCreateLevel(level).hasGotFreeExtraStep; }
   void GotFreeExtraStep(int level);
 
+  // Each of these sets a part of the model and saves it
+  void SetLevelDynamicStrategy(std::optional<LevelDynamicStrategyData> data) {
+    Set(&ThreeMatchModel::levelDynamicStrategy, std::move(data));
+  }
+  void SetUserPower(int userPower) { Set(&ThreeMatchModel::userPower, userPower); }
+  void SetUserPowerV3(int userPower) { Set(&ThreeMatchModel::userPowerV3, userPower); }
+  void SetLevelStrategyPredictData(std::optional<LevelStrategyPredictData> data) {
+    Set(&ThreeMatchModel::levelStrategyPredictData, std::move(data));
+  }
+  void SetLevelStrategyResult(std::optional<LevelStrategyResult> result) {
+    Set(&ThreeMatchModel::levelStrategyResult, std::move(result));
+  }
+  void SetBonusLevelId(int id) { Set(&ThreeMatchModel::bonusLevelId, id); }
+  void SetBonusConfig(std::optional<BonusConfig> bonusConfig) {
+    Set(&ThreeMatchModel::bonusConfig, std::move(bonusConfig));
+  }
   void SetUserLayer(int layer);
 
   /// Returns the reward of a hard level, which is drawn only once.
   const HardLevelReward& UpdateHardLevelDataAndGet(int level);
   void SetHardLevelRewardHasFreeGot();
+
+ private:
+  template <class Value>
+  void Set(Value ThreeMatchModel::*part, Value value) {
+    Model().*part = std::move(value);
+    Save();
+  }
 };
 
 inline ThreeMatchProxy& ThreeMatch() {

@@ -193,8 +193,7 @@ bool LevelRun::End(bool isWon) {
   ReportLevel(Model(), isWon, prize_.coins);
   Model() = {};
   ProxyManager::Get<LevelRunProxy>()->Save();
-  ThreeMatch().Model().bonusLevelId = kNoBonus;  // a bonus level comes only once, won or not
-  ThreeMatch().Save();
+  ThreeMatch().SetBonusLevelId(kNoBonus);  // a bonus level comes only once, won or not
   return costsLife;
 }
 
@@ -211,9 +210,7 @@ void LevelRun::Win() {
 }
 
 void LevelRun::ScheduleBonusLevel(int level) const {
-  if (!LevelConfigManager::Instance().NextLevelIsBonusLevel(level)) return;
-  ThreeMatch().Model().bonusLevelId = level;
-  ThreeMatch().Save();
+  if (LevelConfigManager::Instance().NextLevelIsBonusLevel(level)) ThreeMatch().SetBonusLevelId(level);
 }
 
 bool LevelRun::Lose() {
