@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/LevelEvents.h"
@@ -36,6 +37,7 @@ void ReportPrize(int count) {
 
 void SuccessProgress::RefreshUI(bool animation, Completion completion) {
   StopAll();
+  engine::Tweens::Kill(*progressSlider);
   SwitchStateParticle->SetActive(false);
   if (animation) {
     UpdateProgress(std::move(completion));
