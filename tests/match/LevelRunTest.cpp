@@ -233,7 +233,7 @@ TEST_F(LevelRunTest, LateAdPaysTheRestOfThePrize) {
   EXPECT_GE(User().Model().DiamondCount, gems + kPrize / 5);
 }
 
-TEST_F(LevelRunTest, BonusLevelKeepsItsMovesToItself) {
+TEST_F(LevelRunTest, BonusLevelSharesOnlyItsNumberWithTheNextOne) {
   constexpr int kLevel = 2, kBonusMoves = 7;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
@@ -243,11 +243,15 @@ TEST_F(LevelRunTest, BonusLevelKeepsItsMovesToItself) {
   const int moves = std::exchange(row.Moves, kBonusMoves);
   engine::Files::Instance().Saved().Write(pack + "/Bonus/2.json", engine::ToJson(row));
   ThreeMatch().Model().bonusConfig = BonusConfig{.enable = true, .md5 = pack, .max_support_level = kLevel};
-  ThreeMatch().Model().bonusLevelId = kLevel;
+  ThreeMatch().SetBonusLevelId(kLevel);
+  ThreeMatch().SetLevelDynamicStrategy(
+      LevelDynamicStrategyData{.enable = true, .level_config = {{.id = kLevel, .position = 1}}});
   EXPECT_EQ(LevelRun().Record().type, LevelType::Bonus);
   EXPECT_EQ(Level().moves, kBonusMoves);
-  ThreeMatch().Model().bonusLevelId = 0;
+  EXPECT_EQ(LevelRun().Position(), 0) << "or the reward of the hard level after it would be paid twice";
+  ThreeMatch().SetBonusLevelId(0);
   EXPECT_EQ(LevelRun().Record().moves, moves);
+  EXPECT_EQ(LevelRun().Position(), 1);
 }
 
 TEST_F(LevelRunTest, BackKeyLeavesALevelThroughItsSettings) {

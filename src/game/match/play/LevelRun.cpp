@@ -98,7 +98,8 @@ bool LevelRun::LeavingCostsLife() {
 }
 
 int LevelRun::Position() const {
-  return LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(Record().level));
+  const bool isBonus = Record().type == LevelType::Bonus;  // the level after it has its number, and may be hard
+  return isBonus ? 0 : LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(Record().level));
 }
 
 std::optional<CandyBoosterType> LevelRun::TakeGift() {
