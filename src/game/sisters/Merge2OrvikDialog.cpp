@@ -1,6 +1,7 @@
 #include "game/sisters/Merge2OrvikDialog.h"
 
 #include "engine/app/App.h"
+#include "engine/base/text/Json.h"
 #include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Screen.h"
@@ -9,6 +10,7 @@
 #include "game/core/TesterLog.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/services/NativeSample.h"
+#include "game/core/utils/Properties.h"
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/sisters/SisterGame.h"
@@ -44,10 +46,10 @@ NetManager::Pairs Click() {
           {"cpp_user", CampaignHelper::Instance().IsCppUser() ? "1" : "0"}};
 }
 
-std::string AsText(const NetManager::Pairs& click) {
-  std::string text;
-  for (const auto& [name, value] : click) text += ' ' + name + '=' + value;
-  return text;
+std::string AsJson(const NetManager::Pairs& click) {
+  Properties values;
+  for (const auto& [name, value] : click) values[name] = value;
+  return engine::ToJson(values);
 }
 
 }  // namespace
@@ -83,7 +85,7 @@ void Merge2OrvikDialog::OnOk() {
 void Merge2OrvikDialog::CountClick(const std::string& counter) {
   constexpr Retry kTwiceMore{2, 2};
   NetManager::Pairs click = Click();
-  TesterLog("click to our other game:{0}", AsText(click));
+  TesterLog("click to our other game: {0}", AsJson(click));
   click.insert(click.begin(), {"_token", NetManager::GetPureToken(false)});
   UIManager::ShowLoading();
   NetManager::Instance()

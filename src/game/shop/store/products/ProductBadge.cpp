@@ -1,8 +1,5 @@
 #include "game/shop/store/products/ProductBadge.h"
 
-#include <algorithm>
-
-#include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
 
 namespace game {
@@ -24,8 +21,7 @@ void ProductBadge::Show(const DRMergePurchaseItem& row, engine::SceneObject& bad
   const bool any = !row.More.empty() && row.More != kNothing;
   badge.SetActive(any);
   if (!any) return;
-  const bool isKey = engine::TryParse<int>(row.More).has_value();
-  text.SetText(isKey ? LocalText(row.More) : engine::Replace(row.More, "\\n", "\n"));
+  text.SetText(CellText(row.More));
   if (!text.Style().wrap) WidenToFit(badge, text);
 }
 
