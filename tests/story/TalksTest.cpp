@@ -66,6 +66,19 @@ TEST_F(TalksTest, OnlyTheSpeakerIsVisible) {
   EXPECT_EQ(middle(), 375 - left);
 }
 
+TEST_F(TalksTest, WhoWasOnlyHeardIsSeenInTheirNextLine) {
+  PlayTalks(R"({"id":1,"foreground":{"character":1},"dialog":{"text":"Hello?","type":5}},)"
+            R"({"id":2,"foreground":{"character":1,"status":"calm"},"dialog":{"text":"Here I am."}})");
+  hands_.Wait(1.5);
+  EXPECT_THAT(engine::FindVisible("characterImage"), testing::IsEmpty());
+  Tap();
+  hands_.Wait(0.2);
+  EXPECT_EQ(Talk(), 2);
+  const auto persons = engine::FindVisible("characterImage");
+  ASSERT_EQ(persons.size(), 1u);
+  EXPECT_LT(persons[0].box.x + persons[0].box.w / 2, 187) << "at the left";
+}
+
 TEST_F(TalksTest, PlaysTheRightMusicAfterQuickSceneChanges) {
   engine::Settings::Instance().SetBool("Setting.MusicMuted", false);
   const auto scene = [](int id, const std::string& music) {
@@ -197,6 +210,18 @@ TEST_F(TalksTest, AbandoningAnUnfinishedLineCausesNoErrors) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 3));
   Tap();
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(TalksTest, ATalkThatEndsAtOnceShowsNoLine) {
+  PlayTalks(R"({"id":1,"foreground":{"character":1,"status":"calm"},"dialog":{"text":"Too late."},)"
+            R"("button":{"show":true,"showDelay":0.1}},{"id":2,"isAutoEnd":true,"autoEndTime":9})");
+  hands_.Wait(0.05);
+  StoryManager::StopStory();
+  hands_.Wait(0.2);
+  EXPECT_THAT(engine::FindVisible("buttonUI"), testing::IsEmpty());
+  hands_.Wait(1);
+  EXPECT_EQ(Talk(), 2);
+  EXPECT_THAT(engine::FindVisible("bgImg"), testing::IsEmpty());
 }
 
 TEST_F(TalksTest, SkipAsksOnceThenJumpsToAreaEnd) {

@@ -45,6 +45,7 @@ void StoryManager::Load(const std::string& path, std::function<void(const framew
 void StoryManager::Play(const framework::AssetRef& story, bool testMode, std::function<void()> end) {
   const auto part = story ? story->As<StoryPart>() : nullptr;
   CurrentScene = CurrentTalk = 0;
+  if (!end) end = [] {};
   if (!part || part->scenes.empty()) return end();
   ReportStart();
   engine::Settings::Instance().SetInt(kLastChapter, StoryRecorder::Instance().chapterId);

@@ -24,8 +24,8 @@ class StoryManager : public engine::Component {
   /// Ids of the scene and the talk on the screen, or 0.
   int CurrentScene = 0, CurrentTalk = 0;
 
-  /// Plays a story. `end` is called once when it is over, or at once if `story` is empty. In `testMode` everything is
-  /// heard, whatever the settings say, and no answer costs anything.
+  /// Plays a story. `end`, if any, is called once when it is over, or at once if `story` is empty. In `testMode`
+  /// everything is heard, whatever the settings say, and no answer costs anything.
   void Play(const framework::AssetRef& story, bool testMode, std::function<void()> end);
   /// Ends the current talk and goes on with the next one.
   static void StopStory();

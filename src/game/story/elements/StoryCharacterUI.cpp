@@ -57,11 +57,13 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const StoryDialog
                             const std::string& picture, bool animation) {
   engine::Graphic* shown = picture.empty() ? nullptr : engine::ShowPicture(*figure, picture);
   characterImage->SetActive(shown != nullptr);
-  if (!shown) return;
-  shown->SetCatchesPointer(false);
-  shown->SetColour(light_);
   const bool small = foreground.characterSizeType == StoryForeground::PhoneCallSize;
-  LiftToFace(small);
+  if (shown) {
+    shown->SetCatchesPointer(false);
+    shown->SetColour(light_);
+    LiftToFace(small);
+  }
+  // Who is only heard comes in too, because their next line may show them
   if (!animation) return;
 
   const float size = small ? kSmall : 1, sign = SignOf(position), offset = dialog.positionVerticalOffset;

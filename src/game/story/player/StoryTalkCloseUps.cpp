@@ -22,7 +22,8 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
                       lastTalk->dialog && lastTalk->dialog->type != StoryDialog::None;
   if (person) {
     const StoryForeground& foreground = *talk_->foreground;
-    const std::string dressed = StoryUndertake::PictureOf(*part_, foreground);
+    const std::string picture =
+        foreground.needUndertake ? StoryUndertake::PictureOf(*part_, foreground) : foreground.closeUp;
     CloseUp& closeUp = closeUpRecords_[person];
     if (enters) {
       if (closeUp.ui) closeUp.ui->Object().Destroy();
@@ -30,7 +31,7 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
       closeUp = {object.Get<StoryCloseUpUI>(), foreground.closeUpLiveTime, foreground.closeUpOrder,
                  foreground.closeUpExitAnim};
     }
-    closeUp.ui->Show(foreground, dressed.empty() ? foreground.closeUp : dressed, enters);
+    closeUp.ui->Show(foreground, picture, enters);
   }
   OrderCloseUps(person);
   if (!talk_->dialog || talk_->dialog->type == StoryDialog::None) return;

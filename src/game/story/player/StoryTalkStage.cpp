@@ -22,7 +22,7 @@ void StoryTalkUI::BeginCharacterTalk(const StoryTalk* lastTalk) {
 
 engine::Routine StoryTalkUI::ShowLineAfter(float seconds) {
   if (seconds > 0) co_await engine::Seconds(seconds);
-  ShowLine(true);
+  if (!ending_) ShowLine(true);
 }
 
 // ---- screens that take the place of a line

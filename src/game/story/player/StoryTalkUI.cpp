@@ -140,7 +140,7 @@ bool StoryTalkUI::OnClick() {
 engine::Routine StoryTalkUI::ShowButton() {
   const float delay = talk_->button->showDelay;
   if (delay > 0) co_await engine::Seconds(delay);
-  buttonUI->Show(*talk_->button, [this] { EndTalk(); });
+  if (!ending_) buttonUI->Show(*talk_->button, [this] { EndTalk(); });
 }
 
 // ---- pendants
