@@ -173,6 +173,14 @@ TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   EXPECT_EQ(things_.size(), 2U);
 }
 
+TEST_F(CollectionTest, PagesOfSpecialBoxesShowNoPrices) {
+  Shop().Model().DailyOffers = {std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "O1_01", .Price = 12, .TotalCount = 5, ._type = "3"})};
+  Open("O1_01");
+  EXPECT_EQ(Count("ChainCell"), 3U);
+  EXPECT_EQ(Count("Price"), 0U) << "nothing can be bought here";
+}
+
 TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
   const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
       DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 1, ._type = "3"});

@@ -175,8 +175,9 @@ engine::SceneObject* CollectionInfoDialog::OfferPresent(const std::string& itemI
 
 void CollectionInfoDialog::ShowSource(const DRMergeCollection& row) {
   const DRMergeCollection* box = CollectionManager::Instance().GetSourceBox(row.ItemID);
+  const bool isEmptyBox = row.Type == CollectionManager::kIsBox && CreatedBy(row).empty();
   Source->SetActive(box != nullptr);
-  Forbbin->SetActive(row.Type == CollectionManager::kFromElsewhere);
+  Forbbin->SetActive(row.Type == CollectionManager::kFromElsewhere || isEmptyBox);
   if (!box) return;
   SourceIcon->SetSprite(GetItemUISprite(box->ItemID));
   SourceName->SetText(LocalText(ItemConfig::Get(box->ItemID)->Name));

@@ -19,11 +19,11 @@ namespace game {
 
 void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
+  const bool isSpecial = row.PageOrder == CollectionManager::kSpecialPage;  // only the shop sells these
   row_ = &row;
-  offer_ = DailyOffers::FindInSellDailyOffer(row.ItemID);
+  offer_ = isSpecial ? nullptr : DailyOffers::FindInSellDailyOffer(row.ItemID);
   const bool onSale = offer_ != nullptr;
   isFree_ = marks.isFree;
-  const bool isSpecial = row.PageOrder == CollectionManager::kSpecialPage;
   const bool grey = !isSpecial && !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
   const bool shown = marks.selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
 

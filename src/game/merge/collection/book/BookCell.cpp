@@ -13,6 +13,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -47,6 +48,7 @@ void BookCell::TakeGift() {
   const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*item_);
   if (!gems) return;
   OpenGift();
+  IgnoreSecondTap(Object());  // or it would open the page about the item
   const auto endGuide = [] { EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection}); };
   TrailEffectUI::FlyReward(
       Goal::Diamonds, &Object(), *gems, {.sum = 1, .size = 40, .scatter = 5, .seconds = 0.8f},
