@@ -45,7 +45,8 @@ TEST_F(StoreTest, FewServerRewardsAreShownLarger) {
 TEST_F(StoreTest, LabelsAndPairsOfButtonsAreLaidOut) {
   const auto badge = engine::SceneObject::Make("Badge");
   engine::Label& text = badge->AddChild("Text").Add<engine::Label>();
-  const std::pair<const char*, const char*> labels[] = {{"Two\\nlines", "Two\nlines"}, {"241009", "No ads"}, {"200", "200"}};
+  const std::pair<const char*, const char*> labels[] = {
+      {"Two\\nlines", "Two\nlines"}, {"241009", "No ads"}, {"200", "200"}};
   for (const auto& [more, shown] : labels) {
     ProductBadge::Show({.More = more}, *badge, text);
     EXPECT_EQ(text.Text(), shown);
