@@ -88,8 +88,15 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   hands_->Wait(1.5);
   EXPECT_EQ(Hands(), engine::FindVisible("TaskSkinCell").size());
   EXPECT_EQ(Line(), "");
+  const auto isFaint = [] {
+    const auto hands = engine::FindVisible("GuideHand/Hand");
+    return !hands.empty() && hands.front().object->Get<engine::Image>()->Alpha() < 0.3f;
+  };
+  EXPECT_TRUE(StepUntil(isFaint)) << "the hands breathe";
+  hands_->Tap("TaskSkinCell[1]");
   Choose();
   ExpectLed(60003, kCounter);
+  EXPECT_FALSE(isFaint());
   GoOnAfterRestart();
   ExpectLed(60003, kCounter);
   hands_->Tap(kCounter);

@@ -53,6 +53,7 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
                               [this](int, engine::SceneObject& finger) {
                                 finger.Place().SetScale(kFingerSize);
                                 finger.Place().SetTurn(data_.eulerAngle);
+                                finger.GetFirstBelow<engine::Image>()->SetAlpha(1);  // it may have been breathing
                               });
   pointing_ = 0;
   OnUpdate(0, 0);

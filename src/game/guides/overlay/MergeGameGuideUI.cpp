@@ -141,6 +141,7 @@ engine::Routine MergeGameGuideUI::Tap() {
   constexpr float kSpread = 1.2f;
   engine::SceneObject& hand = GuideHand->Object();
   const engine::Vec2 lifted = TurnHand(TapPlace(), kLift);
+  engine::Tweens::KillAll(hand);  // the previous step may have left it fading
   GuideHand->SetAlpha(1);
   hand.SetActive(true);
   hand.Place().SetLocal(TapPlace() + lifted);
@@ -178,7 +179,7 @@ engine::Routine MergeGameGuideUI::Slide() {
   const engine::Vec2 lifted = TurnHand(SlideWay().second, kLift);
   hand.SetActive(true);
   while (true) {
-    engine::Tweens::Kill(hand);
+    engine::Tweens::KillAll(hand);
     GuideHand->SetAlpha(1);
     hand.Place().SetLocal(SlideWay().first);
     co_await engine::Seconds(kRest);
