@@ -14,7 +14,6 @@
 #include "game/events/race/RacePages.h"
 #include "game/events/state/EndedRuns.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -45,11 +44,6 @@ int CoinMatchProxy::GetDay() const {
 
 int CoinMatchProxy::PlayersRank() const {
   return Model().AllCharactersData.empty() ? 1 : GetPlayer().RoundCurrentRank;
-}
-
-void CoinMatchProxy::Welcomed() {
-  Model().ActivityStageState[ActivityStageType::RunningFirst] = 2;
-  Save();
 }
 
 void CoinMatchProxy::PlayerStartGuide() {
@@ -118,11 +112,9 @@ void CoinMatchProxy::Start(int id) {
   if (!IsRunning() && !ResumeRace(id)) {
     PayForgottenPrize();
     StartRace(id);
+    UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
   }
   CoinMatchManager::Instance().CatchUp();
-  if (Stage(ActivityStageType::RunningFirst) > 1) return;
-  FormQueue::Instance().Remove(UIFormType::CoinMatchStartDialog);  // it may still wait since the last check
-  UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
 
 void CoinMatchProxy::PayForgottenPrize() {

@@ -30,8 +30,6 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   /// Returns the player's current place, or the one at the end of the round; 1 before the first race.
   int PlayersRank() const;
 
-  /// Records that the player has seen the start dialog.
-  void Welcomed();
   /// Records that the player has joined the race.
   void PlayerStartGuide();
 

@@ -13,8 +13,6 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   NextRoundPanel->SetActive(isNext);
   if (isNext) {
     CoinMatchRewardItem::ShowAll(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
-  } else {
-    CoinMatch().Welcomed();
   }
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
 }
