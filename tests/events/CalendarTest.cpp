@@ -82,8 +82,8 @@ TEST_F(CalendarTest, EntriesComputeTheirPhaseAndTimeLeft) {
        86400},
       {ActivityMode::DateWindow, kRange, kNone, "2025-05-17 00:00", Phase::Inactive, 0},
       {ActivityMode::DateRange, "2025/5/16-2025/5/32", kNone, "2025-05-17 00:00", Phase::Inactive, 0},
-      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-17 00:30", Phase::Running, 1800},
-      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-17 01:01", Phase::Inactive, 0},
+      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-17 13:00", Phase::Running, 11 * 3600},
+      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-18 00:01", Phase::Inactive, 0},
       {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-16 23:00", Phase::Inactive, 0},
       {ActivityMode::TimeDuration, "", kNone, "2025-05-17 00:00", Phase::Inactive, 0},
   };

@@ -54,8 +54,11 @@ bool ActivityProcess::ReadParams() {
 }
 
 sys_seconds ActivityProcess::EndOf(sys_seconds now, sys_seconds startedAt) const {
+  // A run counts from the midnight before it began. If it were shorter than a day, it could be over at once, and would
+  // then begin and end again every second.
+  constexpr std::chrono::seconds kShortest = std::chrono::days(1);
   const bool isOwn = startedAt > TimeUtils::kNever && config_.Mode != ActivityMode::DateRange;
-  return isOwn ? std::min(startedAt, now) + length_ : end_;
+  return isOwn ? std::min(startedAt, now) + std::max(length_, kShortest) : end_;
 }
 
 ActivityProcess::Phase ActivityProcess::PhaseAt(sys_seconds now, sys_seconds startedAt) const {
