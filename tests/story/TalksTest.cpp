@@ -127,6 +127,15 @@ TEST_F(TalksTest, AcceptsAndChargesOnlyOneAnswer) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
+TEST_F(TalksTest, AnswersLeaveWhenTheTimeIsUp) {
+  PlayTalks(Line(1, "Well?", R"(,"isAutoEnd":true,"autoEndTime":2,"hasSelection":true,"selections":[{"text":"Yes"}])") +
+            "," + Line(2, "Too late."));
+  ASSERT_TRUE(StepUntil([] { return Answers().size() == 1; }));
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 4));
+  hands_.Step();
+  EXPECT_THAT(Answers(), testing::IsEmpty());
+}
+
 TEST_F(TalksTest, TestersPayNothingAndSkipWithoutAQuestion) {
   const std::string answer =
       R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","diamondCost":10}])";

@@ -86,8 +86,9 @@ void StoryTalkUI::Finish() {
 
 // ---- skipping
 
-// Ends the talk to go on at `nextTalk_`. A talk that is already ending leads there too.
+// Ends the talk, with its answers, to go on at `nextTalk_`. A talk that is already ending leads there too.
 void StoryTalkUI::GoToNextTalk() {
+  if (Chosen()) return;
   waitsForTap_ = false;
   if (Choosing()) {
     HideAllSelections();

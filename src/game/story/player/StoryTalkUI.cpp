@@ -92,8 +92,7 @@ engine::Routine StoryTalkUI::ShowForeground() {
 
 engine::Routine StoryTalkUI::EndAfter(double seconds) {
   co_await engine::Seconds(seconds);
-  waitsForTap_ = false;
-  EndTalk();
+  GoToNextTalk();
 }
 
 void StoryTalkUI::PlayVoice() {
@@ -140,7 +139,7 @@ bool StoryTalkUI::OnClick() {
 engine::Routine StoryTalkUI::ShowButton() {
   const float delay = talk_->button->showDelay;
   if (delay > 0) co_await engine::Seconds(delay);
-  if (!ending_) buttonUI->Show(*talk_->button, [this] { EndTalk(); });
+  if (!ending_) buttonUI->Show(*talk_->button, [this] { GoToNextTalk(); });
 }
 
 // ---- pendants

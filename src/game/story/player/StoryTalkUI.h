@@ -50,7 +50,7 @@ class StoryTalkUI : public StoryUI {
   /// `lastTalk` and `nextScene` may be nullptr. `endAction` is called once.
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
-  void EndCurrentTalk() { EndTalk(); }
+  void EndCurrentTalk() { GoToNextTalk(); }
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }
   void RemovePendantUI(const StoryPendantUI& pendant);
 
