@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/app/VisibleObject.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
@@ -66,7 +65,12 @@ void Monkey::TapAnywhere() {
 }
 
 void Monkey::Drag() {
-  const Target from = AnyItem(), to = AnyItem();
+  constexpr float kNear = 60;  // one cell on the board
+  const bool goesFar = random_.Range(0, 4) == 0;
+  const Target from = AnyItem(LiesOnTop);
+  const Target to = AnyItem([&](const engine::VisibleObject& visible) {
+    return goesFar || (visible.box.Centre() - from.at).Length() < kNear;
+  });
   Record("drag " + from.Spot() + " to " + to.Spot());
   hands_.Drag(from.Spot(), to.Spot());
 }
@@ -130,10 +134,12 @@ Monkey::Target Monkey::AnyButton() {
   return best;
 }
 
-Monkey::Target Monkey::AnyItem() {
+Monkey::Target Monkey::AnyItem(const std::function<bool(const engine::VisibleObject&)>& fits) {
   std::vector<Target> items;
   for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
-    if (CanBeDragged(*visible.object)) items.push_back({visible.box.Centre(), visible.object->Path()});
+    if (CanBeDragged(*visible.object) && fits(visible)) {
+      items.push_back({visible.box.Centre(), visible.object->Path()});
+    }
   }
   return items.empty() ? AnyWhere() : PickRandom(items);
 }

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <ostream>
 #include <string>
 
 #include "engine/app/Hands.h"
+#include "engine/app/VisibleObject.h"
 #include "engine/base/run/Random.h"
 
 namespace game {
@@ -44,7 +46,7 @@ class Monkey {
 
   Target AnyWhere();
   Target AnyButton();
-  Target AnyItem();
+  Target AnyItem(const std::function<bool(const engine::VisibleObject&)>& fits);
   template <class List>
   auto& PickRandom(List& list) {
     return list[random_.Range(0, static_cast<int>(std::size(list)))];
