@@ -206,6 +206,11 @@ TEST_F(RewardedAdsTest, ReloadsAllAdsAndShowsTheBest) {
   EXPECT_THAT(calls_, IsEmpty());
   for (int i = 0; i < 2; ++i) Service().Hidden(AdEvent{.unit = backup});
   EXPECT_THAT(calls_, ElementsAre("rewarded")) << "for closing the backup ad";
+  JLAdManager::SetBlockAdCache(true);
+  const int shown = Records().Count("Ads", "show");
+  ask({backup});
+  EXPECT_EQ(Records().Count("Ads", "show"), shown + 1) << "testers hide only the first ad";
+  JLAdManager::SetBlockAdCache(false);
   EXPECT_EQ(ask({backup, rewarded_})->Get("unit"), rewarded_.id);
   Do("rewarded");
   EXPECT_THAT(calls_, ElementsAre("rewarded"));

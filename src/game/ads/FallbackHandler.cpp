@@ -18,8 +18,12 @@ sys_seconds StoredTime(const char* preference) {
   return engine::ParseOr(engine::Preferences::Instance().GetString(preference), sys_seconds());
 }
 
+void Log(std::string_view text) {
+  engine::Log::Info("JLAdManager_BackupAd_FallbackHandler " + std::string(text));
+}
+
 bool Refuse(std::string_view why) {
-  engine::Log::Info("JLAdManager_BackupAd_FallbackHandler " + std::string(why));
+  Log(why);
   return false;
 }
 
@@ -54,8 +58,11 @@ void SetLastFallbackTime(sys_seconds time) {
 int GetDailyCount() {
   const engine::Clock& clock = engine::Clock::Instance();
   const sys_seconds now = ServerTime::Instance().GetServerOrLocalTimeStamp();
-  const bool isToday = TimeUtils::IsSameDay(clock.LocalAt(StoredTime(kDay)), clock.LocalAt(now));
-  return isToday ? engine::Preferences::Instance().GetInt(kCount) : 0;
+  if (!TimeUtils::IsSameDay(clock.LocalAt(StoredTime(kDay)), clock.LocalAt(now))) {
+    Log("auto reset daily count");
+    ResetDailyCount();
+  }
+  return engine::Preferences::Instance().GetInt(kCount);
 }
 
 void ResetDailyCount() {

@@ -1,6 +1,7 @@
 #include "game/ads/pauses/InterAdUtils.h"
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
@@ -95,10 +96,11 @@ void RequestRules(int level, int chapter) {
     Saved().Save();
     LoadAdIfAllowed(level, chapter);
   };
-  const auto fail = [=](const std::string&) {
+  const auto fail = [=](const std::string& error) {
     *asked = Asked::Not;
     LogForTesters("inter-ad/config接口请求失败");
     LoadAdIfAllowed(level, chapter);
+    engine::Log::Info("can't get the rules for ads in pauses: " + error);  // no warning: many games have no server
   };
   *asked = Asked::Now;
   NetManager::Instance()

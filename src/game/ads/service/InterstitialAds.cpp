@@ -91,7 +91,6 @@ void InterstitialAds::LoadBackup(const std::string& placement) {
 }
 
 void InterstitialAds::ShowBackup(const std::string& placement, std::function<void()> closed) {
-  if (!JLAdManager::IsCached(AdsTuKey::kInterBackup)) return;
   constexpr float kSecondsToBegin = 2;
   engine::Log::Info("[JLAdManager] backup inter ad has cache.");
   closed_ = std::move(closed);

@@ -32,7 +32,7 @@ class InterstitialAds {
   // The backup ad after a reward
   void LoadBackup(const std::string& placement);
   bool HasBackup() const { return backup_ && backup_->IsReady(); }
-  /// Does nothing if no backup ad is loaded.
+  /// Only for when a backup ad is loaded.
   void ShowBackup(const std::string& placement, std::function<void()> closed = nullptr);
 
  private:

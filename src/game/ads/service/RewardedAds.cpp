@@ -170,10 +170,11 @@ engine::Routine RewardedAds::ShowBackupAfterReward(std::string placement) {
   co_await engine::Until([] { return !RewardDialog::HasPending(); });
   co_await engine::NextFrame();
   co_await engine::Until([] { return !UIExtension::HasUIForm<RewardDialog>(); });
-  interstitials_.ShowBackup(placement);
+  if (JLAdManager::IsCached(AdsTuKey::kInterBackup)) interstitials_.ShowBackup(placement);
 }
 
 void RewardedAds::ShowAfterReloadingAll(RewardedAd ad) {
+  asked_ = Now();
   GameEntry::UI().Start(ReloadAll(std::move(ad)));
 }
 
@@ -212,9 +213,11 @@ engine::Routine RewardedAds::ReloadAll(RewardedAd ad) {
 
 void RewardedAds::GiveUpAfterReloadingAll(RewardedAd& ad) {
   const bool online = Outside::Instance().Device().CheckNetworkState();
+  if (fallbacks_.backupAd && online && ad.rewardedWithoutAd && RewardWithoutAd(ad)) return;
   AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup,
                           online ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::Offline);
-  if (fallbacks_.backupAd && online && ad.rewardedWithoutAd && RewardWithoutAd(ad)) return;
+  if (!fallbacks_.backupAd) AdFunnel::Fallback(tags_, false);
+  if (fallbacks_.backupAd && !online) Log("test------ no net");
   Toast(fallbacks_.backupAd && !online ? kOffline : kNoAd);
   CallOnce(ad.failed, int{RewardedAd::kNoAd});
 }
@@ -239,7 +242,7 @@ std::optional<RewardedAd> RewardedAds::StopWaiting() {
 }
 
 void RewardedAds::GiveUp(RewardedAd& ad) {
-  Log("ShowRewardedAD-RetryFail");
+  if (ad.retryWhenNoCache) Log("ShowRewardedAD-RetryFail");
   AdFunnel::NoReward(tags_.requestPlacement);
   Toast(kNoAd);
   CallOnce(ad.failed, int{RewardedAd::kNoAd});
@@ -258,14 +261,14 @@ void RewardedAds::OnLoaded(const AdEvent& event) {
   Log("[JLAdManager] Rewarded ad loaded " + event.unit.id);
   AdFunnel::Filled(event, tags_, failures_);
   failures_ = 0;
-  if (!reloadedFor_.empty()) {
-    AdFunnel::ReloadFilled(AdsTuKey::kReward, reloadedFor_);
+  if (const std::string placement = std::exchange(reloadedFor_, ""); !placement.empty()) {
+    AdFunnel::ReloadFilled(AdsTuKey::kReward, placement);
     Log("[JLAdManager] origin rewarded ad reload success.");
   }
   std::optional<RewardedAd> ad = StopWaiting();
   if (!ad) return;
   BackupAdConstants::AfterOriginAdReload();
-  Log("ShowRewardedAD-Retry-SuccessBlock-IsLoading");
+  Log(engine::Format("ShowRewardedAD-Retry-SuccessBlock-IsLoading{0}", true));
   ad->retryWhenNoCache = false;
   Try(std::move(*ad));
 }
@@ -278,6 +281,7 @@ void RewardedAds::OnLoadFailed(const AdEvent& event) {
       Load();
     });
   }
+  if (!std::exchange(reloadedFor_, "").empty()) Log("[JLAdManager] origin rewarded ad reload fail.");
   std::optional<RewardedAd> ad = StopWaiting();
   AdFunnel::RequestFailed(event, tags_, ad.has_value());
   if (!ad) return;
@@ -310,8 +314,11 @@ void RewardedAds::OnDisplayed(const AdEvent& event) {
   if (!IsEarlier(event)) {
     ADHelper::OnShowReplacePlatform(event.network);
     UIManager::CloseLoading();
-    Log(engine::Format("展示广告成功时间戳 : {0}", Now().time_since_epoch().count()));
-    AdFunnel::ShownAfter(tags_, SecondsSince(asked_ + away_));
+    // Negative if the clock was set back meanwhile
+    if (const double seconds = SecondsSince(asked_ + away_); seconds >= 0) {
+      AdFunnel::ShownAfter(tags_, seconds);
+      Log(engine::Format("展示广告成功时间戳 : {0}", Now().time_since_epoch().count()));
+    }
     StopWatchdog();
   }
   CallOnce(RequestOf(event).shown);
@@ -376,6 +383,7 @@ void RewardedAds::OnPaused(bool paused) {
     TLog::VxgAdShownTimeBackstage(tags_.placement);
   } else {
     away_ += Now() - paused_;
+    Log(engine::Format("播放广告后台总时间 : {0:F1}", static_cast<double>(away_.count()) / 1000));
   }
 }
 
