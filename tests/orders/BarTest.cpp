@@ -6,6 +6,7 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -340,6 +341,18 @@ TEST_F(BarTest, TicketBarFillsLevelByLevel) {
   EXPECT_EQ(filled, 2) << "levels 2 and 3";
   EXPECT_EQ(number.Text(), "1/2");
   EXPECT_EQ(engine::RequirePart<engine::Label>(card.Object(), "LevelText").Text(), "4");
+}
+
+TEST_F(BarTest, BoutiqueDayEndsEvenIfTheBarChangesInThatSecond) {
+  Arrive();
+  const auto start = TimeUtils::GetToday().AddDays(-6).ToCalendar();
+  BoutiqueDay().Model() = {.startYear = start.year, .startMonth = start.month, .startDay = start.day};
+  Orders().Changed();
+  hands_->Wait(0.1);
+  hands_->ShiftClock(24);
+  Orders().Changed();
+  hands_->Wait(1.5);
+  EXPECT_EQ(BoutiqueDay().Model().startDay, 0);
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ void MergeCollProxy::DiscoverItems(const std::vector<MergeItemModel>& cells) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || item.IsEmpty() || !item.itemMoveable || !CanBeDiscovered(item.itemType)) continue;
     const std::string& configId = ItemConfig::ConfigIdOf(item);
-    if (!IsDiscovered(configId)) SetMergeCollItemState(configId, MergeCollItemState::Gift);
+    if (!configId.empty() && !IsDiscovered(configId)) SetMergeCollItemState(configId, MergeCollItemState::Gift);
   }
 }
 

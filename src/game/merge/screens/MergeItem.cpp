@@ -52,7 +52,8 @@ void MergeItem::ResetBeforeRecycle() {
   }
   Body->Place().SetAnchored({});
   if (auto* group = Body->Get<engine::Group>()) group->SetAlpha(1);
-  for (engine::SceneObject* mark : {Selected.Get(), OverlapRing.Get(), OrderedTick.Get()}) mark->SetActive(false);
+  for (engine::SceneObject* mark : {Selected.Get(), OverlapRing.Get(), OrderedTick.Get(), CDTime.Get()})
+    mark->SetActive(false);
   if (IsBubble()) bubble_->Hide();
   engine::Particles::StopBelow(Object());
   engine::Particles::ClearBelow(Object());

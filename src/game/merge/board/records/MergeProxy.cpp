@@ -104,6 +104,7 @@ void MergeProxy::LoadNewBoard(const std::string& name) {
 void MergeProxy::ResetMergeGame() {
   Model().storedItems.clear();
   Model().storedSpecialItems.clear();
+  Model().unknownItems.clear();
   LoadNewBoard(kNewBoard);
 }
 
@@ -149,7 +150,7 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
                             const std::function<void(const ItemRecord&)>& onRemove) {
   std::vector<MergeItemModel*> found;
   for (MergeItemModel& cell : Cells()) {
-    const bool isOwned = !cell.blocked && !cell.itemStatus->itemBubble;
+    const bool isOwned = !cell.blocked && !cell.IsEmpty() && !cell.itemStatus->itemBubble;
     if (isOwned && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId) found.push_back(&cell);
   }
   std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->HasUsableItem(); });
