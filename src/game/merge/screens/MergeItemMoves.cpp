@@ -156,9 +156,10 @@ void MergeItem::GiveWay(engine::Vec2 direction) {
 }
 
 void MergeItem::ShowMergeHint(engine::Vec2 direction) {
-  constexpr float kSeconds = 0.6f, kPause = 3;
+  constexpr float kSeconds = 0.6f, kPause = 3, kAround = 1.4f;
   constexpr int kTimes = 6;
-  OverlapRing->Place().SetScale(1);
+  Object().SetLastSibling();
+  OverlapRing->Place().SetScale(kAround);
   engine::Sequence(*Body)
       .Call([this] { OverlapRing->SetActive(true); })
       .Append(

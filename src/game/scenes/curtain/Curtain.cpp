@@ -40,7 +40,7 @@ void Curtain::FadeIn() {
 void Curtain::RaiseCurtain() {
   constexpr int kRisingSound = 2019;
   engine::Tweens::Kill(*Content);
-  engine::Tween(*Content).Anchored(kRaised, kRiseSeconds).Ease(engine::Ease::InOutCubic).OnDone([this] { Close(); });
+  engine::Tween(*Content).Anchored(kRaised, kRiseSeconds).Ease(engine::Ease::InQuad).OnDone([this] { Close(); });
   SoundExtension::PlaySound(kRisingSound);
 }
 
