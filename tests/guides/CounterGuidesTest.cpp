@@ -255,6 +255,19 @@ TEST_F(CounterGuidesTest, TheNextGuideFollowsAtOnce) {
   EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }, 0.2));
 }
 
+TEST_F(CounterGuidesTest, DoubleEnergyGuideEndsWithoutABoxToDouble) {
+  constexpr auto kLast = "DoubleEnergyGuide_S5";
+  GoToLesson({"DoubleEnergyGuide", [] {
+                ReachLevel(DRCommonConfigHelper::DoubleEnergyOpenLv());
+                for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+                  if (cell.HasUsableItem() && BoxConfig::Get(*cell.itemStatus)) Put(cell.x, cell.y, "A2_06");
+                }
+              }});
+  EXPECT_THAT(Follow(),
+              testing::AllOf(testing::Contains("DoubleEnergyGuide_S4"), testing::Not(testing::Contains(kLast))));
+  EXPECT_TRUE(GuideFlags::IsFinished(kLast));
+}
+
 // A later step must not begin because the player has already done an earlier one alone.
 TEST_F(CounterGuidesTest, TheFirstStepLeftDecidesForItsGuide) {
   GoToLesson({"MergeGameGuide", MergeFirstPair});

@@ -13,6 +13,7 @@
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -118,7 +119,11 @@ constexpr ItemLesson kItemLessons[] = {
     {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
     {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
     {"SplitItemFirstSelectGuide", FindItem, Until::Chosen},
-    {.name = "DoubleEnergyGuide_S5", .find = FindDoubledBox, .until = Until::Used, .isChosenFirst = true},
+    {.name = "DoubleEnergyGuide_S5",
+     .find = FindDoubledBox,
+     .until = Until::Used,
+     .isChosenFirst = true,
+     .isDoneWithoutItem = true},
     {.name = "ProcessorDragGuide", .find = FindItem, .endsWithAnyTouch = true},
     {.name = "ToolCollectGuide", .find = FindMirror, .until = Until::Gone, .clickOffset = {0, -15}},
 };
@@ -168,6 +173,7 @@ class CoolingBoxGuide : public ItemGuide {
 
 bool ItemGuide::GuideShouldShow() {
   cell_ = FindCell();
+  if (!cell_ && lesson_.isDoneWithoutItem) GuideFlags::SetFinished(GuideKey());
   if (!cell_) return false;
   targets_ = {&Screen().SlotOf(*cell_)};
   return true;

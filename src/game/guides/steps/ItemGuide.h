@@ -21,6 +21,7 @@ struct ItemLesson {
   Until until = Until::Chosen;
   bool (*isTrue)(const MergeItemStatusModel& item) = nullptr;  // what the text says about the item, if that may change
   bool isChosenFirst = false;                                  // the step selects the item
+  bool isDoneWithoutItem = false;                              // if there is no such item, the step counts as done
   bool endsWithAnyTouch = false;
   engine::Vec2 clickOffset = {};
 };
