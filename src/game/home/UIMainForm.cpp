@@ -18,6 +18,7 @@
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/scenes/curtain/SceneTransition.h"
+#include "game/settings/NotificationManager.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
@@ -97,6 +98,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   ThreeMatchBtn->Object().Add<BaseCurrentCell>();  // so that dialogs can lift it like a counter
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
+  NotificationManager::Instance().OnUIMainFormInit();
   DailyOfferTimer::StartTimer();
 }
 

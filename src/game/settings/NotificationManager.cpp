@@ -1,7 +1,5 @@
 #include "game/settings/NotificationManager.h"
 
-#include <utility>
-
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "framework/outside/Outside.h"
@@ -81,7 +79,9 @@ engine::Routine NotificationManager::RequestPermission() {
 
 void NotificationManager::OnLandPage() {
   Phone().CancelAll();
-  if (std::exchange(wasAtHome_, true)) return;
+}
+
+void NotificationManager::OnUIMainFormInit() {
   const char* permission = NameOf(Phone().State());
   engine::Log::Info(engine::Format("{0} OnUIMainForm Init with {1}", kTag, permission));
   TLog::PathNotiPopup("main_form_init", permission);

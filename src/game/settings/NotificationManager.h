@@ -13,12 +13,13 @@ class NotificationManager : public MonoSingleton<NotificationManager> {
   void OnLoading();
   /// Cancels all notifications, since the player is back at home.
   void OnLandPage();
+  /// Records whether notifications are allowed.
+  void OnUIMainFormInit();
 
   void OnPaused(bool paused) override;
 
  private:
   engine::Routine RequestPermission();
-  bool wasAtHome_ = false;
 };
 
 }  // namespace game
