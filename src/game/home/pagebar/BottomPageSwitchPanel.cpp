@@ -182,8 +182,8 @@ void BottomPageSwitchPanel::RemoveCustomDisplayPageEvent(int form, bool callOnSh
 
 void BottomPageSwitchPanel::AddCustomDisplayPageEvent(PageType type, int form, bool callOnShow,
                                                       const DisplayEvent& action, bool removeOnCall) {
-  if (PageSwitchButton* page = Find(type)) {
-    page->AddCustomDisplayPageEvent(form, callOnShow, action, removeOnCall);
+  for (const auto& button : PageBtnsParent) {
+    if (button->Type == type) button->AddCustomDisplayPageEvent(form, callOnShow, action, removeOnCall);
   }
 }
 
