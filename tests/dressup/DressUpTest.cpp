@@ -131,6 +131,7 @@ TEST_F(DressUpTest, GemsUnlockALockedLook) {
   hands_->Wait(0.5);
   hands_->Tap("DiamondBtn");
   ASSERT_TRUE(Answers());
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::IAPTaskUnlockDialogExp3)) << "the answer would cover it";
   EXPECT_EQ(Gems(), gems - 20);
   EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
 }

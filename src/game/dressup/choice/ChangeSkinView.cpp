@@ -45,6 +45,12 @@ void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
   person.SingleChangeSkin(skin);
 }
 
+// The dialog that unlocks a look stays open until the gems have arrived. The answer would cover it.
+engine::Routine AnswerAfterUnlocking(DressUpSectionModel task, bool isAgain) {
+  co_await engine::Until([] { return !UIExtension::HasUIForm<IAPTaskUnlockDialogExp3>(); });
+  TaskOnStage::Answer(task, isAgain);
+}
+
 }  // namespace
 
 void ChangeSkinView::OnCreated() {
@@ -179,7 +185,10 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
   SlideOut();
   ReportChoice(unlockType);
   SoundExtension::PlaySound(UiSounds::Done);
-  person->ConfirmSkin(task_.task->Id, [task = task_, isAgain = isAgain_] { TaskOnStage::Answer(task, isAgain); });
+  person->ConfirmSkin(task_.task->Id, [view = engine::Ref<ChangeSkinView>(*this), task = task_, isAgain = isAgain_] {
+    if (!view || !UIExtension::HasUIForm<IAPTaskUnlockDialogExp3>()) return TaskOnStage::Answer(task, isAgain);
+    view->Start(AnswerAfterUnlocking(task, isAgain));
+  });
 }
 
 void ChangeSkinView::CloseSkinView() {
