@@ -4,9 +4,12 @@
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
+#include "support/Complaints.h"
 
 namespace game {
 namespace {
+
+using testing::ElementsAre;
 
 constexpr SkinSlot kTop{ChangeSectionType::DressUp, DressUpTypeShirt},
     kDress{ChangeSectionType::DressUp, DressUpTypeDress};
@@ -254,6 +257,19 @@ TEST(WholeLook, BodyDependsOnThePersonAndTheirClothes) {
     const DRCharacters person{.Id = one.person, .BasePutUpHandSkin = "own, hand up", .BaseEmptySkin = "own"};
     EXPECT_EQ(WholeLook::CurrentDefaultSkin(one.look, person, one.chapter, one.putUpHand), one.body) << one.person;
   }
+}
+
+TEST(DressedFigure, ReplacesMissingClothesAndAddsTheBackOfHats) {
+  const engine::Rig rig(engine::Json::parse(R"({"view": [0, 0, 1, 1], "bones": [], "slots": [], "animations": {},
+      "skins": {"dress/red": {"pictures": {}}, "top/plain": {"pictures": {}}, "shoes/flat": {"pictures": {}},
+                "hat/straw-front": {"pictures": {}}, "hat/straw-back": {"pictures": {}}}})"));
+  std::vector<std::string> complaints;
+  NoteComplaints(complaints);
+  EXPECT_THAT(DressedFigure::DrawnSkins({"dress/lost", "top/lost", "shoes/lost", "shoes/flat", "hat/straw-front"}, rig),
+              ElementsAre("dress/red", "top/plain", "shoes/flat", "hat/straw-front", "hat/straw-back"));
+  EXPECT_THAT(complaints, ElementsAre("skin dress/lost not found, auto change other dress",
+                                      "skin top/lost not found, auto change other cloth", "skin shoes/lost not found"));
+  engine::EndRun();
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 
 #include "engine/anim/person/Person.h"
 #include "engine/anim/scenery/Scenery.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 namespace {
@@ -37,16 +39,41 @@ const DrawnSpot kSpots[] = {
      {{318, 900}, {318, 960}, {318, 1020}, {318, 1080}, {402, 900}, {402, 960}, {402, 1020}, {402, 1080}}},
 };
 
+// Returns another skin of a kind that nobody goes without, or "".
+std::string Substitute(const std::string& missing, const engine::Rig& rig) {
+  constexpr struct { std::string_view kind, name; } kNeeded[] = {{"dress/", "dress"}, {"top/", "cloth"}};
+  for (const auto& needed : kNeeded) {
+    if (!missing.starts_with(needed.kind)) continue;
+    engine::Log::Error(engine::Format("skin {0} not found, auto change other {1}", missing, needed.name));
+    for (const std::string& name : rig.SkinNames()) {
+      if (name.starts_with(needed.kind)) return name;
+    }
+    return "";
+  }
+  engine::Log::Error("skin " + missing + " not found");
+  return "";
+}
+
+// Returns the part of a hat that lies behind the head, or "" if it has none.
+std::string BackOfHat(std::string skin, const engine::Rig& rig) {
+  constexpr std::string_view kFront = "front";
+  const size_t front = skin.find(kFront);
+  if (!skin.starts_with("hat/") || front == std::string::npos) return "";
+  skin.replace(front, kFront.size(), "back");
+  return rig.FindSkin(skin) ? skin : "";
+}
+
 class PersonFigure : public DressedFigure {
  public:
   explicit PersonFigure(engine::Person& person) : person_(person) {}
 
   bool IsPerson() const override { return true; }
   void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
+    if (!person_.Rig()) return;
     if (piece.empty()) {
-      person_.SetClothes(skins);
+      person_.SetClothes(DrawnSkins(skins, *person_.Rig()));
     } else {
-      person_.ChangeInto(skins, piece);
+      person_.ChangeInto(DrawnSkins(skins, *person_.Rig()), piece);
     }
   }
   float Play(const std::string& animation) override {
@@ -97,6 +124,16 @@ class RoomFigure : public DressedFigure {
 };
 
 }  // namespace
+
+std::vector<std::string> DressedFigure::DrawnSkins(const std::vector<std::string>& skins, const engine::Rig& rig) {
+  std::vector<std::string> drawn;
+  for (const std::string& skin : skins) {
+    drawn.push_back(rig.FindSkin(skin) ? skin : Substitute(skin, rig));
+    drawn.push_back(BackOfHat(skin, rig));
+  }
+  std::erase(drawn, "");
+  return drawn;
+}
 
 std::unique_ptr<DressedFigure> DressedFigure::Make(engine::SceneObject& object, const std::string& path) {
   const size_t slash = path.find('/');

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/anim/person/Rig.h"
 #include "engine/base/values/Geometry.h"
 #include "engine/scene/SceneObject.h"
 #include "game/dressup/effects/DressEffect.h"
@@ -16,6 +17,10 @@ class DressedFigure {
   /// Adds a figure to the object. `path` is the one in the table of characters, such as "persons/mila" or "rooms/shop".
   static std::unique_ptr<DressedFigure> Make(engine::SceneObject& object, const std::string& path);
   virtual ~DressedFigure() = default;
+
+  /// Returns the skins that are drawn, and the back of each hat. A dress or a shirt that isn't drawn is replaced by
+  /// another one, so that nobody stands there undressed. Everything else that is missing is logged and left out.
+  static std::vector<std::string> DrawnSkins(const std::vector<std::string>& skins, const engine::Rig& rig);
 
   virtual bool IsPerson() const = 0;
   /// Wears these skins. `piece` names one that is put on with a little jump and sparkles, or is "".

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/person/Cast.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Text.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/data/FindRow.h"
@@ -92,7 +93,13 @@ std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForegrou
   Skins skins = base.empty() ? Skins() : engine::Split(base, ',');
   TakeOff(skins, chosen);
   skins.insert(skins.end(), chosen.begin(), chosen.end());
-  skins.insert(skins.end(), status->undertakeAdditionalSkins.begin(), status->undertakeAdditionalSkins.end());
+  for (const std::string& skin : status->undertakeAdditionalSkins) {
+    if (engine::Cast::Instance().Rig()->FindSkin(skin)) {
+      skins.push_back(skin);
+    } else {
+      engine::Log::Error("UpdataSkins_AdditionalSkin_null_" + skin);
+    }
+  }
   std::string picture = status->statusSprite;
   for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
   return picture;
