@@ -77,6 +77,27 @@ TEST_F(BoardScreenTest, BoxGivesNothingDuringItsCooldown) {
   EXPECT_EQ(FreeCells(), free - 1);
 }
 
+TEST_F(BoardScreenTest, QuietFullBoardHintsAtTheDrawer) {
+  constexpr int kPastry = 100, kLevel = 8;
+  ReachLevel(kLevel);
+  hands_->Wait(3);
+  for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+    if (cell.blocked) continue;
+    cell.itemStatus =
+        MakeItem(kPastry, ItemConfig::GetMaxLevel(kPastry), MergeItemSource::Other, TDGetSourceKey::Other);
+  }
+  MainBoard::Instance().Changed();
+  const auto isPulsing = [] {
+    return engine::World::Instance().Root().FindDeep("StorageButton")->Place().Scale().x < 0.99f;
+  };
+  hands_->Wait(2.5);
+  EXPECT_FALSE(isPulsing());
+  hands_->Wait(0.8);
+  EXPECT_TRUE(isPulsing());
+  hands_->Tap("Cell3_3");
+  EXPECT_FALSE(isPulsing()) << "touching an item ends the hint";
+}
+
 TEST_F(BoardScreenTest, SoldAndStoredItemsCanBeRestored) {
   constexpr int kPastry = 100, kLevel = 6;
   const ItemRecord cake = MakeItem(kPastry, kLevel, MergeItemSource::Other, TDGetSourceKey::Other);
