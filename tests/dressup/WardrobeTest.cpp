@@ -126,6 +126,21 @@ TEST_F(WardrobeTest, CoinsBuyAnItemOnlyOnce) {
   EXPECT_EQ(Coins(), price);
 }
 
+TEST_F(WardrobeTest, PriceThatArrivesLateLeavesTheNextCharacterAlone) {
+  const DRWardrobe& theirs = *FindRow<DRWardrobe>(
+      [](const DRWardrobe& row) { return row.CharacterID == kVivian && row.Part == kTops && row.DefaultSkin == 0; });
+  User().AddDiamond(Item(kSpecial).Price, {});
+  Fitting fitting;
+  fitting.Begin(kMila);
+  ASSERT_TRUE(fitting.Buy(Item(kSpecial)));
+  fitting.Begin(kVivian);
+  fitting.Tap(theirs);
+  fitting.Receive(Item(kSpecial));
+  EXPECT_TRUE(fitting.TriesOn(theirs));
+  EXPECT_TRUE(IsWearing(theirs.Id));
+  EXPECT_TRUE(IsSaved(kSpecial));
+}
+
 TEST_F(WardrobeTest, TriesOnEitherAnItemOrARoom) {
   constexpr int kPlace = 23201;
   Fitting fitting;
@@ -305,6 +320,20 @@ TEST_F(WardrobeTest, SampleListSkipsSameIdsAndCanHideWhatIsNotOwned) {
   hands_->Tap("ClosetToggle");
   hands_->Wait(0.3);
   EXPECT_TRUE(engine::FindVisible("Price").empty()) << "only what the player owns is left";
+}
+
+TEST_F(WardrobeTest, SampleListClosedWhileItSlidesCanStillTurn) {
+  for (const int stepsOpen : {3, 60}) {
+    UIExtension::OpenUIForm(10152);
+    ASSERT_TRUE(StepUntil([this] { return CanReach("List1/MenuButton"); }));
+    const auto& clothes = *UIExtension::GetUIForm<DressListManager>()->Object().GetFirstBelow<DressMainList>();
+    EXPECT_EQ(clothes.CurDressList().DressType, 0) << "it begins with the default list";
+    hands_->Tap("List1/MenuButton");
+    hands_->Step(stepsOpen);
+    EXPECT_EQ(clothes.CurDressList().DressType, 1);
+    hands_->Tap("CloseBtn");
+    hands_->Wait(1);
+  }
 }
 
 }  // namespace

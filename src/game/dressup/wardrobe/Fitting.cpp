@@ -103,12 +103,14 @@ bool Fitting::Buy(const DRWardrobe& item) {
   return true;
 }
 
-// The player may have tried on other things since they paid.
+// Since they paid, the player may have tried on other things, or gone on to another character, who keeps theirs.
 void Fitting::Receive(const DRWardrobe& item) {
   std::erase(paying_, &item);
-  tried_ = nullptr;
   WardrobeManager::RecordCharacterSkin(item.CharacterID, item.Part, item.Id);
-  Show(item);
+  if (item.CharacterID == characterId_) {
+    tried_ = nullptr;
+    Show(item);
+  }
   WardrobeManager::UpdatePartOwnState(item.Id);
   WardrobeManager::PurchaseSkin(item);
 }

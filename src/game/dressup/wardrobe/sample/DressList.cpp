@@ -24,6 +24,10 @@ void DressList::AddDressItem(const SampleDressItem& original, const DressItemInf
 
 void DressList::HideList() {
   ItemScrollView->Object().SetActive(false);
+  HidePurchase();
+}
+
+void DressList::HidePurchase() {
   if (withBuyButton_) withBuyButton_->ShowPurchase(false);
 }
 

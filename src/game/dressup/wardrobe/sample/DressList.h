@@ -17,6 +17,7 @@ class DressList : public engine::Component {
   FIELDS((int, DressType), (bool, IsDefaultList))
 
   void OnCreated() override { LockTemplate->ShowLock(); }
+  void OnEnabled() override { HidePurchase(); }
 
   /// Adds a copy of the cell with that item, before the padlock. A second item with the same id is skipped.
   void AddDressItem(const SampleDressItem& cell, const DressItemInfo& item);
@@ -30,6 +31,7 @@ class DressList : public engine::Component {
   void ListenToMenu(engine::Delegate<void()> clicked);
 
  private:
+  void HidePurchase();
   void OnItemClick(SampleDressItem& cell);
 
   std::vector<engine::Ref<SampleDressItem>> cells_;

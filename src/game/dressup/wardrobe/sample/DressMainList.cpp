@@ -13,14 +13,21 @@ constexpr float kChosen = 0.3137255f;  // the alpha of the chosen list's button
 }  // namespace
 
 void DressMainList::OnCreated() {
+  for (const auto& list : Lists) list->ListenToMenu([this, list] { Choose(*list); });
+}
+
+// Begins with the default list each time. The page may have closed while one was sliding.
+void DressMainList::OnEnabled() {
+  slides_ = 0;
   for (const auto& list : Lists) {
-    list->ListenToMenu([this, list] { Choose(*list); });
     list->SetMenuAlpha(list->IsDefaultList ? kChosen : 0);
-    if (list->IsDefaultList) {
-      current_ = *list;
-    } else {
+    if (!list->IsDefaultList) {
       list->HideList();
+      continue;
     }
+    current_ = *list;
+    list->ListTransform().SetAnchored({});
+    list->ShowList();
   }
 }
 

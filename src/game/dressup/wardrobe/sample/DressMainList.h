@@ -13,6 +13,7 @@ class DressMainList : public engine::Component {
   FIELDS((int, DressMainType), (bool, IsDefaultMainList))
 
   void OnCreated() override;
+  void OnEnabled() override;
   void Show();
   void Hide();
   /// Returns nullptr if this main type has no such list.
