@@ -78,9 +78,13 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
     int looksAround;
     bool hearsOfWardrobe;
   } ways[] = {
-      {"the start", &WaysHomeTest::FromStart, 1, true},         {"the counter", &WaysHomeTest::FromCounter, 1, true},
-      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},   {"a level", &WaysHomeTest::FromLevel, 0, false},
-      {"a side story", &WaysHomeTest::FromSideStory, 0, false}, {"a story", &WaysHomeTest::FromStory, 1, true},
+      {"the start", &WaysHomeTest::FromStart, 1, true},
+      {"the counter", &WaysHomeTest::FromCounter, 1, true},
+      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},
+      {"a level", &WaysHomeTest::FromLevel, 0, false},
+      {"a side story", &WaysHomeTest::FromSideStory, 0, false},
+      {"a story", &WaysHomeTest::FromStory, 1, true},
+      {"the counter, for a task", &WaysHomeTest::FromCounterToTasks, 0, false},
   };
   for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {
     SCOPED_TRACE(from);

@@ -28,7 +28,8 @@ struct SceneChange {
   bool showsChapters = false;  ///< the chapter catalog may open on arrival
   SourceType source = SourceType::Null;
 
-  bool IsBackFromCounter() const { return from == SceneKey::MergeGame; }
+  /// Returns whether the player has left the counter by its exit, and not for a task.
+  bool IsBackFromCounter() const { return from == SceneKey::MergeGame && !showsTasks; }
   bool IsBackFromStory() const { return from == SceneKey::Story; }
 };
 
