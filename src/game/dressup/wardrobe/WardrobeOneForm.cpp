@@ -33,9 +33,9 @@ void WardrobeOneForm::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   for (const auto& card : _charaShowItemList) card->Listen([this](int id) { Enter(id); });
   if (!PageBar()) return;
-  constexpr float kPageBar = 108;  // with its icons, so that the last cards can be scrolled above it
-  engine::Place& list = PersonList->Content()->Place();
-  list.SetOffsets(list.OffsetMin() - engine::Vec2{0, kPageBar}, list.OffsetMax());
+  constexpr float kBelowPageBar = 66;  // the list ends just behind the upper edge of the bar
+  engine::Place& list = PersonList->Object().Place();
+  list.SetOffsets(list.OffsetMin() + engine::Vec2{0, kBelowPageBar}, list.OffsetMax());
 }
 
 void WardrobeOneForm::OnOpen(const engine::Value& userData) {
