@@ -54,7 +54,9 @@ void TaskCard::Refresh() {
   NextChapter->SetActive(awaitsChapter);
   const DRTaskList* next = TaskTerms::PayableTask();
   if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;
-  ChapterDone->SetActive(!next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1);  // no section is left to play
+  const bool isDone = !next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1;
+  ChapterDone->SetActive(isDone);
+  if (isDone) GrowBar();  // a chapter's last task changes no look from which progress could fly here
   ShowTask(next);
   ShowTip();
 }
@@ -93,11 +95,16 @@ void TaskCard::ShowTip() {
 }
 
 void TaskCard::GrowProgress() {
+  GrowBar();
+  Refresh();
+}
+
+void TaskCard::GrowBar() {
   const float progress = TaskDataHelper::GetProgress();
   const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
   txtTaskProgress->SetText(Percent(progress));
+  engine::Tweens::Kill(*imgTaskProgress);
   engine::Tween(*imgTaskProgress).Fill(progress, pace.seconds).Ease(pace.ease);
-  Refresh();
 }
 
 void TaskCard::ShowArrow(bool show) {

@@ -32,6 +32,7 @@ class TaskCard : public engine::Component {
 
  private:
   void Refresh();
+  void GrowBar();
   void ShowTask(const DRTaskList* task);
   void ShowTip();
   void OnCoins(engine::Args&) { Refresh(); }
