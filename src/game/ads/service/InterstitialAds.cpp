@@ -1,6 +1,7 @@
 #include "game/ads/service/InterstitialAds.h"
 
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/Timers.h"
 #include "framework/Framework.h"
 #include "framework/outside/Outside.h"

@@ -6,6 +6,7 @@
 #include "engine/anim/person/Person.h"
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 
 namespace game {

@@ -8,6 +8,7 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/events/state/EndedRuns.h"

@@ -10,6 +10,7 @@
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/BaseDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/core/services/EventManager.h"
 #include "game/shop/StoreSource.h"
 
 /// Buttons for the packs of SpecialPacks.h. Each hides when its pack is over.

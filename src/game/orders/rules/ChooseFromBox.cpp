@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
@@ -9,6 +11,7 @@
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
+#include "game/player/profile/UserProxy.h"
 
 // Chooses an item from a box that matches the value an order needs. Orders ask for rare items about as often as the
 // box gives them.

@@ -1,5 +1,6 @@
 #include "game/ui/widgets/MergeGuideFinger.h"
 
+#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
 #include "game/player/lessons/UIGuideProxy.h"
