@@ -48,6 +48,7 @@ void ConsentText::Show() {
   engine::Label* pieces[] = {policyText_1.Get(), policyText_2.Get(), policyText_3.Get(), policyText_4.Get(),
                              policyText_5.Get()};
   const LaunchTexts* texts = LaunchTexts::InCurrentLanguage();
+  policyText_5->Object().SetParent(policyTextContainer->Object(), engine::SceneObject::Keep::InParent);
   const size_t first = PiecesInFirstLine(GameEntry::Localization().Language());
   for (size_t i = 0; i < std::size(pieces); ++i) {
     if (texts) pieces[i]->SetText(texts->policyText[i]);
