@@ -3,12 +3,11 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/core/Moments.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "player/Belongings.h"
 
 namespace game {
@@ -44,6 +43,7 @@ const BenchGroup counter("counter", [] {
   AtHome game;
   engine::App& app = game.app;
   engine::Hands& hands = game.hands;
+  Moments::Instance().Register("SeasonFlow::Check", [] {});  // a season would begin at the level set below
   hands.Tap("ThreeMatchBtn");
   hands.Wait(4);
   FillTheBoard();
@@ -52,8 +52,6 @@ const BenchGroup counter("counter", [] {
   User().Model().MergeLevel = 14;  // six orders, and any walk-in guests
   Orders().Changed();
   hands.Wait(2);
-  UIExtension::CloseUIForm(UIFormType::GamePassExpStartDialog);  // a season begins at this level
-  hands.Wait(1);
   const std::string guests = engine::ToText(OrdersAtCounter().size()) + " guests are looked over: a step";
   Print({guests, TimeOfStep(app, [](int) { Orders().Changed(); }), "ms", 1});
   hands.Press("Cell3_3");
