@@ -14,10 +14,6 @@ bool IsEnableDebug() {
   return ShowTestButton() || WhiteListSwitch::SwitchOpen();
 }
 
-bool Shows(const TesterValue<bool>& numbers) {
-  return numbers.Get();
-}
-
 }  // namespace game::TestConfig
 
 namespace game::WhiteListSwitch {

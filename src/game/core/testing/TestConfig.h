@@ -10,8 +10,6 @@ bool ShowTestButton();
 /// Whether this is a test build or the device is on the server's whitelist. Then debug tools are visible, and no
 /// analytics are sent.
 bool IsEnableDebug();
-/// Whether to show debug numbers that a tester has switched on.
-bool Shows(const TesterValue<bool>& numbers);
 
 /// Shows debug numbers on tasks.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};

@@ -38,7 +38,7 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
   if (onSale) ShowPrice();
-  txtDebugInfo->Object().SetActive(TestConfig::Shows(TestConfig::IsShowOrderDebugInfo) && BoardInput::Screen());
+  txtDebugInfo->Object().SetActive(TestConfig::IsShowOrderDebugInfo.Get() && BoardInput::Screen());
   engine::RequirePart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
 }
 

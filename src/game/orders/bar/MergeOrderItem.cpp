@@ -51,7 +51,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
 
 // Shows the order's id to testers, with a star if the rules have chosen its items.
 void MergeOrderItem::ShowNumber() {
-  const bool shows = TestConfig::Shows(TestConfig::IsShowOrderDebugInfo);
+  const bool shows = TestConfig::IsShowOrderDebugInfo.Get();
   txtDebugInfo->Object().SetActive(shows);
   if (!shows) return;
   txtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +

@@ -13,11 +13,6 @@
 #include "game/scenes/SceneProcedures.h"
 
 namespace game {
-namespace {
-
-constexpr int kFirstTip = 320001;  // the words below the first picture
-
-}  // namespace
 
 void MergeTransitionUI::ShowTarget(const engine::Value& userData) {
   const std::string sceneKey = userData.Get<std::string>().value_or("");
@@ -33,7 +28,7 @@ void MergeTransitionUI::ShowChapter(bool begins) {
 }
 
 void MergeTransitionUI::showTip() {
-  constexpr int kElsewhere = 6001103;
+  constexpr int kElsewhere = 6001103, kFirstTip = 320001;
   const bool fromCounter = GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
   ToHome->SetActive(fromCounter);
   ToGame->SetActive(!fromCounter);

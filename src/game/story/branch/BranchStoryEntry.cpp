@@ -41,12 +41,15 @@ void ShowWithoutFlight() {
   if (button && !FormQueue::Instance().IsRequested(UIFormType::BranchStoryStartDialog)) button->Place().SetScale(1);
 }
 
+void Invite(StartDialog::Source source, int batchId) {
+  StartDialog::Open(
+      {.source = source, .BatchId = batchId, .OnCheck = [batchId] { BranchStoryManager::Begin(batchId); }});
+}
+
 void Announce(const BranchStoryManager::News& news) {
   constexpr int kFirstBatch = 1;
   if (!news.mayBegin) return AnnounceFirst(news.batchId);
-  StartDialog::Open({.source = news.batchId == kFirstBatch ? StartDialog::OpenEnvelope : StartDialog::CoverPicture,
-                     .BatchId = news.batchId,
-                     .OnCheck = [id = news.batchId] { BranchStoryManager::Begin(id); }});
+  Invite(news.batchId == kFirstBatch ? StartDialog::OpenEnvelope : StartDialog::CoverPicture, news.batchId);
 }
 
 void Open() {
@@ -56,9 +59,7 @@ void Open() {
     return BranchStoryDialog::Open({.source = BranchStoryDialog::Unfollowed});
   if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
   if (!BranchStoryManager::CanBatchStart(followed)) return StartDialog::Open({.BatchId = followed});
-  StartDialog::Open({.source = StartDialog::OpenEnvelope, .BatchId = followed, .OnCheck = [followed] {
-                       BranchStoryManager::Begin(followed);
-                     }});
+  Invite(StartDialog::OpenEnvelope, followed);
 }
 
 bool Shows() {

@@ -52,8 +52,7 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   Title->SetText(task.NameLocalID == kNoKey ? task.Name : LocalText(task.NameLocalID));
   ShowPrice();
   ShowRewards();
-  if (TestConfig::Shows(TestConfig::IsShowTaskDebugInfo))
-    Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
+  if (TestConfig::IsShowTaskDebugInfo.Get()) Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
 }
 
 engine::SceneObject& TaskCell::CoinIcon() const {

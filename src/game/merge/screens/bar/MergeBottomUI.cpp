@@ -209,7 +209,7 @@ void MergeBottomUI::ClickInfoButton() {
 }
 
 void MergeBottomUI::UpdateDebugDeleteBtn() {
-  DebugDeleteBtn->SetActive(cell_ && TestConfig::Shows(TestConfig::IsShowOrderDebugInfo));
+  DebugDeleteBtn->SetActive(cell_ && TestConfig::IsShowOrderDebugInfo.Get());
 }
 
 void MergeBottomUI::DebugDeleteMergeItem() {
