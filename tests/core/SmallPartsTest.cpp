@@ -10,6 +10,7 @@
 #include "game/core/services/ObjectPool.h"
 #include "game/core/services/Singletons.h"
 #include "game/core/services/TTime.h"
+#include "game/core/testing/ShellInterface.h"
 #include "game/scenes/EventSubscriber.h"
 #include "game/ui/widgets/SlotList.h"
 #include "support/HttpServer.h"
@@ -203,6 +204,17 @@ TEST_F(SmallPartsTest, DelayedSoundsPlayOutsideTheGroups) {
   EXPECT_THAT(engine::Sounds::Instance().Latest(), IsEmpty());
   Wait(0.4);
   EXPECT_EQ(engine::Sounds::Instance().Latest().size(), 1u);
+}
+
+TEST_F(SmallPartsTest, BuildScriptsPassValuesAfterTheMethod) {
+  const auto parse = [](const std::vector<std::string>& words) {
+    return ShellInterface::ParseCommandLineArguments("ShellInterface.Build", words);
+  };
+  EXPECT_THAT(parse({"--a=0", "ShellInterface.Build", "--x=1=2", "--flag", "y", "--z="}),
+              ElementsAre(testing::Pair("flag", "true"), testing::Pair("x", "1=2"), testing::Pair("z", "")));
+  EXPECT_THAT(parse({"--a=0"}), IsEmpty());
+  EXPECT_THROW(parse({"ShellInterface.Build", "--x=1", "--x"}), std::invalid_argument);
+  EXPECT_FALSE(ShellInterface::CommandLine().empty());
 }
 
 TEST_F(SmallPartsTest, TimeScaleCanBeResumed) {

@@ -17,7 +17,7 @@ struct Identity {
 
 void GainUserManager::RequestQuery() {
   const auto onReply = [this](const NetResponse<Identity>& reply) {
-    if (!reply.IsSucceedAndDataNotNull()) return;
+    if (!reply.data) return;
     engine::RegisterSecret(reply.data->token);
     userId_ = reply.data->user_id;
     token_ = reply.data->token;

@@ -14,6 +14,10 @@ bool IsEnableDebug() {
   return ShowTestButton() || WhiteListSwitch::SwitchOpen();
 }
 
+bool IsEnableLog() {
+  return engine::Preferences::Instance().GetInt("more_log") != 0;
+}
+
 }  // namespace game::TestConfig
 
 namespace game::WhiteListSwitch {

@@ -10,6 +10,8 @@ bool ShowTestButton();
 /// Whether this is a test build or the device is on the server's whitelist. Then debug tools are visible, and no
 /// analytics are sent.
 bool IsEnableDebug();
+/// Whether a tester has switched on the long log.
+bool IsEnableLog();
 
 /// Shows debug numbers on tasks.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};

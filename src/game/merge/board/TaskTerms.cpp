@@ -33,7 +33,7 @@ int EnergyAtFirstShow(int taskId) {
   if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
   const int energy = GetPowerTotal();
   user.SetTaskEnergy(key, energy);
-  TesterLog("<color=#00CC00>[Task]</color> 当前:{0}-><color=#00CC00>{1}</color>", taskId, energy);
+  DebugLog("<color=#00CC00>[Task]</color> 当前:{0}-><color=#00CC00>{1}</color>", taskId, energy);
   return energy;
 }
 

@@ -30,7 +30,7 @@ bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
            std::find(shown.begin(), shown.end(), order) == shown.end();
   });
   if (found == table.end()) return false;
-  TesterLog("{0} find display orderId:{1} success!", PreOrderTag(), (*found)->OrderId);
+  DebugLog("{0} find display orderId:{1} success!", PreOrderTag(), (*found)->OrderId);
   orders_.Model().preOrderIdList.push_back((*found)->OrderId);
   return true;
 }
@@ -46,13 +46,13 @@ void PreOrders::AddTempPreOrder(const std::string& configId) {
                                        .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
                                        .OrderValue = value,
                                        .StrategyId = TLog::StrategyID::PreTrigger});
-  TesterLog("{0} temp orderId:{1}", PreOrderTag(), lowest - 1);
+  DebugLog("{0} temp orderId:{1}", PreOrderTag(), lowest - 1);
 }
 
 void PreOrders::FinishPreOrder(int orderId) {
   std::erase_if(orders_.Model().PreOrders, [=](const TinyOrderData& order) { return order.OrderId == orderId; });
   orders_.Save();
-  TesterLog("{0} finish orderId:{1}", PreOrderTag(), orderId);
+  DebugLog("{0} finish orderId:{1}", PreOrderTag(), orderId);
 }
 
 bool PreOrders::IsInPreOrder(const std::string& configId) const {

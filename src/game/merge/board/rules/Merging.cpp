@@ -85,8 +85,8 @@ void CheckPreOrder(const DRMergeItem& merged) {
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
   if (!next || next->IsPreOrder != 1) return;
   if (const DRMergeItem* asked = FindAskedFor(*next)) {
-    return TesterLog("{0} show order already has:{1}⬆⬆{2}", StringUtil::AddGreenColor("[PreOrder]"), next->ConfigId,
-                     asked->ConfigId);
+    return DebugLog("{0} show order already has:{1}⬆⬆{2}", StringUtil::AddGreenColor("[PreOrder]"), next->ConfigId,
+                    asked->ConfigId);
   }
   BoardHooks::Instance().PreOrderMayBeShown(next->ConfigId);
 }
