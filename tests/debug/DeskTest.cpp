@@ -259,9 +259,9 @@ TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {
 
   AtCounter("CreateCustomOrderBtn");
   EXPECT_EQ(FieldOf(UIFormType::MergeDebugDialog).Text(), "A2_01,A2_02|B2_01,B2_02");
-  AtCounter("CreateCustomOrderBtn", "nonsense||B2_03,nonsense");
+  AtCounter("CreateCustomOrderBtn", "A2_03||nonsense|B2_03,nonsense");
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeDebugDialog));
-  EXPECT_EQ(Orders().lstAddOrders.size(), 3u) << "each part has its own order id";
+  EXPECT_EQ(Orders().lstAddOrders.size(), 3u) << "each part that is not empty has its own order id";
 
   AtCounter("ClearBoardBtn");
   EXPECT_EQ(board.FindEmptySlots().size(), 63u);

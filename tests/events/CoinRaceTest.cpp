@@ -130,11 +130,13 @@ TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
   }
 }
 
-TEST_F(EventsTest, TipsExplainTheRaceAndItsPrizes) {
+TEST_F(CoinRaceTest, TipsExplainTheRoundAndItsPrizes) {
   const auto tips = [] { return engine::FindVisible("CommonRewardTip").size(); };
-  Deliver({"ActivityCoinMatch"});
-  ComeHome(kFriday);
-  Tap("StartButton");
+  EXPECT_EQ(tips(), 0u) << "testers who block the guides begin without them";
+  Earn(CoinMatchManager::GetTargetConfigData(1));
+  Tap("ClaimButton");
+  Tap("RewardBtn");
+  Tap("NextButton");
   EXPECT_EQ(tips(), 2u) << "the round's target and its first prize";
   Tap("RewardBtn2");
   EXPECT_EQ(tips(), 2u) << "nobody can tap them away";

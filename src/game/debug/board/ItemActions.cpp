@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
@@ -35,9 +36,9 @@ void Create(const TesterInput& input) {
 
 // Creates the items that the side story's letter at the counter asks for.
 void CreateForLetter(const TesterInput&) {
-  for (const std::string& need : BoardHooks::Instance().NeededByLetter()) {
-    BoardActions::AddToBoard(BoardActions::ParseItems(need));
-  }
+  const std::vector<std::string> needs = BoardHooks::Instance().NeededByLetter();
+  if (needs.empty()) return;
+  for (const std::string& need : needs) BoardActions::AddToBoard(BoardActions::ParseItems(need));
   BoardActions::ShowResult();
 }
 
@@ -84,6 +85,7 @@ void CreateBubbles(const TesterInput& input) {
     }
   }
   MainBoard::Instance().Changed();
+  BoardHooks::Instance().GuideMayContinue();
   BoardActions::ShowResult();
 }
 
@@ -95,16 +97,16 @@ void CallBalloon(const TesterInput& input) {
 // Puts items on the event's pile: three for "CAT_02-3", one for "CAT_02", ten of the first level for no text.
 template <class Event>
 void CreateForEvent(const TesterInput& input) {
-  constexpr int kMany = 10, kMax = 1000;
+  constexpr int kMax = 1000;
   auto& event = *ProxyManager::Get<Event>();
-  const std::vector<std::string> parts = engine::Split(input.Text(), '-');
-  const auto items = BoardActions::ParseItems(parts.front());
   const int type = event.Kind().itemType;
-  const DRMergeItem* row = input.Text().empty() ? ItemConfig::Get(type, 1) : items.empty() ? nullptr : items.front();
-  if (!row || row->ItemType != type) return UIManager::Toast("No such items");
-  const int count = input.Text().empty() ? kMany : parts.size() == 2 ? engine::ParseOr(parts[1], 0) : 1;
-  event.AddNewItemToStoredList({row->ConfigId, MergeItemSource::Other, TDGetSourceKey::Other, "debug"},
-                               std::min(count, kMax));
+  const std::string text = input.Text().empty() ? ItemConfig::Get(type, 1)->ConfigId + "-10" : input.Text();
+  const std::vector<std::string> parts = engine::Split(text, '-');
+  const auto items = BoardActions::ParseItems(parts.front());
+  const std::optional<int> count = parts.size() == 2 ? engine::TryParse<int>(parts[1]) : 1;
+  if (items.empty() || items.front()->ItemType != type || !count) return;
+  event.AddNewItemToStoredList({items.front()->ConfigId, MergeItemSource::Other, TDGetSourceKey::Other, "debug"},
+                               std::min(*count, kMax));
   BoardActions::ShowResult();
 }
 
@@ -133,15 +135,12 @@ std::vector<const DRMergeItem*> BoardActions::ParseItems(const std::string& text
 }
 
 void BoardActions::Say(const std::string& text) {
-  const MergeUI* screen = BoardInput::Screen();
-  if (!screen) return;
-  const std::vector<Board::Cell>& cells = screen->TheBoard().Cells();
-  screen->ShowNews(cells[cells.size() / 2], text);
+  if (const MergeUI* screen = BoardInput::Screen()) screen->ShowBanner(text);
 }
 
 void BoardActions::AddToBoard(const std::vector<const DRMergeItem*>& items) {
   for (const DRMergeItem* row : items) {
-    if (!MainBoard::Instance().Receive(Make(*row))) return Say("No room");
+    if (!MainBoard::Instance().Receive(Make(*row))) return UIManager::Toast("No room");
   }
   MergeUI* screen = BoardInput::Screen();
   if (screen) screen->Refresh(engine::World::Instance().FindByName("MergeDebugButton"));

@@ -2,11 +2,13 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -26,16 +28,15 @@ std::string NeedsIn(const std::string& text) {
   return needs;
 }
 
-// Shows an order for each part of "A2_01,A2_02|B2_01".
-void ShowOwnOrders(const std::string& text) {
+// Shows an order for each text such as "A2_01,A2_02".
+void ShowOwnOrders(const std::vector<std::string>& texts) {
   constexpr int kFirst = 100279;
-  const std::vector<std::string> parts = engine::Split(text, '|');
-  for (int i = 0; i < std::ssize(parts); ++i) {
-    const std::string needs = NeedsIn(parts[i]);
+  for (int i = 0; i < std::ssize(texts); ++i) {
+    const std::string needs = NeedsIn(texts[i]);
     if (needs.empty()) continue;
     game::Orders().Dynamic().CreateDebugDynamicInfo(kFirst + i, needs);
     if (!Show(kFirst + i)) continue;
-    engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst + i, needs));
+    engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst, texts[i]));
   }
   game::Orders().Changed();
 }
@@ -43,31 +44,34 @@ void ShowOwnOrders(const std::string& text) {
 void CreateOrders(const TesterInput& input) {
   constexpr auto kExample = "A2_01,A2_02|B2_01,B2_02";
   if (input.Text().empty()) return input.SetText(kExample);
-  ShowOwnOrders(input.Text());
+  std::vector<std::string> texts = engine::Split(input.Text(), '|');
+  std::erase(texts, "");
+  ShowOwnOrders(texts);
   BoardActions::ShowResult();
 }
 
 // Reads "mb;A2_01,A2_02|B2_01;A1_05": the orders to show, then the items to add. "mbb" keeps what is on the board.
 void CreateTestBoard(const TesterInput& input) {
-  constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05;XA1_02";
+  constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05|XA1_05,XA1_05;XA1_02";
+  constexpr auto kShortExample = "参数不对eg:  mb;XA1_05,XA1_05;XA1_02";
   std::vector<std::string> parts = engine::Split(input.Text(), ';');
   std::erase(parts, "");
   const bool clears = !parts.empty() && parts[0] == "mb", keeps = !parts.empty() && parts[0] == "mbb";
   if (!clears && !keeps) return;
   if (parts.size() < 2) {
     BoardActions::Say(kExample);
-    return engine::Log::Error(kExample);
+    return engine::Log::Error(kShortExample);
   }
   if (clears) BoardActions::SellAll();
-  ShowOwnOrders(parts[1]);
+  ShowOwnOrders(engine::Split(parts[1], '|'));
   if (parts.size() > 2) BoardActions::AddToBoard(BoardActions::ParseItems(parts[2]));
   BoardActions::ShowResult();
 }
 
 void ShowOrders(const TesterInput& input) {
   for (const std::string& id : engine::Split(input.Text(), ',')) {
-    const int orderId = engine::ParseOr(id, 0);
-    if (orderId > 0) Show(orderId);
+    const int orderId = engine::Parse<int>(id);
+    Show(orderId);
     game::Orders().Dynamic().RemoveDynamicInfo(orderId);
   }
   game::Orders().Changed();
@@ -93,8 +97,10 @@ void FinishTinyOrder(const TesterInput&) {
 
 // Adds tickets for the boutique day, if one is running.
 void AddTickets(const TesterInput& input) {
-  if (!BoutiqueDay().HasStarted()) return BoardActions::Say("No boutique day");
-  BoutiqueDay().AddTicket(input.Number());
+  if (!BoutiqueDay().HasStarted()) return UIManager::Toast("No boutique day");
+  const auto count = engine::TryParse<int>(input.Text());
+  if (!count) return;
+  BoutiqueDay().AddTicket(*count);
   game::Orders().Changed();
   input.CloseScreen();
 }

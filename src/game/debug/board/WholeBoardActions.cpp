@@ -59,11 +59,19 @@ bool IsUsual(const DRMergeItem& row) {
   return std::find(std::begin(kUsual), std::end(kUsual), row.BigType) != std::end(kUsual);
 }
 
+std::vector<const DRMergeItem*> AllBoxes() {
+  std::vector<const DRMergeItem*> boxes;
+  for (const DRMergeBox* box : All<DRMergeBox>()) {
+    if (const DRMergeItem* row = ItemConfig::Get(box->ConfigId)) boxes.push_back(row);
+  }
+  return boxes;
+}
+
 // Creates the highest item of each chain.
 void CreateAll(const Choice& choice) {
   std::vector<const DRMergeItem*> best;
-  for (const DRMergeItem* row : All<DRMergeItem>()) {
-    if (!(choice.boxes ? ItemRules::IsBox(*row) : IsUsual(*row)) || !choice.Has(row->Level)) continue;
+  for (const DRMergeItem* row : choice.boxes ? AllBoxes() : All<DRMergeItem>(IsUsual)) {
+    if (!choice.Has(row->Level)) continue;
     const auto same =
         std::find_if(best.begin(), best.end(), [&](const auto* one) { return one->ItemType == row->ItemType; });
     if (same == best.end()) {

@@ -12,6 +12,7 @@
 #include "game/events/calendar/ActivityManager.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/screens/BoardSounds.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/UIExtension.h"
@@ -120,7 +121,7 @@ std::vector<engine::SceneObject*> CoinMatchDialog::GuideTrans(int line) const {
 }
 
 void CoinMatchDialog::OnClickButton() {
-  CoinMatchManager::Instance().OpenNextRound(false);
+  if (!GuideFlags::IsBlocked()) CoinMatchManager::Instance().OpenNextRound(false);
   Close();
   if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();
 }

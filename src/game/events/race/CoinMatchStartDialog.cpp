@@ -2,6 +2,7 @@
 
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchManager.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -17,12 +18,19 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
 }
 
-void CoinMatchStartDialog::Join() {
+void CoinMatchStartDialog::OnClickButton() {
+  Join(!GuideFlags::IsBlocked());
+}
+
+void CoinMatchStartDialog::OnClickNewRoundButton() {
+  Join(true);
+}
+
+void CoinMatchStartDialog::Join(bool withTips) {
   CoinMatch().PlayerStartGuide();
-  CoinMatchManager::Instance().OpenNextRound(true);
+  CoinMatchManager::Instance().OpenNextRound(withTips);
   if (!UIExtension::HasUIForm(UIFormType::CoinMatchDialog)) {
-    constexpr bool kWithTips = true;
-    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, kWithTips, false, true);
+    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, withTips, false, true);
   }
   Close();
 }

@@ -14,8 +14,8 @@ class CoinMatchStartDialog : public BaseDialog {
   CLICKS(OnClickButton, OnClickNewRoundButton)
 
  public:
-  void OnClickButton() { Join(); }
-  void OnClickNewRoundButton() { Join(); }
+  void OnClickButton();
+  void OnClickNewRoundButton();
 
   static engine::Value Sample() { return RaceStart::First; }
 
@@ -23,7 +23,7 @@ class CoinMatchStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void Join();
+  void Join(bool withTips);
 };
 
 }  // namespace game

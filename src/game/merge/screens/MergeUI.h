@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/ui/PointerHandlers.h"
-#include "game/core/LocalText.h"
 #include "game/merge/screens/MergeUIBase.h"
 #include "game/ui/widgets/MergeMessageHandler.h"
 
@@ -46,9 +45,9 @@ class MergeUI : public MergeUIBase,
   /// Returns whether a finger is on an item.
   bool IsItemTouched() const { return touched_ || held_; }
 
-  /// Shows a message above the board for two seconds, unless it was the last one. `text` is a text key.
-  void ShowBanner(const char* text) const {
-    if (MessageHandler) MessageHandler->ShowMessage(LocalText(text));
+  /// Shows a message above the board for two seconds, unless it was the last one.
+  void ShowBanner(std::string_view text) const {
+    if (MessageHandler) MessageHandler->ShowMessage(text);
   }
 
   /// Answers a touch, but not on the boards of events.

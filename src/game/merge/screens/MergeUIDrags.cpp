@@ -122,7 +122,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const float untilItIsThere = answer.way == Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
   SetSelectedSlot(answer.way == Way::Spent ? nullptr : goesBack ? &from : &to, untilItIsThere);
   Vibrate();
-  if (result.ballDidNotMerge) ShowBanner(kOnlyForBalls);
+  if (result.ballDidNotMerge) ShowBanner(LocalText(kOnlyForBalls));
 }
 
 }  // namespace game

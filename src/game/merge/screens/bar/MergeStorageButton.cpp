@@ -101,7 +101,7 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
     return false;
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
-  if (put == Put::Full) board_->ShowBanner(kFull);
+  if (put == Put::Full) board_->ShowBanner(LocalText(kFull));
   if (put == Put::Special) ShowTip(LocalText(MergeStorageManager::kToolWaitsAtHome));
   const bool isStored = put == Put::Common || put == Put::Special;
   if (isStored) PlaySwallow();
