@@ -8,6 +8,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/MainController.h"
 #include "game/core/Moments.h"
+#include "game/launch/WholeApp.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/profile/UserProxy.h"
@@ -154,6 +155,25 @@ TEST_F(LaunchRoadTest, LaunchPageShowsTheError) {
   const auto* trouble = engine::FindVisible("Toast-1/LaunchPage/Trouble")[0].object->Get<engine::Label>();
   EXPECT_EQ(trouble->Text(), "Can not load data table 'Scene'.");
   EXPECT_TRUE(engine::FindVisible("Toast-1/LaunchPage/Loading").empty());
+}
+
+// People search the logs for exactly these lines.
+TEST_F(LaunchRoadTest, LogsEachPhaseOfTheGame) {
+  Begin();
+  static std::string last;
+  engine::Log::Instance().Listeners.Add([](const std::string& text, const std::string&, auto) { last = text; });
+  engine::World& world = engine::World::Instance();
+  const std::pair<std::function<void()>, const char*> phases[] = {
+      {[&] { world.NotifyPaused(true); }, "锁屏!!!"},
+      {[&] { world.NotifyPaused(false); }, "解锁!!!"},
+      {[&] { world.NotifyFocused(false); }, "============= MainController::OnApplicationFocus ============="},
+      {[&] { world.NotifyQuitting(); }, "============= MainController::OnApplicationQuit ============="},
+      {WholeApp::OnDestroy, "============= MainController::OnDestroy ============="},
+  };
+  for (const auto& [happens, line] : phases) {
+    happens();
+    EXPECT_EQ(last, line);
+  }
 }
 
 TEST_F(LaunchRoadTest, FailingStepDoesNotStopOthers) {

@@ -54,4 +54,8 @@ void WholeApp::OnQuitting() {
   engine::Log::Info(Milestone("OnApplicationQuit"));
 }
 
+void WholeApp::OnDestroy() {
+  engine::Log::Info(Milestone("OnDestroy"));
+}
+
 }  // namespace game

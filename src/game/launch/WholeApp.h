@@ -14,6 +14,8 @@ class WholeApp : public engine::Component {
   void OnFocused(bool focused) override;
   void OnSceneLoaded(int index) override;
   void OnQuitting() override;
+  /// Logs that the game has ended.
+  static void OnDestroy();
 };
 
 }  // namespace game

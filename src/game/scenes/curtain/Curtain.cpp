@@ -32,9 +32,10 @@ void Curtain::OnOpen(const engine::Value& userData) {
 void Curtain::FadeIn() {
   engine::Tweens::KillAll(*Content);
   Content->Place().SetAnchored({0, 0});
-  auto& group = Content->GetOrAdd<engine::Group>();
-  group.SetAlpha(0);
-  engine::Tween(group).Alpha(1, kFadeSeconds);
+  engine::Tweens::KillAll(*Background);
+  auto& background = Background->GetOrAdd<engine::Group>();
+  background.SetAlpha(0);
+  engine::Tween(background).Alpha(1, kFadeSeconds);
 }
 
 void Curtain::RaiseCurtain() {

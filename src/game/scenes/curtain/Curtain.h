@@ -7,7 +7,7 @@ namespace game {
 
 /// A form that hides a change of scene. Everything it shows belongs inside its "Content".
 class Curtain : public UGuiForm {
-  PARTS((engine::SceneObject, Content))
+  PARTS((engine::SceneObject, Content), (engine::SceneObject, Background))
 
  public:
   /// Covers the screen and shows what `userData` says. If the curtain is already open, or just rising, it comes back.

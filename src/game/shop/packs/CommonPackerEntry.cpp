@@ -10,6 +10,7 @@
 #include "game/player/lessons/Teaching.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/packs/CommonPackerUtils.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
@@ -43,7 +44,7 @@ void CommonPackerEntry::Init(const std::string& productKey, bool isMainShow, TLo
   pack_ = DataTableUtils::GetPurchaseItem(productKey);
   isMainShow_ = isMainShow;
   openFrom_ = openFrom;
-  if (isMainShow) Icon->SetPicture(pack_->PackIconPic);
+  if (isMainShow) Icon->SetSprite(CommonPackerUtils::GetSprite(pack_->PackIconPic));
 }
 
 bool CommonPackerEntry::IsCommonPack() const {

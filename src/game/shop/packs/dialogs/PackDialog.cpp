@@ -13,6 +13,7 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
+#include "game/shop/packs/CommonPackerUtils.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSales.h"
@@ -138,7 +139,7 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   row_ = FindPack();
   if (!row_ || !IsOnSale()) return UGuiForm::Close();
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
-  PackBigPic->SetPicture(row_->PackBigPic);
+  PackBigPic->SetSprite(CommonPackerUtils::GetSprite(row_->PackBigPic));
   Panel->sell = [this] { Buy(); };
   Panel->page = PageOf(FormId()).info;
   Start(engine::Every(1, [this] { Refresh(); }));
