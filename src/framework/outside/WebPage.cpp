@@ -31,7 +31,7 @@ void WebPage::Hide() {
 void WebPage::Run(const std::string& script, std::function<void(const std::string&)> done) {
   Recorder::Instance().Record(kWebPage, "run", {{"script", script}});
   Script::Instance().Ask("WebPage.run", [done = std::move(done)](const Outcome& outcome) {
-    if (done) done(outcome.value);
+    if (done && outcome.Succeeds()) done(outcome.value);
   });
 }
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/app/App.h"
 #include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/launch/page/LaunchTexts.h"
-#include "game/scenes/Site.h"
 
 namespace game {
 namespace {
@@ -66,7 +66,7 @@ void ConsentText::OnFrame(float) {
 }
 
 void ConsentText::OnClickLink(const std::string& link) {
-  Site::Open(link);
+  engine::App::Instance().OpenUrl(link);
 }
 
 }  // namespace game

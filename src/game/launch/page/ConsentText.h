@@ -3,6 +3,7 @@
 #include "engine/ui/arrange/LineLayout.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/scenes/Site.h"
 
 namespace game {
 
@@ -21,9 +22,9 @@ class ConsentText : public engine::Component {
   void OnCreated() override;
   void OnFrame(float seconds) override;
 
-  void OnPP() { OnClickLink("/policy/index.html"); }
-  void OnEULA() { OnClickLink("/policy/userLicense.html"); }
-  /// Opens a page of the game's site in the browser.
+  void OnPP() { OnClickLink(Site::Address("/policy/index.html")); }
+  void OnEULA() { OnClickLink(Site::Address("/policy/userLicense.html")); }
+  /// Opens any address in the browser.
   static void OnClickLink(const std::string& link);
 
  private:

@@ -41,6 +41,7 @@ bool IsFunctionName(const std::string& text) {
 void Record(const std::string& path, const std::string& fields) {
   Properties properties;
   if (!fields.empty()) engine::FromJson(fields, properties, "a record of the web page", engine::JsonFrom::Outside);
+  engine::Log::Info(engine::ToJson(properties));
   Usage::Record(path, std::move(properties));
 }
 
@@ -63,7 +64,10 @@ const WebViewController::Message WebViewController::kMessages[] = {
      }},
     {"toast",
      {"text"},
-     [](WebViewController&, const Arguments& arguments) { NativeSample::showNativeToast(arguments.at("text")); }},
+     [](WebViewController&, const Arguments& arguments) {
+       NativeSample::showNativeToast(arguments.at("text"));
+       engine::Log::Info(arguments.at("text"));
+     }},
     {"event_record",
      {"dic", "path"},
      [](WebViewController&, const Arguments& arguments) { Record(arguments.at("path"), arguments.at("dic")); }},
@@ -105,9 +109,7 @@ void WebViewController::OnClose() {
 }
 
 void WebViewController::hideWebView() {
-  if (!std::exchange(open_, false)) return;
-  Page().Hide();
-  Page().Close();
+  if (std::exchange(open_, false)) Page().Close();
 }
 
 void WebViewController::OnLoadFailed(int, const std::string& why) {
