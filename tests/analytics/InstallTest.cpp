@@ -169,6 +169,11 @@ TEST_F(InstallTest, CountsGameStartsPerDay) {
   EXPECT_EQ(engine::Preferences::Instance().GetInt("EnterGame"), 1);
 }
 
+TEST_F(InstallTest, RecordsWhenThePlayerShouldBeAskedForTracking) {
+  ATTManager::IOSRequestATTAutorAuthorization();
+  EXPECT_THAT(Records(), ElementsAre("ad_tracking_imp"));
+}
+
 TEST_F(InstallTest, RangesRespectOpenAndClosedBrackets) {
   const std::tuple<const char*, double, bool> cases[] = {
       {"(0,5]", 5, true},        {"(0,5]", 0, false}, {"[3,1]", 3, true}, {"[3,1]", 2, false},

@@ -47,6 +47,10 @@ void ATTManager::AddCanydGameToHomeCount() {
   Set(kReturns, Count(kReturns) + 1);
 }
 
+void ATTManager::IOSRequestATTAutorAuthorization() {
+  TLog::AdTrackingImp();
+}
+
 void ATTManager::HandleATTRequestAuthorization(int status) {
   if (status != kAllowed) return;
   Set(kConsented, 1);

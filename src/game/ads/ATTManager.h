@@ -19,6 +19,8 @@ class ATTManager : public engine::Singleton<ATTManager> {
   bool GetAttCacheRewardState() const;
   void AddCanydGameToHomeCount();
 
+  /// Lets the system ask the player. Our devices have no such question, so this only records that it was due.
+  static void IOSRequestATTAutorAuthorization();
   /// `status` is -1 if there was no answer and 3 if the player agreed.
   void HandleATTRequestAuthorization(int status);
   /// Takes the answer from the system prompt. Any answer closes the guide dialog and starts the ad service.

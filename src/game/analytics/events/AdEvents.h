@@ -43,10 +43,7 @@ void AddAdShowCount();
 void AddAdClickCount();
 
 void AdTrackingGuideImp();
-void AdTrackingAction(std::string_view action);
-
-// Never sent: analysts know these events, but nothing in the game triggers them
-
 void AdTrackingImp();
+void AdTrackingAction(std::string_view action);
 
 }  // namespace game::TLog
