@@ -18,11 +18,17 @@ const std::string& Asset::Bytes() const {
 
 AssetRef Assets::Find(const std::string& name) {
   if (const auto found = found_.find(name); found != found_.end()) return found->second;
+  const AssetRef asset = Load(name);
+  if (asset) found_[name] = asset;
+  return asset;
+}
+
+AssetRef Assets::Load(const std::string& name) {
   const auto file =
       FindAssetFile(name, [](const std::string& path) { return engine::Files::Instance().Content().Has(path); });
   const std::string shortName = ShortAssetName(name);
   if (!file && !engine::Pictures::Instance().Find(shortName)) return nullptr;
-  return found_[name] = std::make_shared<Asset>(shortName, file.value_or(""));
+  return std::make_shared<Asset>(shortName, file.value_or(""));
 }
 
 }  // namespace framework

@@ -61,11 +61,15 @@ std::shared_ptr<const T> AssetForm<T>::From(const Asset& asset) {
   return engine::FromJson(asset.Bytes(), *record, asset.File()) ? record : nullptr;
 }
 
-/// The content by asset names. A name always gives the same object.
+/// The content by asset names.
 class Assets : public engine::Singleton<Assets> {
  public:
-  /// Returns nullptr if nothing matches the name.
+  // Both return nullptr if nothing matches the name
+
+  /// Always gives the same object for a name.
   AssetRef Find(const std::string& name);
+  /// Reads the content anew.
+  static AssetRef Load(const std::string& name);
 
  private:
   friend class Singleton<Assets>;

@@ -89,7 +89,7 @@ void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const st
   Later([=, this] {
     bool done = false;
     if (!engine::TryOrLog("loading " + name, [&] { done = loading->Done(); })) {
-      Notify(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be created.",
+      Notify(callbacks.failure, name, LoadResourceStatus::AssetError, "Can not load this scene from asset database.",
              userData);
     } else if (done) {
       Notify(callbacks.success, name, SecondsSince(start), userData);

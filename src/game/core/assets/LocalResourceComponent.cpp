@@ -75,7 +75,7 @@ void LocalResourceComponent::LoadAsset(const std::string& name, int, framework::
 }
 
 framework::AssetRef LocalResourceComponent::LoadAssetSync(const std::string& name) {
-  framework::AssetRef asset = framework::Assets::Instance().Find(name);
+  framework::AssetRef asset = Find(name);
   if (!asset) Log::Error("LoadAssetSync fail, finally asset is null: " + name);
   return asset;
 }
@@ -85,7 +85,7 @@ void LocalResourceComponent::LoadBinary(const std::string& name, const framework
   if (!HasCallbacks(callbacks, "Load binary")) return;
   if (Refuse(name, Complaint(name, "Binary asset"), callbacks, userData)) return;
   try {
-    const framework::AssetRef asset = framework::Assets::Instance().Find(name);
+    const framework::AssetRef asset = Find(name);
     if (!asset) throw framework::Error("There is no asset '" + name + "'.");
     if (callbacks.success) callbacks.success(name, asset->Bytes(), 0, userData);
   } catch (const std::exception& thrown) {
@@ -106,10 +106,13 @@ void LocalResourceComponent::UnloadScene(const std::string& name, const framewor
   if (HasCallbacks(callbacks, "Unload scene")) scenes_.UnloadScene(name, callbacks, userData);
 }
 
-void LocalResourceComponent::Answer(const Request& request) {
+framework::AssetRef LocalResourceComponent::Find(const std::string& name) const {
+  return EnableCachedAssets ? framework::Assets::Instance().Find(name) : framework::Assets::Load(name);
+}
+
+void LocalResourceComponent::Answer(const Request& request, float seconds) const {
   const auto& [name, requestedAt, delay, callbacks, userData] = request;
-  if (const framework::AssetRef asset = framework::Assets::Instance().Find(name)) {
-    const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime() - requestedAt);
+  if (const framework::AssetRef asset = Find(name)) {
     if (callbacks.success) callbacks.success(name, asset, seconds, userData);
   } else if (callbacks.failure) {
     callbacks.failure(name, LoadResourceStatus::AssetError, "Can not load this asset from asset database.", userData);
@@ -117,19 +120,20 @@ void LocalResourceComponent::Answer(const Request& request) {
 }
 
 void LocalResourceComponent::Update() {
-  std::vector<Request> due;
-  // A callback may add requests
-  for (size_t i = 0; i < waiting_.size() && static_cast<int>(due.size()) < LoadAssetCountPerFrame;) {
-    const auto elapsed = static_cast<float>(engine::Clock::Instance().RealTime() - waiting_[i].requestedAt);
-    if (waiting_[i].delay > elapsed) {
-      const Request request = waiting_[i++];
+  int loaded = 0;
+  // Callbacks may add requests at the end
+  for (size_t i = 0; i < waiting_.size() && loaded < LoadAssetCountPerFrame;) {
+    const Request request = waiting_[i];
+    const auto elapsed = static_cast<float>(engine::Clock::Instance().RealTime() - request.requestedAt);
+    if (request.delay > elapsed) {
       if (request.callbacks.update) request.callbacks.update(request.name, elapsed / request.delay, request.userData);
+      ++i;
     } else {
-      due.push_back(std::move(waiting_[i]));
       waiting_.erase(waiting_.begin() + static_cast<std::ptrdiff_t>(i));
+      ++loaded;
+      engine::TryOrLog("loading " + request.name, [&] { Answer(request, elapsed); });
     }
   }
-  for (const Request& request : due) engine::TryOrLog("loading " + request.name, [&] { Answer(request); });
   scenes_.Update();
 }
 

@@ -9,12 +9,13 @@
 
 namespace game {
 
-/// Loads the assets that ship with the game, in the order of the requests. Loaded assets stay in memory.
+/// Loads the assets that ship with the game, in the order of the requests.
 /// Serves the framework's components, unless the framework is set to asset bundles.
 class LocalResourceComponent : public engine::Component, public framework::IResourceManager {
  public:
-  /// How many assets a frame loads at most, and how long each request waits, in seconds, to try out slow devices.
-  FIELDS((int, LoadAssetCountPerFrame, 1), (float, MinLoadAssetRandomDelaySeconds),
+  /// Whether loaded assets stay in memory, how many a frame loads at most, and how long each request waits, in seconds,
+  /// to try out slow devices.
+  FIELDS((bool, EnableCachedAssets, true), (int, LoadAssetCountPerFrame, 1), (float, MinLoadAssetRandomDelaySeconds),
          (float, MaxLoadAssetRandomDelaySeconds))
 
   void OnCreated() override;
@@ -47,7 +48,8 @@ class LocalResourceComponent : public engine::Component, public framework::IReso
     framework::LoadAssetCallbacks callbacks;
     engine::Value userData;
   };
-  static void Answer(const Request& request);
+  framework::AssetRef Find(const std::string& name) const;
+  void Answer(const Request& request, float seconds) const;
 
   std::string readOnlyPath_, readWritePath_;
   std::deque<Request> waiting_;
