@@ -16,17 +16,16 @@ double Now() {
 CDManager::Id CDManager::AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow) {
   const Id id = ++serialId_;
   const double now = Now(), seconds = static_cast<double>(interval) / 1000;
-  countdowns_[id] = {times, now, now + seconds, seconds, callBack};
+  const auto added = countdowns_[id] = std::make_shared<CDer>(CDer{times, now, now + seconds, seconds, callBack});
   if (times == 0 || !rightNow) return id;
   callBack(times);
-  const auto added = countdowns_.find(id);
-  if (added != countdowns_.end() && --added->second.LeftTime == 0) countdowns_.erase(added);
+  if (--added->LeftTime == 0) RemoveCDer(id);
   return id;
 }
 
 CDManager::CDer* CDManager::GetCDer(Id id) {
   const auto found = countdowns_.find(id);
-  return found == countdowns_.end() ? nullptr : &found->second;
+  return found == countdowns_.end() ? nullptr : found->second.get();
 }
 
 std::vector<CDManager::Id> CDManager::GetAllCDer() const {
@@ -39,21 +38,19 @@ void CDManager::OnFrame(float) {
   for (const Id id : GetAllCDer()) Check(id);
 }
 
-// A callback may remove any countdown, also its own.
 void CDManager::Check(Id id) {
-  CDer* countdown = GetCDer(id);
-  if (!countdown) return;
+  const auto found = countdowns_.find(id);
+  if (found == countdowns_.end()) return;
+  const std::shared_ptr<CDer> countdown = found->second;  // its callbacks may remove it
   const double now = Now(), previous = std::exchange(countdown->LastTime, now);
   // Compares with the previous check, so nothing fires in the very frame in which the app returns.
   if (countdown->EndTime > previous) return;
   countdown->EndTime = now + countdown->Interval;
   const bool isCounted = countdown->LeftTime != 0;
-  const CDer called = *countdown;
-  called.CallBack(called.LeftTime);
-  if (called.CallBackWithObj) called.CallBackWithObj(called.LeftTime, called.obj);
-  if (called.CallBackWith2Obj) called.CallBackWith2Obj(called.LeftTime, called.obj, called.obj2);
-  countdown = GetCDer(id);
-  if (isCounted && countdown && --countdown->LeftTime == 0) RemoveCDer(id);
+  countdown->CallBack(countdown->LeftTime);
+  countdown->CallBackWithObj(countdown->LeftTime, countdown->obj);
+  countdown->CallBackWith2Obj(countdown->LeftTime, countdown->obj, countdown->obj2);
+  if (isCounted && --countdown->LeftTime == 0) RemoveCDer(id);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <vector>
 
 #include "engine/base/links/Delegate.h"
@@ -50,7 +51,7 @@ class CDManager : public MonoSingleton<CDManager> {
  private:
   void Check(Id id);
 
-  std::map<Id, CDer> countdowns_;
+  std::map<Id, std::shared_ptr<CDer>> countdowns_;
   Id serialId_ = 0;
 };
 
