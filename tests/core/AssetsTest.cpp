@@ -68,6 +68,10 @@ TEST(AssetTable, FindsAssetsByTheirExactId) {
   table.RegisterProvider(newer);
   EXPECT_EQ(table.AssetInfoByAssetID(7)->nameWithoutExtension, "Newer");
   EXPECT_THROW(table.RegisterProvider(newer), framework::Error);
+  table.RegisterReadonlyProvider(newer);
+  table.UnregisterProvider(newer);
+  EXPECT_FALSE(table.IsRegisterProvider(newer));
+  EXPECT_EQ(table.AssetInfoByAssetID(7)->nameWithoutExtension, "Newer") << "it is still among the others";
   table.UnregisterProvider(newer);
   EXPECT_EQ(table.AssetInfoByAssetID(7)->nameWithoutExtension, "Main");
   EXPECT_THROW(table.UnregisterProvider(newer), framework::Error);
@@ -79,7 +83,7 @@ TEST(AssetFileInfo, ReadsIdAndBundleFromTheName) {
                            "\\GameMain\\ArtResources\\UI\\Start\\UILaunchPage#10999.prefab");
   EXPECT_EQ(page.OriginPath(), "Assets/GameMain/ArtResources/UI/Start/UILaunchPage#10999.prefab");
   EXPECT_EQ(page.AssetID(), 10999);
-  EXPECT_EQ(page.Notes() + page.DotExtension(), "UILaunchPage.prefab");
+  EXPECT_EQ(page.Notes() + "." + page.AssetExtension(), "UILaunchPage.prefab");
   EXPECT_EQ(page.SigleBundleName(), "UI_Start_UILaunchPage#10999");
   EXPECT_EQ(AssetFileInfo("Assets/Scenes/Home#x.unit").AssetID(), -1);
   EXPECT_EQ(AssetFileInfo("Assets/Scenes/Home#4.unit").MultiBundleName(), "") << "it is no resource";
@@ -137,6 +141,19 @@ TEST_F(AssetsTest, DelayedRequestsLetOthersPass) {
   EXPECT_THAT(Answers(), ElementsAre("tea"));
   Step(7);
   EXPECT_THAT(Answers(), ElementsAre("cake"));
+}
+
+TEST_F(AssetsTest, OnlyCachedAssetsKeepTheirContent) {
+  auto& local = *framework::Framework::Instance().Object().Get<LocalResourceComponent>();
+  for (const bool cached : {true, false}) {
+    local.EnableCachedAssets = cached;
+    for (const char* text : {"cake", "tea"}) {
+      WriteContent("a.txt", text);
+      Load("Assets/a.txt");
+      Step();
+    }
+  }
+  EXPECT_THAT(Answers(), ElementsAre("cake", "cake", "cake", "tea"));
 }
 
 TEST_F(AssetsTest, LoadsBinariesAtOnceAndReportsReaderExceptions) {

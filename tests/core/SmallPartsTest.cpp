@@ -170,8 +170,7 @@ TEST_F(SmallPartsTest, SubscribersKnowTheirHandlers) {
 }
 
 TEST_F(SmallPartsTest, CountdownsAlsoCallTheirOwnersObjects) {
-  const auto id = CDManager::Instance().AddCDer(
-      2, [](int64_t) {}, 100);
+  const auto id = CDManager::Instance().AddCDer(2, {}, 100);
   CDManager::CDer& countdown = *CDManager::Instance().GetCDer(id);
   countdown.obj = std::string("bell");
   countdown.CallBackWithObj = [this](int64_t left, const engine::Value& object) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "game/core/assets/AssetTable.h"
 
 namespace game {
 namespace {
@@ -70,6 +71,10 @@ bool AssetFileInfo::IsMeta() const {
   return engine::Lower(Extension()) == "meta";
 }
 
+std::string AssetFileInfo::AssetExtension() const {
+  return game::AssetExtension(Extension());
+}
+
 int AssetFileInfo::AssetID() const {
   const std::string name = FileNameWithoutExtension();
   const size_t mark = name.find('#');
@@ -82,7 +87,7 @@ std::string AssetFileInfo::Notes() const {
 }
 
 bool AssetFileInfo::IsResourcesAsset() const {
-  const std::string folder = FullDirectoryName() + "/";
+  const std::string folder = FullDirectoryName();
   return folder.starts_with(kResourcesFolder) || folder.starts_with(kArtFolder);
 }
 

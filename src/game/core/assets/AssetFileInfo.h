@@ -23,6 +23,8 @@ class AssetFileInfo {
   std::string Extension() const;
   std::string DotExtension() const;
   bool IsMeta() const;
+  /// Returns "" for a kind of file that the asset table doesn't know.
+  std::string AssetExtension() const;
   /// Returns -1 for a file without an id.
   int AssetID() const;
   /// Returns what stands before the id.

@@ -18,11 +18,6 @@ constexpr std::string_view kExtensions[] = {"meta", "prefab", "asset", "bytes", 
                                             "mat",  "otf",    "ttf",   "shader", "fbx",   "png", "tga",  "jpg",
                                             "jpeg", "exr",    "ogg",   "mp3",    "scene", "wav"};
 
-std::string ExtensionNamed(const std::string& text) {
-  const std::string name = engine::Lower(text);
-  return std::find(std::begin(kExtensions), std::end(kExtensions), name) == std::end(kExtensions) ? "" : name;
-}
-
 const XMLNodeList& ListOf(const XMLNode& parent, const std::string& name) {
   if (const XMLNodeList* list = parent.GetNodeList(name)) return *list;
   throw std::runtime_error(engine::Format("Can not find '{0}' node in AssetTable.", name));
@@ -34,7 +29,7 @@ AssetInfo InfoOf(const XMLNode& node, int assetId) {
                  .guid = node.GetStringAttribute("GID"),
                  .bundleName = node.GetStringAttribute("BDN"),
                  .resourceDir = node.GetStringAttribute("RPA"),
-                 .extension = ExtensionNamed(node.GetStringAttribute("EXT"))};
+                 .extension = AssetExtension(node.GetStringAttribute("EXT"))};
   std::erase(info.guid, '-');
   for (const char slash : {'/', '\\'}) std::replace(info.bundleName.begin(), info.bundleName.end(), slash, '_');
   return info;
@@ -45,6 +40,11 @@ bool Holds(const std::vector<IAssetTableProvider*>& list, const IAssetTableProvi
 }
 
 }  // namespace
+
+std::string AssetExtension(const std::string& text) {
+  const std::string name = engine::Lower(text);
+  return std::find(std::begin(kExtensions), std::end(kExtensions), name) == std::end(kExtensions) ? "" : name;
+}
 
 std::string AssetInfo::ResourcePath() const {
   constexpr std::string_view kResources = "/Resources/";
@@ -75,7 +75,7 @@ void AssetTable::RegisterProvider(IAssetTableProvider& provider) {
 }
 
 void AssetTable::UnregisterProvider(IAssetTableProvider& provider) {
-  if (std::erase(writable_, &provider) + std::erase(readonly_, &provider) > 0) return;
+  if (std::erase(writable_, &provider) > 0 || std::erase(readonly_, &provider) > 0) return;
   throw framework::Error("取消註冊 AssetTableProvider : " + engine::TypeName(provider) + " 但這個提供者尚未註冊");
 }
 

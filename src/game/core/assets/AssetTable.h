@@ -8,6 +8,9 @@
 
 namespace game {
 
+/// Returns the extension of a kind of file that the table knows, such as "png" for "PNG", or "" for any other.
+std::string AssetExtension(const std::string& text);
+
 /// Where an asset is stored.
 struct AssetInfo {
   int assetId = 0;
