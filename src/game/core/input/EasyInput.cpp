@@ -51,7 +51,10 @@ bool EasyInput::Counts() const {
 }
 
 void EasyInput::Notify(void (InputListener::*what)()) {
-  for (InputListener* listener : std::vector<InputListener*>(listeners_)) (listener->*what)();
+  for (InputListener* listener : std::vector<InputListener*>(listeners_)) {
+    const bool isRegistered = std::find(listeners_.begin(), listeners_.end(), listener) != listeners_.end();
+    if (isRegistered) (listener->*what)();  // an earlier one may have unregistered it
+  }
 }
 
 }  // namespace game
