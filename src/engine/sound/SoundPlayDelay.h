@@ -12,13 +12,15 @@ class SoundPlayDelay : public Component {
   float DelayTime = 0;  ///< in seconds
 
   void OnFirstFrame() override {
-    if (Clip.empty()) return;
-    auto& source = Object().GetOrAdd<AudioSource>();
-    source.SetClip(Clip);
-    source.PlayAfter(DelayTime);
+    if (!Clip.empty()) Start(PlayLater());
   }
-  void OnDestroyed() override {
-    if (auto* source = Object().Get<AudioSource>()) source->Stop();
+
+ private:
+  Routine PlayLater() {
+    co_await Seconds(DelayTime);
+    AudioSource& source = Object().GetOrAdd<AudioSource>();
+    source.SetClip(Clip);
+    source.Play();
   }
 };
 
