@@ -107,6 +107,7 @@ void AssetLoadHelper::UnloadAsset(const std::string& path) {
 }
 
 void AssetLoadHelper::LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done) {
+  if (!done) done = [](const framework::AssetRef&) {};
   const auto found = loadedAssets->find(path);
   if (found != loadedAssets->end()) return done(framework::AssetRef(found->second));
   framework::LoadAssetCallbacks callbacks;

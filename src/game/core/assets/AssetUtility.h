@@ -27,7 +27,7 @@ std::string GetAsset(const std::string& shortPath);
 
 /// Returns nullptr if there is no such picture.
 const engine::Sprite* LoadSpriteSync(const std::string& shortPath);
-/// Calls back in a later step with the picture's name as its asset's name.
+/// Does the same in a later step.
 void LoadSpriteAsset(const std::string& shortPath, std::function<void(const engine::Sprite*)> done);
 /// Creates an object from its template, outside the world; see ObjectTemplates.
 std::unique_ptr<engine::SceneObject> LoadGameobjecSync(const std::string& shortPath);
@@ -51,7 +51,7 @@ void ReportFailure(const std::string& path);
 
 /// Calls `done` at once if the asset is kept already. If there is no such asset, logs an error and calls `done` with
 /// nullptr.
-void LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done);
+void LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done = {});
 /// Returns nullptr if there is no such asset, or if it has another type; both are logged.
 template <class T>
 std::shared_ptr<const T> LoadAssetSync(const std::string& path) {

@@ -13,6 +13,7 @@ DownloadItem::DownloadItem(std::string url, const std::filesystem::path& folder)
       saveFilePath_(folder / std::filesystem::path(engine::WithoutQuery(srcUrl_)).filename()) {}
 
 void DownloadItem::StartDownload(StringCallBack) {
+  if (srcUrl_.empty()) return;
   std::error_code error;  // the request reports a folder that isn't there
   std::filesystem::create_directories(saveFilePath_.parent_path(), error);
 }

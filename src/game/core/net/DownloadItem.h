@@ -42,7 +42,10 @@ class WebRequestDownloadItem : public DownloadItem {
   float GetProcess() const override { return request_ ? request_->Progress() : 0; }
   int64_t GetCurrentLength() const override { return request_ ? request_->BytesSoFar() : 0; }
   int64_t GetLength() const override { return 0; }
-  void Destroy() override { request_ = nullptr; }
+  void Destroy() override {
+    request_ = nullptr;
+    isStartDownload_ = false;
+  }
 
  private:
   std::unique_ptr<engine::Request> request_;

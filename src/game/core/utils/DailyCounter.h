@@ -13,7 +13,7 @@ class DailyCounter {
   static constexpr int kFirstDayBaseCount = 99999;
 
   /// With `exceptFirstDay`, the counter is already full on the day of its first use. With `isServerTime`, days are
-  /// those of RealTimeManager; until its time is known, nothing has happened today.
+  /// those of RealTimeManager; until its time is known, nothing that was counted on an earlier day has happened today.
   explicit DailyCounter(const std::string& key, bool exceptFirstDay = false, bool isServerTime = false);
 
   int Count();

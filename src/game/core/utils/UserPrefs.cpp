@@ -20,8 +20,8 @@ std::vector<std::string> GetCollectionAsList(const std::string& key, const std::
   return text == kEmptyList ? std::vector<std::string>() : StringUtils::CommaDelimitedListToStringList(text);
 }
 
-std::list<std::string> GetCollectionAsLinkedList(const std::string& key) {
-  const std::vector<std::string> all = GetCollectionAsList(key);
+std::list<std::string> GetCollectionAsLinkedList(const std::string& key, const std::vector<std::string>& otherwise) {
+  const std::vector<std::string> all = GetCollectionAsList(key, otherwise);
   return {all.begin(), all.end()};
 }
 

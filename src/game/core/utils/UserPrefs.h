@@ -8,7 +8,8 @@
 namespace game::UserPrefs {
 
 std::vector<std::string> GetCollectionAsList(const std::string& key, const std::vector<std::string>& otherwise = {});
-std::list<std::string> GetCollectionAsLinkedList(const std::string& key);
+std::list<std::string> GetCollectionAsLinkedList(const std::string& key,
+                                                 const std::vector<std::string>& otherwise = {});
 void SetCollection(const std::string& key, const std::vector<std::string>& list);
 
 }  // namespace game::UserPrefs
