@@ -129,6 +129,14 @@ TEST_F(EventsTest, SendsReadableLabelsToTheSdk) {
        },
        {R"(ski_activity_endreward asset_info=[{"asset_id":1,"asset_type":"体力","asset_num":5},)"
         R"({"asset_id":"A1_01","asset_type":"棋子","asset_num":2}])"}},
+      {[] {
+         TLog::ThinkingTaskComplete(7, 0, std::vector<TLog::Asset>{{1, "2", 50}});
+       },
+       {R"(task_complete task_id=7 task_sorting=0 asset_info=[{"asset_id":"2","asset_num":50}])"}},
+      {[] {
+         TLog::ThinkingCoinActivityEndreward(std::vector<TLog::Asset>{{3, "A1_01", 2}});
+       },
+       {R"(coin_activity_endreward asset_info=[{"reward_info_id":"A1_01","reward_info_num":2}])"}},
   };
   for (const auto& [tell, events] : cases) {
     tell();

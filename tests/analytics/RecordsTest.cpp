@@ -102,7 +102,7 @@ TEST_F(RecordsTest, DescribesBoardStorageAndOrders) {
         return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) { return box[0] == item[0]; });
       }};
   Properties properties;
-  AddSnapshot(snapshot, properties);
+  AddBoardParams(snapshot, properties);
   const std::pair<const char*, const char*> expected[] = {
       {"board_snapshot", "0+~B1_02,2+order~A1_03"},
       {"bag_snapshot", "0+~A2_01"},
@@ -125,7 +125,7 @@ TEST_F(RecordsTest, DescribesBoardStorageAndOrders) {
   for (const auto& [key, value] : expected) EXPECT_EQ(properties.Get(key), value) << key;
 
   Properties none;
-  AddSnapshot({}, none);
+  AddBoardParams({}, none);
   EXPECT_EQ(none.Get("order_list", "?"), "");
   EXPECT_FALSE(none.Has("order_coin_list"));
 }

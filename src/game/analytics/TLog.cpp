@@ -9,12 +9,13 @@
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Text.h"
 #include "framework/outside/Outside.h"
+#include "game/analytics/TDAnalyticsHelper.h"
+#include "game/analytics/Usage.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/UserProperties.h"
-#include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Fields.h"
-#include "game/analytics/records/RecordQueue.h"
+#include "game/analytics/records/TLogHelper.h"
 #include "game/core/net/NetManager.h"
 
 namespace game::TLog {
@@ -22,13 +23,9 @@ namespace {
 
 constexpr std::string_view kAssets = "asset_info";
 
-struct ServerEvent {
+struct SendKafkaRequest {
   FIELDS((std::string, event_name), (std::string, event_value))
 };
-
-framework::Analytics& Service() {
-  return framework::Outside::Instance().Analytics();
-}
 
 // Adds all of `more`, replacing values of the same name.
 void AddAll(Properties& properties, Properties more) {
@@ -46,16 +43,22 @@ std::optional<Properties> InPairs(std::initializer_list<std::string> keysAndValu
   return properties;
 }
 
-Properties Common() {
+Properties NewCommonParams() {
   Properties properties;
   AddBasicParams(properties);
   return properties;
 }
 
+void RecordLogged(std::string_view name, std::string_view condition, std::string_view stackTrace) {
+  Properties properties{{"condition", std::string(condition)}, {"stack_trace", std::string(stackTrace)}};
+  AddBasicParams(properties);
+  Usage::Record(name, std::move(properties));
+}
+
 }  // namespace
 
 void Record(std::string_view name, Properties properties, bool milestone) {
-  RecordQueue::Instance().Add({std::string(name), std::move(properties), milestone});
+  TLogHelper::Instance().Record(std::string(name), std::move(properties), milestone);
 }
 
 void Add(std::string_view name, std::initializer_list<std::string> keysAndValues) {
@@ -79,19 +82,20 @@ void Send() {
 
 void SendKafka(std::string_view eventName, std::string_view eventValue) {
   NetManager::Instance().PostWD<engine::Json>("/a/vx/open/send_kafka",
-                                              ServerEvent{std::string(eventName), std::string(eventValue)});
+                                              SendKafkaRequest{std::string(eventName), std::string(eventValue)});
 }
 
 void ThinkingInit() {
-  framework::Analytics& sdk = Service();
+  framework::Analytics& sdk = framework::Outside::Instance().Analytics();
   framework::Outside::Instance().Ads().SetUser(sdk.DistinctId());
-  sdk.SetCommonFields([] {
-    Properties properties;
-    Facts::Instance().AddDynamic(properties);
-    return ToFields(std::move(properties));
-  });
-  if (CampaignHelper::Instance().IsImportantCountry()) sdk.EmitOnce("new_device", {{"device_id", sdk.DistinctId()}});
-  ThinkingUserDeviceId(sdk.DistinctId());
+  sdk.SetCommonFields([] { return ToFields(Facts::Instance().GetDynamicProperties()); });
+  ThinkingFirstCheckNewDevice();
+}
+
+void ThinkingFirstCheckNewDevice() {
+  const std::string device = framework::Outside::Instance().Analytics().DistinctId();
+  TDAnalyticsHelper::TrackFirst("new_device", {{"device_id", device}});
+  ThinkingUserDeviceId(device);
 }
 
 void Test() {
@@ -107,6 +111,14 @@ void ThinkingException(std::string_view condition, std::string_view stackTrace) 
 void ThinkingError(std::string_view condition, std::string_view stackTrace) {
   constexpr SdkEvent kEvent{"corvel_error", Text{"condition"}, Text{"stack_trace"}};
   kEvent(condition, stackTrace);
+}
+
+void CorvelException(std::string_view condition, std::string_view stackTrace) {
+  RecordLogged("corvel_exception", condition, stackTrace);
+}
+
+void CorvelError(std::string_view condition, std::string_view stackTrace) {
+  RecordLogged("corvel_error", condition, stackTrace);
 }
 
 void LogLongText(std::string_view text, engine::LogType type) {
@@ -136,26 +148,21 @@ void LogByType(std::string_view text, engine::LogType type) {
   throw std::out_of_range("tp");
 }
 
-void SendToSdk(std::string_view name, Properties properties) {
-  if (!CampaignHelper::Instance().IsImportantCountry()) return;
-  Service().Emit(framework::Analytics::Sink::Sdk, std::string(name), ToFields(std::move(properties)));
-}
-
-void SendTracked(std::string_view name, Properties properties) {
-  SendToSdk(name, properties);
+void TrackAndRecord(std::string_view name, Properties properties) {
+  TDAnalyticsHelper::Track(name, properties);
   properties.Remove(kAssets);
-  Properties copy = Common();
+  Properties copy = NewCommonParams();
   AddAll(copy, std::move(properties));
   Record(std::string(name) + "_new", std::move(copy));
 }
 
 void Send(const Route& route, Properties properties) {
   if (route.toRecords) {
-    Properties copy = Common();
+    Properties copy = NewCommonParams();
     AddAll(copy, properties);
     Record(std::string(route.name) + std::string(route.suffix), std::move(copy));
   }
-  if (route.toSdk) SendToSdk(route.name, std::move(properties));
+  if (route.toSdk) TDAnalyticsHelper::Track(route.name, std::move(properties));
 }
 
 bool IsGameLoaded() {
@@ -184,6 +191,17 @@ void Assets::Add(Properties& properties, const std::vector<Asset>& rewards) cons
     }
     asset["asset_num"] = reward.count;
     list.push_back(std::move(asset));
+  }
+  properties[key] = list.dump();
+}
+
+void AssetCounts::Add(Properties& properties, const std::vector<Asset>& rewards) const {
+  engine::Json list = engine::Json::array();
+  for (const Asset& reward : rewards) {
+    engine::Json entry = engine::Json::object();
+    entry[idKey] = reward.configId;
+    entry[countKey] = reward.count;
+    list.push_back(std::move(entry));
   }
   properties[key] = list.dump();
 }

@@ -23,10 +23,17 @@ void SendKafka(std::string_view eventName, std::string_view eventValue);
 
 /// Starts the analytics SDK. Called once at startup.
 void ThinkingInit();
+/// Tells the SDK about this device, once.
+void ThinkingFirstCheckNewDevice();
 /// Sends the SDK an event that shows whether it works.
 void Test();
 void ThinkingException(std::string_view condition, std::string_view stackTrace);
 void ThinkingError(std::string_view condition, std::string_view stackTrace);
+
+// What the log has reported. These go to the usage service at once, also for testers
+
+void CorvelException(std::string_view condition, std::string_view stackTrace);
+void CorvelError(std::string_view condition, std::string_view stackTrace);
 
 /// Logs a text of any length. Each thousand characters are a message of their own.
 void LogLongText(std::string_view text, engine::LogType type);

@@ -60,7 +60,7 @@ void PurchaseProxy::OnRegister() {
   PlayerHooks::Instance().IsEndTimeLimit = PackSales::IsEndTimeLimit;
   facts.Provide("total_pay", Payer::TotalPayment);
   facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
-  facts.Provide("dailyoffer_item_list", DailyOffers::OfferList);
+  facts.Provide("dailyoffer_item_list", DailyOffers::MakeDailyofferItemList);
 }
 
 // ---- records

@@ -191,7 +191,7 @@ void ThinkingOrderRecordCreate(const CreatedOrder& order) {
                         {"item_coin", AsText(order.coins)},       {"goal_value", AsText(order.goalValue)},
                         {"order_category", order.category},       {"strategy_id", std::string(NameOf(order.strategy))}};
   AddHeartbeat(order, properties);
-  SendToSdk("order_record_create", std::move(properties));
+  TDAnalyticsHelper::Track("order_record_create", std::move(properties));
 }
 
 }  // namespace game::TLog

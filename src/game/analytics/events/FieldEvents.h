@@ -137,7 +137,12 @@ struct SelfAttribution {
          (std::string, appstore_media_source), (std::string, book_id))
 };
 inline void ThinkingUserSelfAttribution(const SelfAttribution& found) {
-  UserSet(PropertiesOf(found));
+  UserSet({{"appstore_media_source", found.appstore_media_source},
+           {"book_id", found.book_id},
+           {"campaign", found.campaign},
+           {"idf", found.idf},
+           {"media_source", found.media_source},
+           {"order_num", found.order_num}});
 }
 
 // Events with fewer values

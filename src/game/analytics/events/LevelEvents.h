@@ -39,6 +39,9 @@ inline constexpr Event BonusLevelPause{"bonus_level_pause", TextIfAny{"previous_
 inline constexpr Event HardLevelReward{"hard_level_reward", Number{"state"}, Text{"result"}};
 inline constexpr Event InitialGiftPopup{"initial_gift_popup", Text{"action"}, TextIfAny{"click_record"},
                                         Number{"diamond_cost"}};
+/// How smoothly a level ran.
+inline constexpr Event RecordMatchJank{"record_match_jank", Number{"jank"}, Number{"big_jank"}, Number{"record_time"},
+                                       Number{"level"}};
 /// Reports why the server sent no level configuration.
 void TokenError(Properties properties);
 

@@ -85,11 +85,12 @@ inline constexpr TrackedEvent SpringActivityEndreward{"spring_activity_endreward
 
 // The coin race
 
+inline constexpr AssetCounts kRacePrizes{"asset_info", "reward_info_id", "reward_info_num"};
 inline constexpr TrackedEvent ThinkingCoinActivityRoundEnter{"coin_activity_round_enter", Number{"round"}};
 inline constexpr TrackedEvent ThinkingCoinActivityRoundEnd{"coin_activity_round_end", Number{"round"}, Number{"rank"},
-                                                           Assets{"asset_info"}};
+                                                           kRacePrizes};
 inline constexpr TrackedEvent ThinkingCoinActivityEnd{"coin_activity_end"};
-inline constexpr TrackedEvent ThinkingCoinActivityEndreward{"coin_activity_endreward", Assets{"asset_info"}};
+inline constexpr TrackedEvent ThinkingCoinActivityEndreward{"coin_activity_endreward", kRacePrizes};
 inline constexpr Event CoinActivityEndNew{"coin_activity_end_new", kCommon};
 
 // Never sent: analysts know these events, but nothing in the game triggers them

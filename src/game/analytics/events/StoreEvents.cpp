@@ -102,7 +102,7 @@ void ThinkingShopShow(Code source, std::string_view goods, std::string_view sess
   const std::string session = WithTime(sessionId), from = AsText(openFrom.value);
   Properties sdk{{"source_type", visit->label}, {"seeesion_id", session}, {"source_from", from}};
   AddExtra(sdk, extra);
-  SendToSdk("shop_show", std::move(sdk));
+  TDAnalyticsHelper::Track("shop_show", std::move(sdk));
 
   Properties properties;
   AddBasicParams(properties);
@@ -142,7 +142,7 @@ void ThinkingPayOrder(std::string_view goods, std::string_view price, std::strin
   };
   Properties sdk, properties;
   addPayment(sdk, visit->label, "True", "False");
-  SendToSdk("pay_order", std::move(sdk));
+  TDAnalyticsHelper::Track("pay_order", std::move(sdk));
   AddBasicParams(properties);
   addPayment(properties, visit->key, "true", "false");
   Record("pay_order_new", std::move(properties));

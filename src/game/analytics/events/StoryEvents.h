@@ -61,25 +61,28 @@ inline constexpr Event TaskUnlocked{"task_unlocked",   kCommon,           Number
 void TaskFinished(int record, int coinCost, std::string_view taskType, std::string_view unlockTape, int diamondCost,
                   int chooseRecord, std::string_view taskName, int chapter, int chapterOrder, int chooseOrder);
 inline constexpr SdkEvent ThinkingTaskComplete{"task_complete", Number{"task_id"}, Number{"task_sorting"},
-                                               Assets{"asset_info"}};
+                                               AssetCounts{"asset_info", "asset_id", "asset_num"}};
 /// The player reached a merge level. `duration` is in seconds, counted from the previous one.
 void LevelRecord(int currentLevel, int currentChapter, int duration);
 inline constexpr SdkEvent ThinkingLevelUp{"level_up", Number{"current_level"}, Number{"duration"}};
 inline constexpr Event StoryUnlock{"story_unlock",      Number{"record"},       Text{"action"},
                                    Text{"unlock_tape"}, Number{"diamond_cost"}, Text{"unlock_status"}};
 inline constexpr Event ComingsoonPop{"comingsoon_pop", Text{"action"}};
+/// How smoothly a part of a story ran.
+inline constexpr Event RecordStoryJank{"record_story_jank", kOnceLoaded,           Number{"jank"},
+                                       Number{"big_jank"},  Number{"record_time"}, Number{"part"}};
 
 // Guides
 
 void NoviceLevel1(std::string_view guideId);
 inline constexpr Event MakeoverLevelStep{"makeover_level_step", TextIfAny{"step"}, TextIfAny{"action"},
                                          Number{"order"}};
+inline constexpr Event FantasyPassStep{"fantasy_pass_step", TextIfAny{"action"}, Number{"order"}};
 
 // Never sent: analysts know these events, but nothing in the game triggers them
 
 inline constexpr Event TulleTaskCoinpopup{"tulle_task_coinpopup", Text{"action"}};
 inline constexpr Event TulleTaskCoinlist{"tulle_task_coinlist", Text{"action"}};
-inline constexpr Event FantasyPassStep{"fantasy_pass_step", TextIfAny{"action"}, Number{"order"}};
 inline constexpr Event FantasyPassV2Step{"pass_v2_step", TextIfAny{"action"}, Number{"order"}};
 
 }  // namespace game::TLog

@@ -4,10 +4,9 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/PerRun.h"
-#include "framework/outside/Outside.h"
+#include "game/analytics/TDAnalyticsHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"
-#include "game/analytics/records/Fields.h"
 
 namespace game::TLog {
 namespace {
@@ -30,14 +29,11 @@ void UserSet(const Properties& properties) {
 void FlushUserSet() {
   if (pending->properties.Empty()) return;
   pending->sentAt = engine::Clock::Instance().RealTime();
-  Properties properties = std::exchange(pending->properties, {});
-  if (!CampaignHelper::Instance().IsImportantCountry()) return;
-  framework::Outside::Instance().Analytics().SetUserFields(ToFields(std::move(properties)));
+  TDAnalyticsHelper::UserSet(std::exchange(pending->properties, {}));
 }
 
 void UserSetOnce(const Properties& properties) {
-  if (!CampaignHelper::Instance().IsImportantCountry()) return;
-  framework::Outside::Instance().Analytics().SetUserFieldsOnce(ToFields(properties));
+  TDAnalyticsHelper::UserSetOnce(properties);
 }
 
 void UserSetInitData() {

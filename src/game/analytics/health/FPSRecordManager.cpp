@@ -2,8 +2,8 @@
 
 #include <numeric>
 
-#include "game/analytics/records/Event.h"
-#include "game/analytics/records/EventParts.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/StoryEvents.h"
 
 namespace game {
 
@@ -32,14 +32,9 @@ void FPSRecordManager::OnUpdate(float seconds) {
 }
 
 void FPSRecordManager::EndRecord(RecordType type, int part) {
-  using namespace TLog;
-  constexpr Event kStory{"record_story_jank", kOnceLoaded,           Number{"jank"},
-                         Number{"big_jank"},  Number{"record_time"}, Number{"part"}};
-  constexpr Event kMatch{"record_match_jank", Number{"jank"}, Number{"big_jank"}, Number{"record_time"},
-                         Number{"level"}};
   if (type != current_) return;
-  if (type == RecordType::Story) kStory(janks_, bigJanks_, recorded_, part);
-  if (type == RecordType::Match) kMatch(janks_, bigJanks_, recorded_, part);
+  if (type == RecordType::Story) TLog::RecordStoryJank(janks_, bigJanks_, recorded_, part);
+  if (type == RecordType::Match) TLog::RecordMatchJank(janks_, bigJanks_, recorded_, part);
 }
 
 }  // namespace game

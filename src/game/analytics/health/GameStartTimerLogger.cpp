@@ -47,7 +47,7 @@ void GameStartTimerLogger::OnCreated() {
 void GameStartTimerLogger::OnFrame(float) {
   if (!std::exchange(focusRegained_, false)) return;
   Report("Game_Start_Timer_Warm_Start",
-         "Corvel热启动统计(GAME_START_TIMER):", {{"android", "安卓层耗时：{0}"}, {"corvel", "总耗时：{0}"}});
+         "Corvel热启动统计(GAME_START_TIMER):", {{"android", "安卓层耗时：{0} "}, {"corvel", "总耗时：{0}"}});
 }
 
 double GameStartTimerLogger::GetPhaseDuration(std::string_view, std::string_view) {
@@ -65,11 +65,11 @@ engine::Routine GameStartTimerLogger::ReportColdStart() {
   engine::Preferences& preferences = engine::Preferences::Instance();
   const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime());
   Report("Game_Start_Timer_Cold_Start", "Corvel冷启动统计(GAME_START_TIMER):",
-         {{"first_activity", "初始activity的耗时：{0}"},
-          {"corvel_activity", "Corvel Activity耗时： {0}"},
-          {"quill", "quill 启动耗时：{0}"},
-          {"first_frame", "Corvel 第一帧耗时: {0}"},
-          {"total", "总耗时：{0}"},
+         {{"first_activity", "初始activity的耗时：{0} "},
+          {"corvel_activity", "Corvel Activity耗时： {0} "},
+          {"quill", "quill 启动耗时：{0} "},
+          {"first_frame", "Corvel 第一帧耗时: {0} "},
+          {"total", "总耗时：{0} "},
           {"corvel_total", "Corvel内部统计的总耗时：{0}", AsText(seconds)}},
          {{"isFirst", preferences.GetInt(kFirst, 1) == 1 ? "T" : "F"}});
   preferences.SetInt(kFirst, 0);

@@ -15,7 +15,6 @@ namespace {
 
 using Usage::AdStep;
 
-constexpr std::string_view kAdComplete = "/QUARVEN/AD_COMPLETE";
 // What the service expects in place of an ad's own ids.
 constexpr std::string_view kEventId = "eventId", kPlacementId = "placementId";
 
@@ -67,8 +66,8 @@ void RecordWithNetwork(std::string_view path, Properties properties) {
 void Record(std::string_view path, Properties properties) {
   Guarded([&] {
     properties = AddGameLevel(std::move(properties));
+    Usage::Record(path, properties);
     LogUsage(path, properties);
-    Usage::Record(path, std::move(properties));
   });
 }
 
@@ -117,11 +116,11 @@ void RecordADClose(int adSpace, std::optional<Properties> values) {
 }
 
 void RecordADComplete(int adSpace) {
-  Record(kAdComplete, Properties{{"ad_space", AsText(adSpace)}});
+  RecordADComplete(adSpace, {{"ad_space", AsText(adSpace)}});
 }
 
 void RecordADComplete(int, Properties values) {
-  Record(kAdComplete, std::move(values));
+  Guarded([&] { Usage::Record("/QUARVEN/AD_COMPLETE", AddGameLevel(std::move(values))); });
 }
 
 void Send() {

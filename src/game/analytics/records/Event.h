@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "game/analytics/TDAnalyticsHelper.h"
 #include "game/analytics/records/EventParts.h"
 #include "game/core/utils/Properties.h"
 
@@ -10,9 +11,8 @@ namespace game::TLog {
 /// Adds a record to the queue, which sends one every fifth frame. Milestones go to the usage service instead of the
 /// host. Nothing is recorded on test builds and testers' devices.
 void Record(std::string_view name, Properties properties, bool milestone = false);
-/// Sends an event to the analytics SDK. Does nothing in countries that are not important (see CampaignHelper).
-void SendToSdk(std::string_view name, Properties properties);
-void SendTracked(std::string_view name, Properties properties);
+/// Sends an event to the analytics SDK, and records it with "_new" after its name.
+void TrackAndRecord(std::string_view name, Properties properties);
 
 /// A list of event parts. Headers define hundreds of events, so this is deliberately simple: std::tuple would take ten
 /// times as long to compile.
@@ -96,7 +96,7 @@ class TrackedEvent : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    SendTracked(this->name_, this->MakeProperties(values...));
+    TrackAndRecord(this->name_, this->MakeProperties(values...));
   }
 };
 template <class... Parts>
@@ -109,7 +109,7 @@ class SdkEvent : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    SendToSdk(this->name_, this->MakeProperties(values...));
+    TDAnalyticsHelper::Track(this->name_, this->MakeProperties(values...));
   }
 };
 template <class... Parts>

@@ -94,6 +94,14 @@ struct Assets : ValuePart {
   void Add(Properties& properties, const std::vector<Asset>& rewards) const;
 };
 
+/// Rewards as JSON, each as an id and a count with the given names.
+struct AssetCounts : ValuePart {
+  const char *idKey, *countKey;
+  constexpr AssetCounts(std::string_view key, const char* idKey, const char* countKey)
+      : ValuePart(key), idKey(idKey), countKey(countKey) {}
+  void Add(Properties& properties, const std::vector<Asset>& rewards) const;
+};
+
 // Keys with a value of their own
 
 struct Fixed : Part {

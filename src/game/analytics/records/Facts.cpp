@@ -18,8 +18,10 @@ namespace {
 
 struct KnownFact {
   std::string_view name;
-  // The value until a reader is provided. Empty values are left out of records.
+  // The value until a reader is provided.
   std::string_view otherwise = "0";
+  // Whether records have it even if it is empty.
+  bool sentIfEmpty = false;
 };
 
 // The facts of every usage record, in the order of the record.
@@ -29,7 +31,7 @@ constexpr KnownFact kCommon[] = {
     {"user_first_resource_version", ""},
     {"user_resource_appverion", ""},
     {"multi_energy_status", "1"},  // 2 while energy counts double
-    {"dailyoffer_item_list", ""},
+    {"dailyoffer_item_list", "", true},
     // What the attribution service says
     {"media_source", ""},
     {"campaign", ""},
@@ -222,30 +224,34 @@ std::string Facts::Get(std::string_view name) const {
   return index < kCount ? Read(index) : "";
 }
 
-void Facts::AddCommon(Properties& properties) const {
-  for (size_t i = 0; i < kCommonCount; ++i) {
-    std::string value = Read(i);
-    if (!value.empty()) properties[kCommon[i].name] = std::move(value);
-  }
-  AddSnapshot(SnapShotManager::Instance().Now(), properties);
+void Facts::AddFact(size_t index, std::string_view key, Properties& properties) const {
+  std::string value = Read(index);
+  if (!value.empty() || At(index).sentIfEmpty) properties[key] = std::move(value);
 }
 
-void Facts::AddDynamic(Properties& properties) const {
-  properties["version"] = Get("version");
-  if (!Holds("has_loaded")) return;
+void Facts::AddCommon(Properties& properties) const {
+  for (size_t i = 0; i < kCommonCount; ++i) {
+    AddFact(i, kCommon[i].name, properties);
+  }
+  AddBoardParams(SnapShotManager::Instance().Now(), properties);
+}
+
+Properties Facts::GetDynamicProperties() const {
+  Properties properties{{"version", Get("version")}};
+  if (!Holds("has_loaded")) return properties;
   const CampaignHelper& install = CampaignHelper::Instance();
   properties["media_source"] = install.MediaSource();
   properties["campagin_id"] = install.Campaign();
   properties["group"] = install.UserGroup();
   for (size_t i = 0; i < dynamic_.size(); ++i) {
-    std::string value = Read(dynamic_[i]);
-    if (!value.empty()) properties[kDynamic[i].first] = std::move(value);
+    AddFact(dynamic_[i], kDynamic[i].first, properties);
   }
   properties["country"] = install.Country();
   properties["abtest_div"] = Get("experiment_divs");
   properties["branch_chapter_id"] = Get("branch_chapter_id");
   properties["branch_id"] = Get("branch_id");
-  AddSnapshot(SnapShotManager::Instance().Now(), properties);
+  AddBoardParams(SnapShotManager::Instance().Now(), properties);
+  return properties;
 }
 
 }  // namespace game

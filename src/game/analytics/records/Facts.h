@@ -28,8 +28,8 @@ class Facts : public engine::Singleton<Facts> {
 
   /// Adds the facts that every usage record has, in their order.
   void AddCommon(Properties& properties) const;
-  /// Adds the facts that the analytics SDK requests before each event.
-  void AddDynamic(Properties& properties) const;
+  /// Returns the facts that the analytics SDK requests before each event.
+  Properties GetDynamicProperties() const;
 
  private:
   friend class Singleton<Facts>;
@@ -39,6 +39,7 @@ class Facts : public engine::Singleton<Facts> {
   using Reader = std::function<std::string()>;
   void Set(std::string_view name, Reader read);
   std::string Read(size_t index) const;
+  void AddFact(size_t index, std::string_view key, Properties& properties) const;
 
   std::vector<Reader> readers_;
   std::vector<size_t> dynamic_;

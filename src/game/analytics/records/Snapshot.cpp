@@ -92,9 +92,9 @@ void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& propert
   std::vector<const Snapshot::Order*> orders;
   for (const Snapshot::Order& order : snapshot.orders) orders.push_back(&order);
   std::stable_sort(orders.begin(), orders.end(), [](const auto* a, const auto* b) { return a->id < b->id; });
+  if (orders.empty()) return;
   properties["order_list"] = Joined(orders, ',', [](const auto* order) { return order->id; });
-  if (!orders.empty())
-    properties["order_coin_list"] = Joined(orders, ',', [](const auto* one) { return AsText(one->coins); });
+  properties["order_coin_list"] = Joined(orders, ',', [](const auto* one) { return AsText(one->coins); });
   properties["order_items"] = Joined(orders, ';', [](const auto* order) { return AsText(order->items); });
   properties["order_value_list"] = Joined(orders, ',', [](const auto* order) { return AsText(order->value); });
   AddWaiting(snapshot, orders, boxes, properties);
@@ -102,11 +102,17 @@ void AddOrders(const Snapshot& snapshot, const Items& boxes, Properties& propert
 
 }  // namespace
 
-void AddSnapshot(const Snapshot& snapshot, Properties& properties) {
+void AddBoardParams(const Snapshot& snapshot, Properties& properties) {
   properties["board_snapshot"] =
       Joined(ItemsWhere(snapshot.board, [](const Item& one) { return one.movable && one.kind != Item::Kind::Bubble; }),
              ',', WithSource);
   properties["bag_snapshot"] = Joined(ItemsWhere(snapshot.storage, [](const Item&) { return true; }), ',', WithSource);
+  // These come first, in this order, also if there is nothing to list.
+  for (const char* key :
+       {"box_list", "cd_box_list", "box_cdleft_list", "box_gem_list", "bubble_list", "bubble_gem_list", "order_list",
+        "order_items", "order_value_list", "cd1_order_list", "cd1_order_items", "cd2_order_list", "cd2_order_items"}) {
+    properties[key] = "";
+  }
 
   Items boxes = ItemsWhere(snapshot.board, IsBox);
   Collect(snapshot.storage, boxes, IsBox);

@@ -39,7 +39,7 @@ struct Snapshot {
 };
 
 /// Adds the snapshot's part of the common parameters.
-void AddSnapshot(const Snapshot& snapshot, Properties& properties);
+void AddBoardParams(const Snapshot& snapshot, Properties& properties);
 
 /// Takes snapshots. Each source adds its part: the board its items, the orders room its orders.
 class SnapShotManager : public engine::Singleton<SnapShotManager> {

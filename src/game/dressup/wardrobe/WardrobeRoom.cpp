@@ -25,11 +25,12 @@ namespace {
 void OpenFromHome() {
   SoundExtension::PlaySound(UiSounds::Page);
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
-  TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
-  if (!WardrobeHints().Model().IsShowWardrobeArrow) return;
-  WardrobeHints().SetIsShowWardrobeArrow(false);
-  TLog::WardrobeGuideClick("1");
+  if (WardrobeHints().Model().IsShowWardrobeArrow) {
+    WardrobeHints().SetIsShowWardrobeArrow(false);
+    TLog::WardrobeGuideClick("1");
+  }
+  TLog::WardrobeButtonClick();
 }
 
 }  // namespace

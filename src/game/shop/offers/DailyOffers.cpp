@@ -115,7 +115,7 @@ GrantedRewards DailyOffers::Give(DailyOffersItemModel& offer) {
   return granted;
 }
 
-std::string DailyOffers::OfferList() {
+std::string DailyOffers::MakeDailyofferItemList() {
   std::string offers;
   for (const DailyOffer& offer : Shop().Model().DailyOffers) {
     if (!offers.empty()) offers += ',';

@@ -32,6 +32,6 @@ DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type
 GrantedRewards Give(DailyOffersItemModel& offer);
 
 /// Lists the offers for analytics: item, number left and price.
-std::string OfferList();
+std::string MakeDailyofferItemList();
 
 }  // namespace game::DailyOffers

@@ -76,9 +76,9 @@ void NotEnoughCoinDialog::OnClickStart() {
   Close();
   UIExtension::CloseUIForm(UIFormType::TaskDialog);
   GoToCounter();
-  TLog::CoinLackClick();
   TLog::MergePageShow(kPopup, UserData().Get<int>().value_or(0));
   TLog::ThinkingShowPageMerge();
+  TLog::CoinLackClick();
 }
 
 void NotEnoughCoinDialog::OnClickStore() {

@@ -42,7 +42,7 @@ void Add(std::vector<Item>& items, const MergeItemStatusModel& item, bool locked
   added.diamondPrice = row->DiamondPrice;
 }
 
-bool ComesFrom(std::string_view item, const std::vector<std::string_view>& boxes) {
+bool CanCreateFromBoxes(std::string_view item, const std::vector<std::string_view>& boxes) {
   const int origin = BoxItemRules::GetOriginBoxTypeByItemType(item);
   return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) {
     const DRMergeItem* row = ItemConfig::Get(box);
@@ -65,7 +65,7 @@ std::string BoardState(const std::vector<MergeItemModel>& cells, int width) {
 void AddTo(Snapshot& snapshot, const MergeModel& model) {
   for (const MergeItemModel& cell : model.items) Add(snapshot.board, *cell.itemStatus, cell.blocked);
   for (const ItemRecord& item : model.storedItems) Add(snapshot.storage, *item, false);
-  snapshot.isProducedBy = ComesFrom;
+  snapshot.isProducedBy = CanCreateFromBoxes;
 }
 
 }  // namespace game
