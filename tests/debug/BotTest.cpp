@@ -7,17 +7,19 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
 
 namespace game {
 namespace {
 
-using testing::IsEmpty;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 class BotTest : public RoadTest {
  protected:
+  static constexpr auto kScissors = "剪刀";  ///< the bot logs their use as an error
   AutoRunGame& StartBot() {
     AutoRunGame& bot = AutoRunGame::Instance();
     bot.SetRunParameter({.TimeScale = 20});
@@ -35,7 +37,7 @@ TEST_F(BotTest, ReachesLevelTenFromANewGame) {
   AutoRunGame::Setting::TargetLevel.Set(kLevel);
   StepUntil([&] { return !bot.IsRunning(); }, kFiveMinutes);
   EXPECT_EQ(User().MergeLevel(), kLevel) << bot.Diary().Text();
-  EXPECT_THAT(complaints_, IsEmpty());
+  EXPECT_THAT(complaints_, Each(HasSubstr(kScissors)));
 
   const RunReport::ReportInfo& report = bot.MakeReportInfo();
   EXPECT_GT(Orders().Model().FinishOrderCount, 50);
@@ -66,26 +68,23 @@ TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
     ASSERT_TRUE(StepUntil([&] { return User().Model().ChapterID > chapter; }, kLongest)) << bot.Diary().Text();
     EXPECT_LE(seconds() - begun, kFourDays) << chapter << "\n" << bot.Diary().Text();
   }
-  EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // the game logs the use of scissors
+  EXPECT_THAT(complaints_, Each(HasSubstr(kScissors)));
 }
 
-TEST_F(BotTest, UsesSpecialItemsAsConfigured) {
+TEST_F(BotTest, UsesOrDestroysScissors) {
+  constexpr double kLongest = 60;
   Begin();
   GoToCounter();
   User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // without coins the bot has no reason to go home
-  Board& board = MainBoard::Instance();
-  const auto count = [&](int type) { return board.FindMovableItemsByType(type).size(); };
-  for (const int type : {MergeItemType::MagicBall, MergeItemType::InfinitePower, MergeItemType::EnergyChest}) {
-    ASSERT_TRUE(MainBoard::Instance().Receive(MakeItem(type, 1, MergeItemSource::Other, TDGetSourceKey::Other)));
-  }
-  for (const char* otherwise : {"AutoRun_MagicBall", "AutoRun_EnergyChest"}) {
-    engine::Preferences::Instance().SetInt(otherwise, 1);
-  }
   StartBot();
-  EXPECT_TRUE(StepUntil([&] { return count(MergeItemType::MagicBall) == 0; }, 60)) << "the bot destroys the item";
-  EXPECT_EQ(count(MergeItemType::InfinitePower), 0u);
-  EXPECT_TRUE(Power().IsInInfinitePowerStatus());
-  EXPECT_EQ(count(MergeItemType::EnergyChest), 1u) << "the bot still has enough energy";
+  for (const auto& [choice, log] : {std::pair(0, "使用了 剪刀"), std::pair(1, "销毁了 剪刀")}) {
+    engine::Preferences::Instance().SetInt("AutoRun_Scissors", choice);
+    complaints_.clear();
+    const ItemRecord scissors = MakeItem(MergeItemType::Scissors, 1, MergeItemSource::Other, TDGetSourceKey::Other);
+    ASSERT_TRUE(MainBoard::Instance().Receive(scissors));
+    EXPECT_TRUE(StepUntil([&] { return !MainBoard::Instance().FindMergeSlot(scissors); }, kLongest)) << choice;
+    EXPECT_THAT(complaints_, ElementsAre(HasSubstr(log)));
+  }
 }
 
 TEST_F(BotTest, StopsAndReportsWhenStuck) {
@@ -97,7 +96,7 @@ TEST_F(BotTest, StopsAndReportsWhenStuck) {
   AutoRunGame& bot = StartBot();
   bot.Stuck.Add([&](const std::string& text) { why = text; });
   StepUntil([&] { return !why.empty(); }, kLongest);
-  EXPECT_THAT(why, testing::HasSubstr("stuck"));
+  EXPECT_THAT(why, HasSubstr("stuck"));
   EXPECT_FALSE(bot.IsRunning());
 }
 

@@ -1,8 +1,6 @@
 #include "game/debug/bot/AutoRunGame.h"
 
-#include <algorithm>
 #include <filesystem>
-#include <iterator>
 #include <utility>
 
 #include "engine/app/App.h"
@@ -12,36 +10,27 @@
 #include "engine/base/text/Format.h"
 #include "game/debug/bot/CurrentScreen.h"
 #include "game/debug/bot/PlaySessions.h"
-#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 
-// A screen of the game and the routine that handles it.
+// The numbers of EGameStep are the places in this list.
 struct AutoRunGame::Step {
   const char* name;
-  bool (*isHere)();
   engine::Routine (AutoRunGame::*handle)();
 };
-
-// Returns the step for the current screen. The order matters: a dialog comes before the page below it.
-const AutoRunGame::Step& AutoRunGame::CurrentStep() {
-  using namespace CurrentScreen;
-  static constexpr Step kSteps[] = {
-      {"Start", IsAtLaunchPage, &AutoRunGame::HandleStart},
-      {"StoryScene", IsInStory, &AutoRunGame::HandleStory},
-      {"MergeGame", IsAtCounter, &AutoRunGame::HandleMergeGame},
-      {"Levels", IsInLevels, &AutoRunGame::HandleLevels},
-      {"TaskFeedback", IsAtTaskFeedback, &AutoRunGame::HandleTaskFeedback},
-      {"SpecialTask", [] { return SpecialTaskDialog::Shown() != nullptr; }, &AutoRunGame::HandleSpecialTask},
-      {"ChapterFinish", IsAtChapterFinish, &AutoRunGame::HandleChapterFinish},
-      {"TaskDialog", IsAtTasks, &AutoRunGame::HandleTaskDialog},
-      {"ChooseSkin", IsChoosingSkin, &AutoRunGame::HandleChooseSkin},
-      {"Home", IsHome, &AutoRunGame::HandleHome},
-      {"OnTheWay", [] { return true; }, &AutoRunGame::HandleTransition},
-  };
-  return *std::find_if(std::begin(kSteps), std::end(kSteps), [](const Step& step) { return step.isHere(); });
-}
+const AutoRunGame::Step AutoRunGame::kSteps[] = {
+    {"None", &AutoRunGame::CoHandleHome},
+    {"MainEntrance", nullptr},
+    {"TaskDialog", &AutoRunGame::CoHandleTaskDialog},
+    {"ChooseSkin", &AutoRunGame::CoHandleChooseSkin},
+    {"ConfirmSkin", &AutoRunGame::CoHandleConfirmSkin},
+    {"TaskFeedback", &AutoRunGame::CoHandleTaskFeedback},
+    {"ChapterFinish", &AutoRunGame::CoHandleChapterFinish},
+    {"StoryScene", &AutoRunGame::CoHandleStory},
+    {"MergeGame", &AutoRunGame::CoHandleMergeGame},
+};
 
 // ---- start and stop
 
@@ -55,14 +44,16 @@ void AutoRunGame::EditorSwitchRun(RunReport::Callback report) {
 }
 
 void AutoRunGame::StartRun() {
+  lastStep_ = EGameStep::None;
   isRunning_ = true;
   storyFinished_ = false;
   report_.Begin();
   diary_.Begin();
   mainRoutine_.Stop();
-  mainRoutine_ = Start(RunLoop());
-  engine::Clock::Instance().SetTimeScale(runParameter_.TimeScale);
-  if (runParameter_.IgnoreDebugLog) engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
+  mainRoutine_ = Start(CoRunLoop());
+  if (!runParameter_) return;
+  engine::Clock::Instance().SetTimeScale(runParameter_->TimeScale);
+  if (runParameter_->IgnoreDebugLog) engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
 }
 
 void AutoRunGame::StopRun() {
@@ -81,14 +72,14 @@ void AutoRunGame::OnFrame(float) {
   constexpr double kStuckSeconds = 600;
   routines_.CheckRoutineTimeouts();
   if (!isRunning_ || storyFinished_) return;
-  if (runParameter_.BuysNothing) PlaySessions::KeepPace();
+  if (Parameter().BuysNothing) PlaySessions::KeepPace();
   diary_.Update();
   if (diary_.SecondsWithoutProgress() > kStuckSeconds) GiveUp();
 }
 
 void AutoRunGame::GiveUp() {
   const std::filesystem::path evidence = std::filesystem::temp_directory_path() / "brightwick-stuck";
-  const std::string where = CurrentStep().name;
+  const std::string where = kSteps[static_cast<int>(lastStep_)].name;
   StopRun();
   engine::Hands hands(engine::App::Instance());
   hands.Picture(evidence.string() + ".png");
@@ -99,16 +90,24 @@ void AutoRunGame::GiveUp() {
   Stuck(text);
 }
 
-engine::Routine AutoRunGame::RunLoop() {
-  const Step* last = nullptr;
+engine::Routine AutoRunGame::CoRunLoop() {
+  const engine::Clock& clock = engine::Clock::Instance();
+  // The very first story is played before the saved game is loaded
+  co_await Await([] { return ProxyManager::Instance().HasLoaded() || CurrentScreen::IsInStory(); });
   while (!storyFinished_) {
-    const Step& step = CurrentStep();
-    if (&step != std::exchange(last, &step)) {
-      engine::Log::Info(engine::Format("[AutoRunGame] Begin Handle as LastStep: {0}, time: {1:F2}, frameCount: {2}",
-                                       step.name, engine::Clock::Instance().GameTime(),
-                                       engine::Clock::Instance().Frame()));
+    const Step& step = kSteps[static_cast<int>(lastStep_)];
+    engine::Log::Info(engine::Format("[[AutoRunGame]] Begin Handle as LastStep: {0}, time: {1:F2}, frameCount: {2}",
+                                     step.name, clock.GameTime(), clock.Frame()));
+    if (!step.handle) {
+      engine::Log::Error(engine::Format("Invalid Last Step {0}", step.name));
+      co_return;
     }
-    co_await (this->*step.handle)();
+    handler_ = Start((this->*step.handle)());
+    co_await handler_;
+    engine::Log::Info(
+        engine::Format("[[AutoRunGame]] Finish Handle as LastStep: {0}, mCurStep: {1}, time: {2:F2}, frameCount: {3}",
+                       step.name, kSteps[static_cast<int>(curStep_)].name, clock.GameTime(), clock.Frame()));
+    lastStep_ = curStep_;
     co_await engine::NextFrame();
   }
   engine::Log::Info("[[AutoRunGame]] Story Auto Run Finished.");

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <optional>
+
 #include "game/core/services/MonoSingleton.h"
 #include "game/core/testing/TesterValue.h"
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/GuardedRoutines.h"
 #include "game/debug/bot/PlayDiary.h"
 #include "game/debug/bot/RunReport.h"
+#include "game/debug/bot/ThriftyRun.h"
 
 namespace game {
 
@@ -14,6 +17,18 @@ namespace game {
 /// on request.
 class AutoRunGame : public MonoSingleton<AutoRunGame> {
  public:
+  /// What the bot is doing.
+  enum class EGameStep {
+    None,          ///< on the home page, or anywhere after the start
+    MainEntrance,  ///< never chosen
+    TaskDialog,
+    ChooseSkin,
+    ConfirmSkin,
+    TaskFeedback,
+    ChapterFinish,
+    StoryScene,
+    MergeGame,
+  };
   struct RunParameter {
     bool IgnoreStory = false;     ///< skips stories
     bool IgnoreTask = false;      ///< doesn't try on every look that a task offers
@@ -32,7 +47,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   void SwitchRun();
   /// Like SwitchRun(), but also sends reports to `report`.
   void EditorSwitchRun(RunReport::Callback report);
-  /// Takes effect with the next run.
+  /// Takes effect with the next run. Until it is called, a run changes neither the pace of the game nor the log.
   void SetRunParameter(const RunParameter& parameter) { runParameter_ = parameter; }
   const RunReport::ReportInfo& MakeReportInfo() const { return report_.MakeReportInfo(); }
 
@@ -46,37 +61,51 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
 
  private:
   struct Step;
-  static const Step& CurrentStep();
+  static const Step kSteps[];
+  /// Returns the step that belongs to the screen, or nothing on the way between two screens.
+  static std::optional<EGameStep> StepOnScreen();
+  static bool IsHome() { return StepOnScreen() == EGameStep::None; }
 
   void StartRun();
   void StopRun();
   /// Stops because a target is reached, and shows `message`.
   void FinishAt(const char* message, int target);
-  engine::Routine RunLoop();
   void GiveUp();
+  engine::Routine CoRunLoop();
 
-  // One handler for each screen, in AutoRunSteps.cpp
+  // AutoRunSteps.cpp: one routine for each step. It ends by choosing the next one
 
+  engine::Routine CoHandleHome();
+  engine::Routine CoHandleTaskDialog();
+  engine::Routine CoHandleChooseSkin();
+  engine::Routine CoHandleConfirmSkin();
+  engine::Routine CoHandleTaskFeedback();
+  engine::Routine CoHandleChapterFinish();
+  engine::Routine CoHandleStory();
+  engine::Routine CoHandleMergeGame();
+  engine::Routine EnterMergeScene();
+
+  /// Waits until `isDone` returns true. Whatever the game shows meanwhile is dealt with. If that is the screen of
+  /// another step, the current step ends here and that one is next.
+  engine::Routine Await(bool (*isDone)());
+  /// A screen that belongs to no step.
+  struct Detour;
+  static const Detour kDetours[];
   engine::Routine HandleStart();
-  engine::Routine HandleHome();
-  engine::Routine HandleTaskDialog();
-  engine::Routine HandleChooseSkin();
-  engine::Routine HandleSpecialTask();
-  engine::Routine HandleTaskFeedback();
-  engine::Routine HandleChapterFinish();
-  engine::Routine HandleStory();
-  engine::Routine HandleMergeGame();
   engine::Routine HandleLevels();
-  engine::Routine HandleTransition();
-  static engine::Routine UntilGone(int formId);
+  engine::Routine HandleSpecialTask();
+
+  RunParameter Parameter() const { return runParameter_.value_or(RunParameter()); }
 
   bool isRunning_ = false, storyFinished_ = false;
-  engine::RoutineHandle mainRoutine_;
-  RunParameter runParameter_;
+  EGameStep lastStep_ = EGameStep::None, curStep_ = EGameStep::None;
+  engine::RoutineHandle mainRoutine_, handler_;
+  std::optional<RunParameter> runParameter_;
   RunReport report_;
   PlayDiary diary_;
   GuardedRoutines routines_{*this};
   CounterRun counter_{routines_};
+  ThriftyRun thrifty_{routines_};
 };
 
 }  // namespace game

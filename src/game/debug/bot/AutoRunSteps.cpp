@@ -1,4 +1,9 @@
-// What the bot does on each screen. See AutoRunGame.h for an overview.
+// What the bot does in each step. See AutoRunGame.h for an overview.
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -25,27 +30,18 @@
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
 
-UIMainForm& Home() {
-  return *UIMainForm::Find();
+using engine::Seconds;
+
+ChangeSkinView& SkinChoice() {
+  return *UIMainForm::Find()->Object().GetFirstBelow<ChangeSkinView>();
 }
 
 bool IsReached(int target, int now) {
   return target != 0 && now >= target;
-}
-
-// Returns a task that the player can pay for, or else the first. With `buysItems`, only coins have to be there.
-TaskCell* ChooseTask(const TaskDialog& dialog, bool buysItems) {
-  const auto cells = dialog.Object().GetBelow<TaskCell>();
-  const auto payable = std::find_if(cells.begin(), cells.end(), [=](const TaskCell* cell) {
-    const DressUpManager::Payment payment = DressUpManager::Instance().CanPay(cell->Model().task->Id);
-    return payment == DressUpManager::Payment::Done || (buysItems && payment == DressUpManager::Payment::ItemsMissing);
-  });
-  return payable == cells.end() ? dialog.GetTaskGuideCell() : *payable;
 }
 
 bool IsOrderReached(int target) {
@@ -54,114 +50,67 @@ bool IsOrderReached(int target) {
          std::any_of(shown.begin(), shown.end(), [=](const auto* order) { return order->OrderId == target; });
 }
 
+// Returns the first task that the player has the coins for, or else the first: the bot leaves the counter as soon as
+// one of them can be paid, so it would walk back and forth if it insisted on another.
+TaskCell* ChooseTask(const TaskDialog& dialog, bool buysItems) {
+  using Payment = DressUpManager::Payment;
+  const auto cells = dialog.Object().GetBelow<TaskCell>();
+  const auto payable = std::find_if(cells.begin(), cells.end(), [=](const TaskCell* cell) {
+    const Payment payment = DressUpManager::Instance().CanPay(cell->Model().task->Id);
+    return payment == Payment::Done || (buysItems && payment == Payment::ItemsMissing);
+  });
+  return payable == cells.end() ? dialog.GetTaskGuideCell() : *payable;
+}
+
 }  // namespace
 
-engine::Routine AutoRunGame::HandleTransition() {
-  co_await engine::Seconds(0.1);
+// ---- finding the way
+
+// The order matters: a dialog comes before the page below it.
+std::optional<AutoRunGame::EGameStep> AutoRunGame::StepOnScreen() {
+  constexpr std::pair<bool (*)(), EGameStep> kScreens[] = {
+      {CurrentScreen::IsInStory, EGameStep::StoryScene},
+      {CurrentScreen::IsAtCounter, EGameStep::MergeGame},
+      {CurrentScreen::IsAtTaskFeedback, EGameStep::TaskFeedback},
+      {CurrentScreen::IsAtChapterFinish, EGameStep::ChapterFinish},
+      {CurrentScreen::IsAtTasks, EGameStep::TaskDialog},
+      {CurrentScreen::IsChoosingSkin, EGameStep::ChooseSkin},
+      {CurrentScreen::IsHome, EGameStep::None},
+  };
+  const auto here = std::find_if(std::begin(kScreens), std::end(kScreens), [](auto& screen) { return screen.first(); });
+  return here == std::end(kScreens) ? std::nullopt : std::optional(here->second);
+}
+
+struct AutoRunGame::Detour {
+  bool (*isHere)();
+  engine::Routine (AutoRunGame::*handle)();
+};
+const AutoRunGame::Detour AutoRunGame::kDetours[] = {
+    {CurrentScreen::IsAtLaunchPage, &AutoRunGame::HandleStart},
+    {CurrentScreen::IsInLevels, &AutoRunGame::HandleLevels},
+    {[] { return SpecialTaskDialog::Shown() != nullptr; }, &AutoRunGame::HandleSpecialTask},
+};
+
+engine::Routine AutoRunGame::Await(bool (*isDone)()) {
+  constexpr double kLook = 0.1;
+  while (!isDone()) {
+    const auto detour = std::find_if(std::begin(kDetours), std::end(kDetours), [](auto& one) { return one.isHere(); });
+    const EGameStep here = StepOnScreen().value_or(EGameStep::None);
+    if (here != EGameStep::None && here != lastStep_) {
+      curStep_ = here;
+      handler_.Stop();
+    } else if (detour != std::end(kDetours)) {
+      co_await (this->*detour->handle)();
+    } else {
+      DismissPopUps();
+    }
+    co_await Seconds(kLook);
+  }
 }
 
 engine::Routine AutoRunGame::HandleStart() {
   engine::World::Instance().FindByName("PlayButton")->Get<engine::Button>()->Click();
-  co_await engine::Seconds(1);
-}
-
-// ---- at home
-
-engine::Routine AutoRunGame::HandleHome() {
-  report_.ReportIfDue();
-  DismissPopUps();
-  const int target = Setting::TargetLevel.Get();
-  if (IsReached(target, User().MergeLevel())) {
-    FinishAt("已到达设定等级:{0}", target);
-    co_return;
-  }
-  storyFinished_ = DressUpManager::Instance().AwaitsNextChapter();
-  if (storyFinished_) co_return;
-  Home().ClickTaskBtn();
-  co_await engine::Seconds(0.35);
-}
-
-engine::Routine AutoRunGame::HandleTaskDialog() {
-  constexpr double kReading = 0.75, kTimeout = 20;
-  DismissPopUps();
-  co_await engine::Seconds(kReading);
-  const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
-  TaskCell* task = dialog ? ChooseTask(*dialog, !runParameter_.BuysNothing) : nullptr;
-  if (!task) co_return;
-  if (!runParameter_.BuysNothing) TopUp::Items(*task->Model().task);
-  task->Click();
-  co_await engine::Seconds(0.5);
-  if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>()) {
-    shortage->OnClickStart();
-  }
-  if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>()) {
-    shortage->OnClickPlay();
-  }
-  co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kTimeout);
-}
-
-engine::Routine AutoRunGame::UntilGone(int formId) {
-  co_await engine::Until([=] { return !UIExtension::HasUIForm(formId); });
-}
-
-engine::Routine AutoRunGame::HandleChooseSkin() {
-  constexpr double kBetween = 0.2, kLook = 0.5;
-  auto& choice = *Home().Object().GetFirstBelow<ChangeSkinView>();
-  const auto looks = choice.Object().GetBelow<HomeTaskSkinCell>();
-  for (size_t i = 0; i < looks.size() && !runParameter_.IgnoreTask; ++i) {
-    looks[i]->Click();
-    co_await engine::Seconds(kBetween);
-  }
-  const auto free = std::find_if(looks.begin(), looks.end(), [](const HomeTaskSkinCell* look) {
-    return look->CellData() && !IAPLockTaskHelper::IsLockItem(look->CellData()->Id);
-  });
-  if (free != looks.end()) (*free)->Click();
-  co_await engine::Seconds(kLook);
-  choice.ConfirmChangeSkinView();
-}
-
-engine::Routine AutoRunGame::HandleSpecialTask() {
-  constexpr double kBetween = 0.5;
-  co_await engine::Seconds(kBetween);
-  if (SpecialTaskDialog* task = SpecialTaskDialog::Shown()) task->TapNext();
-}
-
-engine::Routine AutoRunGame::HandleTaskFeedback() {
-  constexpr double kReading = 0.5;
-  co_await engine::Seconds(kReading);
-  if (auto* comment = UIExtension::GetUIForm<TaskFeedback>()) comment->Close();  // others may wait for their turn
-  co_await engine::Seconds(kReading);
-}
-
-engine::Routine AutoRunGame::HandleChapterFinish() {
-  constexpr double kBetween = 0.5;
-  DismissPopUps();
-  co_await engine::Seconds(kBetween);
-  auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>();
-  if (present && !present->IsClickDisable()) present->AutoStoryNextStep();
-}
-
-// ---- other screens
-
-engine::Routine AutoRunGame::HandleStory() {
-  if (runParameter_.IgnoreStory) {
-    GameEntry::Procedure().Current<ProcedureStoryBaseScene>()->StoryEnd();
-    co_await engine::Until([] { return !CurrentScreen::IsInStory(); });
-  } else {
-    co_await engine::Seconds(ReadOn());
-  }
-}
-
-engine::Routine AutoRunGame::HandleMergeGame() {
-  const int target = Setting::TargetOrderId.Get();
-  if (target != 0 && IsOrderReached(target)) {
-    FinishAt("已到达设定订单完成：{0}", target);
-    co_return;
-  }
-  DismissPopUps();
-  TestConfig::IsShowTaskDebugInfo.Set(true);
-  TestConfig::IsShowOrderDebugInfo.Set(true);
-  co_await counter_.Play(runParameter_.BuysNothing);
+  co_await Seconds(1);
 }
 
 // Leaves the levels, because the story doesn't need them.
@@ -169,7 +118,153 @@ engine::Routine AutoRunGame::HandleLevels() {
   DismissPopUps();
   LevelRun::Leave();
   ThreeMatchUtils::BackToMain(false);
-  co_await engine::Seconds(1);
+  co_await Seconds(1);
+}
+
+engine::Routine AutoRunGame::HandleSpecialTask() {
+  constexpr double kBetween = 0.5;
+  co_await Seconds(kBetween);
+  if (SpecialTaskDialog* task = SpecialTaskDialog::Shown()) task->TapNext();
+}
+
+// ---- at home
+
+engine::Routine AutoRunGame::CoHandleHome() {
+  constexpr double kOpening = 0.35;
+  report_.ReportIfDue();
+  co_await Await(IsHome);
+  const int target = Setting::TargetLevel.Get();
+  if (IsReached(target, User().MergeLevel())) {
+    FinishAt("已到达设定等级:{0}", target);
+    co_return;
+  }
+  UIMainForm::Find()->ClickTaskBtn();
+  co_await Seconds(kOpening);
+  co_await Await(CurrentScreen::IsAtTasks);
+  curStep_ = EGameStep::TaskDialog;
+}
+
+engine::Routine AutoRunGame::CoHandleTaskDialog() {
+  constexpr double kReading = 0.75, kAnswer = 0.5;
+  const bool buysNothing = Parameter().BuysNothing;
+  CloseInterferingForms();
+  co_await Seconds(kReading);
+  curStep_ = EGameStep::None;
+  const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
+  TaskCell* task = dialog ? ChooseTask(*dialog, !buysNothing) : nullptr;
+  if (!task) co_return;
+  if (!buysNothing) GrantTaskItems(*task->Model().task);
+  task->Click();
+  co_await Seconds(kAnswer);
+  storyFinished_ = DressUpManager::Instance().AwaitsNextChapter();  // the dialog has just said so
+  if (storyFinished_) co_return;
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>()) {
+    curStep_ = EGameStep::MergeGame;
+    shortage->OnClickStart();
+    co_return;
+  }
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>()) {
+    curStep_ = EGameStep::MergeGame;
+    shortage->OnClickPlay();
+    co_return;
+  }
+  co_await Await(IsHome);
+}
+
+engine::Routine AutoRunGame::CoHandleChooseSkin() {
+  constexpr double kBetween = 0.2, kLook = 0.5;
+  co_await Await(CurrentScreen::IsChoosingSkin);
+  const auto looks = SkinChoice().Object().GetBelow<HomeTaskSkinCell>();
+  for (size_t i = 0; i < looks.size() && !Parameter().IgnoreTask; ++i) {
+    looks[i]->Click();
+    co_await Seconds(kBetween);
+  }
+  const auto free = std::find_if(looks.begin(), looks.end(), [](const HomeTaskSkinCell* look) {
+    return look->CellData() && !IAPLockTaskHelper::IsLockItem(look->CellData()->Id);
+  });
+  if (free != looks.end()) (*free)->Click();
+  co_await Seconds(kLook);
+  curStep_ = EGameStep::ConfirmSkin;
+}
+
+engine::Routine AutoRunGame::CoHandleConfirmSkin() {
+  SkinChoice().ConfirmChangeSkinView();
+  co_await engine::NextFrame();
+  CloseInterferingForms();
+  curStep_ = EGameStep::None;
+  co_await Await(IsHome);
+}
+
+engine::Routine AutoRunGame::CoHandleTaskFeedback() {
+  constexpr int kMost = 5;
+  constexpr double kReading = 0.5;
+  co_await Seconds(kReading);
+  for (int i = 0; i < kMost; ++i) {
+    auto* comment = UIExtension::GetUIForm<TaskFeedback>();
+    if (!comment) break;
+    comment->Close();
+    co_await Seconds(kReading);
+  }
+  curStep_ = CurrentScreen::IsChoosingSkin() ? EGameStep::ChooseSkin : EGameStep::None;
+}
+
+engine::Routine AutoRunGame::CoHandleChapterFinish() {
+  constexpr int kTaps = 3;
+  constexpr double kBetween = 0.5;
+  CloseInterferingForms();
+  co_await Await([] { return UIExtension::HasUIForm<ChapterFinishRewardDialog>(); });
+  co_await Seconds(kBetween);
+  for (int i = 0; i < kTaps; ++i) {
+    co_await Await([] {
+      const auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>();
+      return !present || !present->IsClickDisable();
+    });
+    if (auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>()) present->AutoStoryNextStep();
+    co_await Seconds(kBetween);
+  }
+  co_await Await(CurrentScreen::IsInStory);
+  curStep_ = EGameStep::StoryScene;
+  engine::Log::Info(engine::Format("[[AutoRunGame]] Story Process {0}/{1}", User().Model().StroyLineHistroy.size(),
+                                   User().Model().StoryLineConfig.size()));
+}
+
+// ---- in other scenes
+
+engine::Routine AutoRunGame::CoHandleStory() {
+  UIExtension::CloseUIForm<ChapterFinishRewardDialog>();
+  while (CurrentScreen::IsInStory()) {
+    if (Parameter().IgnoreStory) {
+      GameEntry::Procedure().Current<ProcedureStoryBaseScene>()->StoryEnd();
+      co_await engine::NextFrame();
+    } else {
+      co_await ReadOn();
+    }
+  }
+  co_await Seconds(1);
+  curStep_ = EGameStep::None;
+}
+
+engine::Routine AutoRunGame::CoHandleMergeGame() {
+  constexpr double kEntering = 20, kLook = 0.5;
+  const int target = Setting::TargetOrderId.Get();
+  if (target != 0 && IsOrderReached(target)) {
+    FinishAt("已到达设定订单完成：{0}", target);
+    co_return;
+  }
+  co_await routines_.StartSafeCoroutine("EnterMergeScene", EnterMergeScene(), kEntering);
+  co_await Seconds(kLook);
+  curStep_ = EGameStep::None;
+  if (!CurrentScreen::IsAtCounter()) co_return;
+  CloseInterferingForms();
+  TestConfig::IsShowTaskDebugInfo.Set(true);
+  TestConfig::IsShowOrderDebugInfo.Set(true);
+  co_await (Parameter().BuysNothing ? thrifty_ : counter_).Play();
+}
+
+engine::Routine AutoRunGame::EnterMergeScene() {
+  constexpr double kLook = 0.1, kCalm = 0.5;
+  while (!CurrentScreen::IsAtCounter()) co_await Seconds(kLook);
+  co_await Seconds(kCalm);
 }
 
 }  // namespace game

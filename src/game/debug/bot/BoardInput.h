@@ -5,27 +5,25 @@
 namespace game {
 
 class MergeBottomUI;
+class MergeOrderUI;
 class MergeUI;
 
 /// Taps and drags on the player's own board.
 namespace BoardInput {
 
-// Both return nullptr unless the player is at the counter
+// Parts of the counter. All return nullptr unless the player is there
+
 MergeUI* Screen();
 MergeBottomUI* Bar();
+MergeOrderUI* OrderBar();
 
-/// Returns the highest item of this type, preferring those that aren't cooling down, or nullptr.
-Board::Cell* FindBest(int itemType);
-/// Returns the best box of this type, or of the type that such boxes are made from, or nullptr.
-Board::Cell* FindBox(int boxType);
-
-void Select(Board::Cell& cell);
+void SelectItem(Board::Cell& cell);
 /// Taps the item in this cell.
 void Tap(Board::Cell& cell);
-/// Returns how many seconds the drag takes.
-double DragOnto(Board::Cell& from, Board::Cell& to);
+/// Moves an item onto another one. Returns how many seconds to wait.
+double FlyMerge(Board::Cell& dragged, Board::Cell& target);
 /// Pays gems to end the cooldown of a box.
-void SkipCooldown(Board::Cell& box);
+void StopItemCDByDiamond(Board::Cell& box);
 
 }  // namespace BoardInput
 }  // namespace game

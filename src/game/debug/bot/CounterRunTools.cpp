@@ -3,16 +3,14 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
+#include "game/core/testing/TesterValue.h"
 #include "game/debug/bot/BoardInput.h"
-#include "game/debug/bot/BotHabits.h"
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
-#include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
@@ -30,57 +28,44 @@ Board& TheBoard() {
   return MainBoard::Instance();
 }
 
-int LevelOf(const Cell* cell) {
-  return cell->itemStatus->itemLevel;
-}
+// 0: use them, 1: destroy them.
+constexpr TesterValue<int> kScissorsChoice{"AutoRun_Scissors"};
+
 bool IsLower(const Cell* a, const Cell* b) {
-  return LevelOf(a) < LevelOf(b);
+  return a->itemStatus->itemLevel < b->itemStatus->itemLevel;
 }
 
-// Returns nullptr if `cells` is empty.
-Cell* FindHighest(const std::vector<Cell*>& cells) {
-  const auto highest = std::max_element(cells.begin(), cells.end(), IsLower);
-  return highest == cells.end() ? nullptr : *highest;
-}
-
-Cell* FindHighestGreyItem() {
-  std::vector<Cell*> grey;
-  for (Cell& cell : TheBoard().Cells()) {
-    if (!cell.blocked && !cell.IsEmpty() && !cell.itemStatus->itemMoveable) grey.push_back(&cell);
-  }
-  return FindHighest(grey);
-}
-
-// Returns the best item of each type that a guest is still waiting for.
+// Returns the highest item of each type that a guest is waiting for.
 std::vector<Cell*> WantedItems() {
   std::vector<Cell*> items;
-  for (const DRMergeItem* wish : Wishes::Missing()) {
-    if (Cell* best = BoardInput::FindBest(wish->ItemType)) items.push_back(best);
+  for (const int type : Wishes::GetWantedItemTypes()) {
+    if (Cell* best = TheBoard().FindMergeItemMaxLevel(type)) items.push_back(best);
   }
   return items;
 }
 
-// Returns the type of the first box that can be used up, or 0.
-int FindBoxWithLife() {
-  for (const Cell& cell : TheBoard().Cells()) {
-    if (!cell.HasUsableItem() || !ItemRules::IsBox(*cell.itemStatus)) continue;
-    const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
-    if (row && row->Life > 0 && !BotHabits::KeepsClosed(cell.itemStatus->itemType)) return cell.itemStatus->itemType;
-  }
-  return 0;
-}
-
-bool IsUsedUp(int boxType) {
-  return !TheBoard().IsHadEmptySlot() || !BoardInput::FindBest(boxType);
-}
-
 }  // namespace
+
+engine::Routine CounterRun::UseOtherItems(int merges) {
+  constexpr int kEnoughMerges = 3;
+  constexpr double kChests = 60, kBoxes = 300, kShort = 20;
+  co_await Run("UseAllCustomBox", UseAllCustomBox(), kChests);
+  co_await Run("UseAllBoxWithLife", UseAllBoxWithLife(), kBoxes);
+  co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
+  if (merges > kEnoughMerges) co_return;
+  co_await Run("FinishAllItemCD", FinishAllItemCD(), kShort);
+  co_await Run("UseAllMagicBall", UseAllMagicBall(), kShort);
+  co_await Run("UseScissorsItem(", UseScissorsItem(), kShort);
+  if (merges > 0) co_return;
+  currencyClicks_ = 0;
+  co_await Run("ClickCustomerItems", ClickCustomerItems(), kShort);
+  if (currencyClicks_ == 0) co_await Run("RandomSellItems", RandomSellItems(), kShort);
+}
 
 // ---- items that give something when tapped
 
 engine::Routine CounterRun::ClickCustomerItems() {
   constexpr double kEach = 20;
-  currencyClicks_ = 0;
   for (const int type : {MergeItemType::Cash, MergeItemType::Gem, MergeItemType::Energy}) {
     co_await Run("ClickCustomerItemByType", ClickCustomerItemByType(type), kEach);
   }
@@ -88,7 +73,7 @@ engine::Routine CounterRun::ClickCustomerItems() {
 
 engine::Routine CounterRun::ClickCustomerItemByType(int itemType) {
   for (int i = 0; i < kRounds; ++i) {
-    Cell* best = BoardInput::FindBest(itemType);
+    Cell* best = TheBoard().FindMergeItemMaxLevel(itemType);
     if (!best || ItemRules::IsBox(*best->itemStatus)) co_return;
     ++currencyClicks_;
     BoardInput::Tap(*best);
@@ -106,23 +91,47 @@ engine::Routine CounterRun::CollectAllSpecialItem() {
 }
 
 engine::Routine CounterRun::FinishAllItemCD() {
-  for (Cell& cell : TheBoard().Cells()) {
-    if (!cell.HasUsableItem() || !Cooldowns::IsItemCoolingDown(*cell.itemStatus)) continue;
-    BoardInput::SkipCooldown(cell);
+  for (const Cell& cell : TheBoard().Cells()) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (!Cooldowns::IsItemCoolingDown(item)) continue;
+    Cell* cooling = TheBoard().FindMergeItemInCD(item.itemType, item.itemLevel);
+    if (!cooling) continue;
+    BoardInput::SelectItem(*cooling);
+    co_await Seconds(kTap);
+    BoardInput::StopItemCDByDiamond(*cooling);
     co_await Seconds(kLook);
   }
 }
 
+int CounterRun::FindBoxWithLife() const {
+  for (const Cell& cell : TheBoard().Cells()) {
+    if (!cell.HasUsableItem() || !ItemRules::IsBox(*cell.itemStatus) || !MayOpen(cell)) continue;
+    const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
+    if (row && row->Life > 0) return cell.itemStatus->itemType;
+  }
+  return 0;
+}
+
+bool CounterRun::IsUsedUp(int boxType) const {
+  const Cell* box = FindBest(boxType);
+  return !TheBoard().IsHadEmptySlot() || !box || !MayOpen(*box);
+}
+
 engine::Routine CounterRun::UseAllCustomBox() {
-  constexpr double kFilling = 60, kMerging = 180, kTaking = 20;
+  constexpr double kEach = 60;
   for (const int box : {MergeItemType::CashBox, MergeItemType::GemPack, MergeItemType::EnergyChest}) {
-    for (int round = 0; round < kRounds && !IsUsedUp(box) && !BotHabits::KeepsClosed(box); ++round) {
-      co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kFilling);
-      co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
-      const int given = BoxItemRules::InfoOf(box).normalItemType;
-      co_await Run("ClickCustomerItemByType", ClickCustomerItemByType(given), kTaking);
-      co_await Seconds(kLook);
-    }
+    co_await Run("UseAllBoxByType", UseAllBoxByType(box), kEach);
+  }
+}
+
+engine::Routine CounterRun::UseAllBoxByType(int boxType) {
+  constexpr double kFilling = 60, kMerging = 180, kTaking = 20;
+  for (int round = 0; round < kRounds && !IsUsedUp(boxType); ++round) {
+    co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(boxType), kFilling);
+    co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
+    const int given = BoxItemRules::InfoOf(boxType).normalItemType;
+    co_await Run("ClickCustomerItemByType", ClickCustomerItemByType(given), kTaking);
+    co_await Seconds(kLook);
   }
 }
 
@@ -140,61 +149,68 @@ engine::Routine CounterRun::CoUseBoxWithLife(int boxType) {
   constexpr double kEach = 60;
   for (int round = 0; round < kRounds && !IsUsedUp(boxType); ++round) {
     co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(boxType), kEach);
+    co_await Seconds(kLook);
   }
 }
 
 // ---- tools
 
 engine::Routine CounterRun::UseAllMagicBall() {
+  const auto isUnfinished = [](const Cell* item) { return !ItemRules::IsMaxLevel(*item->itemStatus); };
   for (int i = 0; i < kRounds; ++i) {
-    Cell* ball = BoardInput::FindBest(MergeItemType::MagicBall);
-    Cell* target = FindHighestGreyItem();
-    if (!target) target = FindHighest(WantedItems());
+    Cell* ball = TheBoard().FindMergeItemMaxLevel(MergeItemType::MagicBall);
+    Cell* target = TheBoard().FindMergeItemMaxLevelUnlock();
+    if (!target) {
+      const std::vector<Cell*> wanted = WantedItems();
+      const auto found = std::find_if(wanted.begin(), wanted.end(), isUnfinished);
+      if (found != wanted.end()) target = *found;
+    }
     if (!ball || !target) co_return;
-    co_await Seconds(BoardInput::DragOnto(*ball, *target));
+    co_await Seconds(BoardInput::FlyMerge(*ball, *target));
   }
 }
 
 engine::Routine CounterRun::UseAcceleratorItem(Cell& box) {
-  Cell* tool = BoardInput::FindBest(MergeItemType::Accelerator);
-  if (tool) co_await Seconds(BoardInput::DragOnto(*tool, box));
-}
-
-engine::Routine CounterRun::UseScissorsItem() {
-  Cell* scissors = BoardInput::FindBest(MergeItemType::Scissors);
-  Cell* target = FindHighest(WantedItems());
-  if (!scissors || !target) co_return;
-  BoardInput::DragOnto(*scissors, *target);
-  engine::Log::Info("使用了 剪刀");
+  Cell* tool = TheBoard().FindMergeItemMaxLevel(MergeItemType::Accelerator);
+  if (!tool) co_return;
+  BoardInput::FlyMerge(*tool, box);
   co_await Seconds(kLook);
 }
 
-void CounterRun::UseFreeEnergy() {
-  for (Cell* bottle : TheBoard().FindMovableItemsByType(MergeItemType::InfinitePower)) {
-    ItemReports::ReportCost(*bottle->itemStatus, TLog::ChessUseScene::OnUse);
-    UseInfinitePower(TheBoard(), bottle->itemStatus);
+engine::Routine CounterRun::UseScissorsItem() {
+  Cell* scissors = TheBoard().FindMergeItemMaxLevel(MergeItemType::Scissors);
+  if (!scissors) co_return;
+  if (kScissorsChoice.Get() != 0) {
+    TheBoard().Remove(*scissors);
+    engine::Log::Error("销毁了 剪刀");
+  } else {
+    const std::vector<Cell*> wanted = WantedItems();
+    const auto highest = std::max_element(wanted.begin(), wanted.end(), IsLower);
+    if (highest == wanted.end()) co_return;
+    BoardInput::FlyMerge(*scissors, **highest);
+    engine::Log::Error("使用了 剪刀");
   }
+  co_await Seconds(kLook);
 }
 
 // ---- selling
 
 void CounterRun::SellItem(Cell& cell) {
-  BoardInput::Select(cell);
+  BoardInput::SelectItem(cell);
   if (MergeBottomUI* bar = BoardInput::Bar()) bar->SellItem();
 }
 
 // Sells a few of the lowest items. Spares the types that guests need, unless the last call found nothing to sell.
 engine::Routine CounterRun::RandomSellItems() {
   constexpr int kMin = 3, kMax = 6;
-  const std::vector<const DRMergeItem*> wishes = Wishes::Missing();
-  const auto isSpared = [&, sparesNothing = lastSoldCount_ == 0](const DRMergeItem& row) {
-    return !sparesNothing && std::any_of(wishes.begin(), wishes.end(),
-                                         [&](const DRMergeItem* wish) { return wish->ItemType == row.ItemType; });
-  };
+  const std::vector<int> spared = lastSoldCount_ == 0 ? std::vector<int>() : Wishes::GetWantedItemTypes();
   std::vector<Cell*> cells;
   for (Cell& cell : TheBoard().Cells()) {
-    const DRMergeItem* row = cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
-    if (row && row->ForSale && !Wishes::IsWanted(cell) && !isSpared(*row)) cells.push_back(&cell);
+    const MergeUI* screen = BoardInput::Screen();
+    const MergeItem* shown = screen ? screen->ItemOn(cell) : nullptr;
+    const DRMergeItem* row = shown && cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    const bool isSpared = row && std::find(spared.begin(), spared.end(), row->ItemType) != spared.end();
+    if (row && row->ForSale && !shown->IsOrdered() && !isSpared) cells.push_back(&cell);
   }
   std::stable_sort(cells.begin(), cells.end(), IsLower);
   const size_t quota = engine::Random::Instance().Range(kMin, kMax + 1);

@@ -45,7 +45,7 @@ bool IsAtTaskFeedback() {
 }
 
 bool IsAtChapterFinish() {
-  return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog);
+  return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog) || IsIn<ProcedureChapterFinishScene>();
 }
 
 bool IsAtTasks() {

@@ -10,7 +10,7 @@ bool IsAtCounter();
 bool IsInLevels();
 /// A character is commenting on a finished task.
 bool IsAtTaskFeedback();
-/// The celebration at the end of a chapter.
+/// The celebration at the end of a chapter, or its reward.
 bool IsAtChapterFinish();
 bool IsAtTasks();
 /// The player is choosing a look for a task they have paid for.

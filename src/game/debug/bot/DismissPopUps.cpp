@@ -9,31 +9,57 @@
 namespace game::UIFormType {
 namespace {
 
+constexpr int kInterfering[] = {StoryDirSystemUI,
+                                StoryCharacterDirSystemUI,
+                                DailyRewardDialog,
+                                NewUserGuideUI,
+                                SpecialOfferDialog,
+                                SpecialGiftDialog,
+                                MergeUIGuideUI,
+                                SpecialLimitedTimeGiftDialog,
+                                ScoreGuideUI,
+                                CommonPackerDialog,
+                                GamePassDialog,
+                                GamePassExpDialog,
+                                GamePassStartDialog,
+                                GamePassExpStartDialog,
+                                PieceSelectorDialog,
+                                InfiniteEnergyDialog,
+                                MergeAddEnergyDialog,
+                                MergeAddEnergyFreeDialog,
+                                BranchStoryStartDialog,
+                                ActivitySkiMainDialog,
+                                ActivitySkiStartDialog,
+                                ActivitySpringMainDialog,
+                                ActivitySpringStartDialog,
+                                ActivitySpringRewardDialog,
+                                LevelUpRewardDialog,
+                                CatFeedMainUI,
+                                CatFeedStartDialog};
+
 constexpr int kRewards[] = {RewardDialog, PopRewardsDialog, CommonRewardDialog};
 
-constexpr int kInterfering[] = {
-    // Catalogues, guides, tasks with a screen of their own
-    StoryDirSystemUI, StoryCharacterDirSystemUI, DailyRewardDialog, NewUserGuideUI, PumpkinDialog,
-    SpecialTaskCommonDialog, SpecialClickTaskDialog, NailArtDialog, MergeUIGuideUI, ScoreGuideUI, WardrobeTrailer,
+constexpr int kOthers[] = {
     // Offers and help
-    SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
-    EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
-    NotEnoughItemDialog, ValueEnergyBundleDialog, ValueDiamondBundleDialog, MergeAddEnergyNormalDialog, NoAdsDialog,
-    EvaluateDialog, DailyBounsDialog, LuckyWheelDialog, PiggyBankDialog, PremiumUserPurchaseDialog,
+    WardrobeTrailer, EndlessGiftDialog, PiggyBankDialog, PiggyBankFillDialog, NotEnoughItemDialog,
+    ValueEnergyBundleDialog, ValueDiamondBundleDialog, MergeAddEnergyNormalDialog, NoAdsDialog, EvaluateDialog,
+    DailyBounsDialog, LuckyWheelDialog, PremiumUserPurchaseDialog,
     // Levels
     CandyStartDialog, CandyLossDialog, QuitGameDialog, LuckySpinDialog, MoreStepWatchAdDialog,
     ConsecutiveFailPropDialog, HardLevelRewardDialog, HardLevelSimpleRewardDialog, RefillLiveDialog,
-    // Passes, events, side stories
-    GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, GamePassExpUnlockDialog,
-    GamePassExpReminderDialog, LevelPassDialog, LevelPassUnlockDialog, BranchStoryStartDialog, ActivitySkiMainDialog,
-    ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog, ActivitySkiRewardDialog,
-    ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog, CoinMatchDialog, CoinMatchStartDialog,
-    CoinMatchFinishDialog, CoinMatchCongratulationsDialog, CoinMatchUnfortunatelyDialog, CoinMatchRewardsDialog};
+    // Passes and events
+    GamePassExpUnlockDialog, GamePassExpReminderDialog, LevelPassDialog, LevelPassUnlockDialog, ActivitySkiRewardDialog,
+    CoinMatchDialog, CoinMatchStartDialog, CoinMatchFinishDialog, CoinMatchCongratulationsDialog,
+    CoinMatchUnfortunatelyDialog, CoinMatchRewardsDialog};
 
 }  // namespace
 }  // namespace game::UIFormType
 
 namespace game {
+
+void CloseInterferingForms() {
+  for (const int form : UIFormType::kInterfering) UIExtension::CloseUIForm(form);
+}
 
 void DismissPopUps() {
   for (const int form : UIFormType::kRewards) {
@@ -43,7 +69,8 @@ void DismissPopUps() {
     level->OnClickClaim();
   }
   if (auto* left = UIExtension::GetUIForm<PassRewardDialog>(UIFormType::GamePassExpRewardDialog)) left->ClickClose();
-  for (const int form : UIFormType::kInterfering) UIExtension::CloseUIForm(form);
+  CloseInterferingForms();
+  for (const int form : UIFormType::kOthers) UIExtension::CloseUIForm(form);
 }
 
 }  // namespace game

@@ -1,10 +1,6 @@
 #include "game/debug/bot/ReadOn.h"
 
-#include <algorithm>
-
 #include "engine/ui/controls/Button.h"
-#include "game/debug/bot/TopUp.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/story/StoryManager.h"
 #include "game/story/elements/StoryButtonUI.h"
 #include "game/story/elements/StoryImageSelectionsUI.h"
@@ -12,54 +8,61 @@
 #include "game/story/elements/messages/StoryMessageTalkUI.h"
 #include "game/story/elements/messages/StoryMessageUI.h"
 #include "game/story/pendants/StoryPhoneCallUI.h"
-#include "game/story/player/StoryPartUI.h"
+#include "game/story/player/StoryTalkUI.h"
 
 namespace game {
 namespace {
 
-// Presses a free answer if there is one. Otherwise makes sure that there are gems to pay with, except in the very
-// first story, which is played before the saved game is loaded.
-void Answer(const std::vector<StorySelectionUI*>& answers) {
-  const auto free = std::find_if(answers.begin(), answers.end(), [](const auto* answer) { return !answer->Costs(); });
-  if (free == answers.end() && ProxyManager::Instance().HasLoaded()) TopUp::Diamonds();
-  (free == answers.end() ? answers.front() : *free)->Press();
+using engine::Seconds;
+
+constexpr double kAnswer = 1.5, kElement = 0.5, kLine = 1;
+
+// Takes the first answer as if it were free.
+void Answer(StoryTalkUI& talk, const StorySelection& answer) {
+  if (answer.nextTalk) talk.SetNextTalk(answer.nextTalk);
+  talk.HideAllSelections();
+}
+
+engine::Routine ChoosePicture(engine::Ref<StoryImageSelectionsUI> pictures) {
+  constexpr double kLook = 0.1;
+  pictures->Object().GetFirstBelow<StoryImageSelectionUI>()->OnClick();
+  co_await Seconds(kLook);
+  if (pictures) pictures->OnClickSelections(0);
+  co_await Seconds(kLook);
+  if (pictures) pictures->OnConfirmBtnClick();
+  co_await Seconds(kElement);
 }
 
 }  // namespace
 
-double ReadOn() {
-  constexpr double kAnswer = 1.5, kElement = 0.5, kLine = 1;
+engine::Routine ReadOn() {
   StoryManager* story = StoryManager::Find();
   auto* part = story ? story->Object().GetFirstBelow<StoryPartUI>() : nullptr;
-  if (!part) return kElement;
+  if (!part) {
+    co_await Seconds(kElement);
+    co_return;
+  }
   const engine::SceneObject& stage = part->Object();
-  if (const auto answers = stage.GetBelow<StorySelectionUI>(); !answers.empty()) {
-    Answer(answers);
-    return kAnswer;
-  }
-  if (auto* message = stage.GetFirstBelow<StoryMessageUI>()) {
+  double pause = kElement;
+  if (auto* answer = stage.GetFirstBelow<StorySelectionUI>()) {
+    Answer(*stage.GetFirstBelow<StoryTalkUI>(), answer->Selection());
+    pause = kAnswer;
+  } else if (auto* message = stage.GetFirstBelow<StoryMessageUI>()) {
     message->TestNextStatus();
-    return kElement;
-  }
-  if (auto* pictures = stage.GetFirstBelow<StoryImageSelectionsUI>()) {
-    pictures->OnClickSelections(0);
-    pictures->OnConfirmBtnClick();
-    return kElement;
-  }
-  if (auto* button = stage.GetFirstBelow<StoryButtonUI>()) {
+  } else if (auto* pictures = stage.GetFirstBelow<StoryImageSelectionsUI>()) {
+    co_await ChoosePicture(pictures);
+    co_return;
+  } else if (auto* button = stage.GetFirstBelow<StoryButtonUI>()) {
     button->HandleClick();
-    return kElement;
-  }
-  if (auto* call = stage.GetFirstBelow<StoryPhoneCallUI>(); call && call->CurrentTalkIndex() == 1) {
+  } else if (auto* call = stage.GetFirstBelow<StoryPhoneCallUI>(); call && call->CurrentTalkIndex() == 1) {
     call->Object().GetFirstBelow<engine::Button>()->Click();
-    return kElement;
-  }
-  if (auto* page = stage.GetFirstBelow<StoryMessageTalkUI>()) {
+  } else if (auto* page = stage.GetFirstBelow<StoryMessageTalkUI>()) {
     if (auto* next = page->Object().GetFirstBelow<engine::Button>()) next->Click();
-    return kElement;
+  } else {
+    part->HandleClickEvent();
+    pause = kLine;
   }
-  part->HandleClickEvent();
-  return kLine;
+  co_await Seconds(pause);
 }
 
 }  // namespace game

@@ -4,14 +4,11 @@ namespace game {
 
 struct DRTaskList;
 
-/// Gems and items that the bot gives itself.
-namespace TopUp {
+// Gems and items that the bot gives itself
 
-/// The bot gives itself more gems when it has fewer than this.
-inline constexpr int kFewDiamonds = 1000;
-void Diamonds();
-/// Adds the items that the task still needs.
-void Items(const DRTaskList& task);
+/// Adds 1000 gems if the player has fewer than that.
+void TopUpDiamonds();
+/// Adds the items that the task costs.
+void GrantTaskItems(const DRTaskList& task);
 
-}  // namespace TopUp
 }  // namespace game

@@ -1,57 +1,59 @@
 #include "game/debug/bot/Wishes.h"
 
 #include <algorithm>
+#include <string>
 
+#include "engine/base/run/Random.h"
 #include "game/debug/bot/BoardInput.h"
-#include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Cooldowns.h"
-#include "game/merge/screens/MergeUI.h"
-#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/MergeOrderUI.h"
 
 namespace game {
 namespace {
 
-Hints::Needs AllNeeds() {
-  const MergeUI* screen = BoardInput::Screen();
-  return screen ? screen->TheOrders().needs : Hints::Needs();
+std::vector<const MergeOrderItem*> OpenOrders() {
+  std::vector<const MergeOrderItem*> open;
+  const MergeOrderUI* bar = BoardInput::OrderBar();
+  if (!bar) return open;
+  for (const auto& order : bar->CurrentOrderItems()) {
+    if (!order->IsOrderDone()) open.push_back(order.Get());
+  }
+  return open;
+}
+
+const MergeOrderItem* PickOpenOrder() {
+  constexpr int kChoice = 2;
+  const std::vector<const MergeOrderItem*> open = OpenOrders();
+  if (open.empty()) return nullptr;
+  return open[engine::Random::Instance().Range(0, std::min(kChoice, static_cast<int>(open.size())))];
+}
+
+// Returns the config id of the first item that the order lacks, or "".
+std::string GetWantedItemId(const MergeOrderItem& order) {
+  const auto& needs = order.Order().needs;
+  for (size_t piece = 0; piece < needs.size(); ++piece) {
+    if (!order.Need(piece).IsDone()) return needs[piece];
+  }
+  return "";
 }
 
 }  // namespace
 
-std::vector<const DRMergeItem*> Wishes::Missing() {
-  std::vector<const DRMergeItem*> missing;
-  for (const MergeOrderProxy::ConfigIds& needs : AllNeeds()) {
-    for (size_t piece = 0; piece < needs.size(); ++piece) {
-      if (MergeOrderProxy::IsNeedItemCollectDone(piece, needs)) continue;
-      if (const DRMergeItem* item = ItemConfig::Get(needs[piece])) missing.push_back(item);
-    }
+int Wishes::GetWantedBoxType() {
+  const MergeOrderItem* order = PickOpenOrder();
+  const std::string wanted = order ? GetWantedItemId(*order) : "";
+  return wanted.empty() ? 0 : BoxItemRules::GetBoxTypeByItemType(wanted);
+}
+
+std::vector<int> Wishes::GetWantedItemTypes() {
+  std::vector<int> types;
+  for (const MergeOrderItem* order : OpenOrders()) {
+    const std::string wanted = GetWantedItemId(*order);
+    const DRMergeItem* item = wanted.empty() ? nullptr : ItemConfig::Get(wanted);
+    if (item) types.push_back(item->ItemType);
   }
-  return missing;
-}
-
-int Wishes::WantedBox() {
-  int coolingDown = 0;
-  for (const DRMergeItem* item : Missing()) {
-    const Board::Cell* box = BoardInput::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
-    if (!box) continue;
-    if (!Cooldowns::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
-    coolingDown = box->itemStatus->itemType;
-  }
-  return coolingDown;
-}
-
-bool Wishes::IsWanted(const Board::Cell& cell) {
-  const Hints::Needs needs = AllNeeds();
-  const std::string& id = ItemConfig::ConfigIdOf(*cell.itemStatus);
-  return std::any_of(needs.begin(), needs.end(),
-                     [&](const auto& list) { return std::find(list.begin(), list.end(), id) != list.end(); });
-}
-
-std::optional<Hints::Pair> Wishes::FindPair() {
-  const MergeUI* screen = BoardInput::Screen();
-  return screen ? Hints::FindPairs(MainBoard::Instance(), screen->TheOrders(), false) : std::nullopt;
+  return types;
 }
 
 }  // namespace game

@@ -25,7 +25,6 @@
 #include "game/core/utils/Properties.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/debug/bot/AutoRunGame.h"
-#include "game/debug/bot/BotHabits.h"
 #include "game/debug/console/Commands.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/match/levels/LevelConfigManager.h"
@@ -243,11 +242,7 @@ void DebugDialog::OneKeyAutoRun() {
   DeskActions::EndStory();
   const bool skips = AutoRunGame::Setting::SkipStory.Get();
   AutoRunGame& bot = AutoRunGame::Instance();
-  bot.SetRunParameter({.IgnoreStory = skips,
-                       .IgnoreTask = skips,
-                       .IgnoreDebugLog = true,
-                       .BuysNothing = !BotHabits::BuysEnergy(),
-                       .TimeScale = kTimeScale});
+  bot.SetRunParameter({.IgnoreStory = skips, .IgnoreTask = skips, .IgnoreDebugLog = true, .TimeScale = kTimeScale});
   bot.SwitchRun();
   GuideFlags::Block();
   Close();

@@ -32,6 +32,8 @@ class MergeOrderUI : public engine::Component {
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
   /// The row in which the guests stand.
   const engine::SceneObject& Row() const { return scrollView->Object(); }
+  /// The guests' cards, from left to right.
+  const std::vector<engine::Ref<MergeOrderItem>>& CurrentOrderItems() const { return cards_; }
   /// Whether a guest is being served. Until they have left, the bar doesn't change.
   bool IsInDelayRefresh() const { return isInDelayRefresh_; }
   /// Whether the bar takes taps.
@@ -89,7 +91,7 @@ class MergeOrderUI : public engine::Component {
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
-  std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
+  std::vector<engine::Ref<MergeOrderItem>> cards_;
   std::vector<engine::Ref<SideCard>> sideCards_;
   std::set<EventId> changes_;  ///< events that change a guest's card or a side card
   engine::TweenHandle gliding_;

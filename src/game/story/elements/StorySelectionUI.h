@@ -26,7 +26,7 @@ class StorySelectionUI : public engine::Component {
   void Show();
   void Hide();
   void Press();
-  bool Costs() const { return selection_.Paid(); }
+  const StorySelection& Selection() const { return selection_; }
 
  private:
   bool Pay() const;

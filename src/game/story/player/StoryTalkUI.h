@@ -52,6 +52,8 @@ class StoryTalkUI : public StoryUI {
             EndAction endAction);
   void EndCurrentTalk() { GoToNextTalk(); }
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }
+  /// Removes the answers, then ends the talk.
+  void HideAllSelections();
   void RemovePendantUI(const StoryPendantUI& pendant);
 
  protected:
@@ -112,7 +114,6 @@ class StoryTalkUI : public StoryUI {
   // StoryTalkChoices.cpp
   void ShowSelections();
   void OnSelectionClicked(const StorySelection& selection, bool paid);
-  void HideAllSelections();
   engine::Routine EndChoice();
   bool Choosing() const { return selections->ChildCount() > 0; }
   /// Whether an answer was chosen. From then on nothing may interrupt the talk.

@@ -1,5 +1,6 @@
 #include "game/debug/console/views/AutoRunView.h"
 
+#include <array>
 #include <iterator>
 
 #include "engine/base/text/Text.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/debug/bot/AutoRunGame.h"
-#include "game/debug/bot/BotHabits.h"
 #include "game/debug/console/DebugDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/saving/ProxyManager.h"
@@ -19,6 +19,25 @@ namespace {
 using Setting = AutoRunGame::Setting;
 using Target = TesterValue<int>;
 
+// How the bot treats items of one type. It only obeys the choice for scissors.
+struct AutoToggle {
+  TesterValue<int> chosen;
+  const char* Name;
+  int ItemType;                                                ///< `Empty` stands for buying energy
+  std::array<const char*, 2> ToggleNames{"直接使用", "销毁"};  ///< "use at once", "destroy"
+};
+constexpr std::array<const char*, 2> kUseWisely{"直接使用", "智慧使用"};
+constexpr AutoToggle kToggles[] = {
+    {{"AutoRun_Scissors"}, "剪刀", MergeItemType::Scissors},
+    {{"AutoRun_InfinitePower"}, "无限体力", MergeItemType::InfinitePower},
+    {{"AutoRun_TreasureBox"}, "三选一", MergeItemType::TreasureBox},
+    {{"AutoRun_Accelerator"}, "CD加速器", MergeItemType::Accelerator},
+    {{"AutoRun_EnergyChest"}, "体力宝箱", MergeItemType::EnergyChest, kUseWisely},
+    {{"AutoRun_GemPack"}, "钻石宝箱", MergeItemType::GemPack, kUseWisely},
+    {{"AutoRun_MagicBall"}, "魔法棒", MergeItemType::MagicBall},
+    {{"AutoRun_Empty"}, "购买体力", MergeItemType::Empty},
+};
+
 void BindTarget(engine::InputField& field, const Target& target) {
   field.SetEndEdit([&target](std::string_view text) { target.Set(engine::ParseOr(text, 0)); });
 }
@@ -27,8 +46,8 @@ void ShowTarget(engine::InputField& field, const Target& target) {
   if (target.Get() > 0) field.SetText(engine::ToText(target.Get()));
 }
 
-void ShowHabit(engine::SceneObject& row, const BotHabit& habit) {
-  const DRMergeItem* item = ItemConfig::Get(habit.itemType, 1);
+void ShowItem(engine::SceneObject& row, const AutoToggle& toggle) {
+  const DRMergeItem* item = ItemConfig::Get(toggle.ItemType, 1);
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
   auto& icon = engine::RequirePart<engine::Image>(row, "Icon");
   if (item) {
@@ -36,19 +55,17 @@ void ShowHabit(engine::SceneObject& row, const BotHabit& habit) {
   } else {
     icon.SetPicture("energy");
   }
-  engine::RequirePart<engine::Label>(row, "Title").SetText(habit.name + series);
+  engine::RequirePart<engine::Label>(row, "Title").SetText(toggle.Name + series);
 }
 
-void ShowOptions(engine::SceneObject& row, const BotHabit& habit) {
-  // "Use at once"; then "use wisely" or "destroy"
-  const char* const ways[] = {"直接使用", habit.opensWhenNeeded ? "智慧使用" : "销毁"};
+void ShowOptions(engine::SceneObject& row, const AutoToggle& toggle) {
   engine::SceneObject& original = engine::RequirePart<engine::Toggle>(row, "Option").Object();
-  UIExtension::ResumeChildren(static_cast<int>(std::size(ways)), original, *original.Parent(),
+  UIExtension::ResumeChildren(static_cast<int>(toggle.ToggleNames.size()), original, *original.Parent(),
                               [&](int i, engine::SceneObject& option) {
-                                engine::RequirePart<engine::Label>(option, "Label").SetText(ways[i]);
+                                engine::RequirePart<engine::Label>(option, "Label").SetText(toggle.ToggleNames[i]);
                                 auto& choice = engine::RequirePart<engine::Toggle>(option);
-                                choice.Show(habit.chosen.Get() == i);
-                                UIExtension::AddClickListener(choice, [chosen = habit.chosen, i](bool on) {
+                                choice.Show(toggle.chosen.Get() == i);
+                                UIExtension::AddClickListener(choice, [chosen = toggle.chosen, i](bool on) {
                                   if (on) chosen.Set(i);
                                 });
                               });
@@ -71,11 +88,10 @@ void AutoRunView::OnEnabled() {
 }
 
 void AutoRunView::ShowRows() {
-  const std::span<const BotHabit> habits = BotHabits::All();
-  UIExtension::ResumeChildren(static_cast<int>(habits.size()), *SettingRow, *RowList,
-                              [=](int i, engine::SceneObject& row) {
-                                ShowHabit(row, habits[i]);
-                                ShowOptions(row, habits[i]);
+  UIExtension::ResumeChildren(static_cast<int>(std::size(kToggles)), *SettingRow, *RowList,
+                              [](int i, engine::SceneObject& row) {
+                                ShowItem(row, kToggles[i]);
+                                ShowOptions(row, kToggles[i]);
                               });
 }
 

@@ -81,7 +81,8 @@ void MergeBottomUI::OnDisabled() {
 }
 
 void MergeBottomUI::CheckTaskGuide(engine::Args&) {
-  if (TaskTerms::CanPayTask()) BoardHooks::Instance().GuideMayContinue();
+  isTaskFinished_ = TaskTerms::CanPayTask();
+  if (isTaskFinished_) BoardHooks::Instance().GuideMayContinue();
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {

@@ -34,6 +34,9 @@ class MergeBottomUI : public engine::Component {
   /// Sent when the player has done it.
   engine::Signal<> Freed;
 
+  /// Returns whether the player could pay for a task when coins or the board last changed.
+  bool IsTaskFinished() const { return isTaskFinished_; }
+
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
@@ -66,6 +69,7 @@ class MergeBottomUI : public engine::Component {
   std::optional<SoldItem> sold_;
   engine::Ref<MergeItem> sale_;  ///< the sold item on its way to the coins
   std::optional<BubbleHold> guideHold_;
+  bool isTaskFinished_ = false;
 };
 
 }  // namespace game
