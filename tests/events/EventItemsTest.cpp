@@ -2,6 +2,7 @@
 #include <map>
 #include <set>
 
+#include "engine/anim/person/Skeleton.h"
 #include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -55,6 +56,10 @@ class EventItemsTest : public EventsTest {
     }
     return cards;
   }
+  // Returns what the cat on its card is doing.
+  static std::string CatOnCard() {
+    return engine::FindVisible("OrderCatFeedItem/catSkel").front().object->Get<engine::Skeleton>()->AnimationName();
+  }
   static std::vector<std::string> PileOf(const BoardEvent& event) {
     std::vector<std::string> ids;
     for (const CatFoodRewardItemData& item : event.Model().storedItems) ids.push_back(item.configId);
@@ -93,6 +98,9 @@ TEST_F(EventItemsTest, OrderRewardsFlyToTheirEventCard) {
   EXPECT_THAT(PileOf(Cats()), ElementsAre("CAT_02", "CAT_02"));
   ASSERT_TRUE(Sees("Flights/Item"));
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
+  EXPECT_EQ(CatOnCard(), "state1_click");
+  hands_->Wait(1);
+  EXPECT_EQ(CatOnCard(), "state1_idle");
 }
 
 TEST_F(EventItemsTest, LastLevelEndsTheSupplyOfItems) {

@@ -40,6 +40,11 @@ void EventCat::Load(engine::Skeleton& figure, int cat) {
   figure.SetSkin(names.at(1));
 }
 
+void EventCat::Greet(engine::Skeleton& figure, int stage) {
+  figure.SetAnimation(NameOf(stage, kClick), false);
+  figure.AddAnimation(NameOf(stage, kIdle), true);
+}
+
 void EventCat::Play(int stage, const char* what) const {
   Skeleton().SetAnimation(NameOf(stage, what), false);
 }
@@ -87,8 +92,8 @@ void EventCat::OnCatSpineGraphicButtonClick() {
   const int stage = Feeding().GetCatShowSubIndex();
   EffectManager::ParticlesOn(Object(), "hearts").Play();
   PlayCatSound(stage);
-  Play(stage, kClick);
-  Rest(stage);
+  Greet(Skeleton(), stage);
+  lastCatSubindex_ = stage;
 }
 
 }  // namespace game

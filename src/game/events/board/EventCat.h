@@ -15,6 +15,8 @@ class EventCat : public engine::Component {
  public:
   /// Lets a skeleton show one of the cats, 1 to 4.
   static void Load(engine::Skeleton& figure, int cat);
+  /// Lets that cat greet the player once, and then rest. `stage`: 1 hungry or 2 well fed.
+  static void Greet(engine::Skeleton& figure, int stage);
 
   /// Lets the cat of the current level come in.
   void OnCatFeedEnterSwitchCat();

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
+#include "game/events/board/EventCat.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -27,7 +27,7 @@ void EventOrderItem::Fresh() {
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
   const DRMergeItem* row = ItemConfig::Get(configId);
-  return row && row->ItemType == event_.Kind().itemType ? &Icon->Object() : nullptr;
+  return row && row->ItemType == event_.Kind().itemType ? &Goal() : nullptr;
 }
 
 OrderActivitySkiItem::OrderActivitySkiItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySkiProxy>()) {}
@@ -48,8 +48,12 @@ void OrderCatFeedItem::Fresh() {
   Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
   ShowProgress(engine::Format("{0}/{1}", eaten, bowl), static_cast<float>(eaten) / static_cast<float>(bowl));
   ShowTimeLeft([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
-  const std::tuple state(Event().Model().storedItems.size(), cats.GetCurShowCat(), cats.GetCatShowSubIndex());
-  if (std::exchange(shown_, state) != state) engine::Motions::Play(Icon->Object(), "merge");
+  const State state{Event().Model().storedItems.size(), cats.GetCurShowCat(), cats.GetCatShowSubIndex()};
+  const State before = std::exchange(shown_, state);
+  if (before == state) return;
+  auto& figure = catSkel->GetOrAdd<engine::Skeleton>();
+  if (before.cat != state.cat) EventCat::Load(figure, state.cat);
+  EventCat::Greet(figure, state.stage);
 }
 
 }  // namespace game

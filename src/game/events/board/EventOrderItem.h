@@ -1,7 +1,5 @@
 #pragma once
 
-#include <tuple>
-
 #include "game/events/state/BoardEvent.h"
 #include "game/orders/bar/SmallSideCard.h"
 
@@ -21,6 +19,8 @@ class EventOrderItem : public SmallSideCard {
  protected:
   explicit EventOrderItem(BoardEvent& event) : event_(event) {}
   BoardEvent& Event() const { return event_; }
+  /// Where the event's items land.
+  virtual const engine::SceneObject& Goal() const { return Icon->Object(); }
 
  private:
   BoardEvent& event_;
@@ -41,14 +41,24 @@ struct OrderActivitySpringItem : ActivityOrderItem {
   OrderActivitySpringItem();
 };
 
-/// Shows the current cat and how full its bowl is. The cat moves when there is more or less food, and when it grows.
+/// Shows the current cat and how full its bowl is. The cat greets the player when there is more or less food, and when
+/// it grows.
 class OrderCatFeedItem : public EventOrderItem {
+  PARTS((engine::SceneObject, catSkel))
+
  public:
   OrderCatFeedItem();
   void Fresh() override;
 
  private:
-  std::tuple<size_t, int, int> shown_;  ///< stored food, cat and its stage
+  struct State {
+    size_t storedFood = 0;
+    int cat = 0, stage = 0;
+    bool operator==(const State&) const = default;
+  };
+  const engine::SceneObject& Goal() const override { return *catSkel; }
+
+  State shown_;
 };
 
 }  // namespace game
