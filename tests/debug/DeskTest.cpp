@@ -8,6 +8,7 @@
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/FindRow.h"
+#include "game/debug/board/BoardActions.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -241,6 +242,16 @@ TEST_F(DeskTest, ClearingTheDataStartsANewGame) {
   EXPECT_TRUE(app_->Ended());
   Begin();
   EXPECT_TRUE(Sees("PlayButton"));
+}
+
+TEST_F(DeskTest, TheTestCounterLeavesABoardOutOfSightAlone) {
+  Begin({{"test", "1"}});
+  GoHome();
+  const size_t empty = MainBoard::Instance().FindEmptySlots().size();
+  for (const auto actions : {BoardActions::Items, BoardActions::Orders, BoardActions::Board}) {
+    for (const TesterAction& action : actions()) AtCounter(std::string(action.name) + "Btn");
+  }
+  EXPECT_EQ(MainBoard::Instance().FindEmptySlots().size(), empty);
 }
 
 TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {

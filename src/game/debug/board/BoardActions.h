@@ -12,6 +12,9 @@ struct DRMergeItem;
 /// The buttons of the test counter, grouped by subject.
 namespace game::BoardActions {
 
+/// For buttons that work with what the counter shows.
+inline constexpr auto kAtCounter = TesterAction::Needs::Counter;
+
 std::span<const TesterAction> Items();
 std::span<const TesterAction> Orders();
 std::span<const TesterAction> Board();

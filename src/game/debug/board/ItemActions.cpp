@@ -111,14 +111,14 @@ void CreateForEvent(const TesterInput& input) {
 }
 
 constexpr TesterAction kItemActions[] = {
-    {"CreateMergeItem", Create},
-    {"CreateGreyItem", CreateGrey},
-    {"CreateBubble", CreateBubbles},
+    {"CreateMergeItem", Create, BoardActions::kAtCounter},
+    {"CreateGreyItem", CreateGrey, BoardActions::kAtCounter},
+    {"CreateBubble", CreateBubbles, BoardActions::kAtCounter},
     {"CreateMergeItemIntoOrder", CreateBesideOrders},
     {"CreateCatFoodMergeItem", CreateForEvent<CatFeedProxy>},
     {"CreateActivitySkiMergeItem", CreateForEvent<ActivitySkiProxy>},
     {"CreateActivitySpringMergeItem", CreateForEvent<ActivitySpringProxy>},
-    {"CreateBranchStoryMergeItem", CreateForLetter},
+    {"CreateBranchStoryMergeItem", CreateForLetter, BoardActions::kAtCounter},
     {"SetFloatGift", CallBalloon},
 };
 
@@ -140,7 +140,9 @@ void BoardActions::Say(const std::string& text) {
 
 void BoardActions::AddToBoard(const std::vector<const DRMergeItem*>& items) {
   for (const DRMergeItem* row : items) {
-    if (!MainBoard::Instance().Receive(Make(*row))) return UIManager::Toast("No room");
+    if (MainBoard::Instance().Receive(Make(*row))) continue;
+    UIManager::Toast("No room");
+    break;
   }
   MergeUI* screen = BoardInput::Screen();
   if (screen) screen->Refresh(engine::World::Instance().FindByName("MergeDebugButton"));

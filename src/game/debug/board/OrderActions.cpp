@@ -106,8 +106,12 @@ void AddTickets(const TesterInput& input) {
 }
 
 constexpr TesterAction kOrderActions[] = {
-    {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders},  {"FinishOrder", FinishOrder},
-    {"CreateTestEnv", CreateTestBoard},  {"AddGoldenTicket", AddTickets}, {"FinishTinyOrder", FinishTinyOrder},
+    {"CreateCustomOrder", CreateOrders, BoardActions::kAtCounter},
+    {"OnBtnAddOrders", ShowOrders, BoardActions::kAtCounter},
+    {"CreateTestEnv", CreateTestBoard, BoardActions::kAtCounter},
+    {"FinishOrder", FinishOrder, BoardActions::kAtCounter},
+    {"FinishTinyOrder", FinishTinyOrder, BoardActions::kAtCounter},
+    {"AddGoldenTicket", AddTickets},
 };
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -105,7 +106,7 @@ void Clear(const TesterInput&) {
 
 void Reset(const TesterInput&) {
   ProxyManager::Get<MergeProxy>()->ResetMergeGame();
-  if (auto* screen = engine::World::Instance().FindByClass<MergeUI>()) screen->SetBoard(TheBoard());
+  BoardInput::Screen()->SetBoard(TheBoard());
   TheBoard().Changed();
 }
 
@@ -141,27 +142,27 @@ void ShowBubbleOdds(const TesterInput& input) {
 }
 
 constexpr TesterAction kWholeBoardActions[] = {
-    {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }},
-    {"OnClickSortMergeItem", Sort},
-    {"ClearBoard", Clear},
-    {"ResetMergeGame", Reset},
+    {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }, BoardActions::kAtCounter},
+    {"OnClickSortMergeItem", Sort, BoardActions::kAtCounter},
+    {"ClearBoard", Clear, BoardActions::kAtCounter},
+    {"ResetMergeGame", Reset, BoardActions::kAtCounter},
     {"ResetGuide", ResetGuides},
-    {"OnClickShowBubbleLog", ShowBubbleOdds},
-    {"createAll", [](const TesterInput& input) { ForEachChoice(input, CreateAll); }},
-    {"delAll", [](const TesterInput& input) { ForEachChoice(input, DeleteAll); }},
+    {"OnClickShowBubbleLog", ShowBubbleOdds, BoardActions::kAtCounter},
+    {"createAll", [](const TesterInput& input) { ForEachChoice(input, CreateAll); }, BoardActions::kAtCounter},
+    {"delAll", [](const TesterInput& input) { ForEachChoice(input, DeleteAll); }, BoardActions::kAtCounter},
 };
 
 }  // namespace
 
 void BoardActions::SellAll() {
-  auto* screen = engine::World::Instance().FindByClass<MergeUI>();
+  MergeUI& screen = *BoardInput::Screen();
   for (Cell& cell : TheBoard().Cells()) {
     const DRMergeItem* row = cell.blocked || cell.IsEmpty() ? nullptr : ItemConfig::Get(*cell.itemStatus);
     if (!row || !row->ForSale) continue;
     TheBoard().Remove(cell);
     if (row->Price < 1) continue;
-    User().AddCoin(row->Price, !screen, CoinTransferScene::SellMergeItem, row->ConfigId);
-    if (screen) screen->SendToCoins(cell, row->Price);
+    User().AddCoin(row->Price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
+    screen.SendToCoins(cell, row->Price);
   }
 }
 

@@ -106,6 +106,7 @@ void DebugDialog::OnInit(const engine::Value& userData) {
 
 void DebugDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
+  SourceList->SetActive(false);
   ClickToMainInterface();
   BindToggles();
   Start(engine::Every(1, [this] {

@@ -123,17 +123,17 @@ void OpenDialog(const TesterInput& input) {
 }
 
 constexpr TesterAction kMachine[] = {
-    {"OnClickDumpAd", ShowCachedAds, false},
+    {"OnClickDumpAd", ShowCachedAds, TesterAction::Needs::Nothing},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
     {"OpenDialog", OpenDialog},
-    {"OpenTitles", ShowTitles, false},
-    {"ModifyTimeScale", ModifyTimeScale, false},
+    {"OpenTitles", ShowTitles, TesterAction::Needs::Nothing},
+    {"ModifyTimeScale", ModifyTimeScale, TesterAction::Needs::Nothing},
     {"SetActivateVersion", SetActivateVersion},
     {"GainMessage", [](const TesterInput&) { DeskActions::GainMessage(); }},
     {"ReCreateAuthorToken", [](const TesterInput& input) { RecreateToken(input.Text()); }},
     {"OnClickTestAllAssetBundle", CheckBundles},
-    {"ClearCacheData", ClearCacheData, false},
+    {"ClearCacheData", ClearCacheData, TesterAction::Needs::Nothing},
 };
 
 }  // namespace

@@ -209,9 +209,9 @@ constexpr TesterAction kStoryActions[] = {
     {"SetStoryPart", RebuildStory},
     {"SetTaskListGroupID", GoToSection},
     {"ChanOneTimeSkin", ChooseAgain},
-    {"SkipStory", SkipStory, false},
+    {"SkipStory", SkipStory, TesterAction::Needs::Nothing},
     {"PlayBranchStory", PlaySideStory},
-    {"OnClickAutoRunStory", SwitchBot, false},
+    {"OnClickAutoRunStory", SwitchBot, TesterAction::Needs::Nothing},
     {"SetMergeLevel", SetMergeLevel},
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "game/debug/bot/BoardInput.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -22,7 +23,8 @@ void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<co
   for (const TesterAction& action : actions) {
     auto& button = engine::RequirePart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
     UIExtension::AddClickListener(button, [&screen, &field, &action] {
-      if (action.needsPlayer && !HasPlayer()) return;
+      if (action.needs != TesterAction::Needs::Nothing && !HasPlayer()) return;
+      if (action.needs == TesterAction::Needs::Counter && !BoardInput::Screen()) return;
       action.act({screen, field});
     });
   }

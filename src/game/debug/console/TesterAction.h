@@ -26,9 +26,11 @@ class TesterInput {
 
 /// A button on a screen for testers. Its name in the layout ends with "Btn".
 struct TesterAction {
+  enum class Needs { Nothing, Player, Counter };
+
   const char* name;
   void (*act)(const TesterInput& input);
-  bool needsPlayer = true;
+  Needs needs = Needs::Player;  ///< without it, the button does nothing
 };
 
 /// Whether a player is loaded; tells the tester if not. During the very first story there is none yet.

@@ -210,7 +210,7 @@ void MergeBottomUI::ClickInfoButton() {
 }
 
 void MergeBottomUI::UpdateDebugDeleteBtn() {
-  DebugDeleteBtn->SetActive(cell_ && TestConfig::IsShowOrderDebugInfo.Get());
+  DebugDeleteBtn->SetActive(TestConfig::IsShowOrderDebugInfo.Get());
 }
 
 void MergeBottomUI::DebugDeleteMergeItem() {
