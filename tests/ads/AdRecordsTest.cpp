@@ -4,6 +4,7 @@
 #include "game/ads/ADHelper.h"
 #include "game/ads/AdShowCounts.h"
 #include "game/ads/BuyCoinDataMgr.h"
+#include "game/ads/pauses/AdUserGroupManager.h"
 #include "game/ads/reports/AdRevenue.h"
 
 namespace {
@@ -99,6 +100,7 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   }
   pass(20);
   EXPECT_NEAR(game::BuyCoinDataMgr::Instance().GetLeftTime(), 600, 1);
+  EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetLeftMinute(), 9);
   EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 2);
   pass(105);
   EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 0);
@@ -111,6 +113,19 @@ TEST_F(AdRecordsTest, CountsShownAdsPerDay) {
   EXPECT_EQ(game::AdShowCounts::GetAdShownCount("7"), 2);
   engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::hours(24));
   EXPECT_EQ(game::AdShowCounts::GetAdShownCount("7"), 0);
+}
+
+TEST_F(AdRecordsTest, PlayersOfTheMiddleLevelsWaitLongerForAds) {
+  const struct {
+    int level;
+    const char* group;
+    int seconds;
+  } players[] = {{0, "A", 30}, {26, "C", 60}, {27, "B", 60}, {65, "B", 60}, {66, "A", 30}};
+  game::AdUserGroupManager& groups = game::AdUserGroupManager::Instance();
+  for (const auto& [level, group, seconds] : players) {
+    EXPECT_EQ(groups.GetRecordValue(level), group) << level;
+    EXPECT_EQ(groups.ApplovinInterShowLimit(), seconds) << level;
+  }
 }
 
 TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 class ExperimentsTest : public AnalyticsTest {
  protected:
   ExperimentsTest() {
-    WriteContent("remote.json", R"({"parameters": {"colour": "red", "size": "big"}})");
+    WriteContent("remote.json", R"({"parameters": {"colour": "red", "size": "big", "log_firebase_tcpa": "0.5"}})");
     const auto row = [](const char* name, int group, int fixed, const char* first = "-1", const char* second = "-1") {
       static int id = 0;
       return DRABExperience{.Id = ++id,
@@ -69,6 +69,17 @@ TEST_F(ExperimentsTest, ParametersHaveDefaults) {
   EXPECT_EQ(groups_.GetEzParamValue("colour", 7), 7) << "the value is not a number";
   EXPECT_EQ(groups_.GetEzParamValue("none", 7), 7);
   EXPECT_FLOAT_EQ(groups_.ValveFirebaseOneDayRevenueTop10(), 0.72f);
+  EXPECT_FALSE(groups_.LogFirebaseTCPA()) << "only whole numbers switch it on";
+}
+
+TEST_F(ExperimentsTest, KnowsTheExperimentsOfThisRun) {
+  const framework::RemoteValues& values = framework::Outside::Instance().RemoteValues();
+  for (const char* name : {"online", "DIV_DEFAULT", "another"}) groups_.TriggerDiversion(name);
+  EXPECT_TRUE(values.BelongsToExperiment("online"));
+  EXPECT_FALSE(values.BelongsToExperiment("DIV_DEFAULT"));
+  EXPECT_EQ(values.GetExperimentMark(), "another,online");
+  EXPECT_FALSE(values.GetParamBoolValue("colour", true)) << "red is not true";
+  EXPECT_TRUE(values.GetParamBoolValue("none", true));
 }
 
 }  // namespace

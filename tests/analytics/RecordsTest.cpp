@@ -49,6 +49,10 @@ TEST_F(RecordsTest, SendsAdStatisticsByTheNumberOfTheirStep) {
   EXPECT_FALSE(recorder.Last("Usage", "sendSSPClick"));
   Usage::recordForQuarven("/AD", {{"a", "1"}});
   EXPECT_TRUE(recorder.Last("Usage", "recordForQuarven"));
+  Usage::RecordAdRequest(1003985);
+  EXPECT_EQ(recorder.Last("Usage", "/QUARVEN/AD_REQUEST")->Get("adspace"), "1003985");
+  Usage::recordByType(3, "/AD", "shown");
+  EXPECT_EQ(recorder.Last("Usage", "recordByType")->Get("value"), "shown");
 }
 
 TEST_F(RecordsTest, SendsNothingForTesters) {

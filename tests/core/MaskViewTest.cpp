@@ -19,11 +19,28 @@ TEST_F(MaskViewTest, HolesFollowTheDesignOfTheirTargets) {
   EXPECT_NEAR(hole().w / width, 720.0 / 1280, 1e-3);
   EXPECT_NEAR(hole().h / height, 1440.0 / 1920, 1e-3);
   EXPECT_GT(mask.Object().Get<engine::Block>()->Hole()->radius, 0);
+
+  mask.ShowAreaForPlay(button);
+  EXPECT_NEAR(hole().w / width, 720.0 / 1280 * 2 / 3, 1e-3);
+  EXPECT_NEAR(hole().h / height, 1440.0 / 1920 * 1.5, 1e-3);
+  mask.placeHolder1 = &button;
+  mask.Show();
+  EXPECT_NEAR(hole().w / width, 720.0 / 1280 * 1.2, 1e-3);
+  EXPECT_NEAR(hole().h / height, 1440.0 / 1920, 1e-3);
+  mask.ShowBlock({});
+  EXPECT_NEAR(hole().w, hole().h, 1e-3);
   mask.Close(true);
   Wait(0.1);
   EXPECT_TRUE(mask.Object().Active());
   Wait(0.4);
   EXPECT_FALSE(mask.Object().Active());
+
+  mask.Show();
+  mask.Close(true);
+  Wait(0.1);
+  mask.Show();
+  Wait(0.4);
+  EXPECT_TRUE(mask.Object().Active()) << "it was shown again while it closed";
 }
 
 }  // namespace

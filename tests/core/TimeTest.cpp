@@ -2,7 +2,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Numbers.h"
-#include "game/core/services/SavedCountdown.h"
+#include "game/core/services/CountDownHelper.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
 #include "support/TimeZone.h"
@@ -86,12 +86,12 @@ TEST_F(TimeTest, TimeToMidnightAccountsForDaylightSaving) {
 TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {
   const struct { int64_t away, left; } visits[] = {{60, 40}, {10, 30}, {50, 0}, {-500, 100}};
   SetNow("2024-05-04 18:00");
-  SavedCountdown("since", "length").Start(100);
+  CountDownHelper("since", "length").SetCurrentCd(100);
   for (const auto& visit : visits) {
     clock_.SetUnixMs(clock_.UnixMs() + std::chrono::seconds(visit.away));
-    EXPECT_EQ(SavedCountdown("since", "length").SecondsLeft(), visit.left) << visit.away;
+    EXPECT_EQ(CountDownHelper("since", "length").CurrentCd(), visit.left) << visit.away;
   }
-  EXPECT_EQ(SavedCountdown("other", "one").SecondsLeft(), 0);
+  EXPECT_EQ(CountDownHelper("other", "one").CurrentCd(), 0);
 }
 
 TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {

@@ -196,8 +196,8 @@ TEST_F(DeskTest, TestersCanSimulatePrizePages) {
   GoHome();
   Say("promotion:ad");
   hands_->Wait(5);
-  EXPECT_EQ(WithdrawIconAdCount.Get(), 1);
-  EXPECT_EQ(framework::Recorder::Instance().Count("Usage", PromotionPage::kLuckyphonePopup), 1);
+  EXPECT_EQ(AdStatistics::RewardAdCount.Get(), 1);
+  EXPECT_EQ(framework::Recorder::Instance().Count("Usage", UsageConstNew::Luckyphone_Page_Popup), 1);
 }
 
 TEST_F(DeskTest, CommandsApplyToTheRunningPass) {

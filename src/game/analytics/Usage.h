@@ -8,7 +8,7 @@
 /// Our own usage service: records that are sent at once instead of queued, and statistics of ads and payments.
 namespace game::Usage {
 
-void Record(std::string_view path, Properties properties);
+void Record(std::string_view path, Properties properties = {});
 void Record(std::string_view path, std::string_view value);
 // Records of other services, which the game doesn't send today
 void recordByType(int type, std::string_view path, Properties properties);

@@ -129,8 +129,7 @@ Vector2Int DDO_OrderCostEnergy();
 // Orders made from the time and energy that the player spends at the counter
 
 inline constexpr Range GetTinyOrderValueRange{26}, GetTinyOrderValueRangeForOptimize{47};
-inline constexpr Number TinyOrderMaxFreeCells{45, 5}, TinyOrderTimeThreshold{48, 720},
-    TinyOrderEnergyThreshold{49, 200};
+inline constexpr Number TinyOrderMaxFreeCells{45, 5};
 
 // Energy
 

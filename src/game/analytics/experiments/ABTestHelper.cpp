@@ -131,9 +131,12 @@ int ABTestHelper::GetEzParamValue(const std::string& name, int otherwise) {
   return engine::ParseOr(GetEzParamValue(name, engine::ToText(otherwise)), otherwise);
 }
 
-float ABTestHelper::Parameter::operator()() const {
-  return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), 0.0f);
+template <class T>
+T ABTestHelper::Parameter<T>::operator()() const {
+  return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), T());
 }
+template struct ABTestHelper::Parameter<int>;
+template struct ABTestHelper::Parameter<float>;
 
 int ABTestHelper::Permanent::operator()() const {
   const int stored = Stored().GetInt(experiment, Outer);

@@ -52,10 +52,11 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
     int smallest;
     int operator()() const;
   };
-  /// By a remote parameter. Returns 0 if its text is not a number.
+  /// By a remote parameter. Returns 0 if its text is not such a number.
+  template <class T>
   struct Parameter {
     const char *name, *otherwise;
-    float operator()() const;
+    T operator()() const;
   };
 
   // ---- The experiments
@@ -126,16 +127,16 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   int ExpSecVersionExp0130ExpGroup() const;
   void SetExpSecVersionExp0130ExpGroup(int group);
 
-  Parameter PurchaseDeduct{"param_purchae_deduct", "1"};
-  bool RecordPurchaseDataByKestro() const { return Parameter{"record_purchase_data_by_kestro_v2", "1"}() == 1; }
-  bool LogFirebaseAdImprRevenue() const { return Parameter{"log_firebase_ad_impr_revenue", "0"}() > 0; }
-  bool LogFirebaseTCPA() const { return Parameter{"log_firebase_tcpa", "0"}() > 0; }
-  Parameter ValveFirebaseAdImprRevenue{"valve_firebase_ad_impr_revenue", "0.01"};
-  Parameter ValveFirebaseOneDayRevenueTop10{"valve_firebase_tcpa_top10", "0.72"};
-  Parameter ValveFirebaseOneDayRevenueTop20{"valve_firebase_tcpa_top20", "0.47"};
-  Parameter ValveFirebaseOneDayRevenueTop30{"valve_firebase_tcpa_top30", "0.35"};
-  Parameter ValveFirebaseOneDayRevenueTop40{"valve_firebase_tcpa_top40", "0.26"};
-  Parameter ValveFirebaseOneDayRevenueTop50{"valve_firebase_tcpa_top50", "0.15"};
+  Parameter<float> PurchaseDeduct{"param_purchae_deduct", "1"};
+  bool RecordPurchaseDataByKestro() const { return Parameter<int>{"record_purchase_data_by_kestro_v2", "1"}() == 1; }
+  bool LogFirebaseAdImprRevenue() const { return Parameter<int>{"log_firebase_ad_impr_revenue", "0"}() > 0; }
+  bool LogFirebaseTCPA() const { return Parameter<int>{"log_firebase_tcpa", "0"}() > 0; }
+  Parameter<float> ValveFirebaseAdImprRevenue{"valve_firebase_ad_impr_revenue", "0.01"};
+  Parameter<float> ValveFirebaseOneDayRevenueTop10{"valve_firebase_tcpa_top10", "0.72"};
+  Parameter<float> ValveFirebaseOneDayRevenueTop20{"valve_firebase_tcpa_top20", "0.47"};
+  Parameter<float> ValveFirebaseOneDayRevenueTop30{"valve_firebase_tcpa_top30", "0.35"};
+  Parameter<float> ValveFirebaseOneDayRevenueTop40{"valve_firebase_tcpa_top40", "0.26"};
+  Parameter<float> ValveFirebaseOneDayRevenueTop50{"valve_firebase_tcpa_top50", "0.15"};
   /// Returns the ad unit for rewarded ads, or `ofBuild` if the server names none.
   std::string AndroidRewardUnitId(const std::string& ofBuild);
 

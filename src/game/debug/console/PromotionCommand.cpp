@@ -42,8 +42,10 @@ void RefusePrize(const std::string& action, const std::string& task) {
 
 void WatchAd(const std::string&, const std::string&) {
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kBonusCoin, [] {
-    WithdrawIconAdCount.Set(WithdrawIconAdCount.Get() + 1);
-    UIManager::Toast(engine::Format("Ads watched for prizes: {0}", WithdrawIconAdCount.Get()));
+    for (const auto& count : {AdStatistics::WithdrawIconAdCount, AdStatistics::RewardAdCount}) {
+      count.Set(count.Get() + 1);
+    }
+    UIManager::Toast(engine::Format("Ads watched for prizes: {0}", AdStatistics::RewardAdCount.Get()));
   });
 }
 
@@ -52,14 +54,14 @@ constexpr struct {
   std::string_view action;
   const char* page;
   void (*run)(const std::string& action, const std::string& task);
-} kActions[] = {{"list", PromotionPage::kLuckyphone, RequestOnly<Promotion>},
-                {"participants", PromotionPage::kLuckyphone, RequestOnly<Participants>},
-                {"info", PromotionPage::kLuckyphonePopup, RequestOnly<PromotionInfo>},
-                {"ad", PromotionPage::kLuckyphonePopup, WatchAd},
-                {"checkin", PromotionPage::kCheckin, RequestOnly<PromotionAwardResult>},
-                {"reward", PromotionPage::kCheckinPopup, RequestOnly<PromotionGetReward>},
-                {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
-                {"refuse", PromotionPage::kLuckyphoneExchange, RefusePrize}};
+} kActions[] = {{"list", UsageConstNew::Luckyphone_Page, RequestOnly<Promotion>},
+                {"participants", UsageConstNew::Luckyphone_Page, RequestOnly<Participants>},
+                {"info", UsageConstNew::Luckyphone_Page_Popup, RequestOnly<PromotionInfo>},
+                {"ad", UsageConstNew::Luckyphone_Page_Popup, WatchAd},
+                {"checkin", UsageConstNew::Checkin_Page, RequestOnly<PromotionAwardResult>},
+                {"reward", UsageConstNew::Checkin_Popup, RequestOnly<PromotionGetReward>},
+                {"address", UsageConstNew::Luckyphone_Page_Exchange, SendAddress},
+                {"refuse", UsageConstNew::Luckyphone_Page_Exchange, RefusePrize}};
 
 }  // namespace
 

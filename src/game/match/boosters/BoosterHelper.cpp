@@ -6,8 +6,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/LevelEvents.h"
+#include "game/core/services/CountDownHelper.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/services/SavedCountdown.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 
@@ -23,7 +23,7 @@ std::string Key(const char* form, CandyBoosterType booster) {
 }
 
 // The time in which the booster is free.
-SavedCountdown FreeTime(CandyBoosterType booster) {
+CountDownHelper FreeTime(CandyBoosterType booster) {
   return {Key("num_candy_boosters_time{0}", booster), Key("num_candy_boosters_lefttime_state{0}", booster)};
 }
 
@@ -80,11 +80,11 @@ int BoosterHelper::GetMostCountBoosterType() {
 }
 
 void BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType booster, int seconds) {
-  FreeTime(booster).Start(FreeTime(booster).SecondsLeft() + seconds);
+  FreeTime(booster).SetCurrentCd(FreeTime(booster).CurrentCd() + seconds);
 }
 
 int64_t BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType booster) {
-  return FreeTime(booster).SecondsLeft();
+  return FreeTime(booster).CurrentCd();
 }
 
 sys_seconds BoosterHelper::GetTimelimitBoardBoosterTime(CandyBoosterType booster) {

@@ -11,26 +11,26 @@
 /// Prizes that the server gives away, and its answers about them.
 namespace game {
 
-/// Names of the pages for analytics.
-namespace PromotionPage {
-inline constexpr auto kLuckyphone = "Brightwick_Luckyphone_Page", kLuckyphonePopup = "Brightwick_Luckyphone_Page_Popup",
-                      kLuckyphoneExchange = "Brightwick_Luckyphone_Page_Exchange", kCheckin = "Brightwick_Checkin_Page",
-                      kCheckinPopup = "Brightwick_Checkin_Popup";
-}
+/// Ads that the player has watched for prizes.
+namespace AdStatistics {
 
-/// Number of ads watched for a prize.
+/// Those on the page of the lucky phone.
 inline constexpr TesterValue<int> WithdrawIconAdCount{"Withdraw_Icon_Ad_Count"};
-
-/// Number of rewarded ads watched for one.
 inline constexpr TesterValue<int> RewardAdCount{"Reward_Ad_Count"};
 
-/// What every answer has.
-struct BaseModel {
-  FIELDS((int, error_code))
-};
+}  // namespace AdStatistics
+
+/// What analytics gets about the pages of the prizes and their requests.
+namespace UsageConstNew {
+
+inline constexpr auto Luckyphone_Page = "Brightwick_Luckyphone_Page",
+                      Luckyphone_Page_Popup = "Brightwick_Luckyphone_Page_Popup",
+                      Luckyphone_Page_Exchange = "Brightwick_Luckyphone_Page_Exchange",
+                      Checkin_Page = "Brightwick_Checkin_Page", Checkin_Popup = "Brightwick_Checkin_Popup",
+                      Promotion_Request = "Promotion_Request", Promotion_Request_Result = "Promotion_Request_Result";
 
 inline void RecordPromotionRequest(const std::string& task_id, const std::string& action_type) {
-  UsageAnalytics::Record("Promotion_Request", {{"task_id", task_id}, {"action_type", action_type}});
+  UsageAnalytics::Record(Promotion_Request, {{"task_id", task_id}, {"action_type", action_type}});
 }
 /// An empty `msg` is left out.
 inline void RecordPromotionRequestResult(const std::string& task_id, int status, int error_code, const std::string& msg,
@@ -38,8 +38,15 @@ inline void RecordPromotionRequestResult(const std::string& task_id, int status,
   Properties properties{{"task_id", task_id}, {"status", AsText(status)}, {"error_code", AsText(error_code)}};
   if (!msg.empty()) properties["msg"] = msg;
   properties["action_type"] = action_type;
-  UsageAnalytics::Record("Promotion_Request_Result", std::move(properties));
+  UsageAnalytics::Record(Promotion_Request_Result, std::move(properties));
 }
+
+}  // namespace UsageConstNew
+
+/// What every answer has.
+struct BaseModel {
+  FIELDS((int, error_code))
+};
 
 struct PromotionList {
   FIELDS((std::string, name), (int, id))
@@ -93,7 +100,7 @@ engine::Promise<Answer> RequestPromotion(const std::string& action, const std::s
                                          const std::string& body = "") {
   const engine::Promise<Answer> promise;
   const auto report = [=](int status, int error, const std::string& why) {
-    RecordPromotionRequestResult(task, status, error, why, action);
+    UsageConstNew::RecordPromotionRequestResult(task, status, error, why, action);
   };
   const auto accept = [=](const engine::Reply& reply) {
     Answer answer;
@@ -108,7 +115,7 @@ engine::Promise<Answer> RequestPromotion(const std::string& action, const std::s
     report(0, -1, error);
     promise.Reject(error);
   };
-  RecordPromotionRequest(task, action);
+  UsageConstNew::RecordPromotionRequest(task, action);
   const std::string path = "/a/vx/open/promotion/" + action;
   const NetManager::Pairs query{{"task_id", task}};
   NetManager& server = NetManager::Instance();

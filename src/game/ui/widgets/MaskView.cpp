@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/graphics/Block.h"
 
@@ -29,6 +30,7 @@ Vec2 SizeOf(const engine::SceneObject& target, Vec2 design) {
 void MaskView::Cut(Vec2 centre, Vec2 size, float roundness) {
   Object().SetActive(true);
   auto& mask = Object().GetOrAdd<engine::Block>();
+  engine::Tweens::Kill(mask);  // the mask may still be closing
   mask.SetColour({0, 0, 0, kDark});
   const engine::Rect hole = engine::RectBetween(engine::screen::ToLocal(Object(), centre - size / 2),
                                                 engine::screen::ToLocal(Object(), centre + size / 2));
@@ -36,8 +38,10 @@ void MaskView::Cut(Vec2 centre, Vec2 size, float roundness) {
 }
 
 void MaskView::Show() {
-  constexpr float kRoom = 1.2f;
-  if (placeHolder1) Cut(CentreOf(*placeHolder1), SizeOf(*placeHolder1, kDesign) * kRoom);
+  constexpr float kWider = 1.2f;
+  if (!placeHolder1) return;
+  const Vec2 size = SizeOf(*placeHolder1, kDesign);
+  Cut(CentreOf(*placeHolder1), {size.x * kWider, size.y});
 }
 
 void MaskView::ShowBlock(Vec2 pos) {

@@ -13,7 +13,7 @@
 #include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/pauses/AdGroup.h"
+#include "game/ads/pauses/AdUserGroupManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/ui/UIExtension.h"
@@ -101,8 +101,9 @@ void BackupAdView::OnEnabled() {
 }
 
 void BackupAdView::ShowSeen() {
-  const AdGroup group = AdGroup::Of(PuzzleMatchManager::CurrentLevel());
-  GroupText->SetText(engine::Format("{0}, {1} s between two", std::string(1, group.name), group.secondsBetween));
+  AdUserGroupManager& groups = AdUserGroupManager::Instance();
+  const std::string group = groups.GetRecordValue(PuzzleMatchManager::CurrentLevel());
+  GroupText->SetText(engine::Format("{0}, {1} s between two", group, groups.ApplovinInterShowLimit()));
   AdsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
   WindowText->SetText(engine::Format("{0}, {1} left", BuyCoinDataMgr::Instance().GetWatchAdCnt(),
                                      TimeUtils::FormatActivityTime(BuyCoinDataMgr::Instance().GetLeftTime())));

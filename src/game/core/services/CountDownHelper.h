@@ -8,13 +8,15 @@
 namespace game {
 
 /// A countdown that is stored in the preferences and continues while the game is closed.
-class SavedCountdown {
+class CountDownHelper {
  public:
   /// Takes the names of the preferences for its start and its length.
-  SavedCountdown(std::string since, std::string length);
+  CountDownHelper(std::string since, std::string length);
 
-  void Start(int64_t seconds);
-  int64_t SecondsLeft() const;
+  /// Begins anew with that many seconds.
+  void SetCurrentCd(int64_t seconds);
+  /// Returns the seconds that are left.
+  int64_t CurrentCd() const;
   /// Returns when it ends or has ended, or TimeUtils::kNever if it was never started.
   sys_seconds End() const;
 

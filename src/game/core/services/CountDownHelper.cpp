@@ -1,4 +1,4 @@
-#include "game/core/services/SavedCountdown.h"
+#include "game/core/services/CountDownHelper.h"
 
 #include <utility>
 
@@ -7,22 +7,22 @@
 
 namespace game {
 
-SavedCountdown::SavedCountdown(std::string since, std::string length)
+CountDownHelper::CountDownHelper(std::string since, std::string length)
     : since_(std::move(since)), length_(std::move(length)) {}
 
-void SavedCountdown::Start(int64_t seconds) {
+void CountDownHelper::SetCurrentCd(int64_t seconds) {
   engine::Preferences::Instance().SetString(since_, engine::ToText(TimeUtils::GetTimeStampSeconds()));
   engine::Preferences::Instance().SetInt(length_, static_cast<int>(seconds));
 }
 
-int64_t SavedCountdown::SecondsLeft() const {
+int64_t CountDownHelper::CurrentCd() const {
   const engine::Preferences& preferences = engine::Preferences::Instance();
   const int length = preferences.GetInt(length_);
   if (length == 0) return 0;
   return TimeUtils::TimeLeftSince(engine::ParseOr(preferences.GetString(since_), sys_seconds()), length);
 }
 
-sys_seconds SavedCountdown::End() const {
+sys_seconds CountDownHelper::End() const {
   const engine::Preferences& preferences = engine::Preferences::Instance();
   const std::chrono::seconds length(preferences.GetInt(length_));
   if (length.count() == 0) return TimeUtils::kNever;
