@@ -1,6 +1,7 @@
 #include <fstream>
 #include <functional>
 #include <sstream>
+#include <thread>
 
 #include "AnalyticsFixture.h"
 #include "engine/base/files/Files.h"
@@ -101,6 +102,10 @@ TEST_F(HealthTest, RetriesFailedLogWritesAndRotatesFiles) {
   Step(3);
   const std::string file = engine::DateTime::Now().ToText("yyyy-MM-dd") + "-corvel.log";
   EXPECT_THAT(Read("saved/" + file), testing::MatchesRegex(".* I/A: one\n.* W/A: two\n.* E/B: three\n"));
+
+  std::thread([&] { diary.LogInfo("C", "from elsewhere"); }).join();
+  Step(3);
+  EXPECT_THAT(Read("saved/" + file), testing::EndsWith(" I/C: from elsewhere\n"));
 
   const std::string path = (folder_.Path() / "saved" / file).string();
   for (int backup = 1; backup <= 5; ++backup) {

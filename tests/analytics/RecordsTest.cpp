@@ -43,15 +43,15 @@ TEST_F(RecordsTest, FollowsGameSpeedAndFlushesOnPauseOrExit) {
 
 TEST_F(RecordsTest, SendsAdStatisticsByTheNumberOfTheirStep) {
   framework::Recorder& recorder = framework::Recorder::Instance();
-  Usage::sspSend(1001922, 2, 20, "search", "unit");
-  Usage::sspSend(1001922, 5, 20, "search", "unit");
+  Usage::SspSend(1001922, 2, 20, "search", "unit");
+  Usage::SspSend(1001922, 5, 20, "search", "unit");
   ASSERT_TRUE(recorder.Last("Usage", "sendSSPFill"));
   EXPECT_FALSE(recorder.Last("Usage", "sendSSPClick"));
-  Usage::recordForQuarven("/AD", {{"a", "1"}});
+  Usage::RecordForQuarven("/AD", {{"a", "1"}});
   EXPECT_TRUE(recorder.Last("Usage", "recordForQuarven"));
   Usage::RecordAdRequest(1003985);
   EXPECT_EQ(recorder.Last("Usage", "/QUARVEN/AD_REQUEST")->Get("adspace"), "1003985");
-  Usage::recordByType(3, "/AD", "shown");
+  Usage::RecordByType(3, "/AD", "shown");
   EXPECT_EQ(recorder.Last("Usage", "recordByType")->Get("value"), "shown");
 }
 

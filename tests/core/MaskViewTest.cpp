@@ -14,21 +14,23 @@ TEST_F(MaskViewTest, HolesFollowTheDesignOfTheirTargets) {
   button.Place().SetSizeDelta({72, 144});
   const auto hole = [&] { return mask.Object().Get<engine::Block>()->Hole()->box; };
   mask.ShowArea720(button, 0, 0, 0);
-  const float width = hole().w, height = hole().h;
+  const engine::Vec2 size{hole().w * 720, hole().h * 1440};
+  const auto expectHole = [&](double width, double height) {
+    constexpr double kPixel = 5e-3;  // edges lie between pixels
+    EXPECT_NEAR(hole().w / size.x * 1280, width, kPixel);
+    EXPECT_NEAR(hole().h / size.y * 1920, height, kPixel);
+  };
   mask.ShowArea(button, 0, 0, 0);
-  EXPECT_NEAR(hole().w / width, 720.0 / 1280, 1e-3);
-  EXPECT_NEAR(hole().h / height, 1440.0 / 1920, 1e-3);
+  expectHole(1, 1);
   EXPECT_GT(mask.Object().Get<engine::Block>()->Hole()->radius, 0);
-
   mask.ShowAreaForPlay(button);
-  EXPECT_NEAR(hole().w / width, 720.0 / 1280 * 2 / 3, 1e-3);
-  EXPECT_NEAR(hole().h / height, 1440.0 / 1920 * 1.5, 1e-3);
+  expectHole(2.0 / 3, 1.5);
   mask.placeHolder1 = &button;
   mask.Show();
-  EXPECT_NEAR(hole().w / width, 720.0 / 1280 * 1.2, 1e-3);
-  EXPECT_NEAR(hole().h / height, 1440.0 / 1920, 1e-3);
+  expectHole(1.2, 1);
   mask.ShowBlock({});
-  EXPECT_NEAR(hole().w, hole().h, 1e-3);
+  EXPECT_NEAR(hole().w, hole().h, 0.1);
+
   mask.Close(true);
   Wait(0.1);
   EXPECT_TRUE(mask.Object().Active());

@@ -26,15 +26,15 @@ void Record(std::string_view path, std::string_view value) {
   Emit(path, {{"value", std::string(value)}});
 }
 
-void recordByType(int type, std::string_view path, Properties properties) {
+void RecordByType(int type, std::string_view path, Properties properties) {
   Emit("recordByType", {{"type", AsText(type)}, {"path", std::string(path)}}, properties);
 }
 
-void recordByType(int type, std::string_view path, std::string_view value) {
-  recordByType(type, path, Properties{{"value", std::string(value)}});
+void RecordByType(int type, std::string_view path, std::string_view value) {
+  RecordByType(type, path, Properties{{"value", std::string(value)}});
 }
 
-void recordForQuarven(std::string_view path, Properties properties) {
+void RecordForQuarven(std::string_view path, Properties properties) {
   Emit("recordForQuarven", {{"path", std::string(path)}}, properties);
 }
 
@@ -49,12 +49,12 @@ void RecordAd(AdStep step, int adSpace, std::string_view eventId, std::string_vi
   Emit(kNames[static_cast<int>(step)], std::move(properties), extra);
 }
 
-void recordAdRequest(Properties properties) {
+void RecordAdRequest(Properties properties) {
   Emit("/QUARVEN/AD_REQUEST", std::move(properties));
 }
 
 void RecordAdRequest(int adSpace) {
-  recordAdRequest({{"adspace", AsText(adSpace)}});
+  RecordAdRequest({{"adspace", AsText(adSpace)}});
 }
 
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
@@ -68,13 +68,13 @@ void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, st
        extra);
 }
 
-void sspSend(int adSpace, int sendType, int sspId, std::string_view searchId, std::string_view placementId,
+void SspSend(int adSpace, int sendType, int sspId, std::string_view searchId, std::string_view placementId,
              const Properties& extra) {
   const auto step = static_cast<SspStep>(sendType);
   if (step >= SspStep::Request && step <= SspStep::Click) SendSsp(step, adSpace, sspId, searchId, placementId, extra);
 }
 
-void SendPayEvent(const PayEvent& event, const Properties& extra) {
+void SendPayEventForAfByService(const PayEvent& event, const Properties& extra) {
   Emit("sendPayEventForAfByService",
        {{"orderId", std::string(event.orderId)},
         {"purchaseToken", engine::Masked(event.purchaseToken)},

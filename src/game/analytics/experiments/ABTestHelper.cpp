@@ -93,7 +93,7 @@ int ABTestHelper::Enter(const std::string& experiment, int group) {
 
 int ABTestHelper::GetABExpGroupType(const std::string& name) {
   if (const auto set = forced_.find(name); set != forced_.end()) return set->second;
-  Experiment* experiment = ExpSection().Find(name);
+  ExpSectionModel* experiment = ExpSection().Find(name);
   if (!experiment) {
     engine::Log::Error("实验未配置 " + name);
     return Enter(name, Ref);

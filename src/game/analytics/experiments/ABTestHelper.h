@@ -157,12 +157,12 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   std::string GetEzParamValue(const std::string& name, const std::string& otherwise);
   int GetEzParamValue(const std::string& name, int otherwise);
 
-  struct Experiment {
+  struct ExpSectionModel {
     std::vector<DRABExperience> groups;  ///< copies, because the table may be reloaded
     bool triggered = false;
   };
   /// Experiments by name, in table order.
-  using Experiments = engine::OrderedMap<std::string, Experiment>;
+  using Experiments = engine::OrderedMap<std::string, ExpSectionModel>;
   Experiments& ExpSection();
 
   /// Enters the experiments that must be decided early. Does so once per run, when the home page opens.

@@ -17,10 +17,10 @@ namespace {
 
 constexpr const char *kMediaSource = "updated_media_source", *kCampaign = "media_source_Campaign",
                      *kCountry = "country_code", *kLookup = "media_source_error";
-struct CampaignReply {
-  FIELDS((std::string, campaign), (std::string, media_source))
+struct CampaignResponse {
+  FIELDS((std::string, media_source), (std::string, campaign))
 };
-struct CountryReply {
+struct CountryResponse {
   FIELDS((std::string, country_code))
 };
 
@@ -137,9 +137,9 @@ void CampaignHelper::RequestCampaign() {
     engine::Preferences::Instance().SetInt(kLookup, static_cast<int>(lookup));
   };
   NetManager::Instance()
-      .PostWD<CampaignReply>("/a/vx/open/user_info/get", NetRequest())
+      .PostWD<CampaignResponse>("/a/vx/open/user_info/get", NetRequest())
       .Then(*this,
-            [this, end](const NetResponse<CampaignReply>& reply) {
+            [this, end](const NetResponse<CampaignResponse>& reply) {
               if (!reply.IsSucceedAndDataNotNull()) return end(Lookup::Refused);
               if (reply.data->campaign.empty()) return end(Lookup::Nothing);
               CustomMediaSource(reply.data->media_source);
@@ -158,9 +158,9 @@ void CampaignHelper::RequestCountry() {
     RecordCountry(country, lookup);
   };
   NetManager::Instance()
-      .PostWD<CountryReply>("/a/vx/open/get_country", NetRequest())
+      .PostWD<CountryResponse>("/a/vx/open/get_country", NetRequest())
       .Then(*this,
-            [end](const NetResponse<CountryReply>& reply) {
+            [end](const NetResponse<CountryResponse>& reply) {
               if (!reply.IsSucceedAndDataNotNull()) return end("", Lookup::Refused);
               const std::string& country = reply.data->country_code;
               end(country, country.empty() ? Lookup::Nothing : Lookup::Ok);

@@ -13,7 +13,7 @@
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/lives/LevelStake.h"
-#include "game/match/play/LevelReport.h"
+#include "game/match/play/CandyGameRecorder.h"
 #include "game/match/play/LevelSource.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -191,7 +191,7 @@ bool LevelRun::End(bool isWon) {
   Model().hasBoughtBooster = CountBoosters() + Model().boostersUsed > Model().boostersAtFirst;
   const bool costsLife = !isWon && LevelStake::Lose();
   if (isWon) LevelStake::Win();
-  ReportLevel(Model(), isWon, prize_.coins);
+  CandyGameRecorder::LevelRecord(Model(), isWon, prize_.coins);
   Model() = {};
   ProxyManager::Get<LevelRunProxy>()->Save();
   ThreeMatch().SetBonusLevelId(kNoBonus);  // a bonus level comes only once, won or not

@@ -36,13 +36,14 @@ void PaymentReport::Report(bool paid, const std::string& failure) const {
 
 void PaymentReport::Paid() const {
   Report(true, "");
-  Usage::SendPayEvent({.orderId = order_,
-                       .productId = product_,
-                       .productType = "inapp",
-                       .currency = kCurrency,
-                       .price = DRMergePurchaseItemHelper::GetPrice(product_),
-                       .eventName = "purchase",
-                       .eventTime = std::chrono::floor<std::chrono::seconds>(engine::Clock::Instance().UnixMs())});
+  Usage::SendPayEventForAfByService(
+      {.orderId = order_,
+       .productId = product_,
+       .productType = "inapp",
+       .currency = kCurrency,
+       .price = DRMergePurchaseItemHelper::GetPrice(product_),
+       .eventName = "purchase",
+       .eventTime = std::chrono::floor<std::chrono::seconds>(engine::Clock::Instance().UnixMs())});
 }
 
 void PaymentReport::Given() const {

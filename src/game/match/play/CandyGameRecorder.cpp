@@ -1,4 +1,4 @@
-#include "game/match/play/LevelReport.h"
+#include "game/match/play/CandyGameRecorder.h"
 
 #include <utility>
 
@@ -51,11 +51,11 @@ std::string TextOf(const std::vector<LevelGoal>& goals) {
   return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
 }
 
-void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
-  const LevelRecord& level = *run.level;
+void CandyGameRecorder::LevelRecord(const LevelRunModel& run, bool isWon, int rewardCoinCount) {
+  const auto& level = *run.level;
   const int mapLevel = LevelConfigManager::GetMapLevel(level.level);
   sys_seconds since = run.since;
-  ReportRun(run, isWon, coins, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)) * 1000);
+  ReportRun(run, isWon, rewardCoinCount, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)) * 1000);
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
   } else {
