@@ -54,7 +54,7 @@ void ProcedureMergeScene::OnEnter(StateMachine&) {
   Moments::Instance().Run(Moment::CounterEntered);
 }
 
-void ProcedureMergeScene::OnCurtainRaised() {
+void ProcedureMergeScene::OnMergeGameStart() {
   if (!CheckOpenDailyChallenge()) Moments::Instance().Run(Moment::CounterUncovered);
 }
 

@@ -28,7 +28,7 @@ class ProcedureMergeScene : public ProcedureBase {
 
   /// Call this when the curtain is up. Opens the daily challenge if the player was sent here for it, else runs
   /// Moment::CounterUncovered.
-  void OnCurtainRaised();
+  void OnMergeGameStart();
 
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;

@@ -60,7 +60,7 @@ void NewVersionDialog::OnClickStart() {
   framework::Outside::Instance().InstalledApps().OpenStorePage("brightwick");
 }
 
-void NewVersionDialog::Decline() {
+void NewVersionDialog::OnClickCloseBtn() {
   const local_seconds today = TimeUtils::ConvertDateTimeLong(TimeUtils::GetToday());
   engine::Preferences::Instance().SetString(kDeclinedOn, engine::ToText(today));
   Close();

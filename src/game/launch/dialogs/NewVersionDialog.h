@@ -14,7 +14,7 @@ struct NewVersionDialogData {
 /// Says that the store has a newer version. Shown at most once a day, never on the first day, and not for three days
 /// after the player has declined.
 class NewVersionDialog : public BaseDialog {
-  CLICKS(OnClickStart, Decline)
+  CLICKS(OnClickStart, OnClickCloseBtn)
 
  public:
   /// Set it to hear when the player updates.
@@ -27,7 +27,7 @@ class NewVersionDialog : public BaseDialog {
 
  private:
   void OnClickStart();
-  void Decline();
+  void OnClickCloseBtn();
 };
 
 }  // namespace game

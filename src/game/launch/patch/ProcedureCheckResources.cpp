@@ -60,21 +60,21 @@ void ProcedureCheckResources::ReadVersions() {
   if (!request_->Succeeded()) {
     engine::Log::Error(engine::Format("[ABPatch] Download Version File({0}) Failed! Error: {1}",
                                       engine::WithoutQuery(VersionFileAddress()), request_->Error()));
-    return RecordPatch("download_version_file", true);
+    return ABUtils::Record("download_version_file", true);
   }
   const std::string text = engine::WithoutByteOrderMark(request_->Body());
   engine::Log::Info(engine::Format("[ABPatch] CoDownloadVersionFile() finished. Content: {0}", text));
   ResBundleVersionInfo versions;
   if (!engine::FromJson(text, versions, "[ABPatch] the version file", engine::JsonFrom::Outside)) return;
-  RecordPatch("download_version_file", false,
-              {{"enabled", AsText(versions.enabled)}, {"used_time", timer_.UsedTime()}});
+  ABUtils::Record("download_version_file", false,
+                  {{"enabled", AsText(versions.enabled)}, {"used_time", timer_.UsedTime()}});
   ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);
   if (!versions.enabled) return;
 
   const ResBundleListData* entry = FindMatchingEntry(versions);
-  if (!entry) return RecordPatch("check_valid_version_data", true);
+  if (!entry) return ABUtils::Record("check_valid_version_data", true);
   updates_ = Machine().Get<ProcedureUpdateResources>()->Plan(*entry);
-  RecordPatch(
+  ABUtils::Record(
       "check_valid_version_data", false,
       {{"app_version_min", AsText(entry->app_version_min)}, {"app_version_max", AsText(entry->app_version_max)}});
 }

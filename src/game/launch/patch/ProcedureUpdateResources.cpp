@@ -75,7 +75,7 @@ void ProcedureUpdateResources::OnDone(const Event& event) {
   const std::string name = NameOf(event);
   LogStep("DownloadSucceed: bundle_name=" + name);
   if (++arrived_ == bundles_.size()) Complete(!ResBundleInfoManager::Instance().UpdateData(entry_));
-  RecordPatch("download_ab_file", false, {{"name", name}, {"used_time", timer_.UsedTime()}});
+  ABUtils::Record("download_ab_file", false, {{"name", name}, {"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnFailed(const Event& event) {
@@ -83,7 +83,7 @@ void ProcedureUpdateResources::OnFailed(const Event& event) {
   const std::string name = NameOf(event);
   LogStep("DownloadFail bundle_name=" + name);
   Complete(true);
-  RecordPatch("download_ab_file", true, {{"name", name}, {"used_time", timer_.UsedTime()}});
+  ABUtils::Record("download_ab_file", true, {{"name", name}, {"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::Complete(bool failed) {
@@ -92,10 +92,10 @@ void ProcedureUpdateResources::Complete(bool failed) {
     GameEntry::Download().RemoveAllDownloads();
     ResBundleInfoManager::RemoveFilesOf(entry_);
     DownloadBundleUI::Instance().Hide();
-    return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", timer_.UsedTime()}});
+    return ABUtils::Record("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", timer_.UsedTime()}});
   }
   DownloadBundleUI::Instance().UpdateProgress(1);
-  RecordPatch("download_ab_complete", false, {{"used_time", timer_.UsedTime()}});
+  ABUtils::Record("download_ab_complete", false, {{"used_time", timer_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
@@ -107,7 +107,7 @@ void ProcedureUpdateResources::OnLeave(framework::StateMachine& machine, bool is
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   DownloadBundleUI::Instance().Hide();
-  RecordPatch("leave_update_resource", false, {{"used_time", timer_.UsedTime()}});
+  ABUtils::Record("leave_update_resource", false, {{"used_time", timer_.UsedTime()}});
 }
 
 }  // namespace game

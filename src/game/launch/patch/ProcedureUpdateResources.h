@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/launch/patch/PatchRecord.h"
+#include "game/launch/patch/ABUtils.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/scenes/EventSubscriber.h"
 #include "game/scenes/ProcedureBase.h"

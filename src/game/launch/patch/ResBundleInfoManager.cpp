@@ -10,7 +10,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Json.h"
-#include "game/core/utils/AppUtility.h"
+#include "game/launch/patch/ABUtils.h"
 
 namespace fs = std::filesystem;
 
@@ -75,7 +75,7 @@ ResBundleInfoManager::ResBundleInfoManager() {
 }
 
 int ResBundleInfoManager::ThinkLocalVersion() const {
-  return std::max(GetLocalVersion(), AppUtility::GetAppVersionCode());
+  return std::max(GetLocalVersion(), ABUtils::NativeResourceVersion());
 }
 
 const ResBundleInfo* ResBundleInfoManager::Find(const std::string& bundle) const {
@@ -168,7 +168,7 @@ void ResBundleInfoManager::EndTrial() {
 }
 
 bool ResBundleInfoManager::CheckIfUseLocalVersion(const std::string& bundle) const {
-  return !enabled_ || AppUtility::GetAppVersionCode() >= GetRemoteBundleVersion(bundle);
+  return !enabled_ || ABUtils::NativeResourceVersion() >= GetRemoteBundleVersion(bundle);
 }
 
 bool ResBundleInfoManager::UsesDownloads() const {

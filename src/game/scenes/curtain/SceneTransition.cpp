@@ -126,7 +126,7 @@ engine::Routine SceneTransition::Run(Request request) {
   }
   co_await engine::Seconds(request.dark ? kFade : Curtain::kRiseSeconds);
   auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
-  if (counter && request.sceneKey == SceneKey::MergeGame) counter->OnCurtainRaised();
+  if (counter && request.sceneKey == SceneKey::MergeGame) counter->OnMergeGameStart();
   if (request.onComplete) request.onComplete();
 }
 

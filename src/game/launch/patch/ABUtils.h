@@ -3,12 +3,22 @@
 #include <string>
 
 #include "engine/base/run/Clock.h"
+#include "game/core/utils/AppUtility.h"
 #include "game/core/utils/Properties.h"
 
 namespace game {
 
-/// Records the result of one stage of the patching for analytics.
-void RecordPatch(const std::string& action, bool failed, const Properties& extra = {});
+/// What the stages of patching have in common.
+namespace ABUtils {
+
+/// Returns the version of the resources that came with the app.
+inline int NativeResourceVersion() {
+  return AppUtility::GetAppVersionCode();
+}
+/// Records the result of one stage for analytics.
+void Record(const std::string& action, bool failed, const Properties& extra = {});
+
+}  // namespace ABUtils
 
 /// Measures how long a stage takes. UsedTime() is in milliseconds, as analytics expects.
 class PatchTimer {
