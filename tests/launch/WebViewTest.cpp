@@ -41,6 +41,17 @@ TEST_F(WebViewTest, AnswersRequestsFromOwnPages) {
   EXPECT_EQ(Count("close"), 1);
 }
 
+TEST_F(WebViewTest, TellsOnceThatThePageHasClosed) {
+  WebViewController& view = WebViewController::Instance();
+  int told = 0;
+  view.onCloseWebView = [&told] { ++told; };
+  view.openWebView(Site::Address("/feedback/index.html"), "Loading");
+  Page().LoadFailed(404, "no such page");
+  EXPECT_EQ(told, 0) << "the player has not closed it yet";
+  for (int i = 0; i < 2; ++i) hands_->Back();
+  EXPECT_EQ(told, 1);
+}
+
 TEST_F(WebViewTest, HidesPlayerDataFromOtherSites) {
   WebViewController::Instance().openWebView(Site::Address("/feedback/index.html"), "Loading");
   for (const char* script : {"", "alert(1);x", "a.b", "1a"}) {

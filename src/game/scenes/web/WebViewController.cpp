@@ -39,9 +39,8 @@ bool IsFunctionName(const std::string& text) {
 }
 
 void Record(const std::string& path, const std::string& fields) {
-  Properties properties;
-  if (!fields.empty()) engine::FromJson(fields, properties, "a record of the web page", engine::JsonFrom::Outside);
-  engine::Log::Info(engine::ToJson(properties));
+  Properties properties = WebViewController::DeserializeStringToDictionary(fields);
+  engine::Log::Info(WebViewController::SerializeDictionaryToJsonString(properties));
   Usage::Record(path, std::move(properties));
 }
 
@@ -79,6 +78,16 @@ const WebViewController::Message WebViewController::kMessages[] = {
      [](WebViewController& view, const Arguments& arguments) { view.AnswerWithPlayer(arguments.at("callbackId")); }},
     {"getABTest", {"key"}, [](WebViewController& view, const Arguments&) { view.Answer("getABTestCb", "0"); }},
 };
+
+Properties WebViewController::DeserializeStringToDictionary(const std::string& jsonStr) {
+  Properties dictionary;
+  if (!jsonStr.empty()) engine::FromJson(jsonStr, dictionary, "a record of the web page", engine::JsonFrom::Outside);
+  return dictionary;
+}
+
+std::string WebViewController::SerializeDictionaryToJsonString(const Properties& dictionary) {
+  return dictionary.Empty() ? "" : engine::ToJson(dictionary);
+}
 
 void WebViewController::OnCreated() {
   Page().Message.Add(engine::On<&WebViewController::OnMessage>(this));
@@ -139,17 +148,17 @@ void WebViewController::AnswerWithPlayer(const std::string& function) {
   if (!IsOurPage() || !IsFunctionName(function)) {
     return engine::Log::Error("The page " + Page().Address() + " is not told who the player is.");
   }
-  const engine::Json player = {
+  const Properties player = {
       {"auth_token", "auth_token=" + NetManager::GetPureToken(true)},
       {"server", engine::App::Instance().Options().Setting("host")},
       {"version", WithoutDots(AppUtility::GetAppVersion())},
       {"source", source_},
       {"init_version", WithoutDots(engine::Preferences::Instance().GetString("ActivateVersion"))},
-      {"language", framework::NameOf(GameEntry::Localization().Language())},
+      {"language", std::string(framework::NameOf(GameEntry::Localization().Language()))},
       {"device_id", NativeSample::GetStoredUUID()},
       {"vip_type", PremiumUserManager::Get(PremiumUserManager::IsPremiumUser) ? "2" : "1"},
   };
-  Answer(function, player.dump());
+  Answer(function, SerializeDictionaryToJsonString(player));
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "game/core/services/MonoSingleton.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 
@@ -17,8 +18,14 @@ class WebViewController : public MonoSingleton<WebViewController> {
   void OnClose();
   /// Closes the page and tells nobody.
   void hideWebView();
+  using OnCloseWebViewEvent = std::function<void()>;
   /// Called once, when the page closes or is left. Set it before the page opens.
-  std::function<void()> onCloseWebView;
+  OnCloseWebViewEvent onCloseWebView;
+
+  /// Returns an empty dictionary for an empty text.
+  static Properties DeserializeStringToDictionary(const std::string& jsonStr);
+  /// Returns an empty text for an empty dictionary.
+  static std::string SerializeDictionaryToJsonString(const Properties& dictionary);
 
   void OnCreated() override;
 
