@@ -2,7 +2,6 @@
 
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -14,15 +13,11 @@ int64_t SecondsLeft() {
   return BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType::Step5);
 }
 
-std::string TimeText(int64_t seconds) {
-  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
-}
-
 }  // namespace
 
 void Step5LimitBtn::OnCreated() {
   constexpr int kExplanation = 300915;
-  m_limitStep5Text->SetFormat(TimeText);
+  m_limitStep5Text->SetFormat(Countdown::AsClock);
   UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 [] { UIManager::Toast(LocalText(kExplanation)); });
 }
