@@ -11,12 +11,17 @@ double Now() {
   return engine::Clock::Instance().RealTime();
 }
 
+double Seconds(int64_t milliseconds) {
+  return static_cast<double>(milliseconds) / 1000;
+}
+
 }  // namespace
 
 CDManager::Id CDManager::AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow) {
   const Id id = ++serialId_;
-  const double now = Now(), seconds = static_cast<double>(interval) / 1000;
-  const auto added = countdowns_[id] = std::make_shared<CDer>(CDer{times, now, now + seconds, seconds, callBack});
+  const double now = Now();
+  const auto added = countdowns_[id] =
+      std::make_shared<CDer>(CDer{times, now, now + Seconds(interval), interval, callBack});
   if (times == 0 || !rightNow) return id;
   callBack(times);
   if (--added->LeftTime == 0) RemoveCDer(id);
@@ -45,7 +50,7 @@ void CDManager::Check(Id id) {
   const double now = Now(), previous = std::exchange(countdown->LastTime, now);
   // Compares with the previous check, so nothing fires in the very frame in which the app returns.
   if (countdown->EndTime > previous) return;
-  countdown->EndTime = now + countdown->Interval;
+  countdown->EndTime = now + Seconds(countdown->Interval);
   const bool isCounted = countdown->LeftTime != 0;
   countdown->CallBack(countdown->LeftTime);
   countdown->CallBackWithObj(countdown->LeftTime, countdown->obj);

@@ -26,7 +26,7 @@ class CDManager : public MonoSingleton<CDManager> {
     int64_t LeftTime;  ///< calls to come; 0 for endless
     double LastTime;   ///< of the previous check, in seconds since the start
     double EndTime;    ///< when the next call is due
-    double Interval;   ///< seconds
+    int64_t Interval;  ///< milliseconds
     engine::Delegate<void(int64_t)> CallBack;
     // Called after it, with the caller's own objects. Set them on the record that GetCDer() returns
     engine::Delegate<void(int64_t, const engine::Value&)> CallBackWithObj;
