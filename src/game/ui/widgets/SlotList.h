@@ -24,11 +24,9 @@ class SlotList {
     }
   }
 
-  /// Shows that many rows.
+  /// Shows that many rows. New ones stand upright at the centre of the screen until the parent arranges them.
   void SetCount(int count) {
-    while (std::ssize(slots_) < count) {
-      slots_.push_back(*prefab_->Object().CopyTo(*parent_).template Get<T>());
-    }
+    while (std::ssize(slots_) < count) slots_.push_back(CreatSlot());
     for (int i = 0; i < std::ssize(slots_); ++i) slots_[i]->Object().SetActive(i < count);
     count_ = count;
   }
@@ -54,6 +52,12 @@ class SlotList {
   }
 
  private:
+  T& CreatSlot() const {
+    engine::SceneObject& row = prefab_->Object().CopyTo(*parent_);
+    row.Place().SetWorld({});
+    row.Place().SetTurn(0);
+    return *row.template Get<T>();
+  }
   auto Find(const T& slot) const {
     return std::find_if(slots_.begin(), slots_.end(), [&](const auto& one) { return one.Get() == &slot; });
   }
