@@ -106,7 +106,7 @@ TEST(DataTable, ReportsErrorsInBrokenFiles) {
   EXPECT_EQ(WhyNotBinary<DRPlain>("\x06\0"s), invalid);
   EXPECT_EQ(WhyNotBinary<DRPlain>("\x07\0\0\0\x01\x7F\x01"s), invalid) << "a row beyond the end";
   EXPECT_EQ(WhyNotBinary<DRPlain>("\x0C\0\0\0\x01\x06\x01\xFF\xFF\xFF\xFF\xFF\0"s),
-            parse + "7 bit encoded int is invalid.'.");
+            parse + "Count in row 1: 7 bit encoded int is invalid.'.");
   EXPECT_THAT(WhyNotBinary<DRPlain>("\x07\0\0\0\x01\x01\x01\0"s), testing::StartsWith(parse)) << "a row too short";
   EXPECT_THAT(WhyNotBinary<DRNamed>("\x08\0\0\0\x01\x02\x01\x02\x01\x01"
                                     "a"s),
@@ -120,11 +120,11 @@ TEST(DataTable, ReportsErrorsInBrokenFiles) {
 // A table may come from a host, and a negative price would give players money.
 TEST(DataTable, RejectsNegativePrices) {
   const std::string why =
-      "Can not parse data table 'Test.Row' with exception 'Price: prices and counts can't be negative'.";
+      "Can not parse data table 'Test.Row' with exception 'Price in row 1: prices and counts can't be negative'.";
   DataTable<DRPriced> table("");
   table.AddRow([](void* row) { *static_cast<DRPriced*>(row) = {.Id = 1, .Price = -5}; });
   EXPECT_EQ(WhyNotBinary<DRPriced>(table.ToBinary()), why);
-  EXPECT_EQ(WhyNotText<DRPriced>("|1|0|-1\n|2|-5|0"), why);
+  EXPECT_EQ(WhyNotText<DRPriced>("|1|-5|0"), why);
   EXPECT_EQ(WhyNotText<DRPriced>("|1|0|-1"), "") << "other columns may have one";
 }
 

@@ -9,9 +9,23 @@
 namespace framework {
 namespace {
 
-// Paying a price below zero would give the player money.
-void RequireAmount(const Column& column, const void* row) {
-  if (column.IsBelowZero(row)) throw Error(std::string(column.name) + ": " + kBelowZero);
+std::string PlaceOf(const Column& column, const Columns& columns, const void* row) {
+  const Column& id = columns.front();
+  if (&column == &id) return std::string(column.name);
+  return engine::Format("{0} in row {1}", column.name, *static_cast<const int*>(id.CellOf(row)));
+}
+
+// Fills one cell after the other. Errors say in which one they occurred.
+template <class Fill>
+void FillRow(const Columns& columns, const void* row, Fill&& fill) {
+  for (const Column& column : columns) {
+    try {
+      fill(column);
+      if (column.IsBelowZero(row)) throw Error(kBelowZero);  // paying such a price would give the player money
+    } catch (const std::exception& thrown) {
+      throw Error(PlaceOf(column, columns, row) + ": " + thrown.what());
+    }
+  }
 }
 
 }  // namespace
@@ -36,10 +50,7 @@ const Column* FindColumn(const Columns& columns, std::string_view name) {
 }
 
 void ReadRow(const Columns& columns, void* row, ByteReader& from, const TextPool& pool) {
-  for (const Column& column : columns) {
-    column.kind->read(column.CellOf(row), from, pool);
-    RequireAmount(column, row);
-  }
+  FillRow(columns, row, [&](const Column& column) { column.kind->read(column.CellOf(row), from, pool); });
 }
 
 void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool& pool) {
@@ -48,14 +59,14 @@ void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool&
 
 void ParseRow(const Columns& columns, void* row, std::string_view line) {
   const std::vector<std::string> cells = engine::Split(line, '|');
-  for (size_t i = 0; i < columns.size(); ++i) {
-    if (i + 1 >= cells.size()) throw Error("The line has no cell for '" + std::string(columns[i].name) + "'.");
-    std::string_view cell = cells[i + 1];
+  size_t next = 1;
+  FillRow(columns, row, [&](const Column& column) {
+    if (next == cells.size()) throw Error("The line has no cell for it.");
+    std::string_view cell = cells[next++];
     while (cell.starts_with('"')) cell.remove_prefix(1);
     while (cell.ends_with('"')) cell.remove_suffix(1);
-    columns[i].kind->parse(columns[i].CellOf(row), cell);
-    RequireAmount(columns[i], row);
-  }
+    column.kind->parse(column.CellOf(row), cell);
+  });
 }
 
 ColumnGroup::ColumnGroup(const Columns& columns, std::string_view name, const CellKind& kind) : name_(name) {
