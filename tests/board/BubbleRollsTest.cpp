@@ -3,6 +3,7 @@
 #include "core/GameTest.h"
 #include "engine/base/run/Random.h"
 #include "game/merge/board/rules/bubbles/BubbleRolls.h"
+#include "game/merge/board/rules/bubbles/BubbleValue.h"
 
 namespace game {
 namespace {
@@ -37,6 +38,14 @@ TEST_F(BubbleRollsTest, MarksGuaranteedBubbles) {
   EXPECT_EQ(bubble->type, MergeBubbleConfig::BubbleType::Must);
   EXPECT_EQ(GetBubbleReward({.ConfigId = "A2_05", .BubbleReward = "[{"}), std::nullopt);
   EXPECT_EQ(complaints_.size(), 1u);
+}
+
+TEST_F(BubbleRollsTest, BubblesWithoutAValueCountOnce) {
+  LoadTable<DRMergeBubble>({{.Id = 1, .Type = 2, .Num = 3, .Value = 0.5f}});
+  Step();
+  EXPECT_EQ(BubbleValue(2, 3), 0.5f);
+  EXPECT_EQ(BubbleValue(2, 4), 1);
+  EXPECT_EQ(BubbleValue(3, 3), 1);
 }
 
 }  // namespace

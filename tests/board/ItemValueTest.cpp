@@ -46,6 +46,15 @@ TEST_F(ItemValueTest, OuterBoxDecidesValueOfNestedItems) {
   EXPECT_EQ(GetItemCurrentValue("B3_01"), 8);
 }
 
+TEST_F(ItemValueTest, ABoxHasNoValuesForAThirdRareType) {
+  EXPECT_EQ(BoxConfig::CountLevels("V4_"), 8);
+  EXPECT_EQ(BoxConfig::CountLevels("V5_"), 0);
+  EXPECT_EQ(BoxConfig::GetLevelValue({.A1_11 = 2.5f}, "A1_11"), 2.5f);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  EXPECT_EQ(BoxConfig::GetLevelValue({}, "V5_01"), std::nullopt);
+  EXPECT_THAT(complaints_, testing::ElementsAre("MergeBox can not find V5_01!"));
+}
+
 TEST_F(ItemValueTest, ItemsThatNoBoxGivesHaveNoValue) {
   Begin();
   EXPECT_EQ(GetItemCurrentValue("A1_01"), 0);

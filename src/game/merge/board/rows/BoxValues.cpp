@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/run/Log.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
 
@@ -32,6 +33,18 @@ const std::vector<int>& BoxConfig::GetBoxCreatedItemsWeight(const DRMergeBox& bo
 int BoxConfig::GetBoxLife(const DRMergeBox& box) {
   const EnergyBox* other = FindEnergyBox(box);
   return other && other->life > 0 ? other->life : box.Life;
+}
+
+int BoxConfig::CountLevels(std::string_view family) {
+  const framework::Columns& columns = framework::ColumnsOf<DRMergeBox>();
+  return static_cast<int>(std::count_if(columns.begin(), columns.end(),
+                                        [=](const auto& column) { return column.name.starts_with(family); }));
+}
+
+std::optional<float> BoxConfig::GetLevelValue(const DRMergeBox& box, const std::string& column) {
+  const auto value = framework::ReadColumn(box, column).Get<float>();
+  if (!value) engine::Log::Error("MergeBox can not find " + column + "!");
+  return value;
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -47,6 +48,10 @@ const DRMergeBox* Get(const MergeItemStatusModel& item);
 const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& box, bool isInOrder);
 /// Returns how many items the box gives before it disappears. 0 means no limit; a negative number means none.
 int GetBoxLife(const DRMergeBox& box);
+/// Returns how many levels the row lists of a family such as "V2_". Its columns are "V2_01", "V2_02" and so on.
+int CountLevels(std::string_view family);
+/// Returns the value in a column such as "V2_01". Logs an error and returns nullopt if there is no such column.
+std::optional<float> GetLevelValue(const DRMergeBox& box, const std::string& column);
 }  // namespace BoxConfig
 
 namespace OrderConfig {

@@ -1,12 +1,12 @@
 #include "game/merge/board/rules/boxes/MergeItemUtils.h"
 
 #include <algorithm>
-#include <iterator>
 #include <set>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
@@ -17,27 +17,19 @@
 namespace game::MergeItemUtils {
 namespace {
 
-// The columns of a box's row that list the values of one item type, from level 1 on.
-struct Family {
-  int (DRMergeBox::*count)() const;
-  const float& (DRMergeBox::*value)(int level) const;
-};
-constexpr Family kCommon{&DRMergeBox::V2_Count, &DRMergeBox::GetV2_};
-constexpr Family kRare[] = {{&DRMergeBox::V3_Count, &DRMergeBox::GetV3_}, {&DRMergeBox::V4_Count, &DRMergeBox::GetV4_}};
-// The same for items from the boxes that it gives
-constexpr Family kInnerCommon{&DRMergeBox::A1_Count, &DRMergeBox::GetA1_};
-constexpr Family kInnerRare[] = {{&DRMergeBox::A2_Count, &DRMergeBox::GetA2_}};
-
-void Read(const DRMergeBox& row, const Family& family, int type, std::vector<ItemValue>& values) {
-  for (int level = 1; level <= (row.*family.count)(); ++level) {
-    values.push_back({type, level, (row.*family.value)(level)});
+// Reads the values of one item type, from level 1 on.
+void Read(const DRMergeBox& row, const std::string& family, int type, std::vector<ItemValue>& values) {
+  const int count = BoxConfig::CountLevels(family);
+  for (int level = 1; level <= count; ++level) {
+    const auto value = BoxConfig::GetLevelValue(row, family + (level < 10 ? "0" : "") + engine::ToText(level));
+    if (value) values.push_back({type, level, *value});
   }
 }
 
-template <size_t N>
-void Read(const DRMergeBox& row, const Family (&families)[N], const std::vector<int>& types,
+// Reads those of several types. Their families are numbered: "V3_", "V4_" and so on.
+void Read(const DRMergeBox& row, char letter, int first, const std::vector<int>& types,
           std::vector<ItemValue>& values) {
-  for (size_t i = 0; i < std::min(N, types.size()); ++i) Read(row, families[i], types[i], values);
+  for (const int type : types) Read(row, letter + engine::ToText(first++) + "_", type, values);
 }
 
 // Returns the type of the box that the player taps for the item. If the item's own box comes out of another box, that
@@ -117,11 +109,11 @@ std::vector<ItemValue> ParseBoxRow(int boxType, const DRMergeBox& row, bool rare
   const BoxItemRules::BoxItemInfo& info = BoxItemRules::InfoOf(boxType);
   std::vector<ItemValue> values;
   if (rare) {
-    Read(row, kRare, info.rareItemTypes, values);
-    Read(row, kInnerRare, info.subRareItemTypes, values);
+    Read(row, 'V', 3, info.rareItemTypes, values);
+    Read(row, 'A', 2, info.subRareItemTypes, values);
   } else {
-    Read(row, kCommon, info.normalItemType, values);
-    if (info.subItemType != 0) Read(row, kInnerCommon, info.subItemType, values);
+    Read(row, "V2_", info.normalItemType, values);
+    if (info.subItemType != 0) Read(row, "A1_", info.subItemType, values);
   }
   return values;
 }
