@@ -35,6 +35,15 @@ TEST(XMLParser, ToleratesSloppyButNotBrokenMarkup) {
   EXPECT_NE(ParseXML("<a/><b/>").GetNodeList("a/")->front().GetNodeList("b/"), nullptr)
       << "without a space, the tag doesn't end";
 
+  const XMLNode odd = ParseXML("<a n=\"12\" f=\"1.5\" w=\"word\" ><![CDATA[1 <!-- no -->& 2]]><?no?></a>");
+  const XMLNode* a = odd.SelectSingleNode("a");
+  ASSERT_NE(a, nullptr);
+  EXPECT_EQ(*a->GetValue("_text"), "1 & 2") << "comments count inside character data, too";
+  EXPECT_EQ(a->GetIntAttribute("n"), 12);
+  EXPECT_EQ(a->GetFloatAttribute("f"), 1.5f);
+  for (const char* none : {"w", "x"}) EXPECT_EQ(a->GetIntAttribute(none, 7), 7) << none;
+  EXPECT_EQ(odd.SelectSingleNode("b"), nullptr);
+
   std::string deep;
   for (int i = 0; i < 100'000; ++i) deep += "<a>";
   for (const std::string& bad : {std::string("</a>"), std::string("<a b=\"1\"><b>"), deep}) {

@@ -18,11 +18,6 @@ constexpr std::string_view kExtensions[] = {"meta", "prefab", "asset", "bytes", 
                                             "mat",  "otf",    "ttf",   "shader", "fbx",   "png", "tga",  "jpg",
                                             "jpeg", "exr",    "ogg",   "mp3",    "scene", "wav"};
 
-const XMLNodeList& ListOf(const XMLNode& parent, const std::string& name) {
-  if (const XMLNodeList* list = parent.GetNodeList(name)) return *list;
-  throw std::runtime_error(engine::Format("Can not find '{0}' node in AssetTable.", name));
-}
-
 AssetInfo InfoOf(const XMLNode& node, int assetId) {
   AssetInfo info{.assetId = assetId,
                  .nameWithoutExtension = node.GetStringAttribute("NWE"),
@@ -111,10 +106,15 @@ void AssetTableXMLProvider::Init(const std::string& xml) {
 
 AssetTableXMLProvider::AssetTableXMLProvider(const std::string& xml) {
   const XMLNode root = ParseXML(xml);
-  const XMLNodeList& nodes = ListOf(ListOf(root, "AssetTable").front(), "AssetInfo");
+  const XMLNode* table = root.SelectSingleNode("AssetTable");
+  const XMLNodeList* nodes = table ? table->GetNodeList("AssetInfo") : nullptr;
+  if (!nodes) {
+    throw std::runtime_error(
+        engine::Format("Can not find '{0}' node in AssetTable.", table ? "AssetInfo" : "AssetTable"));
+  }
   // The parser accepts elements that are never closed.
   if (!engine::Trim(xml).ends_with("</AssetTable>")) throw std::runtime_error("The end of AssetTable is missing.");
-  for (const XMLNode& node : nodes) {
+  for (const XMLNode& node : *nodes) {
     const std::string text = node.GetStringAttribute("AID");
     const auto id = engine::TryParse<int>(text);
     // Ignore ids that are written differently, such as "07".

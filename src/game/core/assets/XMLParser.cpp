@@ -51,9 +51,12 @@ class XMLParser {
 
   void EnterCommentOrCharacterData() {
     constexpr std::string_view kCharacterData = "<![CDATA[";
-    inCharacterData_ = Sees(kCharacterData) && content_.size() - at_ > kCharacterData.size();
-    inComment_ = !inCharacterData_;
-    if (inCharacterData_) at_ += kCharacterData.size() - 1;
+    if (Sees(kCharacterData) && content_.size() - at_ > kCharacterData.size()) {
+      inCharacterData_ = true;
+      at_ += kCharacterData.size() - 1;
+    } else {
+      inComment_ = true;
+    }
   }
 
   void TakeMarkup(char c) {
@@ -63,7 +66,7 @@ class XMLParser {
     } else if (part_ == Part::Name) {
       TakeName(c);
     } else if (!quoted_ && Sees("/>")) {
-      if (!attribute_.empty()) Store(value_.empty() ? Value(true) : Value(value_));
+      if (!attribute_.empty()) Store(value_.empty() ? XMLNode::Value(true) : XMLNode::Value(value_));
       Close();
       EndTag();
       ++at_;
@@ -98,8 +101,7 @@ class XMLParser {
     open_.pop_back();
   }
 
-  using Value = std::variant<std::string, bool, XMLNodeList>;
-  void Store(Value value) {
+  void Store(XMLNode::Value value) {
     Current().entries_[std::exchange(attribute_, "")] = std::move(value);
     value_.clear();
   }
