@@ -31,5 +31,9 @@ inline std::string CellText(const std::string& cell) {
   const framework::LocalizationComponent& localization = GameEntry::Localization();
   return localization.Has(cell) ? localization.GetString(cell) : engine::Replace(cell, "\\n", "\n");
 }
+/// Returns the text of a row that has a column for its key, and another with the text itself for rows without a key.
+inline std::string CellText(int key, const std::string& written) {
+  return key < 1 ? written : LocalText(key);
+}
 
 }  // namespace game

@@ -95,7 +95,7 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 void ChangeSkinView::Fill() {
   constexpr auto kWearIt = "1000029", kThisOne = "1000052";
   MixAndMatchSkinBaseManager& person = *DressUpHelper::ShownCharacter();
-  TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
+  TaskTitle->SetText(CellText(task_.task->NameLocalID, task_.task->Name));
   ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
   selected_ = nullptr;

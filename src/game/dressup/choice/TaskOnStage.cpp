@@ -71,8 +71,7 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   std::vector<TaskFeedbackData> answers;
   for (int i = 0; i < task.TaskFeedBackCount(); ++i) {
     if (task.GetTaskFeedBackAt(i) == kNoName) continue;
-    const int key = task.GetTaskFeedBackLocalIDAt(i);
-    answers.push_back({.text = key < 0 ? task.GetTaskFeedBackAt(i) : LocalText(key),
+    answers.push_back({.text = CellText(task.GetTaskFeedBackLocalIDAt(i), task.GetTaskFeedBackAt(i)),
                        .SpriteName = IsNone(task.FeedBackIcon) ? "" : task.FeedBackIcon});
   }
   return answers;

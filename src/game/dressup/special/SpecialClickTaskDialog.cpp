@@ -71,7 +71,7 @@ void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObj
 
 void SpecialClickTaskDialog::ShowTitle(const DRSpecialClickTaskSkin& row) {
   HomeTitleRibbon->SetActive(row.DialogTitle != kNoName);
-  HomeTitle->SetText(row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId));
+  HomeTitle->SetText(CellText(row.DialogTitleLocalId, row.DialogTitle));
 }
 
 // Shows a pointing finger until the player has tapped something in this place once.

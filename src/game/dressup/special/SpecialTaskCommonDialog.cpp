@@ -40,8 +40,7 @@ bool CanBeDone(const DRSpecialTaskSkin& row) {
 }
 
 std::string TitleOf(const DRSpecialTaskSkin& row) {
-  if (row.DialogTitle == kNoName) return "";
-  return row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId);
+  return row.DialogTitle == kNoName ? "" : CellText(row.DialogTitleLocalId, row.DialogTitle);
 }
 
 }  // namespace
@@ -53,7 +52,7 @@ std::vector<TaskChoice> SpecialTaskCommonDialog::Prepare() {
       [&](const DRSpecialTaskSkin& row) { return Contains(Row().SkinsArr, row.Id) && CanBeDone(row); });
   std::vector<TaskChoice> choices;
   for (const auto* row : rows_) {
-    choices.push_back({row->SpriteName, row->TitleLocalID < 0 ? row->Title : LocalText(row->TitleLocalID)});
+    choices.push_back({row->SpriteName, CellText(row->TitleLocalID, row->Title)});
   }
   Bar().SetTitle(rows_.empty() ? "" : TitleOf(*rows_.front()));
   return choices;

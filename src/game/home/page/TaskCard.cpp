@@ -48,7 +48,7 @@ void TaskCard::Refresh() {
   const bool awaitsChapter = tasks.AwaitsNextChapter();
   const auto* chapter = FindRow<DRCharacterDirSys>(User().Model().ChapterID);
   ChapterName->SetText(awaitsChapter ? LocalText(kToBeContinued)
-                       : chapter     ? LocalText(chapter->ChapterTitleLocalID)
+                       : chapter     ? CellText(chapter->ChapterTitleLocalID, chapter->ChapterTitle)
                                      : "");
   TaskProgress->SetActive(!awaitsChapter && ABTestHelper::Instance().TaskAddProgress() > 0);
   NextChapter->SetActive(awaitsChapter);
@@ -67,7 +67,7 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   if (!task) return;
   const int price = TaskTerms::GetUnlockCost(*task);
   engine::ShowPicture(*TaskIcon, task->TaskListSprite);
-  TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
+  TaskName->SetText(CellText(task->NameLocalID, task->Name));
   const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // only the tool is missing
   if (awaitsTool) {

@@ -24,7 +24,7 @@ void MergeTransitionUI::ShowChapter(bool begins) {
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
   if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);
-  if (begins && chapter) Heading->SetText(LocalText(chapter->ChapterTitleLocalID));
+  if (begins && chapter) Heading->SetText(CellText(chapter->ChapterTitleLocalID, chapter->ChapterTitle));
 }
 
 void MergeTransitionUI::showTip() {

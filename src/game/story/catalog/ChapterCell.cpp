@@ -48,8 +48,8 @@ bool ContinuesBar() {
 
 }  // namespace
 
-void ChapterCell::SetChapter(int titleKey, std::string_view title, std::string_view cover) {
-  SetTitle(titleKey < 1 ? std::string(title) : LocalText(titleKey));
+void ChapterCell::SetChapter(int titleKey, const std::string& title, std::string_view cover) {
+  SetTitle(CellText(titleKey, title));
   engine::ShowPicture(*CoverImage, cover);
 }
 

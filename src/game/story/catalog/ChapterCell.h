@@ -26,7 +26,7 @@ class ChapterCell : public engine::Component {
   enum class Stage { Locked, Open, Done };
 
   /// Shows the text with the key `titleKey`, or `title` itself if there is no key.
-  void SetChapter(int titleKey, std::string_view title, std::string_view cover);
+  void SetChapter(int titleKey, const std::string& title, std::string_view cover);
   /// Shows the card at that stage and stops all its animations.
   void ShowStage(Stage stage);
   Stage GetStage() const { return stage_; }

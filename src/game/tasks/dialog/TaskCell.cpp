@@ -43,13 +43,12 @@ void TaskRewardItem::Fresh(const std::string& id, int count) {
 }
 
 void TaskCell::RefreshUI(const DressUpSectionModel& model) {
-  constexpr int kNoKey = -1;
   model_ = model;
   const DRTaskList& task = *model.task;
   Object().GetOrAdd<engine::Group>().SetAlpha(1);
   CompletionImg->SetActive(false);
   engine::ShowPicture(*Icon, task.TaskListSprite);
-  Title->SetText(task.NameLocalID == kNoKey ? task.Name : LocalText(task.NameLocalID));
+  Title->SetText(CellText(task.NameLocalID, task.Name));
   ShowPrice();
   ShowRewards();
   if (TestConfig::IsShowTaskDebugInfo.Get()) Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
