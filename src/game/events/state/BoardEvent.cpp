@@ -107,11 +107,13 @@ RewardList BoardEvent::GetFeedLvRewardDatas(int index) const {
 }
 
 RewardList BoardEvent::GetRewardData(std::string_view text) const {
+  if (text.starts_with('[')) text.remove_prefix(1);
+  if (text.ends_with(']')) text.remove_suffix(1);
   std::string counts(text);
   std::replace(counts.begin(), counts.end(), '-', ',');
   RewardList rewards;
   for (const auto& [id, count] : RewardHelper::ParseCounts(counts)) {
-    rewards.push_back(MakeReward(id, count, kind_.merged));
+    if (count > 0) rewards.push_back(MakeReward(id, count, kind_.merged));
   }
   return rewards;
 }

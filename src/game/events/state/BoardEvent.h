@@ -78,7 +78,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// its config id.
   std::optional<std::string> Drop();
 
-  /// Parses what an item gives when it is made or eaten, as its row has it: "2-10;3-1".
+  /// Parses what an item gives when it is made or eaten: "2-10;3-1", with or without square brackets around it.
   RewardList GetRewardData(std::string_view text) const;
 
   // At the end
