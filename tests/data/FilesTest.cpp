@@ -78,6 +78,17 @@ TEST_F(FilesTest, RejectsAnEmptyItemTable) {
   EXPECT_EQ(GameEntry::DataTable().Table<DRMergeItem>(), nullptr);
 }
 
+TEST_F(FilesTest, ASecondNameMeansAnotherTableOfTheSameRows) {
+  const std::string empty = "\x05\0\0\0\0\0"s;
+  EXPECT_EQ(Load("MergeBox_Winter", empty, DataFiles::LoadDataTable), "MergeBox_Winter loaded");
+  EXPECT_NE(GameEntry::DataTable().Table<DRMergeBox>("Winter"), nullptr);
+  EXPECT_EQ(GameEntry::DataTable().Table<DRMergeBox>(), nullptr);
+  told_.clear();
+  for (const char* unknown : {"", "MergeCake", "MergeBox_Winter_2"}) {
+    EXPECT_EQ(Load(unknown, empty, DataFiles::LoadDataTable), "") << unknown;
+  }
+}
+
 TEST(Tables, AreAllRegistered) {
   RegisterTables();
   const std::vector<std::string_view> names = DataTableNames();

@@ -1,6 +1,7 @@
 #include "core/GameTest.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Bitmap.h"
+#include "game/data/DRExcelExtend.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
@@ -85,6 +86,25 @@ TEST_F(LookUpsTest, LargerAmountsHaveTheirOwnIcon) {
   EXPECT_EQ(DataTableUtils::GetIcon(3, 6), "gems");
   EXPECT_EQ(DataTableUtils::GetIcon(3, 51), "gem") << "outside all ranges, the first picture is used";
   EXPECT_EQ(DataTableUtils::GetIcon(4, 1), "");
+}
+
+TEST_F(LookUpsTest, TheTableSaysHowAmountsOfAnItemAreWritten) {
+  using namespace DRExcelExtend;
+  const DRItem boosters{.Id = 5, .Group = 1, .Style = 1}, life{.Id = 102, .Type = 2, .Priority = 3, .Style = 2};
+  EXPECT_EQ(AmountText(boosters, 5), "+5");
+  EXPECT_EQ(AmountText(boosters, 5, true), "5");
+  EXPECT_EQ(AmountText(life, 5), "x5");
+  for (const auto& [id, text] : {std::pair(13, "3 moves"), {14, "5 moves"}, {15, ""}}) {
+    EXPECT_EQ(AmountText({.Id = id, .Style = 3}, 5), text);
+  }
+  EXPECT_EQ(AmountText({.Style = 5}, 5), "5");
+  EXPECT_EQ(AmountText({.Style = 6}, 5), "");
+
+  EXPECT_TRUE(HasInfiniteTag(life));
+  EXPECT_FALSE(HasInfiniteTag({.Id = 101, .Type = 2}));
+  EXPECT_FALSE(HasInfiniteTag(boosters));
+  EXPECT_TRUE(SortServerItemData(life, boosters)) << "groups come before priorities";
+  EXPECT_TRUE(SortServerItemData({.Priority = 2}, life));
 }
 
 TEST_F(LookUpsTest, FindsProductsByKeyNameAndStoreId) {

@@ -46,7 +46,6 @@ struct Products {
   RowsBy<Product, std::string_view> byKey{[](const Product& row) -> std::string_view { return row.ProductKey; }};
   RowsBy<Product, std::string_view> byAndroidId{
       [](const Product& row) -> std::string_view { return row.ProductIdAndroid; }};
-  RowsBy<Product, std::string_view> byIosId{[](const Product& row) -> std::string_view { return row.ProductIdIOS; }};
 };
 engine::PerRun<Products> products;
 engine::PerRun<engine::Signal<const Properties&>> rowMissing;
@@ -202,8 +201,9 @@ std::vector<const DRMergePurchaseItem*> DataTableUtils::GetPurchaseItems(std::st
 }
 
 std::string DRMergePurchaseItemHelper::GetPrice(std::string_view productId) {
-  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
-  if (!row && IsLoaded()) row = products->byIosId.Get(productId);
+  const auto* row = FindRow<DRMergePurchaseItem>([=](const DRMergePurchaseItem& one) {
+    return one.ProductIdAndroid == productId || one.ProductIdIOS == productId;
+  });
   return row ? row->Price : "";
 }
 

@@ -27,12 +27,12 @@ struct DRCharacterDirSys {
 /// A person who can be dressed.
 struct DRCharacters {
   FIELDS((int, Id), (int, PrefabID), (int, Wardrobe), (std::string, PrefabPath), (std::string, BasePutUpHandSkin),
-         (std::string, BaseEmptySkin), (int, IsFemale), (int, SceneType), (int, IsHuman), (int, HasOwnFinishAnimation),
-         (std::string, CharacDirSysIcon), (std::string, CharacDirSysName), (engine::Vec3, PrefabScale),
-         (engine::Vec3, PrefabPos), (engine::Vec3, ChapterFinishPosition), (engine::Vec3, ChapterFinishScale),
-         (engine::Vec3, DressUpCamreraPos), (engine::Vec3, MakeUpCameraPos), (float, DressUpBgScale),
-         (float, MakeUpBgScale), (engine::Vec3, StarParticlePos), (engine::Vec3, EndParticlePos),
-         (engine::Vec3, WardrobeCamreraPos), (std::string, OutlinePicture))
+         (std::string, BaseEmptySkin), (std::string, HomeBgSprite), (int, IsFemale), (int, SceneType), (int, IsHuman),
+         (int, HasOwnFinishAnimation), (std::string, CharacDirSysIcon), (std::string, CharacDirSysName),
+         (engine::Vec3, PrefabScale), (engine::Vec3, PrefabPos), (engine::Vec3, ChapterFinishPosition),
+         (engine::Vec3, ChapterFinishScale), (engine::Vec3, DressUpCamreraPos), (engine::Vec3, MakeUpCameraPos),
+         (float, DressUpBgScale), (float, MakeUpBgScale), (engine::Vec3, StarParticlePos),
+         (engine::Vec3, EndParticlePos), (engine::Vec3, WardrobeCamreraPos), (std::string, OutlinePicture))
 };
 
 /// Lines that a character says in the wardrobe.

@@ -25,17 +25,13 @@ void DataFiles::Prepare() {
   GameEntry::Localization().SetHelper(std::make_unique<CsvLocalizationHelper>());
 }
 
-bool DataFiles::KnowsDataTable(const std::string& name) {
-  const std::vector<std::string> parts = engine::Split(name, '_');
-  return parts.size() <= 2 && framework::TableClasses::Instance().Find(RowClassOf(parts.front()));
-}
-
 void DataFiles::LoadDataTable(const std::string& name, engine::Value userData, bool fromBytes) {
-  if (!KnowsDataTable(name)) return;
   const std::vector<std::string> parts = engine::Split(name, '_');
+  const std::string rowClass = RowClassOf(parts.front());
+  if (parts.size() > 2 || !framework::TableClasses::Instance().Find(rowClass)) return;
   const std::string file = AssetUtility::GetDataTableAsset(name, fromBytes, UserLTManager::GetDataTableVersion());
   GameEntry::DataTable().Load(
-      {RowClassOf(parts.front()), name, parts.size() == 2 ? parts[1] : "", file, kPriority, std::move(userData)});
+      {rowClass, name, parts.size() == 2 ? parts[1] : "", file, kPriority, std::move(userData)});
 }
 
 void DataFiles::LoadConfig(const std::string& name, engine::Value userData, bool fromBytes) {

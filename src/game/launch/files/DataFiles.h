@@ -12,12 +12,10 @@ namespace game::DataFiles {
 /// Registers the readers for these files. Call this once per run, before loading any.
 void Prepare();
 
-/// Whether there is a class for the rows of that table. "MergeItem_Winter" has those of "MergeItem".
-bool KnowsDataTable(const std::string& name);
-
 // `fromBytes` asks for the binary form of the file. Nothing happens for an empty or unknown name
 
-/// The player's group decides which set of tables it comes from.
+/// The player's group decides which set of tables it comes from. "MergeItem_Winter" is another table with the rows of
+/// "MergeItem", and is found by its second name.
 void LoadDataTable(const std::string& name, engine::Value userData, bool fromBytes = true);
 void LoadConfig(const std::string& name, engine::Value userData, bool fromBytes = false);
 void LoadDictionary(const std::string& name, engine::Value userData, bool fromBytes = false);

@@ -20,7 +20,7 @@ bool IsShown(const engine::Ref<CommonPackerModule>& slot) {
 // Returns the packs that have a card here, the most important first.
 Rows PacksForSale() {
   const auto isInStore = [](const DRMergePurchaseItem& row) {
-    return row.ShopShowType > 0 && !CommonPacks::IsCommonPack(row);
+    return (row.ShopShowType == 1 || row.ShopShowType == 2) && !CommonPacks::IsCommonPack(row);
   };
   Rows packs;
   for (const auto& [name, rows] : PackPrices::GetPurchaseItems({.AndOtherChecks = isInStore})) {
