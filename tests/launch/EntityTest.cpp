@@ -1,4 +1,5 @@
 #include "Road.h"
+#include "framework/Error.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/entities/Entity.h"
@@ -24,6 +25,7 @@ TEST_F(EntityTest, EntitiesCanBeAttachedAndEndWithTheirScene) {
   EXPECT_EQ(EntityExtension::GetGameEntity(second), child);
 
   EntityExtension::AttachEntity(*child, *owner);
+  EXPECT_THROW(EntityExtension::AttachEntity(*owner, *child), framework::Error);
   EntityExtension::HideEntity(*owner);
   EXPECT_EQ(EntityExtension::GetGameEntity(second), nullptr) << "it was attached to the other one";
 

@@ -50,8 +50,11 @@ engine::SceneObject& EntityComponent::Require(int id) const {
 }
 
 void EntityComponent::AttachEntity(int child, int parent) {
-  engine::SceneObject& moved = Require(child);
-  moved.SetParent(Require(parent), engine::SceneObject::Keep::OnScreen);
+  engine::SceneObject &moved = Require(child), &owner = Require(parent);
+  if (owner.IsWithin(moved)) {
+    throw Error(engine::Format("Entity '{0}' can't be attached to '{1}', which moves with it.", child, parent));
+  }
+  moved.SetParent(owner, engine::SceneObject::Keep::OnScreen);
 }
 
 void EntityComponent::DetachEntity(int child) {

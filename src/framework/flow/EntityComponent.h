@@ -33,7 +33,7 @@ class EntityComponent : public FrameworkComponent {
   /// Returns nullptr if there is none.
   EntityLogic* GetEntity(int id) const;
 
-  /// Lets an entity move with another one.
+  /// Lets an entity move with another one. Throws if that one moves with it already.
   void AttachEntity(int child, int parent);
   void DetachEntity(int child);
 
