@@ -5,6 +5,8 @@
 
 namespace framework {
 
+FrameCounter::FrameCounter() : countedFrom_(engine::Clock::Instance().RealTime()) {}
+
 void FrameCounter::Count() {
   constexpr double kInterval = 0.5;
   ++frames_;

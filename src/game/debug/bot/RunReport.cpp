@@ -10,6 +10,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/Properties.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -130,10 +131,10 @@ void RunReport::OnOrderDoneEvent(engine::Args& args) {
   const int orderId = args.Get(0, 0);
   if (orderId < 1) {
     info_.Orders.push_back(InfoOfTinyOrder(orderId));
-  } else if (const DRMergeOrder* order = OrderConfig::Get(orderId)) {
-    info_.Orders.push_back(InfoOf(*order));
   } else {
-    return;
+    const DRMergeOrder* order = OrderConfig::Get(orderId);
+    if (DataTableUtils::IsConfigNull(order, orderId)) return;
+    info_.Orders.push_back(InfoOf(*order));
   }
   lastDoneOrderId_ = orderId;
 }

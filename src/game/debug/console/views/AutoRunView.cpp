@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "game/data/DataTableUtils.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/console/DebugDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -49,12 +50,9 @@ void ShowTarget(engine::InputField& field, const Target& target) {
 void ShowItem(engine::SceneObject& row, const AutoToggle& toggle) {
   const DRMergeItem* item = ItemConfig::Get(toggle.ItemType, 1);
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
-  auto& icon = engine::RequirePart<engine::Image>(row, "Icon");
-  if (item) {
-    icon.SetSprite(GetItemUISprite(item));
-  } else {
-    icon.SetPicture("energy");
-  }
+  constexpr int kEnergy = 1;
+  engine::RequirePart<engine::Image>(row, "Icon")
+      .SetSprite(item ? GetItemUISprite(item) : DataTableUtils::GetResourceSprite(kEnergy, 1));
   engine::RequirePart<engine::Label>(row, "Title").SetText(toggle.Name + series);
 }
 
