@@ -63,6 +63,8 @@ engine::Routine CounterRun::Play() {
     }
     co_await Run("MergeAllItems", MergeAllItems(true), kMerging);
     co_await Run("ClickFinishedOrders", ClickFinishedOrders(), kShort);
+    // The only box that gives what the guests want may be among the rewards for serving them
+    co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
     co_await Seconds(kLook);
     if (!CurrentScreen::IsAtCounter()) co_return;
   } while (!IsTaskFinished());
