@@ -7,7 +7,9 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
 #include "launch/Road.h"
 
 namespace game {
@@ -85,6 +87,17 @@ TEST_F(BotTest, UsesOrDestroysScissors) {
     EXPECT_TRUE(StepUntil([&] { return !MainBoard::Instance().FindMergeSlot(scissors); }, kLongest)) << choice;
     EXPECT_THAT(complaints_, ElementsAre(HasSubstr(log)));
   }
+}
+
+TEST_F(BotTest, StopsAtAnOrderAsSoonAsItIsShown) {
+  constexpr double kLongest = 5;
+  Begin();
+  GoToCounter();
+  AutoRunGame::Setting::TargetOrderId.Set(Orders().Line().LastShowOrders().front()->OrderId);
+  AutoRunGame& bot = StartBot();
+  EXPECT_TRUE(StepUntil([&] { return !bot.IsRunning(); }, kLongest));
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm<MergeItemDialog>(); }, kLongest));
+  EXPECT_EQ(Orders().Model().FinishOrderCount, 0);
 }
 
 TEST_F(BotTest, StopsAndReportsWhenStuck) {
