@@ -9,8 +9,8 @@ namespace builder {
 
 namespace {
 
-// Largest difference between two pixels, out of 255, that nobody notices.
-constexpr int kMaxInvisibleDifference = 4;
+// Largest difference between two pixels, out of 255, that nobody notices: as much as at the edge of a pale sunbeam.
+constexpr int kMaxInvisibleDifference = 16;
 constexpr int kSmallestSide = 16;
 constexpr int kParts[] = {0, 8, 16, 24};
 
@@ -87,7 +87,11 @@ Resolution Thinned(Resolution picture) {
 std::vector<Resolution> Thinned(const std::vector<Resolution>& resolutions) {
   std::vector<Resolution> kept;
   for (const Resolution& next : resolutions) {
-    if (kept.empty() || !LooksLike(next.image, kept.back().image)) kept.push_back(next);
+    if (kept.empty()) {
+      kept.push_back(Thinned(next));
+    } else if (!LooksLike(next.image, kept.back().image)) {
+      kept.push_back(next);
+    }
   }
   return kept;
 }

@@ -11,7 +11,8 @@ Image Halved(const Image& image);
 
 /// Returns a picture with as few pixels as it needs to look the same.
 Resolution Thinned(Resolution picture);
-/// Removes every resolution that looks just like a smaller one. The smallest one must come first.
+/// The same for a picture in several resolutions, the smallest one first. Removes those that look just like a smaller
+/// one.
 std::vector<Resolution> Thinned(const std::vector<Resolution>& resolutions);
 
 }  // namespace builder

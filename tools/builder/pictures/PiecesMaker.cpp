@@ -12,7 +12,7 @@ namespace builder {
 namespace {
 
 constexpr double kScale = 2;
-constexpr auto kPiecesVersion = "3";
+constexpr auto kPiecesVersion = "4";
 
 struct Piece {
   std::string name;

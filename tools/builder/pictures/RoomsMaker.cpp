@@ -11,8 +11,9 @@ namespace builder {
 
 namespace {
 
-constexpr auto kRoomsVersion = "8";
+constexpr auto kRoomsVersion = "9";
 constexpr double kRoomScale = 2;
+constexpr double kTileScale = 1;           // rain, snow and clouds are always moving, so nobody sees them sharp
 constexpr Area kCanvas{-40, 0, 455, 812};  // the area that is drawn; at rest, x from 0 to 375 is visible
 constexpr double kVisibleWidth = 375;
 constexpr uint32_t kWhite = 0xFFFFFFFF;
@@ -112,11 +113,11 @@ class RoomMaker {
   void AddPicture(const std::string& name, const std::string& shapes, const Element& layer, uint32_t ground,
                   bool tile) {
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
-      Trimmed picture =
-          tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kRoomScale, kRoomScale}, ground), kCanvas}
-               : DrawTrimmed(drawing, kCanvas, kRoomScale, ground);
+      const double scale = tile ? kTileScale : kRoomScale;
+      Trimmed picture = tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {scale, scale}, ground), kCanvas}
+                             : DrawTrimmed(drawing, kCanvas, scale, ground);
       WritePicture(out, name, {{"w", kVisibleWidth}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
-                   {Thinned(Resolution{kRoomScale, std::move(picture.image)})});
+                   {Thinned(Resolution{scale, std::move(picture.image)})});
     });
   }
 
