@@ -102,14 +102,14 @@ double WaitFor(const char* button, const std::filesystem::path& data) {
 
 void MeasureStart() {
   Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 600});
-  Print({"memory of that, the graphics driver's included", MostMemory(), "MB", 220});
+  Print({"memory of that, the graphics driver's included", MostMemory(), "MB", 180});
   Print({"the most on a walk through all screens",
          Play(WalkThroughTheGallery(), " --form gallery",
               [](const auto& run) {
                 run();
                 return MostMemory();
               }),
-         "MB", 220});
+         "MB", 200});
   Print({"from the start of the program to the counter, without the waits", TimeOf(WayToTheCounter()), "ms", 2000});
 
   const TempFolder player;

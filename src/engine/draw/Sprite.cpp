@@ -49,7 +49,7 @@ void Pictures::Load(const ContentFolder& content) {
       sprite.source_ = std::make_shared<Sprite::Source>();
       for (const Json& version : entry.at("files")) {
         sprite.source_->files.push_back(
-            {content.Full(version.at("file").get<std::string>()), version.at("scale"), nullptr});
+            {content.Full(version.at("file").get<std::string>()).string(), version.at("scale"), nullptr});
       }
       const auto area = entry.value("area", std::vector<float>{0, 0, sprite.size_.x, sprite.size_.y});
       sprite.source_->area = {area.at(0), area.at(1), area.at(2), area.at(3)};

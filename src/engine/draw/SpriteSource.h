@@ -1,8 +1,8 @@
 #pragma once
 
 #include <array>
-#include <filesystem>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/draw/Painter.h"
@@ -14,8 +14,8 @@ namespace engine {
 /// The data behind a sprite: its files, and the textures that hold their pixels.
 struct Sprite::Source {
   struct File {
-    std::filesystem::path path;
-    float scale;                         ///< pixels per unit
+    std::string path;  ///< as text, because a path takes six times as much memory, and there are thousands of files
+    float scale;       ///< pixels per unit
     std::shared_ptr<const Bitmap> made;  ///< made at run time; used instead of a file
     bool broken = false;
     std::array<Patch, 3> looks;  ///< indexed by Look

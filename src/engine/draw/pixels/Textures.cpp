@@ -10,8 +10,8 @@ namespace {
 constexpr size_t kMaxSingles = 16u << 20;
 // The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
 // needed.
-constexpr size_t kMaxInPainting = 52u << 20;
-constexpr size_t kMaxPages = 3;
+constexpr size_t kMaxInPainting = 32u << 20;
+constexpr size_t kMaxPages = 2;
 // An image with this many pixels is large enough to be worth its own draw call.
 constexpr int kLargePixels = 1 << 18;
 
@@ -38,7 +38,7 @@ Vec2 Textures::InPage(Vec2 pixels) {
 
 Patch Textures::Add(Bitmap image) {
   const Vec2 pixels{static_cast<float>(image.w), static_cast<float>(image.h)};
-  const bool large = image.w * image.h >= kLargePixels || image.w > kPageWidth / 2 || image.h > kPageHeight / 2;
+  const bool large = image.w * image.h >= kLargePixels || image.w + 2 > kPageWidth || image.h + 2 > kPageHeight;
   if (large) {
     const int texture = AddSheet(image.w, image.h, false);
     UploadOrKeep({texture, 0, 0, std::move(image)});
