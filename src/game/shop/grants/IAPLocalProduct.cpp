@@ -4,6 +4,9 @@
 #include <iterator>
 #include <utility>
 
+#include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/records/Facts.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/shop/thanks/PurchaseSuccessDialog.h"
 #include "game/shop/thanks/ServerItem.h"
@@ -31,10 +34,13 @@ std::vector<std::string_view> IAPLocalProduct::KeyList() {
 }
 
 void IAPLocalProduct::Grant(std::string_view source) const {
-  const std::pair<ServerItem, int> goods[] = {
-      {ServerItem::Diamonds, DiamondCount},  {ServerItem::Bomb, BombNum},
-      {ServerItem::ColorBomb, ColorBombNum}, {ServerItem::Lollipop, HorizontalBombNum},
-      {ServerItem::Switch, VerticalBombNum}, {ServerItem::FreeLives, LiveNoConsumeDuration}};
+  User().AddDiamond(DiamondCount, {.exParam = "iap"});
+  TLog::DiamondGain(source, DiamondCount, Facts::Instance().Number("match_level"), User().Model().ChapterID);
+  const std::pair<ServerItem, int> goods[] = {{ServerItem::Bomb, BombNum},
+                                              {ServerItem::ColorBomb, ColorBombNum},
+                                              {ServerItem::Lollipop, HorizontalBombNum},
+                                              {ServerItem::Switch, VerticalBombNum},
+                                              {ServerItem::FreeLives, LiveNoConsumeDuration}};
   for (const auto& [item, count] : goods) {
     ItemManager::GetReward({static_cast<int>(item), count}, std::string(source));
   }
