@@ -166,6 +166,20 @@ TEST_F(EventBoardTest, OverviewListsThePrizesOfEightLevels) {
   EXPECT_TRUE(engine::FindVisible("rewardInfoItems").empty());
 }
 
+TEST_F(EventBoardTest, TestItemsAreALittleBelowThePlayersLevel) {
+  using testing::AnyOf;
+  ActivityBoard snow(Snow());
+  Snow().Model().curLevel = 1;
+  snow.GenerateTestItem();
+  EXPECT_EQ(IdAt(Snow(), 0, 0), "SKI_01");
+  Lay(Snow(), 1, 0, "SKI_01");
+  Snow().Model().curLevel = 12;
+  snow.GenerateTestItem();
+  EXPECT_THAT(IdAt(Snow(), 0, 1), AnyOf("SKI_07", "SKI_08"));
+  CatBoard(Cats()).GenerateTestItem();
+  EXPECT_THAT(IdAt(Cats(), 0, 0), AnyOf("CAT_06", "CAT_07"));
+}
+
 // The event's dialog closes when the event ends.
 TEST_F(EventBoardTest, EndingEventClosesItsBoardDuringADrag) {
   Lay(Snow(), 0, 0, "SKI_02");

@@ -51,8 +51,7 @@ int EventBoard::TestLevel() const {
 }
 
 void EventBoard::GenerateTestItem() {
-  Cell& corner = *FindMergeSlot(0, 0);
-  Cell* cell = corner.IsFree() ? &corner : FindNearByEmptySlot(corner);
+  Cell* cell = FindNearByEmptySlot(*FindMergeSlot(0, 0));
   if (cell) Place(MakeItem(event_.Kind().itemType, TestLevel(), MergeItemSource::Other, TDGetSourceKey::Other), cell);
   Changed();
 }

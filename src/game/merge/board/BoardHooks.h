@@ -25,7 +25,6 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   Slot<bool()> TakesOrders{"TakesOrders"};
   /// Config ids of the rewards that wait beside the orders until the player takes them.
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
-  /// The contents of the first treasure box with this config id among the waiting rewards.
   /// Ids of the orders that the order bar showed last.
   Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
   /// Id of the latest order that has been served.
@@ -35,7 +34,7 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   /// Like NeededItems, for the side story that has a card beside the orders.
   Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
   engine::Signal<int> EnergySpent;                        ///< the energy that a box on the main board has cost
-  engine::Signal<> ItemMade;                              ///< a box, a merge or a gift has brought a new item
+  engine::Signal<> ItemMade;                              ///< a box, a tool, a merge or a gift has brought a new item
   engine::Signal<const std::string&> ItemRemoved;         ///< the config id of an item that left the main board
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< the config id that the new order would ask for
 

@@ -2,6 +2,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
@@ -21,6 +22,7 @@ TapResult PlaceNewItem(Board& board, const Board::Cell& from, const MergeItemSta
   }
   const ItemRecord item = MakeItemFrom(maker, row);
   board.Place(item, target);
+  if (board.ServesGuests()) BoardHooks::Instance().ItemMade();
   TapResult result{TapResult::What::Made, item, target};
   result.isDrawn = false;
   return result;
