@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "engine/input/Input.h"
+#include "engine/scene/Timers.h"
 #include "engine/ui/Screen.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
@@ -125,7 +126,15 @@ void MergeOrderUI::Refresh(bool isOrderDone) {
   MarkNeededItems();
   ShowNextTap();
   shown_ = true;
-  BoardHooks::Instance().GuideMayContinue();
+  CheckNextGuide();
+}
+
+// Lessons about a guest who can be served begin at once, all others when the cards have come to rest.
+void MergeOrderUI::CheckNextGuide() {
+  constexpr double kSeconds = 0.3;
+  const auto check = [] { BoardHooks::Instance().GuideMayContinue(); };
+  if (ReadyButton()) check();
+  engine::Timers::Instance().After(Object(), kSeconds, check);
 }
 
 // Guests who come because one was served slide in from the right. Those for whom there is no card wait.

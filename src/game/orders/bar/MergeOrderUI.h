@@ -56,6 +56,7 @@ class MergeOrderUI : public engine::Component {
   void FreshRewards();
   /// `isOrderDone`: a guest has just been served.
   void Refresh(bool isOrderDone);
+  void CheckNextGuide();
   void FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone);
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();

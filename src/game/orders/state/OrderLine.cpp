@@ -157,14 +157,14 @@ void OrderLine::ShowPreOrders() {
 
 void OrderLine::FillQueue() {
   constexpr size_t kMaxOrders = 10;
-  const Rows before = std::exchange(queue_, {});
+  queue_.clear();
   for (const DRMergeOrder* order : orders_.Table()) {
     if (queue_.size() == kMaxOrders) break;
     const bool isCandidate = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
     if (isCandidate && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
   }
   for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
-  if (queue_ != before) LogForTesters(queue_);
+  LogForTesters(queue_);
 }
 
 std::vector<int> OrderLine::GetRealOrderIdList() {
@@ -199,20 +199,17 @@ OrderLine::Rows OrderLine::AddOtherOrders(Rows shown) {
 }
 
 OrderLine::Rows OrderLine::UseTempOrders() {
-  MergeOrderModel& model = orders_.Model();
   Rows shown;
   for (const DRMergeOrder* order : orders_.Table()) {
     if (!MergeOrderProxy::IsTempOrder(order->OrderId) || order->OrderType == OpenedOrders::kType) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
-    const bool mayCome = needs.size() != 1 || model.IsStartTempOrder;
+    const bool mayCome = needs.size() != 1 || orders_.Model().IsStartTempOrder;
     if (!mayCome || !MergeOrderProxy::HasAll(needs) || CheckIncludeInMainOrder(needs)) continue;
     const auto isNew = [this](const std::string& need) { return orders_.NewItemOrders().IsInPreOrder(need); };
     if (std::any_of(needs.begin(), needs.end(), isNew)) continue;
-    if (orders_.HasFinishPreOrder(*order)) shown.push_back(order);
-  }
-  std::vector<int>& known = model.lstTempOrderIds;
-  for (const DRMergeOrder* order : shown) {
-    if (std::find(known.begin(), known.end(), order->OrderId) == known.end()) known.push_back(order->OrderId);
+    if (!orders_.HasFinishPreOrder(*order)) continue;
+    shown.push_back(order);
+    CheckNewTempOrder(order->OrderId);
   }
   return shown;
 }
@@ -264,6 +261,14 @@ void OrderLine::SetOrderDone(int orderId) {
 
 void OrderLine::OnBigOrderFinished(int orderId) {
   orders_.Dynamic().RemoveDynamicInfo(orderId);
+}
+
+bool OrderLine::CheckNewTempOrder(int orderId) {
+  std::vector<int>& known = orders_.Model().lstTempOrderIds;
+  if (std::find(known.begin(), known.end(), orderId) != known.end()) return false;
+  known.push_back(orderId);
+  orders_.Save();
+  return true;
 }
 
 void OrderLine::RemoveNewTempOrder(int orderId) {

@@ -49,6 +49,8 @@ class OrderLine {
   void SetOrderDone(int orderId);
   /// Forgets which items were chosen for a large order.
   void OnBigOrderFinished(int orderId);
+  /// Remembers a walk-in who is here. Returns false if they are known.
+  bool CheckNewTempOrder(int orderId);
   /// Forgets a walk-in who has left.
   void RemoveNewTempOrder(int orderId);
   /// Keeps the order served last out of the line.
