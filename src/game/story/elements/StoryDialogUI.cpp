@@ -18,15 +18,21 @@ constexpr float kMinName = 52, kRoundName = 32;
 // Mixed into the colour of a name plate for its shadow.
 constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
 
+constexpr float kLowerEdge = 0, kUpperEdge = 1;
+
+// Keeps that edge in place when the height changes.
+void Hold(engine::Place& place, float edge) {
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({0.5f, edge});
+  place.SetOffsets(low, high);
+}
+
 }  // namespace
 
 void StoryDialogUI::OnCreated() {
-  // The lower edge stays in place when the box grows
-  engine::Place& place = bgImg->Object().Place();
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({0.5f, 0});
-  place.SetOffsets(low, high);
-  restPosition_ = place.Anchored();
+  Hold(bgImg->Object().Place(), kLowerEdge);
+  Hold(content->Object().Place(), kUpperEdge);
+  restPosition_ = bgImg->Object().Place().Anchored();
   for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
     graphic->SetCatchesPointer(false);
   }
@@ -69,11 +75,12 @@ void StoryDialogUI::SetSide(StoryTalk::Position position) {
   plate.SetAnchored({left ? -kPlateAt.x : kPlateAt.x, kPlateAt.y});
 }
 
-float StoryDialogUI::HeightFor(const std::string& text) const {
-  const engine::Label& letters = content->Text();
-  const float width = letters.Object().Place().Width();
-  return engine::TextLayout::PreferredSize(text, letters.Style(), width).y + kRoundText +
-         (hasSelections_ ? 0 : kRoundTip);
+// Makes room for the line. The room stays the same while the box grows and shrinks, or the letters would shrink too.
+void StoryDialogUI::FitText() {
+  engine::Place& place = content->Object().Place();
+  const float height = engine::TextLayout::PreferredSize(text_, content->Text().Style(), place.Width()).y;
+  place.SetHeight(height + (hasSelections_ ? 0 : kRoundTip));
+  openHeight_ = place.Height() + kRoundText;
 }
 
 void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter* speaker, StoryTalk::Position position,
@@ -91,6 +98,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   SetSide(position);
   content->ClearText();
   content->SetAlpha(1);
+  FitText();
   panel_.Kill();
   if (!withShowingAnimation) {
     ShowOpen();
@@ -105,7 +113,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Append(engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic))
+      .Append(engine::Tween(*bgImg).Height(openHeight_, kGrow).Ease(Ease::InOutCubic))
       .OnDone([this] { StartTyping(); });
   panel_ = opening;
 }
@@ -114,7 +122,7 @@ void StoryDialogUI::ShowOpen() {
   bgImg->SetAlpha(1);
   nameBg->SetAlpha(1);
   characterName->SetAlpha(1);
-  bgImg->Object().Place().SetHeight(HeightFor(text_));
+  bgImg->Object().Place().SetHeight(openHeight_);
 }
 
 void StoryDialogUI::StartTyping() {

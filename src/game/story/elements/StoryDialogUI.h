@@ -37,7 +37,7 @@ class StoryDialogUI : public StoryUI {
  private:
   void ShowLooks(const StoryDialog& dialog, const StoryCharacter* speaker);
   void SetSide(StoryTalk::Position position);
-  float HeightFor(const std::string& text) const;
+  void FitText();
   void ShowOpen();
   void StartTyping();
   void OnTypingFinished();
@@ -46,6 +46,7 @@ class StoryDialogUI : public StoryUI {
   std::string text_;
   StoryDialog::TapToContinueTipsType tip_{};
   engine::Vec2 restPosition_;
+  float openHeight_ = 0;
   std::function<void()> endAction_;
   engine::TweenHandle panel_, bounce_;
   bool typing_ = false, hasSelections_ = false;
