@@ -20,10 +20,11 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
   const bool enters = person && (replay || !closeUpRecords_.contains(person));
   const bool goesOn = !replay && lastTalk && lastTalk->Is(StoryForeground::CloseUp) && lastTalk->Speaker() == person &&
                       lastTalk->dialog && lastTalk->dialog->type != StoryDialog::None;
-  if (person) {
-    const StoryForeground& foreground = *talk_->foreground;
-    const std::string picture =
-        foreground.needUndertake ? StoryUndertake::PictureOf(*part_, foreground) : foreground.closeUp;
+  const StoryForeground& foreground = *talk_->foreground;
+  const std::string picture =
+      foreground.needUndertake ? StoryUndertake::PictureOf(*part_, foreground) : foreground.closeUp;
+  // Who is only heard has no close-up, so that they come in when they are seen
+  if (person && !(enters && picture.empty())) {
     CloseUp& closeUp = closeUpRecords_[person];
     if (enters) {
       if (closeUp.ui) closeUp.ui->Object().Destroy();

@@ -1,6 +1,6 @@
 #include "game/story/branch/letters/DirSystemBranchChapterCell.h"
 
-#include "engine/anim/Tween.h"
+#include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -34,8 +34,11 @@ void DirSystemBranchChapterCell::ShowReady(bool ready) {
   if (!ready) return;
   engine::SceneObject& play = PlayButton().Object();
   engine::Tweens::KillAll(play);
-  play.Place().SetScale(kShrink);
-  engine::Tween(play).Scale(kGrow, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
+  play.Place().SetScale(1);
+  engine::Sequence(play)
+      .Append(engine::Tween(play).Scale(kGrow, kSeconds).Ease(engine::Ease::Linear))
+      .Append(engine::Tween(play).Scale(kShrink, kSeconds).Ease(engine::Ease::Linear))
+      .Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void DirSystemBranchChapterCell::SetPlace(int index, bool isLast) {
