@@ -51,7 +51,8 @@ class BubblesTest : public BoardTest {
     Begin();
     engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
     ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase("7");
-    BoardHooks::Instance().NeededItems = [needed = std::move(needed)] { return needed; };
+    BoardHooks::Instance().NeededItems = [needed] { return needed; };
+    BoardHooks::Instance().NeededByMainOrders = [needed] { return needed; };
   }
   static Board::Cell& PutBubble(int x, int y, const std::string& configId, int group = 0) {
     MergeBubbleConfig bubble;

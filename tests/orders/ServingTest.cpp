@@ -143,6 +143,7 @@ TEST_F(ServingTest, TinyOrdersOfOldGamesCanBeServed) {
   TinyOrders& tiny = Orders().Tiny();
   Orders().Model().TinyOrders = {{.NeedItems = {"A2_05"}, .RewardCoin = 30}};
   EXPECT_THAT(BoardHooks::Instance().NeededItems(), testing::Contains("A2_05"));
+  EXPECT_THAT(BoardHooks::Instance().NeededByMainOrders(), testing::Not(testing::Contains("A2_05")));
   tiny.OnTinyOrderDisplayed();
   const TinyOrderData* order = tiny.GetTinyOrder(TinyOrderData::kTiny);
   ASSERT_TRUE(order && order->Displayed);

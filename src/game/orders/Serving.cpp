@@ -184,7 +184,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
   const int duration = order.row ? orders.GetOrderData(order.orderId)->duration : 0;  // the last order ends all records
   orders.HeartOrders().OnOrderPrepareCommit(order);  // must see the guests before the line moves up
   orders.Line().SetLastSubmitOrderId(order.orderId);
-  const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
+  const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetMainOrderNeedItems(order.orderId);
 
   ServeResult served;
   SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;

@@ -21,8 +21,6 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
 
   // Orders
 
-  /// Whether there are orders at all. Without them, boxes don't hold items back until an order asks for them.
-  Slot<bool()> TakesOrders{"TakesOrders"};
   /// Config ids of the rewards that wait beside the orders until the player takes them.
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
   /// Ids of the orders that the order bar showed last.
@@ -31,6 +29,8 @@ class BoardHooks : public engine::Singleton<BoardHooks> {
   Slot<int()> MaxFinishOrderId{"MaxFinishOrderId"};
   /// Config ids of everything that the shown orders ask for, one entry per piece.
   Slot<std::vector<std::string>()> NeededItems{"NeededItems"};
+  /// Like NeededItems, but without the tiny order.
+  Slot<std::vector<std::string>()> NeededByMainOrders{"NeededByMainOrders"};
   /// Like NeededItems, for the side story that has a card beside the orders.
   Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
   engine::Signal<int> EnergySpent;                        ///< the energy that a box on the main board has cost

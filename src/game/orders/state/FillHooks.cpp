@@ -29,11 +29,11 @@ std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
 
 void MergeOrderProxy::FillHooks() {
   BoardHooks& board = BoardHooks::Instance();
-  board.TakesOrders = [] { return true; };
   board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
   board.ShownOrders = [this] { return IdsOf(line_.LastShowOrders()); };
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
+  board.NeededByMainOrders = [this] { return line_.GetMainOrderNeedItems(); };
   board.ItemMade.Add(engine::On<&OpenedOrders::CheckTempOrder>(&opened_));
   board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&newItemOrders_));
   board.EnergySpent.Add(engine::On<&TinyOrders::AddTinyOrderEnergyCost>(&tinyOrders_));

@@ -214,13 +214,18 @@ OrderLine::Rows OrderLine::UseTempOrders() {
   return shown;
 }
 
-std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
+std::vector<std::string> OrderLine::GetMainOrderNeedItems(int withoutOrderId) {
   std::vector<std::string> all;
   for (const DRMergeOrder* order : GetCurrentShowOrderItems()) {
     if (order->OrderId == withoutOrderId || !OrderTerms::IsOrderReady(*order)) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
     all.insert(all.end(), needs.begin(), needs.end());
   }
+  return all;
+}
+
+std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
+  std::vector<std::string> all = GetMainOrderNeedItems(withoutOrderId);
   const std::vector<TinyOrderData>& tiny = orders_.Model().TinyOrders;
   if (!tiny.empty() && tiny.front().OrderId != withoutOrderId) {
     all.insert(all.end(), tiny.front().NeedItems.begin(), tiny.front().NeedItems.end());

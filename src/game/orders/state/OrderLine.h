@@ -40,6 +40,8 @@ class OrderLine {
   const Rows& OrderQueueToBeShowSoon() const { return queue_; }
 
   /// Moves the line up and returns what all its orders ask for, except the given one.
+  std::vector<std::string> GetMainOrderNeedItems(int withoutOrderId = 0);
+  /// Like GetMainOrderNeedItems(), but includes the tiny order.
   std::vector<std::string> GetOrderNeedItems(int withoutOrderId = 0);
   std::vector<const DRMergeItem*> GetOrderNeedItemsConfig(int withoutOrderId = 0);
   /// Returns whether one of the orders that were shown last, other than a walk-in, asks for all these pieces.

@@ -35,7 +35,7 @@ SavedCounts& Given() {
 // Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
 const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
-  for (const std::string& configId : BoardHooks::Instance().NeededItems()) {
+  for (const std::string& configId : BoardHooks::Instance().NeededByMainOrders()) {
     const DRMergeItem* row = ItemConfig::Get(configId);
     if (!row || row->ItemType != merged.ItemType || row->DiamondPrice < LuckyBubbleOrderNeedDiamond()) continue;
     if (row->Level >= merged.Level + LuckyBubbleLevelDiff()) ++asked[row->Level];
