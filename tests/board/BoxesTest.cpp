@@ -94,7 +94,6 @@ TEST_F(BoxesTest, TheFirstDrawsOfManyBoxesFollowTheWeights) {
 TEST_F(BoxesTest, GivesWithheldItemsOnceAnOrderAsksForThem) {
   Box("A1_01").OrderLimitedItems = "A3_01,A3_02";
   Begin();
-  BoardHooks::Instance().TakesOrders = [] { return true; };
   const ItemRecord box = New("A1_01");
   EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 100}}));
   EXPECT_TRUE(box->createdItems.empty());

@@ -12,7 +12,7 @@ using State = Processors::ProcessorState;
 
 ItemMarks ProcessorItemHandler::Marks(const MergeItemStatusModel& item) const {
   const State state = Processors::GetProcessorState(item);
-  ItemMarks marks;
+  ItemMarks marks = MergeItemHandler::Marks(item);
   marks.redDot = state == State::ready;
   marks.processing = state == State::processing;
   marks.finished = state == State::finished;

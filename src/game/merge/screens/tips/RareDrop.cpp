@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/text/Text.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/BoxDraw.h"
 
 namespace game {
 namespace {
@@ -19,8 +19,8 @@ struct BoxDrop {
 
 // Returns either the rare or the other items that the box gives, least likely first.
 std::vector<BoxDrop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
-  const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
-  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
+  const std::vector<std::string> ids = Boxes::GetBoxCreatedItems(box, isInOrder);
+  const std::vector<int>& weights = Boxes::GetBoxCreatedItemsWeight(box, isInOrder);
   std::vector<BoxDrop> drops;
   for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
     const DRMergeItem* row = ItemConfig::Get(ids[i]);

@@ -4,8 +4,6 @@
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
-#include "game/core/LocalText.h"
-#include "game/merge/board/BoardHooks.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/Closing.h"
 #include "game/ui/FormQueue.h"
@@ -59,10 +57,7 @@ void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowItems(static_cast<int>(items.size()), [&](int i, RewardDialogItem& item) { item.Fresh(items[i]); });
   const bool hasItems = std::any_of(items.begin(), items.end(),
                                     [](const auto& item) { return item.reward.RewardType == RewardType::Props; });
-  if (!itemsHint_) return;
-  constexpr auto kWaitBesideOrders = "8000360", kLieOnBoard = "8000361";
-  itemsHint_->Object().SetActive(hasItems);
-  itemsHint_->SetText(LocalText(BoardHooks::Instance().TakesOrders() ? kWaitBesideOrders : kLieOnBoard));
+  if (itemsHint_) itemsHint_->SetActive(hasItems);
 }
 
 void RewardDialog::OnRewardBtnClick() {

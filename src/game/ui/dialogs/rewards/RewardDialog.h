@@ -10,7 +10,7 @@ namespace game {
 
 /// Shows rewards that the player already owns. After a tap they fly to their places, and then the dialog closes.
 class RewardDialog : public RewardScreen {
-  PARTS((engine::Optional<engine::Label>, itemsHint_))
+  PARTS((engine::Optional<engine::SceneObject>, itemsHint_))
 
  public:
   using Items = std::vector<RewardDialogItemData>;

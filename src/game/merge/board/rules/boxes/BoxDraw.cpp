@@ -78,23 +78,8 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   return ItemConfig::Get(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
 }
 
-Ids GetBoxCreatedItems(const DRMergeBox& row, bool isInOrder) {
-  const std::string& items = isInOrder ? row.ImproveCreatedItems : row.CreatedItems;
-  TesterLog("[BoxCreated] read CreatedItems:{0}", items);
-  return Parts(items);
-}
-
-const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isInOrder) {
-  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder);
-  std::string list;
-  for (const int weight : weights) list += (list.empty() ? "" : ",") + engine::ToText(weight);
-  TesterLog("[BoxCreated] read Weight:{0}", list);
-  return weights;
-}
-
 // Returns the items held back until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
-  if (!BoardHooks::Instance().TakesOrders()) return {};
   Ids limited = Parts(row.OrderLimitedItems);
   const bool wasAskedFor =
       std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });
@@ -148,6 +133,20 @@ const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row,
 }
 
 }  // namespace
+
+Ids GetBoxCreatedItems(const DRMergeBox& row, bool isInOrder) {
+  const std::string& items = isInOrder ? row.ImproveCreatedItems : row.CreatedItems;
+  TesterLog("[BoxCreated] read CreatedItems:{0}", items);
+  return Parts(items);
+}
+
+const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isInOrder) {
+  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder);
+  std::string list;
+  for (const int weight : weights) list += (list.empty() ? "" : ",") + engine::ToText(weight);
+  TesterLog("[BoxCreated] read Weight:{0}", list);
+  return weights;
+}
 
 BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
                              const std::vector<MergeItemModel>& cells) {

@@ -25,6 +25,11 @@ BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
 /// Like the above, for a box that is emptied after its event has ended.
 const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, const ConfigIds& shown);
 
+/// Returns the config ids that the box draws from. `isInOrder` chooses the list that helps an order.
+std::vector<std::string> GetBoxCreatedItems(const DRMergeBox& row, bool isInOrder);
+/// Returns their weights, by the same indices.
+const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isInOrder);
+
 /// Returns whether a shown order asks for something from this box that the player can't merge from their own items.
 bool IsBoxInOrderRules(const DRMergeBox& box);
 

@@ -6,6 +6,7 @@
 #include "engine/base/run/Random.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/BoxDraw.h"
 
 namespace game::Boxes {
 namespace {
@@ -26,7 +27,7 @@ std::set<int> KindsFrom(const std::set<int>& boxes, bool boxesInOrder) {
     const DRMergeItem* item = ItemConfig::Get(type, ItemConfig::GetMaxLevel(type));
     const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
     if (!box) continue;
-    for (const std::string& id : engine::Split(boxesInOrder ? box->ImproveCreatedItems : box->CreatedItems, ',')) {
+    for (const std::string& id : GetBoxCreatedItems(*box, boxesInOrder)) {
       const DRMergeItem* given = ItemConfig::Get(id);
       if (given && (given->ItemType < MergeItemType::Cash || given->ItemType > MergeItemType::MagicBall)) {
         kinds.insert(given->ItemType);
