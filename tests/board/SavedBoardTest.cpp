@@ -113,7 +113,8 @@ TEST_F(SavedBoardTest, FindsItemsOnTheBoardAndElsewhere) {
   EXPECT_TRUE(Saved().HasItem("A2_01"));
   EXPECT_FALSE(Saved().HasItem("A2_05")) << "grey items don't count";
   EXPECT_FALSE(Saved().HasItem(kRare));
-  EXPECT_TRUE(Saved().HasItemAll(kRare));
+  EXPECT_TRUE(Saved().HasItemAll(kRare) && Saved().HasStoredItem(kRare));
+  EXPECT_TRUE(Saved().HasItemJust("A2_03", 1));
   EXPECT_EQ(Saved().GetItemMaxLevelOnBoard(kCommon), 3);
   EXPECT_EQ(Saved().GetItemMaxLevelAll(kCommon), 4);
   EXPECT_EQ(Saved().GetItemMaxLevelAll(kBox), -1);

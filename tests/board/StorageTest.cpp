@@ -54,6 +54,7 @@ TEST_F(StorageTest, ReturnsTheSameItemIfTheBoardHasRoom) {
   for (Board::Cell& cell : TheBoard().Cells()) cell.blocked = true;
   EXPECT_EQ(TheBoard().TakeFromStorage(box), nullptr);
   EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(box));
+  EXPECT_THAT(Storage().GetMergeBoxes(), ElementsAre(box));
   At(4, 4).blocked = false;
   EXPECT_EQ(TheBoard().TakeFromStorage(Storage().GetAllCommonStorage().front()), &At(4, 4));
   EXPECT_EQ(At(4, 4).itemStatus, box);
