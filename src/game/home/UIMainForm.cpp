@@ -233,18 +233,15 @@ void UIMainForm::UpdateExpProgress(std::function<void()> call) {
 void UIMainForm::ClickDressUpBtn() {
   constexpr auto kCompleteTasks = "1000054";
   if (!DressUpPanels::HasUnlockedTask()) return UIManager::Toast(LocalText(kCompleteTasks));
-  HidePanels([this] {
-    status_ = DressUp;
-    DressUpPanels_->Begin();
-  });
+  HidePanels([this] { DressUpPanels_->Panels().Show(true); });
+  status_ = DressUp;
+  DressUpPanels_->Begin();
 }
 
 void UIMainForm::BackToHome() {
-  HidePanels([this] {
-    DressUpPanels_->End();
-    status_ = Home;
-    ShowPanels();
-  });
+  HidePanels([this] { ShowPanels(); });
+  status_ = Home;
+  DressUpPanels_->End();
 }
 
 // ---- to the counter

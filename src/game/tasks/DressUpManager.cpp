@@ -23,13 +23,15 @@ bool IsFinished(int taskId) {
 }
 
 // Clears the finished tasks of the last chapter and, if the new one asks for it, the looks chosen for its character.
-void BeginTasks(const DressUpLevelConfigModel& chapter) {
+// `chapter` is nullptr if its file is missing.
+void BeginTasks(const DressUpLevelConfigModel* chapter) {
   UserProxy& user = User();
   user.ResetChapterData();
-  if (chapter.resetCharacterData) {
-    user.ClearSkinData(chapter.characterID);
-  } else if (chapter.filterType > 0) {
-    user.ClearSkinDataByType(chapter.characterID, chapter.filterType, chapter.clearOrnaments);
+  if (!chapter) return;
+  if (chapter->resetCharacterData) {
+    user.ClearSkinData(chapter->characterID);
+  } else if (chapter->filterType > 0) {
+    user.ClearSkinDataByType(chapter->characterID, chapter->filterType, chapter->clearOrnaments);
   }
 }
 
@@ -44,7 +46,7 @@ engine::Routine Announce(HomePage& page, std::string words) {
 void DressUpManager::Init() {
   if (User().Model().IsReachAllStroyEnd && !StoryLineManager::Instance().IsLastChapter()) {
     User().SetIsReachAllStroyEnd(false);
-    if (const auto chapter = ChapterFiles::LoadTaskData()) BeginTasks(*chapter);
+    BeginTasks(ChapterFiles::LoadTaskData().get());
   }
   SwitchChapterOrTaskGroup(false, false);
   EarnedLooks::SendWardrobe();
@@ -111,17 +113,17 @@ bool DressUpManager::IsStoryLine1() {
 void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd) {
   config_ = ChapterFiles::LoadTaskData();
   chapter_ = User().Model().ChapterID;
+  if (isChangeChapter && isReachAllEnd) {
+    User().ResetGroupID();
+  } else if (isChangeChapter) {
+    BeginTasks(config_.get());
+    EarnedLooks::SendWardrobe();
+  }
   if (!config_) {
     tasks_.clear();
     return;
   }
   lastConfig_ = ChapterFiles::LoadLastTaskData();
-  if (isChangeChapter && isReachAllEnd) {
-    User().ResetGroupID();
-  } else if (isChangeChapter) {
-    BeginTasks(*config_);
-    EarnedLooks::SendWardrobe();
-  }
   ListTasks();
 }
 

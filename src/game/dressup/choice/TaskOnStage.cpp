@@ -125,14 +125,28 @@ void OfferNextTask() {
   });
 }
 
+// Ends a change that nobody comments on.
+void ShowDone() {
+  SoundExtension::PlaySound(UiSounds::Done);
+  TaskOnStage::SetPanelsHidden(false);
+}
+
 void ChangeAtOnce(const DressUpSectionModel& task) {
   MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
   if (!person) return TaskOnStage::Answer(task, false);
   TaskOnStage::SetPanelsHidden(true);
+  const auto set =
+      std::find_if(task.skins.rbegin(), task.skins.rend(), [](const auto* skin) { return skin->IsMultiSkin; });
+  if (set != task.skins.rend()) {
+    person->MultiChangeSkin(**set);
+    return person->ConfirmSkin(task.task->Id, ShowDone);
+  }
   SoundExtension::PlaySound(task.task->TaskSound);
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
-    SoundExtension::StopSound();
-    SoundExtension::PlaySound(UiSounds::Done);
+    if (task.task->Type != 0 && task.task->Type != DressUpTypeMeditate) {
+      SoundExtension::StopSound();
+      SoundExtension::PlaySound(UiSounds::Done);
+    }
     ReportFinishedWithoutChoice(*task.task);
     if (task.task->TaskType == TaskTypeRoomFinish) OfferNextTask();
     TaskOnStage::Answer(task, false);
@@ -153,8 +167,7 @@ void ChangeOnce(const DressUpSectionModel& task) {
   TaskOnStage::SetPanelsHidden(true);
   const bool isRemoval = task.task->Type == DressUpTypeRemoveCoat;
   const auto changed = [isRemoval, task = task.task] {
-    SoundExtension::PlaySound(UiSounds::Done);
-    TaskOnStage::SetPanelsHidden(false);
+    ShowDone();
     if (isRemoval) ShowProgress(*task);
   };
   if (isRemoval) return person->ChangeSkin(*task.task, {task.skins.front()->SkinPath}, changed);

@@ -57,7 +57,6 @@ void DressUpPanels::OnCreated() {
 void DressUpPanels::Begin() {
   tabOpenedAt_ = TimeUtils::GetTimeStampMilSeconds();
   Select(tab_);
-  panels_.Show(true);
 }
 
 void DressUpPanels::AimCamera() const {

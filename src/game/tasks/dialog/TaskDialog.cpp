@@ -8,7 +8,6 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
-#include "game/data/SoundExtension.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/PlayerHooks.h"
 #include "game/player/lessons/UIGuideType.h"
@@ -20,7 +19,6 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/UiSounds.h"
 #include "game/ui/dialogs/NewUserGuideUI.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -62,11 +60,13 @@ void TaskDialog::ShowComingSoon() {
 void TaskDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   fullHeight_ = Panel->Place().Height();
+  SetOpenAnimationCall([this] { CloseBtn->SetInteractable(true); });
 }
 
 void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<std::string>().value_or("");
   busy_ = false;
+  CloseBtn->SetInteractable(false);
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
   // The chapter may have ended while the dialog was waiting in the queue
   if (DressUpManager::Instance().CurrentTaskList().empty()) return UGuiForm::Close();
@@ -155,7 +155,6 @@ void TaskDialog::ReportShown() const {
 
 void TaskDialog::ClickCell(TaskCell& cell) {
   if (busy_) return;
-  SoundExtension::PlaySound(UiSounds::Click);
   const DressUpSectionModel model = cell.Model();
   DressUpManager& manager = DressUpManager::Instance();
   if (manager.AwaitsNextChapter()) return AnnounceNextChapter();

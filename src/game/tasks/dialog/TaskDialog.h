@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskCell.h"
@@ -15,7 +16,7 @@ namespace game {
 /// Shows the next tasks, two at most, with their costs and rewards, and lets the player pay for them. Closes by itself
 /// if no task is open or the home page closes.
 class TaskDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::Label, BlockText),
+  PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::Label, BlockText), (engine::Button, CloseBtn),
         (TaskBlockProgress, TaskProgressView), (engine::SceneObject, TaskCellParent), (TaskCell, TaskCell_))
 
  public:
