@@ -8,6 +8,9 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/RequirePart.h"
+#include "framework/language/Language.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/merge/board/TaskTerms.h"
@@ -43,11 +46,14 @@ void TaskRewardItem::Fresh(const std::string& id, int count) {
 }
 
 void TaskCell::RefreshUI(const DressUpSectionModel& model) {
+  constexpr float kSmallest = 8, kSmallestJapanese = 14;
   model_ = model;
   const DRTaskList& task = *model.task;
   Object().GetOrAdd<engine::Group>().SetAlpha(1);
   CompletionImg->SetActive(false);
   engine::ShowPicture(*Icon, task.TaskListSprite);
+  const bool isJapanese = GameEntry::Localization().Language() == framework::Language::Japanese;
+  Title->SetSmallestSize(isJapanese ? kSmallestJapanese : kSmallest);
   Title->SetText(CellText(task.NameLocalID, task.Name));
   ShowPrice();
   ShowRewards();

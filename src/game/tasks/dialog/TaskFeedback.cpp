@@ -10,6 +10,9 @@
 #include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
+#include "framework/language/Language.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/core/testing/UITesting.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
@@ -36,12 +39,13 @@ void TaskFeedback::OnInit(const engine::Value& userData) {
 }
 
 void TaskFeedback::OnOpen(const engine::Value& userData) {
-  constexpr float kRise = 128, kSeconds = 0.2f;
+  constexpr float kRise = 128, kSeconds = 0.2f, kSmallestJapanese = 13;
   UGuiForm::OnOpen(userData);
   openedAt_ = engine::Clock::Instance().RealTime();
   engine::Tweens::Kill(*Container);
   Container->Place().SetAnchored(restPosition_ - engine::Vec2{0, kRise});
   engine::Tween(*Container).AnchoredY(restPosition_.y, kSeconds);
+  if (GameEntry::Localization().Language() == framework::Language::Japanese) Text->SetSmallestSize(kSmallestJapanese);
   const auto data = userData.Object<TaskFeedbackData>();
   if (!data) return;
   Text->SetText(data->text);
