@@ -15,13 +15,22 @@ namespace game {
 namespace {
 
 constexpr int64_t kDuration = 2 * TimeUtils::DaySeconds;
+constexpr int kOpenLevel = 6;
 
 bool IsEligible() {
-  constexpr int kOpenLevel = 6;
   return ABTestHelper::Instance().PiggyBank() == ABTestHelper::Exp1 && User().MergeLevel() >= kOpenLevel;
 }
 
 }  // namespace
+
+PiggyBankProxy::PiggyBankProxy() : PiggyBankProxy(engine::Settings::Instance().Has(kName)) {}
+
+// For players who are already past the level at which it is offered, its time begins at once.
+PiggyBankProxy::PiggyBankProxy(bool returning) : ModelProxy(kName) {
+  if (returning || User().MergeLevel() < kOpenLevel) return;
+  Model().startTime = TimeUtils::NowTimeStamp();
+  Save();
+}
 
 void PiggyBankProxy::OnRegister() {
   EventManager::Instance().AddEventListener(EventId::TaskFinished, engine::On<&PiggyBankProxy::OnTaskFinished>(this));

@@ -25,7 +25,7 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   static constexpr int FULL_DIAMOND = 800;
   /// The number of gems from which on it can be bought.
   static constexpr int kHalf = 500;
-  PiggyBankProxy() : ModelProxy(kName) {}
+  PiggyBankProxy();
   /// Starts to collect gems from finished tasks.
   void OnRegister() override;
 
@@ -50,6 +50,7 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   GrantedRewards OnPiggyBankPurchased();
 
  private:
+  explicit PiggyBankProxy(bool returning);
   void OnTaskFinished(engine::Args& args);
 
   int added_ = 0;

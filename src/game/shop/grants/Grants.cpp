@@ -56,7 +56,7 @@ MergeItemPriceType PaymentFor(const DRMergePurchaseItem& row) {
   return MergeItemPriceType::Other;
 }
 
-void AddItems(const DRMergePurchaseItem& row, RewardList& rewards) {
+void AddItems(const DRMergePurchaseItem& row, MergeItemSource source, RewardList& rewards) {
   if (row.MergeItems.empty()) return;
   engine::OrderedMap<std::string, int> counts;
   for (const std::string& id : engine::Split(row.MergeItems, ',')) ++counts[id];
@@ -66,7 +66,7 @@ void AddItems(const DRMergePurchaseItem& row, RewardList& rewards) {
     rewards.push_back({.RewardType = RewardType::Props,
                        .ConfigId = id,
                        .Num = count,
-                       .PropsSource = static_cast<int>(MergeItemSource::Purchase),
+                       .PropsSource = static_cast<int>(source),
                        .ItemGetType = TDGetSourceKey::Mall,
                        .PriceType = PaymentFor(row),
                        .Price = price,
@@ -80,8 +80,10 @@ GrantReasons StoreReasons(const DRMergePurchaseItem& row) {
   constexpr int kPacks = 1;
   const auto found = std::find_if(std::begin(kProductReasons), std::end(kProductReasons),
                                   [&](const ProductReasons& one) { return one.productKey == row.ProductKey; });
-  if (found != std::end(kProductReasons)) return found->reasons;
-  return row.Module == kPacks ? kOtherPack : kOtherProduct;
+  GrantReasons reasons = row.Module == kPacks ? kOtherPack : kOtherProduct;
+  if (found != std::end(kProductReasons)) reasons = found->reasons;
+  reasons.items = MergeItemSource::Purchase;
+  return reasons;
 }
 
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons) {
@@ -99,7 +101,7 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
   add(RewardType::Energy, "1", row.Energy);
   add(RewardType::Diamond, "3", row.Diamond);
   add(RewardType::Coin, "2", row.Coin);
-  AddItems(row, rewards);
+  AddItems(row, reasons.items, rewards);
   return rewards;
 }
 

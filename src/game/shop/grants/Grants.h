@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/data/rows/ShopRows.h"
+#include "game/merge/board/records/MergeItemType.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/Flight.h"
 
@@ -13,6 +14,7 @@ struct GrantReasons {
   PowerSceneType energy = kOtherPower;
   DiamondTransferScene diamonds = DiamondTransferScene::CommonPack;
   CoinTransferScene coins = kOtherCoins;
+  MergeItemSource items = MergeItemSource::Other;
 };
 /// Returns the reasons for products of the store. Dialogs that sell a single pack have their own.
 GrantReasons StoreReasons(const DRMergePurchaseItem& row);

@@ -47,8 +47,10 @@ void MergeAddDiamondDialog::Refresh() {
 void MergeAddDiamondDialog::ClickAdButton() {
   const DRMergePurchaseItem& row = ForAd();
   if (IsSoldOut(row) || CooldownOf(row)) return;
-  WatchAdFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey),
-             [](bool paid) { TLog::GemLackClick(kForAd, paid ? 1 : 0); });
+  WatchAdFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey), [&row, source = Opening().source](bool paid) {
+    TLog::GemLackClick(kForAd, paid ? 1 : 0);
+    if (paid) Report(row, TLog::StorePayType::Ad, "1", source);
+  });
 }
 
 void MergeAddDiamondDialog::ClickPurchaseButton() {
@@ -58,8 +60,8 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     Report(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
   const auto bought = [&row, reportResult](const std::string&) {
-    RewardDialog::Open(CompletePurchase(row, Goods(row, row.ProductKey)));
     reportResult("");
+    RewardDialog::Open(CompletePurchase(row, Goods(row, row.ProductKey)));
     UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // even if it was opened again meanwhile
   };
   const auto refused = [reportResult](int code) { reportResult(engine::ToText(code)); };

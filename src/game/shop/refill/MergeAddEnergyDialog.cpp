@@ -79,21 +79,18 @@ void MergeAddEnergyDialog::OnInit(const engine::Value& userData) {
 }
 
 void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kPackBelow = 6;
   RefillDialog::BeforeScaleAnimation(userData);
   TLog::ThinkingShowPageLackEnergy();
   const Data& opening = Opening();
   TLog::EnergyLackShow(opening.is_drainage_open, opening.source_box_id, opening.unique_id, opening.page_type);
-  JLAdManager::UpdateAdBlock();
   PackPrices::RefreshGroupByOpen(PackPrices::GetProductName(PackPrices::ProductName::EnergyBundle));
+  ReportPackBelow();
+  JLAdManager::UpdateAdBlock();
   ShowAdButton(!ABTestHelper::Instance().Game140());
   AddEventListener(EventId::FormOpened, engine::On<&MergeAddEnergyDialog::OnFormOpened>(this));
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergeAddEnergyDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
   GuideToWheel();
-  if (const auto* pack = PackBelow()) {
-    TLog::ThinkingShopShow(kPackBelow, pack->ProductKey, kPage, From::EnergyForDiamonds);
-  }
 }
 
 void MergeAddEnergyDialog::ShowAdButton(bool offered) {
@@ -106,6 +103,12 @@ void MergeAddEnergyDialog::ShowAdButton(bool offered) {
 
 const DRMergePurchaseItem* MergeAddEnergyDialog::PackBelow() const {
   return OffersMore() && !IsWheelNew() ? BestPack() : nullptr;
+}
+
+void MergeAddEnergyDialog::ReportPackBelow() const {
+  constexpr int kPackBelow = 6;
+  const DRMergePurchaseItem* pack = PackBelow();
+  if (pack) TLog::ThinkingShopShow(kPackBelow, pack->ProductKey, kPage, From::EnergyForDiamonds);
 }
 
 void MergeAddEnergyDialog::ShowMore() {
@@ -151,18 +154,20 @@ void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
   const UseDiamondExtParameters reason{
       .exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyNoEnough, .OpenFrom = from};
   if (!User().UseDiamond(price, reason)) return ReleaseClaim();
-  RewardDialog::Open(CompletePurchase(row, Goods(row, "Diamond")));
-  Close(true);
   Report(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);
+  RewardDialog::Open(CompletePurchase(row, Goods(row, "Diamond")));
+  Close(true);
 }
 
 void MergeAddEnergyDialog::ClickAdButton() {
   constexpr int kForAd = 1;
   TLog::EnergyLackClick(kForAd);
   const DRMergePurchaseItem& row = Product("EnergyAd20");
-  WatchAdFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), [&row](bool paid) {
-    if (paid) TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
+  WatchAdFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), [&row, source = Opening().source](bool paid) {
+    if (!paid) return;
+    Report(row, TLog::StorePayType::Ad, "1", source);
+    TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
   });
 }
 

@@ -34,6 +34,7 @@ class MergeAddEnergyDialog : public RefillDialog {
   bool OffersMore() const { return FormId() == UIFormType::MergeAddEnergyDialog; }
   /// Returns nullptr if the wheel is shown instead, or no such pack is on sale.
   const DRMergePurchaseItem* PackBelow() const;
+  void ReportPackBelow() const;
   void ShowMore();
   void GuideToWheel();
   void EndWheelGuide();

@@ -43,12 +43,12 @@ void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   const DRMergePurchaseItem& row = *DataTableUtils::GetPurchaseItem("EnergyFree");
   GrantReasons reasons;
   reasons.energy = PowerSceneType::FirstFree;
-  engine::Settings::Instance().SetInt(kTimesTaken, TimesTaken() + 1);
-  RewardDialog::Open(GrantAll(PackRewards(row, reasons)));
-  Close(true);
   TLog::EnergyLackClick(kFree);
   Report(row, TLog::StorePayType::Free, "0", Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, "MergeAddEnergyFreeDialog", TLog::StorePayType::Free);
+  engine::Settings::Instance().SetInt(kTimesTaken, TimesTaken() + 1);
+  RewardDialog::Open(GrantAll(PackRewards(row, reasons)));
+  Close(true);
 }
 
 void MergeAddEnergyFreeDialog::OnClose(bool isShutdown, const engine::Value& userData) {

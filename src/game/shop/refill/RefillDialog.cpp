@@ -60,18 +60,17 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
 }
 
 void RefillDialog::WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                              std::function<void(bool paid)> onResult) {
-  const auto pay = [=, &row, source = Opening().source, close = Closing(*this)] {
+                              std::function<void(bool paid)> report) {
+  const auto pay = [=, &row, close = Closing(*this)] {
+    report(true);
     RewardDialog::Open(CompletePurchase(row, goods));
-    onResult(true);
-    Report(row, TLog::StorePayType::Ad, "1", source);
     close();
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = placement,
                                           .rewarded = pay,
                                           .rewardedWithoutAd = pay,
                                           .backupAdFollows = true,
-                                          .failed = [onResult](int) { onResult(false); }});
+                                          .failed = [report](int) { report(false); }});
 }
 
 void RefillDialog::Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

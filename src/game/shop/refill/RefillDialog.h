@@ -47,10 +47,11 @@ class RefillDialog : public BaseDialog {
   /// Whether the player has bought a small offer so often that this dialog no longer sells it.
   static bool IsSoldOut(const DRMergePurchaseItem& row);
   static RewardList Goods(const DRMergePurchaseItem& row, const std::string& exParam);
-  /// Shows an ad that pays for `goods`, even if the dialog has closed by then. `onResult` is called with whether the ad
-  /// has paid.
+  /// Shows an ad that pays for `goods`, even if the dialog has closed by then. `report` records whether it has paid.
   void WatchAdFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                  std::function<void(bool paid)> onResult);
+                  std::function<void(bool paid)> report);
+  /// Records a purchase. Call this before the goods are granted, because analytics records what the player had until
+  /// then.
   static void Report(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
                      StoreSource source, const std::string& problem = "");
 
