@@ -115,7 +115,8 @@ std::vector<ShownOrder> OrdersAtCounter() {
   if (std::erase_if(model.PreOrders, isOver) > 0) orders.Save();
   for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewItem));
   for (TinyOrderData& order : model.DirectDoneOrderData.DirectDoneOrders) add(order, Shown(order, Kind::Heart));
-  for (const DRMergeOrder* row : orders.Line().Refill()) {
+  orders.Line().CheckFinishAllOrder();  // the player may have served everybody before reaching the level for more
+  for (const DRMergeOrder* row : orders.Line().GetCurrentShowOrderItems()) {
     MergeOrderItemData& order = *orders.GetOrderData(row->OrderId, true);
     add(order, Shown(*row, order));
   }

@@ -174,19 +174,8 @@ std::vector<int> OrderLine::GetRealOrderIdList() {
 }
 
 OrderLine::Rows OrderLine::GetCurrentShowOrderItems() {
-  return isMoving_ ? Rows() : AddOtherOrders(GetRealOrderList());
-}
-
-OrderLine::Rows OrderLine::Refill() {
-  Rows line = GetRealOrderList();
-  if (line.empty() && MergeLevel() >= kLoopLevel) {  // the player had served all orders before reaching this level
-    orders_.BeginAgain();
-    line = GetRealOrderList();
-  }
-  return AddOtherOrders(std::move(line));
-}
-
-OrderLine::Rows OrderLine::AddOtherOrders(Rows shown) {
+  if (isMoving_) return {};
+  Rows shown = GetRealOrderList();
   SetLastShowOrders(shown);
   const Rows others = UseTempOrders();
   shown.insert(shown.end(), others.begin(), others.end());
@@ -196,6 +185,10 @@ OrderLine::Rows OrderLine::AddOtherOrders(Rows shown) {
   });
   SetLastShowOrders(std::move(shown));
   return lastShown_;
+}
+
+void OrderLine::CheckFinishAllOrder() {
+  if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
 }
 
 OrderLine::Rows OrderLine::UseTempOrders() {
@@ -258,7 +251,7 @@ void OrderLine::SetOrderDone(int orderId) {
   } else {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
-    if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
+    CheckFinishAllOrder();
     if (lastAdded_ > 0) orders_.LineAdvanced(*orders_.GetOrderData(lastAdded_, true));
   }
   orders_.Save();

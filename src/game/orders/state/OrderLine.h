@@ -31,8 +31,6 @@ class OrderLine {
   std::vector<int> GetRealOrderIdList();
   /// Like GetRealOrderList(), but includes walk-ins and sorts the orders from left to right.
   Rows GetCurrentShowOrderItems();
-  /// Like GetCurrentShowOrderItems(), but if there are no orders left, the last part starts again.
-  Rows Refill();
   // Results of the last calls: the orders shown, and those in line behind them
   const Rows& LastShowOrders() const { return lastShown_; }
   void SetLastShowOrders(Rows orders) { lastShown_ = std::move(orders); }
@@ -47,6 +45,8 @@ class OrderLine {
   /// Returns whether one of the orders that were shown last, other than a walk-in, asks for all these pieces.
   bool CheckIncludeInMainOrder(const std::vector<std::string>& paramItems) const;
 
+  /// If all orders are served, lets those of the last part return from now on.
+  void CheckFinishAllOrder();
   /// Marks an order as served and counts it.
   void SetOrderDone(int orderId);
   /// Forgets which items were chosen for a large order.
@@ -66,8 +66,6 @@ class OrderLine {
   void ShowLine();
   void ShowPreOrders();
   void FillQueue();
-  /// Adds everyone else at the counter and sorts the orders from left to right.
-  Rows AddOtherOrders(Rows shown);
   /// Returns the walk-ins whose items the player has, unless an order that was shown last asks for the same.
   Rows UseTempOrders();
 
