@@ -75,9 +75,7 @@ UIMainForm* UIMainForm::Find() {
 void UIMainForm::OnInit(const engine::Value& userData) {
   UIExtension::CloseUIForm(UIFormType::LaunchPage);
   UGuiForm::OnInit(userData);
-  constexpr float kPageBar = 84;
-  if (HasPageBar())
-    BottomMainPanel->Place().SetAnchored(BottomMainPanel->Place().Anchored() + engine::Vec2{0, kPageBar});
+  bottom_ = BottomMainPanel->Place().Anchored();
   panels_.Add(*BottomMainPanel, {0, -110});
   panels_.Add(IAPArea->Object(), {-75, 0});
   panels_.Add(*MoreLeftArea, {-145, 0});
@@ -109,7 +107,9 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
     AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));
   }
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
+  constexpr float kPageBar = 84;
   if (HasPageBar()) UIExtension::OpenUIForm<BottomPageSwitchPanel>({}, true);
+  panels_.SetRest(*BottomMainPanel, bottom_ + engine::Vec2{0, HasPageBar() ? kPageBar : 0});
   status_ = Home;
   for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins, TopBarItem::Merge,
                                 TopBarItem::Level, TopBarItem::Shop}) {

@@ -81,6 +81,7 @@ class UIMainForm : public HomePage {
   void CheckTaskArrow();
 
   SlidingPanels panels_, diamonds_;
+  engine::Vec2 bottom_;  ///< where the bottom panel stands if there is no page bar below it
   HomeGreeting greeting_{*this};
   MainFormStatus status_ = Home;
 };

@@ -14,6 +14,12 @@ void SlidingPanels::Add(engine::SceneObject& panel, engine::Vec2 away) {
   panels_.push_back({panel, panel.Place().Anchored(), away});
 }
 
+void SlidingPanels::SetRest(const engine::SceneObject& panel, engine::Vec2 rest) {
+  for (Panel& one : panels_) {
+    if (one.object.Get() == &panel) one.rest = rest;
+  }
+}
+
 void SlidingPanels::Show(bool animated, Done done) {
   for (const Panel& panel : panels_) {
     if (panel.object->Active()) continue;

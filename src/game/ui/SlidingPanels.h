@@ -19,6 +19,8 @@ class SlidingPanels {
 
   /// `away` is the distance to where the panel is hidden.
   void Add(engine::SceneObject& panel, engine::Vec2 away);
+  /// Changes where the panel stands. It goes there when it is shown next.
+  void SetRest(const engine::SceneObject& panel, engine::Vec2 rest);
 
   /// Each call replaces the one before, whose `done` is never called.
   void Show(bool animated, Done done = {});
