@@ -100,6 +100,7 @@ bool SeasonLevels::IsClaimed(int level, TrackSide side) const {
 }
 
 GrantedRewards SeasonLevels::Claim(int level, TrackSide side) {
+  pass_.Edition().reportReward(level, side == TrackSide::Paid);
   Remember(level, side);
   GrantedRewards granted = GrantAll(Rewards(level, side));
   Changed();
@@ -109,7 +110,6 @@ GrantedRewards SeasonLevels::Claim(int level, TrackSide side) {
 void SeasonLevels::Remember(int level, TrackSide side) {
   GamePassModel& model = pass_.Model();
   (side == TrackSide::Free ? model.ClaimedFreeLevels : model.ClaimedPayLevels).push_back(level);
-  pass_.Edition().reportReward(level, side == TrackSide::Paid);
   const auto isTaken = [this](const DRGamepassReward* row) {
     return IsClaimed(row->Level, TrackSide::Free) && IsClaimed(row->Level, TrackSide::Paid);
   };
