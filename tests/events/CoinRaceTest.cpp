@@ -58,6 +58,18 @@ TEST_F(CoinRaceTest, EveryRoundPaysAndTheLastEndsTheRace) {
   EXPECT_FALSE(Shows("CoinMatchEntry"));
 }
 
+TEST_F(CoinRaceTest, ResultWaitsUntilThePlayerHasLanded) {
+  CoinMatchCharacter &player = Race().AllCharactersData[0], &rival = TheRivals().front();
+  player.LastPoint = 8;
+  rival.Coin = 1000;
+  rival.LastPoint = 4;  // one hop behind, the player has two to go
+  Earn(2000);
+  hands_->Wait(0.8);
+  EXPECT_FALSE(Shows("CoinMatchCongratulationsDialog"));
+  hands_->Wait(0.5);
+  EXPECT_TRUE(Shows("CoinMatchCongratulationsDialog"));
+}
+
 TEST_F(CoinRaceTest, UnclaimedPrizeOutlivesTheRace) {
   Earn(2000);
   hands_->Wait(1);

@@ -193,15 +193,19 @@ engine::Routine CoinMatchDialog::Fly(int index) {
     CoinMatch().Save();
     Settle(kSettleSeconds);
   }
+  Racers[index]->moving = {};
   CheckRoundEnd();
 }
 
 void CoinMatchDialog::CheckRoundEnd() {
   constexpr int kPlaces = 3;
   const CoinMatchModel& race = CoinMatch().Model();
-  const auto arrived = std::count_if(Runners().begin(), Runners().end(), HasArrived);
   if (isResultShown_ || !CoinMatch().IsRunning() || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
-  if (!HasArrived(CoinMatch().GetPlayer()) && arrived < kPlaces) return;
+  const auto hasLanded = [this](const Racer& racer) {
+    return HasArrived(racer) && !Racers[racer.Index]->moving.Running();
+  };
+  const auto landed = std::count_if(Runners().begin(), Runners().end(), hasLanded);
+  if (!hasLanded(CoinMatch().GetPlayer()) && landed < kPlaces) return;
   isResultShown_ = true;
   if (race.IsHasReward) {
     const bool hasWon = CoinMatch().GetPlayer().RoundCurrentRank <= kPlaces;
