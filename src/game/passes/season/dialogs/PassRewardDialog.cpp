@@ -54,7 +54,9 @@ void PassRewardDialog::ShowLeft(const SeasonPass& pass, std::function<void()> th
 }
 
 void PassRewardDialog::OfferGoldRow(const SeasonPass& pass, std::function<void()> then) {
-  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), true, true);
+  const bool isOverScreen = UIExtension::HasUIForm(pass.Edition().screen);  // then it doesn't wait until that closes
+  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), !isOverScreen,
+                          true);
 }
 
 void PassRewardDialog::OnInit(const engine::Value& userData) {

@@ -47,7 +47,9 @@ engine::Value GamePassExpStartDialog::Sample() {
 }
 
 void PassStartDialog::Open(const PassEdition& edition, View view) {
-  if (!Teaching::Instance().IsInGuide()) UIExtension::OpenUIForm(edition.start, view, true);
+  if (Teaching::Instance().IsInGuide()) return;
+  const bool isOverScreen = UIExtension::HasUIForm(edition.screen);  // then it doesn't wait until that closes
+  UIExtension::OpenUIForm(edition.start, view, !isOverScreen);
 }
 
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
