@@ -69,6 +69,7 @@ void WardrobeOneForm::UpdateCharaHighLight(int characterId) {
   for (const auto& card : _charaShowItemList) {
     if (card->characterID != characterId) continue;
     m_Obj_HighLightEffect->SetParent(card->HighLightPlace(), engine::SceneObject::Keep::InParent);
+    m_Obj_HighLightEffect->Place().SetWorld(card->HighLightPlace().Place().World());
     m_Obj_HighLightEffect->SetActive(true);
     ScrollTo(*PersonList, card->Object(), false);
   }
