@@ -2,7 +2,11 @@
 
 #include "forms/FormsTest.h"
 #include "game/core/services/EventManager.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/player/lessons/GuideFlags.h"
+#include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/ui/dialogs/NewUserGuideUI.h"
 
 namespace game {
@@ -35,6 +39,23 @@ TEST_F(NewUserGuideTest, EachGuideHasItsOwnDigits) {
   EXPECT_EQ(saved, 10002);
   EXPECT_TRUE(Guide::IsAt(Guide::FantasyPassFirstReward, Guide::Dimen4, Guide::Dimen5));
   EXPECT_THAT(closed_, testing::ElementsAre(0, 1, 0)) << "1: by a tap anywhere";
+}
+
+TEST_F(NewUserGuideTest, GuidesOfTheCounterCanBeEndedAsAWhole) {
+  EXPECT_FALSE(MergeGuideManager::CheckBubbleGuideComplete());
+  MergeGuideManager::FinishedBubbleGuide();
+  EXPECT_TRUE(MergeGuideManager::CheckBubbleGuideComplete());
+  EXPECT_FALSE(MergeGuideManager::CheckEnergyChestGuide());
+  MergeGuideManager::FinishedEnergyChestGuide();
+  EXPECT_TRUE(MergeGuideManager::CheckEnergyChestGuide());
+  EXPECT_FALSE(MergeGuideManager::CheckCoinMatchGuideComplete());
+
+  const UIGuideModel& known = ProxyManager::Get<UIGuideProxy>()->Model();
+  GuideFlags::Offline();
+  EXPECT_FALSE(known.IsFinsihJewelryBox) << "its first step isn't done yet";
+  GuideFlags::SetFinished("JewelryBoxFirstGuide");
+  GuideFlags::Offline();
+  EXPECT_TRUE(known.IsFinsihJewelryBox);
 }
 
 TEST_F(NewUserGuideTest, OnlyHolesLetTapsThrough) {
