@@ -26,7 +26,6 @@ enum class DressEffect {
   LegHair,
   BlowHair,
   Steam,
-  Shower,
   Spray,
   Perfume,
   Dye,

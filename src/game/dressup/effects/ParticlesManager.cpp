@@ -44,7 +44,6 @@ constexpr Look kLooks[] = {
     {E::LegHair, "puff", ""},
     {E::BlowHair, "steam", ""},
     {E::Steam, "steam", ""},
-    {E::Shower, "spray", ""},
     {E::Spray, "spray", ""},
     {E::Perfume, "spray", ""},
     {E::Dye, "spray", ""},
