@@ -22,7 +22,7 @@ class CharmRewardCell : public engine::Component {
 
  public:
   enum class State { Ahead, Reached, Taken };
-  /// `way` is the progress towards this level, from 0 to 1.
+  /// `progress` is the way towards this level, from 0 to 1.
   void SetData(const DRCharmReward& row, State state, float progress);
   std::function<void(const DRCharmReward&)> ClickClaim;
 

@@ -7,7 +7,7 @@ namespace game::LockedPerson {
 
 /// Says which story unlocks the character.
 std::string StoryHint(int characterId);
-/// Says which chapter unlocks the character. Returns "" if it isn't written yet.
+/// Says which chapter unlocks the character: the third, if none of the player's chapters does.
 std::string ChapterHint(int characterId);
 
 }  // namespace game::LockedPerson

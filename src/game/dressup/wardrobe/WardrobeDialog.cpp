@@ -66,7 +66,7 @@ void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Look();
 }
 
-// Shows the panel for a moment while the screen is black, so that its pictures are loaded before it slides in.
+// Shows the panel for a moment behind the curtain, so that its pictures are loaded before it slides in.
 engine::Routine WardrobeDialog::Appear() {
   panel_.Show(false);
   constexpr int kFrames = 2;

@@ -31,7 +31,7 @@ class WardrobeOneForm : public UGuiForm {
   void OnChanged(engine::Args&) { ShowCharm(); }
   void ShowCharm();
   void UpdateCharaHighLight(int characterId);
-  /// Opens the character's wardrobe behind a black screen.
+  /// Opens the character's wardrobe behind the curtain.
   void Enter(int characterId);
 
   bool leadsHome_ = true;  ///< whether closing the page leads home
