@@ -316,6 +316,17 @@ TEST_F(HomePageTest, PagesOfTheBarOpenAndCloseTheirForms) {
   EXPECT_TRUE(shows(PageType::Wardrobe, UIFormType::WardrobeOneForm));
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::SettingDialog)) << "belonged to the page until that was hidden";
   EXPECT_EQ(calls, 1) << "was added once, and removed when it was called";
+  bar.HideCurPage();
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeOneForm));
+  EXPECT_TRUE(bar.AddExtralUIToCurPage(UIFormType::SettingDialog, false, false));
+  bar.ShowCurPage();
+  hands_->Wait(0.5);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::WardrobeOneForm));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::SettingDialog));
+  bar.RemoveExtralUIFromCurPage(UIFormType::SettingDialog, false, true);
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::SettingDialog));
 
   bar.AddTempUserData({{PageSwitchButton::ID_StoryDirSystemUISource, ChapterCatalog::AtHome, 1}});
   EXPECT_FALSE(shows(PageType::Story, UIFormType::StoryDirSystemUI)) << "the first of equal priority counts";

@@ -1,5 +1,6 @@
 #include "game/home/UIMainForm.h"
 
+#include "engine/base/run/Log.h"
 #include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
@@ -75,6 +76,7 @@ UIMainForm* UIMainForm::Find() {
 void UIMainForm::OnInit(const engine::Value& userData) {
   UIExtension::CloseUIForm(UIFormType::LaunchPage);
   UGuiForm::OnInit(userData);
+  engine::Log::Info("#1 Main onInit");
   bottom_ = BottomMainPanel->Place().Anchored();
   panels_.Add(*BottomMainPanel, {0, -110});
   panels_.Add(IAPArea->Object(), {-75, 0});
@@ -102,6 +104,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
 
 void UIMainForm::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
+  engine::Log::Info("#1 Main OnOpen");
   for (const EventId changed : {EventId::WheelOrAdChanged, EventId::BecamePayingCampaignUser,
                                 EventId::MergeLevelChanged, EventId::BranchStoryChanged}) {
     AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));

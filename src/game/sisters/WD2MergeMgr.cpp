@@ -97,7 +97,8 @@ void WD2MergeMgr::OnReceiveSelfAttribution(const SelfAttributionModel& attributi
   Save();
   Report(attribution);
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::GetCampaign(attribution.campaign), true);
-  const auto installed = [this](const NetResponse<engine::Json>&) {
+  const auto installed = [this](const NetResponse<engine::Json>& answer) {
+    Log(engine::Format("the server knows of the way here: {0} {1}", answer.error_code, answer.msg));
     InitConfig();
     TLog::DiversionTaskProcessFinish("install", "");
   };
@@ -108,9 +109,10 @@ void WD2MergeMgr::OnReceiveSelfAttribution(const SelfAttributionModel& attributi
 }
 
 void WD2MergeMgr::InitConfig() {
-  if (save_.InitStatus != EAttributeResult::None) return;
+  if (save_.InitStatus != EAttributeResult::None) return LogStatus();
   if (!SisterGame::IsInstalled()) return End(EAttributeResult::AppNotInstalled);
   const auto begin = [this](const NetResponse<ServerResponse>& answer) {
+    Log(engine::Format("missions: {0} {1}", answer.error_code, answer.msg));
     const bool isTooLate = save_.InitStatus != EAttributeResult::None;
     if (isTooLate || !answer.IsSucceedAndDataNotNull() || !answer.data->intro_merge.enable) return;
     save_.Tasks = {MissionOf(answer.data->intro_merge)};
@@ -130,7 +132,11 @@ void WD2MergeMgr::StopAttributeBecauseOfTimeOut() {
 void WD2MergeMgr::End(EAttributeResult result) {
   save_.InitStatus = result;
   Save();
-  Log(engine::Format("status {0}", static_cast<int>(result)));
+  LogStatus();
+}
+
+void WD2MergeMgr::LogStatus() const {
+  Log(engine::Format("status {0}", static_cast<int>(save_.InitStatus)));
 }
 
 // ---- its steps

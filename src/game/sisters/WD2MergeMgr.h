@@ -38,6 +38,7 @@ class WD2MergeMgr : public engine::Singleton<WD2MergeMgr>, public engine::Refera
 
   void Save();
   void End(EAttributeResult result);
+  void LogStatus() const;
   void SyncToServer();
   void OnSynced(int step);
 

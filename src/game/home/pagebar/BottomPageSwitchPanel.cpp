@@ -5,6 +5,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -202,7 +203,7 @@ void BottomPageSwitchPanel::RegisterDisplayEvents() {
     DisplayEvent action;
   } events[] = {
       {UIFormType::UIMainForm, true, engine::On<&Bar::ShowHome>(this)},
-      {UIFormType::UIMainForm, false, engine::On<&Bar::LeaveOpen>(this)},
+      {UIFormType::UIMainForm, false, engine::On<&Bar::HideHome>(this)},
       {UIFormType::UIDressMainForm, true, engine::On<&Bar::LeaveOpen>(this)},
       {UIFormType::UIDressMainForm, false, engine::On<&Bar::LeaveOpen>(this)},
       {UIFormType::StoryDirSystemUI, true, engine::On<&Bar::ShowStories>(this)},
@@ -215,9 +216,18 @@ void BottomPageSwitchPanel::RegisterDisplayEvents() {
 }
 
 void BottomPageSwitchPanel::ShowHome(int, const PageData&) {
-  SoundExtension::PlaySound(UiSounds::Page);
+  constexpr int kStep = Wardro2 - Wardro1;
   const WardrobeOneData& guide = WardrobeHints().Model();
+  engine::Log::Info("UIMainForm打开");
+  engine::Log::Info(engine::Format("guideStatus: Wardro{0}", guide.GuideStatus / kStep + 1));
+  engine::Log::Info(engine::Format("IsGuideFinish: {0}", guide.IsGuideFinish));
+  SoundExtension::PlaySound(UiSounds::Page);
   if (guide.GuideStatus == Wardro8 && !guide.IsGuideFinish) WardrobeHints().GuideFinish();
+}
+
+// The page stays open below the others.
+void BottomPageSwitchPanel::HideHome(int, const PageData&) {
+  engine::Log::Info("UIMainForm关闭");
 }
 
 void BottomPageSwitchPanel::ShowStories(int form, const PageData& datas) {

@@ -92,6 +92,7 @@ class BottomPageSwitchPanel : public UGuiForm {
   // How the bar shows and hides the forms of its pages
   void RegisterDisplayEvents();
   void ShowHome(int form, const PageData& datas);
+  void HideHome(int form, const PageData& datas);
   void LeaveOpen(int /*form*/, const PageData& /*datas*/) {}
   void ShowStories(int form, const PageData& datas);
   void HideStories(int form, const PageData& datas);
