@@ -1,6 +1,6 @@
 #include "ads/AdsTest.h"
 #include "engine/base/text/Format.h"
-#include "framework/outside/MakerAds.h"
+#include "framework/outside/QNAdManager.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/AdShowCounts.h"
 #include "game/ads/BuyCoinDataMgr.h"
@@ -68,10 +68,10 @@ TEST_F(AdRecordsTest, ReportsEachShownAdWithItsRevenue) {
 TEST_F(AdRecordsTest, ReportsAdRevenueOncePerCent) {
   for (int i = 0; i < 3; ++i) {
     EXPECT_FALSE(Records().Last("Service", "Total_Ads_Revenue_001")) << i;
-    game::ReportAdRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
+    game::LogAdImpressionRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
   }
   EXPECT_EQ(Records().Last("Service", "Total_Ads_Revenue_001")->Get("value"), "0.012");
-  game::ReportAdRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
+  game::LogAdImpressionRevenue({.unit = rewarded_, .revenue = 0.004}, "A");
   EXPECT_EQ(Records().Count("Service", "Total_Ads_Revenue_001"), 1);
 }
 
@@ -128,7 +128,7 @@ TEST_F(AdRecordsTest, PlayersOfTheMiddleLevelsWaitLongerForAds) {
   }
 }
 
-TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {
+TEST_F(AdRecordsTest, NeverLoadsOrShowsTheMakersAds) {
   framework::Outside& outside = framework::Outside::Instance();
   outside.SetUseMakerInterstitials(true);
   game::InterstitialAds& pauses = Manager().Interstitials();
@@ -142,7 +142,7 @@ TEST_F(AdRecordsTest, MakerAdsNeverLoadOrShow) {
   EXPECT_EQ(shown, 0);
   EXPECT_EQ(&outside.AdsFor(AdFormat::Rewarded), &Service()) << "ads still come from where they are";
 
-  framework::MakerAds house;
+  framework::QNAdManager house;
   std::vector<int> errors;
   const auto note = [&](const AdEvent& ad) { errors.push_back(ad.errorCode); };
   house.LoadFailed.Add(note);

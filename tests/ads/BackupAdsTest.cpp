@@ -40,7 +40,7 @@ TEST_F(AdsTest, BackupAdsAnswerEachRequestOnce) {
 
 TEST_F(AdsTest, NumbersOfAdUnitsLeadBackToThem) {
   for (const framework::AdUnit& unit : {game::AdsTuKey::kReward, game::AdsTuKey::kInter}) {
-    EXPECT_EQ(game::AdsTuKey::MapingAdUnitIDWithTU(game::AdsTuKey::AdSpaceOf(unit)), unit.id);
+    EXPECT_EQ(game::AdsTuKey::MapingAdUnitIDWithTU(game::AdsTuKey::MappingTuWithAdUnitId(unit)), unit.id);
   }
   EXPECT_EQ(game::AdsTuKey::MapingAdUnitIDWithTU(0), "");
 }

@@ -73,7 +73,7 @@ TEST_F(ExperimentsTest, ParametersHaveDefaults) {
 }
 
 TEST_F(ExperimentsTest, KnowsTheExperimentsOfThisRun) {
-  const framework::RemoteValues& values = framework::Outside::Instance().RemoteValues();
+  const framework::ABTest& values = framework::Outside::Instance().RemoteValues();
   for (const char* name : {"online", "DIV_DEFAULT", "another"}) groups_.TriggerDiversion(name);
   EXPECT_TRUE(values.BelongsToExperiment("online"));
   EXPECT_FALSE(values.BelongsToExperiment("DIV_DEFAULT"));

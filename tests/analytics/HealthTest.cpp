@@ -53,7 +53,7 @@ TEST_F(HealthTest, NeverReportsTheLoginToken) {
   FileLogHelper::Instance();
   ExceptionLogger::Instance();
   LogUtil::Instance().EnableLogWriter(true);
-  framework::Outside::Instance().Analytics().SaveAuthToken(token);
+  framework::Outside::Instance().Analytics().SaveToken(token);
 
   TLog::MainPageEnter();
   TLog::LoginUserDataSync("fail", R"({"auth":")" + token + "\"}", "server");

@@ -104,7 +104,7 @@ TEST_F(InstallTest, RequestsAttributionUntilAnswered) {
   attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
   request();
   EXPECT_THAT(asked_, ElementsAre()) << "without a token, nothing is requested";
-  framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
+  framework::Outside::Instance().Analytics().SaveToken("token-of-a-player");
   Seconds(1);
   EXPECT_THAT(campaigns, ElementsAre()) << "the server failed";
   replies_["/q/attribution"] = {R"({"campaign": "CPP", "order_num": 3})"};

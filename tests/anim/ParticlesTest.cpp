@@ -66,7 +66,7 @@ TEST_F(ParticlesTest, AllParticlesBelowAnObjectGetItsOrder) {
 TEST_F(ParticlesTest, StopLetsParticlesFinishAndClearRemovesThem) {
   Particles& smoke = Make("smoke");
   Particles& spray = Make("spray");
-  Particles::PlayBelow(scene_);
+  Particles::PlayParticle(scene_);
   for (int i = 0; i < 40; ++i) {
     World::Instance().RunLateFrames();
     Step();
@@ -74,7 +74,7 @@ TEST_F(ParticlesTest, StopLetsParticlesFinishAndClearRemovesThem) {
   Particles::StopBelow(scene_);
   EXPECT_TRUE(smoke.Playing());
   EXPECT_NEAR(StepsToEnd(smoke), 25, 5);
-  Particles::PlayBelow(scene_);
+  Particles::PlayParticle(scene_);
   Particles::StopBelow(scene_);
   Particles::ClearBelow(scene_);
   EXPECT_FALSE(smoke.Playing() || spray.Playing());

@@ -21,8 +21,8 @@ TEST(Files, WritesReadsListsAndRemovesFiles) {
   EXPECT_EQ(folder.Read("a/b.txt"), std::string("1\0\n2", 4));
   EXPECT_EQ(folder.Read("a"), std::nullopt);
   EXPECT_THAT(folder.List(), ElementsAre("a/b.txt", "a/c.txt"));
-  EXPECT_EQ(folder.Md5Of("a/c.txt"), Md5("new"));
-  EXPECT_EQ(folder.Md5Of("none"), std::nullopt);
+  EXPECT_EQ(folder.BuildFileMd5("a/c.txt"), Md5("new"));
+  EXPECT_EQ(folder.BuildFileMd5("none"), std::nullopt);
   EXPECT_TRUE(folder.Remove("a/b.txt"));
   EXPECT_THAT(folder.List("a"), ElementsAre("a/c.txt"));
   EXPECT_TRUE(folder.Clear());

@@ -70,7 +70,7 @@ class BoardTest : public GameTest {
   static Board::Cell& At(int x, int y) { return Saved().GetMergeItemAt(x, y); }
 
   static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   static ItemRecord NewGrey(const std::string& configId) {
@@ -84,7 +84,7 @@ class BoardTest : public GameTest {
   }
   static Board::Cell& Put(int x, int y, const std::string& configId) { return Put(x, y, New(configId)); }
   /// Returns "" for an empty cell.
-  static std::string IdAt(const Board::Cell& cell) { return ItemConfig::ConfigIdOf(*cell.itemStatus); }
+  static std::string IdAt(const Board::Cell& cell) { return ItemConfig::GetMergeItemStringId(*cell.itemStatus); }
 
   std::vector<DRMergeProcessor> processors_;
   std::vector<DRCommonConfig> config_{

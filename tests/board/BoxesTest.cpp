@@ -127,7 +127,7 @@ TEST_F(BoxesTest, GivesBeginnersAFixedSequenceOfItems) {
   Begin();
   Board::Cell& box = Put(0, 0, "A1_01");
   std::vector<std::string> given;
-  for (int i = 0; i < 3; ++i) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
+  for (int i = 0; i < 3; ++i) given.push_back(ItemConfig::GetMergeItemStringId(*Tap(box).item));
   EXPECT_THAT(given, ElementsAre("A2_03", "A3_02", "A3_02"));
 }
 
@@ -165,7 +165,7 @@ TEST_F(BoxesTest, CyclesThroughItsCooldownsAndSkipPrices) {
   for (const Cooldown& cooldown : {Cooldown{60, 10}, Cooldown{120, 15}, Cooldown{60, 20}, Cooldown{120, 10}}) {
     SCOPED_TRACE(cooldown.price);
     for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).coolsDown, tap == 6);
-    EXPECT_EQ(Cooldowns::TimeLeft(*box.itemStatus), cooldown.seconds);
+    EXPECT_EQ(Cooldowns::GetCoolDownTime(*box.itemStatus), cooldown.seconds);
     EXPECT_EQ(Cooldowns::GetBoxCDSkipCost(*box.itemStatus), cooldown.price);
     PassSeconds(cooldown.seconds - 1);
     EXPECT_EQ(Tap(box).what, What::CoolingDown);
@@ -256,7 +256,7 @@ TEST_F(SpecialBoxesTest, AMagicHatCoolsDownThenGivesGreyItems) {
   PassSeconds(1800);
   const TapResult result = Tap(hat);
   ASSERT_EQ(result.what, What::Made);
-  EXPECT_THAT(ItemConfig::ConfigIdOf(*result.item), testing::AnyOf("A2_05", "A3_03"));
+  EXPECT_THAT(ItemConfig::GetMergeItemStringId(*result.item), testing::AnyOf("A2_05", "A3_03"));
   EXPECT_FALSE(result.item->itemMoveable);
   EXPECT_TRUE(result.item->createdByMagicHat);
 }
@@ -297,7 +297,7 @@ TEST_F(SpecialBoxesTest, TreasureBoxesEndWithTheirGuaranteedItems) {
     EXPECT_EQ(Tap(box).what, What::CoolingDown);
     PassSeconds(300);
     std::vector<std::string> given;
-    while (!box.IsEmpty()) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
+    while (!box.IsEmpty()) given.push_back(ItemConfig::GetMergeItemStringId(*Tap(box).item));
     ASSERT_THAT(given, ElementsAre(_, _, _, "A2_06", "A3_01")) << "in box " << i;
   }
 }
@@ -312,7 +312,7 @@ TEST_F(SpecialBoxesTest, TheFirstTreasureIsAnItemAnOrderNeeds) {
   for (Board::Cell& cell : TheBoard().Cells()) cell.blocked = &cell != &box;
   EXPECT_EQ(Tap(box).what, What::NoCell);
   for (Board::Cell& cell : TheBoard().Cells()) cell.blocked = false;
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*Tap(box).item), "A2_04");
+  EXPECT_EQ(ItemConfig::GetMergeItemStringId(*Tap(box).item), "A2_04");
   EXPECT_EQ(engine::Settings::Instance().GetInt("FirstUseTreasureBox"), 1);
 }
 

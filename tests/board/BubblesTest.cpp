@@ -117,14 +117,14 @@ TEST_F(BubblesTest, ChancesDependOnWhatOrdersNeed) {
 TEST_F(BubblesTest, LuckyBubblesHoldItemsThatOrdersLack) {
   Open({"B_03", "C_04", "B_04"});
   const auto idOf = [](const std::optional<MergeBubbleConfig>& bubble) { return bubble ? bubble->id : "none"; };
-  const DRMergeItem& merged = *ItemConfig::Get("B_02");
+  const DRMergeItem& merged = *ItemConfig::GetMergeItem("B_02");
   Put(0, 0, "B_03");
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "B_04") << "the first try is certain";
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "this item has already had its lucky bubble";
   TheBoard().Remove(At(0, 0));
   for (int i = 0; i < 3; ++i) EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "none") << "not drawn";
   EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(merged)), "B_03") << "certain after four misses";
-  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(*ItemConfig::Get("C_02"))), "none") << "too cheap";
+  EXPECT_EQ(idOf(LuckyBubble::TryCreateBubble(*ItemConfig::GetMergeItem("C_02"))), "none") << "too cheap";
 }
 
 TEST_F(BubblesTest, SkyBubblesHoldLowerItemsOfTheSameType) {
@@ -176,7 +176,7 @@ TEST_F(BubblesTest, BurstBubblesLeaveASmallItemOrNothing) {
     EXPECT_FALSE(IsBubbleOver(*cell.itemStatus));
     PassSeconds(1);
     EXPECT_TRUE(IsBubbleOver(*cell.itemStatus));
-    BurstBubble(TheBoard(), cell, Cooldowns::CDEnd::TimeOver);
+    CreateEnergyOrCoinAfterBubbleCD(TheBoard(), cell, Cooldowns::CDEnd::TimeOver);
     EXPECT_EQ(IdAt(cell), left);
     EXPECT_FALSE(cell.itemStatus->itemBubble);
   }
@@ -184,7 +184,7 @@ TEST_F(BubblesTest, BurstBubblesLeaveASmallItemOrNothing) {
 
 TEST_F(BubblesTest, AMergePutsItsBubbleInANeighbouringCell) {
   Open({"B_03"});
-  const_cast<DRMergeItem&>(*ItemConfig::Get("B_02")).BubbleRateP3 = 1;
+  const_cast<DRMergeItem&>(*ItemConfig::GetMergeItem("B_02")).BubbleRateP3 = 1;
   Put(3, 3, "B_01");
   const DropResult result = TheBoard().Drop(Put(6, 6, "B_01"), At(3, 3));
   ASSERT_TRUE(result.extra);

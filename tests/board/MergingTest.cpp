@@ -50,7 +50,7 @@ TEST_F(MergingTest, KnowsWhichItemsMerge) {
     SCOPED_TRACE(std::string(one.dragged) + " onto " + one.target);
     const ItemRecord dragged = make(one.dragged), target = make(one.target);
     const ItemRecord result = Merging::TryMerge(*dragged, *target);
-    EXPECT_EQ(result ? ItemConfig::ConfigIdOf(*result) : "", one.result);
+    EXPECT_EQ(result ? ItemConfig::GetMergeItemStringId(*result) : "", one.result);
     EXPECT_EQ(Merging::CanMerge(*dragged, *target), result != nullptr);
     EXPECT_TRUE(!result || result->itemMoveable);
   }

@@ -165,7 +165,7 @@ void RandomPlay::PassTime() {
   if (energy > kMuchEnergy) power.CostPower(CostPowerScene::Purchase, energy - kUsualEnergy, false);
   const std::vector<ItemRecord>& tools = ProxyManager::Get<MergeProxy>()->Model().storedSpecialItems;
   if (tools.size() > kManyTools) {
-    MergeStorageManager::Instance().RemoveFromSpecialStorage(ItemConfig::ConfigIdOf(*tools.front()), 1);
+    MergeStorageManager::Instance().RemoveFromSpecialStorage(ItemConfig::GetMergeItemStringId(*tools.front()), 1);
   }
 }
 
@@ -255,7 +255,7 @@ RandomPlay::Move RandomPlay::Agree(const TapResult& question, Wealth& expected) 
   if (question.what != TapResult::What::Offers) return Move::Refused;
   if (Below(2) == 0) RefreshOffer(board, *question.item);
   const std::vector<std::string>& offer = question.item->selectItems;
-  const DRMergeItem* choice = ItemConfig::Get(offer[Below(offer.size())]);
+  const DRMergeItem* choice = ItemConfig::GetMergeItem(offer[Below(offer.size())]);
   expected.Lose(question.item);
   expected.Add(ChooseItem(board, question.item, *choice).item);
   return Move::Chosen;
@@ -281,7 +281,7 @@ RandomPlay::Move RandomPlay::Process(Wealth& expected) {
 }
 
 RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
-  Cell& from = AnyItem([](const MergeItemStatusModel& item) { return IsForTools(*ItemConfig::Get(item)); });
+  Cell& from = AnyItem([](const MergeItemStatusModel& item) { return IsForTools(*ItemConfig::GetMergeItem(item)); });
   const MergeItemStatusModel& tool = *from.itemStatus;
   std::vector<Cell>& cells = MainBoard::Instance().Cells();
   const size_t first = Below(cells.size());
@@ -363,7 +363,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
     SpeedUpForAd(board, bubble);
     return Move::Freed;
   }
-  Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::TimeOver);
+  Bubbles::CreateEnergyOrCoinAfterBubbleCD(board, cell, Cooldowns::CDEnd::TimeOver);
   expected.Lose(bubble);
   if (!cell.IsEmpty()) expected.Add(cell.itemStatus);
   return Move::Burst;
@@ -374,7 +374,7 @@ RandomPlay::Move RandomPlay::Serve(Wealth& expected) {
   MergeProxy& board = *ProxyManager::Get<MergeProxy>();
   const ItemRecord wanted = AnyItem().itemStatus;
   if (board.GetEmptySlot() > kEnoughRoom || wanted->IsEmpty()) return Move::Refused;
-  board.RemoveItem(ItemConfig::ConfigIdOf(*wanted), 1, [&](const ItemRecord& item) { expected.Lose(item); });
+  board.RemoveItem(ItemConfig::GetMergeItemStringId(*wanted), 1, [&](const ItemRecord& item) { expected.Lose(item); });
   return Move::HandedIn;
 }
 

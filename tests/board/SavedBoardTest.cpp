@@ -44,7 +44,7 @@ TEST_F(SavedBoardTest, ItemsWithoutACellGoIntoStorage) {
   EXPECT_EQ(IdAt(At(0, 0)), "A2_01");
   EXPECT_TRUE(At(1, 0).IsEmpty());
   ASSERT_EQ(Saved().Model().storedItems.size(), 2u);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*Saved().Model().storedItems[1]), "A2_03");
+  EXPECT_EQ(ItemConfig::GetMergeItemStringId(*Saved().Model().storedItems[1]), "A2_03");
   EXPECT_THAT(complaints_, testing::Contains(HasSubstr("no cell for 100 of level 3")));
 }
 
@@ -70,7 +70,8 @@ TEST_F(SavedBoardTest, UnknownItemsWaitUntilTheTableHasThem) {
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 62);
   EXPECT_EQ(IdAt(At(3, 0)), "A2_01");
   ASSERT_EQ(Saved().Model().storedItems.size(), 1u);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*Saved().Model().storedItems[0]), "A2_02") << "another item lies in its cell";
+  EXPECT_EQ(ItemConfig::GetMergeItemStringId(*Saved().Model().storedItems[0]), "A2_02")
+      << "another item lies in its cell";
   const std::vector<MergeItemModel>& waiting = Saved().Model().unknownItems;
   ASSERT_EQ(waiting.size(), 2u);
   EXPECT_EQ(waiting[1].x, 2);

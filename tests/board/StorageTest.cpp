@@ -130,7 +130,7 @@ TEST_F(StorageTest, SalesPayAtOnceAndCanBeUndoneOnce) {
   Board::Cell* place = RevertSell(TheBoard(), offer);
   EXPECT_EQ(notified, 1) << "orders are notified of the returned item";
   ASSERT_TRUE(place);
-  EXPECT_EQ(IdAt(*place), ItemConfig::ConfigIdOf(*item));
+  EXPECT_EQ(IdAt(*place), ItemConfig::GetMergeItemStringId(*item));
   EXPECT_EQ(cell.itemStatus, other) << "the item that lies there now stays";
   EXPECT_EQ(Coins(), 0) << "the player has spent the rest";
   EXPECT_EQ(RevertSell(TheBoard(), offer), nullptr);

@@ -51,7 +51,7 @@ TEST_F(ToolsTest, ScissorsCutItemsIntoTwoSmallerOnes) {
     Board::Cell &scissors = Put(0, 0, "R2_01"), &cell = Put(3, 3, target);
     Fill();
     const DropResult result = TheBoard().Drop(scissors, cell);
-    EXPECT_EQ(result.what, answer) << ItemConfig::ConfigIdOf(*target);
+    EXPECT_EQ(result.what, answer) << ItemConfig::GetMergeItemStringId(*target);
     if (answer != Drop::Cut) continue;
     EXPECT_EQ(result.pieces[0], &cell);
     EXPECT_EQ(result.pieces[1], &scissors) << "the cell of the scissors is free now";
@@ -130,7 +130,7 @@ TEST_F(ToolsTest, ProcessorsAndTheirProductsGoWithTheBoutiqueDay) {
   Put(2, 0, "A2_02");
   TheBoard().ClearBoutiqueDayItems();
   ASSERT_EQ(stored.size(), 1u);
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*stored[0]), "A2_01");
+  EXPECT_EQ(ItemConfig::GetMergeItemStringId(*stored[0]), "A2_01");
   EXPECT_TRUE(At(0, 0).IsEmpty() && At(1, 0).IsEmpty());
   EXPECT_EQ(IdAt(At(2, 0)), "A2_02");
 }
@@ -161,17 +161,17 @@ TEST_F(ToolsTest, APieceSelectorBecomesTheChosenItem) {
   EXPECT_EQ(TheBoard().Tap(At(3, 3)).what, Tapped::Offers);
   EXPECT_EQ(first->selectItems.size(), 2) << "the offer stays the same";
 
-  const TapResult result = ChooseItem(TheBoard(), first, *ItemConfig::Get("A2_03"));
+  const TapResult result = ChooseItem(TheBoard(), first, *ItemConfig::GetMergeItem("A2_03"));
   EXPECT_NE(result.cell, &At(3, 3));
   EXPECT_TRUE(At(3, 3).IsEmpty());
   EXPECT_EQ(Count("A2_03"), 1);
-  EXPECT_EQ(ChooseItem(TheBoard(), first, *ItemConfig::Get("A2_03")).what, Tapped::Nothing)
+  EXPECT_EQ(ChooseItem(TheBoard(), first, *ItemConfig::GetMergeItem("A2_03")).what, Tapped::Nothing)
       << "the selector is no longer on the board";
 
   const ItemRecord second = New("P1_01");
   Put(3, 3, second);
   Fill();
-  EXPECT_EQ(ChooseItem(TheBoard(), second, *ItemConfig::Get("A2_04")).cell, &At(3, 3));
+  EXPECT_EQ(ChooseItem(TheBoard(), second, *ItemConfig::GetMergeItem("A2_04")).cell, &At(3, 3));
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ namespace {
 using testing::ElementsAre;
 
 MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blocked = false) {
-  const DRMergeItem& row = *ItemConfig::Get(configId);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
   MergeItemModel cell;
   cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   cell.itemStatus->itemMoveable = movable;

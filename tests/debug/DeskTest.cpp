@@ -44,7 +44,7 @@ class DeskTest : public RoadTest {
     if (!UIExtension::HasUIForm(form)) UIExtension::OpenUIForm(form);
     hands_->Wait(0.5);
     FieldOf(form).SetText(text);
-    auto& tapped = *UIExtension::GetUIForm(form)->Object().FindDeep(button)->Get<engine::Button>();
+    auto& tapped = *UIExtension::GetUIForm(form)->Object().FindInChildren(button)->Get<engine::Button>();
     engine::TryOrLog("a tap", [&] { tapped.Click(); });
     hands_->Wait(1);
   }
@@ -54,7 +54,7 @@ class DeskTest : public RoadTest {
     Do(UIFormType::MergeDebugDialog, text, button);
   }
   static engine::InputField& FieldOf(int form) {
-    return *UIExtension::GetUIForm(form)->Object().GetFirstBelow<engine::InputField>();
+    return *UIExtension::GetUIForm(form)->Object().GetComponentInChildren<engine::InputField>();
   }
   static std::string TextOf(const std::string& label) {
     return engine::World::Instance().FindByName(label)->Get<engine::Label>()->Text();
@@ -235,7 +235,7 @@ TEST_F(DeskTest, ClearingTheDataStartsANewGame) {
   hands_->Wait(1);
   UIExtension::GetUIForm(UIFormType::DebugDialog)
       ->Object()
-      .FindDeep("ClearCacheDataBtn")
+      .FindInChildren("ClearCacheDataBtn")
       ->Get<engine::Button>()
       ->Click();
   app_->Step();
@@ -278,7 +278,9 @@ TEST_F(DeskTest, TestersCanArrangeTheBoardAndOrders) {
   EXPECT_EQ(board.FindEmptySlots().size(), 63u);
   AtCounter("CreateMergeItemBtn", "A2_03,A1_02,nonsense,A2_01");
   AtCounter("OnClickSortMergeItemBtn");
-  const auto at = [&](int x, int y) { return ItemConfig::ConfigIdOf(*board.FindMergeSlot(x, y)->itemStatus); };
+  const auto at = [&](int x, int y) {
+    return ItemConfig::GetMergeItemStringId(*board.FindMergeSlot(x, y)->itemStatus);
+  };
   EXPECT_THAT((std::vector{at(0, 8), at(0, 0), at(1, 0)}), ElementsAre("A1_02", "A2_01", "A2_03"));
   AtCounter("delAllBtn", "i3");
   EXPECT_TRUE(board.FindMovableItemsByConfigId("A2_03").empty());

@@ -24,7 +24,7 @@ class ChaptersTest : public DressTest {
   static void Afford(const DRTaskList& task) {
     User().AddCoin(task.UnlockCost, true, CoinTransferScene());
     if (task.OtherCost == "null") return;
-    const DRMergeItem& item = *ItemConfig::Get(task.OtherCost);
+    const DRMergeItem& item = *ItemConfig::GetMergeItem(task.OtherCost);
     MergeStorageManager::Instance().TryPutIntoStorage(
         MakeItem(item.ItemType, item.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }

@@ -18,7 +18,7 @@ namespace game {
 /// At home with the character who is being dressed.
 class DressTest : public RoadTest {
  protected:
-  static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::ShownCharacter(); }
+  static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::CurCharacter(); }
 
   /// Returns the pictures that the character consists of, whatever their mood, or the parts of the room.
   static std::string Pictures() {

@@ -39,7 +39,7 @@ class SpecialTasksTest : public DressTest {
     ASSERT_NO_FATAL_FAILURE(Finish());
   }
   static bool Shows(const char* layer) {
-    return SpecialTaskDialog::Shown()->Object().GetFirstBelow<engine::Scenery>()->Shows(layer);
+    return SpecialTaskDialog::Shown()->Object().GetComponentInChildren<engine::Scenery>()->Shows(layer);
   }
 
   bool gone_ = false;

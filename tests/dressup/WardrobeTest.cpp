@@ -326,7 +326,7 @@ TEST_F(WardrobeTest, SampleListClosedWhileItSlidesCanStillTurn) {
   for (const int stepsOpen : {3, 60}) {
     UIExtension::OpenUIForm(10152);
     ASSERT_TRUE(StepUntil([this] { return CanReach("List1/MenuButton"); }));
-    const auto& clothes = *UIExtension::GetUIForm<DressListManager>()->Object().GetFirstBelow<DressMainList>();
+    const auto& clothes = *UIExtension::GetUIForm<DressListManager>()->Object().GetComponentInChildren<DressMainList>();
     EXPECT_EQ(clothes.CurDressList().DressType, 0) << "it begins with the default list";
     hands_->Tap("List1/MenuButton");
     hands_->Step(stepsOpen);

@@ -29,7 +29,7 @@ constexpr OfSeason kSeasons[] = {
 std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent& event) {
   std::vector<std::string> cells;
   for (const MergeItemModel& cell : event.Model().items) {
-    if (ItemConfig::ConfigIdOf(*cell.itemStatus) == configId)
+    if (ItemConfig::GetMergeItemStringId(*cell.itemStatus) == configId)
       cells.push_back(engine::Format("Cell{0}_{1}", cell.x, cell.y));
   }
   return cells;

@@ -189,7 +189,7 @@ TEST_F(CoinRaceTest, NextRaceStartsAtOnceAndPaysThePreviousPrize) {
 }
 
 TEST_F(CoinRaceTest, RivalsReactToThePlayerOnlyAtFirst) {
-  const Rivals::Gain gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
+  const Rivals::CoinMatchAiCoinData gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
       large{.seconds = 60, .coins = 60, .ofPlayer = 80};
   EXPECT_EQ(gain.ResponseTo(50), 40);
   EXPECT_EQ(large.ResponseTo(50), 60);

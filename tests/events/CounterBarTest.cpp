@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 void Put(const std::string& configId) {
-  const DRMergeItem& row = *ItemConfig::Get(configId);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
   MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::OrderReward));
   MainBoard::Instance().Changed();
 }

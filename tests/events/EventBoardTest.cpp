@@ -32,10 +32,10 @@ class EventBoardTest : public RoadTest {
   static CatFeedProxy& Cats() { return *ProxyManager::Get<CatFeedProxy>(); }
   static Board::Cell& At(BoardEvent& event, int x, int y) { return event.Model().items[x + 5 * y]; }
   static std::string IdAt(BoardEvent& event, int x, int y) {
-    return ItemConfig::ConfigIdOf(*At(event, x, y).itemStatus);
+    return ItemConfig::GetMergeItemStringId(*At(event, x, y).itemStatus);
   }
   static void Lay(BoardEvent& event, int x, int y, const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     At(event, x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   void Open(const BoardEvent& event) {

@@ -35,7 +35,7 @@ class EventItemsTest : public EventsTest {
   }
 
   static std::string Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     const auto item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
     const Board::Cell& cell = *MainBoard::Instance().Place(item);
     return engine::Format("Cell{0}_{1}", cell.x, cell.y);
@@ -108,7 +108,7 @@ TEST_F(EventItemsTest, LastLevelEndsTheSupplyOfItems) {
   EXPECT_TRUE(Snow().CheckUnlockNewMergeItem("SKI_12")->isLast);
   hands_->Wait(0.5);
   EXPECT_FALSE(Shows("OrderActivitySkiItem"));
-  EXPECT_TRUE(EventItems::Receive("SKI_01", 1, "")) << "the main board has no use for it";
+  EXPECT_TRUE(EventItems::AddActivityItemWithConfigId("SKI_01", 1, "")) << "the main board has no use for it";
   EXPECT_THAT(PileOf(Snow()), testing::IsEmpty());
 }
 

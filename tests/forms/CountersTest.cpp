@@ -49,7 +49,7 @@ TEST_F(FormsTest, HomePageCountsLivesAsTheyLand) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm);
   hands_.Wait(0.1);
   const engine::SceneObject& lives =
-      *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");
+      *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindInChildren("LiveCurrentCell");
   const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
   TrailEffectUI::FlyReward(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"),

@@ -95,7 +95,8 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
 
   UIExtension::OpenUIForm(UIFormType::CatFeedMainUI);
   hands_.Wait(0.5);
-  engine::SceneObject& sheet = *UIExtension::GetUIForm(UIFormType::CatFeedMainUI)->Object().FindDeep("rewardView");
+  engine::SceneObject& sheet =
+      *UIExtension::GetUIForm(UIFormType::CatFeedMainUI)->Object().FindInChildren("rewardView");
   sheet.SetActive(true);
   back();
   EXPECT_FALSE(sheet.Active());
@@ -112,7 +113,7 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
 TEST_F(FormsTest, NewToastReplacesThePreviousOne) {
   const auto shown = [] {
     const UGuiForm* toast = UIExtension::GetUIForm(UIFormType::GlobalToast);
-    return toast ? toast->Object().FindDeep("Text")->Get<engine::Label>()->Text() : "";
+    return toast ? toast->Object().FindInChildren("Text")->Get<engine::Label>()->Text() : "";
   };
   UIManager::Toast("first");
   UIManager::Toast("second");

@@ -105,7 +105,7 @@ TEST_F(FlightsTest, FlightsAlwaysFinishExactlyOnce) {
   EXPECT_EQ(landed, 2) << "the goal has gone";
   TrailEffectUI::ShowDiamond(&from_, &scene_, false, land);
   hands_.Wait(0.8);
-  FlightLayer().DestroyChildren();
+  FlightLayer().DestroyAllChildren();
   hands_.Wait(1);
   EXPECT_EQ(landed, 3) << "cut short";
 }

@@ -211,11 +211,11 @@ TEST_F(OutsideTest, OfflineDefaultsLetTheGameBePlayed) {
   Outside& outside = Outside::Instance();
   EXPECT_TRUE(outside.Device().CheckNetworkState());
   EXPECT_EQ(outside.RemoteValues().Remote("limit", "1"), "3");
-  EXPECT_EQ(outside.RemoteValues().Param("PreLoadAdTime", "0"), "2");
-  EXPECT_EQ(outside.RemoteValues().Param("unknown", "default"), "default");
+  EXPECT_EQ(outside.RemoteValues().GetParamStringValue("PreLoadAdTime", "0"), "2");
+  EXPECT_EQ(outside.RemoteValues().GetParamStringValue("unknown", "default"), "default");
 
   using Permission = framework::Notices::Permission;
-  outside.Analytics().ActivateAuthToken();
+  outside.Analytics().ActivateToken();
   EXPECT_EQ(outside.Analytics().AuthToken(), "");
   outside.Notices().Request();
   EXPECT_EQ(outside.Notices().State(), Permission::RequestPending);

@@ -28,7 +28,7 @@ Board::Cell& At(int x, int y) {
 
 // Puts an item on the board for the next visit to the counter.
 ItemRecord Put(int x, int y, const std::string& configId) {
-  const DRMergeItem& row = *ItemConfig::Get(configId);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
   At(x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   MainBoard::Instance().Changed();
   return At(x, y).itemStatus;
@@ -56,7 +56,7 @@ void MergeFirstPair() {
 ItemRecord PutCoolingDown(int x, int y, const std::string& configId) {
   constexpr int kCooldown = 240;
   const ItemRecord box = Put(x, y, configId);
-  box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
+  box->boxClickTimes = BoxConfig::GetMergeBox(*box)->ClickCD;
   Cooldowns::StartCD(*box, kCooldown);
   return box;
 }
@@ -196,7 +196,7 @@ TEST_F(CounterGuidesTest, TheFirstGuideGoesOnAfterEveryKill) {
     KillAndRestart();
     hands_->Tap("ThreeMatchBtn");
     const Keys rest = Follow();
-    EXPECT_TRUE(GuideFlags::IsFinished(first.steps.back())) << testing::PrintToString(rest);
+    EXPECT_TRUE(GuideFlags::CheckIfGuideFinished(first.steps.back())) << testing::PrintToString(rest);
   }
 }
 
@@ -247,7 +247,7 @@ TEST_F(CounterGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {
 
 TEST_F(CounterGuidesTest, TheNextGuideFollowsAtOnce) {
   GoToLesson({"MergeTwoItems", [] {
-                GuideFlags::SetFinished("SplitItemFirstSelectGuide", false);
+                GuideFlags::SetGuideIsFinished("SplitItemFirstSelectGuide", false);
                 for (const int y : {5, 6}) Put(3, y, "A2_01");
                 Put(2, 5, "B2_01");
               }});
@@ -260,19 +260,19 @@ TEST_F(CounterGuidesTest, DoubleEnergyGuideEndsWithoutABoxToDouble) {
   GoToLesson({"DoubleEnergyGuide", [] {
                 ReachLevel(DRCommonConfigHelper::DoubleEnergyOpenLv());
                 for (Board::Cell& cell : MainBoard::Instance().Cells()) {
-                  if (cell.HasUsableItem() && BoxConfig::Get(*cell.itemStatus)) Put(cell.x, cell.y, "A2_06");
+                  if (cell.HasUsableItem() && BoxConfig::GetMergeBox(*cell.itemStatus)) Put(cell.x, cell.y, "A2_06");
                 }
               }});
   EXPECT_THAT(Follow(),
               testing::AllOf(testing::Contains("DoubleEnergyGuide_S4"), testing::Not(testing::Contains(kLast))));
-  EXPECT_TRUE(GuideFlags::IsFinished(kLast));
+  EXPECT_TRUE(GuideFlags::CheckIfGuideFinished(kLast));
 }
 
 // A later step must not begin because the player has already done an earlier one alone.
 TEST_F(CounterGuidesTest, TheFirstStepLeftDecidesForItsGuide) {
   GoToLesson({"MergeGameGuide", MergeFirstPair});
   EXPECT_THAT(Follow(), IsEmpty());
-  GuideFlags::SetFinished("FirstMergeGuide");
+  GuideFlags::SetGuideIsFinished("FirstMergeGuide");
   BoardHooks::Instance().GuideMayContinue();
   EXPECT_THAT(Follow(), testing::ElementsAre("FirstOrderGuide", "FirstBoxGuide", "SecondBoxGuide"));
 }
@@ -316,7 +316,7 @@ TEST_F(CounterGuidesTest, GuidesWaitWhileThePlayerDragsAnItem) {
   EXPECT_EQ(shown::Step(), "");
   hands_->Release();
   EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }));
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*At(3, 6).itemStatus), "A2_03");
+  EXPECT_EQ(ItemConfig::GetMergeItemStringId(*At(3, 6).itemStatus), "A2_03");
 }
 
 // This lesson adds an item to today's offers, but must not do so again and again while the player looks at them.
@@ -344,7 +344,7 @@ TEST_F(CounterGuidesTest, ExitGuideIsShownAtMostOnce) {
       DoAsShown();
     }
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
-    EXPECT_TRUE(GuideFlags::IsFinished("ExitMergeGuide"));
+    EXPECT_TRUE(GuideFlags::CheckIfGuideFinished("ExitMergeGuide"));
   }
 }
 
@@ -361,20 +361,21 @@ TEST_F(CounterGuidesTest, EveryStepFindsItsTargets) {
       {{.step = "MergeItemRevertGuide"}, {"RevertButton"}},
       {{.step = "ToolCollectGuide"}, {"Cell4_3"}},
   };
-  GoToLesson({"none",
-              [] {
-                Put(3, 5, "Q1_01");
-                Put(2, 5, "A2_03");
-                Put(3, 6, "A2_05");
-                for (const int y : {5, 6}) Put(4, y, "I2_01");
-                BoutiqueDayDialog::Sample();  // otherwise the machine would be cleared away
-                Put(2, 6, "N1_01");
-                Put(2, 3, "A2_04");
-                Put(4, 3,
-                    ItemConfig::Get(MergeItemType::Mirror, ItemConfig::GetMaxLevel(MergeItemType::Mirror))->ConfigId);
-              },
-              {},
-              {"Cell2_3", "DeleteButton"}});
+  GoToLesson(
+      {"none",
+       [] {
+         Put(3, 5, "Q1_01");
+         Put(2, 5, "A2_03");
+         Put(3, 6, "A2_05");
+         for (const int y : {5, 6}) Put(4, y, "I2_01");
+         BoutiqueDayDialog::Sample();  // otherwise the machine would be cleared away
+         Put(2, 6, "N1_01");
+         Put(2, 3, "A2_04");
+         Put(4, 3,
+             ItemConfig::GetMergeItem(MergeItemType::Mirror, ItemConfig::GetMaxLevel(MergeItemType::Mirror))->ConfigId);
+       },
+       {},
+       {"Cell2_3", "DeleteButton"}});
   hands_->Wait(1);
   GuideStage stage = StageAtCounter();
   for (const auto& [row, targets] : kSteps) {

@@ -30,7 +30,7 @@ class EventPupil : public Follower<EventsTest> {
   void Meet(const Lesson& lesson) {
     EndFirstGuide();
     LeaveOnly("none");
-    for (const std::string& step : lesson.steps) GuideFlags::SetFinished(step, false);
+    for (const std::string& step : lesson.steps) GuideFlags::SetGuideIsFinished(step, false);
     Deliver({lesson.activity});
     Visit(lesson, kFriday);
   }
@@ -69,7 +69,7 @@ TEST_P(EventGuidesTest, IsShownAtTheCounterOnlyAndOnce) {
   Visit(GetParam(), kFriday);
   EXPECT_EQ(Follow(), Keys());
 
-  for (const std::string& step : GetParam().steps) GuideFlags::SetFinished(step, false);
+  for (const std::string& step : GetParam().steps) GuideFlags::SetGuideIsFinished(step, false);
   ComeHome(kFriday);
   UIExtension::OpenUIForm(GetParam().form);
   hands_->Wait(2);
@@ -129,17 +129,17 @@ TEST_F(EventPupil, ClosingThePageEndsTheLesson) {
   hands_->Wait(1);
   EXPECT_EQ(shown::Step(), "");
   EXPECT_TRUE(CanReach("Cell3_3"));
-  EXPECT_FALSE(GuideFlags::IsFinished("ActivitySkiGuide"));
+  EXPECT_FALSE(GuideFlags::CheckIfGuideFinished("ActivitySkiGuide"));
 }
 
 TEST_F(EventPupil, OldFlagsStandForAllStepsOfTheirLesson) {
   for (const Lesson& lesson : {kCats, kRace}) {
-    for (const std::string& step : lesson.steps) GuideFlags::SetFinished(step, false);
+    for (const std::string& step : lesson.steps) GuideFlags::SetGuideIsFinished(step, false);
   }
-  for (const char* old : {"ActivityCatFeedGuide", "CoinMatchGuide"}) GuideFlags::SetFinished(old);
+  for (const char* old : {"ActivityCatFeedGuide", "CoinMatchGuide"}) GuideFlags::SetGuideIsFinished(old);
   GuideFlags::Repair();
   for (const Lesson& lesson : {kCats, kRace}) {
-    for (const std::string& step : lesson.steps) EXPECT_TRUE(GuideFlags::IsFinished(step)) << step;
+    for (const std::string& step : lesson.steps) EXPECT_TRUE(GuideFlags::CheckIfGuideFinished(step)) << step;
   }
 }
 
@@ -149,11 +149,11 @@ TEST_F(EventPupil, RaceGuideShownLaterRevealsAllRacers) {
   Visit(kRace, kSunday);
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   hands_->Wait(3);
-  const auto& dark = *UIExtension::GetUIForm<MergeGameGuideUI>()->Object().GetFirstBelow<UIHollowOutImage>();
+  const auto& dark = *UIExtension::GetUIForm<MergeGameGuideUI>()->Object().GetComponentInChildren<UIHollowOutImage>();
   for (const char* shop : {"Me", "Rival1", "Rival2", "Rival3", "Rival4"}) {
     const auto pins = engine::FindVisible("Racers/" + std::string(shop));
     ASSERT_FALSE(pins.empty());
-    EXPECT_TRUE(dark.HollowArea().Contains(dark.AreaOf(*pins.front().object).Centre())) << shop;
+    EXPECT_TRUE(dark.HollowArea().Contains(dark.GetBoundsOnUICanvas(*pins.front().object).Centre())) << shop;
   }
 }
 

@@ -18,7 +18,7 @@ inline void LeaveOnly(const std::string& name) {
   GuideBook book;
   engine::ReadContent("guides/counter.json", [&](const auto& json) { engine::JsonReader().Read(json, book); });
   for (const GuideChain& chain : book.chains) {
-    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, chain.name != name);
+    for (const GuideStep& step : chain.steps) GuideFlags::SetGuideIsFinished(step.key, chain.name != name);
   }
 }
 

@@ -42,7 +42,7 @@ inline std::vector<std::string> Spots() {
   std::vector<std::string> spots;
   const engine::Vec2 offset = guide.GetClickOffset();
   for (const auto& target : guide.GuideTargets()) {
-    const auto* button = offset == engine::Vec2() ? target->GetFirstBelow<engine::Button>() : nullptr;
+    const auto* button = offset == engine::Vec2() ? target->GetComponentInChildren<engine::Button>() : nullptr;
     const engine::SceneObject& spot = button ? button->Object() : *target;
     spots.push_back(SpotOf(spot, spot.Place().Box().Centre() + offset));
   }

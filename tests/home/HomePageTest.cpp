@@ -37,7 +37,7 @@ class HomePageTest : public RoadTest {
   }
 
   static UIMainForm& Page() { return *UIExtension::GetUIForm<UIMainForm>(); }
-  static engine::SceneObject& Part(const char* name) { return *Page().Object().FindDeep(name); }
+  static engine::SceneObject& Part(const char* name) { return *Page().Object().FindInChildren(name); }
   static bool Shows(const char* name) { return !engine::FindVisible(name).empty(); }
   static std::string TextOf(const char* name) { return Part(name).Get<engine::Label>()->Text(); }
   static int OpenForms() {
@@ -165,7 +165,7 @@ TEST_F(HomePageTest, EntryFollowsItsRegisteredRules) {
                                            .secondsLeft = [] { return int64_t{90}; }});
   hands_->Wait(1.1);
   EXPECT_TRUE(Shows("PiggyBankEntry/RedPoint"));
-  EXPECT_EQ(Part("PiggyBankEntry").FindDeep("Label")->Get<engine::Label>()->Text(), "1m 30s");
+  EXPECT_EQ(Part("PiggyBankEntry").FindInChildren("Label")->Get<engine::Label>()->Text(), "1m 30s");
   hands_->Tap("PiggyBankEntry");
   EXPECT_EQ(opened, 1);
   ready = false;
@@ -338,10 +338,10 @@ TEST_F(HomePageTest, PageWithoutEventsTellsWhenTheyComeUp) {
   engine::SceneObject& object =
       Page().Object().Adopt(engine::Layouts::Instance().Make<EventEmptyState>("EventEmptyState"));
   auto& page = *object.Get<EventEmptyState>();
-  const auto shows = [&](const char* part) { return object.FindDeep(part)->Active(); };
+  const auto shows = [&](const char* part) { return object.FindInChildren(part)->Active(); };
   page.ShowWelcomeState();
   EXPECT_TRUE(shows("gift"));
-  EXPECT_EQ(object.FindDeep("txtSubTitle")->Get<engine::Label>()->Text(), "From level 26");
+  EXPECT_EQ(object.FindInChildren("txtSubTitle")->Get<engine::Label>()->Text(), "From level 26");
   page.ShowEventOnWayState();
   EXPECT_FALSE(shows("gift"));
   EXPECT_NE(shows("man"), shows("woman"));

@@ -45,7 +45,7 @@ class RoadTest : public testing::Test {
     Start(*app_);
     if (!guided_) {
       GuideFlags::Block();
-      GuideFlags::SetFinished("MergeStorageSlideGuide");  // this lesson opens the storage
+      GuideFlags::SetGuideIsFinished("MergeStorageSlideGuide");  // this lesson opens the storage
     }
     hands_.emplace(*app_);
   }

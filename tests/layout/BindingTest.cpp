@@ -97,7 +97,7 @@ TEST_F(BindingTest, ClicksReachTheirMethodsEvenInCopies) {
   copy.Get<Row>()->text->SetText("cake");
   heard.clear();
   shop.closeBtn->Click();
-  shop.Object().FindDeep("Third")->Get<Button>()->Click();
+  shop.Object().FindInChildren("Third")->Get<Button>()->Click();
   shop.row->buy_->Click();
   copy.Get<Row>()->buy_->Click();
   EXPECT_THAT(heard, ElementsAre("close", "choose 3", "buy tea", "buy cake"));

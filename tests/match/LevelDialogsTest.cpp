@@ -171,7 +171,7 @@ TEST_F(LevelDialogsTest, StreakBarShowsAndReportsWhereItStands) {
   for (const Case& one : cases) {
     SCOPED_TRACE(testing::PrintToString(&one - cases));
     std::vector<std::pair<bool, bool>> results;
-    const auto text = [&] { return bar->Object().FindDeep("ProgressText")->Get<engine::Label>()->Text(); };
+    const auto text = [&] { return bar->Object().FindInChildren("ProgressText")->Get<engine::Label>()->Text(); };
     engine::Preferences::Instance().SetInt("jane_gift_success_progress", one.shown);
     ConsecutiveSuccessHelper::SetConsecutiveSuccessCount(one.count);
     bar->RefreshUI(one.animation, [&](bool isFull, bool isAnimated) { results.emplace_back(isFull, isAnimated); });

@@ -208,7 +208,7 @@ TEST_F(PacksTest, DeveloperPacksAFolderOfLevels) {
   std::vector<std::string> names;
   while (!zip.Done()) names.push_back(zip.ReadNext().first);
   EXPECT_THAT(names, testing::ElementsAre("1.json", "Bonus/8.json"));
-  EXPECT_THAT(saved.Read("grade_config.json").value_or(""), HasSubstr(*saved.Md5Of("CandyLevels.zip")));
+  EXPECT_THAT(saved.Read("grade_config.json").value_or(""), HasSubstr(*saved.BuildFileMd5("CandyLevels.zip")));
 }
 
 TEST_F(PacksTest, InstallsBothPacksAndIgnoresBadOnes) {

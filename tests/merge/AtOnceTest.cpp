@@ -33,7 +33,7 @@ Board::Cell& AnyCell() {
   return TheBoard().Cells()[Draw(static_cast<int>(TheBoard().Cells().size()))];
 }
 ItemRecord New(const char* configId) {
-  const DRMergeItem& row = *ItemConfig::Get(configId);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
   return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
 }
 
@@ -119,7 +119,7 @@ class AtOnceTest : public RoadTest {
     hands_->Wait(3);
     UIExtension::CloseUIForm(GamePassExpDialog);  // appears on its own once a day
     hands_->Wait(1);
-    engine::World::Instance().FindByClass<IdleHint>()->Stop();  // it moves items
+    engine::World::Instance().FindByClass<IdleHint>()->StopMergeTip();  // it moves items
     hands_->Wait(0.5);
   }
 
@@ -132,7 +132,7 @@ class AtOnceTest : public RoadTest {
       const BoardView::Cell& seen = view.cells[i];
       const Board::Cell& cell = TheBoard().Cells()[i];
       const std::string there =
-          cell.blocked || cell.IsEmpty() ? "" : "item/" + ItemConfig::ConfigIdOf(*cell.itemStatus);
+          cell.blocked || cell.IsEmpty() ? "" : "item/" + ItemConfig::GetMergeItemStringId(*cell.itemStatus);
       if (seen.name == view.chosen) chosen = there;
       if (seen.picture == there && seen.straight && seen.locked == cell.blocked) continue;
       faults.push_back(engine::Format("{0} shows \"{1}\", there is \"{2}\"", seen.name, seen.picture, there));
@@ -160,7 +160,7 @@ class AtOnceTest : public RoadTest {
 
 TEST_F(AtOnceTest, BoardMatchesItsStateAfterRandomChanges) {
   constexpr int kRounds = 200;
-  const_cast<DRMergeBox&>(*BoxConfig::Get("A1_04")).IsAuto = 1;
+  const_cast<DRMergeBox&>(*BoxConfig::GetMergeBox("A1_04")).IsAuto = 1;
   for (int round = 0; round < kRounds; ++round) {
     Meddle();
     ComeToRest();
@@ -184,7 +184,8 @@ TEST_F(AtOnceTest, InterruptedDragChangesNothing) {
     cut();
     engine::Input::Instance().ButtonChanged(false);
     hands_->Wait(1);
-    for (int x : {2, 3}) EXPECT_EQ(ItemConfig::ConfigIdOf(*TheBoard().FindMergeSlot(x, 4)->itemStatus), "A2_01");
+    for (int x : {2, 3})
+      EXPECT_EQ(ItemConfig::GetMergeItemStringId(*TheBoard().FindMergeSlot(x, 4)->itemStatus), "A2_01");
     EXPECT_THAT(Untidy(), IsEmpty());
   }
 }

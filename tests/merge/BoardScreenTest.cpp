@@ -24,7 +24,7 @@ class BoardScreenTest : public RoadTest {
   }
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
-  static std::string IdAt(int x, int y) { return ItemConfig::ConfigIdOf(*At(x, y).itemStatus); }
+  static std::string IdAt(int x, int y) { return ItemConfig::GetMergeItemStringId(*At(x, y).itemStatus); }
   static void ReachLevel(int level) {
     User().Model().MergeLevel = level;
     EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
@@ -88,7 +88,7 @@ TEST_F(BoardScreenTest, QuietFullBoardHintsAtTheDrawer) {
   }
   MainBoard::Instance().Changed();
   const auto isPulsing = [] {
-    return engine::World::Instance().Root().FindDeep("StorageButton")->Place().Scale().x < 0.99f;
+    return engine::World::Instance().Root().FindInChildren("StorageButton")->Place().Scale().x < 0.99f;
   };
   hands_->Wait(2.5);
   EXPECT_FALSE(isPulsing());
@@ -101,7 +101,7 @@ TEST_F(BoardScreenTest, QuietFullBoardHintsAtTheDrawer) {
 TEST_F(BoardScreenTest, SoldAndStoredItemsCanBeRestored) {
   constexpr int kPastry = 100, kLevel = 6;
   const ItemRecord cake = MakeItem(kPastry, kLevel, MergeItemSource::Other, TDGetSourceKey::Other);
-  const int coins = Coins(), price = ItemConfig::Get(*cake)->Price;
+  const int coins = Coins(), price = ItemConfig::GetMergeItem(*cake)->Price;
   ASSERT_GT(price, 0);
   MainBoard::Instance().Place(cake, &At(3, 5));
   MainBoard::Instance().Changed();
@@ -243,7 +243,7 @@ TEST_F(BoardScreenTest, OpeningCellAcceptsNothingUntilItsStarArrives) {
 TEST_F(BoardScreenTest, AutomaticBoxWaitsForFreeNeighbouringCells) {
   constexpr int kPastryTin = 8;
   const ItemRecord box = MakeItem(kPastryTin, 1, MergeItemSource::Other, TDGetSourceKey::Other);
-  auto& row = const_cast<DRMergeBox&>(*BoxConfig::Get(*box));
+  auto& row = const_cast<DRMergeBox&>(*BoxConfig::GetMergeBox(*box));
   row.IsAuto = 1;
   const size_t free = FreeCells();
   MainBoard::Instance().Place(box, &At(5, 4));

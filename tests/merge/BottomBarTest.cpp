@@ -34,7 +34,7 @@ class BottomBarTest : public RoadTest {
   static ItemRecord New(const DRMergeItem& row) {
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
-  static ItemRecord New(const std::string& configId) { return New(*ItemConfig::Get(configId)); }
+  static ItemRecord New(const std::string& configId) { return New(*ItemConfig::GetMergeItem(configId)); }
 
   // Puts the item in the middle of the board and selects it.
   void Choose(const ItemRecord& item) {
@@ -55,7 +55,7 @@ class BottomBarTest : public RoadTest {
   static ItemRecord TiredBox() {
     constexpr int kCooldown = 240;
     const ItemRecord box = New("A1_01");
-    box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
+    box->boxClickTimes = BoxConfig::GetMergeBox(*box)->ClickCD;
     Cooldowns::StartCD(*box, kCooldown);
     return box;
   }
@@ -80,7 +80,7 @@ TEST_F(BottomBarTest, OffersTheRightButtonsForEachItem) {
   };
   for (const auto& [item, buttons] : kCases) {
     Choose(item);
-    EXPECT_EQ(Buttons(), buttons) << ItemConfig::ConfigIdOf(*item);
+    EXPECT_EQ(Buttons(), buttons) << ItemConfig::GetMergeItemStringId(*item);
   }
 }
 
@@ -160,7 +160,7 @@ TEST_P(BottomBarInTest, AllTextsFit) {
   for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
     const ItemRecord item = New(*row);
     show(*row, item);
-    if (!BoxConfig::Get(*item)) continue;
+    if (!BoxConfig::GetMergeBox(*item)) continue;
     Cooldowns::StartCD(*item, 60);
     show(*row, item);
   }
@@ -239,7 +239,7 @@ TEST_F(BottomBarTest, StorageShowsToolsForPlayersOfEarlyVersions) {
   Arrive();
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
   constexpr int kTool = MergeItemType::Mirror;
-  Choose(New(*ItemConfig::Get(kTool, ItemConfig::GetMaxLevel(kTool))));
+  Choose(New(*ItemConfig::GetMergeItem(kTool, ItemConfig::GetMaxLevel(kTool))));
   hands_->Drag("Cell3_3", "StorageButton");
   hands_->Tap("StorageButton");
   hands_->Wait(1);

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-using Cooldowns::TimeLeft;
+using Cooldowns::GetCoolDownTime;
 
 // A bubble that lasts a minute and costs 10 gems, for a player who has 3.
 class BubblePauseTest : public BoardTest {
@@ -29,7 +29,7 @@ class BubblePauseTest : public BoardTest {
     for (int i = 0; i < 120; ++i) {
       PassSeconds(1);
       Wait(1.1);
-      EXPECT_GT(TimeLeft(*bubble_), 38) << "saved, in case the game is closed in the store";
+      EXPECT_GT(GetCoolDownTime(*bubble_), 38) << "saved, in case the game is closed in the store";
     }
     User().Model().DiamondCount += gemsBought;
     BoardHooks::Instance().ResumeBubbles();
@@ -40,9 +40,9 @@ class BubblePauseTest : public BoardTest {
 
 TEST_F(BubblePauseTest, BubbleTimePausesInTheStore) {
   VisitStore(0);
-  EXPECT_EQ(TimeLeft(*bubble_), 40);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 40);
   PassSeconds(10);
-  EXPECT_EQ(TimeLeft(*bubble_), 30);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 30);
 }
 
 TEST_F(BubblePauseTest, ClockChangeInTheStoreBurstsNoBubble) {
@@ -50,30 +50,30 @@ TEST_F(BubblePauseTest, ClockChangeInTheStoreBurstsNoBubble) {
   PassSeconds(3600);
   EXPECT_FALSE(Bubbles::IsBubbleOver(*bubble_));
   BoardHooks::Instance().ResumeBubbles();
-  EXPECT_EQ(TimeLeft(*bubble_), 40);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 40);
   PassSeconds(40);
   EXPECT_TRUE(Bubbles::IsBubbleOver(*bubble_));
 }
 
 TEST_F(BubblePauseTest, BuyingTheMissingGemsRestoresFullTime) {
   VisitStore(1);
-  EXPECT_EQ(TimeLeft(*bubble_), 60);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 60);
   User().Model().DiamondCount = 20;
   PassSeconds(10);
   VisitStore(5);
-  EXPECT_EQ(TimeLeft(*bubble_), 50) << "the player could already afford the bubble";
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 50) << "the player could already afford the bubble";
 }
 
 TEST_F(BubblePauseTest, ShopThatDidNotPauseComparesWithTheLastPause) {
   BoardHooks::Instance().ResumeBubbles();
-  EXPECT_EQ(TimeLeft(*bubble_), 60) << "before any pause, the player had none";
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 60) << "before any pause, the player had none";
   PassSeconds(10);
   VisitStore(0);
   BoardHooks::Instance().ResumeBubbles();
-  EXPECT_EQ(TimeLeft(*bubble_), 50);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 50);
   User().Model().DiamondCount = 4;
   BoardHooks::Instance().ResumeBubbles();
-  EXPECT_EQ(TimeLeft(*bubble_), 60);
+  EXPECT_EQ(GetCoolDownTime(*bubble_), 60);
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ class BubblesOnScreenTest : public RoadTest {
     hands_->Step(2);
   }
   static Board::Cell& Cell() { return *MainBoard::Instance().FindMergeSlot(3, 3); }
-  int64_t Left() const { return Cooldowns::TimeLeft(*item_); }
+  int64_t Left() const { return Cooldowns::GetCoolDownTime(*item_); }
 
   ItemRecord item_;
 };

@@ -46,7 +46,7 @@ class CounterPricesTest : public RoadTest {
     const auto box = [this] {
       constexpr int kCooldown = 240;
       item_ = New("A1_01");
-      item_->boxClickTimes = BoxConfig::Get(*item_)->ClickCD;
+      item_->boxClickTimes = BoxConfig::GetMergeBox(*item_)->ClickCD;
       Cooldowns::StartCD(*item_, kCooldown);
       Choose();
     };
@@ -119,7 +119,7 @@ class CounterPricesTest : public RoadTest {
  private:
   static int StorageSize() { return MergeStorageManager::Instance().CommonStorageSize(); }
   static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   void Choose() {

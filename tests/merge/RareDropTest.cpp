@@ -40,7 +40,7 @@ TEST_F(RareDropTest, AnnouncesOnlyTheRarestDrops) {
       {treasure, "A2_02", 0, "50201"}, {treasure, "A2_03", 0, "50200"}, {treasure, "A2_01", 0, ""},
   };
   for (const auto& [box, item, shown, words] : kCases) {
-    EXPECT_EQ(Words(*box, item, shown), words) << ItemConfig::ConfigIdOf(*box) << " gave " << item;
+    EXPECT_EQ(Words(*box, item, shown), words) << ItemConfig::GetMergeItemStringId(*box) << " gave " << item;
   }
   const ItemRecord grey = NewGrey("A2_04");
   EXPECT_EQ(RareDropText(*many, *grey, false), nullptr);

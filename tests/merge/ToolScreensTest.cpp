@@ -28,7 +28,7 @@ class ToolScreensTest : public RoadTest {
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
   static void Put(Board::Cell& cell, const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
     MainBoard::Instance().Changed();
   }
@@ -137,11 +137,12 @@ TEST_F(ToolScreensTest, BottomBarStartsAndCancelsProcessing) {
 TEST_F(ToolScreensTest, BoardShowsTheEffectsOfTools) {
   constexpr auto kAccelerator = "R3_01";
   constexpr int kRazor = MergeItemType::Razor;
-  const std::string finishedTool = ItemConfig::Get(kRazor, ItemConfig::GetMaxLevel(kRazor))->ConfigId;
+  const std::string finishedTool = ItemConfig::GetMergeItem(kRazor, ItemConfig::GetMaxLevel(kRazor))->ConfigId;
   const auto lies = [] {
     std::vector<std::string> pictures;
     for (const Board::Cell& cell : MainBoard::Instance().Cells()) {
-      pictures.push_back(cell.blocked || cell.IsEmpty() ? "" : "item/" + ItemConfig::ConfigIdOf(*cell.itemStatus));
+      pictures.push_back(cell.blocked || cell.IsEmpty() ? ""
+                                                        : "item/" + ItemConfig::GetMergeItemStringId(*cell.itemStatus));
     }
     return pictures;
   };

@@ -42,7 +42,7 @@ class BarTest : public RoadTest {
     }
   }
   static void Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
   void Show(double seconds = 1) {
@@ -180,7 +180,7 @@ TEST_F(BarTest, NewGuestSoundFollowsTheCoinSound) {
 
 TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   Arrive();
-  const DRMergeItem& row = *ItemConfig::Get("A2_02");
+  const DRMergeItem& row = *ItemConfig::GetMergeItem("A2_02");
   MergeStorageManager::Instance().TryPutIntoStorage(
       MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   Show();

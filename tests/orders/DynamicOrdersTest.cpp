@@ -22,7 +22,7 @@ class DynamicOrdersTest : public OrdersTest {
     for (const int family : kFamilies) {
       const bool isFirst = family == 1;
       if (!isFirst && random.Range(0, 2) == 0) continue;
-      const DRMergeItem& box = *ItemConfig::Get(family, random.Range(1, ItemConfig::GetMaxLevel(family) + 1));
+      const DRMergeItem& box = *ItemConfig::GetMergeItem(family, random.Range(1, ItemConfig::GetMaxLevel(family) + 1));
       if (random.Range(0, 4) == 0) {
         owned.storedItems.push_back(New(box.ConfigId));
       } else {

@@ -31,24 +31,24 @@ class HeartOrdersTest : public OrdersTest {
   // Serves a guest with an ordinary order.
   static void ServeResult(int value, bool couldBeDoneAtOnce = false) {
     const ShownOrder order{.orderId = 100001, .needs = {"A2_02"}, .couldBeDoneAtOnce = couldBeDoneAtOnce};
-    Orders().HeartOrders().OnOrderPrepareCommit(order);
-    Orders().HeartOrders().OnOrderCommit(order, value);
+    Orders().SubOrderManager().OnOrderPrepareCommit(order);
+    Orders().SubOrderManager().OnOrderCommit(order, value);
   }
 
   DRTaskList task_{.UnlockCost = 1000};
 };
 
 TEST_F(HeartOrdersTest, FullBoardBringsHeartOrdersOnceADay) {
-  Orders().HeartOrders().OnEnterMergeScene();
+  Orders().SubOrderManager().OnEnterMergeScene();
   EXPECT_THAT(HeartOnes(), IsEmpty()) << "the board isn't full";
 
   Begin();
   Prepare();
   while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
-  Orders().HeartOrders().OnEnterMergeScene();
+  Orders().SubOrderManager().OnEnterMergeScene();
   ASSERT_THAT(HeartOnes(), IsEmpty()) << "only the first visit of a day counts";
   engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::days(1));
-  Orders().HeartOrders().OnEnterMergeScene();
+  Orders().SubOrderManager().OnEnterMergeScene();
   ASSERT_THAT(HeartOnes(), SizeIs(1));
 
   const ShownOrder first = Order(HeartOnes().front().OrderId);
@@ -73,7 +73,7 @@ TEST_F(HeartOrdersTest, SkipsItemsThePlayerNoLongerHas) {
     ServeResult(600);
     ASSERT_THAT(HeartOnes(), SizeIs(1));
     const auto isLast = [](Board::Cell& cell) {
-      return !cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03";
+      return !cell.IsEmpty() && ItemConfig::GetMergeItemStringId(*cell.itemStatus) == "B2_03";
     };
     std::vector<Board::Cell>& cells = MainBoard::Instance().Cells();
     Board::Cell& last = *std::find_if(cells.begin(), cells.end(), isLast);

@@ -73,7 +73,7 @@ class OrdersTest : public testing::Test {
   }
 
   static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }

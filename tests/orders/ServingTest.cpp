@@ -167,7 +167,7 @@ TEST_F(ServingTest, EveryGuestPaysWhatTheItemsAreWorth) {
 }
 
 TEST_F(ServingTest, WaitingRewardsAreFoundByTypeUntilAllIsCleared) {
-  const int type = ItemConfig::Get("A2_03")->ItemType;
+  const int type = ItemConfig::GetMergeItem("A2_03")->ItemType;
   EXPECT_EQ(Orders().GetItemMaxLevelInReward(type), -1);
   for (const char* item : {"A2_02", "A2_03", "A2_01"}) Orders().AddOrderReward({item, GetSourceInfo::Get("Mall")});
   ASSERT_TRUE(Orders().HasItemInOrderReward(type));

@@ -144,7 +144,7 @@ TEST_F(ShownOrdersTest, RecordsKnowTheOrdersBeforeTheFirstVisit) {
   EXPECT_EQ(orders[2].value, 60);
   EXPECT_THAT(Orders().Line().GetRealOrderIdList(), ElementsAre(100001, 100002));
   EXPECT_THAT(Orders().Line().GetOrderNeedItemsConfig(100001),
-              ElementsAre(ItemConfig::Get("A2_03"), ItemConfig::Get("A2_05")));
+              ElementsAre(ItemConfig::GetMergeItem("A2_03"), ItemConfig::GetMergeItem("A2_05")));
 }
 
 TEST_F(ShownOrdersTest, RepeatsFinalOrdersAfterTheLastOne) {

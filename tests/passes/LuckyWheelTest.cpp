@@ -32,17 +32,17 @@ class LuckyWheelTest : public PlayerTest {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
   }
   static void Draw(int times) {
-    for (int i = 0; i < times; ++i) Wheel::Draw();
+    for (int i = 0; i < times; ++i) Wheel::GetRandomDr();
   }
 };
 
 TEST_F(LuckyWheelTest, DrawsPrizesByWeight) {
-  EXPECT_EQ(Wheel::Draw().row.Id, 3) << "the first spins are planned";
-  EXPECT_EQ(Wheel::Draw().row.Id, 5);
+  EXPECT_EQ(Wheel::GetRandomDr().row.Id, 3) << "the first spins are planned";
+  EXPECT_EQ(Wheel::GetRandomDr().row.Id, 5);
   constexpr int kSpins = 60'000;
   std::map<int, int> fallen;
   engine::Random::Instance().Seed(7);
-  for (int i = 0; i < kSpins; ++i) ++fallen[Wheel::Draw().row.RewardIndex];
+  for (int i = 0; i < kSpins; ++i) ++fallen[Wheel::GetRandomDr().row.RewardIndex];
   for (int field = 0; field < PrizeWheel::kFields; ++field) {
     EXPECT_NEAR(100.0 * fallen[field] / kSpins, kWeights[field], 0.6) << field;
   }

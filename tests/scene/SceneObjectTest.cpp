@@ -116,7 +116,7 @@ TEST_F(SceneObjectTest, FindsByPathNameTagAndClass) {
   button.Add<Recorder>();
   EXPECT_EQ(scene_.Find("Panel/Button"), hidden.Find("Button"));
   EXPECT_EQ(scene_.FindActive("Panel/Button"), &button);
-  EXPECT_EQ(scene_.FindDeep("Button"), hidden.Find("Button"));
+  EXPECT_EQ(scene_.FindInChildren("Button"), hidden.Find("Button"));
   EXPECT_EQ(World::Instance().FindByTag("Character"), &button);
   EXPECT_EQ(World::Instance().FindByName("Button"), &button);
   EXPECT_EQ(&World::Instance().FindByClass<Recorder>()->Object(), &button);

@@ -21,7 +21,7 @@ TEST_F(FormsTest, ValidEmailGrantsFreeLivesOnce) {
     EXPECT_EQ(LiveCDManager::Instance().GetNoConsumeTime(), 0);
   }
   input->SetText("alexandra.montgomery-fitzgerald.of-the-lantern-shop@example.com");
-  const auto* shown = input->Object().FindDeep("Text")->Get<engine::Label>();
+  const auto* shown = input->Object().FindInChildren("Text")->Get<engine::Label>();
   EXPECT_TRUE(shown->Text().ends_with("@example.com|"));
   EXPECT_LE(shown->TextSize().x, shown->Object().Place().Width()) << "a long address stays inside the field";
   input->SetText("  mila-of_the.shop@tearoom.example.town ");

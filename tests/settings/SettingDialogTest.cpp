@@ -71,7 +71,8 @@ TEST_F(SettingDialogTest, AccountIsKeptUpToDateButHidden) {
   };
   Open();
   replaceAccount("");
-  const engine::SceneObject* id = UIExtension::GetUIForm(UIFormType::SettingDialog)->Object().FindDeep("userIdText");
+  const engine::SceneObject* id =
+      UIExtension::GetUIForm(UIFormType::SettingDialog)->Object().FindInChildren("userIdText");
   replaceAccount("u7");
   EXPECT_EQ(id->Get<engine::Label>()->Text(), "ID:u7");
   EXPECT_FALSE(id->ActiveInTree());

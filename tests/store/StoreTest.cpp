@@ -91,8 +91,8 @@ TEST_F(StoreTest, KeepsSettingsAndPreferencesApart) {
   Settings::Instance().Remove("price");
   Restart();
   EXPECT_FALSE(Settings::Instance().Has("price"));
-  EXPECT_FALSE(Preferences::Instance().Has("guide"));
-  EXPECT_TRUE(Preferences::Instance().Has("new"));
+  EXPECT_FALSE(Preferences::Instance().HasKey("guide"));
+  EXPECT_TRUE(Preferences::Instance().HasKey("new"));
   EXPECT_TRUE(Settings::Instance().Has("guide"));
 }
 

@@ -68,7 +68,7 @@ class BranchStoryTest : public RoadTest {
   }
 
   static void Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
     MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
     MainBoard::Instance().Changed();
   }
@@ -243,7 +243,7 @@ TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   const auto card = [] { return engine::World::Instance().FindByClass<BranchStoryOrderItem>(); };
   EXPECT_THAT(card()->Needs(), testing::ElementsAre("BRB2_06"));
   EXPECT_FALSE(card()->ReadyButton());
-  const DRMergeItem& row = *ItemConfig::Get("BRB2_06");
+  const DRMergeItem& row = *ItemConfig::GetMergeItem("BRB2_06");
   MergeStorageManager::Instance().TryPutIntoStorage(
       MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   MainBoard::Instance().Changed();

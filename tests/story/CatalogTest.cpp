@@ -76,7 +76,7 @@ class CatalogTest : public RoadTest {
     hands_->Wait(1);
   }
   static ChapterShelf& Shelf(int formId) {
-    return *UIExtension::GetUIForm(formId)->Object().GetFirstBelow<ChapterShelf>();
+    return *UIExtension::GetUIForm(formId)->Object().GetComponentInChildren<ChapterShelf>();
   }
 };
 
@@ -91,14 +91,14 @@ TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
   ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
   const DirSystemCell& next = shelf.At<DirSystemCell>(0);
   EXPECT_EQ(shelf.Count(), 1) << "only the chapters of the character whose story begins";
-  EXPECT_TRUE(next.IsLocked());
-  ASSERT_TRUE(StepUntil([&] { return !next.IsLocked(); }));
+  EXPECT_TRUE(next.IsLockedState());
+  ASSERT_TRUE(StepUntil([&] { return !next.IsLockedState(); }));
   ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
   hands_->Tap("CharacterCell[0]");
   hands_->Wait(0.5);
   EXPECT_EQ(shelf.Count(), 3);
   EXPECT_EQ(shelf.At<DirSystemCell>(0).GetStage(), ChapterCell::Stage::Done);
-  EXPECT_TRUE(shelf.At<DirSystemCell>(1).IsLocked());
+  EXPECT_TRUE(shelf.At<DirSystemCell>(1).IsLockedState());
   hands_->Tap("CharacterCell[1]");
   hands_->Wait(0.5);
   hands_->Tap("PlayBtn");
@@ -143,7 +143,7 @@ TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
 TEST_F(CatalogTest, ShelfSnapsToAChapter) {
   Begin();
   GoHome();
-  ChapterCatalog::OpenFromEntrance(UIFormType::StoryDirSystemUI, ChapterCatalog::AtHome);
+  ChapterCatalog::OpenDirSystemDialog(UIFormType::StoryDirSystemUI, ChapterCatalog::AtHome);
   hands_->Wait(0.5);
   ChapterShelf& shelf = Shelf(UIFormType::StoryDirSystemUI);
   const auto height = [&] { return shelf.Object().Get<engine::ScrollView>()->Position().y; };
@@ -190,9 +190,9 @@ TEST_F(CatalogTest, PageShowsTheStepToANewChapterButNotToTheLast) {
     UIExtension::OpenUIForm(UIFormType::StoryDirSystemUI, std::make_shared<ChapterCatalog::Data>(data), true);
     hands_->Wait(0.5);
     const DirSystemCell& next = Shelf(UIFormType::StoryDirSystemUI).At<DirSystemCell>(row);
-    EXPECT_TRUE(next.IsLocked());
+    EXPECT_TRUE(next.IsLockedState());
     ASSERT_TRUE(StepUntil([&] { return CanReach("CloseBtn"); }));
-    EXPECT_EQ(next.IsLocked(), isLast);
+    EXPECT_EQ(next.IsLockedState(), isLast);
     hands_->Tap("CloseBtn");
     hands_->Wait(0.5);
     EXPECT_TRUE(CanReach("ThreeMatchBtn")) << "the bar knows which page was open";

@@ -42,7 +42,7 @@ class EveryStoryTest : public StoryTest {
 
  private:
   static StoryImageSelectionsUI* Pictures() {
-    return engine::World::Instance().FindByName("elements")->GetFirstBelow<StoryImageSelectionsUI>();
+    return engine::World::Instance().FindByName("elements")->GetComponentInChildren<StoryImageSelectionsUI>();
   }
   int Choices() {
     if (answered_ == Talk()) return 0;
@@ -53,9 +53,9 @@ class EveryStoryTest : public StoryTest {
   void LeaveScreen() {
     const engine::SceneObject& elements = *engine::World::Instance().FindByName("elements");
     if (Pictures()) return;
-    if (auto* button = elements.GetFirstBelow<engine::Button>()) return button->Click();
-    if (elements.GetFirstBelow<StoryNarattorUI>())
-      StoryManager::Find()->Object().GetFirstBelow<StoryPartUI>()->HandleClickEvent();
+    if (auto* button = elements.GetComponentInChildren<engine::Button>()) return button->Click();
+    if (elements.GetComponentInChildren<StoryNarattorUI>())
+      StoryManager::Find()->Object().GetComponentInChildren<StoryPartUI>()->HandleClickEvent();
   }
   void Choose(int answer) {
     answered_ = Talk();

@@ -44,7 +44,7 @@ Transfer::Transfer(RequestParams params) : params_(std::move(params)), sentInFra
 
 Transfer::~Transfer() {
   if (!ended_) Fail(Request::Failure::Connection, "given up");
-  if (!Network::Exists()) return;
+  if (!Network::HasInstance()) return;
   Network& network = Network::Instance();
   if (handle_) curl_multi_remove_handle(network.Multi(), Handle());
   std::replace(network.open_.begin(), network.open_.end(), this, static_cast<Transfer*>(nullptr));

@@ -206,10 +206,10 @@ SceneObject* SceneObject::FindActive(std::string_view path) const {
   return FindStep(*this, path, [](const SceneObject& child) { return child.Active(); });
 }
 
-SceneObject* SceneObject::FindDeep(std::string_view name) const {
+SceneObject* SceneObject::FindInChildren(std::string_view name) const {
   for (const auto& child : children_) {
     if (child->name_ == name) return child.get();
-    if (SceneObject* found = child->FindDeep(name)) return found;
+    if (SceneObject* found = child->FindInChildren(name)) return found;
   }
   return nullptr;
 }
@@ -274,7 +274,7 @@ void SceneObject::DestroyNow() {
   NotifyDestroyed();
 }
 
-void SceneObject::DestroyChildren() {
+void SceneObject::DestroyAllChildren() {
   while (!children_.empty()) children_.back()->Destroy();
 }
 

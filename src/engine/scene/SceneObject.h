@@ -61,7 +61,7 @@ class SceneObject : public Referable {
   /// Like Find(), but skips inactive children.
   SceneObject* FindActive(std::string_view path) const;
   /// Finds an object by name anywhere below this one, depth first. Inactive objects count.
-  SceneObject* FindDeep(std::string_view name) const;
+  SceneObject* FindInChildren(std::string_view name) const;
 
   // Components
   template <class T, class... A>
@@ -99,11 +99,11 @@ class SceneObject : public Referable {
     return found;
   }
   template <class T>
-  T* GetFirstBelow(Hidden hidden = Hidden::Skip) const {
+  T* GetComponentInChildren(Hidden hidden = Hidden::Skip) const {
     if (hidden == Hidden::Skip && !activeInTree_) return nullptr;
     if (T* here = Get<T>()) return here;
     for (const auto& child : children_) {
-      if (T* found = child->template GetFirstBelow<T>(hidden)) return found;
+      if (T* found = child->template GetComponentInChildren<T>(hidden)) return found;
     }
     return nullptr;
   }
@@ -121,7 +121,7 @@ class SceneObject : public Referable {
   void Destroy();
   /// Like Destroy(), but the `OnDestroyed` hooks run now too.
   void DestroyNow();
-  void DestroyChildren();
+  void DestroyAllChildren();
 
   /// Copies the whole subtree to `parent`, with the same position relative to it. References inside the subtree point
   /// to the copied objects.

@@ -14,7 +14,7 @@ World::~World() {
 }
 
 void World::End() {
-  while (root_->ChildCount() > 0) root_->DestroyChildren();
+  while (root_->ChildCount() > 0) root_->DestroyAllChildren();
   FreeDestroyed();
   kept_ = nullptr;
 }

@@ -25,7 +25,7 @@ class World : public Singleton<World> {
   SceneObject* FindByTag(std::string_view tag) const;
   template <class T>
   T* FindByClass() const {
-    return root_->GetFirstBelow<T>();
+    return root_->GetComponentInChildren<T>();
   }
 
   // Called by App in every step

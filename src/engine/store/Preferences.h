@@ -9,7 +9,7 @@ namespace engine {
 /// Stores single numbers and texts by name. Reading a value as another type returns the default.
 class Preferences : public Singleton<Preferences> {
  public:
-  bool Has(const std::string& name) const { return table_.Find(name) != nullptr; }
+  bool HasKey(const std::string& name) const { return table_.Find(name) != nullptr; }
   void Remove(const std::string& name) { table_.Remove(name); }
   void RemoveAll() { table_.Clear(); }
 

@@ -59,17 +59,17 @@ std::string Analytics::AuthToken() const {
   return token;
 }
 
-void Analytics::SaveAuthToken(const std::string& token) {
+void Analytics::SaveToken(const std::string& token) {
   engine::RegisterSecret(token);
   engine::Settings::Instance().SetString(kToken, token);
   Recorder::Instance().Record(NameOf(Sink::Usage), "saveToken", {{"token", token}});
 }
 
-void Analytics::ActivateAuthToken() {
+void Analytics::ActivateToken() {
   engine::Log::Info("============ activateToken");
   Recorder::Instance().Record(NameOf(Sink::Usage), "activateToken");
   Answers::Instance().Later([this] {
-    if (AuthToken().empty()) SaveAuthToken(NewId());
+    if (AuthToken().empty()) SaveToken(NewId());
   });
 }
 

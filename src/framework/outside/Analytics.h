@@ -28,9 +28,9 @@ class Analytics {
   // The maker's usage service
   /// Returns "" until a token has been saved or activated.
   std::string AuthToken() const;
-  void SaveAuthToken(const std::string& token);
+  void SaveToken(const std::string& token);
   /// Requests a token for this player, which arrives in a later step.
-  void ActivateAuthToken();
+  void ActivateToken();
 
  private:
   std::function<Fields()> commonFields_;

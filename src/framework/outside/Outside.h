@@ -5,14 +5,14 @@
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/scene/SceneObject.h"
+#include "framework/outside/ABTest.h"
 #include "framework/outside/Ads.h"
 #include "framework/outside/Analytics.h"
 #include "framework/outside/Device.h"
-#include "framework/outside/MakerAds.h"
 #include "framework/outside/Notices.h"
 #include "framework/outside/Phone.h"
 #include "framework/outside/Purchases.h"
-#include "framework/outside/RemoteValues.h"
+#include "framework/outside/QNAdManager.h"
 #include "framework/outside/WebPage.h"
 
 namespace framework {
@@ -37,7 +37,7 @@ class Outside : public engine::Singleton<Outside> {
   framework::WebPage& WebPage() { return *webPage_; }
   framework::Review& Review() { return *review_; }
   framework::Analytics& Analytics() { return analytics_; }
-  framework::RemoteValues& RemoteValues() { return remoteValues_; }
+  framework::ABTest& RemoteValues() { return remoteValues_; }
   framework::Attribution& Attribution() { return attribution_; }
   framework::Notices& Notices() { return notices_; }
   framework::Haptics& Haptics() { return haptics_; }
@@ -50,14 +50,14 @@ class Outside : public engine::Singleton<Outside> {
   ~Outside() = default;
 
   bool onScreen_ = false, useMakerInterstitials_ = false;
-  MakerAds makerAds_;
+  QNAdManager makerAds_;
   std::unique_ptr<framework::Ads> ads_;
   std::unique_ptr<framework::Purchases> purchases_;
   std::unique_ptr<framework::Device> device_;
   std::unique_ptr<framework::WebPage> webPage_;
   std::unique_ptr<framework::Review> review_;
   framework::Analytics analytics_;
-  framework::RemoteValues remoteValues_;
+  framework::ABTest remoteValues_;
   framework::Attribution attribution_;
   framework::Notices notices_;
   framework::Haptics haptics_;

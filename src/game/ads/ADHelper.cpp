@@ -51,7 +51,7 @@ void Report(const char* record, const Event& event) {
 
 void PersistenceAdInfo(const framework::AdUnit& unit, const std::string& placement, Awaited awaited) {
   const int type = unit.format == framework::AdFormat::Rewarded ? kRewarded : kInterstitial;
-  const AdPersistenceInfo info{true, type, "none", unit.id, placement, AdsTuKey::AdSpaceOf(unit)};
+  const AdPersistenceInfo info{true, type, "none", unit.id, placement, AdsTuKey::MappingTuWithAdUnitId(unit)};
   Write(kEnd, info);
   if (awaited == Awaited::EndAndClose) Write(kClose, info);
 }

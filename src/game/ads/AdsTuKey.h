@@ -66,14 +66,14 @@ inline constexpr TesterValue<std::string_view> ADUnitBackupRewardDebug{"AD_UNIT_
 inline constexpr TesterValue<std::string_view> ADUnitInterDebug{"AD_UNIT_INTER_DEBUG_1207"};
 
 /// Returns the number of the unit in our usage statistics, or 0 if it has none there.
-inline int AdSpaceOf(const framework::AdUnit& unit) {
+inline int MappingTuWithAdUnitId(const framework::AdUnit& unit) {
   if (unit == kReward) return 1003985;
   return unit == kInter || unit == kInterBackup ? 1001922 : 0;
 }
 /// Returns the id of the unit with that number, or "" if there is none.
 inline std::string MapingAdUnitIDWithTU(int tu) {
   for (const framework::AdUnit& unit : {kReward, kInter}) {
-    if (AdSpaceOf(unit) == tu) return unit.id;
+    if (MappingTuWithAdUnitId(unit) == tu) return unit.id;
   }
   return "";
 }

@@ -17,7 +17,7 @@
 namespace game {
 
 void MergeGameScene::OnCreated() {
-  board_->SetBoard(MainBoard::Instance());
+  board_->ResetMergeGame(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
   mergeOrderUI->SetBoard(*board_);
@@ -49,7 +49,7 @@ void MergeGameScene::Leave(const SceneChange& change) {
   constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  GuideFlags::SetFinished("ExitMergeGuide");  // a player who finds the way out needs no guide to it
+  GuideFlags::SetGuideIsFinished("ExitMergeGuide");  // a player who finds the way out needs no guide to it
   SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
                                [change](const std::string& scene) { ProcedureBase::SwitchScene(scene, change); });

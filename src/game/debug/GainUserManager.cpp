@@ -6,24 +6,24 @@
 namespace game {
 namespace {
 
-struct Activation {
+struct MessageResponseInfo {
   FIELDS((std::string, identifier))
 };
-struct Identity {
-  FIELDS((int64_t, user_id), (std::string, token), (Activation, activation_info))
+struct MessageResponse {
+  FIELDS((int64_t, user_id), (std::string, token), (MessageResponseInfo, activation_info))
 };
 
 }  // namespace
 
 void GainUserManager::RequestQuery() {
-  const auto onReply = [this](const NetResponse<Identity>& reply) {
+  const auto onReply = [this](const NetResponse<MessageResponse>& reply) {
     if (!reply.data) return;
     engine::RegisterSecret(reply.data->token);
     userId_ = reply.data->user_id;
     token_ = reply.data->token;
     identifier_ = reply.data->activation_info.identifier;
   };
-  NetManager::Instance().PostWD<Identity>("/a/vx/open/query-token", NetRequest()).Then(onReply);
+  NetManager::Instance().PostWD<MessageResponse>("/a/vx/open/query-token", NetRequest()).Then(onReply);
 }
 
 }  // namespace game

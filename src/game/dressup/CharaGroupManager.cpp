@@ -59,7 +59,7 @@ void RemoveUnearnedCharacters() {
   stored.SetInt(kCleared, 1);
 }
 
-void Unlock(const std::vector<int>& chapters) {
+void CheckHave(const std::vector<int>& chapters) {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
   for (const DRCharacterDirSys* chapter : UnlockingChapters(chapters)) {
     WardrobeManager::UnlockCharacters(chapter->UnlockCharacterID);
@@ -83,11 +83,11 @@ bool CharaGroupManager::IsNewPlayer() {
 }
 
 void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
-  Unlock(ChaptersBefore());
+  CheckHave(ChaptersBefore());
 }
 
 void CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish() {
-  Unlock(ChaptersUpToNow());
+  CheckHave(ChaptersUpToNow());
 }
 
 bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {

@@ -38,10 +38,10 @@ MixAndMatchSkinBaseManager* DressUpHelper::SpawnCharacter(int id) {
 }
 
 void DressUpHelper::DespawnCharacter() {
-  if (MixAndMatchSkinBaseManager* shown = ShownCharacter()) PrefabPoolManager::Instance().DespawnObj(*shown);
+  if (MixAndMatchSkinBaseManager* shown = CurCharacter()) PrefabPoolManager::Instance().DespawnObj(*shown);
 }
 
-MixAndMatchSkinBaseManager* DressUpHelper::ShownCharacter() {
+MixAndMatchSkinBaseManager* DressUpHelper::CurCharacter() {
   return curCharacter->Get();
 }
 

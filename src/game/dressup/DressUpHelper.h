@@ -14,7 +14,7 @@ MixAndMatchSkinBaseManager* SpawnCharacter(int id);
 /// Takes the character off the stage. The next visit shows the same object again.
 void DespawnCharacter();
 /// Returns the character that was shown last, or nullptr if it is gone.
-MixAndMatchSkinBaseManager* ShownCharacter();
+MixAndMatchSkinBaseManager* CurCharacter();
 
 }  // namespace DressUpHelper
 }  // namespace game

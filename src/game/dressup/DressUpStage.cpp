@@ -40,7 +40,7 @@ void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {
 // Also removes effects that were still playing when the player left.
 void DressUpStage::OnEnabled() {
   shown_ = *this;
-  Effects_->DestroyChildren();
+  Effects_->DestroyAllChildren();
   if (person_) Take(*person_);
 }
 
@@ -58,7 +58,7 @@ void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {
 
 void DressUpStage::UpdateLight() {
   if (!shown_ || !person_ || !person_->Figure().IsPerson()) return;
-  const auto* room = shown_->Object().Parent()->GetFirstBelow<engine::Scenery>();
+  const auto* room = shown_->Object().Parent()->GetComponentInChildren<engine::Scenery>();
   if (room) room->Light(*person_->Object().Get<engine::Graphic>());
 }
 

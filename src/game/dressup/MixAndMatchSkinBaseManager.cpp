@@ -86,7 +86,7 @@ void MixAndMatchSkinBaseManager::Draw(const CharacterModel& look, const std::str
   figure_->Wear(skins, piece);
 }
 
-void MixAndMatchSkinBaseManager::ShowLook(const CharacterModel& look, const std::string& piece) {
+void MixAndMatchSkinBaseManager::RedrawWithCharacterModel(const CharacterModel& look, const std::string& piece) {
   triedOn_.reset();
   look_ = look;
   Draw(look_, piece);
@@ -98,12 +98,12 @@ CharacterModel MixAndMatchSkinBaseManager::SavedLook() const {
 }
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
-  ShowLook(SavedLook());
+  RedrawWithCharacterModel(SavedLook());
   figure_->SetFace(WardrobeLook::Has(characterID_) ? "smile" : FaceOfChapter());
 }
 
 void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
-  ShowLook(WholeLook::Of({.characID = characterID_}, true));
+  RedrawWithCharacterModel(WholeLook::Of({.characID = characterID_}, true));
   figure_->SetFace("worry");
 }
 

@@ -45,7 +45,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// Returns to the saved look. The face becomes happier as the chapter progresses.
   void ResetLastSkins();
   /// Shows a given look, such as that of an earlier chapter. `piece` may name a skin that is put on with an animation.
-  void ShowLook(const CharacterModel& look, const std::string& piece = "");
+  void RedrawWithCharacterModel(const CharacterModel& look, const std::string& piece = "");
   /// Shows the look in which the character came into the chapter.
   void ShowDefaultSkin();
 

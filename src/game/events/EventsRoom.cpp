@@ -88,8 +88,8 @@ void game::Rooms::Events() {
   proxies.Register<CoinMatchProxy>();
   Moments::Instance().Register("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
   Moments::Instance().Register("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
-  BoardHooks::Instance().EventDrops = EventItems::Drop;
-  BoardHooks::Instance().GiveToEvent = EventItems::Receive;
+  BoardHooks::Instance().EventDrops = EventItems::AddActivityItem;
+  BoardHooks::Instance().GiveToEvent = EventItems::AddActivityItemWithConfigId;
   Moments::Instance().Register("ActivityManager::Init", InitActivities);
   Moments::Instance().Register("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

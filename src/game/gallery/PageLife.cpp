@@ -44,7 +44,7 @@ class WavesWhenTapped : public engine::Component, public engine::ClickHandler {
 // Returns the icon of the page's first counter, where coins arrive, or nullptr if the page has no counter.
 SceneObject* FindCounterIcon(const SceneObject& page) {
   for (const char* name : {"CoinCell", "Coin", "DiamondCell", "Diamond"}) {
-    SceneObject* counter = page.FindDeep(name);
+    SceneObject* counter = page.FindInChildren(name);
     SceneObject* icon = counter ? counter->Find("Icon") : nullptr;
     if (icon && icon->ActiveInTree() && icon->Get<Image>()) return icon;
   }
@@ -121,7 +121,7 @@ void OpenListsByTabs(const SceneObject& page) {
   for (engine::Toggle* tab : page.GetBelow<engine::Toggle>()) {
     const std::string& name = tab->Object().Name();
     if (!name.ends_with(kTab)) continue;
-    SceneObject* list = page.FindDeep(name.substr(0, name.size() - kTab.size()) + "List");
+    SceneObject* list = page.FindInChildren(name.substr(0, name.size() - kTab.size()) + "List");
     if (list) tab->AddChange([list](bool on) { list->SetActive(on); });
   }
 }

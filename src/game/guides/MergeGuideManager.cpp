@@ -36,7 +36,7 @@ GuideBook ReadGuides() {
 void FinishChain(std::string_view name) {
   for (const GuideChain& chain : ReadGuides().chains) {
     if (chain.name != name) continue;
-    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key);
+    for (const GuideStep& step : chain.steps) GuideFlags::SetGuideIsFinished(step.key);
   }
 }
 
@@ -120,7 +120,7 @@ bool MergeGuideManager::ContinueGuide() {
     auto step =
         std::find_if(chain.steps.begin(), chain.steps.end(), [this](const auto& one) { return one.get() == last_; });
     if (step == chain.steps.end() || ++step == chain.steps.end()) continue;
-    if (!GuideFlags::IsFinished((*step)->GuideKey()) && TryShow(**step)) return true;
+    if (!GuideFlags::CheckIfGuideFinished((*step)->GuideKey()) && TryShow(**step)) return true;
   }
   return false;
 }
@@ -129,7 +129,7 @@ bool MergeGuideManager::ContinueGuide() {
 bool MergeGuideManager::BeginAnotherGuide() {
   for (const Chain& chain : chains_) {
     const auto next = std::find_if(chain.steps.begin(), chain.steps.end(), [](const auto& step) {
-      return step->Step().isValid && !GuideFlags::IsFinished(step->GuideKey());
+      return step->Step().isValid && !GuideFlags::CheckIfGuideFinished(step->GuideKey());
     });
     if (next != chain.steps.end() && TryShow(**next)) return true;
   }
@@ -178,7 +178,7 @@ void MergeGuideManager::OnFrame(float) {
 }
 
 void MergeGuideManager::Finish() {
-  GuideFlags::SetFinished(current_->GuideKey());
+  GuideFlags::SetGuideIsFinished(current_->GuideKey());
   TLog::NoviceLevel1(current_->GuideKey());
   last_ = current_;
   HideCurrentGuide();
@@ -202,7 +202,7 @@ void MergeGuideManager::SkipCurrentGuide() {
         std::any_of(chain.steps.begin(), chain.steps.end(), [this](const auto& step) { return step.get() == last_; });
     if (!isIn) continue;
     for (const auto& step : chain.steps) {
-      GuideFlags::SetFinished(step->GuideKey());
+      GuideFlags::SetGuideIsFinished(step->GuideKey());
       TLog::NoviceLevel1(step->GuideKey());
     }
   }
@@ -212,7 +212,7 @@ void MergeGuideManager::SkipCurrentGuide() {
 void MergeGuideManager::ResetAllGuides(std::string_view name) {
   for (const GuideChain& chain : ReadGuides().chains) {
     if (!name.empty() && name != chain.name) continue;
-    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, false);
+    for (const GuideStep& step : chain.steps) GuideFlags::SetGuideIsFinished(step.key, false);
   }
   if (!instance_) return;
   instance_->last_ = nullptr;
@@ -223,23 +223,23 @@ void MergeGuideManager::ResetAllGuides(std::string_view name) {
 // ---- what the player has learned
 
 bool MergeGuideManager::CheckSplitItemGuideComplete() {
-  return GuideFlags::IsFinished("SplitItemFirstSelectGuide");
+  return GuideFlags::CheckIfGuideFinished("SplitItemFirstSelectGuide");
 }
 
 bool MergeGuideManager::CheckCoinMatchGuideComplete() {
-  return GuideFlags::IsFinished("CoinMatchGuide_S4");
+  return GuideFlags::CheckIfGuideFinished("CoinMatchGuide_S4");
 }
 
 bool MergeGuideManager::CheckBubbleGuideComplete() {
-  return GuideFlags::IsFinished("BubbleCDGuide");
+  return GuideFlags::CheckIfGuideFinished("BubbleCDGuide");
 }
 
 bool MergeGuideManager::CheckStorageGuideComplete() {
-  return GuideFlags::IsFinished("MergeStorageSlideGuide");
+  return GuideFlags::CheckIfGuideFinished("MergeStorageSlideGuide");
 }
 
 bool MergeGuideManager::CheckEnergyChestGuide() {
-  return GuideFlags::IsFinished("EnergyCheastGuide_S2");
+  return GuideFlags::CheckIfGuideFinished("EnergyCheastGuide_S2");
 }
 
 void MergeGuideManager::FinishedBubbleGuide() {

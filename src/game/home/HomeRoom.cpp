@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 void OpenStories() {
-  ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
+  ChapterCatalog::OpenDirSystemDialog(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
 }
 
 void OpenBook() {

@@ -40,7 +40,7 @@ bool HasPageBar() {
 
 void HidePageBar(bool hide) {
   if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) {
-    bar->SetHidePagePanel(hide);
+    bar->HidePagePanel(hide);
   }
 }
 

@@ -53,7 +53,7 @@ MergeOrderProxy::MergeOrderProxy() : ModelProxy(kName) {
   Model().TempMergeOrderDatas.clear();
   const ConfigIds former = Repairs::GetNeedDeleteMergeItem();
   std::erase_if(Model().OrderReward, [&](const OrderRewardItemData& reward) {
-    return DataTableUtils::IsConfigNull(ItemConfig::Get(reward.ConfigId), reward.ConfigId) ||
+    return DataTableUtils::IsConfigNull(ItemConfig::GetMergeItem(reward.ConfigId), reward.ConfigId) ||
            std::find(former.begin(), former.end(), reward.ConfigId) != former.end();
   });
   MarkOldOrders(Model().MergeOrderDatas);
@@ -190,7 +190,7 @@ bool MergeOrderProxy::IsOrderCanBeDone(int orderId) const {
 
 void MergeOrderProxy::AddOrderReward(const ItemGift& gift) {
   constexpr std::string_view kCatFood = "8";
-  const DRMergeItem* row = ItemConfig::Get(gift.configId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(gift.configId);
   if (DataTableUtils::IsConfigNull(row, gift.configId)) return;
   if (row->BigType == kCatFood) return engine::Log::Error("|||||添加的奖励是猫粮");
   std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
@@ -213,7 +213,7 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift) {
 const OrderRewardItemData* MergeOrderProxy::GetItemInOrderReward(int itemType) const {
   const std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
   const auto found = std::find_if(waiting.begin(), waiting.end(), [=](const OrderRewardItemData& reward) {
-    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(reward.ConfigId);
     return row && row->ItemType == itemType;
   });
   return found == waiting.end() ? nullptr : &*found;
@@ -222,7 +222,7 @@ const OrderRewardItemData* MergeOrderProxy::GetItemInOrderReward(int itemType) c
 int MergeOrderProxy::GetItemMaxLevelInReward(int itemType) const {
   int highest = -1;
   for (const OrderRewardItemData& reward : Model().OrderReward) {
-    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(reward.ConfigId);
     if (row && row->ItemType == itemType) highest = std::max(highest, row->Level);
   }
   return highest;
@@ -233,7 +233,7 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   Board::Cell* cell = board.FindTopEmptySlot();
   if (!cell || Model().OrderReward.empty()) return nullptr;
   const OrderRewardItemData reward = Model().OrderReward.front();
-  const DRMergeItem& row = *ItemConfig::Get(reward.ConfigId);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(reward.ConfigId);
   const ItemRecord item = MakeItem(row.ItemType, row.Level, reward.MergeItemSource, reward.ItemGetType, reward.exParam);
   item->treasureItems = reward.treasureItems;
   Model().OrderReward.erase(Model().OrderReward.begin());

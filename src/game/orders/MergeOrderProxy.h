@@ -43,7 +43,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   OpenedOrders& Opened() { return opened_; }
   PreOrders& NewItemOrders() { return newItemOrders_; }
   TinyOrders& Tiny() { return tinyOrders_; }
-  DirectDoneMergeOrderMgr& HeartOrders() { return heartOrders_; }
+  DirectDoneMergeOrderMgr& SubOrderManager() { return heartOrders_; }
 
   // Items for orders that leave them open
 
@@ -60,8 +60,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   bool IsOrderDone(int orderId);
   /// Returns whether the orders that have to come before this one are done.
   bool HasFinishPreOrder(const DRMergeOrder& order);
-  /// Return the id of the latest order that is done, or not done yet. 0 if there is none. Orders of a boutique day don't
-  /// count: their ids don't tell how far the player is.
+  /// Return the id of the latest order that is done, or not done yet. 0 if there is none. Orders of a boutique day
+  /// don't count: their ids don't tell how far the player is.
   int MaxFinishOrderId() const { return LastOrder(true); }
   int MaxShowOrderId() const { return LastOrder(false); }
   /// Updates the waiting time of a guest whose wait begins or ends. Order id 0 stands for all guests.

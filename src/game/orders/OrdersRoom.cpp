@@ -25,5 +25,5 @@ void game::Rooms::Orders() {
                    [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
   moments.Register("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
   moments.Register("DirectDoneMergeOrderMgr::OnEnterMergeScene",
-                   [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
+                   [] { game::Orders().SubOrderManager().OnEnterMergeScene(); });
 }

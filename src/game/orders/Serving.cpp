@@ -160,7 +160,7 @@ ServeResult::Piece HandOver(const std::string& configId, TLog::ChessUseScene why
   MainBoard& board = MainBoard::Instance();
   std::vector<Board::Cell>& cells = board.Cells();
   const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
-    return one.HasUsableItem() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
+    return one.HasUsableItem() && ItemConfig::GetMergeItemStringId(*one.itemStatus) == configId;
   });
   const bool isOnBoard = cell != cells.end();
   const ServeResult::Piece piece = isOnBoard ? ServeResult::Piece{board.Remove(*cell), &*cell}
@@ -182,7 +182,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
   const int duration = order.row ? orders.GetOrderData(order.orderId)->duration : 0;  // the last order ends all records
-  orders.HeartOrders().OnOrderPrepareCommit(order);  // must see the guests before the line moves up
+  orders.SubOrderManager().OnOrderPrepareCommit(order);  // must see the guests before the line moves up
   orders.Line().SetLastSubmitOrderId(order.orderId);
   const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetMainOrderNeedItems(order.orderId);
 
@@ -198,7 +198,7 @@ std::optional<ServeResult> Serve(const ShownOrder& order) {
   orders.Tiny().ClearTinyOrderRecord();
   ReportFinished(order, value, duration, served, bonus);
   served.bubbles = DropSkyBubbles(order, othersNeed);
-  orders.HeartOrders().OnOrderCommit(order, value);
+  orders.SubOrderManager().OnOrderCommit(order, value);
   orders.Changed();
   return served;
 }

@@ -24,7 +24,7 @@ LanguageSwitch::LanguageSwitch() {
   events_.Subscribe(framework::EventKind::DictionaryFailed, engine::On<&LanguageSwitch::OnDictionaryFailed>(this));
 }
 
-void LanguageSwitch::SwitchTo(const GameLanguage& language) {
+void LanguageSwitch::SwitchLanguage(const GameLanguage& language) {
   constexpr float kSecond = 1;
   if (SceneTransition::Instance().IsLoading()) return;
   SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {

@@ -12,7 +12,7 @@ namespace game {
 class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
  public:
   /// Changes the language behind the curtain.
-  void SwitchTo(const GameLanguage& language);
+  void SwitchLanguage(const GameLanguage& language);
   /// Sent when the texts of the chosen language can't be read.
   engine::Signal<> Failed;
 

@@ -30,15 +30,15 @@ void SettingLanguageDialog::OnCreated() {
     row.SetName(engine::ToText(index));
     for (const char* name : {"Text", "ChosenText"}) Write(language, engine::RequirePart<engine::Label>(row, name));
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(row), [this, &language] {
-      Mark(language);
-      LanguageSwitch::Instance().SwitchTo(language);
+      SelectButton(language);
+      LanguageSwitch::Instance().SwitchLanguage(language);
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(all.size()), *ButtonItem, *Languages_, show);
   LanguageSwitch::Instance().Failed.Add(engine::On<&SettingLanguageDialog::MarkCurrent>(this));
 }
 
-void SettingLanguageDialog::Mark(const GameLanguage& chosen) {
+void SettingLanguageDialog::SelectButton(const GameLanguage& chosen) {
   const auto all = Languages::All();
   for (size_t i = 0; i < all.size(); ++i) {
     engine::SceneObject& row = Languages_->Child(static_cast<int>(i));

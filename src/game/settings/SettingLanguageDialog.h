@@ -15,8 +15,8 @@ class SettingLanguageDialog : public engine::Component {
   void OnEnabled() override { MarkCurrent(); }
 
  private:
-  void Mark(const GameLanguage& chosen);
-  void MarkCurrent() { Mark(Languages::Current()); }
+  void SelectButton(const GameLanguage& chosen);
+  void MarkCurrent() { SelectButton(Languages::Current()); }
 };
 
 }  // namespace game

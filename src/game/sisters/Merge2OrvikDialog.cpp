@@ -60,7 +60,7 @@ bool Merge2OrvikDialog::IsOffered() {
 }
 
 void Merge2OrvikDialog::OpenOnce() {
-  if (!IsOffered() || engine::Preferences::Instance().Has(kShown)) return;
+  if (!IsOffered() || engine::Preferences::Instance().HasKey(kShown)) return;
   FormQueue::Instance().Remove(UIFormType::Merge2OrvikDialog);  // it may still wait since the last check
   UIExtension::OpenUIForm<Merge2OrvikDialog>({}, true);
 }

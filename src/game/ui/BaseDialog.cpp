@@ -19,7 +19,7 @@ constexpr auto kScrim = "Scrim";
 
 // Counters stay in place, because they cover those of the page below.
 bool Moves(const engine::SceneObject& part) {
-  return part.Name() != kScrim && !part.GetFirstBelow<BaseCurrentCell>(engine::SceneObject::Hidden::Include);
+  return part.Name() != kScrim && !part.GetComponentInChildren<BaseCurrentCell>(engine::SceneObject::Hidden::Include);
 }
 
 // Makes `body` as large as the page, with its pivot at the centre of the panel.

@@ -133,7 +133,7 @@ WatchedGame::WatchedGame(const std::filesystem::path& folder)
   ProxyManager::Instance().SetHasData(true);
   Start(app_);
   GuideFlags::Block();
-  GuideFlags::SetFinished("MergeStorageSlideGuide");  // this lesson opens the storage
+  GuideFlags::SetGuideIsFinished("MergeStorageSlideGuide");  // this lesson opens the storage
 }
 
 void WatchedGame::Play(const std::function<void(engine::App&)>& play) {

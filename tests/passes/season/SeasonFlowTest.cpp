@@ -334,7 +334,7 @@ class TwoSeasonsTest : public SeasonFlowTest {
     EXPECT_TRUE(engine::FindVisible("TaskRedPoint").empty()) << "no box is left";
     auto* page = UIExtension::GetUIForm<GamePassExpDialog>();
     while (Pass().Levels().CheckHaveRewardCanClaim()) {
-      PassLevelItem* next = page->GetLevelItem(Pass().Levels().NextLevel());
+      PassLevelItem* next = page->GetLevelPassItem(Pass().Levels().NextLevel());
       if (!next) return;
       for (int tap = 0; tap < 2; ++tap) next->ClaimFree();
       Taps("Foot/RewardBtn");

@@ -156,7 +156,8 @@ TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   Shop().Save();
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3);
   hands_.Wait(kSlides);
-  EXPECT_FALSE(UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindDeep("AdButton")->Active())
+  EXPECT_FALSE(
+      UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindInChildren("AdButton")->Active())
       << "nor after a payment a moment ago";
 }
 

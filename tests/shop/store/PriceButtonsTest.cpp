@@ -223,7 +223,7 @@ class PriceButtonsTest : public testing::Test {
     const UGuiForm* form = UIExtension::GetUIForm(button_->form);
     ASSERT_TRUE(form) << "nothing is for sale";
     engine::SceneObject* part = &form->Object();
-    for (const std::string& name : engine::Split(button_->button, '/')) part = part->FindDeep(name);
+    for (const std::string& name : engine::Split(button_->button, '/')) part = part->FindInChildren(name);
     part->Get<engine::Button>()->Click();
   }
   // Taps the button like a finger, if it is still there.

@@ -34,7 +34,7 @@ TEST_F(StoreTest, FewServerRewardsAreShownLarger) {
     PurchaseSuccessDialogExp::Open({.model = {.rewards = rewards}});
     hands_.Wait(1);
     const auto* dialog = UIExtension::GetUIForm<PurchaseSuccessDialogExp>();
-    EXPECT_EQ(dialog->Object().GetFirstBelow<PurchaseSuccessCellExp>()->Object().Place().Width(), side);
+    EXPECT_EQ(dialog->Object().GetComponentInChildren<PurchaseSuccessCellExp>()->Object().Place().Width(), side);
     hands_.Tap("ClaimBtn");
     hands_.Wait(3);
     EXPECT_GE(coinsChanged, 1) << "also without any coins";

@@ -46,12 +46,12 @@ class StoreTest : public FormsTest {
   /// Finds a part by its name, or by a name and the path below it.
   engine::SceneObject& Part(std::string_view path) {
     const size_t slash = path.find('/');
-    engine::SceneObject* first = Store().FindDeep(path.substr(0, slash));
+    engine::SceneObject* first = Store().FindInChildren(path.substr(0, slash));
     return slash == path.npos ? *first : *first->Find(path.substr(slash + 1));
   }
   bool Shows(const char* name) { return Part(name).ActiveInTree(); }
   /// Returns the first text in this part.
-  std::string TextIn(const char* name) { return Part(name).GetFirstBelow<engine::Label>()->Text(); }
+  std::string TextIn(const char* name) { return Part(name).GetComponentInChildren<engine::Label>()->Text(); }
 };
 
 }  // namespace game

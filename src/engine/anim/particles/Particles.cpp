@@ -104,7 +104,7 @@ void EachBelow(const SceneObject& object, F&& call) {
 
 }  // namespace
 
-void Particles::PlayBelow(const SceneObject& object) {
+void Particles::PlayParticle(const SceneObject& object) {
   EachBelow(object, [](Particles& one) { one.Play(); });
 }
 

@@ -32,7 +32,7 @@ class Particles : public Graphic {
   Signal<> Stopped;
 
   // All particles on this object and below it
-  static void PlayBelow(const SceneObject& object);
+  static void PlayParticle(const SceneObject& object);
   static void StopBelow(const SceneObject& object);
   static void ClearBelow(const SceneObject& object);
   static void SetParticleOrder(const SceneObject& object, int order);

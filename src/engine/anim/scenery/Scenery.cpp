@@ -213,7 +213,8 @@ void SceneryFront::SetScenery(Scenery& scenery) {
 
 void SceneryFront::OnCreated() {
   const SceneObject* parent = Object().Parent();
-  Scenery* found = scenery_ || !parent ? nullptr : parent->GetFirstBelow<Scenery>(SceneObject::Hidden::Include);
+  Scenery* found =
+      scenery_ || !parent ? nullptr : parent->GetComponentInChildren<Scenery>(SceneObject::Hidden::Include);
   if (found) SetScenery(*found);
 }
 

@@ -60,7 +60,7 @@ std::vector<std::string> Folder::List(std::string_view path) const {
   return files;
 }
 
-std::optional<std::string> Folder::Md5Of(std::string_view path) const {
+std::optional<std::string> Folder::BuildFileMd5(std::string_view path) const {
   const std::optional<std::string> bytes = Read(path);
   if (bytes) return Md5(*bytes);
   Log::Error("BuildFileMd5 " + Full(path).string() + " can't be read");

@@ -24,7 +24,7 @@ class Folder {
   /// Returns all files below `path`, sorted by name, with their paths relative to this folder.
   std::vector<std::string> List(std::string_view path = "") const;
   /// Returns lower-case hexadecimal digits, or nullopt if the file can't be read.
-  std::optional<std::string> Md5Of(std::string_view path) const;
+  std::optional<std::string> BuildFileMd5(std::string_view path) const;
 
  private:
   std::filesystem::path root_;

@@ -22,9 +22,9 @@ class Singleton {
     if (!instance_) Make();
     return *instance_;
   }
-  static bool Exists() { return instance_ != nullptr; }
+  static bool HasInstance() { return instance_ != nullptr; }
   /// Destroys the instance early. The next call of Instance() creates a new one.
-  static void Forget() { delete std::exchange(instance_, nullptr); }
+  static void DestroyInstance() { delete std::exchange(instance_, nullptr); }
 
  protected:
   Singleton() = default;

@@ -23,11 +23,11 @@ class Random : public Singleton<Random> {
                : static_cast<int>(low + static_cast<int64_t>(Below(static_cast<uint64_t>(int64_t{high} - low))));
   }
   /// Returns a number from `low` to `high`, both included.
-  float Range(float low, float high) { return low + (high - low) * Value(); }
+  float Range(float low, float high) { return low + (high - low) * GetFloat(); }
   /// Returns a number from 0 to 1, both included.
-  float Value() { return static_cast<float>(static_cast<double>(engine_() >> 11) / ((uint64_t{1} << 53) - 1)); }
+  float GetFloat() { return static_cast<float>(static_cast<double>(engine_() >> 11) / ((uint64_t{1} << 53) - 1)); }
   /// Returns a number from 0 up to, but not including, 1.
-  double Unit() { return static_cast<double>(engine_() >> 11) * 0x1p-53; }
+  double GetDouble() { return static_cast<double>(engine_() >> 11) * 0x1p-53; }
 
   template <class List>
   void Shuffle(List& list) {

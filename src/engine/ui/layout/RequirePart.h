@@ -22,7 +22,7 @@ T& RequirePart(SceneObject& object) {
 /// Does the same for the part of that name. Useful for cells that need no class of their own.
 template <class T>
 T& RequirePart(SceneObject& object, std::string_view name) {
-  SceneObject* part = object.FindDeep(name);
+  SceneObject* part = object.FindInChildren(name);
   return RequirePart<T>(part ? *part : object.AddChild(std::string(name)));
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr TesterValue<int> kNext{"float_gift_next_time"};
 
-int NewTime() {
+int GetInterTime() {
   constexpr int kShortest = 120, kLongest = 199;
   return engine::Random::Instance().Range(kShortest, kLongest + 1);
 }
@@ -35,10 +35,10 @@ void FloatGiftManager::OnFrame(float) {
   sinceStep_ += engine::Clock::kFixedStep;
   if (sinceStep_ <= kStep) return;
   sinceStep_ = 0;
-  const int left = engine::Preferences::Instance().Has(kNext.preference) ? kNext.Get() : NewTime();
+  const int left = engine::Preferences::Instance().HasKey(kNext.preference) ? kNext.Get() : GetInterTime();
   kNext.Set(left - kStep);
   if (left > 0 || !isInGame_ || !CheckOpen()) return;
-  kNext.Set(NewTime());
+  kNext.Set(GetInterTime());
   StartFloat();
 }
 

@@ -39,7 +39,7 @@ int ShownToday() {
 
 // ---- the rules, each logged for testers
 
-bool IsOpen(const InterAdData& rules) {
+bool IsInterAdSwitchOpen(const InterAdData& rules) {
   LogForTesters("ads为{0}，{1}", rules.ads, Verdict(rules.ads > 0));
   return rules.ads > 0;
 }
@@ -79,11 +79,11 @@ bool IsFarEnough(int level, int chapter, int early) {
 
 // ---- the server
 
-void LoadAdIfAllowed(int level, int chapter) {
+void CheckInterAdRequest(int level, int chapter) {
   if (IsFarEnough(level, chapter, 1) && InterAdUtils::CouldRequestAd()) JLAdManager::Instance().Interstitials().Load();
 }
 
-void RequestRules(int level, int chapter) {
+void RequestInterAdConfig(int level, int chapter) {
   constexpr Retry kTwiceMore{2, 2};
   const auto accepts = [](const NetResponse<InterAdData>& reply) { return reply.IsSucceed(); };
   const auto take = [=](const NetResponse<InterAdData>& reply) {
@@ -94,12 +94,12 @@ void RequestRules(int level, int chapter) {
     }
     Saved().Model().info = reply.data;
     Saved().Save();
-    LoadAdIfAllowed(level, chapter);
+    CheckInterAdRequest(level, chapter);
   };
   const auto fail = [=](const std::string& error) {
     *asked = Asked::Not;
     LogForTesters("inter-ad/config接口请求失败");
-    LoadAdIfAllowed(level, chapter);
+    CheckInterAdRequest(level, chapter);
     engine::Log::Info("can't get the rules for ads in pauses: " + error);  // no warning: many games have no server
   };
   *asked = Asked::Now;
@@ -114,13 +114,13 @@ void RequestRules(int level, int chapter) {
 bool InterAdUtils::CouldShowAd() {
   LogForTesters("检查插屏广告展示条件");
   const auto& rules = Saved().Model().info;
-  return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsLongAgo(*rules) && IsForThisPlayer(*rules);
+  return rules && IsInterAdSwitchOpen(*rules) && HasRoomToday(*rules) && IsLongAgo(*rules) && IsForThisPlayer(*rules);
 }
 
 bool InterAdUtils::CouldRequestAd() {
   LogForTesters("检查插屏广告请求条件");
   const auto& rules = Saved().Model().info;
-  return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsForThisPlayer(*rules);
+  return rules && IsInterAdSwitchOpen(*rules) && HasRoomToday(*rules) && IsForThisPlayer(*rules);
 }
 
 void InterAdUtils::OnInterAdShown() {
@@ -138,7 +138,7 @@ void InterAdUtils::CheckInterAdConfig(int level, int chapter) {
       "触发inter-ad/config请求时机，当前关卡：{0}，所需关卡：{1}，当前章节：{2}, 所需章节：{3}, "
       "当前激活天数：{4}, 所需激活天数：{5}",
       level, strategy->level - 1, chapter, strategy->chapter, UserLTManager::LT(), strategy->active_day);
-  if (IsFarEnough(level, chapter, 1)) RequestRules(level, chapter);
+  if (IsFarEnough(level, chapter, 1)) RequestInterAdConfig(level, chapter);
 }
 
 void InterAdUtils::Show3MatchLevelSuccessAd(int level, int chapter) {

@@ -16,7 +16,7 @@
 namespace game::AdFunnel {
 namespace {
 
-using AdsTuKey::AdSpaceOf;
+using AdsTuKey::MappingTuWithAdUnitId;
 using framework::AdEvent;
 using framework::AdFormat;
 using framework::AdUnit;
@@ -90,8 +90,8 @@ void AdFail(const Failure& failure, const Tags& tags, std::string_view unit, std
 
 void LogStep(std::string_view record, const AdUnit& unit, std::string_view placement,
              std::string_view number = ", tu = ") {
-  engine::Log::Info(
-      engine::Format("{0}, ad_space={1} ,ad_tag={2}{3}{4}", record, unit.id, placement, number, AdSpaceOf(unit)));
+  engine::Log::Info(engine::Format("{0}, ad_space={1} ,ad_tag={2}{3}{4}", record, unit.id, placement, number,
+                                   MappingTuWithAdUnitId(unit)));
 }
 void LogShown(std::string_view record, const AdUnit& unit, std::string_view placement) {
   LogStep(record, unit, placement, ",tu = ");
@@ -100,7 +100,7 @@ void LogShown(std::string_view record, const AdUnit& unit, std::string_view plac
 void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags, const std::string& placement) {
   const std::string revenue = engine::ToText(ad.revenue);
   const auto id = tags.searchIds.find(ad.unit.format);
-  Usage::SendSsp(step, AdSpaceOf(ad.unit), kSspId, id == tags.searchIds.end() ? "" : id->second, ad.unit.id,
+  Usage::SendSsp(step, MappingTuWithAdUnitId(ad.unit), kSspId, id == tags.searchIds.end() ? "" : id->second, ad.unit.id,
                  {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", placement}, {"ad_type", "max"}});
   // The log line says "click" for every step; testers know it by that name
   DebugLogHelper::LogCommond("vxg_ad_click = revenue: " + revenue);
@@ -120,10 +120,10 @@ std::string Tenths(double seconds) {
 
 void Requested(const AdUnit& unit, Tags& tags) {
   const std::string& searchId = tags.searchIds[unit.format] = engine::NewGuid();
-  Usage::RecordAdRequest(AdSpaceOf(unit));
-  Usage::SendSsp(Usage::SspStep::Request, AdSpaceOf(unit), kSspId, searchId, unit.id);
+  Usage::RecordAdRequest(MappingTuWithAdUnitId(unit));
+  Usage::SendSsp(Usage::SspStep::Request, MappingTuWithAdUnitId(unit), kSspId, searchId, unit.id);
   LogStep("vxg_ad_request", unit, tags.requestPlacement);
-  VxgAdRequest(unit.id, tags.requestPlacement, AdSpaceOf(unit));
+  VxgAdRequest(unit.id, tags.requestPlacement, MappingTuWithAdUnitId(unit));
 }
 
 void Filled(const AdEvent& ad, const Tags& tags, int failures) {
@@ -133,7 +133,7 @@ void Filled(const AdEvent& ad, const Tags& tags, int failures) {
   engine::Log::Info(engine::Format(
       "vxg_ad_fill revenue={0}, ad_plat={1}, ad_placement={2}, ad_type=max, waterfall_name=, waterfall_test_name=",
       ad.revenue, ad.network, placement));
-  VxgAdFill(ad.unit.id, tags.requestPlacement, AdSpaceOf(ad.unit), ad.revenue, ad.network, placement);
+  VxgAdFill(ad.unit.id, tags.requestPlacement, MappingTuWithAdUnitId(ad.unit), ad.revenue, ad.network, placement);
 }
 
 void FilledInterstitial(const AdEvent& ad, const Tags& tags) {
@@ -152,11 +152,11 @@ void RequestTimedOut(const Tags& tags) {
 
 void Reload(const AdUnit& unit, std::string_view placement, LoadFor why) {
   LogStep("vxg_ad_reload", unit, placement);
-  VxgAdReload(unit.id, placement, why, AdSpaceOf(unit));
+  VxgAdReload(unit.id, placement, why, MappingTuWithAdUnitId(unit));
 }
 
 void ReloadFilled(const AdUnit& unit, std::string_view placement) {
-  VxgAdReloadFill(unit.id, placement, LoadFor::Backup, AdSpaceOf(unit));
+  VxgAdReloadFill(unit.id, placement, LoadFor::Backup, MappingTuWithAdUnitId(unit));
 }
 
 void ReloadTimedOut(std::string_view cached, std::string_view placement) {
@@ -164,16 +164,16 @@ void ReloadTimedOut(std::string_view cached, std::string_view placement) {
 }
 
 void ShouldShow(const AdUnit& unit, std::string_view placement) {
-  Usage::RecordAd(Usage::AdStep::ShouldShow, AdSpaceOf(unit), "eventId");
+  Usage::RecordAd(Usage::AdStep::ShouldShow, MappingTuWithAdUnitId(unit), "eventId");
   LogStep("vxg_ad_should_show", unit, placement);
-  VxgAdShouldShow(unit.id, placement, AdSpaceOf(unit));
+  VxgAdShouldShow(unit.id, placement, MappingTuWithAdUnitId(unit));
 }
 
 void Displayed(const AdEvent& ad, const Tags& tags) {
-  Usage::RecordAd(Usage::AdStep::Shown, AdSpaceOf(ad.unit), "eventId", "placementId");
+  Usage::RecordAd(Usage::AdStep::Shown, MappingTuWithAdUnitId(ad.unit), "eventId", "placementId");
   SendSsp(Usage::SspStep::Displayed, ad, tags, ad.networkPlacement);
   LogShown("vxg_ad_shown", ad.unit, tags.placement);
-  VxgAdShown(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), CurrentType(), Describe(ad, tags));
+  VxgAdShown(ad.unit.id, tags.placement, MappingTuWithAdUnitId(ad.unit), CurrentType(), Describe(ad, tags));
   engine::Preferences::Instance().SetInt(kDisplays, Displays() + 1);
   TLog::ActiveDAdShownT(Displays());
   TLog::AddAdShowCount();
@@ -192,10 +192,10 @@ void ShownAfter(const Tags& tags, double seconds) {
 }
 
 void Clicked(const AdEvent& ad, const Tags& tags) {
-  Usage::RecordAd(Usage::AdStep::Click, AdSpaceOf(ad.unit), "eventId", "placementId");
+  Usage::RecordAd(Usage::AdStep::Click, MappingTuWithAdUnitId(ad.unit), "eventId", "placementId");
   SendSsp(Usage::SspStep::Click, ad, tags, ad.networkPlacement);
   LogShown("vxg_ad_click", ad.unit, tags.placement);
-  VxgAdClick(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
+  VxgAdClick(ad.unit.id, tags.placement, MappingTuWithAdUnitId(ad.unit), Describe(ad, tags));
   TLog::ActiveDAdClickT(Displays());
   TLog::AddAdClickCount();
   if (ad.unit.format == AdFormat::Rewarded) TLog::ThinkingAdClick(tags.placement, ad.unit.id, ad.network);
@@ -204,17 +204,17 @@ void Clicked(const AdEvent& ad, const Tags& tags) {
 void Rewarded(const AdEvent& ad, const Tags& tags) {
   TLog::VxgAdRewardStatus(Earned, tags.placement);
   LogShown("vxg_ad_reward", ad.unit, tags.placement);
-  VxgAdReward(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), CurrentType(), Describe(ad, tags));
+  VxgAdReward(ad.unit.id, tags.placement, MappingTuWithAdUnitId(ad.unit), CurrentType(), Describe(ad, tags));
 }
 
 void Closed(const AdEvent& ad, const Tags& tags) {
   LogShown("vxg_ad_close", ad.unit, tags.placement);
-  VxgAdClose(ad.unit.id, tags.placement, AdSpaceOf(ad.unit), Describe(ad, tags));
+  VxgAdClose(ad.unit.id, tags.placement, MappingTuWithAdUnitId(ad.unit), Describe(ad, tags));
 }
 
 void NothingToShow(std::string_view placement, LoadFor tried, NoFill why) {
   const AdUnit& unit = AdsTuKey::kReward;
-  VxgAdNofillShownFail(unit.id, placement, tried, AdSpaceOf(unit), why);
+  VxgAdNofillShownFail(unit.id, placement, tried, MappingTuWithAdUnitId(unit), why);
 }
 
 void NoReward(std::string_view placement) {
@@ -223,7 +223,7 @@ void NoReward(std::string_view placement) {
 
 void Fallback(const Tags& tags, bool granted) {
   const AdUnit& unit = AdsTuKey::kReward;
-  if (granted) VxgAdReward(unit.id, tags.placement, AdSpaceOf(unit), WithoutAd, "");
+  if (granted) VxgAdReward(unit.id, tags.placement, MappingTuWithAdUnitId(unit), WithoutAd, "");
   AdFail(granted ? kGranted : kRefused, tags, AdsTuKey::kInterBackup.id, "null", "填充失败", "fill");
 }
 

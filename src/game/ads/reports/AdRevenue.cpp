@@ -67,7 +67,7 @@ void AddToOneDayRevenue(float revenue) {
   }
 }
 
-void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement) {
+void LogAdImpressionRevenue(const framework::AdEvent& ad, const std::string& placement) {
   const bool rewarded = ad.unit.format == AdFormat::Rewarded;
   if (rewarded) {
     Outside::Instance().Device().RecordAdRevenue(

@@ -23,7 +23,7 @@ BackupAd::BackupAd(framework::AdUnit unit, const char* tag, const char* kind)
 
 // At the end of the game, the ad service may be gone already.
 BackupAd::~BackupAd() {
-  if (framework::Outside::Exists()) Disconnect();
+  if (framework::Outside::HasInstance()) Disconnect();
 }
 
 void BackupAd::Disconnect() {

@@ -91,7 +91,7 @@ void InterstitialAds::LoadBackup(const std::string& placement) {
       [this](const std::string&, int) { OnBackupFailed(); });
 }
 
-void InterstitialAds::ShowBackup(const std::string& placement, std::function<void()> closed) {
+void InterstitialAds::ShowBackupAD(const std::string& placement, std::function<void()> closed) {
   constexpr float kSecondsToBegin = 2;
   engine::Log::Info("[JLAdManager] backup inter ad has cache.");
   closed_ = std::move(closed);
@@ -158,7 +158,7 @@ void InterstitialAds::OnHidden(const AdEvent& ad) {
 
 void InterstitialAds::OnRevenuePaid(const AdEvent& ad) {
   LogAd("OnInterstitialPaidEvent", ad, About(ad));
-  ReportAdRevenue(ad, tags_.placement);
+  LogAdImpressionRevenue(ad, tags_.placement);
 }
 
 }  // namespace game

@@ -33,7 +33,7 @@ class InterstitialAds {
   void LoadBackup(const std::string& placement);
   bool HasBackup() const { return backup_ && backup_->IsReady(); }
   /// Only for when a backup ad is loaded.
-  void ShowBackup(const std::string& placement, std::function<void()> closed = nullptr);
+  void ShowBackupAD(const std::string& placement, std::function<void()> closed = nullptr);
 
  private:
   void Begin(const framework::AdUnit& unit, const std::string& placement);

@@ -170,7 +170,7 @@ engine::Routine RewardedAds::ShowBackupAfterReward(std::string placement) {
   co_await engine::Until([] { return !RewardDialog::HasPending(); });
   co_await engine::NextFrame();
   co_await engine::Until([] { return !UIExtension::HasUIForm<RewardDialog>(); });
-  if (JLAdManager::IsCached(AdsTuKey::kInterBackup)) interstitials_.ShowBackup(placement);
+  if (JLAdManager::IsCached(AdsTuKey::kInterBackup)) interstitials_.ShowBackupAD(placement);
 }
 
 void RewardedAds::ShowAfterReloadingAll(RewardedAd ad) {
@@ -203,7 +203,7 @@ engine::Routine RewardedAds::ReloadAll(RewardedAd ad) {
     Log("[JLAdManager] after reload ShowRewardedAD Origin");
   } else if (hasBackup) {
     const std::string placement = ad.placement;
-    interstitials_.ShowBackup(placement, std::move(ad.rewarded));
+    interstitials_.ShowBackupAD(placement, std::move(ad.rewarded));
   } else {
     Request();
     Log("test------ BackupInter no Ready");
@@ -372,7 +372,7 @@ void RewardedAds::OnHidden(const AdEvent& event) {
 }
 
 void RewardedAds::OnRevenuePaid(const AdEvent& event) {
-  ReportAdRevenue(event, RequestOf(event).placement);
+  LogAdImpressionRevenue(event, RequestOf(event).placement);
 }
 
 void RewardedAds::OnPaused(bool paused) {

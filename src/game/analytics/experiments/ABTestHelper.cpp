@@ -55,7 +55,7 @@ Conditions Expected(const DRABExperience& first) {
   for (std::string& condition : expected) {
     if (IsNone(condition)) continue;
     const std::string name = condition.substr(0, condition.find('='));
-    condition = name + '=' + framework::Outside::Instance().RemoteValues().Param(name, "0");
+    condition = name + '=' + framework::Outside::Instance().RemoteValues().GetParamStringValue(name, "0");
   }
   return expected;
 }
@@ -99,7 +99,7 @@ int ABTestHelper::GetABExpGroupType(const std::string& name) {
     return Enter(name, Ref);
   }
   const DRABExperience& first = experiment->groups.front();
-  if (Stored().Has(ForcedKey(name))) return Stored().GetInt(ForcedKey(name));
+  if (Stored().HasKey(ForcedKey(name))) return Stored().GetInt(ForcedKey(name));
   if (first.OffLineAndroid != Outer) return first.OffLineAndroid;
   if (first.RealExp == 0) return Ref;
 
@@ -122,7 +122,7 @@ void ABTestHelper::TriggerDiversion(const std::string& experiment) {
 }
 
 std::string ABTestHelper::GetEzParamValue(const std::string& name, const std::string& otherwise) {
-  std::string value = framework::Outside::Instance().RemoteValues().Param(name, otherwise);
+  std::string value = framework::Outside::Instance().RemoteValues().GetParamStringValue(name, otherwise);
   engine::Log::Info(name + ": " + value);
   return value;
 }
@@ -133,7 +133,7 @@ int ABTestHelper::GetEzParamValue(const std::string& name, int otherwise) {
 
 template <class T>
 T ABTestHelper::Parameter<T>::operator()() const {
-  return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), T());
+  return engine::ParseOr(framework::Outside::Instance().RemoteValues().GetParamStringValue(name, otherwise), T());
 }
 template struct ABTestHelper::Parameter<int>;
 template struct ABTestHelper::Parameter<float>;
@@ -206,7 +206,7 @@ int ABTestHelper::PageSwitchExp() const {
 
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {
   constexpr int kFirstCode = 20'000;
-  if (!Stored().Has(kMergeVersion2)) {
+  if (!Stored().HasKey(kMergeVersion2)) {
     const bool in = firstStart && AppUtility::GetAppVersionCode() >= kFirstCode;
     SetExpMergeVersion2ExpGroup(in ? Exp1 : Ref);
     engine::Log::Info(std::string("MergeVersion2Exp: ") + (in ? "Exp1" : "Ref"));
@@ -237,7 +237,7 @@ std::string ABTestHelper::AndroidRewardUnitId(const std::string& ofBuild) {
     TriggerDiversion("div_max_ad_unit_id");
     settings.SetBool(kEntered, true);
   }
-  return framework::Outside::Instance().RemoteValues().Param("key_max_ad_unit_id", ofBuild);
+  return framework::Outside::Instance().RemoteValues().GetParamStringValue("key_max_ad_unit_id", ofBuild);
 }
 
 }  // namespace game

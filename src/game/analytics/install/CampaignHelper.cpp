@@ -96,32 +96,32 @@ std::string CampaignHelper::UserGroup() const {
 void CampaignHelper::Init() {
   if (!HasCampaign()) {
     lookedSince_ = engine::Clock::Instance().RealTime();
-    Start(LookForCampaign());
+    Start(UpdateMediaSource());
   }
-  if (!HasCountry()) Start(LookForCountry());
+  if (!HasCountry()) Start(UpdateCountry());
   TLog::ThinkingUserUserGroup(UserGroup());
 }
 
-engine::Routine CampaignHelper::LookForCampaign() {
+engine::Routine CampaignHelper::UpdateMediaSource() {
   constexpr int kQuickAttempts = 11, kAttempts = 24;
   for (int attempt = 1; !HasCampaign(); ++attempt) {
-    FindCampaignInContent();
-    RequestCampaign();
+    UpdateCampaignFromAndroid();
+    TryUpdateMediaSource();
     if (attempt == kAttempts) break;
     co_await engine::Seconds(attempt <= kQuickAttempts ? 5 : 20);
   }
   SetDefaultCampaign();
 }
 
-engine::Routine CampaignHelper::LookForCountry() {
+engine::Routine CampaignHelper::UpdateCountry() {
   constexpr int kAttempts = 11;
   for (int attempt = 0; attempt < kAttempts && !HasCountry(); ++attempt) {
-    RequestCountry();
+    TryUpdateCountry();
     co_await engine::Seconds(5);
   }
 }
 
-void CampaignHelper::FindCampaignInContent() {
+void CampaignHelper::UpdateCampaignFromAndroid() {
   const std::string campaign = FromContent("campaign");
   if (campaign.empty()) return;
   Store(kCampaign, campaign);
@@ -129,7 +129,7 @@ void CampaignHelper::FindCampaignInContent() {
   CheckBecomeCppUser(campaign);
 }
 
-void CampaignHelper::RequestCampaign() {
+void CampaignHelper::TryUpdateMediaSource() {
   if (requestingCampaign_ || HasCampaign()) return;
   requestingCampaign_ = true;
   const auto end = [this](Lookup lookup) {
@@ -149,7 +149,7 @@ void CampaignHelper::RequestCampaign() {
       .Fail(*this, [end](const std::string&) { end(Lookup::Failed); });
 }
 
-void CampaignHelper::RequestCountry() {
+void CampaignHelper::TryUpdateCountry() {
   if (requestingCountry_) return;
   requestingCountry_ = true;
   const auto end = [this](const std::string& country, Lookup lookup) {

@@ -46,11 +46,11 @@ class CampaignHelper : public MonoSingleton<CampaignHelper> {
  private:
   enum class Lookup { Ok, Nothing, Refused, Failed };
 
-  engine::Routine LookForCampaign();
-  engine::Routine LookForCountry();
-  void FindCampaignInContent();
-  void RequestCampaign();
-  void RequestCountry();
+  engine::Routine UpdateMediaSource();
+  engine::Routine UpdateCountry();
+  void UpdateCampaignFromAndroid();
+  void TryUpdateMediaSource();
+  void TryUpdateCountry();
   void CheckBecomeCppUser(const std::string& campaign);
   void RecordSource(std::string_view from, const std::string& source, const std::string& campaign, Lookup lookup);
   void RecordCountry(const std::string& country, Lookup lookup);

@@ -69,7 +69,7 @@ void LocalResourceComponent::LoadAsset(const std::string& name, int, framework::
   if (Refuse(name, Complaint(name, "Asset"), callbacks, userData)) return;
   float delay = MinLoadAssetRandomDelaySeconds;
   if (MaxLoadAssetRandomDelaySeconds > delay) {
-    delay += (MaxLoadAssetRandomDelaySeconds - delay) * static_cast<float>(engine::Random::Instance().Unit());
+    delay += (MaxLoadAssetRandomDelaySeconds - delay) * static_cast<float>(engine::Random::Instance().GetDouble());
   }
   waiting_.push_back({name, engine::Clock::Instance().RealTime(), delay, std::move(callbacks), std::move(userData)});
 }

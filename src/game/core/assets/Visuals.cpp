@@ -18,7 +18,7 @@ namespace {
 
 template <class... Readers>
 void ForgetAll() {
-  (Readers::Forget(), ...);
+  (Readers::DestroyInstance(), ...);
 }
 
 }  // namespace

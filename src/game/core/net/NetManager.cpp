@@ -97,7 +97,7 @@ void NetManager::Send(engine::RequestParams request, Retry retry, std::function<
 
 std::string NetManager::GetPureToken(bool onlyGet) {
   framework::Analytics& usage = framework::Outside::Instance().Analytics();
-  if (usage.AuthToken().empty() && !onlyGet) usage.ActivateAuthToken();
+  if (usage.AuthToken().empty() && !onlyGet) usage.ActivateToken();
   return usage.AuthToken();
 }
 

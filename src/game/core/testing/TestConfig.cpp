@@ -23,7 +23,7 @@ bool IsEnableLog() {
 namespace game::WhiteListSwitch {
 namespace {
 
-struct SwitchReply {
+struct WhitelistResponse {
   FIELDS((bool, enable))
 };
 
@@ -33,9 +33,10 @@ engine::PerRun<bool> open;
 
 void RequestSwitch() {
   NetManager::Instance()
-      .PostWD<SwitchReply>("/a/vx/open/whitelist/switch", NetRequest())
-      .Then(
-          [](const NetResponse<SwitchReply>& reply) { *open = reply.IsSucceedAndDataNotNull() && reply.data->enable; })
+      .PostWD<WhitelistResponse>("/a/vx/open/whitelist/switch", NetRequest())
+      .Then([](const NetResponse<WhitelistResponse>& reply) {
+        *open = reply.IsSucceedAndDataNotNull() && reply.data->enable;
+      })
       .Fail([](const std::string&) { *open = false; });
 }
 

@@ -17,7 +17,7 @@ DailyCounter::DailyCounter(const std::string& key, bool exceptFirstDay, bool isS
 
 int DailyCounter::Count() {
   Preferences& store = Preferences::Instance();
-  if (exceptFirstDay_ && !store.Has(dateKey_)) {
+  if (exceptFirstDay_ && !store.HasKey(dateKey_)) {
     store.SetInt(timesKey_, kFirstDayBaseCount);
     StampToday();
   }

@@ -15,7 +15,7 @@ namespace game {
 // tables were balanced with it.
 
 int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
-  float left = std::accumulate(weights.begin(), weights.end(), 0.0f) * engine::Random::Instance().Value();
+  float left = std::accumulate(weights.begin(), weights.end(), 0.0f) * engine::Random::Instance().GetFloat();
   for (size_t i = 0; i < weights.size(); ++i) {
     if (weights[i] < 1) continue;
     left -= static_cast<float>(weights[i]);
@@ -27,7 +27,7 @@ int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
 int RandomUtil::GetRandomIdx(const std::vector<Weighted>& list) {
   const int sum = std::accumulate(list.begin(), list.end(), 0,
                                   [](int soFar, const Weighted& option) { return soFar + option.weight; });
-  int left = static_cast<int>(std::nearbyint(engine::Random::Instance().Value() * static_cast<float>(sum)));
+  int left = static_cast<int>(std::nearbyint(engine::Random::Instance().GetFloat() * static_cast<float>(sum)));
   for (size_t i = 0; i < list.size(); ++i) {
     if (list[i].weight < 1) continue;
     left -= list[i].weight;

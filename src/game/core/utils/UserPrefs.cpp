@@ -15,7 +15,7 @@ constexpr const char* kEmptyList =
 
 std::vector<std::string> GetCollectionAsList(const std::string& key, const std::vector<std::string>& otherwise) {
   const engine::Preferences& store = engine::Preferences::Instance();
-  if (!store.Has(key)) return otherwise;
+  if (!store.HasKey(key)) return otherwise;
   const std::string text = store.GetString(key);
   return text == kEmptyList ? std::vector<std::string>() : StringUtils::CommaDelimitedListToStringList(text);
 }

@@ -22,7 +22,7 @@ std::span<const TesterAction> Board();
 /// Returns the items named in `text`: "A2_05,B2_03", or their row numbers. Skips unknown names.
 std::vector<const DRMergeItem*> ParseItems(const std::string& text);
 /// Puts the items on the board until it is full.
-void AddToBoard(const std::vector<const DRMergeItem*>& items);
+void CreateItemForDebug(const std::vector<const DRMergeItem*>& items);
 void SellAll();
 /// Shows `text` above the board. Does nothing while the player is elsewhere.
 void Say(const std::string& text);

@@ -30,7 +30,7 @@ ItemRecord Make(const DRMergeItem& row) {
 }
 
 void Create(const TesterInput& input) {
-  BoardActions::AddToBoard(BoardActions::ParseItems(input.Text()));
+  BoardActions::CreateItemForDebug(BoardActions::ParseItems(input.Text()));
   BoardActions::ShowResult();
 }
 
@@ -38,7 +38,7 @@ void Create(const TesterInput& input) {
 void CreateForLetter(const TesterInput&) {
   const std::vector<std::string> needs = BoardHooks::Instance().NeededByLetter();
   if (needs.empty()) return;
-  for (const std::string& need : needs) BoardActions::AddToBoard(BoardActions::ParseItems(need));
+  for (const std::string& need : needs) BoardActions::CreateItemForDebug(BoardActions::ParseItems(need));
   BoardActions::ShowResult();
 }
 
@@ -100,7 +100,7 @@ void CreateForEvent(const TesterInput& input) {
   constexpr int kMax = 1000;
   auto& event = *ProxyManager::Get<Event>();
   const int type = event.Kind().itemType;
-  const std::string text = input.Text().empty() ? ItemConfig::Get(type, 1)->ConfigId + "-10" : input.Text();
+  const std::string text = input.Text().empty() ? ItemConfig::GetMergeItem(type, 1)->ConfigId + "-10" : input.Text();
   const std::vector<std::string> parts = engine::Split(text, '-');
   const auto items = BoardActions::ParseItems(parts.front());
   const std::optional<int> count = parts.size() == 2 ? engine::TryParse<int>(parts[1]) : 1;
@@ -128,7 +128,7 @@ std::vector<const DRMergeItem*> BoardActions::ParseItems(const std::string& text
   std::vector<const DRMergeItem*> items;
   for (const std::string& piece : engine::Split(text, ',')) {
     const auto id = engine::TryParse<int>(piece);
-    const DRMergeItem* row = id ? FindRow<DRMergeItem>(*id) : ItemConfig::Get(piece);
+    const DRMergeItem* row = id ? FindRow<DRMergeItem>(*id) : ItemConfig::GetMergeItem(piece);
     if (row) items.push_back(row);
   }
   return items;
@@ -138,7 +138,7 @@ void BoardActions::Say(const std::string& text) {
   if (const MergeUI* screen = BoardInput::Screen()) screen->ShowBanner(text);
 }
 
-void BoardActions::AddToBoard(const std::vector<const DRMergeItem*>& items) {
+void BoardActions::CreateItemForDebug(const std::vector<const DRMergeItem*>& items) {
   for (const DRMergeItem* row : items) {
     if (MainBoard::Instance().Receive(Make(*row))) continue;
     UIManager::Toast("No room");

@@ -64,7 +64,7 @@ void CreateTestBoard(const TesterInput& input) {
   }
   if (clears) BoardActions::SellAll();
   ShowOwnOrders(engine::Split(parts[1], '|'));
-  if (parts.size() > 2) BoardActions::AddToBoard(BoardActions::ParseItems(parts[2]));
+  if (parts.size() > 2) BoardActions::CreateItemForDebug(BoardActions::ParseItems(parts[2]));
   BoardActions::ShowResult();
 }
 

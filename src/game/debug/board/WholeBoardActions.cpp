@@ -63,7 +63,7 @@ bool IsUsual(const DRMergeItem& row) {
 std::vector<const DRMergeItem*> AllBoxes() {
   std::vector<const DRMergeItem*> boxes;
   for (const DRMergeBox* box : All<DRMergeBox>()) {
-    if (const DRMergeItem* row = ItemConfig::Get(box->ConfigId)) boxes.push_back(row);
+    if (const DRMergeItem* row = ItemConfig::GetMergeItem(box->ConfigId)) boxes.push_back(row);
   }
   return boxes;
 }
@@ -81,7 +81,7 @@ void CreateAll(const Choice& choice) {
       *same = row;
     }
   }
-  BoardActions::AddToBoard(best);
+  BoardActions::CreateItemForDebug(best);
 }
 
 void DeleteAll(const Choice& choice) {
@@ -106,7 +106,7 @@ void Clear(const TesterInput&) {
 
 void Reset(const TesterInput&) {
   ProxyManager::Get<MergeProxy>()->ResetMergeGame();
-  BoardInput::Screen()->SetBoard(TheBoard());
+  BoardInput::Screen()->ResetMergeGame(TheBoard());
   TheBoard().Changed();
 }
 
@@ -157,7 +157,7 @@ constexpr TesterAction kWholeBoardActions[] = {
 void BoardActions::SellAll() {
   MergeUI& screen = *BoardInput::Screen();
   for (Cell& cell : TheBoard().Cells()) {
-    const DRMergeItem* row = cell.blocked || cell.IsEmpty() ? nullptr : ItemConfig::Get(*cell.itemStatus);
+    const DRMergeItem* row = cell.blocked || cell.IsEmpty() ? nullptr : ItemConfig::GetMergeItem(*cell.itemStatus);
     if (!row || !row->ForSale) continue;
     TheBoard().Remove(cell);
     if (row->Price < 1) continue;

@@ -37,7 +37,7 @@ namespace {
 using engine::Seconds;
 
 ChangeSkinView& SkinChoice() {
-  return *UIMainForm::Find()->Object().GetFirstBelow<ChangeSkinView>();
+  return *UIMainForm::Find()->Object().GetComponentInChildren<ChangeSkinView>();
 }
 
 bool IsReached(int target, int now) {

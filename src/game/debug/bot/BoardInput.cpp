@@ -12,7 +12,7 @@ namespace {
 template <class T>
 T* FindAtCounter() {
   const auto* scene = engine::World::Instance().FindByClass<MergeGameScene>();
-  return scene ? scene->Object().GetFirstBelow<T>() : nullptr;
+  return scene ? scene->Object().GetComponentInChildren<T>() : nullptr;
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ MergeOrderUI* BoardInput::OrderBar() {
 
 void BoardInput::SelectItem(Board::Cell& cell) {
   MergeUI* screen = Screen();
-  if (screen && screen->ItemOn(cell)) screen->SetSelectedSlot(&cell);
+  if (screen && screen->GetMergeItemInSlot(cell)) screen->SetSelectedSlot(&cell);
 }
 
 void BoardInput::Tap(Board::Cell& cell) {
@@ -43,8 +43,8 @@ double BoardInput::FlyMerge(Board::Cell& dragged, Board::Cell& target) {
   constexpr double kLook = 0.25, kTooQuickToSee = 5;
   constexpr float kUnitsASecond = 1500.0f * 375 / 1080;
   MergeUI* screen = Screen();
-  MergeItem* item = screen ? screen->ItemOn(dragged) : nullptr;
-  if (!item || !screen->ItemOn(target)) return 0;
+  MergeItem* item = screen ? screen->GetMergeItemInSlot(dragged) : nullptr;
+  if (!item || !screen->GetMergeItemInSlot(target)) return 0;
   if (engine::Clock::Instance().TimeScale() >= kTooQuickToSee) {
     screen->Drop(dragged, &target);
     return kLook;

@@ -185,7 +185,7 @@ engine::Routine CounterRun::ClickRewardToBoard() {
   constexpr double kBetween = 0.5;
   while (!Orders().Model().OrderReward.empty() && MainBoard::Instance().IsHadEmptySlot()) {
     const MergeOrderUI* bar = BoardInput::OrderBar();
-    auto* card = bar ? bar->Object().GetFirstBelow<OrderRewardCon>() : nullptr;
+    auto* card = bar ? bar->Object().GetComponentInChildren<OrderRewardCon>() : nullptr;
     if (card) card->OnRewardClick();
     co_await Seconds(kBetween);
   }

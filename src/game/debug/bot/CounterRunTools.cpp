@@ -106,7 +106,7 @@ engine::Routine CounterRun::FinishAllItemCD() {
 int CounterRun::FindBoxWithLife() const {
   for (const Cell& cell : TheBoard().Cells()) {
     if (!cell.HasUsableItem() || !ItemRules::IsBox(*cell.itemStatus) || !MayOpen(cell)) continue;
-    const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
+    const DRMergeBox* row = BoxConfig::GetMergeBox(*cell.itemStatus);
     if (row && row->Life > 0) return cell.itemStatus->itemType;
   }
   return 0;
@@ -207,8 +207,8 @@ engine::Routine CounterRun::RandomSellItems() {
   std::vector<Cell*> cells;
   for (Cell& cell : TheBoard().Cells()) {
     const MergeUI* screen = BoardInput::Screen();
-    const MergeItem* shown = screen ? screen->ItemOn(cell) : nullptr;
-    const DRMergeItem* row = shown && cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    const MergeItem* shown = screen ? screen->GetMergeItemInSlot(cell) : nullptr;
+    const DRMergeItem* row = shown && cell.HasUsableItem() ? ItemConfig::GetMergeItem(*cell.itemStatus) : nullptr;
     const bool isSpared = row && std::find(spared.begin(), spared.end(), row->ItemType) != spared.end();
     if (row && row->ForSale && !shown->IsOrdered() && !isSpared) cells.push_back(&cell);
   }

@@ -54,13 +54,13 @@ bool IsAtTasks() {
 
 bool IsChoosingSkin() {
   const auto* page = UIMainForm::Find();
-  const auto* choice = page ? page->Object().GetFirstBelow<ChangeSkinView>() : nullptr;
+  const auto* choice = page ? page->Object().GetComponentInChildren<ChangeSkinView>() : nullptr;
   return choice && choice->IsOpen();
 }
 
 bool IsHome() {
   const auto* page = UIMainForm::Find();
-  const engine::SceneObject* buttons = page ? page->Object().FindDeep("BottomMainPanel") : nullptr;
+  const engine::SceneObject* buttons = page ? page->Object().FindInChildren("BottomMainPanel") : nullptr;
   return buttons && buttons->ActiveInTree() && engine::Group::AllowsUse(*buttons) && IsIn<ProcedureDressUpScene>();
 }
 

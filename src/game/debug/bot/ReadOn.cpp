@@ -25,7 +25,7 @@ void Answer(StoryTalkUI& talk, const StorySelection& answer) {
 
 engine::Routine ChoosePicture(engine::Ref<StoryImageSelectionsUI> pictures) {
   constexpr double kLook = 0.1;
-  pictures->Object().GetFirstBelow<StoryImageSelectionUI>()->OnClick();
+  pictures->Object().GetComponentInChildren<StoryImageSelectionUI>()->OnClick();
   co_await Seconds(kLook);
   if (pictures) pictures->OnClickSelections(0);
   co_await Seconds(kLook);
@@ -37,27 +37,27 @@ engine::Routine ChoosePicture(engine::Ref<StoryImageSelectionsUI> pictures) {
 
 engine::Routine ReadOn() {
   StoryManager* story = StoryManager::Find();
-  auto* part = story ? story->Object().GetFirstBelow<StoryPartUI>() : nullptr;
+  auto* part = story ? story->Object().GetComponentInChildren<StoryPartUI>() : nullptr;
   if (!part) {
     co_await Seconds(kElement);
     co_return;
   }
   const engine::SceneObject& stage = part->Object();
   double pause = kElement;
-  if (auto* answer = stage.GetFirstBelow<StorySelectionUI>()) {
-    Answer(*stage.GetFirstBelow<StoryTalkUI>(), answer->Selection());
+  if (auto* answer = stage.GetComponentInChildren<StorySelectionUI>()) {
+    Answer(*stage.GetComponentInChildren<StoryTalkUI>(), answer->Selection());
     pause = kAnswer;
-  } else if (auto* message = stage.GetFirstBelow<StoryMessageUI>()) {
+  } else if (auto* message = stage.GetComponentInChildren<StoryMessageUI>()) {
     message->TestNextStatus();
-  } else if (auto* pictures = stage.GetFirstBelow<StoryImageSelectionsUI>()) {
+  } else if (auto* pictures = stage.GetComponentInChildren<StoryImageSelectionsUI>()) {
     co_await ChoosePicture(pictures);
     co_return;
-  } else if (auto* button = stage.GetFirstBelow<StoryButtonUI>()) {
+  } else if (auto* button = stage.GetComponentInChildren<StoryButtonUI>()) {
     button->HandleClick();
-  } else if (auto* call = stage.GetFirstBelow<StoryPhoneCallUI>(); call && call->CurrentTalkIndex() == 1) {
-    call->Object().GetFirstBelow<engine::Button>()->Click();
-  } else if (auto* page = stage.GetFirstBelow<StoryMessageTalkUI>()) {
-    if (auto* next = page->Object().GetFirstBelow<engine::Button>()) next->Click();
+  } else if (auto* call = stage.GetComponentInChildren<StoryPhoneCallUI>(); call && call->CurrentTalkIndex() == 1) {
+    call->Object().GetComponentInChildren<engine::Button>()->Click();
+  } else if (auto* page = stage.GetComponentInChildren<StoryMessageTalkUI>()) {
+    if (auto* next = page->Object().GetComponentInChildren<engine::Button>()) next->Click();
   } else {
     part->HandleClickEvent();
     pause = kLine;

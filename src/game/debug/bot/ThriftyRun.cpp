@@ -33,7 +33,7 @@ std::vector<const DRMergeItem*> Missing() {
   for (const MergeOrderProxy::ConfigIds& needs : screen->TheOrders().needs) {
     for (size_t piece = 0; piece < needs.size(); ++piece) {
       if (MergeOrderProxy::IsNeedItemCollectDone(piece, needs)) continue;
-      if (const DRMergeItem* item = ItemConfig::Get(needs[piece])) missing.push_back(item);
+      if (const DRMergeItem* item = ItemConfig::GetMergeItem(needs[piece])) missing.push_back(item);
     }
   }
   return missing;

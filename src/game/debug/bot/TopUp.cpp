@@ -25,7 +25,7 @@ void GrantTaskItems(const DRTaskList& task) {
   if (cost.ids.empty()) return;
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (size_t i = 0; i < cost.ids.size(); ++i) {
-    const DRMergeItem* row = ItemConfig::Get(cost.ids[i]);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(cost.ids[i]);
     for (int left = row ? engine::ParseOr(cost.counts[i], 0) : 0; left > 0; --left) {
       board.Model().storedSpecialItems.push_back(
           MakeItem(row->ItemType, row->Level, MergeItemSource::Other, TDGetSourceKey::Other));

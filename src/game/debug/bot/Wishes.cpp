@@ -50,7 +50,7 @@ std::vector<int> Wishes::GetWantedItemTypes() {
   std::vector<int> types;
   for (const MergeOrderItem* order : OpenOrders()) {
     const std::string wanted = GetWantedItemId(*order);
-    const DRMergeItem* item = wanted.empty() ? nullptr : ItemConfig::Get(wanted);
+    const DRMergeItem* item = wanted.empty() ? nullptr : ItemConfig::GetMergeItem(wanted);
     if (item) types.push_back(item->ItemType);
   }
   return types;

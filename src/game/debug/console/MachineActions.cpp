@@ -56,7 +56,7 @@ void SetActivateVersion(const TesterInput& input) {
 }
 
 void ShowTitles(const TesterInput&) {
-  engine::SceneObject* titles = UIExtension::GetUIForm(UIFormType::DebugDialog)->Object().FindDeep("FontPnl");
+  engine::SceneObject* titles = UIExtension::GetUIForm(UIFormType::DebugDialog)->Object().FindInChildren("FontPnl");
   titles->SetActive(!titles->Active());
 }
 
@@ -131,7 +131,7 @@ constexpr TesterAction kMachine[] = {
     {"ModifyTimeScale", ModifyTimeScale, TesterAction::Needs::Nothing},
     {"SetActivateVersion", SetActivateVersion},
     {"GainMessage", [](const TesterInput&) { DeskActions::GainMessage(); }},
-    {"ReCreateAuthorToken", [](const TesterInput& input) { RecreateToken(input.Text()); }},
+    {"ReCreateAuthorToken", [](const TesterInput& input) { RecreationTokenAction(input.Text()); }},
     {"OnClickTestAllAssetBundle", CheckBundles},
     {"ClearCacheData", ClearCacheData, TesterAction::Needs::Nothing},
 };

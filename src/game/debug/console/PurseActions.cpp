@@ -52,7 +52,7 @@ void AddTools(const TesterInput&) {
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
     const int finished = ItemConfig::GetMaxLevel(tool);
-    if (!ItemConfig::Get(tool, finished)) return UIManager::Toast("No such items");
+    if (!ItemConfig::GetMergeItem(tool, finished)) return UIManager::Toast("No such items");
     board.Model().storedSpecialItems.push_back(MakeItem(tool, finished, MergeItemSource::Other, TDGetSourceKey::Other));
   }
   board.Save();

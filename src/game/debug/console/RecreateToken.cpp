@@ -38,7 +38,7 @@ void ShowToken(const engine::Reply& reply) {
 
 }  // namespace
 
-void RecreateToken(const std::string& phone) {
+void RecreationTokenAction(const std::string& phone) {
   constexpr auto kTesterPrefix = "d0c4a9e2b5f17c38";
   const std::string& server = engine::App::Instance().Options().Setting("accounts");
   NetManager::Instance()

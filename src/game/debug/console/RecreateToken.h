@@ -5,6 +5,6 @@
 namespace game {
 
 /// Asks the account server for a new account, for an imaginary phone with this name. Its token is only shown masked.
-void RecreateToken(const std::string& phone);
+void RecreationTokenAction(const std::string& phone);
 
 }  // namespace game

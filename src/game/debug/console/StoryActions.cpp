@@ -39,7 +39,7 @@ DressUpManager& Tasks() {
 
 // Puts on the first look that the task offers, without letting the player choose.
 void Wear(const DressUpSectionModel& task) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   const bool isLook = task.task->TaskType == TaskTypeNormal || task.task->TaskType == TaskTypeOneTime;
   if (!person || !isLook || task.skins.empty()) return;
   const DRSkinList& look = *task.skins.front();

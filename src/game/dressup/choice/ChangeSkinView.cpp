@@ -74,7 +74,7 @@ std::vector<engine::SceneObject*> ChangeSkinView::GetTaskSkinCells() const {
 
 void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::LookAt(*task.task);
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   task_ = task;
   isAgain_ = isAgain;
   offered_ = person ? LooksFor(*person, task) : std::vector<const DRSkinList*>();
@@ -94,7 +94,7 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 
 void ChangeSkinView::Fill() {
   constexpr auto kWearIt = "1000029", kThisOne = "1000052";
-  MixAndMatchSkinBaseManager& person = *DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
   TaskTitle->SetText(CellText(task_.task->NameLocalID, task_.task->Name));
   ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
@@ -141,7 +141,7 @@ void ChangeSkinView::SlideOut() {
 // ---- choosing
 
 void ChangeSkinView::OnCellClick(int index, const DRSkinList& skin) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (!open_ || !person) return;
   if (index < std::ssize(taps_)) ++taps_[index];
   chosenIndex_ = index;
@@ -180,7 +180,7 @@ void ChangeSkinView::AdDiamondConfirmChangeSkinView() {
 }
 
 void ChangeSkinView::Confirm(const std::string& unlockType) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (!open_ || !selected_ || !person) return;
   SlideOut();
   ReportChoice(unlockType);
@@ -194,7 +194,7 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
 void ChangeSkinView::CloseSkinView() {
   if (!open_) return;
   SlideOut();
-  if (MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   TaskOnStage::SetPanelsHidden(false);
 }
 

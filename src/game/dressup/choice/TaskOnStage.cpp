@@ -82,7 +82,7 @@ void ShowProgress(const DRTaskList& task) {
   const auto grow = [] {
     if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
   };
-  const auto* person = DressUpHelper::ShownCharacter();
+  const auto* person = DressUpHelper::CurCharacter();
   if (!person || ABTestHelper::Instance().TaskAddProgress() == 0) return grow();
   person->FlyToTask(SlotOf(task), grow);
 }
@@ -95,7 +95,7 @@ void UpdateProgress() {
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::SetPanelsHidden(false);
-  if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+  if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (!isAgain) ShowProgress(*task.task);
   const HomePage* page = HomePage::Find();
   if (page && page->CurrentStatus() == HomePage::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
@@ -132,7 +132,7 @@ void ShowDone() {
 }
 
 void ChangeAtOnce(const DressUpSectionModel& task) {
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (!person) return TaskOnStage::Answer(task, false);
   TaskOnStage::SetPanelsHidden(true);
   const auto set =
@@ -162,7 +162,7 @@ bool IsSimple(const DressUpSectionModel& task) {
 
 void ChangeOnce(const DressUpSectionModel& task) {
   TaskOnStage::LookAt(*task.task);
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (!person || !IsSimple(task)) return ChangeAtOnce(task);
   TaskOnStage::SetPanelsHidden(true);
   const bool isRemoval = task.task->Type == DressUpTypeRemoveCoat;
@@ -183,7 +183,7 @@ void OpenScreen(const DressUpSectionModel& task) {
   const bool growsLast = task.task->TaskType == TaskTypeDinner || task.task->TaskType == TaskTypeNailArt;
   const auto comeBack = [growsLast] {
     TaskOnStage::SetPanelsHidden(false);
-    if (auto* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+    if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
     if (growsLast) UpdateProgress();
   };
   SpecialTaskDialog::Open(
@@ -226,10 +226,10 @@ void TaskOnStage::SetPanelsHidden(bool clears) {
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
   if (CameraManager* camera = CameraManager::Find(); camera && !IsFace(*task.task)) camera->ResetView();
   if (isAgain) return Finish(task, true);
-  Say(*task.task, [task] { Finish(task, false); });
+  ShowFeedBack(*task.task, [task] { Finish(task, false); });
 }
 
-void TaskOnStage::Say(const DRTaskList& task, std::function<void()> then) {
+void TaskOnStage::ShowFeedBack(const DRTaskList& task, std::function<void()> then) {
   std::vector<TaskFeedbackData> answers = AnswersTo(task);
   if (answers.empty() || *UITesting) return then();
   answers.back().closeBlock = std::move(then);

@@ -21,7 +21,7 @@ void LookAt(const DRTaskList& task);
 void SetPanelsHidden(bool clears);
 
 /// Shows what the character says about the task, one comment at a time. `then` runs when the player has read them all.
-void Say(const DRTaskList& task, std::function<void()> then);
+void ShowFeedBack(const DRTaskList& task, std::function<void()> then);
 /// Call this when the change has been made. The character comments on it and the home page comes back. The last task
 /// ends the chapter. `isAgain` means that the task was done before.
 void Answer(const DressUpSectionModel& task, bool isAgain);

@@ -79,7 +79,7 @@ void WholeLook::RemoveForGood(CharacterModel& look, const SkinSlot& slot) {
   (isFace ? look.needRemoveUnderTakeMakeUpType : look.needRemoveUnderTakeDressType).push_back(slot.type);
 }
 
-CharacterModel WholeLook::Combined(CharacterModel look, const CharacterModel& over) {
+CharacterModel WholeLook::CombineHeraHangModel(CharacterModel look, const CharacterModel& over) {
   for (const auto& [section, slots] : over.skins) {
     for (const auto& [type, skin] : slots) look.SetSkin(static_cast<ChangeSectionType>(section), type, skin);
   }

@@ -23,7 +23,7 @@ std::string CurrentDefaultSkin(const CharacterModel& look, const DRCharacters& p
 void RemoveForGood(CharacterModel& look, const SkinSlot& slot);
 
 /// Returns the first look with everything from the second one put over it.
-CharacterModel Combined(CharacterModel look, const CharacterModel& over);
+CharacterModel CombineHeraHangModel(CharacterModel look, const CharacterModel& over);
 
 /// Returns all skins of a look, from the lowest layer to the highest.
 std::vector<std::string> SkinsOf(const CharacterModel& look);

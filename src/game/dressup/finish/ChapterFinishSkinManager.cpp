@@ -59,7 +59,7 @@ engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
   engine::Tween(Glow->GetOrAdd<engine::Group>()).Alpha(1, kOldLook);
   co_await engine::Seconds(kOldLook);
   JaneMoveAnimation();
-  engine::Particles::PlayBelow(*ParticleObj);
+  engine::Particles::PlayParticle(*ParticleObj);
   co_await engine::Seconds(kCelebration);
   // Take the portrait last: it takes longer than a frame, and by now only petals are moving.
   if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
@@ -102,7 +102,8 @@ void ChapterFinishSkinManager::ShowInitialLook() {
   const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
   const CharacterModel* earlierLook = User().GetCharacterModelInChapter(chapter.StageUnderTakeChapter);
   if (chapter.StageUnderTakeChapter < 1 || !earlierLook) return finishCharacter_->ShowDefaultSkin();
-  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*earlierLook, chapter.filterType, chapter.clearOrnaments));
+  finishCharacter_->RedrawWithCharacterModel(
+      User().ClearSkinModelDataByType(*earlierLook, chapter.filterType, chapter.clearOrnaments));
 }
 
 void ChapterFinishSkinManager::ShowFinalLook() {
@@ -115,8 +116,9 @@ void ChapterFinishSkinManager::ShowFinalLook() {
   // In one chapter, the character stands beside a dress that was made in an earlier chapter
   constexpr int kOfDress = 83, kWithDress = 85;
   const CharacterModel* dress = User().GetCharacterModelInChapter(kOfDress);
-  if (id == kWithDress && dress) return finishCharacter_->ShowLook(WholeLook::Combined(*finalLook, *dress));
-  finishCharacter_->ShowLook(User().ClearSkinModelDataByType(*finalLook, chapter.filterType, false));
+  if (id == kWithDress && dress)
+    return finishCharacter_->RedrawWithCharacterModel(WholeLook::CombineHeraHangModel(*finalLook, *dress));
+  finishCharacter_->RedrawWithCharacterModel(User().ClearSkinModelDataByType(*finalLook, chapter.filterType, false));
 }
 
 void ChapterFinishSkinManager::ChangeScene() {

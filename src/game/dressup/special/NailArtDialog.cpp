@@ -13,7 +13,7 @@ constexpr engine::Vec2 kNails[] = {{20, 313},  {56, 267},  {98, 251},  {140, 274
 
 // Shows the sleeves of the dress that the character wears.
 void ShowSleeves(engine::Scenery& place) {
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   const std::string dress = person ? person->Character().Skin(ChangeSectionType::DressUp, DressUpTypeDress) : "";
   if (place.Has(dress)) place.Show(dress);
 }
@@ -52,7 +52,7 @@ engine::Routine NailArtDialog::Act() {
 }
 
 void NailArtDialog::AfterClosing() {
-  TaskOnStage::Say(Row(), [] {});
+  TaskOnStage::ShowFeedBack(Row(), [] {});
 }
 
 }  // namespace game

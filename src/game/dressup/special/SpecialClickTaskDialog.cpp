@@ -112,7 +112,7 @@ void SpecialClickTaskDialog::Tap(int item) {
 
 void SpecialClickTaskDialog::SaveResult() {
   SpecialTaskDialog::SaveResult();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   for (const auto& [slot, skin] : kLeft) {
     if (person) person->PutOn(slot, skin);
   }

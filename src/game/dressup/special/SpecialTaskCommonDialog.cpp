@@ -82,7 +82,7 @@ void SpecialTaskCommonDialog::SaveResult() {
   std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   for (int i = 0; i < row.NeedHideSkinCount(); ++i) std::erase(done, row.GetNeedHideSkinAt(i));
   User().AddSpecialSpineSkin(row.SkinPath);
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (person && !IsNone(row.UndertakeSkin)) person->PutOn(kFace, kCleanFace);
 }
 

@@ -92,7 +92,7 @@ void SpecialTaskDialog::SaveResult() {
 
 void SpecialTaskDialog::End() {
   SoundExtension::StopSound();
-  TaskOnStage::Say(Row(), [self = engine::Ref<SpecialTaskDialog>(*this)] {
+  TaskOnStage::ShowFeedBack(Row(), [self = engine::Ref<SpecialTaskDialog>(*this)] {
     if (self) self->Leave();
   });
   if (data_.closeAction) data_.closeAction();

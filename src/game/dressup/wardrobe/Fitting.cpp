@@ -59,9 +59,9 @@ WardrobeLook Fitting::Look() const {
 
 void Fitting::Show(const DRWardrobe& item) const {
   if (IsRoom(item)) return ShowRoom();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   if (!person || person->CharacterID() != characterId_) return;
-  person->ShowLook(Look().Model(), item.SkinPathWardrobe);
+  person->RedrawWithCharacterModel(Look().Model(), item.SkinPathWardrobe);
   person->Sparkle(SlotOf(item), ParticlesManager::Stage::End);
 }
 
@@ -72,7 +72,7 @@ void Fitting::ShowRoom() const {
 void Fitting::Undo() {
   const DRWardrobe* tried = std::exchange(tried_, nullptr);
   if (tried && IsRoom(*tried)) ShowRoom();
-  if (MixAndMatchSkinBaseManager* person = DressUpHelper::ShownCharacter()) person->ResetLastSkins();
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
 }
 
 void Fitting::Tap(const DRWardrobe& item) {

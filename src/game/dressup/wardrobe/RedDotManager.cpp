@@ -12,7 +12,7 @@ namespace {
 using namespace WardrobeManager;
 
 bool HasNewItemsOf(int character, const std::vector<int>& parts) {
-  return std::any_of(parts.begin(), parts.end(), [=](int part) { return HasNewItems(character, part); });
+  return std::any_of(parts.begin(), parts.end(), [=](int part) { return GetRedDotWardrobePart(character, part); });
 }
 
 bool AnybodyHasNewItemsOf(const std::vector<int>& parts) {
@@ -32,7 +32,7 @@ constexpr bool (*kReasons[])(const RedDotManager&) = {
       return (HasCharacters() && HasNewItems()) || AnybodyHasNewItemsOf(dot.wardrobePartList);
     },
     [](const RedDotManager& dot) { return IsNewCharacter(dot.characterId); },
-    [](const RedDotManager& dot) { return HasNewItems(ShowCharcterId(), dot.wardrobePart); },
+    [](const RedDotManager& dot) { return GetRedDotWardrobePart(ShowCharcterId(), dot.wardrobePart); },
     [](const RedDotManager& dot) { return HasCharacters() && CheckHaveAnyCharmRewardCanGet(dot.characterId); },
     [](const RedDotManager& dot) { return GetRedDotWardrobeId(dot.wardrobeId); },
     [](const RedDotManager& dot) { return HasNewItemsOf(ShowCharcterId(), dot.wardrobePartList); },

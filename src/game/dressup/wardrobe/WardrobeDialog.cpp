@@ -154,7 +154,7 @@ void WardrobeDialog::OnBottomHidden() {
 
 void WardrobeDialog::GuideToOwnClothes() {
   if (Bottom->OpenedTab() != WardrobeType::clothing || !WardrobeGuide::IsAt(Wardro3)) return;
-  Bottom->SetOnlyOwned(true);
+  Bottom->ShowCurTypeOwned(true);
   WardrobeGuide::CompleteStep(Wardro3);
 }
 

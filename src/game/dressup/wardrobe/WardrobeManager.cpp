@@ -52,7 +52,7 @@ void AddItem(const DRWardrobe& row, UnlockPartState state) {
 }
 
 // Lets a character comment on a new item. The picture shows them in their current clothes.
-void ShowComment(int characterId) {
+void OnBubble(int characterId) {
   const auto* words = FindRow<DRCharactersBubble>(characterId);
   if (!words) return;
   std::vector<Weighted> rates;
@@ -116,7 +116,7 @@ void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
   const bool isFirst = ++Data().skinBuyCount[data.CharacterID] == 1;
   Save();
   if (isFirst || IsSpecial(data) || engine::Random::Instance().Range(0, 100) < kPercentWhoSpeak) {
-    ShowComment(data.CharacterID);
+    OnBubble(data.CharacterID);
   }
 }
 

@@ -91,7 +91,7 @@ bool HasNewCharacters();
 bool IsNewCharacter(int characterId);
 void RemoveCharaRedData(int characterId);
 /// Return whether there are new items, either for one part of a character or for anybody.
-bool HasNewItems(int characterId, int part);
+bool GetRedDotWardrobePart(int characterId, int part);
 bool HasNewItems();
 /// Marks the new items of that part as seen, for the character that is shown.
 void RemoveSkinRedData(int part);

@@ -26,7 +26,7 @@ void WardrobeManager::RemoveCharaRedData(int characterId) {
   if (std::erase(Data().redDotCharaList, characterId) > 0) SaveRedDots();
 }
 
-bool WardrobeManager::HasNewItems(int characterId, int part) {
+bool WardrobeManager::GetRedDotWardrobePart(int characterId, int part) {
   return Contains(Data().redDotSkinDict.Get(characterId), part) || AnyNewItem([=](const WardrobePartItem& item) {
            return item.CharacterId == characterId && item.Part == part && item.Charm != 0;
          });

@@ -33,7 +33,7 @@ int SoundOf(int part) {
 }
 
 // Sorts items by their stars, the finest first. Among items with two stars, the newest comes first.
-bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
+bool Compare(const DRWardrobe* one, const DRWardrobe* other) {
   constexpr int kInBetween = 2;
   if (one->StarLevel != other->StarLevel) return one->StarLevel > other->StarLevel;
   if (one->StarLevel == kInBetween) {
@@ -62,7 +62,7 @@ void WardrobePanel::OnCreated() {
       if (on) Turn(tab);
     });
   }
-  UIExtension::AddClickListener(*Mine, engine::On<&WardrobePanel::SetOnlyOwned>(this));
+  UIExtension::AddClickListener(*Mine, engine::On<&WardrobePanel::ShowCurTypeOwned>(this));
   for (const auto& tab : PartTabs) tab->Listen(engine::On<&WardrobePanel::ShowPart>(this));
 }
 
@@ -79,7 +79,7 @@ engine::Toggle& WardrobePanel::ButtonOf(WardrobeType tab) const {
 }
 
 void WardrobePanel::Begin() {
-  SetOnlyOwned(false);
+  ShowCurTypeOwned(false);
   OpenTab(WardrobeType::clothing);
 }
 
@@ -87,7 +87,7 @@ void WardrobePanel::OpenTab(WardrobeType tab) {
   ButtonOf(tab).Show(true);
   tab_ = tab;
   const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), [this, tab](const auto& one) {
-    return TypeOf(one->ButtonType) == tab && HasItems(one->ButtonType);
+    return TypeOf(one->ButtonType) == tab && GetUnlockPart(one->ButtonType);
   });
   part_ = first == PartTabs.end() ? FirstPartOf(tab) : (*first)->ButtonType;
   if (tab == WardrobeType::room) return ShowList();  // only its part's tab tells that the player has seen what is new
@@ -101,18 +101,18 @@ void WardrobePanel::Turn(WardrobeType tab) {
   turned_();
 }
 
-void WardrobePanel::SetOnlyOwned(bool only) {
+void WardrobePanel::ShowCurTypeOwned(bool only) {
   Mine->Show(only);
   onlyOwned_ = only;
   Notify(EventId::WardrobeListChanged);
 }
 
 void WardrobePanel::Refresh() {
-  if (!HasItems(part_)) return OpenTab(tab_);
+  if (!GetUnlockPart(part_)) return OpenTab(tab_);
   Notify(EventId::WardrobeListChanged);
 }
 
-bool WardrobePanel::HasItems(int part) const {
+bool WardrobePanel::GetUnlockPart(int part) const {
   return !WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part, onlyOwned_).empty();
 }
 
@@ -133,7 +133,7 @@ void WardrobePanel::ShowParts() {
   const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
   for (const auto& tab : PartTabs) {
     const int part = tab->ButtonType;
-    tab->Object().SetActive(TypeOf(part) == tab_ && (part == WardrobePartRoom || HasItems(part)));
+    tab->Object().SetActive(TypeOf(part) == tab_ && (part == WardrobePartRoom || GetUnlockPart(part)));
     tab->Show(!person || person->IsFemale != 0, part == part_);
   }
 }
@@ -141,11 +141,11 @@ void WardrobePanel::ShowParts() {
 void WardrobePanel::ShowItems() {
   std::vector<const DRWardrobe*> items =
       WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part_, onlyOwned_);
-  std::sort(items.begin(), items.end(), ComesBefore);
+  std::sort(items.begin(), items.end(), Compare);
   const int count = static_cast<int>(items.size());
   UIExtension::ResumeChildren(count + 1, DressItem_->Object(), *Content, [&](int i, engine::SceneObject& object) {
     DressItem& cell = *object.Get<DressItem>();
-    cell.Listen([this](const DressItem& tapped) { OnItemClick(tapped); },
+    cell.Listen([this](const DressItem& tapped) { ClickItem(tapped); },
                 [this](const DressItem& bought) { OnPurchase(bought); });
     if (i == count) return cell.ShowLocked();
     cell.UpdteData(*items[i]);
@@ -167,7 +167,7 @@ void WardrobePanel::ShowStates() {
 
 // ---- taps
 
-void WardrobePanel::OnItemClick(const DressItem& cell) {
+void WardrobePanel::ClickItem(const DressItem& cell) {
   const DRWardrobe* item = cell.Data();
   if (!item) return UIManager::Toast(LocalText("20172"));
   if (fitting_->IsPaying(*item)) return;

@@ -26,7 +26,7 @@ class WardrobePanel : public engine::Component {
   /// Updates the panel for another character. The open part stays open if they have items for it.
   void Refresh();
   /// Lists only what the player owns, or everything. The open part stays open.
-  void SetOnlyOwned(bool only);
+  void ShowCurTypeOwned(bool only);
   WardrobeType OpenedTab() const { return tab_; }
   /// Opens a tab at the first part that has items.
   void OpenTab(WardrobeType tab);
@@ -42,8 +42,8 @@ class WardrobePanel : public engine::Component {
   void Turn(WardrobeType tab);
   void ShowPart(int part);
   void ShowStates();
-  bool HasItems(int part) const;
-  void OnItemClick(const DressItem& cell);
+  bool GetUnlockPart(int part) const;
+  void ClickItem(const DressItem& cell);
   void OnPurchase(const DressItem& cell);
 
   Fitting* fitting_ = nullptr;

@@ -65,7 +65,7 @@ void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Ear
   if (earned.level == 0) return;
   RefreshProgress(true);
   if (earned.isLastLevel) DelayAction(kBarSeconds, [this] { Congratulate(); });
-  const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
+  const DRMergeItem& made = *ItemConfig::GetMergeItem(*cell.itemStatus);
   Screen().ShowNews(cell, LocalText(made.Name));
   MergeItemAnimation::MergeItemFreeFly(&slot, RewardHelper::GetRewardSpriteIcon(made.ConfigId),
                                        &ShowPrize(earned.level).Object(), 0.8f);

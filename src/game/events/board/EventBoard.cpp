@@ -28,7 +28,7 @@ void EventBoard::Save() {
 bool EventBoard::TakeFromPile() {
   Cell* cell = FindEmptySlot();
   const auto item = cell ? event_.AddItemFromStoredListToMergeGame() : std::nullopt;
-  const DRMergeItem* row = item ? ItemConfig::Get(item->configId) : nullptr;
+  const DRMergeItem* row = item ? ItemConfig::GetMergeItem(item->configId) : nullptr;
   if (!row) return false;
   Place(MakeItem(row->ItemType, row->Level, item->mergeItemSource, item->createdFrom, item->createdFromDesc), cell);
   Changed();
@@ -67,7 +67,7 @@ void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
       earned.money.push_back({reward, Grant(reward)});
       continue;
     }
-    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(reward.ConfigId);
     if (DataTableUtils::IsConfigNull(row, reward.ConfigId)) continue;
     const auto source = static_cast<MergeItemSource>(reward.PropsSource);
     for (int i = 0; i < reward.Num; ++i) {
@@ -80,7 +80,7 @@ void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
 
 Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&, const MergeItemStatusModel&) {
   auto& event = static_cast<ActivityBoardProxy&>(Event());
-  const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
+  const DRMergeItem& made = *ItemConfig::GetMergeItem(*cell.itemStatus);
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   if (made.ItemType != event.Kind().itemType) return nullptr;
   RewardList rewards = event.GetRewardData(made.Data);
@@ -109,7 +109,7 @@ int CatBoard::TestLevel() const {
 bool CatBoard::Feed(const Cell& food) {
   auto& event = static_cast<CatFeedProxy&>(Event());
   if (!event.IsRunning()) return false;
-  const DRMergeItem& row = *ItemConfig::Get(*food.itemStatus);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(*food.itemStatus);
   const int before = event.CurLevel();
   Earned earned;
   earned.isLastLevel = event.UseItemToFeedCat(std::max(row.Price, 0));

@@ -27,7 +27,7 @@ constexpr auto kGuideRewardButton = "guideRewardButton";
 
 // MergeUI needs its board before it wakes up.
 void EventBoardDialog::OnCreated() {
-  mergeUI->SetBoard(*board_);
+  mergeUI->ResetMergeGame(*board_);
   badge_ = PileBadge->Place().Width();
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
   Object().Add<IdleHint>(*mergeUI);
@@ -35,8 +35,8 @@ void EventBoardDialog::OnCreated() {
 
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
-  if (engine::SceneObject* button = Object().FindDeep(kGuideRewardButton)) button->SetActive(false);
-  mergeUI->SetBoard(*board_);
+  if (engine::SceneObject* button = Object().FindInChildren(kGuideRewardButton)) button->SetActive(false);
+  mergeUI->ResetMergeGame(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
   rewardView->Hide();
@@ -47,7 +47,7 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
 
 // Each run has a board of its own, so the screen changes with it.
 void EventBoardDialog::OnEventChanged(engine::Args&) {
-  if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->SetBoard(*board_);
+  if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->ResetMergeGame(*board_);
   RefreshCurItemInfo();
 }
 
@@ -60,7 +60,7 @@ engine::SceneObject& EventBoardDialog::GuideForceShowGoButton() const {
 }
 
 engine::SceneObject& EventBoardDialog::GuideRewardButton() const {
-  engine::SceneObject& button = *Object().FindDeep(kGuideRewardButton);
+  engine::SceneObject& button = *Object().FindInChildren(kGuideRewardButton);
   button.SetActive(true);
   UIExtension::AddClickListener(engine::RequirePart<engine::Button>(button), [&button] { button.SetActive(false); });
   return button;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-std::vector<std::string> EventItems::Drop() {
+std::vector<std::string> EventItems::AddActivityItem() {
   std::vector<std::string> items;
   for (BoardEvent* event : BoardEvent::All()) {
     if (auto item = event->Drop()) items.push_back(std::move(*item));
@@ -14,8 +14,8 @@ std::vector<std::string> EventItems::Drop() {
   return items;
 }
 
-bool EventItems::Receive(const std::string& configId, int count, const std::string& orderType) {
-  const DRMergeItem* row = ItemConfig::Get(configId);
+bool EventItems::AddActivityItemWithConfigId(const std::string& configId, int count, const std::string& orderType) {
+  const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
   for (BoardEvent* event : BoardEvent::All()) {
     if (!row || row->ItemType != event->Kind().itemType) continue;
     if (event->CanGetItem()) {

@@ -8,8 +8,8 @@ namespace game::EventItems {
 
 /// Called when the player has paid for a tap on a box. Each running event may drop an item onto its own pile; returns
 /// the config ids of these items.
-std::vector<std::string> Drop();
+std::vector<std::string> AddActivityItem();
 /// Puts items that a guest pays onto the pile of their event. Returns false if they belong to no event.
-bool Receive(const std::string& configId, int count, const std::string& orderType);
+bool AddActivityItemWithConfigId(const std::string& configId, int count, const std::string& orderType);
 
 }  // namespace game::EventItems

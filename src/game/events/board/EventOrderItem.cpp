@@ -26,7 +26,7 @@ void EventOrderItem::Fresh() {
 }
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
-  const DRMergeItem* row = ItemConfig::Get(configId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
   return row && row->ItemType == event_.Kind().itemType ? &Goal() : nullptr;
 }
 

@@ -12,7 +12,7 @@ void PassingCounter::OnCreated() {
   group.SetAlpha(0);
   group.SetCatchesPointer(false);
   Object()
-      .GetFirstBelow<LandingPlace>(engine::SceneObject::Hidden::Include)
+      .GetComponentInChildren<LandingPlace>(engine::SceneObject::Hidden::Include)
       ->Expecting.Add(engine::On<&PassingCounter::OnExpecting>(this));
 }
 

@@ -60,11 +60,11 @@ bool CanNotifyPlayer() {
 
 void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
   owners_ = owners;
-  ReadCalendar();
+  Prepare();
   Start(engine::Every(1, [this] { Tick(); }));
 }
 
-void ActivityManager::ReadCalendar() {
+void ActivityManager::Prepare() {
   calendarDay_ = TimeUtils::GetToday();
   const ActivityProcessCfg config = LoadConfig();
   events_.clear();
@@ -86,7 +86,7 @@ void ActivityManager::UpdateProcess() {
 }
 
 void ActivityManager::EndRuns() {
-  if (calendarDay_ != TimeUtils::GetToday()) ReadCalendar();
+  if (calendarDay_ != TimeUtils::GetToday()) Prepare();
   checkedDay_ = TimeUtils::GetToday();
   for (Event& event : events_) {
     if (!UpdatePhase(event)) EndRun(*event.owner);

@@ -46,7 +46,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   static const ActivityProcess& ProcessOf(const Event& event);
   /// Gives each event its calendar entry. This happens every day, because the calendar lists only the next run of each
   /// event.
-  void ReadCalendar();
+  void Prepare();
   void Tick();
   /// Compares `event` with the calendar, and returns whether it is announced or running.
   static bool UpdatePhase(Event& event);

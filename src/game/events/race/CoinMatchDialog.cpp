@@ -97,11 +97,11 @@ void CoinMatchDialog::ShowTips() {
   const std::string goal = LocalText("66098", CoinMatchManager::GetTargetConfigData(round));
   CommonRewardTip::ForceHide();
   CommonRewardTip::Add(Racers.front()->Object(), goal, {}, kSeconds);
-  roundTip_ = CommonRewardTip::Add(*RewardBtn1, LocalText("66100", 1), CoinMatchManager::GetReward(round, 1), kSeconds,
-                                   CommonRewardTip::Money::ByAmount);
+  roundTip_ = CommonRewardTip::Add(*RewardBtn1, LocalText("66100", 1), CoinMatchManager::GetRewardExcelData(round, 1),
+                                   kSeconds, CommonRewardTip::Money::ByAmount);
 }
 
-void CoinMatchDialog::ShowPrize(int place) {
+void CoinMatchDialog::ClickRewardBtn(int place) {
   constexpr float kSeconds = 5;
   if (!roundTip_) ExplainPrize(place, kSeconds);
 }
@@ -109,7 +109,7 @@ void CoinMatchDialog::ShowPrize(int place) {
 void CoinMatchDialog::ExplainPrize(int place, float seconds) const {
   const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
-                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), seconds,
+                        CoinMatchManager::GetRewardExcelData(CoinMatchManager::Round(), place), seconds,
                         CommonRewardTip::Money::ByAmount);
 }
 

@@ -29,11 +29,11 @@ class CoinMatchDialog : public BaseDialog {
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
         (engine::SceneObject, InfoBar), (engine::SceneObject, Finish), (engine::Several<engine::Image>, Steps),
         (engine::Several<CoinMatchPlayerItem>, Racers))
-  CLICKS(ShowPrize, OnClickButton)
+  CLICKS(ClickRewardBtn, OnClickButton)
 
  public:
   /// Shows the prize for `place`, which is 1 to 3.
-  void ShowPrize(int place);
+  void ClickRewardBtn(int place);
   void OnClickButton();
 
   // For the lesson that explains the race to a new player

@@ -32,7 +32,7 @@ sys_seconds EndOfFirstPhase() {
 }
 
 const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
-  return Rivals::RowOf(rival.Index, CoinMatch().Model().CurrentRound);
+  return Rivals::GetAiConfigData(rival.Index, CoinMatch().Model().CurrentRound);
 }
 
 // Some rivals would have reached the target while the game was closed. Returns how far from it such a rival stops:
@@ -61,7 +61,7 @@ void CoinMatchManager::Init() {
 void CoinMatchManager::CatchUp() {
   if (!nextGains_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
   EarnWhileAway();
-  RestartWaits();
+  AllAiFirstDataRefresh();
   Rank();
 }
 
@@ -87,7 +87,7 @@ int CoinMatchManager::GetTargetConfigData(int round) {
   return row ? row->Exp : kUsualTarget;
 }
 
-RewardList CoinMatchManager::GetReward(int round, int rank) {
+RewardList CoinMatchManager::GetRewardExcelData(int round, int rank) {
   constexpr int kLastRewarded = 4;
   const auto* row = FindRow<DRMergeCoinExp>(
       [=](const DRMergeCoinExp& one) { return one.Round == round && one.Level == std::min(rank, kLastRewarded); });
@@ -116,7 +116,7 @@ void CoinMatchManager::OpenNextRound(bool withTips) {
   const CoinMatchModel& race = CoinMatch().Model();
   if (!CoinMatch().CanShowOrder() || race.CurrentRoundIsOpen || race.IsHasReward) return;
   CoinMatch().OpenCurrentRound();
-  RestartWaits();
+  AllAiFirstDataRefresh();
   Rank();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRoundStarted, {withTips});
 }
@@ -142,7 +142,7 @@ void CoinMatchManager::PlayerGains(int coins) {
 }
 
 void CoinMatchManager::RivalGains(CoinMatchCharacter& rival, int playersCoins) {
-  const Rivals::Gain& gain = nextGains_[rival.Index];
+  const Rivals::CoinMatchAiCoinData& gain = nextGains_[rival.Index];
   if (!CoinMatch().Model().CurrentRoundIsOpen || rival.Index > AiNum || gain.seconds <= 0) return;
   rival.Coin += gain.ResponseTo(playersCoins);
   rival.CoinChanceTime = Now();
@@ -153,10 +153,10 @@ void CoinMatchManager::RivalGains(CoinMatchCharacter& rival, int playersCoins) {
 
 void CoinMatchManager::RestartWait(const CoinMatchCharacter& rival) {
   const DRMergeCoinAI* row = RowOf(rival);
-  nextGains_[rival.Index] = row ? Rivals::NextGain(*row, Now() <= EndOfFirstPhase()) : Rivals::Gain();
+  nextGains_[rival.Index] = row ? Rivals::NextGain(*row, Now() <= EndOfFirstPhase()) : Rivals::CoinMatchAiCoinData();
 }
 
-void CoinMatchManager::RestartWaits() {
+void CoinMatchManager::AllAiFirstDataRefresh() {
   const std::vector<CoinMatchCharacter>& racers = CoinMatch().Model().AllCharactersData;
   nextGains_.assign(racers.size(), {});
   for (const CoinMatchCharacter& racer : racers) {
@@ -169,7 +169,7 @@ void CoinMatchManager::OnFrame(float seconds) {
   const int playersCoins = CoinMatch().GetPlayer().Coin;
   for (CoinMatchCharacter& rival : CoinMatch().Model().AllCharactersData) {
     if (rival.IsPlayer || rival.RoundFinalRank > 0 || nextGains_[rival.Index].seconds <= 0) continue;
-    Rivals::Gain& next = nextGains_[rival.Index];
+    Rivals::CoinMatchAiCoinData& next = nextGains_[rival.Index];
     next.waited += seconds * static_cast<float>(AiSpeed);
     if (next.waited < static_cast<float>(next.seconds)) continue;
     const bool earns = Now() <= EndOfFirstPhase() || Rivals::Competes(*RowOf(rival), rival.Coin, playersCoins);
@@ -228,7 +228,7 @@ void CoinMatchManager::CheckTarget(CoinMatchCharacter& racer) {
   race.FinishRoundTarget(racer);
   if (race.Model().CurrentRoundIsOpen) return;
   const int rank = race.GetPlayer().RoundCurrentRank;
-  TLog::ThinkingCoinActivityRoundEnd(Round(), rank, RewardHelper::GetTLogRewardInfo(GetReward(Round(), rank)));
+  TLog::ThinkingCoinActivityRoundEnd(Round(), rank, RewardHelper::GetTLogRewardInfo(GetRewardExcelData(Round(), rank)));
 }
 
 }  // namespace game

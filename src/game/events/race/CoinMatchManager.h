@@ -27,7 +27,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// explain the round.
   void OpenNextRound(bool withTips);
   /// Restarts the time that each rival waits before earning again.
-  void RestartWaits();
+  void AllAiFirstDataRefresh();
 
   static int RivalCount();
   /// Returns the current round, or 1 before the first one.
@@ -36,7 +36,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// Returns the coins that a racer needs to finish `round`.
   static int GetTargetConfigData(int round);
   /// Returns the prize for `rank`. It is the same from the fourth place on.
-  static RewardList GetReward(int round, int rank);
+  static RewardList GetRewardExcelData(int round, int rank);
 
   void OnCreated() override;
   void OnDestroyed() override;
@@ -58,7 +58,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   void CheckTarget(CoinMatchCharacter& racer);
 
   /// Indexed like the list of racers; the player's entry is unused. Empty until the rivals have caught up.
-  std::vector<Rivals::Gain> nextGains_;
+  std::vector<Rivals::CoinMatchAiCoinData> nextGains_;
   bool hasEnteredMerge_ = false;
 };
 

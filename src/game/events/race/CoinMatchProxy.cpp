@@ -91,7 +91,7 @@ std::optional<GrantedRewards> CoinMatchProxy::PlayerGetReward() {
   }
   Save();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
-  return GrantAll(CoinMatchManager::GetReward(CoinMatchManager::Round(), PlayersRank()));
+  return GrantAll(CoinMatchManager::GetRewardExcelData(CoinMatchManager::Round(), PlayersRank()));
 }
 
 void CoinMatchProxy::CompleteActivity() {
@@ -147,7 +147,7 @@ bool CoinMatchProxy::ResumeRace(int id) {
   for (CoinMatchCharacter& racer : race.AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
   Model() = std::move(race);
   Save();
-  CoinMatchManager::Instance().RestartWaits();
+  CoinMatchManager::Instance().AllAiFirstDataRefresh();
   UIExtension::CloseUIForm(UIFormType::CoinMatchFinishDialog);
   UIExtension::CloseUIForm(UIFormType::CoinMatchRewardsDialog);
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);

@@ -13,7 +13,8 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   StartPanel->SetActive(!isNext);
   NextRoundPanel->SetActive(isNext);
   if (isNext) {
-    CoinMatchRewardItem::ShowAll(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
+    CoinMatchRewardItem::ShowAll(CoinMatchManager::GetRewardExcelData(CoinMatchManager::Round() + 1, 1), *RewardsItem,
+                                 *Rewards);
   }
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
 }

@@ -26,12 +26,12 @@ int At(const std::vector<int>& list, int place) {
 
 }  // namespace
 
-int Rivals::Gain::ResponseTo(int playersCoins) const {
+int Rivals::CoinMatchAiCoinData::ResponseTo(int playersCoins) const {
   if (coins >= playersCoins) return coins;
   return static_cast<int>(std::ceil(static_cast<float>(playersCoins) * static_cast<float>(ofPlayer) / 100));
 }
 
-const DRMergeCoinAI* Rivals::RowOf(int rival, int round) {
+const DRMergeCoinAI* Rivals::GetAiConfigData(int rival, int round) {
   constexpr int kRivals = 4;
   constexpr struct {
     int lastRound, rows[kRivals];
@@ -47,7 +47,7 @@ const DRMergeCoinAI* Rivals::RowOf(int rival, int round) {
   return FindRow<DRMergeCoinAI>(row);
 }
 
-Rivals::Gain Rivals::NextGain(const DRMergeCoinAI& row, bool isFirstPhase) {
+Rivals::CoinMatchAiCoinData Rivals::NextGain(const DRMergeCoinAI& row, bool isFirstPhase) {
   const Habits habits = HabitsOf(row, isFirstPhase);
   const int time = RandomUtil::GetRandomIdx(habits.timeWeights), part = RandomUtil::GetRandomIdx(habits.partWeights);
   return {At(habits.times, time), At(habits.coins, time), At(habits.parts, part)};
@@ -58,7 +58,7 @@ bool Rivals::Competes(const DRMergeCoinAI& row, int coins, int playersCoins) {
 }
 
 int Rivals::EarnedIn(const DRMergeCoinAI& row, bool isFirstPhase, int64_t seconds) {
-  const Gain gain = NextGain(row, isFirstPhase);
+  const CoinMatchAiCoinData gain = NextGain(row, isFirstPhase);
   if (gain.seconds <= 0 || seconds <= 0) return 0;
   return static_cast<int>(
       std::ceil(static_cast<float>(seconds) / static_cast<float>(gain.seconds) * static_cast<float>(gain.coins)));

@@ -11,7 +11,7 @@ struct DRMergeCoinAI;
 namespace Rivals {
 
 /// What a rival earns next, and when.
-struct Gain {
+struct CoinMatchAiCoinData {
   int seconds = 0;   ///< time to wait; 0 if the rival earns nothing
   int coins = 0;     ///< minimum
   int ofPlayer = 0;  ///< percent of what the player earned in that time, if that was more than `coins`
@@ -22,8 +22,8 @@ struct Gain {
 };
 
 /// Returns the table row by which `rival` plays in `round`. Rivals get better from round to round.
-const DRMergeCoinAI* RowOf(int rival, int round);
-Gain NextGain(const DRMergeCoinAI& row, bool isFirstPhase);
+const DRMergeCoinAI* GetAiConfigData(int rival, int round);
+CoinMatchAiCoinData NextGain(const DRMergeCoinAI& row, bool isFirstPhase);
 /// Whether a rival goes on earning. If not behind the player, a rival does so only by chance.
 bool Competes(const DRMergeCoinAI& row, int coins, int playersCoins);
 /// Returns what a rival earns in `seconds` while the game is closed.

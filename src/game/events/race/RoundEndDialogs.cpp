@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 RewardList Prize() {
-  return CoinMatchManager::GetReward(CoinMatchManager::Round(), CoinMatch().PlayersRank());
+  return CoinMatchManager::GetRewardExcelData(CoinMatchManager::Round(), CoinMatch().PlayersRank());
 }
 
 }  // namespace

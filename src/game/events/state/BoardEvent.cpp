@@ -162,7 +162,7 @@ std::optional<CatFoodRewardItemData> BoardEvent::AddItemFromStoredListToMergeGam
 bool BoardEvent::HasRunTimeReward() const {
   const std::vector<MergeItemModel>& cells = Model().items;
   return std::any_of(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
-    return !cell.IsEmpty() && (cell.itemStatus->itemType != kind_.itemType || BoxConfig::Get(*cell.itemStatus));
+    return !cell.IsEmpty() && (cell.itemStatus->itemType != kind_.itemType || BoxConfig::GetMergeBox(*cell.itemStatus));
   });
 }
 
@@ -170,7 +170,7 @@ int BoardEvent::GetCurOwnMaxFoodLevel() const {
   int highest = 0;
   for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);
   for (const CatFoodRewardItemData& waiting : Model().storedItems) {
-    const DRMergeItem* row = ItemConfig::Get(waiting.configId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(waiting.configId);
     highest = std::max(highest, row ? row->Level : 0);
   }
   return highest;
@@ -187,7 +187,7 @@ std::optional<std::string> BoardEvent::Drop() {
     return std::nullopt;
   }
   misses = 0;
-  if (DataTableUtils::IsConfigNull(ItemConfig::Get(produce->configId), produce->configId)) return std::nullopt;
+  if (DataTableUtils::IsConfigNull(ItemConfig::GetMergeItem(produce->configId), produce->configId)) return std::nullopt;
   AddNewItemToStoredList({produce->configId, MergeItemSource::Box});
   return produce->configId;
 }
@@ -278,7 +278,7 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
   }
   for (const MergeItemModel& cell : Model().items) AddWorthOf(*cell.itemStatus, left);
   for (const CatFoodRewardItemData& stored : Model().storedItems) {
-    const DRMergeItem* row = ItemConfig::Get(stored.configId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(stored.configId);
     if (row && row->ItemType != kind_.itemType) Add(left, row->ConfigId, 1, kind_.merged);
   }
   return left;
@@ -287,10 +287,10 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() const {
 // Adds what the player gets for an item that is left on the board. The event's boxes give everything still in them. Its
 // other items would be useless at the counter.
 void BoardEvent::AddWorthOf(const MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
-  const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
+  const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::GetMergeItem(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
-  const DRMergeBox* box = BoxConfig::Get(item);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(item);
   MergeItemStatusModel copy = item;  // drawing changes a box, but the run may be resumed with this one
   for (int used = item.boxLifeDamage; box && used < BoxConfig::GetBoxLife(*box); ++used) {
     const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(copy, {});

@@ -28,14 +28,15 @@ UIGuideType MergeUIGuideManager::CurrGuide() {
 
 void MergeUIGuideManager::Init() {
   MergeUIMainForceGuide::Instance().Init();
-  EventManager::Instance().AddEventListener(EventId::UIGuideStarted, engine::On<&MergeUIGuideManager::OnStarted>(this));
-  EventManager::Instance().AddEventListener(EventId::UIGuideEnded, engine::On<&MergeUIGuideManager::OnEnded>(this));
+  EventManager::Instance().AddEventListener(EventId::UIGuideStarted,
+                                            engine::On<&MergeUIGuideManager::StartGuide>(this));
+  EventManager::Instance().AddEventListener(EventId::UIGuideEnded, engine::On<&MergeUIGuideManager::EndGuide>(this));
   Start(engine::Every(kUpdateSeconds, [this] { Update(); }));
 }
 
 // ---- guides that a screen begins and ends
 
-void MergeUIGuideManager::OnStarted(engine::Args& args) {
+void MergeUIGuideManager::StartGuide(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
   if (GuideFlags::IsBlocked() || guide == UIGuideType::None || guide < CurrGuide()) return;
   if (const UIGuideStep* step = UIGuideSteps::Find(guide, args.Get(1, 0))) return Begin(*step);
@@ -43,7 +44,7 @@ void MergeUIGuideManager::OnStarted(engine::Args& args) {
 }
 
 // The first guide moves on even if it has nothing to show at the moment.
-void MergeUIGuideManager::OnEnded(engine::Args& args) {
+void MergeUIGuideManager::EndGuide(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
   const bool isHidden = !step_ || step_->guide < UIGuideType::MainForce;
   if (step_ && guide >= step_->guide) Finish();

@@ -18,8 +18,8 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void Init();
 
  private:
-  void OnStarted(engine::Args& args);
-  void OnEnded(engine::Args& args);
+  void StartGuide(engine::Args& args);
+  void EndGuide(engine::Args& args);
 
   void Update();
   void Begin(const UIGuideStep& step);

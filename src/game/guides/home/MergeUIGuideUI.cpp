@@ -49,12 +49,12 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   GuidePanel->SetActive(!data_.guideMessage.empty());
   GuideText->SetText(data_.guideMessage);
   if (HasMask()) SoundExtension::PlaySound(UiSounds::Panel);
-  UIExtension::ResumeChildren(static_cast<int>(data_.fingerTarget.size()), *GuideHand, *GuideHandPar,
-                              [this](int, engine::SceneObject& finger) {
-                                finger.Place().SetScale(kFingerSize);
-                                finger.Place().SetTurn(data_.eulerAngle);
-                                finger.GetFirstBelow<engine::Image>()->SetAlpha(1);  // it may have been breathing
-                              });
+  UIExtension::ResumeChildren(
+      static_cast<int>(data_.fingerTarget.size()), *GuideHand, *GuideHandPar, [this](int, engine::SceneObject& finger) {
+        finger.Place().SetScale(kFingerSize);
+        finger.Place().SetTurn(data_.eulerAngle);
+        finger.GetComponentInChildren<engine::Image>()->SetAlpha(1);  // it may have been breathing
+      });
   pointing_ = 0;
   OnUpdate(0, 0);
   auto& group = Object().GetOrAdd<engine::Group>();
@@ -81,7 +81,7 @@ void MergeUIGuideUI::OnUpdate(float seconds, float) {
 
 void MergeUIGuideUI::MoveFinger(engine::SceneObject& finger, const engine::SceneObject& target) const {
   constexpr float kStep = 20;
-  const engine::Vec2 goal = GuideMask->AreaOf(target).Centre(), away = data_.offsetPos;
+  const engine::Vec2 goal = GuideMask->GetBoundsOnUICanvas(target).Centre(), away = data_.offsetPos;
   engine::Vec2 moved;
   switch (data_.aniType) {
     case MergeUIGuideData::Move:
@@ -93,7 +93,7 @@ void MergeUIGuideUI::MoveFinger(engine::SceneObject& finger, const engine::Scene
     case MergeUIGuideData::Breathe: {
       const Breath breath = BreathAt(pointing_);
       finger.Place().SetScale(breath.size);
-      finger.GetFirstBelow<engine::Image>()->SetAlpha(breath.alpha);
+      finger.GetComponentInChildren<engine::Image>()->SetAlpha(breath.alpha);
       break;
     }
   }

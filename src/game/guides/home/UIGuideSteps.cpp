@@ -39,7 +39,7 @@ struct Name {
 
 template <Name name>
 Targets Part(UGuiForm& form) {
-  engine::SceneObject* part = form.Object().FindDeep(name.letters);
+  engine::SceneObject* part = form.Object().FindInChildren(name.letters);
   return part ? Targets{part} : Targets{};
 }
 
@@ -47,7 +47,7 @@ Targets Part(UGuiForm& form) {
 template <Name name>
 Targets LabelledIcon(UGuiForm& form) {
   Targets icon = Part<name>(form);
-  engine::SceneObject* label = icon.empty() ? nullptr : icon.front()->FindDeep("Plate");
+  engine::SceneObject* label = icon.empty() ? nullptr : icon.front()->FindInChildren("Plate");
   if (label) icon.emplace_back(label);
   return icon;
 }
@@ -55,7 +55,7 @@ Targets LabelledIcon(UGuiForm& form) {
 // Includes the mark on the card's corner, which the edge of the hole would cut off.
 Targets TaskCard(UGuiForm& form) {
   Targets card = Part<"TaskBtn">(form);
-  engine::SceneObject* mark = form.Object().FindDeep("TaskTip");
+  engine::SceneObject* mark = form.Object().FindInChildren("TaskTip");
   if (mark && mark->ActiveInTree()) card.emplace_back(mark);
   return card;
 }
@@ -83,7 +83,7 @@ Targets LookCards(UGuiForm& form) {
 }
 
 Targets RewardOfLevel(UGuiForm& form) {
-  const PassLevelItem* level = dynamic_cast<LevelPassDialog&>(form).GetLevelItem(User().MergeLevel());
+  const PassLevelItem* level = dynamic_cast<LevelPassDialog&>(form).GetLevelPassItem(User().MergeLevel());
   return level ? Targets{&level->ClaimButton()} : Targets{};
 }
 
@@ -182,7 +182,7 @@ constexpr UIGuideStep Visit(int form, Targets (*find)(UGuiForm&)) {
 
 void HoldPage(bool held) {
   const auto* page = UIExtension::GetUIForm<LevelPassDialog>();
-  auto* levels = page ? page->Object().GetFirstBelow<engine::ScrollView>() : nullptr;
+  auto* levels = page ? page->Object().GetComponentInChildren<engine::ScrollView>() : nullptr;
   if (levels) levels->SetDirections(false, !held);
 }
 

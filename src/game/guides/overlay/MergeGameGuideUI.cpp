@@ -163,7 +163,7 @@ std::pair<engine::Vec2, engine::Vec2> MergeGameGuideUI::SlideWay() const {
   const engine::Rect hole = GuideMask->HollowArea();
   const auto& targets = data_.guideTargets;
   if (data_.handAction == Action::SlideSpecific && targets.size() > 1 && targets[0] && targets[1]) {
-    return {GuideMask->AreaOf(*targets[0]).Centre(), GuideMask->AreaOf(*targets[1]).Centre()};
+    return {GuideMask->GetBoundsOnUICanvas(*targets[0]).Centre(), GuideMask->GetBoundsOnUICanvas(*targets[1]).Centre()};
   }
   // Along the middle, from left to right or from top to bottom
   const engine::Vec2 half =

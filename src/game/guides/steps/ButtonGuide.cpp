@@ -37,7 +37,7 @@ struct Found {
 // Whether the first reward waiting beside the orders is of the step's type.
 bool GivesItem(const GuideStep& step) {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
-  const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
+  const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::GetMergeItem(waiting.front().ConfigId);
   return row && row->ItemType == step.type;
 }
 
@@ -54,7 +54,7 @@ bool CanDouble(const GuideStep&) {
 }
 
 bool CanAskForOthers(const GuideStep&) {
-  return SelectorLesson::IsDue();
+  return SelectorLesson::CheckIfNeedShowRefreshGuide();
 }
 
 constexpr Named kNamed[] = {
@@ -77,8 +77,8 @@ constexpr Named kNamed[] = {
 // Finds a part by its path: "Bar/Button" is the "Button" somewhere inside the first "Bar".
 engine::SceneObject* FindIn(const engine::SceneObject& screen, std::string_view path) {
   const size_t slash = path.find('/');
-  const engine::SceneObject* part = slash == path.npos ? &screen : screen.FindDeep(path.substr(0, slash));
-  return part ? part->FindDeep(path.substr(slash + 1)) : nullptr;
+  const engine::SceneObject* part = slash == path.npos ? &screen : screen.FindInChildren(path.substr(0, slash));
+  return part ? part->FindInChildren(path.substr(slash + 1)) : nullptr;
 }
 
 engine::SceneObject* FindNamed(const Named& lesson, const GuideStage& stage) {

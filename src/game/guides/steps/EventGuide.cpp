@@ -119,7 +119,7 @@ class CoinMatchButtonGuide : public ClickButtonGuide {
  protected:
   engine::SceneObject* FindTarget() const override {
     const CoinMatchDialog* race = RunningRace();
-    return race ? race->Object().FindDeep("BtnGo") : nullptr;
+    return race ? race->Object().FindInChildren("BtnGo") : nullptr;
   }
 };
 

@@ -54,8 +54,8 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
     if (!cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble) bubbles.push_back(&cell);
   }
   const bool isTime =
-      Bubbles::HasUnlockOrderCome() && std::any_of(bubbles.begin(), bubbles.end(), [](const Cell* cell) {
-        return ItemConfig::ConfigIdOf(*cell->itemStatus) == DRCommonConfigHelper::BubbleUnlockNeedConfigId();
+      Bubbles::CanCheckBubble() && std::any_of(bubbles.begin(), bubbles.end(), [](const Cell* cell) {
+        return ItemConfig::GetMergeItemStringId(*cell->itemStatus) == DRCommonConfigHelper::BubbleUnlockNeedConfigId();
       });
   return isTime ? First(bubbles) : nullptr;
 }
@@ -77,7 +77,7 @@ Cell* FindMirror(const GuideStep&, GuideStage& stage) {
 Cell* FindDoubledBox(const GuideStep&, GuideStage& stage) {
   Cell* newest = nullptr;
   for (Cell& cell : stage.board.TheBoard().Cells()) {
-    const MergeItem* item = stage.board.ItemOn(cell);
+    const MergeItem* item = stage.board.GetMergeItemInSlot(cell);
     if (!item || !item->IsDoubled()) continue;
     if (!newest || newest->itemStatus->CreateTime < cell.itemStatus->CreateTime) newest = &cell;
   }
@@ -93,9 +93,9 @@ Cell* FindToSell(const GuideStep&, GuideStage& stage) {
   }
   std::vector<Cell*> candidates;
   for (Cell& cell : board.Cells()) {
-    const DRMergeItem* row = cell.HasUsableItem() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    const DRMergeItem* row = cell.HasUsableItem() ? ItemConfig::GetMergeItem(*cell.itemStatus) : nullptr;
     const bool forSale = row && row->Level > 1 && row->ForSale && row->Price > 0 && !ItemRules::IsBox(*row);
-    if (forSale && !stage.board.ItemOn(cell)->IsOrdered()) candidates.push_back(&cell);
+    if (forSale && !stage.board.GetMergeItemInSlot(cell)->IsOrdered()) candidates.push_back(&cell);
   }
   const auto likes = [&](const Cell* cell) {
     return std::count_if(candidates.begin(), candidates.end(), [&](const Cell* other) {
@@ -173,7 +173,7 @@ class CoolingBoxGuide : public ItemGuide {
 
 bool ItemGuide::GuideShouldShow() {
   cell_ = FindCell();
-  if (!cell_ && lesson_.isDoneWithoutItem) GuideFlags::SetFinished(GuideKey());
+  if (!cell_ && lesson_.isDoneWithoutItem) GuideFlags::SetGuideIsFinished(GuideKey());
   if (!cell_) return false;
   targets_ = {&Screen().SlotOf(*cell_)};
   return true;

@@ -12,7 +12,7 @@ bool HasUsualCooldown(const MergeItemStatusModel& item) {
 
 std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage) {
   for (const auto make : {MakeItemGuide, MakePairGuide, MakeButtonGuide, MakeStorageGuide, MakeOfferGuide,
-                          MakeFreeGuide, MakeReadingGuide, MakeEventGuide}) {
+                          MakeMergeItemCDGuide, MakeReadingGuide, MakeEventGuide}) {
     if (auto made = make(step, stage)) return made;
   }
   engine::Log::Error("The guide step \"" + step.key + "\" has the type " + step.step + ", which does not exist.");

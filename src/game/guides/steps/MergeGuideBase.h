@@ -63,7 +63,7 @@ std::unique_ptr<MergeGuideBase> MakePairGuide(const GuideStep& step, GuideStage&
 std::unique_ptr<MergeGuideBase> MakeButtonGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeStorageGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeOfferGuide(const GuideStep& step, GuideStage& stage);
-std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage);
+std::unique_ptr<MergeGuideBase> MakeMergeItemCDGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeReadingGuide(const GuideStep& step, GuideStage& stage);
 std::unique_ptr<MergeGuideBase> MakeEventGuide(const GuideStep& step, GuideStage& stage);
 

@@ -51,11 +51,11 @@ void ShowNewUserGuide() {
 }  // namespace
 
 void HomeGreeting::Begin() {
-  OpenPacks();
+  AutoShowGiftPackerPopDialog();
   AskForTracking();
 }
 
-void HomeGreeting::OpenPacks() {
+void HomeGreeting::AutoShowGiftPackerPopDialog() {
   constexpr float kAfterGuide = 0.2f;
   if (!*packsChecked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();

@@ -16,7 +16,7 @@ class HomeGreeting {
   void OpenCheck();
 
  private:
-  void OpenPacks();
+  void AutoShowGiftPackerPopDialog();
   void CheckPacksAfterGuide();
   void AskForTracking();
   void GuideOrGreet();

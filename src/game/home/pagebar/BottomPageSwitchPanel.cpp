@@ -54,7 +54,7 @@ void BottomPageSwitchPanel::OnInit(const engine::Value& userData) {
 
 void BottomPageSwitchPanel::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  SetHidePagePanel(false);
+  HidePagePanel(false);
   for (const auto& button : PageBtnsParent) button->UpdateText();
   UpdateWardrobeLockState();
   AddEventListener(EventId::WardrobeChanged, engine::On<&BottomPageSwitchPanel::OnWardrobeChanged>(this));
@@ -233,7 +233,7 @@ void BottomPageSwitchPanel::HideHome(int, const PageData&) {
 void BottomPageSwitchPanel::ShowStories(int form, const PageData& datas) {
   if (SourceIn(datas) != ChapterCatalog::OnPageBar) return;
   SoundExtension::PlaySound(UiSounds::Page);
-  ChapterCatalog::OpenFromEntrance(form, ChapterCatalog::OnPageBar);
+  ChapterCatalog::OpenDirSystemDialog(form, ChapterCatalog::OnPageBar);
   Start(AwaitStories());
 }
 

@@ -76,7 +76,7 @@ class BottomPageSwitchPanel : public UGuiForm {
   /// Returns nullptr if the bar has no such page.
   const engine::SceneObject* ButtonOf(PageType type) const;
   /// Hides the bar while a page needs the whole screen.
-  void SetHidePagePanel(bool hide) { BottomPagePanel->SetActive(!hide); }
+  void HidePagePanel(bool hide) { BottomPagePanel->SetActive(!hide); }
   void UpdateWardrobeLockState();
 
  private:

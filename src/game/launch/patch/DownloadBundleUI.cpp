@@ -37,8 +37,8 @@ void DownloadBundleUI::OnFrame(float seconds) {
   constexpr float kFillSeconds = 1.5f;
   seconds_ += seconds;
   shown_ = std::clamp(std::min(seconds_ / kFillSeconds, progress_), 0.0f, 1.0f);
-  if (auto* bar = bar_->FindDeep("Bar")) bar->Place().SetAnchors({0, 0}, {shown_, 1});
-  if (auto* text = bar_->FindDeep("Text")) {
+  if (auto* bar = bar_->FindInChildren("Bar")) bar->Place().SetAnchors({0, 0}, {shown_, 1});
+  if (auto* text = bar_->FindInChildren("Text")) {
     engine::RequirePart<engine::Label>(*text).SetText(
         engine::Format("Download Resources ...({0}%)", static_cast<int>(shown_ * 100)));
   }

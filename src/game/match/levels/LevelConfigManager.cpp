@@ -92,7 +92,7 @@ std::optional<std::string> LevelConfigManager::ReadBonusLevel(int level) const {
 void LevelConfigManager::ZipLevelConfig(const std::filesystem::path& folder) {
   if (!ZipUtility::Zip({folder}, Saved().Full(kLevels))) return;
   LevelConfigData config = ReadConfig().value_or(LevelConfigData());
-  config.md5 = Saved().Md5Of(kLevels).value_or("");
+  config.md5 = Saved().BuildFileMd5(kLevels).value_or("");
   Saved().Write(kConfig, engine::ToJson(config));
 }
 

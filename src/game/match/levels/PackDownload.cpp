@@ -47,7 +47,7 @@ engine::Routine Install(PackDownload pack) {
       co_await engine::Until([&request] { return request.Done(); });
       error = request.Error();
     }
-    if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "its checksum is wrong";
+    if (error.empty() && Disk().BuildFileMd5(pack.archive) != pack.md5) error = "its checksum is wrong";
     if (error.empty()) {
       DebugLogHelper::RawLogCommond(std::string(pack.archive) + " is complete and is being unpacked");
       co_await Unpack(pack, error);

@@ -16,14 +16,14 @@ constexpr auto kNextLevel = "next_level", kFirstOpenDate = "app_first_open_date"
 engine::PerRun<int> selected, restarts;
 
 void SetDefault(const char* key, int value) {
-  if (!Preferences::Instance().Has(key)) Preferences::Instance().SetInt(key, value);
+  if (!Preferences::Instance().HasKey(key)) Preferences::Instance().SetInt(key, value);
 }
 
 }  // namespace
 
 void PuzzleMatchManager::Init() {
   Preferences& preferences = Preferences::Instance();
-  if (!preferences.Has(kFirstOpenDate)) {
+  if (!preferences.HasKey(kFirstOpenDate)) {
     preferences.SetString(kFirstOpenDate, engine::DateTime::Now().ToText("yyyy-MM-dd"));
   }
   for (const char* key : {"sound_enabled", "music_enabled", "notifications_enabled"}) SetDefault(key, 1);

@@ -53,7 +53,7 @@ void LiveCDManager::CheckCountDownData() {
   const sys_seconds since = Stamp(kSince, Now());
   if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, RefillPeriod()), since);
   if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
-  StartRefillIfNeeded();
+  StartLifeNotFullCountDown();
   Start(engine::Every(1, [this] { CatchUp(); }));
 }
 
@@ -109,13 +109,13 @@ void LiveCDManager::ClearCountDownCD() {
 
 void LiveCDManager::OnLivesChanged(engine::Args&) {
   if (LacksLives()) {
-    StartRefillIfNeeded();
+    StartLifeNotFullCountDown();
   } else if (type_ == CDTYPE_NO_FULL) {
     Begin(CDTYPE_NONE, 0, Now());
   }
 }
 
-void LiveCDManager::StartRefillIfNeeded() {
+void LiveCDManager::StartLifeNotFullCountDown() {
   if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, RefillPeriod(), Now());
 }
 

@@ -49,7 +49,7 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
 
  private:
   void OnLivesChanged(engine::Args&);
-  void StartRefillIfNeeded();
+  void StartLifeNotFullCountDown();
   void CatchUp();
   void BeginFreeTime(int64_t seconds, sys_seconds since);
   /// Starts the countdown that follows the one that has ended.

@@ -12,7 +12,7 @@ namespace game {
 void ThreeMatchButton::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::MatchLevelsReady,
                                             engine::On<&ThreeMatchButton::OnLevelsReady>(this));
-  Refresh();
+  UpdateUI();
 }
 
 void ThreeMatchButton::OnDisabled() {
@@ -20,7 +20,7 @@ void ThreeMatchButton::OnDisabled() {
                                                engine::On<&ThreeMatchButton::OnLevelsReady>(this));
 }
 
-void ThreeMatchButton::Refresh() {
+void ThreeMatchButton::UpdateUI() {
   const int level = PuzzleMatchManager::CurrentLevel();
   Title->SetText(ThreeMatchUtils::NameOf(level, ThreeMatchUtils::IsBonusLevel(level)));
   ShowPosition(ThreeMatchUtils::PositionOf(level));

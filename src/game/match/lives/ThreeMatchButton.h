@@ -19,11 +19,11 @@ class ThreeMatchButton : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void Refresh();
+  void UpdateUI();
   /// Shows the background and the effect for ThreeMatchUtils::PositionOf() the next level.
   void ShowPosition(int position) const;
   /// The server decides how hard the levels are, and answers some seconds after the start.
-  void OnLevelsReady(engine::Args&) { Refresh(); }
+  void OnLevelsReady(engine::Args&) { UpdateUI(); }
 };
 
 }  // namespace game

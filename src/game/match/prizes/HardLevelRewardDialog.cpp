@@ -180,7 +180,7 @@ int HardLevelRewardDialog::Draw() const {
   const bool isFirst = choices_.size() == All().size();
   if (!isFirst) return engine::Random::Instance().Range(0, count);
   if (IsLuckyChest()) return engine::Random::Instance().Range(0, count - 1);  // never the large amount
-  const float drawn = engine::Random::Instance().Value();
+  const float drawn = engine::Random::Instance().GetFloat();
   return drawn < kCoinsBelow ? 0 : drawn < kBoosterBelow ? 1 : 2;
 }
 

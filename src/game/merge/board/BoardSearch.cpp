@@ -73,7 +73,8 @@ std::vector<Cell*> Board::FindMovableItemsByType(int type, int level, bool ignor
 std::vector<Cell*> Board::FindMovableItemsByConfigId(std::string_view configId, bool ignoreBubble) {
   return AllOf(Cells(), [=](const Cell& cell) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    return HasMovableItem(cell) && (ignoreBubble || !item.itemBubble) && ItemConfig::ConfigIdOf(item) == configId;
+    return HasMovableItem(cell) && (ignoreBubble || !item.itemBubble) &&
+           ItemConfig::GetMergeItemStringId(item) == configId;
   });
 }
 
@@ -104,8 +105,9 @@ std::vector<std::string> Board::GetItemsForTinyOrder() {
   for (const Cell& cell : Cells()) {
     const MergeItemStatusModel& box = *cell.itemStatus;
     const bool isSpecial = box.itemType >= MergeItemType::CashBox && box.itemType <= MergeItemType::Packer;
-    const DRMergeBox* row = HasItem(cell) && ItemRules::IsBox(box) && !isSpecial ? BoxConfig::Get(box) : nullptr;
-    const DRMergeItem* first = row ? ItemConfig::Get(engine::Split(row->CreatedItems, ',').front()) : nullptr;
+    const DRMergeBox* row =
+        HasItem(cell) && ItemRules::IsBox(box) && !isSpecial ? BoxConfig::GetMergeBox(box) : nullptr;
+    const DRMergeItem* first = row ? ItemConfig::GetMergeItem(engine::Split(row->CreatedItems, ',').front()) : nullptr;
     if (!first) continue;
     for (const DRMergeItem* item : All<DRMergeItem>([=](const DRMergeItem& one) {
            return one.ItemType == first->ItemType && one.Level >= kLowest && one.Level <= kHighest;

@@ -86,8 +86,8 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
 }
 
 Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
-  Merging::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
-  Cell* extra = TryCreateExtraItem(cell, ItemConfig::ConfigIdOf(dragged));
+  Merging::CheckFirstMergeRecord(ItemConfig::GetMergeItemStringId(target));
+  Cell* extra = TryCreateExtraItem(cell, ItemConfig::GetMergeItemStringId(dragged));
   PlayerHooks::Instance().PassTaskDone(PassTask::Merge, 1);
   BoardHooks::Instance().ItemMade();
   return extra;
@@ -118,7 +118,7 @@ std::vector<std::string> MainBoard::OnEnergySpent(int energy) {
 }
 
 void MainBoard::OnItemRemoved(const MergeItemStatusModel& item) {
-  BoardHooks::Instance().ItemRemoved(ItemConfig::ConfigIdOf(item));
+  BoardHooks::Instance().ItemRemoved(ItemConfig::GetMergeItemStringId(item));
 }
 
 }  // namespace game

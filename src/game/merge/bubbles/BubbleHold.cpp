@@ -15,7 +15,7 @@ BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& i
   const auto hold = std::make_shared<int>();  // lives as long as the routine
   for (const ItemRecord& item : items) {
     if (!item->itemBubble || !Cooldowns::IsItemCoolingDown(*item)) continue;
-    held_.push_back({item, Cooldowns::TimeLeft(*item)});
+    held_.push_back({item, Cooldowns::GetCoolDownTime(*item)});
     item->heldBy = hold;
   }
   if (!Empty()) holding_ = host.Start(engine::Every(1, [this, hold] { KeepTime(); }));

@@ -59,7 +59,7 @@ void BubbleNode::Show(const MergeItemStatusModel& bubble) {
   countText->SetText(AdsWatchedText(bubble));
   TimeLeft->Object().SetActive(!waitsForAd && bubble.itemTotalCD > 0);
   if (bubble.itemTotalCD > 0) {
-    TimeLeft->SetFill(static_cast<float>(Cooldowns::TimeLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
+    TimeLeft->SetFill(static_cast<float>(Cooldowns::GetCoolDownTime(bubble)) / static_cast<float>(bubble.itemTotalCD));
   }
   if (IsShown()) return;
   Object().SetActive(true);

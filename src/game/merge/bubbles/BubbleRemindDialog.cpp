@@ -23,7 +23,7 @@ void BubbleRemindDialog::Ask(const ItemRecord& bubble, std::function<void()> pop
 
 engine::Value BubbleRemindDialog::Sample() {
   ItemRecord bubble = NoItem();
-  if (const DRMergeItem* row = ItemConfig::Get("B2_05"))
+  if (const DRMergeItem* row = ItemConfig::GetMergeItem("B2_05"))
     bubble->itemType = row->ItemType, bubble->itemLevel = row->Level;
   return std::make_shared<BubbleRemindDialogData>(BubbleRemindDialogData{bubble});
 }
@@ -32,7 +32,7 @@ void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<BubbleRemindDialogData>();
   if (!data_) return Close();
   hold_.emplace(*this, std::vector{data_->bubble});
-  Item->SetSprite(GetItemUISprite(ItemConfig::Get(*data_->bubble)));
+  Item->SetSprite(GetItemUISprite(ItemConfig::GetMergeItem(*data_->bubble)));
   Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
   IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kDontAskAgain));
   TLog::BubbleClickNoticeShow();

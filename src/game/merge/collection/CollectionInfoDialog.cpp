@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 std::vector<std::string> GivenBy(const std::string& itemId) {
-  const DRMergeBox* box = BoxConfig::Get(itemId);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(itemId);
   return box && !box->CreatedItems.empty() ? engine::Split(box->CreatedItems, ',') : std::vector<std::string>();
 }
 
@@ -42,7 +42,7 @@ bool IsMergeBox(const DRMergeItem& item) {
 
 // Returns the items that the box gives only from its next level on.
 std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
-  const DRMergeItem* next = ItemConfig::Get(item.ItemType, item.Level + 1);
+  const DRMergeItem* next = ItemConfig::GetMergeItem(item.ItemType, item.Level + 1);
   if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};
   const std::vector<std::string> now = GivenBy(item.ConfigId);
   std::vector<std::string> added = GivenBy(next->ConfigId);
@@ -86,7 +86,7 @@ void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void CollectionInfoDialog::Show(const CollectionInfoData& data) {
   data_ = data;
   const DRMergeCollection& row = *CollectionManager::Instance().GetItem(data_.Id);
-  const DRMergeItem& item = *ItemConfig::Get(data_.Id);
+  const DRMergeItem& item = *ItemConfig::GetMergeItem(data_.Id);
   const bool isSpecial = row.PageOrder == CollectionManager::kSpecialPage;
   const bool isTreasure = isSpecial && item.ItemType == MergeItemType::TreasureBox;
   const bool isHat = isSpecial && item.ItemType == MergeItemType::MagicHat;
@@ -147,7 +147,7 @@ void CollectionInfoDialog::ShowOffers() {
   for (IconGoodsPart* cell : Content->Show(data_.Id, present_)) {
     UIExtension::AddClickListener(cell->BuyButton(), [this, cell] { Buy(*cell); });
     UIExtension::AddClickListener(cell->IdButton(), [this, id = cell->ItemId()] {
-      BoardActions::AddToBoard(BoardActions::ParseItems(id));
+      BoardActions::CreateItemForDebug(BoardActions::ParseItems(id));
       Close();
     });
     anyOnSale = anyOnSale || cell->Offer();
@@ -158,7 +158,7 @@ void CollectionInfoDialog::ShowOffers() {
 
 void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
   const std::string bought = cell.Offer()->MergeItemId;
-  const bool isBought = cell.Buy();
+  const bool isBought = cell.OnBuyClicked();
   if (isBought && bought == present_) present_.clear();
   ShowOffers();
   if (isBought) IgnoreSecondTap(cell.BuyButton().Object());
@@ -180,7 +180,7 @@ void CollectionInfoDialog::ShowSource(const DRMergeCollection& row) {
   Forbbin->SetActive(row.Type == CollectionManager::kFromElsewhere || isEmptyBox);
   if (!box) return;
   SourceIcon->SetSprite(GetItemUISprite(box->ItemID));
-  SourceName->SetText(LocalText(ItemConfig::Get(box->ItemID)->Name));
+  SourceName->SetText(LocalText(ItemConfig::GetMergeItem(box->ItemID)->Name));
 }
 
 // Usual boxes give something at all levels, some other items from a certain level on.

@@ -107,7 +107,7 @@ std::optional<Flight> CollectionManager::TakeGift(const DRMergeCollection& item)
                                   .scene = DiamondTransferScene::Collection,
                                   .OpenFrom = TLog::StoreShowSourceFrom::CollectionUI});
   discoveries.SetMergeCollItemState(item.ItemID, MergeCollItemState::Unlock);
-  ProxyManager::Get<UIGuideProxy>()->ClickCollectGift();
+  ProxyManager::Get<UIGuideProxy>()->SetClickCollectGift();
   return Flight(Counter::Diamonds, item.Reward);
 }
 
@@ -189,12 +189,12 @@ std::string CollectionManager::GetCreateItem(int page, std::string_view configId
 
 const DRMergeCollection* CollectionManager::GetSourceBox(std::string_view itemId) const {
   const DRMergeCollection* row = GetItem(itemId);
-  const DRMergeItem* item = ItemConfig::Get(itemId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(itemId);
   if (!row || !item || row->Type != kFromBox) return nullptr;
   if (item->IsNewDesUI != "1") return GetItem(GetUnlockMaxBox(row->PageOrder));
   // Some chains come out of their box from a higher level on
   for (int level = 1; level <= ItemConfig::GetMaxLevel(item->ItemType); ++level) {
-    const std::string box = GetCreateItem(row->PageOrder, ItemConfig::Get(item->ItemType, level)->ConfigId);
+    const std::string box = GetCreateItem(row->PageOrder, ItemConfig::GetMergeItem(item->ItemType, level)->ConfigId);
     if (!box.empty()) return GetItem(box);
   }
   return nullptr;
@@ -205,7 +205,7 @@ const DRMergeCollection* CollectionManager::GetSourceBox(std::string_view itemId
 void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source,
                                                  const std::string& orderId, const std::vector<std::string>& treasures,
                                                  int lifeDamage) const {
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   if (configId.empty() || DataTableUtils::IsConfigNull(item, configId)) return;
   if (IsPropItem(item->ItemType)) {
     UIExtension::OpenUIForm(UIFormType::ItemPropDetailDialog, configId, true);
@@ -224,7 +224,7 @@ void CollectionManager::OpenCollectionInfoDialog(MergeItemStatusModel& item, Ite
     Boxes::RepairTreasureBoxPool(item);  // settle the contents now, so that the box really gives what the page shows
     ProxyManager::Get<MergeProxy>()->Save();
   }
-  OpenCollectionInfoDialog(ItemConfig::ConfigIdOf(item), source, "", item.treasureItems, item.boxLifeDamage);
+  OpenCollectionInfoDialog(ItemConfig::GetMergeItemStringId(item), source, "", item.treasureItems, item.boxLifeDamage);
 }
 
 }  // namespace game

@@ -52,7 +52,7 @@ void IconGoodsPart::ShowPrice() {
   Free->SetActive(isFree_);
 }
 
-bool IconGoodsPart::Buy() {
+bool IconGoodsPart::OnBuyClicked() {
   if (!offer_ || offer_->Left() < 1) return false;
   const UseDiamondExtParameters reason{.exParam = offer_->MergeItemId,
                                        .scene = DiamondTransferScene::ItemDetailPage,

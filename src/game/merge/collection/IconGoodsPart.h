@@ -33,7 +33,7 @@ class IconGoodsPart : public engine::Component {
   engine::Button& IdButton() const { return *txtDebugInfo; }
   /// Buys one piece for diamonds, or takes it if it is free. Returns false if the player has too few diamonds; the
   /// store then opens.
-  bool Buy();
+  bool OnBuyClicked();
 
  private:
   void ShowPrice();

@@ -27,7 +27,7 @@ constexpr PropInfo kProps[] = {
 
 void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::string configId = userData.Get<std::string>().value_or("");
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   const auto info = std::find_if(std::begin(kProps), std::end(kProps),
                                  [=](const PropInfo& one) { return item && one.kind == item->ItemType; });
   if (info == std::end(kProps)) {

@@ -50,7 +50,7 @@ void MergeCollProxy::DiscoverItems(const std::vector<MergeItemModel>& cells) {
   for (const MergeItemModel& cell : cells) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || item.IsEmpty() || !item.itemMoveable || !CanBeDiscovered(item.itemType)) continue;
-    const std::string& configId = ItemConfig::ConfigIdOf(item);
+    const std::string& configId = ItemConfig::GetMergeItemStringId(item);
     if (!configId.empty() && !IsDiscovered(configId)) SetMergeCollItemState(configId, MergeCollItemState::Gift);
   }
 }
@@ -66,7 +66,7 @@ bool MergeCollProxy::GrayIconOnInfoPage(const std::string& configId) const {
   const std::vector<MergeItemModel>& cells = ProxyManager::Get<MergeProxy>()->Model().items;
   return std::any_of(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    return !cell.blocked && !item.IsEmpty() && !item.itemMoveable && ItemConfig::ConfigIdOf(item) == configId;
+    return !cell.blocked && !item.IsEmpty() && !item.itemMoveable && ItemConfig::GetMergeItemStringId(item) == configId;
   });
 }
 

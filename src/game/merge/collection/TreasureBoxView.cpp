@@ -20,9 +20,9 @@ std::vector<std::string> Chances(const DRMergeItem& box) {
 
 void TreasureBoxView::Show(const CollectionInfoData& box) {
   constexpr auto kLevel = "60105", kUsesLeft = "66028";
-  const DRMergeItem& row = *ItemConfig::Get(box.Id);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(box.Id);
   TreasureBoxLevel->SetText(LocalText(kLevel, CollectionManager::Instance().GetIndexInItemsLink(box.Id) + 1));
-  ChessCount->SetText(LocalText(kUsesLeft, BoxConfig::GetBoxLife(*BoxConfig::Get(box.Id)) - box.ItemLife));
+  ChessCount->SetText(LocalText(kUsesLeft, BoxConfig::GetBoxLife(*BoxConfig::GetMergeBox(box.Id)) - box.ItemLife));
   TreasureBoxContent->Show(box.Id);
   const bool isOwn = !box.TreasureBox.empty();
   TreasureItemContent->ShowItems(isOwn ? box.TreasureBox : Boxes::DefineAndGetTreasureBoxPool(row.ItemType, row.Level),

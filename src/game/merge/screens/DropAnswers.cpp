@@ -27,13 +27,13 @@ void PushNeighbours(const MergeUI& screen, const Cell& cell) {
   constexpr struct { int x, y; } kBeside[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
   for (const auto& side : kBeside) {
     const Cell* beside = screen.TheBoard().FindMergeSlot(cell.x + side.x, cell.y + side.y);
-    MergeItem* item = beside ? screen.ItemOn(*beside) : nullptr;
+    MergeItem* item = beside ? screen.GetMergeItemInSlot(*beside) : nullptr;
     if (item) item->GiveWay({static_cast<float>(side.x), static_cast<float>(-side.y)});
   }
 }
 
 void PlayCrumbs(const MergeUI& screen, const engine::SceneObject& slot, const MergeItemStatusModel& item) {
-  if (const engine::Sprite* picture = GetItemBoardSprite(ItemConfig::Get(item))) {
+  if (const engine::Sprite* picture = GetItemBoardSprite(ItemConfig::GetMergeItem(item))) {
     screen.PlayEffect(slot, "crumbs", picture->Name());
   }
 }
@@ -55,7 +55,7 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
 
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
   Cell& to = target.CurrentSlot();
-  screen.Dismiss(target, screen.PlaceOf(to));
+  screen.RemoveAndScaleMergeItem(target, screen.PlaceOf(to));
   screen.ShowMerged(to);
   Celebrate(screen, to);
   if (merge.endsCooldown && screen.TheBoard().ServesGuests()) SoundExtension::PlaySound(BoardSounds::Skip);
@@ -73,7 +73,7 @@ void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
   const Cell& from = whole.CurrentSlot();
   PlayCrumbs(screen, screen.SlotOf(from), *whole.Record());
   screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
-  screen.Dismiss(whole, screen.PlaceOf(from));
+  screen.RemoveAndScaleMergeItem(whole, screen.PlaceOf(from));
   for (Cell* piece : cut.pieces) screen.ShowNewItem(from, *piece);
 }
 

@@ -9,7 +9,8 @@ namespace {
 void CheckCooldown(const MergeUIBase& screen, Board::Cell& cell) {
   MergeItemStatusModel& item = *cell.itemStatus;
   Board& board = screen.TheBoard();
-  if (Bubbles::IsBubbleOver(item)) return Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::TimeOver);
+  if (Bubbles::IsBubbleOver(item))
+    return Bubbles::CreateEnergyOrCoinAfterBubbleCD(board, cell, Cooldowns::CDEnd::TimeOver);
   if (item.itemType == MergeItemType::Packer) {
     Processors::ProcessingLeft(item);
   } else if (!item.itemBubble) {
@@ -19,7 +20,7 @@ void CheckCooldown(const MergeUIBase& screen, Board::Cell& cell) {
       board.Changed();
     }
   }
-  if (MergeItem* view = screen.ItemOn(cell)) view->Refresh();
+  if (MergeItem* view = screen.GetMergeItemInSlot(cell)) view->Refresh();
 }
 
 }  // namespace

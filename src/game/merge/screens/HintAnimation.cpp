@@ -16,7 +16,7 @@ bool HintAnimation::ShowPair(const MergeUI& board) {
 }
 
 MergeItem& HintAnimation::Add(const MergeUI& board, const Board::Cell& cell) {
-  MergeItem& item = *board.ItemOn(cell);
+  MergeItem& item = *board.GetMergeItemInSlot(cell);
   moving_.emplace_back(&item);
   return item;
 }

@@ -12,20 +12,20 @@ void IdleHint::OnEnabled() {
 }
 
 void IdleHint::OnDisabled() {
-  Stop();
+  StopMergeTip();
   EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&IdleHint::OnBoardChanged>(this));
 }
 
 void IdleHint::OnFrame(float seconds) {
   constexpr float kQuietSeconds = 3;
-  if (board_->InGuideMode() || board_->IsItemTouched()) return Stop();
+  if (board_->InGuideMode() || board_->IsItemTouched()) return StopMergeTip();
   quietSeconds_ += seconds;
   if (tried_ || quietSeconds_ < kQuietSeconds) return;
   tried_ = true;
   if (!animation_.ShowPair(*board_) && finger_ && !ShowBox()) ShowStorage();
 }
 
-void IdleHint::Stop() {
+void IdleHint::StopMergeTip() {
   quietSeconds_ = 0;
   if (!std::exchange(tried_, false)) return;
   animation_.Stop();

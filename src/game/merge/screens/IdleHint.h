@@ -14,14 +14,14 @@ class IdleHint : public engine::Component {
   explicit IdleHint(MergeUI& board, MergeGuideFinger* finger = nullptr) : board_(&board), finger_(finger) {}
 
   /// Ends the hint and waits again.
-  void Stop();
+  void StopMergeTip();
 
   void OnEnabled() override;
   void OnDisabled() override;
   void OnFrame(float seconds) override;
 
  private:
-  void OnBoardChanged(engine::Args&) { Stop(); }
+  void OnBoardChanged(engine::Args&) { StopMergeTip(); }
   bool ShowBox();
   bool ShowStorage();
 

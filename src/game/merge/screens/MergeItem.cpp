@@ -21,7 +21,7 @@ using engine::Ease, engine::Tween;
 
 // Reports to analytics that an ad could end the cooldown or open the bubble.
 void ReportAdOffer(const MergeItemStatusModel& item) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   const bool isCheap = row && row->DiamondPrice <= Prices::ItemAdDiamondMax();
   if (!isCheap || JLAdManager::BlockAds()) return;
   TLog::AdUiShow(item.itemBubble ? AdsTuKey::kBreakBubble : AdsTuKey::kRemoveCd);
@@ -97,7 +97,7 @@ void MergeItem::ShowMarks() {
   ShowProcessing(marks.processing, marks.finished);
 
   const bool coolsDown = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
-  const DRMergeBox* box = BoxConfig::Get(*record_);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(*record_);
   const bool isOpen = box && movable && !coolsDown && !record_->itemBubble;
   const bool gives = isOpen && box->Lightning;
   const bool doubled = gives && box->EnergyDouble && box->CostEnergy > 0 && BoardHooks::Instance().EnergyMultiple() > 1;
@@ -152,7 +152,8 @@ void MergeItem::ShowCooldown(bool coolsDown) {
   if (coolsDown && !CDTime->Active()) ReportAdOffer(*record_);
   CDTime->SetActive(coolsDown);
   if (!coolsDown) return;
-  CDProgress->SetFill(static_cast<float>(Cooldowns::TimeLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
+  CDProgress->SetFill(static_cast<float>(Cooldowns::GetCoolDownTime(*record_)) /
+                      static_cast<float>(record_->itemTotalCD));
 }
 
 void MergeItem::RunDown(std::function<void()> done) {

@@ -38,7 +38,7 @@ class MergeItem : public engine::Component, public IRecyclable {
   /// Call this after every change of the record.
   void Refresh();
   /// Ticks the item off if a guest has ordered it.
-  void ShowOrdered(bool ordered) { OrderedTick->SetActive(ordered); }
+  void SetOrdered(bool ordered) { OrderedTick->SetActive(ordered); }
   /// Lets the cooldown's ring run empty, whatever time was left. The item looks as before until then.
   void RunDown(std::function<void()> done);
   /// An item raised by double energy shows its original level until it lands. Shows the real level from now on, and

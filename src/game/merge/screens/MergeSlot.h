@@ -26,7 +26,7 @@ class MergeSlot : public engine::Component {
   void Await() { lock_ = Lock::Opening; }
   void RemoveBlock();
   /// Highlights the cell if a guest wants the item in it.
-  void ShowWanted(bool wanted) { Wanted->SetActive(wanted); }
+  void UpdateOrdered(bool wanted) { Wanted->SetActive(wanted); }
   /// Shakes the lock to show that it is closed.
   void Shake();
 

@@ -17,7 +17,7 @@ namespace {
 using Cell = Board::Cell;
 
 bool EmptiesItself(const MergeItemStatusModel& item) {
-  const DRMergeBox* row = BoxConfig::Get(item);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(item);
   return row && row->IsAuto == 1 && item.itemMoveable && !Cooldowns::IsItemCoolingDownRuntime(item);
 }
 
@@ -55,7 +55,7 @@ Cell* MergeUI::FindTouchableCell(engine::Vec2 pixel) const {
 
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
-  MergeItem* item = cell ? ItemOn(*cell) : nullptr;
+  MergeItem* item = cell ? GetMergeItemInSlot(*cell) : nullptr;
   if (!item || !item->IsTouchable()) return;
   touched_ = item;
   touched_->Object().SetLastSibling();
@@ -79,7 +79,7 @@ void MergeUI::Vibrate() const {
 
 void MergeUI::Click(Cell& cell) {
   constexpr auto kStillLocked = "62009";
-  MergeItem* item = ItemOn(cell);
+  MergeItem* item = GetMergeItemInSlot(cell);
   if (item && !item->IsTouchable()) return;
   if (cell.blocked) {
     Shake(cell);
@@ -97,7 +97,7 @@ void MergeUI::Click(Cell& cell) {
 }
 
 void MergeUI::Shake(const Cell& cell) const {
-  if (MergeItem* item = ItemOn(cell)) {
+  if (MergeItem* item = GetMergeItemInSlot(cell)) {
     item->Shake();
   } else {
     SlotOf(cell).Get<MergeSlot>()->Shake();
@@ -105,7 +105,7 @@ void MergeUI::Shake(const Cell& cell) const {
 }
 
 void MergeUI::TriggerItemClick() {
-  MergeItem* item = SelectedSlot() ? ItemOn(*SelectedSlot()) : nullptr;
+  MergeItem* item = SelectedSlot() ? GetMergeItemInSlot(*SelectedSlot()) : nullptr;
   if (item && item->IsTouchable()) Use(*item);
 }
 
@@ -121,7 +121,7 @@ void MergeUI::Answer(MergeItem& item, const TapResult& result) {
 }
 
 void MergeUI::OnRefreshed() {
-  if (held_ && ItemOn(held_->CurrentSlot()) != held_) {
+  if (held_ && GetMergeItemInSlot(held_->CurrentSlot()) != held_) {
     LetGo();
     SetSelectedSlot(nullptr);
   }
@@ -133,7 +133,7 @@ void MergeUI::OnRefreshed() {
 void MergeUI::PullFromBoxes() {
   for (const Cell& cell : TheBoard().Cells()) {
     if (cell.IsEmpty() || !IsOpen(cell) || !EmptiesItself(*cell.itemStatus)) continue;
-    MergeItem& box = *ItemOn(cell);
+    MergeItem& box = *GetMergeItemInSlot(cell);
     if (&box != held_ && !box.AutoPull.Running()) box.AutoPull = box.Start(PullFrom(box));
   }
 }

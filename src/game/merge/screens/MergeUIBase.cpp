@@ -45,8 +45,8 @@ void ShowMark(engine::SceneObject& mark, bool shown, float delay) {
 
 // ---- cells
 
-void MergeUIBase::SetBoard(Board& board) {
-  for (engine::SceneObject* layer : {Slots.Get(), Items.Get(), Effects.Get()}) layer->DestroyChildren();
+void MergeUIBase::ResetMergeGame(Board& board) {
+  for (engine::SceneObject* layer : {Slots.Get(), Items.Get(), Effects.Get()}) layer->DestroyAllChildren();
   if (!itemPool_) itemPool_ = Object().AddChild("ItemPool").Add<MergeObjectPool>(ItemTemplate->Object());
   board_ = &board;
   shown_ = false;
@@ -157,7 +157,7 @@ void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view loo
 
 // ---- items
 
-MergeItem* MergeUIBase::ItemOn(const Cell& cell) const {
+MergeItem* MergeUIBase::GetMergeItemInSlot(const Cell& cell) const {
   for (int i = 0; i < Items->ChildCount(); ++i) {
     MergeItem* item = Items->Child(i).Get<MergeItem>();
     if (&item->CurrentSlot() == &cell) return item;
@@ -165,7 +165,7 @@ MergeItem* MergeUIBase::ItemOn(const Cell& cell) const {
   return nullptr;
 }
 
-MergeItem& MergeUIBase::AddItem(Cell& cell) {
+MergeItem& MergeUIBase::InitMergeItem(Cell& cell) {
   engine::SceneObject& object = itemPool_->GetObject();
   object.SetParent(*Items, engine::SceneObject::Keep::InParent);
   object.SetName(engine::Format("Item{0}_{1}", cell.x, cell.y));
@@ -176,13 +176,14 @@ MergeItem& MergeUIBase::AddItem(Cell& cell) {
   return item;
 }
 
-void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place) {
+void MergeUIBase::RemoveAndScaleMergeItem(MergeItem& item, engine::Vec2 place) {
   item.Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
   item.Leave(place);
 }
 
-void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived) {
-  MergeItem* item = ItemOn(cell);
+void MergeUIBase::RemoveAndFlyMergeItem(const Cell& cell, const engine::SceneObject& to,
+                                        std::function<void()> arrived) {
+  MergeItem* item = GetMergeItemInSlot(cell);
   if (!item) return arrived();
   item->Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
   item->FlyAway(PlaceOf(to), std::move(arrived));
@@ -198,14 +199,14 @@ void MergeUIBase::SendToCoins(const Cell& cell, int price) {
     flight.Land();
     if (icon) ShakeIcon(*icon);
   };
-  SendOff(cell, coins->Object(), arrive);
+  RemoveAndFlyMergeItem(cell, coins->Object(), arrive);
 }
 
 bool MergeUIBase::IsFlying() const {
   return std::any_of(sentOff_.begin(), sentOff_.end(), [](const auto& item) { return static_cast<bool>(item); });
 }
 
-void MergeUIBase::SetOrdered(Hints::Orders orders) {
+void MergeUIBase::FreshOrderHighLight(Hints::Orders orders) {
   orders_ = std::move(orders);
   ShowOrdered();
 }
@@ -214,20 +215,20 @@ void MergeUIBase::ShowOrdered() {
   std::set<std::string_view> wanted;
   for (const auto& needs : orders_.needs) wanted.insert(needs.begin(), needs.end());
   const auto isOrdered = [&](const MergeItemStatusModel& item) {
-    return item.itemMoveable && !item.itemBubble && wanted.contains(ItemConfig::ConfigIdOf(item));
+    return item.itemMoveable && !item.itemBubble && wanted.contains(ItemConfig::GetMergeItemStringId(item));
   };
   for (int i = 0; i < Items->ChildCount(); ++i) {
     MergeItem& item = *Items->Child(i).Get<MergeItem>();
-    item.ShowOrdered(isOrdered(*item.Record()));
+    item.SetOrdered(isOrdered(*item.Record()));
   }
   for (const Cell& cell : board_->Cells()) {
-    SlotOf(cell).Get<MergeSlot>()->ShowWanted(IsOpen(cell) && !IsLifted(cell) && isOrdered(*cell.itemStatus));
+    SlotOf(cell).Get<MergeSlot>()->UpdateOrdered(IsOpen(cell) && !IsLifted(cell) && isOrdered(*cell.itemStatus));
   }
 }
 
 float MergeUIBase::ShowNewItem(const Cell& from, Cell& to) {
   OpenSlot(to);
-  MergeItem& item = AddItem(to);
+  MergeItem& item = InitMergeItem(to);
   if (&from != &to) {
     PlayArrival(item);
     return item.FlyFrom(PlaceOf(from), PlaceOf(to));
@@ -238,13 +239,13 @@ float MergeUIBase::ShowNewItem(const Cell& from, Cell& to) {
 
 void MergeUIBase::ShowMerged(Cell& cell) {
   constexpr float kLarge = 1.2f;
-  AddItem(cell).Emerge(board_->ServesGuests() ? kLarge : 1);
+  InitMergeItem(cell).Emerge(board_->ServesGuests() ? kLarge : 1);
 }
 
 void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
   for (Cell* cell : cells) {
     OpenSlot(*cell);
-    AddItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell));
+    InitMergeItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell));
   }
   engine::Sequence(*Effects).Wait(MergeItem::kDriftSeconds).Call([] {
     SoundExtension::PlaySound(BoardSounds::Bubble);
@@ -256,7 +257,7 @@ void MergeUIBase::PlayArrival(const MergeItem& item) {
 }
 
 void MergeUIBase::OnLanded(MergeItem& item) {
-  const DRMergeItem* row = ItemConfig::Get(*item.Record());
+  const DRMergeItem* row = ItemConfig::GetMergeItem(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
 }
@@ -279,7 +280,7 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
   }
   for (const auto& [record, item] : shownItems) {
     if (item->IsBubble()) ShowPop(*item);
-    Dismiss(*item, item->Object().Place().Anchored());
+    RemoveAndScaleMergeItem(*item, item->Object().Place().Anchored());
   }
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
   BoardHooks::Instance().Seen(board_->Cells());
@@ -318,7 +319,7 @@ void MergeUIBase::ShowPop(const MergeItem& item) {
 }
 
 void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
-  MergeItem& item = AddItem(cell);
+  MergeItem& item = InitMergeItem(cell);
   item.ShowUpgrade();
   if (!shown_ || !cell.itemStatus->itemMoveable) return;
   if (!from) return item.Arrive();

@@ -26,7 +26,7 @@ class MergeUIBase : public engine::Component {
   using Cell = Board::Cell;
 
   /// Shows this board from now on. Call it again if the board was reset.
-  void SetBoard(Board& board);
+  void ResetMergeGame(Board& board);
   Board& TheBoard() const { return *board_; }
 
   /// Sends the selected cell, or nullptr. Also sent if the item in that cell has changed.
@@ -55,17 +55,17 @@ class MergeUIBase : public engine::Component {
   /// Makes everything on the board hop.
   void Nudge() const;
   /// Returns nullptr if there is no item or if it is not visible yet.
-  MergeItem* ItemOn(const Cell& cell) const;
+  MergeItem* GetMergeItemInSlot(const Cell& cell) const;
   /// Updates the display to match the records. New items fly in from the given object, or else spring up.
   void Refresh(const engine::SceneObject* from = nullptr);
   /// Sends the item shown in the cell to another place on the screen. Its record must be off the board already.
-  void SendOff(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived);
+  void RemoveAndFlyMergeItem(const Cell& cell, const engine::SceneObject& to, std::function<void()> arrived);
   /// Lets a sold item fly to the coins, which go up by its price when it arrives. Its record must be off the board.
   void SendToCoins(const Cell& cell, int price);
   /// Returns whether an item that was sent off has yet to arrive.
   bool IsFlying() const;
   /// Takes the item off the board and shrinks it on its way to the place.
-  void Dismiss(MergeItem& item, engine::Vec2 place);
+  void RemoveAndScaleMergeItem(MergeItem& item, engine::Vec2 place);
   /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
   float ShowNewItem(const Cell& from, Cell& to);
   /// Shows the result of a merge in its cell.
@@ -73,7 +73,7 @@ class MergeUIBase : public engine::Component {
   /// Shows new items drifting down together from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// Sets what is asked for at the counter. Matching items are ticked off.
-  void SetOrdered(Hints::Orders orders);
+  void FreshOrderHighLight(Hints::Orders orders);
   const Hints::Orders& TheOrders() const { return orders_; }
 
   void OnEnabled() override;
@@ -86,7 +86,7 @@ class MergeUIBase : public engine::Component {
   engine::Vec2 PlaceOf(engine::Vec2 pixel) const;
   Cell* CellAt(engine::Vec2 pixel) const;
 
-  MergeItem& AddItem(Cell& cell);
+  MergeItem& InitMergeItem(Cell& cell);
   /// Returns whether the cell is neither locked nor about to be unlocked.
   bool IsOpen(const Cell& cell) const;
   /// Unlocks the cell on the screen at once, without waiting for its star.

@@ -16,7 +16,7 @@ using Cell = Board::Cell;
 
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
-  MergeItem* item = cell ? ItemOn(*cell) : nullptr;
+  MergeItem* item = cell ? GetMergeItemInSlot(*cell) : nullptr;
   if (item && item->Record()->itemMoveable && item->IsTouchable()) PickUp(*item, pointer);
 }
 
@@ -93,7 +93,7 @@ void MergeUI::ShowTarget(const Cell* under, const Cell* goal) {
   const bool lands = goal && CanDropOn(*goal);
   DropMark->SetActive(lands);
   if (lands) DropMark->Place().SetAnchored(PlaceOf(*goal));
-  MergeItem* item = under && MergesWith(*held_, *under) ? ItemOn(*under) : nullptr;
+  MergeItem* item = under && MergesWith(*held_, *under) ? GetMergeItemInSlot(*under) : nullptr;
   if (item == target_.Get()) return;
   if (target_) target_->OnOverlapEnd();
   if (item) item->OnOverlapStart();
@@ -105,14 +105,14 @@ void MergeUI::ShowTarget(const Cell* under, const Cell* goal) {
 void MergeUI::Drop(Cell& from, Cell* goal) {
   constexpr auto kOnlyForBalls = "62008";
   Cell& to = goal && IsOpen(*goal) ? *goal : from;
-  MergeItem& item = *ItemOn(from);
-  MergeItem* other = ItemOn(to);
+  MergeItem& item = *GetMergeItemInSlot(from);
+  MergeItem* other = GetMergeItemInSlot(to);
   const DropResult result = TheBoard().Drop(from, to);
   const DropAnswer& answer = AnswerTo(result.what);
   using Way = DropAnswer::Way;
   const bool goesBack = answer.way == Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way >= Way::Gone) Dismiss(item, PlaceOf(to));
+  if (answer.way >= Way::Gone) RemoveAndScaleMergeItem(item, PlaceOf(to));
   if (refused && !(other && other->IsGrey())) Shake(*goal);
   if (answer.show) answer.show(*this, *other, result);
   const int sound = refused && result.what == DropResult::What::Back ? BoardSounds::Refuse : answer.sound;

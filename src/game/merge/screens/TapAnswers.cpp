@@ -30,11 +30,11 @@ using Cell = Board::Cell;
 
 void ShowGift(MergeUI& screen, const Cell& box, const TapResult& result) {
   screen.Vibrate();
-  ShowMade(screen, *screen.ItemOn(box), result);
+  ShowMade(screen, *screen.GetMergeItemInSlot(box), result);
 }
 
 void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
-  ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
+  ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::GetMergeItemStringId(*box.itemStatus));
   TLog::StoreImpression(StoreSource::AddEnergy);
 }
 
@@ -67,7 +67,7 @@ void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
 
 void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
   if (!screen.Drawer) return;
-  screen.SendOff(cell, *screen.Drawer, [drawer = screen.Drawer] {
+  screen.RemoveAndFlyMergeItem(cell, *screen.Drawer, [drawer = screen.Drawer] {
     SoundExtension::PlaySound(BoardSounds::Store);
     if (!drawer) return;
     engine::Motions::Play(*drawer, "counterBump");
@@ -77,7 +77,7 @@ void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
 
 void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
   if (!screen.Mouth) return screen.Eaten();
-  screen.SendOff(food, *screen.Mouth, [screen = engine::Ref<MergeUI>(screen)] {
+  screen.RemoveAndFlyMergeItem(food, *screen.Mouth, [screen = engine::Ref<MergeUI>(screen)] {
     if (screen) screen->Eaten();
   });
 }
@@ -85,7 +85,7 @@ void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
 // The energy begins when the item's light arrives at the counter. Nothing is lost if the game ends before.
 void UsePropInfinitePower(MergeUI& screen, const ItemRecord& item) {
   const Cell* cell = screen.TheBoard().FindMergeSlot(item);
-  MergeItem* prop = cell ? screen.ItemOn(*cell) : nullptr;
+  MergeItem* prop = cell ? screen.GetMergeItemInSlot(*cell) : nullptr;
   const LandingPlace* counter = LandingPlace::Find(Goal::Energy);
   if (!prop || !counter || !prop->FadeOut()) return;
   ItemReports::ReportCost(*item, TLog::ChessUseScene::OnUse);

@@ -79,13 +79,13 @@ void PackerUI::ShowTimeLeft(int64_t seconds) {
 
 void PackerUI::ClickStart() {
   StartProcessing(board_->TheBoard(), Processor());
-  if (MergeItem* view = board_->ItemOn(*cell_)) view->Press();
+  if (MergeItem* view = board_->GetMergeItemInSlot(*cell_)) view->Press();
   SoundExtension::PlaySound(BoardSounds::Start);
 }
 
 void PackerUI::ClickCancel() {
   const TapResult result = CancelProcessing(board_->TheBoard(), *cell_);
-  if (MergeItem* view = board_->ItemOn(*cell_)) board_->Answer(*view, result);
+  if (MergeItem* view = board_->GetMergeItemInSlot(*cell_)) board_->Answer(*view, result);
 }
 
 void PackerUI::ClickDiamond() {

@@ -43,8 +43,8 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
     engine::Log::Error("PieceSelectorDialog onOpen method has Wrong Parameter Passed");
     return Close();
   }
-  const bool isLesson = SelectorLesson::IsDue();
-  offer_ = isLesson ? SelectorLesson::Offer() : selector_->selectItems;
+  const bool isLesson = SelectorLesson::CheckIfNeedShowRefreshGuide();
+  offer_ = isLesson ? SelectorLesson::ReplaceMergeItemsInGuide() : selector_->selectItems;
   refreshTime_ = isLesson ? 0 : selector_->selectRefreshTime;
   SetPieceSelectorDialogItem();
   for (const auto& item : pieceSelectorDialogItems) IgnoreMoreTaps(item->Object());
@@ -55,7 +55,7 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void PieceSelectorDialog::SetPieceSelectorDialogItem() {
   for (size_t i = 0; i < pieceSelectorDialogItems.size(); ++i) {
     PieceSelectorDialogItem& item = *pieceSelectorDialogItems[i];
-    const bool hasItem = i < offer_.size() && ItemConfig::Get(offer_[i]);
+    const bool hasItem = i < offer_.size() && ItemConfig::GetMergeItem(offer_[i]);
     item.Object().SetActive(hasItem);
     if (!hasItem) continue;
     item.iconImage->SetSprite(GetItemUISprite(offer_[i]));
@@ -97,7 +97,7 @@ void PieceSelectorDialog::OnClickClaim() {
 
 // The lesson only changes what the dialog shows; the selector keeps its own offer.
 void PieceSelectorDialog::ClearData() {
-  if (SelectorLesson::IsDue()) {
+  if (SelectorLesson::CheckIfNeedShowRefreshGuide()) {
     const std::string needed = SelectorLesson::PickNeededItem();
     if (!needed.empty() && !offer_.empty()) offer_.front() = needed;
     return;
@@ -132,8 +132,8 @@ void PieceSelectorDialog::Choose(int number) {
   MainBoard& board = MainBoard::Instance();
   const Board::Cell* cell = board.FindMergeSlot(selector_);
   MergeUI* screen = engine::World::Instance().FindByClass<MergeUI>();
-  MergeItem* view = screen && cell ? screen->ItemOn(*cell) : nullptr;
-  const TapResult result = ChooseItem(board, selector_, *ItemConfig::Get(offer_[number]));
+  MergeItem* view = screen && cell ? screen->GetMergeItemInSlot(*cell) : nullptr;
+  const TapResult result = ChooseItem(board, selector_, *ItemConfig::GetMergeItem(offer_[number]));
   if (view) screen->Answer(*view, result);
   Close();
   Report("choose", offer_[number]);

@@ -28,9 +28,9 @@ void ProcessorInfoDialog::OnInit(const engine::Value& userData) {
 
 void PackedItemInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::string configId = userData.Get<std::string>().value_or("");
-  const DRMergeItem* row = ItemConfig::Get(configId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
   processorConfig_ = Processors::FindRecipeByProduct(configId);
-  const DRMergeItem* inside = processorConfig_ ? ItemConfig::Get(processorConfig_->ConfigId) : nullptr;
+  const DRMergeItem* inside = processorConfig_ ? ItemConfig::GetMergeItem(processorConfig_->ConfigId) : nullptr;
   if (!row || !inside) {
     engine::Log::Error("no processor makes \"" + configId + "\"");
     return Close();

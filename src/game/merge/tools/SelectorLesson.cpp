@@ -27,7 +27,7 @@ StatusModel& Status() {
 
 }  // namespace
 
-bool IsDue() {
+bool CheckIfNeedShowRefreshGuide() {
   constexpr int kLastVersionWithout = 211;
   const Ids plan = Plan();
   return UserLTManager::GetActivateVersionInt() > kLastVersionWithout && !plan.empty() &&
@@ -35,7 +35,7 @@ bool IsDue() {
          Status().CommonKeyValueSave.GetInt(Keys::RefreshP101).value_or(0) < 1;
 }
 
-Ids Offer() {
+Ids ReplaceMergeItemsInGuide() {
   constexpr size_t kOffered = 3;
   const Ids plan = Plan();
   Ids offer;
@@ -51,7 +51,7 @@ std::string PickNeededItem() {
   engine::Random::Instance().Shuffle(needed);
   const DRMergeItem* best = nullptr;
   for (const std::string& id : needed) {
-    const DRMergeItem* row = ItemConfig::Get(id);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(id);
     if (!row) continue;
     if (!best || std::abs(row->DiamondPrice - worth) < std::abs(best->DiamondPrice - worth)) best = row;
   }

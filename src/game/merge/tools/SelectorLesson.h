@@ -7,8 +7,8 @@
 /// selector shows fixed items; the refresh then brings an item that guests need.
 namespace game::SelectorLesson {
 
-bool IsDue();
-std::vector<std::string> Offer();
+bool CheckIfNeedShowRefreshGuide();
+std::vector<std::string> ReplaceMergeItemsInGuide();
 /// Returns the item from the current orders that is closest to the value in the table, or "" if there are no orders.
 std::string PickNeededItem();
 /// Counts a refresh.

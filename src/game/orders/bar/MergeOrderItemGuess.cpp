@@ -10,7 +10,7 @@
 
 namespace game {
 
-void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs) {
+void MergeOrderItemGuessHeadItem::OnFreshPart(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs) {
   constexpr engine::Colour kDark{0.42f, 0.25f, 0.35f};
   const std::vector<std::string> dark = engine::Split(riddle.Silhouette, ',');
   for (size_t i = 0; i < PartItems.size(); ++i) {
@@ -25,12 +25,12 @@ void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std:
   }
 }
 
-void ShowRiddle(const std::vector<engine::Ref<GuessPicture>>& pictures, const DRMergeOrderGuess* riddle,
+void ShowRiddle(const std::vector<engine::Ref<MergeOrderItemGuessHeadItem>>& pictures, const DRMergeOrderGuess* riddle,
                 const std::vector<std::string>& needs) {
   for (const auto& picture : pictures) {
     const bool isWanted = riddle && picture->Object().Name() == riddle->Prefab;
     picture->Object().SetActive(isWanted);
-    if (isWanted) picture->Fresh(*riddle, needs);
+    if (isWanted) picture->OnFreshPart(*riddle, needs);
   }
 }
 

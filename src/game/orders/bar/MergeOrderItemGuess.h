@@ -6,20 +6,20 @@ namespace game {
 
 /// The picture of a riddle, with a part for each item that the order asks for. Parts can stay dark until the player has
 /// the item.
-class GuessPicture : public engine::Component {
+class MergeOrderItemGuessHeadItem : public engine::Component {
   PARTS((engine::Several<engine::Image>, PartItems))
 
  public:
-  void Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs);
+  void OnFreshPart(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs);
 };
 
 /// Shows the picture that the riddle names, and hides the others. Without a riddle, hides all.
-void ShowRiddle(const std::vector<engine::Ref<GuessPicture>>& pictures, const DRMergeOrderGuess* riddle,
+void ShowRiddle(const std::vector<engine::Ref<MergeOrderItemGuessHeadItem>>& pictures, const DRMergeOrderGuess* riddle,
                 const std::vector<std::string>& needs);
 
 /// A guest with a riddle: the card shows a picture, and each item is hidden until the player has it.
 class MergeOrderItemGuess : public MergeOrderItem {
-  PARTS((engine::Several<GuessPicture>, GuessHeadItems))
+  PARTS((engine::Several<MergeOrderItemGuessHeadItem>, GuessHeadItems))
   CLICKS(OnOpenGuess)
 
  public:

@@ -78,7 +78,7 @@ void MergeOrderUI::OnEnabled() {
   }
   if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
     counter->Idle.Add(engine::On<&MergeOrderUI::OnIdle>(this));
-    counter->Touched.Add(engine::On<&MergeOrderUI::OnTouched>(this));
+    counter->Touched.Add(engine::On<&MergeOrderUI::TouchScreen>(this));
   }
   AllowRefresh();  // if the bar was hidden while a guest was served, nobody else would do it
 }
@@ -86,7 +86,7 @@ void MergeOrderUI::OnEnabled() {
 void MergeOrderUI::OnDisabled() {
   if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
     counter->Idle.Remove(engine::On<&MergeOrderUI::OnIdle>(this));
-    counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
+    counter->Touched.Remove(engine::On<&MergeOrderUI::TouchScreen>(this));
   }
   Orders().Changed.Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
   DailyOffers::Changed().Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
@@ -96,7 +96,7 @@ void MergeOrderUI::OnDisabled() {
 }
 
 void MergeOrderUI::OnLateFrame() {
-  if (changed_ && !isInDelayRefresh_) Refresh(false);
+  if (changed_ && !isInDelayRefresh_) OnFreshOrderView(false);
 }
 
 // Updates the reward card at once, because a new reward is already flying to it.
@@ -113,7 +113,7 @@ void MergeOrderUI::FreshRewards() {
 
 // ---- the row
 
-void MergeOrderUI::Refresh(bool isOrderDone) {
+void MergeOrderUI::OnFreshOrderView(bool isOrderDone) {
   changed_ = false;
   SetClickMaskActive(false);
   FreshRewards();
@@ -121,9 +121,9 @@ void MergeOrderUI::Refresh(bool isOrderDone) {
   FreshCards(orders, isOrderDone);
   for (const auto& card : sideCards_) card->Fresh();
   mergeOrderNull->Fresh(orders.empty());
-  Rank();
+  ReSetItemsCurrentIndex();
   PlaceAll();
-  MarkNeededItems();
+  FreshHighLightItems();
   ShowNextTap();
   shown_ = true;
   CheckNextGuide();
@@ -169,7 +169,7 @@ MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
   return card;
 }
 
-void MergeOrderUI::Rank() {
+void MergeOrderUI::ReSetItemsCurrentIndex() {
   const auto key = [](const MergeOrderItem& card) {
     return std::tuple(RankOf(card), -card.Order().SortOrder(), card.Order().orderId);
   };
@@ -249,7 +249,7 @@ void MergeOrderUI::PlayDailyChallengeAnima(const std::string& configId, const st
   OrderDailyChallengeTip::Open({text, item});
 }
 
-void MergeOrderUI::MarkNeededItems() {
+void MergeOrderUI::FreshHighLightItems() {
   Hints::Orders orders{.guests = cards_.size()};
   for (const auto& card : cards_) orders.needs.push_back(card->Order().needs);
   for (const auto& card : sideCards_) orders.needs.push_back(card->Needs());
@@ -263,7 +263,7 @@ void MergeOrderUI::MarkNeededItems() {
   };
   const auto first = std::min_element(cards_.begin(), cards_.end(), isBefore);
   if (first != cards_.end()) orders.first = (*first)->Order().needs;
-  board_->SetOrdered(std::move(orders));
+  board_->FreshOrderHighLight(std::move(orders));
 }
 
 // ---- serving
@@ -312,7 +312,7 @@ std::shared_ptr<int> MergeOrderUI::FlyItemsTo(const MergeOrderItem& card, const 
       if (need) need->ShowArrival();
     };
     if (const Board::Cell* cell = served.pieces[i].cell) {
-      board_->SendOff(*cell, need.Object(), arrived);
+      board_->RemoveAndFlyMergeItem(*cell, need.Object(), arrived);
     } else {
       MergeItemAnimation::MergeItemFreeFly(board_->Drawer.Get(), need.Picture(), &need.Object(), kFromStorage, arrived);
     }
@@ -328,7 +328,7 @@ engine::Routine MergeOrderUI::SeeOff(engine::Ref<MergeOrderItem> card, ServeResu
   co_await engine::Seconds(card->Leave());
   isInDelayRefresh_ = false;
   std::erase(cards_, card);
-  Refresh(true);
+  OnFreshOrderView(true);
   for (const auto& [configId, count] : served.items) {
     for (int i = 0; i < count && !CollectorOf(configId); ++i) FlyItemToCard(configId, card->Purse());
   }

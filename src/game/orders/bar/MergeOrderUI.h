@@ -55,11 +55,11 @@ class MergeOrderUI : public engine::Component {
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
   void FreshRewards();
   /// `isOrderDone`: a guest has just been served.
-  void Refresh(bool isOrderDone);
+  void OnFreshOrderView(bool isOrderDone);
   void CheckNextGuide();
   void FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone);
   MergeOrderItem& AddCard(const ShownOrder& order);
-  void Rank();
+  void ReSetItemsCurrentIndex();
   /// Lines up the side cards, then the guests, without gaps: the cards leave room around what they show.
   void PlaceAll();
   /// Scrolls this part of the row into view, unless a finger is on the row.
@@ -69,7 +69,7 @@ class MergeOrderUI : public engine::Component {
   bool IsTouched() const;
   /// Returns where a side card collects this item, or nullptr if it waits in the reward card.
   const engine::SceneObject* CollectorOf(const std::string& configId) const;
-  void MarkNeededItems();
+  void FreshHighLightItems();
 
   // Hints: OrderHints.cpp
 
@@ -77,7 +77,7 @@ class MergeOrderUI : public engine::Component {
   void ShowNextTap();
   /// Called when the player has not touched the screen for this long.
   void OnIdle(int seconds);
-  void OnTouched();
+  void TouchScreen();
   engine::SceneObject* ReadyButton() const;
   engine::SceneObject* GetOrderTip() const;
 

@@ -33,7 +33,7 @@ void MergeOrderUI::OnIdle(int seconds) {
   finger_->ShowGuide(Hint::ClickOrder, *item, kTapItem);
 }
 
-void MergeOrderUI::OnTouched() {
+void MergeOrderUI::TouchScreen() {
   if (IsTouched()) gliding_.Kill();
   if (finger_) finger_->FinishGuide(Hint::ClickOrder);
 }

@@ -14,7 +14,7 @@ void PnlLimitTimeOrderRewardItem::Init(const std::string& id, int count) {
   constexpr std::pair<std::string_view, std::string_view> kOwnIds[] = {{"1", "gem"}, {"2", "energy"}, {"3", "coin"}};
   const auto own =
       std::find_if(std::begin(kOwnIds), std::end(kOwnIds), [&](const auto& one) { return one.first == id; });
-  const DRMergeItem* item = own == std::end(kOwnIds) ? ItemConfig::Get(id) : nullptr;
+  const DRMergeItem* item = own == std::end(kOwnIds) ? ItemConfig::GetMergeItem(id) : nullptr;
   imgItem->Object().SetActive(item || own != std::end(kOwnIds));
   if (item) {
     imgItem->SetSprite(GetItemUISprite(item));
@@ -26,7 +26,7 @@ void PnlLimitTimeOrderRewardItem::Init(const std::string& id, int count) {
   txtNum->SetText("x" + engine::ToText(count));
 }
 
-size_t ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list) {
+size_t FillRewards(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list) {
   const std::vector<StringInt> rewards = DataTableUtils::ParseStringIntArray(order.LimitTimeReward, ';', ',');
   UIExtension::ResumeChildren(static_cast<int>(rewards.size()), original.Object(), list,
                               [&](int i, engine::SceneObject& cell) {
@@ -38,7 +38,7 @@ size_t ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& ori
 
 void PnlLimitTimeOrderReward::Show(const DRMergeOrder& order) {
   order_ = &order;
-  PlaceByRewardCount(ShowTimeBonus(order, *ItemTemplate, *Rewards));
+  PlaceByRewardCount(FillRewards(order, *ItemTemplate, *Rewards));
   txtCountdown->Follow([&order] { return OrderTerms::GetTimeRewardLeftSeconds(order); }, [] { Orders().Changed(); });
 }
 

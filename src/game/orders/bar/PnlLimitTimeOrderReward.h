@@ -21,7 +21,7 @@ class PnlLimitTimeOrderRewardItem : public engine::Component {
 };
 
 /// Fills the list with all rewards of the order's time bonus. Returns their number.
-size_t ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list);
+size_t FillRewards(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list);
 
 /// The part of an order's card with its time bonus and a countdown. It disappears when the time is up.
 class PnlLimitTimeOrderReward : public engine::Component {

@@ -26,7 +26,7 @@ void ShowUnknown(engine::Image& image) {
 
 void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   constexpr engine::Vec2 kSignSize{18, 26}, kItemSize{50, 50};
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   const bool showsItem = item && isDone;
   doneBg->SetActive(showsItem);
   done->SetActive(showsItem);
@@ -44,7 +44,7 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
 void MergeOrderGuessHintItem::ShowBox(int itemType) {
   const int boxType = BoxItemRules::GetBoxTypeByItemType(itemType);
   const int level = ProxyManager::Get<MergeProxy>()->GetItemMaxLevelAll(boxType);
-  const DRMergeItem* box = ItemConfig::Get(boxType, level);
+  const DRMergeItem* box = ItemConfig::GetMergeItem(boxType, level);
   if (box) return hintBoxIconImage->SetSprite(GetItemUISprite(box));
   ShowUnknown(*hintBoxIconImage);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}_{1}", boxType, level));
@@ -57,7 +57,7 @@ void MergeOrderGuessDialog::Open(int orderId) {
 engine::Value MergeOrderGuessDialog::Sample() {
   constexpr int kFlowerOrder = 100037;
   constexpr auto kFlowerBox = "Y1_04";
-  if (!Orders().HasItemInOrderReward(ItemConfig::Get(kFlowerBox)->ItemType)) {
+  if (!Orders().HasItemInOrderReward(ItemConfig::GetMergeItem(kFlowerBox)->ItemType)) {
     Orders().AddOrderReward({kFlowerBox, GetSourceInfo::Get("Mall")});
   }
   return kFlowerOrder;

@@ -21,7 +21,8 @@ class MergeOrderGuessHintItem : public engine::Component {
 
 /// Helps with a riddle: shows its text, its picture and where the items come from. Opened with the order's id.
 class MergeOrderGuessDialog : public BaseDialog {
-  PARTS((engine::Label, titleText), (engine::Label, hintText), (engine::Several<GuessPicture>, guessHeadRoot),
+  PARTS((engine::Label, titleText), (engine::Label, hintText),
+        (engine::Several<MergeOrderItemGuessHeadItem>, guessHeadRoot),
         (engine::Several<MergeOrderGuessHintItem>, guessHintItems))
 
  public:

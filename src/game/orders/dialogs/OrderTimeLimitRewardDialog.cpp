@@ -19,7 +19,7 @@ void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userD
     engine::Log::Error("OrderTimeLimitRewardDialog params error");
     return UGuiForm::Close();
   }
-  ShowTimeBonus(*order, *ItemTemplate, *Rewards);
+  FillRewards(*order, *ItemTemplate, *Rewards);
   txtCountdown->Follow([order] { return OrderTerms::GetTimeRewardLeftSeconds(*order); }, [this] { Close(); });
 }
 

@@ -30,7 +30,7 @@ std::optional<float> InRanges(const std::string& ranges, float share) {
 }
 
 bool Happens(float chance) {
-  return chance > engine::Random::Instance().Value();
+  return chance > engine::Random::Instance().GetFloat();
 }
 
 // Returns the item closest to the value, or the first one if two are equally close.
@@ -60,13 +60,13 @@ MergeOrderRules::ItemValue MergeOrderRules::GetItemByBox(int boxType, float valu
                        value, rare, values ? values->size() : 0));
   }
   const ItemValue item = found.value_or(kFallbackItem);
-  if (BoxRareItemInfo* info = GetBoxRareItemInfo(boxType)) info->Add(rare, ItemRules::WorthOf(item.level));
+  if (BoxRareItemInfo* info = GetBoxRareItemInfo(boxType)) info->Add(rare, ItemRules::GetItemPowerByLevel(item.level));
   return item;
 }
 
 std::optional<std::vector<MergeOrderRules::ItemValue>> MergeOrderRules::ReadBoxValues(int boxType, bool& rare) {
   const std::string configId = GetBoxConfigIds(boxType);
-  const DRMergeBox* box = BoxConfig::Get(configId);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(configId);
   if (configId.empty()) {
     engine::Log::Error(
         engine::Format("{0} GetBoxConfigIds() Failed! boxType: {1}, configId: {2}", kTag, boxType, configId));
@@ -75,7 +75,7 @@ std::optional<std::vector<MergeOrderRules::ItemValue>> MergeOrderRules::ReadBoxV
   const auto read = [&](bool rareOnes) {
     std::vector<ItemValue> values = MergeItemUtils::ParseBoxRow(boxType, *box, rareOnes);
     for (const std::string& never : engine::Split(box->Delete, ',')) {
-      const DRMergeItem* item = never.empty() ? nullptr : ItemConfig::Get(never);
+      const DRMergeItem* item = never.empty() ? nullptr : ItemConfig::GetMergeItem(never);
       std::erase_if(
           values, [=](const ItemValue& one) { return item && one.type == item->ItemType && one.level == item->Level; });
     }
@@ -131,9 +131,9 @@ float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
   float rare = 0, all = 0;
   const std::vector<std::string> items = engine::Split(box.CreatedItems, ',');
   for (size_t i = 0; i < std::min(items.size(), box.CreatedItemsWeight.size()); ++i) {
-    const DRMergeItem* item = ItemConfig::Get(items[i]);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(items[i]);
     if (!item) continue;
-    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * ItemRules::WorthOf(item->Level));
+    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * ItemRules::GetItemPowerByLevel(item->Level));
     all += power;
     if (item->Rare) rare += power;
   }
@@ -156,7 +156,7 @@ float MergeOrderRules::GetCurrentShowOrdersRareItemRate() const {
   for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) {
     if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
     for (const std::string& configId : MergeOrderProxy::NeedsOf(*order)) {
-      const DRMergeItem* item = ItemConfig::Get(configId);
+      const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
       rare += item && item->Rare;
       ++all;
     }
@@ -167,10 +167,10 @@ float MergeOrderRules::GetCurrentShowOrdersRareItemRate() const {
 void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
   if (OrderTerms::IsDynamicOrder(order.NeedItemsStr)) return;
   for (const std::string& need : engine::Split(order.NeedItemsStr, ',')) {
-    const DRMergeItem* item = ItemConfig::Get(need);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(need);
     const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
     BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(engine::ToText(boxType));
-    if (info) info->Add(item->Rare, ItemRules::WorthOf(item->Level));
+    if (info) info->Add(item->Rare, ItemRules::GetItemPowerByLevel(item->Level));
   }
 }
 

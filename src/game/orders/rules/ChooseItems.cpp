@@ -88,7 +88,7 @@ float MergeOrderRules::Attempt::Value() const {
 
 MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue, bool ignoreOrderRate) {
   orderId_ = orderId;
-  const Attempt found = ChooseItems(ignoreOrderRate ? orderValue : ScaleByPurchaseGroup(orderValue));
+  const Attempt found = GetItems(ignoreOrderRate ? orderValue : ScaleByPurchaseGroup(orderValue));
   const ConfigIds ids = IdsOf(found.items);
   TesterLog("{0} {1}, worth {2}, asks for {3}, which are worth {4}", kTag, orderId, orderValue, AsText(ids),
             found.Value());
@@ -98,7 +98,7 @@ MergeOrderRules::Contents MergeOrderRules::Calculate(int orderId, int orderValue
 MergeOrderRules::ConfigIds MergeOrderRules::IdsOf(const std::vector<ItemValue>& items) const {
   ConfigIds ids;
   for (const ItemValue& item : items) {
-    if (const DRMergeItem* row = ItemConfig::Get(item.type, item.level)) {
+    if (const DRMergeItem* row = ItemConfig::GetMergeItem(item.type, item.level)) {
       ids.push_back(row->ConfigId);
     } else {
       engine::Log::Error(engine::Format("{0} GetItemsList() GetMergeItemStringId({1}, {2}) Failed! orderId: {3}", kTag,
@@ -110,13 +110,13 @@ MergeOrderRules::ConfigIds MergeOrderRules::IdsOf(const std::vector<ItemValue>& 
 }
 
 // If a few items can't match the value closely enough, tries more items.
-MergeOrderRules::Attempt MergeOrderRules::ChooseItems(int value) {
+MergeOrderRules::Attempt MergeOrderRules::GetItems(int value) {
   int count = GetItemNumByLevel(User().MergeLevel());
-  Attempt found = Try(count, value);
-  if (count == 1 && found.difference > Common::ToleranceForOneItem()) found = Try(count = 2, value);
+  Attempt found = AttemptItems(count, value);
+  if (count == 1 && found.difference > Common::ToleranceForOneItem()) found = AttemptItems(count = 2, value);
   if (count == 2 && found.difference > Common::ToleranceForTwoItems()) {
     found = TryRepeatedly(count, value, Common::ToleranceForTwoItems());
-    if (found.difference > Common::ToleranceForTwoItems()) found = Try(count = 3, value);
+    if (found.difference > Common::ToleranceForTwoItems()) found = AttemptItems(count = 3, value);
   }
   if (count == 3 && found.difference > Common::ToleranceForThreeItems())
     found = TryRepeatedly(count, value, Common::RetryToleranceForThreeItems());
@@ -124,15 +124,15 @@ MergeOrderRules::Attempt MergeOrderRules::ChooseItems(int value) {
 }
 
 MergeOrderRules::Attempt MergeOrderRules::TryRepeatedly(int count, int value, int closeEnough) {
-  Attempt best = Try(count, value);
+  Attempt best = AttemptItems(count, value);
   for (int left = Common::OrderAttempts() - 1; left > 0 && best.difference > closeEnough; --left) {
-    Attempt another = Try(count, value);
+    Attempt another = AttemptItems(count, value);
     if (another.difference < best.difference) best = std::move(another);
   }
   return best;
 }
 
-MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
+MergeOrderRules::Attempt MergeOrderRules::AttemptItems(int count, int value) {
   constexpr int kNoValues = 1, kNoBoxes = 2;
   const auto wanted = static_cast<size_t>(count);
   const std::vector<float> values = GetItemValue(value, count);
@@ -166,7 +166,7 @@ void MergeOrderRules::Record(const std::string& action, int errorCode, int order
 // ---- boxes
 
 std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
-  const DRMOrderBoxWeight* row = CurBoxWeight();
+  const DRMOrderBoxWeight* row = GetCurBoxWeight();
   if (!row) {
     engine::Log::Error(engine::Format("GetBoxByValue() BoxWeightConf is null! orderId: {0}", orderId_));
     return std::nullopt;
@@ -179,7 +179,7 @@ std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
     engine::Log::Error(engine::Format("GetBoxByValue() lstWeights is empty! orderId: {0}", orderId_));
     return std::nullopt;
   }
-  LeaveOutBusyBoxes(boxes);
+  OptimizeBoxSelectByShow(boxes);
   const float rest = 1 - Common::ChosenBoxPenalty();
   std::vector<int> chosen;
   for (int i = 0; i < count; ++i) {
@@ -196,7 +196,7 @@ std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
 }
 
 // Later in the game, leaves out boxes from which the next orders already need enough, unless that leaves none.
-void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
+void MergeOrderRules::OptimizeBoxSelectByShow(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
   for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
@@ -252,7 +252,7 @@ void MergeOrderRules::OnTaskFinished(engine::Args& args) {
   orders_.Save();
 }
 
-const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
+const DRMOrderBoxWeight* MergeOrderRules::GetCurBoxWeight() {
   constexpr int kFirst = 1;
   if (boxWeight_) return *boxWeight_;
   const int taskId = CalculateTaskId();

@@ -94,7 +94,7 @@ void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) 
     orders_.Save();
   }
   if (!IsOpened() || (order.kind == ShownOrder::Kind::Heart && ShowNextOrder())) return;
-  if (IsHighValue(value)) {
+  if (IsHighValueOrder(value)) {
     CheckHighValue(order, value);
   } else {
     CheckHistory(order, value);
@@ -103,7 +103,7 @@ void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) 
 
 // Returns whether the value is high: above a fixed limit at low levels, and later compared with the price of the next
 // task.
-bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
+bool DirectDoneMergeOrderMgr::IsHighValueOrder(int value) {
   constexpr int kUnreachable = 999999;
   const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
   if (rule.size() < 3) return false;
@@ -154,7 +154,7 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   const engine::DateTime now = engine::DateTime::Now();
   const bool isTooEarly =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
-  const auto isKnown = [](const std::string& id) { return ItemConfig::Get(id) != nullptr; };
+  const auto isKnown = [](const std::string& id) { return ItemConfig::GetMergeItem(id) != nullptr; };
   const bool isBusy =
       std::any_of(data.CachedItemsId.begin(), data.CachedItemsId.end(), isKnown) || !data.DirectDoneOrders.empty();
   TesterLog("{0}reason {1}{2}", LogKey, type,
@@ -184,7 +184,8 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   const auto end = data.CachedItemsId.begin() + static_cast<int>(count);
   ConfigIds needs(data.CachedItemsId.begin(), end);
   data.CachedItemsId.erase(data.CachedItemsId.begin(), end);
-  std::erase_if(needs, [](const std::string& id) { return !ItemConfig::Get(id); });  // the game may have dropped items
+  std::erase_if(
+      needs, [](const std::string& id) { return !ItemConfig::GetMergeItem(id); });  // the game may have dropped items
   if (++data.CurUsedOrderId >= kEnd) data.CurUsedOrderId = kFirstId;
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
   TesterLog("{0}{1} asks for {2}, worth {3}", LogKey, data.CurUsedOrderId, AsText(needs), value);

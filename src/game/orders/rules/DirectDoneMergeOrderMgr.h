@@ -32,7 +32,7 @@ class DirectDoneMergeOrderMgr : public engine::Referable {
   void OnEnergyCost(int energy);
   void OnBoardItemDisappear(const std::string& configId);
 
-  bool IsHighValue(int value);
+  bool IsHighValueOrder(int value);
   bool AnyNewOneFits();
   void CheckHighValue(const ShownOrder& order, int value);
   void CheckHistory(const ShownOrder& order, int value);

@@ -68,18 +68,18 @@ class MergeOrderRules : public engine::Referable {
     int difference = 0;  ///< from the value they should have
     float Value() const;
   };
-  Attempt ChooseItems(int value);
+  Attempt GetItems(int value);
   ConfigIds IdsOf(const std::vector<ItemValue>& items) const;
-  Attempt Try(int count, int value);
+  Attempt AttemptItems(int count, int value);
   Attempt Fail(int errorCode, int value) const;
   /// Tries several times until the result is close enough, and returns the best one.
   Attempt TryRepeatedly(int count, int value, int closeEnough);
   /// Returns nothing if the player owns no box that orders can use.
   std::optional<std::vector<int>> GetBoxByValue(int count);
-  void LeaveOutBusyBoxes(std::vector<Weighted>& boxes);
+  void OptimizeBoxSelectByShow(std::vector<Weighted>& boxes);
   int GetForceBoxType();
 
-  const DRMOrderBoxWeight* CurBoxWeight();
+  const DRMOrderBoxWeight* GetCurBoxWeight();
   int CalculateTaskId();
   void OnTaskFinished(engine::Args& args);
 

@@ -28,11 +28,11 @@ struct SpareItem {
   engine::DateTime made;
 };
 
-WantedLevels LevelsWanted(const OrderLine& line) {
+WantedLevels CalcOrderStatus(const OrderLine& line) {
   WantedLevels wanted;
   const auto add = [&](const DRMergeOrder* order) {
     for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
-      if (const DRMergeItem* item = ItemConfig::Get(need)) wanted[item->ItemType].insert(item->Level);
+      if (const DRMergeItem* item = ItemConfig::GetMergeItem(need)) wanted[item->ItemType].insert(item->Level);
     }
   };
   const MergeOrderProxy::Rows &shown = line.OrderShownNextFrame(), &queue = line.OrderQueueToBeShowSoon();
@@ -56,8 +56,8 @@ bool IsNeededSoon(const DRMergeItem& item, const WantedLevels& wanted) {
 }
 
 // Returns nothing if the item is needed, can't be ordered or costs more than that.
-std::optional<SpareItem> AsSpare(const MergeItemStatusModel& item, const WantedLevels& wanted, int maxCoins) {
-  const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
+std::optional<SpareItem> CheckIfMatching(const MergeItemStatusModel& item, const WantedLevels& wanted, int maxCoins) {
+  const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::GetMergeItem(item) : nullptr;
   if (!row || ItemRules::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return {};
   if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsNeededSoon(*row, wanted)) return {};
   const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
@@ -67,7 +67,7 @@ std::optional<SpareItem> AsSpare(const MergeItemStatusModel& item, const WantedL
 }
 
 // Removes the cheapest items until all together cost no more than that. Of equally cheap ones, the newest goes first.
-void LimitCoins(std::vector<SpareItem>& spares, int maxCoins) {
+void RemoveMinCoinItemFromBack(std::vector<SpareItem>& spares, int maxCoins) {
   const auto cheaper = [](const SpareItem& a, const SpareItem& b) { return a.coins < b.coins; };
   int coins =
       std::accumulate(spares.begin(), spares.end(), 0, [](int sum, const SpareItem& item) { return sum + item.coins; });
@@ -88,10 +88,10 @@ int NextTaskCost(int otherwise) {
 DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {
   constexpr float kPartOfTaskPrice = 1.1f;
   const int maxCoins = static_cast<int>(std::ceil(kPartOfTaskPrice * static_cast<float>(NextTaskCost(0))));
-  const WantedLevels wanted = LevelsWanted(orders_.Line());
+  const WantedLevels wanted = CalcOrderStatus(orders_.Line());
   std::vector<SpareItem> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {
-    if (auto spare = AsSpare(item, wanted, maxCoins)) spares.push_back(std::move(*spare));
+    if (auto spare = CheckIfMatching(item, wanted, maxCoins)) spares.push_back(std::move(*spare));
   };
   const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
   for (const MergeItemModel& cell : owned.items) {
@@ -101,7 +101,7 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
 
   std::stable_sort(spares.begin(), spares.end(),
                    [](const SpareItem& a, const SpareItem& b) { return a.made < b.made; });
-  LimitCoins(spares, maxCoins);
+  RemoveMinCoinItemFromBack(spares, maxCoins);
   spares.resize(std::min<size_t>(spares.size(), std::max(DRCommonConfigHelper::DDO_BestFitLimitCount(), 0)));
   ConfigIds ids;
   for (SpareItem& spare : spares) ids.push_back(std::move(spare.configId));

@@ -16,7 +16,7 @@ namespace {
 using Values = std::vector<MergeItemUtils::ItemValue>;
 
 bool IsTinyTargetCandidate(int type, int level, const std::set<int>& excluded) {
-  const DRMergeItem* row = excluded.contains(type) ? nullptr : ItemConfig::Get(type, level);
+  const DRMergeItem* row = excluded.contains(type) ? nullptr : ItemConfig::GetMergeItem(type, level);
   return row && (row->BigType == "2" || row->BigType == "3") && !ItemRules::IsBox(*row);
 }
 
@@ -30,7 +30,7 @@ std::set<int> MergeOrderRules::GetShowOrdersItemTypes() const {
   std::set<int> types;
   const auto add = [&](const std::vector<std::string>& needs) {
     for (const std::string& need : needs) {
-      if (const DRMergeItem* item = ItemConfig::Get(need)) types.insert(item->ItemType);
+      if (const DRMergeItem* item = ItemConfig::GetMergeItem(need)) types.insert(item->ItemType);
     }
   };
   const MergeOrderProxy::Rows& shown = orders_.Line().LastShowOrders();
@@ -64,7 +64,7 @@ std::optional<MergeOrderRules::TinyTarget> MergeOrderRules::OptimizeTinyOrderTar
       if (value > maxValue) continue;
       TinyTarget target{.rewardCoin = GetCoinRewardByValue(value)};
       for (auto item = begin; item != end; ++item) {
-        target.lstItems.push_back(ItemConfig::Get(item->type, item->level)->ConfigId);
+        target.lstItems.push_back(ItemConfig::GetMergeItem(item->type, item->level)->ConfigId);
       }
       return target;
     }

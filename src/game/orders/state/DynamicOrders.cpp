@@ -20,7 +20,7 @@ DynamicOrderInfo& DynamicOrders::DynamicInfoOf(int orderId) {
 }
 
 const std::string& DynamicOrders::GetDynamicOrderNeedItemString(const DRMergeOrder& order) {
-  if (!HashDynamicInfo(order.OrderId)) ChooseItems(order);
+  if (!HashDynamicInfo(order.OrderId)) CalculateDynamicData(order);
   return DynamicInfoOf(order.OrderId).NeedItemsStr;
 }
 
@@ -30,7 +30,7 @@ bool DynamicOrders::HashDynamicInfo(int orderId) const {
                      [=](const auto& one) { return one.OrderId == orderId && !one.NeedItemsStr.empty(); });
 }
 
-void DynamicOrders::ChooseItems(const DRMergeOrder& order) {
+void DynamicOrders::CalculateDynamicData(const DRMergeOrder& order) {
   const MergeOrderRules::Contents contents = orders_.OrderRules().Calculate(order.OrderId, order.OrderValue);
   DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
   info.NeedItemsStr = contents.items;
@@ -48,7 +48,7 @@ int DynamicOrders::GetRewardCoin(const DRMergeOrder& order) {
   if (!OrderTerms::IsDynamicOrder(order.NeedItemsStr)) {
     if (known <= 1) CalculateOnlyCoinReward(order);
   } else if (known == 0) {
-    ChooseItems(order);
+    CalculateDynamicData(order);
   }
   return DynamicInfoOf(order.OrderId).RewardCoin;
 }

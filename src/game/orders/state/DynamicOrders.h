@@ -31,7 +31,7 @@ class DynamicOrders {
 
  private:
   DynamicOrderInfo& DynamicInfoOf(int orderId);
-  void ChooseItems(const DRMergeOrder& order);
+  void CalculateDynamicData(const DRMergeOrder& order);
   /// For orders whose items the table gives.
   void CalculateOnlyCoinReward(const DRMergeOrder& order);
 

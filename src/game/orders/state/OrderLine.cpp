@@ -229,7 +229,7 @@ std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
 std::vector<const DRMergeItem*> OrderLine::GetOrderNeedItemsConfig(int withoutOrderId) {
   std::vector<const DRMergeItem*> rows;
   for (const std::string& need : GetOrderNeedItems(withoutOrderId)) {
-    if (const DRMergeItem* row = ItemConfig::Get(need)) rows.push_back(row);
+    if (const DRMergeItem* row = ItemConfig::GetMergeItem(need)) rows.push_back(row);
   }
   return rows;
 }

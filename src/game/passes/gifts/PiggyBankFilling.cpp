@@ -35,10 +35,10 @@ void PiggyBankFilling::OnEnabled() {
   constexpr double kInterval = 0.5;
   HideBubble();
   if (IsNew()) EffectManager::ParticlesOn(Object(), "glint").Play();
-  Start(engine::Every(kInterval, [this] { Update(); }));
+  Start(engine::Every(kInterval, [this] { UpdateDiamondCount(); }));
 }
 
-void PiggyBankFilling::Update() {
+void PiggyBankFilling::UpdateDiamondCount() {
   if (!IsNew()) engine::Particles::StopBelow(Object());
   PiggyBankProxy& pig = PiggyBank();
   const int added = pig.AddedDiamond();
@@ -75,7 +75,7 @@ void PiggyBankFilling::HideBubble() const {
 
 void PiggyBankFilling::Throw(engine::SceneObject& gem, float delay) const {
   constexpr float kAside = 3, kAbove = 20, kDrop = 5, kDropSeconds = 0.2f, kHeight = 24, kJumpSeconds = 0.5f;
-  const auto aside = [] { return (engine::Random::Instance().Value() * 2 - 1) * kAside; };
+  const auto aside = [] { return (engine::Random::Instance().GetFloat() * 2 - 1) * kAside; };
   gem.Place().SetAnchored({aside(), kAbove + aside()});
   engine::Sequence(gem)
       .Wait(delay)

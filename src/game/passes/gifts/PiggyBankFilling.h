@@ -17,7 +17,7 @@ class PiggyBankFilling : public engine::Component {
   void OnEnabled() override;
 
  private:
-  void Update();
+  void UpdateDiamondCount();
   engine::Routine Fill(int added, int count);
   void HideBubble() const;
   /// Lets a gem drop and jump into the piggy bank.

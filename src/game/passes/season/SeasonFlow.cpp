@@ -82,7 +82,7 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
     SeasonPass& pass = LanternPass();
     const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
     const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
-    if (AtCounter::Instance().IsOpen() || (isNews && IsAtHome())) SeasonFlow::Check(pass);
+    if (AtCounter::Instance().IsOpen() || (isNews && IsAtHome())) SeasonFlow::CheckStartActivity(pass);
   }
 };
 
@@ -92,7 +92,7 @@ void SeasonFlow::Watch() {
   SeasonWatch::Instance();
 }
 
-void SeasonFlow::Check(SeasonPass& pass) {
+void SeasonFlow::CheckStartActivity(SeasonPass& pass) {
   const bool hasResumed = pass.ResumeActivity();
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
   if (hasResumed || hasEnded) CloseOutdated(pass.Edition());
@@ -101,9 +101,9 @@ void SeasonFlow::Check(SeasonPass& pass) {
   ShowNews(pass);
 }
 
-void SeasonFlow::Enter(SeasonPass& pass) {
+void SeasonFlow::OnClickEntry(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
-  if (!IsStillRunning(pass)) return Check(pass);
+  if (!IsStillRunning(pass)) return CheckStartActivity(pass);
   pass.RefreshAllTaskWhenDayChange(false);
   if (!edition.repeats && pass.HasStarted() == SeasonPass::Complete)
     return PassStartDialog::Open(edition, View::AllTaken);
@@ -129,7 +129,7 @@ void SeasonFlow::BeginNextSeason(SeasonPass& pass) {
   if (IsStillRunning(pass) || IAPManager::IsPaymentPending(pass.Edition().gold))
     return;  // the purchase still needs this season
   pass.ReStartActivity();
-  if (!pass.CheckActivityEnd()) Check(pass);
+  if (!pass.CheckActivityEnd()) CheckStartActivity(pass);
 }
 
 // ---- the gold row

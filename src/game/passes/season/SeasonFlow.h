@@ -7,12 +7,12 @@ namespace game::SeasonFlow {
 
 /// Begins a season or ends one whose time is over, renews the tasks, and tells the player what is new, one thing at a
 /// time.
-void Check(SeasonPass& pass);
+void CheckStartActivity(SeasonPass& pass);
 /// From now on, calls Check() also while the player stays on a page.
 void Watch();
 
 /// Opens the page of the pass that the player should see first.
-void Enter(SeasonPass& pass);
+void OnClickEntry(SeasonPass& pass);
 /// Called when the player was told that the season is over. Offers the unclaimed rewards, then the gold row for the
 /// last time, and then begins a new season.
 void FinishSeason(SeasonPass& pass);

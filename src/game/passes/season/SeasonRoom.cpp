@@ -24,7 +24,7 @@ namespace {
 
 void CheckSeason() {
   SeasonFlow::Watch();
-  SeasonFlow::Check(LanternPass());
+  SeasonFlow::CheckStartActivity(LanternPass());
 }
 
 // Shows the tasks of the day when the player comes to the counter for the first time that day.
@@ -39,7 +39,7 @@ void ShowTasksOfTheDay() {
 
 HomeEntry EntryOf(SeasonPass& (*pass)()) {
   return {
-      .open = [=] { SeasonFlow::Enter(pass()); },
+      .open = [=] { SeasonFlow::OnClickEntry(pass()); },
       .shows = [=] { return pass().HasStarted() != SeasonPass::NotRunning; },
       .isReady = [=] { return pass().Tasks().GetLeftFinishedTask() > 0 || pass().Levels().CheckHaveRewardCanClaim(); },
       .secondsLeft = [=] { return pass().GetCountDown(); }};

@@ -21,7 +21,7 @@ RewardList ParseRewards(const std::string& ids, const std::vector<int>& counts, 
   for (size_t i = 0; i < std::min(items.size(), counts.size()); ++i) {
     if (counts[i] <= 0) continue;
     Reward reward = RewardHelper::MakeReward(std::string(engine::Trim(items[i])), counts[i], reasons);
-    if (reward.RewardType == RewardType::Props && !ItemConfig::Get(reward.ConfigId)) continue;
+    if (reward.RewardType == RewardType::Props && !ItemConfig::GetMergeItem(reward.ConfigId)) continue;
     rewards.push_back(std::move(reward));
   }
   return rewards;

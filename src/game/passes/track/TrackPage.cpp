@@ -35,7 +35,7 @@ void TrackPage::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
 }
 
-PassLevelItem* TrackPage::GetLevelItem(int level) const {
+PassLevelItem* TrackPage::GetLevelPassItem(int level) const {
   const engine::SceneObject* cell = LevelList->Find(level - Track().FirstLevel());
   return cell ? cell->Get<PassLevelItem>() : nullptr;
 }

@@ -18,7 +18,7 @@ class TrackPage : public BaseDialog {
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   /// Returns the item that shows `level`, or nullptr if the level is out of view.
-  PassLevelItem* GetLevelItem(int level) const;
+  PassLevelItem* GetLevelPassItem(int level) const;
 
  protected:
   virtual RewardTrack& Track() const = 0;

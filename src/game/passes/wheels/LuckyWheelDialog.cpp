@@ -106,7 +106,7 @@ void LuckyWheelDialog::WatchAdForSpin() {
       AdsTuKey::kLuckywheelSpin,
       [dialog = engine::Ref(this)] {
         if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
-        RewardDialog::Open(GrantedRewards{Wheel::Draw().prize});
+        RewardDialog::Open(GrantedRewards{Wheel::GetRandomDr().prize});
       },
       JLAdManager::kBackupAdFollows);
 }
@@ -116,7 +116,7 @@ void LuckyWheelDialog::WatchAdForSpin() {
 void LuckyWheelDialog::Spin() {
   static constexpr PrizeWheel::Phase kPhases[] = {{1, 10, 10}};
   constexpr float kLarge = 1.5f;
-  const auto& [row, prize] = Wheel::Draw();
+  const auto& [row, prize] = Wheel::GetRandomDr();
   const LuckyWheelItem& field = FieldOf(row);
   RewardDialogItemData item{prize};
   item.IconSprite = field.Picture().Sprite();

@@ -152,7 +152,7 @@ Reward LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
   return RewardHelper::MakeReward(isCurrency ? kCurrencies[row.RewardType - 1] : row.ConfigId, row.Num, reasons);
 }
 
-LuckyWheelManager::Drawn LuckyWheelManager::Draw() {
+LuckyWheelManager::Drawn LuckyWheelManager::GetRandomDr() {
   const std::vector<const DRLuckyWheel*> prizes = Prizes();
   const DRLuckyWheel* planned = PlannedPrize(prizes);
   const DRLuckyWheel& row = planned ? *planned : DrawnFrom(prizes);

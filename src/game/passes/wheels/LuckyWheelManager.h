@@ -37,6 +37,6 @@ struct Drawn {
   GrantedReward prize;
 };
 /// Draws a prize, grants it and counts the spin.
-Drawn Draw();
+Drawn GetRandomDr();
 
 }  // namespace game::LuckyWheelManager

@@ -42,7 +42,7 @@ void GameOfflineManager::OnPaused(bool paused) {
 engine::Routine GameOfflineManager::Notice() {
   co_await engine::Seconds(1);
   const engine::DateTime now = engine::DateTime::Now();
-  if (!Saved().Has(kFirstEnterTime)) Saved().SetString(kFirstEnterTime, now.ToText(kForm));
+  if (!Saved().HasKey(kFirstEnterTime)) Saved().SetString(kFirstEnterTime, now.ToText(kForm));
   const auto stopped = engine::DateTime::TryParse(Saved().GetString(kLastStopTime));
   if (!stopped) co_return;
   const int64_t timeSpan = (now.ticks - stopped->ticks) / engine::kTicksPerSecond;

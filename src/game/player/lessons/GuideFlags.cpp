@@ -19,15 +19,15 @@ std::string NameOf(const std::string& key) {
 
 // Only the step with the free item counts: if it is done, so is the guide; if not, the guide starts again.
 void RepairBuyFromInfoPage() {
-  const bool knows = IsFinished("BuyFromInfoPage_S3");
-  for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetFinished(key, knows);
-  if (knows) SetFinished("BuyFromInfoPage_S4");
+  const bool knows = CheckIfGuideFinished("BuyFromInfoPage_S3");
+  for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetGuideIsFinished(key, knows);
+  if (knows) SetGuideIsFinished("BuyFromInfoPage_S4");
 }
 
 // Players who have refreshed the choice but taken nothing are guided once more.
 void RepairRefreshP101() {
-  if (!IsFinished("RefreshP101_S1") || IsFinished("RefreshP101_S2")) return;
-  SetFinished("RefreshP101_S1", false);
+  if (!CheckIfGuideFinished("RefreshP101_S1") || CheckIfGuideFinished("RefreshP101_S2")) return;
+  SetGuideIsFinished("RefreshP101_S1", false);
   StatusProxy& status = *ProxyManager::Get<StatusProxy>();
   status.Model().CommonKeyValueSave.DecreaseSave(SavedValues::Keys::RefreshP101, std::numeric_limits<int>::max());
   status.Save();
@@ -35,8 +35,9 @@ void RepairRefreshP101() {
 
 // The guide is over once the player has used the switch; if not, it starts again.
 void RepairDoubleEnergy() {
-  const bool knows = IsFinished("DoubleEnergyGuide_S3");
-  for (const char* step : {"1", "2", "3", "4", "5"}) SetFinished(std::string("DoubleEnergyGuide_S") + step, knows);
+  const bool knows = CheckIfGuideFinished("DoubleEnergyGuide_S3");
+  for (const char* step : {"1", "2", "3", "4", "5"})
+    SetGuideIsFinished(std::string("DoubleEnergyGuide_S") + step, knows);
 }
 
 // The lessons of the cats and of the coin race used to have a single flag each.
@@ -48,20 +49,20 @@ void RepairEvents() {
       {"ActivityCatFeedGuide", {"CatActivityGuide_S1", "CatActivityGuide_S2"}},
       {"CoinMatchGuide", {"CoinMatchGuide_S1", "CoinMatchGuide_S2", "CoinMatchGuide_S3", "CoinMatchGuide_S4"}}};
   for (const auto& [lesson, steps] : kLessons) {
-    if (!IsFinished(lesson)) continue;
-    for (const char* step : steps) SetFinished(step);
-    SetFinished(lesson, false);  // so that a tester can start the new steps again
+    if (!CheckIfGuideFinished(lesson)) continue;
+    for (const char* step : steps) SetGuideIsFinished(step);
+    SetGuideIsFinished(lesson, false);  // so that a tester can start the new steps again
   }
 }
 
 }  // namespace
 
-bool IsFinished(const std::string& key) {
+bool CheckIfGuideFinished(const std::string& key) {
   return engine::Settings::Instance().GetInt(NameOf(key)) > 0;
 }
 
-void SetFinished(const std::string& key, bool finished) {
-  if (IsFinished(key) != finished) engine::Settings::Instance().SetInt(NameOf(key), finished ? 1 : 0);
+void SetGuideIsFinished(const std::string& key, bool finished) {
+  if (CheckIfGuideFinished(key) != finished) engine::Settings::Instance().SetInt(NameOf(key), finished ? 1 : 0);
 }
 
 void Block(bool block) {
@@ -80,7 +81,7 @@ void Repair() {
 }
 
 void Offline() {
-  if (IsFinished("JewelryBoxFirstGuide")) ProxyManager::Get<UIGuideProxy>()->FinishJewerlyBox();
+  if (CheckIfGuideFinished("JewelryBoxFirstGuide")) ProxyManager::Get<UIGuideProxy>()->FinishJewerlyBox();
 }
 
 }  // namespace game::GuideFlags

@@ -5,8 +5,8 @@
 /// Which steps of the guides at the counter are finished. Finished steps are saved at once and never shown again.
 namespace game::GuideFlags {
 
-bool IsFinished(const std::string& key);
-void SetFinished(const std::string& key, bool finished = true);
+bool CheckIfGuideFinished(const std::string& key);
+void SetGuideIsFinished(const std::string& key, bool finished = true);
 
 /// Lets testers play without guides: none starts while they are blocked.
 void Block(bool block = true);

@@ -28,7 +28,7 @@ class UIGuideProxy : public ModelProxy<UIGuideModel> {
 
   // Each of these sets its flag for good
 
-  void ClickCollectGift() { Set(Model().IsClickCollectGift); }
+  void SetClickCollectGift() { Set(Model().IsClickCollectGift); }
   void ClickOrderInfo() { Set(Model().IsClickOrderInfo); }
   void FinishOrderInfo() { Set(Model().IsFinishOrderInfo); }
   void FinishWheel() { Set(Model().IsFinishWheel); }

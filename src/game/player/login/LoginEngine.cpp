@@ -46,7 +46,7 @@ void LoginEngine::RequestLogin(Type type, Source source, const std::string& prov
   const auto answered = [=](const NetResponse<Reply>& response) {
     if (!response.IsSucceedAndDataNotNull() || response.data->token.empty()) return report(Result::Failure);
     if (!SaveLoginData(response.data->user_info, response.data->match_level)) return report(Result::Failure);
-    Services().Analytics().SaveAuthToken(response.data->token);
+    Services().Analytics().SaveToken(response.data->token);
     report(Result::Success);
     if (done) done();
   };
@@ -70,7 +70,7 @@ void LoginEngine::DeleteAccount() {
 void LoginEngine::Leave(const std::string& path) {
   NetManager::Instance().PostWD<engine::Json>(path, NetRequest());
   // The token belonged to the account, so the guest needs a new one.
-  Services().Analytics().SaveAuthToken("");
+  Services().Analytics().SaveToken("");
   NetManager::GetPureToken(false);
   Services().LogIn().SignOut();
   UserProxy& user = User();

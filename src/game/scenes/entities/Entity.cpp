@@ -15,7 +15,7 @@ void Entity::OnShow(const engine::Value& userData) {
   place.SetWorld(data_.Position);
   place.SetTurn(data_.Rotation);
   if (data_.Size != engine::Vec2{}) place.SetSizeDelta(data_.Size);
-  animation_ = Object().GetFirstBelow<engine::Skeleton>();
+  animation_ = Object().GetComponentInChildren<engine::Skeleton>();
 }
 
 int EntityExtension::GenerateSerialId() {

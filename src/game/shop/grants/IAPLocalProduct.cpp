@@ -9,7 +9,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/shop/thanks/PurchaseSuccessDialog.h"
-#include "game/shop/thanks/ServerItem.h"
+#include "game/shop/thanks/PurchaseSuccessItemType.h"
 
 namespace game {
 namespace {
@@ -36,11 +36,11 @@ std::vector<std::string_view> IAPLocalProduct::KeyList() {
 void IAPLocalProduct::Grant(std::string_view source) const {
   User().AddDiamond(DiamondCount, {.exParam = "iap"});
   TLog::DiamondGain(source, DiamondCount, Facts::Instance().Number("match_level"), User().Model().ChapterID);
-  const std::pair<ServerItem, int> goods[] = {{ServerItem::Bomb, BombNum},
-                                              {ServerItem::ColorBomb, ColorBombNum},
-                                              {ServerItem::Lollipop, HorizontalBombNum},
-                                              {ServerItem::Switch, VerticalBombNum},
-                                              {ServerItem::FreeLives, LiveNoConsumeDuration}};
+  const std::pair<PurchaseSuccessItemType, int> goods[] = {{PurchaseSuccessItemType::Bomb, BombNum},
+                                                           {PurchaseSuccessItemType::ColorBomb, ColorBombNum},
+                                                           {PurchaseSuccessItemType::Lollipop, HorizontalBombNum},
+                                                           {PurchaseSuccessItemType::Switch, VerticalBombNum},
+                                                           {PurchaseSuccessItemType::FreeLives, LiveNoConsumeDuration}};
   for (const auto& [item, count] : goods) {
     ItemManager::GetReward({static_cast<int>(item), count}, std::string(source));
   }

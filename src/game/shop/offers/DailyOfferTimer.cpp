@@ -56,7 +56,7 @@ void DailyOfferTimer::CheckDailyOffer() {
   DailyOffers::RefreshDailyOffersItem();
   if (User().MergeLevel() >= kLevelOfNotices) {
     engine::Preferences& preferences = engine::Preferences::Instance();
-    if (!preferences.Has(kKnowsOffers)) return preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
+    if (!preferences.HasKey(kKnowsOffers)) return preferences.SetInt(kKnowsOffers, 0);  // only that it exists matters
     preferences.SetInt(kAnnounces, 1);
   }
   if (HasNewOffers()) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);

@@ -41,10 +41,10 @@ DailyOffer MakeOffer(const std::string& id, int price, int source, const std::st
 const DRMergeItem* MostExpensive(const std::vector<std::string>& ids) {
   const DRMergeItem* best = nullptr;
   for (const std::string& id : ids) {
-    const DRMergeItem* item = ItemConfig::Get(id);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(id);
     if (!item || item->PurchasePrice == 0) continue;
     const bool better = !best || item->DiamondPrice > best->DiamondPrice ||
-                        (item->DiamondPrice == best->DiamondPrice && Chance().Unit() < 0.5);
+                        (item->DiamondPrice == best->DiamondPrice && Chance().GetDouble() < 0.5);
     if (better) best = item;
   }
   return best;
@@ -65,20 +65,20 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   constexpr int kFewForOrders = 2;
   constexpr size_t kFixedPlaces = 3;
   OfferPicker picker;
-  picker.AddConfigured();
+  picker.GetConfigItems();
   picker.LogForTesters("by the table");
-  picker.AddMustHaves(wishes.mustHave);
+  picker.GetMustHaveItems(wishes.mustHave);
   picker.LogForTesters("that have to be there");
-  Offers helpful = picker.ForOrders(wishes.orders);
+  Offers helpful = picker.GetMoreOptimizeItems(wishes.orders);
   if (helpful.size() <= kFewForOrders) {
-    Offers more = picker.ForNeeds(wishes.needed);
+    Offers more = picker.GetOptimizeItems(wishes.needed);
     more.resize(std::min(more.size(), kFewForOrders + 1 - helpful.size()));
     helpful.insert(helpful.end(), more.begin(), more.end());
   }
   Offers& offers = picker.offers_;
   for (size_t i = 0; i < helpful.size() && offers.size() < kOffers; ++i) offers.push_back(helpful[i]);
   picker.LogForTesters("for the guests");
-  picker.AddRandom(wishes.pages);
+  picker.GetRealRandomItems(wishes.pages);
   picker.LogForTesters("by chance");
   if (offers.size() < kOffers) return {};
 
@@ -88,7 +88,7 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   return offers;
 }
 
-void OfferPicker::AddConfigured() {
+void OfferPicker::GetConfigItems() {
   for (const int id : {1, 2, 3}) {
     const auto* row = FindRow<DRDailyOfferConfig>(id);
     if (DataTableUtils::IsConfigNull(row, id)) continue;
@@ -101,14 +101,14 @@ void OfferPicker::AddConfigured() {
   }
 }
 
-void OfferPicker::AddMustHaves(const std::vector<std::string>& ids) {
+void OfferPicker::GetMustHaveItems(const std::vector<std::string>& ids) {
   for (const std::string& id : ids) {
-    const DRMergeItem* item = ItemConfig::Get(id);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(id);
     if (const DailyOffer offer = item ? Take(*item, Given) : nullptr) offers_.push_back(offer);
   }
 }
 
-OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::string>>& orders) {
+OfferPicker::Offers OfferPicker::GetMoreOptimizeItems(const std::vector<std::vector<std::string>>& orders) {
   constexpr int kLevelsBelow = 2;
   Offers chosen;
   for (const std::vector<std::string>& needs : orders) {
@@ -116,7 +116,7 @@ OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::st
     if (!best) continue;
     DailyOffer offer;
     for (int level = std::max(best->Level - kLevelsBelow, 1); level <= best->Level && !offer; ++level) {
-      const DRMergeItem* item = ItemConfig::Get(best->ItemType, level);
+      const DRMergeItem* item = ItemConfig::GetMergeItem(best->ItemType, level);
       if (item && item->PurchasePrice > 0) offer = Take(*item, ByOrderOrChance);
     }
     if (offer) chosen.push_back(offer);
@@ -124,11 +124,11 @@ OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::st
   return chosen;
 }
 
-OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed) {
+OfferPicker::Offers OfferPicker::GetOptimizeItems(const std::vector<std::string>& needed) {
   constexpr size_t kMax = 3;
   std::map<int, int> highest;
   for (const std::string& id : needed) {
-    const DRMergeItem* item = ItemConfig::Get(id);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(id);
     if (!item || item->Level < DRCommonConfigHelper::DailyOfferRandomItemMinLevel()) continue;
     int& level = highest[item->ItemType];
     level = std::max(level, item->Level);
@@ -141,7 +141,7 @@ OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed
   for (const auto& [type, top] : types) {
     const DRMergeItem* item = nullptr;
     for (int level = top; level >= 1 && (!item || item->PurchasePrice <= 0); --level) {
-      item = ItemConfig::Get(type, level);
+      item = ItemConfig::GetMergeItem(type, level);
     }
     if (!item || item->PurchasePrice <= 0 || chosen.size() == kMax) continue;
     if (const DailyOffer offer = Take(*item, ByType)) chosen.push_back(offer);
@@ -150,7 +150,7 @@ OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed
   return chosen;
 }
 
-void OfferPicker::AddRandom(const std::vector<int>& pages) {
+void OfferPicker::GetRealRandomItems(const std::vector<int>& pages) {
   if (offers_.size() >= kOffers) return;
   const size_t missing = kOffers - offers_.size();
   const std::unordered_set<std::string> onPages = OnPages(pages);

@@ -30,11 +30,11 @@ class OfferPicker {
   enum Source { Given, ByType, ByOrderOrChance };
   using Offers = std::vector<DailyOffer>;
 
-  void AddConfigured();
-  void AddMustHaves(const std::vector<std::string>& ids);
-  Offers ForOrders(const std::vector<std::vector<std::string>>& orders);
-  Offers ForNeeds(const std::vector<std::string>& needed);
-  void AddRandom(const std::vector<int>& pages);
+  void GetConfigItems();
+  void GetMustHaveItems(const std::vector<std::string>& ids);
+  Offers GetMoreOptimizeItems(const std::vector<std::vector<std::string>>& orders);
+  Offers GetOptimizeItems(const std::vector<std::string>& needed);
+  void GetRealRandomItems(const std::vector<int>& pages);
   /// Logs for testers which offers were added since the last call.
   void LogForTesters(std::string_view why);
   /// Returns nullptr if the item was taken before.

@@ -9,7 +9,7 @@
 #include "game/scenes/Site.h"
 #include "game/scenes/web/WebViewController.h"
 #include "game/shop/grants/PremiumUserManager.h"
-#include "game/shop/thanks/ServerItem.h"
+#include "game/shop/thanks/PurchaseSuccessItemType.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -68,14 +68,15 @@ void PremiumUserDescDialog::OnContactUs() {
 }
 
 void PremiumUserDailyRewardDialog::OnTapToGet() {
-  constexpr ServerItem kBoosters[] = {ServerItem::Bomb, ServerItem::ColorBomb, ServerItem::Lollipop,
-                                      ServerItem::Switch};
+  constexpr PurchaseSuccessItemType kBoosters[] = {PurchaseSuccessItemType::Bomb, PurchaseSuccessItemType::ColorBomb,
+                                                   PurchaseSuccessItemType::Lollipop, PurchaseSuccessItemType::Switch};
   constexpr int kHalfAnHour = 1800;
   constexpr auto kSource = "daily_premium_user";
   if (!TryClaim()) return;
-  const ServerItem booster = kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
+  const PurchaseSuccessItemType booster =
+      kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
   ItemManager::GetReward({static_cast<int>(booster), 1}, kSource);
-  ItemManager::GetReward({static_cast<int>(ServerItem::FreeLives), kHalfAnHour}, kSource);
+  ItemManager::GetReward({static_cast<int>(PurchaseSuccessItemType::FreeLives), kHalfAnHour}, kSource);
   Close();
   if (UserData().Get<bool>().value_or(false)) TaskDialog::Open("premium_user");
 }

@@ -72,7 +72,7 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (request_ && request_->SourcePlace != StorePlace::DoNotCare) BoardHooks::Instance().PauseBubbles();
   ValueArea->SetActive(AtCounter::Instance().IsOpen());
   AdOffers::BeginVisit();
-  ShowTab(request_ ? request_->DefaultTab : Tab::Dollar);
+  LoadByTab(request_ ? request_->DefaultTab : Tab::Dollar);
   DollarTab->ScrollToTop();
   DiamondTab->ScrollToTop();
 }
@@ -116,7 +116,7 @@ engine::Toggle& MergePurchaseDialog::ToggleOf(Tab tab) const {
   return tab == Tab::Dollar ? *DollarToggle : *DiamondToggle;
 }
 
-void MergePurchaseDialog::ShowTab(Tab tab) {
+void MergePurchaseDialog::LoadByTab(Tab tab) {
   activeTab_ = tab;
   ToggleOf(tab).Show(true);
   DollarTab->Object().SetActive(tab == Tab::Dollar);
@@ -128,7 +128,7 @@ void MergePurchaseDialog::ShowTab(Tab tab) {
 void MergePurchaseDialog::OnTabChosen(bool on, Tab tab) {
   if (!on || tab == activeTab_) return;
   UIExtension::PlayClickSound();
-  ShowTab(tab);
+  LoadByTab(tab);
   Pop(ToggleOf(tab));
 }
 
@@ -138,7 +138,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
   if (module == PurchaseModule::Gem) tab = Tab::Dollar;
   if (module == PurchaseModule::Energy || module == PurchaseModule::DailyOffers) tab = Tab::Diamond;
   if (tab != activeTab_) {
-    ShowTab(tab);
+    LoadByTab(tab);
     Pop(ToggleOf(tab));
     IgnoreMoreTaps(Shown().Object());  // a second tap was meant for something that costs gems, and would spend money
   }
@@ -180,10 +180,10 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
   if (isShutdown) return;
   HomePage::RemoveHighlightTopBarItem(TopBarItem::Diamonds);  // the depth may have changed while the panel sank
   BoardHooks::Instance().ResumeBubbles();
-  OfferPack();
+  CheckOpenPacker();
 }
 
-void MergePurchaseDialog::OfferPack() {
+void MergePurchaseDialog::CheckOpenPacker() {
   const int owned = User().Model().DiamondCount;
   const bool isShort = request_ && request_->IsOpenDialog && owned < request_->NeedDiamond;
   PackEntries* packs = isShort ? PackEntries::OfPage() : nullptr;

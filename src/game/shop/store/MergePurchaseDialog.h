@@ -42,13 +42,13 @@ class MergePurchaseDialog : public BaseDialog {
  private:
   MergePurchaseItemsList& Shown() const;
   engine::Toggle& ToggleOf(InitData::Tab tab) const;
-  void ShowTab(InitData::Tab tab);
+  void LoadByTab(InitData::Tab tab);
   void OnTabChosen(bool on, InitData::Tab tab);
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
   /// Ends the sheet below the last product, or below the screen if the products scroll.
   void FitSheet();
-  void OfferPack();
+  void CheckOpenPacker();
 
   std::shared_ptr<InitData> request_;
   InitData::Tab activeTab_ = InitData::Tab::Dollar;

@@ -9,7 +9,7 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/shop/thanks/ServerItem.h"
+#include "game/shop/thanks/PurchaseSuccessItemType.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -33,18 +33,18 @@ std::vector<PurchaseSuccessDialog::Goods> PurchaseSuccessDialog::List(const Data
   const int minutes = static_cast<int>(std::nearbyint(data.LiveNoConsumeTime / TimeUtils::MinuteSeconds));
   const std::string inMinutes = LocalText("260004");
   const struct {
-    ServerItem item;
+    PurchaseSuccessItemType item;
     std::string_view text;
     int count;
   } all[] = {
-      {ServerItem::Diamonds, "+{0}", data.DiamondNum},
-      {ServerItem::Bomb, "x{0}", data.BombNum},
-      {ServerItem::Lollipop, "x{0}", data.HorizontalBombNum},
-      {ServerItem::Switch, "x{0}", data.VerticalBombNum},
-      {ServerItem::ColorBomb, "x{0}", data.ColorBombNum},
-      {ServerItem::MoreSteps, "+{0}", data.StepCount},
-      {ServerItem::FreeLives, inMinutes, minutes},
-      {ServerItem::Coins, "+{0}", data.CoinCount},
+      {PurchaseSuccessItemType::Diamonds, "+{0}", data.DiamondNum},
+      {PurchaseSuccessItemType::Bomb, "x{0}", data.BombNum},
+      {PurchaseSuccessItemType::Lollipop, "x{0}", data.HorizontalBombNum},
+      {PurchaseSuccessItemType::Switch, "x{0}", data.VerticalBombNum},
+      {PurchaseSuccessItemType::ColorBomb, "x{0}", data.ColorBombNum},
+      {PurchaseSuccessItemType::MoreSteps, "+{0}", data.StepCount},
+      {PurchaseSuccessItemType::FreeLives, inMinutes, minutes},
+      {PurchaseSuccessItemType::Coins, "+{0}", data.CoinCount},
   };
   std::vector<Goods> goods;
   for (const auto& one : all) {

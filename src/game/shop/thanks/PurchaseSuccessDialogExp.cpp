@@ -22,24 +22,24 @@ namespace {
 // A reward by its name on the server, and the row in which it is shown.
 struct KnownReward {
   const char* type;
-  ServerItem item;
+  PurchaseSuccessItemType item;
   const char* count;  // nullptr for timed rewards, which show how long they last
   int row;
 };
 constexpr KnownReward kRewards[] = {
-    {"diamond", ServerItem::Diamonds, "+{0}", 0},
-    {"coin", ServerItem::Coins, "+{0}", 0},
-    {"step", ServerItem::MoreSteps, "5 Moves", 0},
-    {"energy", ServerItem::FreeLives, nullptr, 0},
-    {"limit_Step5", ServerItem::TimedSteps, nullptr, 0},
-    {"Bomb", ServerItem::Bomb, "x{0}", 1},
-    {"Switch", ServerItem::Switch, "x{0}", 1},
-    {"MagicWand", ServerItem::MagicWand, "x{0}", 1},
-    {"Lollipop", ServerItem::Lollipop, "x{0}", 1},
-    {"ColorBomb", ServerItem::ColorBomb, "x{0}", 1},
-    {"BoardRoundBomb", ServerItem::TimedBomb, nullptr, 2},
-    {"BoardColorBomb", ServerItem::TimedColorBomb, nullptr, 2},
-    {"BoardHorizontalBomb", ServerItem::TimedLollipop, nullptr, 2},
+    {"diamond", PurchaseSuccessItemType::Diamonds, "+{0}", 0},
+    {"coin", PurchaseSuccessItemType::Coins, "+{0}", 0},
+    {"step", PurchaseSuccessItemType::MoreSteps, "5 Moves", 0},
+    {"energy", PurchaseSuccessItemType::FreeLives, nullptr, 0},
+    {"limit_Step5", PurchaseSuccessItemType::TimedSteps, nullptr, 0},
+    {"Bomb", PurchaseSuccessItemType::Bomb, "x{0}", 1},
+    {"Switch", PurchaseSuccessItemType::Switch, "x{0}", 1},
+    {"MagicWand", PurchaseSuccessItemType::MagicWand, "x{0}", 1},
+    {"Lollipop", PurchaseSuccessItemType::Lollipop, "x{0}", 1},
+    {"ColorBomb", PurchaseSuccessItemType::ColorBomb, "x{0}", 1},
+    {"BoardRoundBomb", PurchaseSuccessItemType::TimedBomb, nullptr, 2},
+    {"BoardColorBomb", PurchaseSuccessItemType::TimedColorBomb, nullptr, 2},
+    {"BoardHorizontalBomb", PurchaseSuccessItemType::TimedLollipop, nullptr, 2},
 };
 
 // Returns nullptr if this page doesn't know the reward.
@@ -47,22 +47,23 @@ const KnownReward* RewardOf(const IAPRewardsItem& reward) {
   const auto* kind = std::find_if(std::begin(kRewards), std::end(kRewards),
                                   [&](const KnownReward& one) { return one.type == reward.type; });
   if (kind == std::end(kRewards)) return nullptr;
-  const bool given =
-      kind->item == ServerItem::MoreSteps || (kind->count ? reward.HasCountReward() : reward.HasTimeReward());
+  const bool given = kind->item == PurchaseSuccessItemType::MoreSteps ||
+                     (kind->count ? reward.HasCountReward() : reward.HasTimeReward());
   return given ? kind : nullptr;
 }
 
 // Boosters arrive one after the other. Extra moves don't fly.
-constexpr std::pair<ServerItem, float> kBoosterSeconds[] = {
-    {ServerItem::TimedColorBomb, 0.6f}, {ServerItem::TimedBomb, 0.63f}, {ServerItem::TimedLollipop, 0.66f},
-    {ServerItem::MagicWand, 0.69f},     {ServerItem::ColorBomb, 0.72f}, {ServerItem::Switch, 0.75f},
-    {ServerItem::Bomb, 0.78f},          {ServerItem::Lollipop, 0.81f}};
+constexpr std::pair<PurchaseSuccessItemType, float> kBoosterSeconds[] = {
+    {PurchaseSuccessItemType::TimedColorBomb, 0.6f}, {PurchaseSuccessItemType::TimedBomb, 0.63f},
+    {PurchaseSuccessItemType::TimedLollipop, 0.66f}, {PurchaseSuccessItemType::MagicWand, 0.69f},
+    {PurchaseSuccessItemType::ColorBomb, 0.72f},     {PurchaseSuccessItemType::Switch, 0.75f},
+    {PurchaseSuccessItemType::Bomb, 0.78f},          {PurchaseSuccessItemType::Lollipop, 0.81f}};
 
 constexpr PurchaseSuccessCellExp::Size kOfRows{54, 15}, kOfOneRow{100, 20}, kAlone{140, 23}, kOfLetter{120, 24};
 
 }  // namespace
 
-void PurchaseSuccessCellExp::Show(ServerItem item, const std::string& count, Size size) {
+void PurchaseSuccessCellExp::RefreshUI(PurchaseSuccessItemType item, const std::string& count, Size size) {
   item_ = item;
   Object().Place().SetSize({size.side, size.side});
   Iv->SetSprite(PictureOf(item));
@@ -110,7 +111,7 @@ void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model)
                                   [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
   itemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
-    itemCell120->Show(ServerItem::FreeLives, lives->DurationTxt(), kOfLetter);
+    itemCell120->RefreshUI(PurchaseSuccessItemType::FreeLives, lives->DurationTxt(), kOfLetter);
   }
 }
 
@@ -139,17 +140,17 @@ void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& good
   row.Place().SetHeight(size.side);
   UIExtension::ResumeChildren(static_cast<int>(goods.size()), itemCell->Object(), row,
                               [&](int i, engine::SceneObject& cell) {
-                                cell.Get<PurchaseSuccessCellExp>()->Show(goods[i].item, goods[i].count, size);
+                                cell.Get<PurchaseSuccessCellExp>()->RefreshUI(goods[i].item, goods[i].count, size);
                               });
 }
 
 // ---- collecting
 
 void PurchaseSuccessDialogExp::OnGetClick() {
-  if (TryClaim()) Start(Collect());
+  if (TryClaim()) Start(PlayCollectAnimation());
 }
 
-engine::Routine PurchaseSuccessDialogExp::Collect() {
+engine::Routine PurchaseSuccessDialogExp::PlayCollectAnimation() {
   constexpr float kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
   engine::Tween(engine::RequirePart<engine::Group>(*bg)).Alpha(0, kFadeSeconds);
   FlyRewards();
@@ -159,7 +160,7 @@ engine::Routine PurchaseSuccessDialogExp::Collect() {
   if (data_->CloseAction) data_->CloseAction();
 }
 
-const engine::SceneObject* PurchaseSuccessDialogExp::FindCell(ServerItem item) const {
+const engine::SceneObject* PurchaseSuccessDialogExp::FindCell(PurchaseSuccessItemType item) const {
   for (const PurchaseSuccessCellExp* cell : panel->GetBelow<PurchaseSuccessCellExp>()) {
     if (data_->hasEffect && cell->Item() == item) return &cell->Object();
   }
@@ -170,11 +171,12 @@ void PurchaseSuccessDialogExp::FlyRewards() {
   constexpr float kSecondsOfLives = 0.7f;
   const auto announce = [](EventId changed) { return [=] { EventManager::Instance().NotifyEvent(changed); }; };
   // Without a cell, nothing flies and the event is sent at once.
-  EffectMoveManager::ShowDiamondAnimation(FindCell(ServerItem::Diamonds), diamondCellIcon.Get(), false,
+  EffectMoveManager::ShowDiamondAnimation(FindCell(PurchaseSuccessItemType::Diamonds), diamondCellIcon.Get(), false,
                                           announce(EventId::DiamondsChanged));
-  EffectMoveManager::ShowCoinAnimation(FindCell(ServerItem::Coins), coinCellIcon.Get(), false,
+  EffectMoveManager::ShowCoinAnimation(FindCell(PurchaseSuccessItemType::Coins), coinCellIcon.Get(), false,
                                        announce(EventId::CoinsChanged));
-  EffectMoveManager::ShowLiveAnimation(FindCell(ServerItem::FreeLives), liveCellIcon.Get(), kSecondsOfLives);
+  EffectMoveManager::ShowLiveAnimation(FindCell(PurchaseSuccessItemType::FreeLives), liveCellIcon.Get(),
+                                       kSecondsOfLives);
   for (const auto& [booster, seconds] : kBoosterSeconds) {
     EffectMoveManager::ShowBoosterAnim(FindCell(booster), seconds, PictureOf(booster));
   }

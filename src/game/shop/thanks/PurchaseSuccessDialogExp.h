@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/shop/thanks/IAPDataItemModel.h"
-#include "game/shop/thanks/ServerItem.h"
+#include "game/shop/thanks/PurchaseSuccessItemType.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
@@ -19,11 +19,11 @@ class PurchaseSuccessCellExp : public engine::Component {
   struct Size {
     float side, letters;
   };
-  void Show(ServerItem item, const std::string& count, Size size);
-  ServerItem Item() const { return item_; }
+  void RefreshUI(PurchaseSuccessItemType item, const std::string& count, Size size);
+  PurchaseSuccessItemType Item() const { return item_; }
 
  private:
-  ServerItem item_ = ServerItem::Diamonds;
+  PurchaseSuccessItemType item_ = PurchaseSuccessItemType::Diamonds;
 };
 
 /// Lists what the server gave, in up to three rows. "Collect" clears the page, and all rewards fly to their counters.
@@ -56,7 +56,7 @@ class PurchaseSuccessDialogExp : public BaseDialog {
 
  private:
   struct Goods {
-    ServerItem item;
+    PurchaseSuccessItemType item;
     std::string count;
   };
   using Row = std::vector<Goods>;
@@ -67,9 +67,9 @@ class PurchaseSuccessDialogExp : public BaseDialog {
   /// Few rewards in a single row are larger.
   static PurchaseSuccessCellExp::Size CellSize(const Row (&rows)[3]);
   void FillRow(engine::SceneObject& row, const Row& goods, PurchaseSuccessCellExp::Size size);
-  engine::Routine Collect();
+  engine::Routine PlayCollectAnimation();
   /// Returns the cell from which the reward flies, or nullptr if it doesn't.
-  const engine::SceneObject* FindCell(ServerItem item) const;
+  const engine::SceneObject* FindCell(PurchaseSuccessItemType item) const;
   void FlyRewards();
 
   std::shared_ptr<Data> data_;

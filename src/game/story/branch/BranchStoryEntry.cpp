@@ -22,7 +22,7 @@ using StartDialog = BranchStoryStartDialog;
 
 engine::SceneObject* FindButton() {
   const UGuiForm* home = UIExtension::GetUIForm(UIFormType::UIMainForm);
-  return home ? home->Object().FindDeep(kButton) : nullptr;
+  return home ? home->Object().FindInChildren(kButton) : nullptr;
 }
 
 // The envelope of the very first announcement flies to the button, which stays invisible until then.

@@ -25,7 +25,7 @@ namespace {
 constexpr int kNoBatch = -1, kNoChapter = -1, kFirstBatch = 1;
 
 // Returns the side story for a player who follows none yet: the first one they may hear of.
-int FindFirstBatch() {
+int GetNextActiveBatch() {
   const auto* first = FindRow<DRMBranchStoryBatch>([](const DRMBranchStoryBatch& batch) {
     const BatchState state = BranchStories().GetBatchState(batch.Id);
     return state == BatchState::Untouched ? User().MergeLevel() >= batch.ForecastLevel : state != BatchState::Finished;
@@ -61,7 +61,7 @@ std::vector<BranchStoryBatch> BranchStoryManager::GetBranchStoryBatches() {
                        .hasUnlock = CanBatchStart(row->Id),
                        .hasDone = stories.GetBatchState(row->Id) == BatchState::Finished,
                        .hasSelect = row->Id == stories.Selected(),
-                       .MaxChapterAmount = static_cast<int>(BranchTerms::GetChapters(row->Id).size()) - 1});
+                       .MaxChapterAmount = static_cast<int>(BranchTerms::GetBranchStories(row->Id).size()) - 1});
   }
   return batches;
 }
@@ -84,7 +84,7 @@ int BranchStoryManager::GetNewBatchId() {
       std::find_if(opened.begin(), opened.end(), [](const auto* batch) { return BranchTerms::GetPrologue(batch->Id); });
   const DRMBranchStoryBatch* announced = prologue == opened.end() ? opened.back() : *prologue;
   for (const DRMBranchStoryBatch* batch : opened) {
-    stories.MarkNew(batch->Id);
+    stories.SetBranchStorySwitchState(batch->Id);
     stories.SetBatchState(batch->Id, batch == announced ? BatchState::Announced : BatchState::Running);
   }
   return announced->Id;
@@ -93,7 +93,7 @@ int BranchStoryManager::GetNewBatchId() {
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
   int batchId = GetNewBatchId();
   if (batchId == kNoBatch) batchId = BranchStories().Selected();
-  if (batchId == kNoBatch) batchId = FindFirstBatch();
+  if (batchId == kNoBatch) batchId = GetNextActiveBatch();
   return CheckState(batchId);
 }
 
@@ -104,7 +104,7 @@ std::optional<BranchStoryManager::News> BranchStoryManager::CheckNewBatch() {
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckState(int batchId) {
   if (batchId == kNoBatch) return std::nullopt;
   BranchStoryProxy& stories = BranchStories();
-  stories.SetOpen();
+  stories.SetOpenState();
   if (stories.Selected() == kNoBatch) stories.Select(batchId);
   const bool isUntouched = stories.GetBatchState(batchId) == BatchState::Untouched;
   const bool isFirstWord = isUntouched && batchId == kFirstBatch;  // later ones are only offered when they may begin
@@ -129,7 +129,7 @@ void BranchStoryManager::PlayFirst(const DRMBranchStory& chapter) {
   BranchStoryProxy& stories = BranchStories();
   stories.FinishBranchStory(chapter.Id);
   stories.SetSelectChapterID(GetNextChapterId(chapter.BatchId, chapter.Id));
-  if (chapter.Section == 0) stories.MarkNew(chapter.BatchId);
+  if (chapter.Section == 0) stories.SetBranchStorySwitchState(chapter.BatchId);
   if (stories.TryReciveReward(chapter.Id)) unshownReward_ = {kNoPicture, GrantAll(RewardOf(chapter))};
 }
 
@@ -153,7 +153,7 @@ void BranchStoryManager::Follow(int batchId) {
 const DRMBranchStory* BranchStoryManager::GetActiveChapter(int batchId) {
   const BranchStoryProxy& stories = BranchStories();
   const BranchStoryBatchModel* batch = stories.FindBatch(batchId);
-  BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  BranchTerms::Chapters chapters = BranchTerms::GetBranchStories(batchId);
   std::erase_if(chapters, [](const auto* chapter) { return !BranchTerms::IsWritten(*chapter); });
   if (!batch || chapters.empty()) return nullptr;
   const auto waits = [&](const DRMBranchStory* chapter) {
@@ -164,7 +164,7 @@ const DRMBranchStory* BranchStoryManager::GetActiveChapter(int batchId) {
 }
 
 int BranchStoryManager::FindLastChapters(int batchId) {
-  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  const BranchTerms::Chapters chapters = BranchTerms::GetBranchStories(batchId);
   if (chapters.empty()) return kNoChapter;
   BranchStoryProxy& stories = BranchStories();
   const auto first = chapters.begin() + (batchId == kFirstBatch ? 0 : 1);
@@ -177,7 +177,7 @@ int BranchStoryManager::FindLastChapters(int batchId) {
 }
 
 int BranchStoryManager::GetNextChapterId(int batchId, int chapterId) {
-  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  const BranchTerms::Chapters chapters = BranchTerms::GetBranchStories(batchId);
   if (chapters.empty()) return kNoChapter;
   if (chapterId < 1) return chapters.front()->Id;
   const auto last = chapters.end() - 1;
@@ -186,7 +186,7 @@ int BranchStoryManager::GetNextChapterId(int batchId, int chapterId) {
 }
 
 int BranchStoryManager::GetLastChapterId(int batchId, int chapterId) {
-  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  const BranchTerms::Chapters chapters = BranchTerms::GetBranchStories(batchId);
   if (chapters.empty()) return kNoChapter;
   if (chapterId < 1) return chapters.front()->Id;
   const auto at = std::find_if(chapters.begin(), chapters.end(), [=](const auto* one) { return one->Id == chapterId; });

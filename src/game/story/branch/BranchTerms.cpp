@@ -50,12 +50,12 @@ int GetUnlockLevel(const DRMBranchStory& chapter) {
   return early ? chapter.UnlockLevel_exp : chapter.UnlockLevel;
 }
 
-Chapters GetChapters(int batchId) {
+Chapters GetBranchStories(int batchId) {
   return All<DRMBranchStory>([=](const DRMBranchStory& chapter) { return chapter.BatchId == batchId; });
 }
 
 Chapters GetLetters(int batchId) {
-  Chapters letters = GetChapters(batchId);
+  Chapters letters = GetBranchStories(batchId);
   std::erase_if(letters, [](const auto* chapter) { return chapter->Section == 0; });
   std::stable_sort(letters.begin(), letters.end(),
                    [](const auto* a, const auto* b) { return a->Section < b->Section; });

@@ -25,7 +25,7 @@ int GetUnlockLevel(const DRMBranchStory& chapter);
 
 using Chapters = std::vector<const DRMBranchStory*>;
 /// Returns all chapters of a side story in the order of reading: its prologue and its letters.
-Chapters GetChapters(int batchId);
+Chapters GetBranchStories(int batchId);
 Chapters GetLetters(int batchId);
 /// Returns nullptr if the story begins with its first letter.
 const DRMBranchStory* GetPrologue(int batchId);

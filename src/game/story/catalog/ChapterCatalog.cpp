@@ -36,7 +36,7 @@ void ShowNewLevel() {
 
 }  // namespace
 
-void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
+void ChapterCatalog::OpenDirSystemDialog(int formId, Source source) {
   engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
   EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   Open(formId, {.source = source});
@@ -58,7 +58,7 @@ void ChapterCatalog::OnOpen(const engine::Value& userData) {
   openTime_ = TimeUtils::GetTimeStampSeconds();
   clickBlockMask->SetActive(false);
   chapterScrollRect->SetSettled([this](int row) {
-    if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Report("catalog_slide_locked");
+    if (chapterScrollRect->At<DirSystemCell>(row).IsLockedState()) Report("catalog_slide_locked");
   });
   ShowAll();
 }
@@ -131,7 +131,7 @@ void ChapterCatalog::Choose(int row) {
 void ChapterCatalog::Select(int row) {
   if (isPage_) return;
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
-    chapterScrollRect->At<DirSystemCell>(i).SetSelected(i == row);
+    chapterScrollRect->At<DirSystemCell>(i).UpdateSelectState(i == row);
   }
 }
 
@@ -140,17 +140,17 @@ engine::Routine ChapterCatalog::ShowStep(int from, int to) {
   clickBlockMask->SetActive(true);
   auto &last = chapterScrollRect->At<DirSystemCell>(from), &next = chapterScrollRect->At<DirSystemCell>(to);
   if (isPage_) co_await engine::Seconds(kMove + kPause);
-  if (from != to) last.ShowJustCompleted();
+  if (from != to) last.ShowJustCompletedDoingArea();
   if (!StaysLocked(to)) {
     co_await engine::Seconds(kLook);
     if (from != to) {
-      engine::Routine completed = last.Complete();
+      engine::Routine completed = last.ShowCompleteArea();
       co_await std::move(completed);
       Select(to);
       chapterScrollRect->MoveTo(to);
       co_await engine::Seconds(kMove);
     }
-    engine::Routine unlocked = next.Unlock();
+    engine::Routine unlocked = next.PlayUnlockAnim();
     co_await std::move(unlocked);
   }
   clickBlockMask->SetActive(false);

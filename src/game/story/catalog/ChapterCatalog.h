@@ -26,7 +26,7 @@ class ChapterCatalog : public UGuiForm {
   };
 
   /// Called when the player taps the catalog's button at home. Removes the dot from the button.
-  static void OpenFromEntrance(int formId, Source source);
+  static void OpenDirSystemDialog(int formId, Source source);
   /// Called when the player is back home from a story. The catalog shows how the next chapter opens, if it has one to
   /// show.
   static void OpenAtHome();

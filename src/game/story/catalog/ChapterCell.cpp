@@ -66,7 +66,7 @@ void ChapterCell::ShowStage(Stage stage) {
   if (ReadAgainBtn) ReadAgainBtn->Object().SetActive(stage == Stage::Done);
   if (DoingArea) DoingArea->SetActive(open);
   if (open && taskProgress) taskProgress->RefreshUI(false);
-  SetSelected(selected_);
+  UpdateSelectState(selected_);
 }
 
 void ChapterCell::SetBand(bool grey) {
@@ -83,9 +83,9 @@ void ChapterCell::StopMovements() {
   FingerGuide->SetActive(false);
 }
 
-void ChapterCell::SetSelected(bool selected) {
+void ChapterCell::UpdateSelectState(bool selected) {
   selected_ = selected;
-  border->SetActive(selected && !IsLocked());
+  border->SetActive(selected && !IsLockedState());
 }
 
 void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay, int playSound) {
@@ -101,12 +101,12 @@ void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> on
 
 // ---- from one stage to the next
 
-void ChapterCell::ShowJustCompleted() {
+void ChapterCell::ShowJustCompletedDoingArea() {
   PlayBtn->Object().SetActive(false);
   if (taskProgress) taskProgress->ShowCompletedUI();
 }
 
-engine::Routine ChapterCell::Complete() {
+engine::Routine ChapterCell::ShowCompleteArea() {
   if (stage_ == Stage::Done) co_return;
   stage_ = Stage::Done;
   if (DoingArea) {
@@ -120,7 +120,7 @@ engine::Routine ChapterCell::Complete() {
   co_await engine::Seconds(kFade);
 }
 
-engine::Routine ChapterCell::Unlock() {
+engine::Routine ChapterCell::PlayUnlockAnim() {
   constexpr float kReveal = 0.5f, kPause = 0.5f;
   engine::Routine lock = OpenLock();
   co_await std::move(lock);

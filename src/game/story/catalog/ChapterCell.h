@@ -30,9 +30,9 @@ class ChapterCell : public engine::Component {
   /// Shows the card at that stage and stops all its animations.
   void ShowStage(Stage stage);
   Stage GetStage() const { return stage_; }
-  bool IsLocked() const { return stage_ == Stage::Locked; }
+  bool IsLockedState() const { return stage_ == Stage::Locked; }
   /// Shows or hides the frame. Locked cards never have one.
-  void SetSelected(bool selected);
+  void UpdateSelectState(bool selected);
   /// Sets what happens on a tap. The cover reacts at any stage; besides, an open chapter has a button to play it, and a
   /// finished letter one to read it again. `playSound` is the sound of these buttons.
   void Listen(std::function<void()> onCover, std::function<void()> onPlay, int playSound = UiSounds::Click);
@@ -40,10 +40,10 @@ class ChapterCell : public engine::Component {
   // Animations from one stage to the next
 
   /// Shows an open chapter with all its tasks done.
-  void ShowJustCompleted();
-  engine::Routine Complete();
+  void ShowJustCompletedDoingArea();
+  engine::Routine ShowCompleteArea();
   /// Opens the lock of a chapter that is now the current one.
-  engine::Routine Unlock();
+  engine::Routine PlayUnlockAnim();
 
  protected:
   engine::Button& PlayButton() const { return *PlayBtn; }

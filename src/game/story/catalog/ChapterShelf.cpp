@@ -17,7 +17,7 @@ void ChapterShelf::OnCreated() {
   View().SetInertia(false);
   View().SetKind(engine::ScrollView::Movement::Free);  // Settle() brings the list back
   Object().GetOrAdd<ScrollContent>().SetEndDragAction(
-      [this](ScrollContent::Direction vertical, auto) { Settle(vertical); });
+      [this](ScrollContent::Direction vertical, auto) { OnChapterListDragEnd(vertical); });
 }
 
 void ChapterShelf::Fill(int count, const std::function<void(int, engine::SceneObject&)>& show) {
@@ -46,7 +46,7 @@ void ChapterShelf::OnBeginDrag(const engine::Pointer&) {
   engine::Tweens::Kill(*chapterParentRT);
 }
 
-void ChapterShelf::Settle(ScrollContent::Direction direction) {
+void ChapterShelf::OnChapterListDragEnd(ScrollContent::Direction direction) {
   if (count_ == 0) return;
   using enum ScrollContent::Direction;
   const float now = View().Position().y / Pitch, nearest = std::ceil(now - 0.5f);

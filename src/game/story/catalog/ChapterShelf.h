@@ -41,7 +41,7 @@ class ChapterShelf : public engine::Component, public engine::DragHandler {
   engine::ScrollView& View() const { return engine::RequirePart<engine::ScrollView>(Object()); }
   int LastStop() const { return std::max(count_ - 2, 0); }
   float HeightOf(int row) const { return Pitch * static_cast<float>(std::min(row, LastStop())); }
-  void Settle(ScrollContent::Direction direction);
+  void OnChapterListDragEnd(ScrollContent::Direction direction);
 
   int count_ = 0;
   std::function<void(int)> settled_;

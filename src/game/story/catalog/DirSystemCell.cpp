@@ -14,7 +14,7 @@ void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present, b
   SetChapter(chapter.ChapterTitleLocalID, chapter.ChapterTitle, chapter.ChapterIcon);
   ShowStage(place > now || isEndChapter ? Stage::Locked : place < now ? Stage::Done : Stage::Open);
   ShowNumber(chapter);
-  const bool secret = IsLocked() && IsSecret(chapter, User().Model().ChapterID);
+  const bool secret = IsLockedState() && IsSecret(chapter, User().Model().ChapterID);
   lockHolderSprite->SetActive(secret);
   if (secret) SetTitle(LocalText("30206"));
 }

@@ -40,7 +40,7 @@ void StoryCharacterDirSystemUI::ShowTabs(int open) {
   const auto show = [&](int i, engine::SceneObject& tab) {
     const int type = types_[i];
     tab.Get<DirSystemCharacterCell>()->RefreshData(type, type == open);
-    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(tab), [this, i] { OnTab(i); });
+    UIExtension::AddClickListener(engine::RequirePart<engine::Button>(tab), [this, i] { OnCharacterTabClick(i); });
   };
   UIExtension::ResumeChildren(static_cast<int>(types_.size()), characterCell->Object(), *avatarParentRT, show);
   engine::Layout::Instance().RebuildNow(*avatarParentRT);
@@ -57,7 +57,7 @@ float StoryCharacterDirSystemUI::BarAt(int tab) const {
   return std::min(std::max(kMargin - left, room), 0.0f);
 }
 
-void StoryCharacterDirSystemUI::OnTab(int tab) {
+void StoryCharacterDirSystemUI::OnCharacterTabClick(int tab) {
   constexpr float kSeconds = 0.3f;
   for (int i = 0; i < static_cast<int>(types_.size()); ++i) {
     avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(i == tab);

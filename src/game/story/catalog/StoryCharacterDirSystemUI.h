@@ -22,7 +22,7 @@ class StoryCharacterDirSystemUI : public ChapterCatalog {
 
  private:
   void ShowTabs(int open);
-  void OnTab(int tab);
+  void OnCharacterTabClick(int tab);
   /// Returns where to scroll the tabs so that this one can be seen with its neighbours.
   float BarAt(int tab) const;
 

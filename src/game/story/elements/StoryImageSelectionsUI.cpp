@@ -82,7 +82,7 @@ void StorySpecialImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std:
   DescPanel->SetActive(false);
   UIExtension::ResumeChildren(static_cast<int>(Selections().size()), *SelectImgCell, *ScrollContent,
                               [this](int index, engine::SceneObject& cell) {
-                                engine::ShowPicture(*cell.FindDeep("ContenImage"), Selections()[index].Image);
+                                engine::ShowPicture(*cell.FindInChildren("ContenImage"), Selections()[index].Image);
                               });
   currentIndex_ = Selections().size() > 1 ? 1 : 0;  // so that there is one on either side
   engine::Place& strip = ScrollContent->Place();

@@ -50,7 +50,7 @@ void StoryAutoPlayButton::OnClick() {
 
 void StoryAutoPlayButton::Toast(int key) {
   constexpr float kFade = 0.3f, kStay = 1;
-  AutoPlayToastBg->GetFirstBelow<engine::Label>(engine::SceneObject::Hidden::Include)->SetText(LocalText(key));
+  AutoPlayToastBg->GetComponentInChildren<engine::Label>(engine::SceneObject::Hidden::Include)->SetText(LocalText(key));
   AutoPlayToastBg->SetActive(true);
   toast_.Kill();
   engine::Sequence toast(*this);

@@ -27,7 +27,7 @@ void StoryPartUI::OnFrame(float) {
 
 void StoryPartUI::Play(const StoryPart& storyPart, bool testMode, std::function<void()> endAction) {
   part_ = storyPart;
-  part_.PrepareTalks();
+  part_.PrepareSceneTalks();
   endAction_ = std::move(endAction);
   sceneIndex_ = 0;
   StoryRecorder::Instance().order = 0;

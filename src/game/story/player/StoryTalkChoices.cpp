@@ -61,7 +61,7 @@ void StoryTalkUI::HideAllSelections() {
 engine::Routine StoryTalkUI::EndChoice() {
   constexpr double kFade = 0.2;
   co_await engine::Seconds(kFade);
-  selections->DestroyChildren();
+  selections->DestroyAllChildren();
   EndTalk();
 }
 

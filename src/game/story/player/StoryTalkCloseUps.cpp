@@ -86,7 +86,7 @@ engine::Routine StoryTalkUI::CleanUpCloseUps(std::vector<int> leaving, bool hide
   } else if (hidden) {
     co_await engine::Seconds(kPersonGoes);
   }
-  const float wait = SceneFadeWait();
+  const float wait = GetSceneFadeWait();
   for (const auto& ui : later) {
     engine::Timers::Instance().After(ui->Object(), wait, [ui] { ui->Object().Destroy(); });
   }

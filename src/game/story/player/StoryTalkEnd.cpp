@@ -56,7 +56,7 @@ engine::Routine StoryTalkUI::LeaveStage() {
 
 // Hides the video, because the next talk may have its own. A fade to another scene covers it first.
 void StoryTalkUI::EndVideoTalk() {
-  const float wait = SceneFadeWait();
+  const float wait = GetSceneFadeWait();
   if (wait > 0) {
     engine::Timers::Instance().After(videoPlayer->Object(), wait, [this] { videoPlayer->Hide(); });
   } else {
@@ -65,7 +65,7 @@ void StoryTalkUI::EndVideoTalk() {
   Finish();
 }
 
-float StoryTalkUI::SceneFadeWait() const {
+float StoryTalkUI::GetSceneFadeWait() const {
   constexpr float kHalfFade = 0.3f;
   return !NextTalk() && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
 }
@@ -75,7 +75,7 @@ void StoryTalkUI::Finish() {
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
   const StorySceneAndTalk place = next ? next->Place() : StorySceneAndTalk{talk_->TheScene, 0};
-  regionalLookUI->OnEndAction(next, SceneFadeWait());
+  regionalLookUI->OnEndAction(next, GetSceneFadeWait());
   buttonUI->Hide();
   dialogUI->ForgetEnd();
   NotifyPendants(false);

@@ -96,7 +96,7 @@ class StoryTalkUI : public StoryUI {
   /// Whether the speaker of a talk says the next one too, and so stays, with the dialogue box.
   static bool GoesOn(const StoryTalk& talk, const StoryTalk& next);
   /// Returns how long this talk must stay visible until the fade to the following scene covers it.
-  float SceneFadeWait() const;
+  float GetSceneFadeWait() const;
 
   // StoryTalkStage.cpp: characters, screens, videos
   void BeginCharacterTalk(const StoryTalk* lastTalk);

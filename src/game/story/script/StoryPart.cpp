@@ -47,7 +47,7 @@ int StoryPart::IndexOfScene(int id) const {
   return IndexOfId(scenes, id);
 }
 
-void StoryPart::PrepareTalks() {
+void StoryPart::PrepareSceneTalks() {
   auto area = skipAreaList.begin();
   bool inside = false;
   for (StoryScene& scene : scenes) {

@@ -75,7 +75,7 @@ struct StoryPart {
   int IndexOfScene(int id) const;
 
   /// Sets the scene of each talk, and where its skip button leads.
-  void PrepareTalks();
+  void PrepareSceneTalks();
 };
 
 }  // namespace game

@@ -89,7 +89,7 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
       [this](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(rewards_[i]); });
   SoundExtension::PlaySound(kFanfareSound);
   User().RefershLevelUpTime(true, 0);
-  engine::Particles::PlayBelow(*SuccessEffect);
+  engine::Particles::PlayParticle(*SuccessEffect);
 }
 
 void LevelUpRewardDialog::OnClickClaim() {

@@ -19,7 +19,7 @@ std::string KeyOf(int itemType) {
 }
 
 const engine::Sprite* PictureOf(int itemType) {
-  const DRMergeItem* first = ItemConfig::Get(itemType, 1);
+  const DRMergeItem* first = ItemConfig::GetMergeItem(itemType, 1);
   return first ? RewardHelper::GetRewardSpriteIcon(first->ConfigId) : nullptr;
 }
 

@@ -20,7 +20,8 @@ void EffectManager::FlyEffect(engine::Particles& effect, engine::Vec2 from, engi
 }
 
 engine::Particles& EffectManager::ParticlesOn(engine::SceneObject& object, std::string_view look) {
-  if (auto* existing = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *existing;
+  if (auto* existing = object.GetComponentInChildren<engine::Particles>(engine::SceneObject::Hidden::Include))
+    return *existing;
   auto& created = object.AddChild("Sparks").Add<engine::Particles>();
   created.SetLook(look);
   return created;

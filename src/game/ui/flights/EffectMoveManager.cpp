@@ -27,7 +27,7 @@ bool EffectMoveManager::ShowLiveAnimation(const engine::SceneObject* from, const
 bool EffectMoveManager::ShowBoosterAnim(const engine::SceneObject* from, float seconds, const engine::Sprite* picture,
                                         Done completion) {
   const HomePage* page = HomePage::Find();
-  const engine::SceneObject* levels = page ? page->Object().FindDeep("LevelEntry") : nullptr;
+  const engine::SceneObject* levels = page ? page->Object().FindInChildren("LevelEntry") : nullptr;
   if (!from || !levels || !levels->ActiveInTree()) return false;
   MergeItemAnimation::SplitAndFly(from, picture, levels, MergeItemAnimation::Straight(seconds), std::move(completion));
   return true;

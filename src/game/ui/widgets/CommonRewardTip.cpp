@@ -46,7 +46,7 @@ CommonRewardTip& CommonRewardTip::Add(const engine::SceneObject& at, std::string
 }
 
 bool CommonRewardTip::IsShown() {
-  return Page().GetFirstBelow<CommonRewardTip>() != nullptr;
+  return Page().GetComponentInChildren<CommonRewardTip>() != nullptr;
 }
 
 void CommonRewardTip::ForceHide() {

@@ -39,7 +39,7 @@ void UIHollowOutImage::OnCreated() {
   Clear();
 }
 
-engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
+engine::Rect UIHollowOutImage::GetBoundsOnUICanvas(const engine::SceneObject& target) const {
   const engine::Matrix toMask = Object().Place().FromWorld();
   const auto corners = target.Place().WorldCorners();
   engine::Rect area = engine::RectBetween(toMask * corners[0], toMask * corners[0]);
@@ -49,9 +49,9 @@ engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
 
 void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle) {
   if (std::any_of(targets.begin(), targets.end(), [](const auto& target) { return !target; })) return;
-  const engine::Rect first = AreaOf(*targets.front());
+  const engine::Rect first = GetBoundsOnUICanvas(*targets.front());
   area_ = first;
-  for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
+  for (const auto& target : targets) area_ = Join(area_, GetBoundsOnUICanvas(*target));
   if (isCircle) area_ = CircleAround(area_);
   Mask().SetAlpha(dimming_);
   Mask().SetHole(engine::Block::Opening{area_, isCircle ? area_.w / 2 : CornerOf(area_), first});

@@ -26,7 +26,7 @@ class UIHollowOutImage : public engine::Component {
   /// The area of the hole, relative to this object's pivot; empty without one.
   const engine::Rect& HollowArea() const { return area_; }
   /// Returns the area of a target, relative to the same pivot.
-  engine::Rect AreaOf(const engine::SceneObject& target) const;
+  engine::Rect GetBoundsOnUICanvas(const engine::SceneObject& target) const;
 
   void OnCreated() override;
 

@@ -48,7 +48,7 @@ void ShowTarget(engine::InputField& field, const Target& target) {
 }
 
 void ShowItem(engine::SceneObject& row, const AutoToggle& toggle) {
-  const DRMergeItem* item = ItemConfig::Get(toggle.ItemType, 1);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(toggle.ItemType, 1);
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
   constexpr int kEnergy = 1;
   engine::RequirePart<engine::Image>(row, "Icon")

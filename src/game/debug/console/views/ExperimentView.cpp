@@ -36,7 +36,7 @@ std::string NameOf(const DRABExperience& group) {
 bool IsForced(const DRABExperience& group) {
   const engine::Preferences& stored = engine::Preferences::Instance();
   const std::string key = ABTestHelper::ForcedKey(group.Div);
-  return stored.Has(key) && stored.GetInt(key) == group.ExpGroup;
+  return stored.HasKey(key) && stored.GetInt(key) == group.ExpGroup;
 }
 
 void Force(const DRABExperience& group, bool on) {

@@ -29,7 +29,7 @@ void LevelBoardUI::LayOut() {
   const engine::Vec2 size{square.x * static_cast<float>(Level().width), square.y * static_cast<float>(Level().height)};
   const engine::Vec2 room = Object().Place().Size();
   for (engine::SceneObject* layer : {Cells.Get(), Pieces.Get(), Covers.Get(), Effects.Get()}) {
-    layer->DestroyChildren();
+    layer->DestroyAllChildren();
     layer->Place().SetSize(size);
     layer->Place().SetScale(std::min(room.x / size.x, room.y / size.y));
   }

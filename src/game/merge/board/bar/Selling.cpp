@@ -31,7 +31,7 @@ void ReportReturn(const DRMergeItem& row) {
 }  // namespace
 
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell) {
-  const DRMergeItem* row = cell.blocked ? nullptr : ItemConfig::Get(*cell.itemStatus);
+  const DRMergeItem* row = cell.blocked ? nullptr : ItemConfig::GetMergeItem(*cell.itemStatus);
   if (!row || !row->ForSale || !cell.itemStatus->itemMoveable || cell.itemStatus->itemBubble) return std::nullopt;
   ReportSale(*row, *cell.itemStatus);
   SoldItem sold{board.Remove(cell), &cell, std::max(row->Price, 0)};
@@ -47,7 +47,7 @@ Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
               place);
   UserProxy& user = User();
   user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
-  if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) ReportReturn(*row);
+  if (const DRMergeItem* row = ItemConfig::GetMergeItem(*sold.item)) ReportReturn(*row);
   board.Changed();
   return place;
 }

@@ -30,7 +30,7 @@ bool IsHat(const MergeItemStatusModel& item) {
 bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene) {
   const bool isCountdown = scene != DiamondTransferScene::UnlockGreyItem;
   const UseDiamondExtParameters reason{
-      .exParam = ItemConfig::ConfigIdOf(item),
+      .exParam = ItemConfig::GetMergeItemStringId(item),
       .scene = scene,
       .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond,
       .SourcePlace = isCountdown ? StorePlace::MergeSceneInfoBuyBubble : StorePlace::DoNotCare};
@@ -40,7 +40,7 @@ bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene
 void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {
   Board::Cell* cell = board.FindMergeSlot(item);
   if (!cell) return;
-  const std::string& id = ItemConfig::ConfigIdOf(*item);
+  const std::string& id = ItemConfig::GetMergeItemStringId(*item);
   const int byHat = item->createdByMagicHat;
   TLog::GreyCellUnlock(cell->SlotId(), id, byHat, how, price);
   TLog::ThinkingGreyCellUnlock(engine::Format("{0}_{1}", cell->x, cell->y), id, byHat);
@@ -50,7 +50,7 @@ void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int pr
 // ---- bubbles
 
 void Open(Board& board, MergeItemStatusModel& bubble, CDEnd how, TDGetSourceKey source) {
-  const DRMergeItem& row = *ItemConfig::Get(bubble);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(bubble);
   TLog::ThinkingItemGet(row.ConfigId, row.BigType, source, "");
   TLog::ItemGetNew(row.ConfigId, row.BigType, source, "");
   Bubbles::OpenBubble(board, bubble, how);
@@ -58,14 +58,14 @@ void Open(Board& board, MergeItemStatusModel& bubble, CDEnd how, TDGetSourceKey 
 
 bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
   if (!Pay(bubble, Prices::GetRealDiamondPrice(bubble), DiamondTransferScene::BubbleCD)) return false;
-  TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleDiamond);
+  TLog::InfoClick(ItemConfig::GetMergeItemStringId(bubble), MergeBottomUIAction::BubbleDiamond);
   Open(board, bubble, CDEnd::Diamonds, TDGetSourceKey::BubbleBurstByDiamond);
   return true;
 }
 
 // Some bubbles take several ads. After the first one they stay until the player has watched the rest.
 void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
-  TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleAd);
+  TLog::InfoClick(ItemConfig::GetMergeItemStringId(bubble), MergeBottomUIAction::BubbleAd);
   int& seen = bubble.BubbleData.ADWatchCount;
   if (!Prices::IsIpuExpBubble(bubble) || seen >= DRCommonConfigHelper::IPU_UnlockADCount - 1) {
     return Open(board, bubble, CDEnd::Ad, TDGetSourceKey::BubbleBurstByAd);
@@ -79,7 +79,7 @@ void ApplyBubbleAd(Board& board, MergeItemStatusModel& bubble) {
 // ---- cooldowns
 
 void EndCooldown(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
-  TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
+  TLog::InfoClick(ItemConfig::GetMergeItemStringId(item), action);
   Cooldowns::EndCD(item, how);
   board.Changed();
 }
@@ -113,7 +113,7 @@ void SpeedUpForFree(Board& board, const ItemRecord& item) {
     return EndCooldown(board, *item, CDEnd::Free,
                        IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);
   }
-  TLog::InfoClick(ItemConfig::ConfigIdOf(*item), MergeBottomUIAction::BubbleFree);
+  TLog::InfoClick(ItemConfig::GetMergeItemStringId(*item), MergeBottomUIAction::BubbleFree);
   Bubbles::OpenBubble(board, *item, CDEnd::Free);
 }
 

@@ -38,7 +38,7 @@ Price PriceOf(const DRMergeBox& row) {
 }
 
 // The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
-const DRMergeItem* PickForFirstTreasure() {
+const DRMergeItem* TryGetTreasureFirstOpenItem() {
   const std::vector<std::string> needed = ItemRules::AllNeededItems();
   const auto isOwned = [&](const std::string& configId) {
     const auto count = std::count(needed.begin(), needed.end(), configId);
@@ -47,7 +47,7 @@ const DRMergeItem* PickForFirstTreasure() {
   const DRMergeItem* nearest = nullptr;
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
   for (const std::string& configId : needed) {
-    const DRMergeItem* row = ItemConfig::Get(configId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
     if (!row || isOwned(configId)) continue;
     if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
   }
@@ -58,10 +58,10 @@ const DRMergeItem* PickForFirstTreasure() {
 const DRMergeItem* FindForcedItem(const MergeItemStatusModel& box, const DRMergeBox& row) {
   if (BoxConfig::GetBoxLife(row) == 0) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
-    if (const DRMergeItem* needed = PickForFirstTreasure()) return needed;
+    if (const DRMergeItem* needed = TryGetTreasureFirstOpenItem()) return needed;
   }
   const std::string step = BoardHooks::Instance().GuideStep();
-  return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::Get("I2_01") : nullptr;
+  return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::GetMergeItem("I2_01") : nullptr;
 }
 
 // Double energy raises the items that the box draws by one level, but not those that it has to give.
@@ -71,8 +71,8 @@ ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool do
   item->itemMoveable = !item->createdByMagicHat;
   if (doubled && isDrawn) {
     item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));
-    TesterLog("资源盒{0}创建了{1}级棋子，飞到棋盘上后将变化为{2}级棋子", ItemConfig::ConfigIdOf(box), row.Level,
-              item->itemLevel);
+    TesterLog("资源盒{0}创建了{1}级棋子，飞到棋盘上后将变化为{2}级棋子", ItemConfig::GetMergeItemStringId(box),
+              row.Level, item->itemLevel);
   } else if (doubled) {
     TesterLog("既然你指定了必须要生成的棋子，那么我就不能升级呀，否则就不是你想要的了");
   }
@@ -81,8 +81,8 @@ ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool do
 
 void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusModel& item) {
   if (price.energy < 1) return;
-  const auto spent = Power().CostPower(CostPowerScene::MergeItem, price.energy, true, ItemConfig::ConfigIdOf(box),
-                                       ItemConfig::ConfigIdOf(item));
+  const auto spent = Power().CostPower(CostPowerScene::MergeItem, price.energy, true,
+                                       ItemConfig::GetMergeItemStringId(box), ItemConfig::GetMergeItemStringId(item));
   if (spent) item.SetCostEnergy(*spent);
 }
 
@@ -93,7 +93,7 @@ bool WearOut(Board& board, Cell& cell, const DRMergeBox& row) {
   if (life == 0 || ++box.boxLifeDamage < life) return false;
   ItemReports::ReportUsed(box, TLog::ChessUseScene::OnUse);
   if (box.itemType == MergeItemType::ToolBox && StoryItemGuarantee::CheckNeedFloors()) {
-    User().AddTaskCostStoryItem(ItemRules::WorthOf(box.itemLevel));
+    User().AddTaskCostStoryItem(ItemRules::GetItemPowerByLevel(box.itemLevel));
   }
   board.Remove(cell);
   return true;
@@ -138,7 +138,7 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
 }
 
 TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
-  const DRMergeBox* row = BoxConfig::Get(*box.itemStatus);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(*box.itemStatus);
   if (!board.ServesGuests() || !row || row->IsAuto != 1 || Cooldowns::IsItemCoolingDownRuntime(*box.itemStatus))
     return {};
   const std::vector<Cell*> around = board.FindAroundByEmptySlot(box);
@@ -151,7 +151,7 @@ bool BoxItemHandler::CanPay(const DRMergeBox& row) {
 
 TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
   const MergeItemStatusModel& box = *cell.itemStatus;
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel) || box.itemBubble) return {};
   const Price price = PriceOf(*row);
   if (!target) target = board.FindNearByEmptySlot(cell);

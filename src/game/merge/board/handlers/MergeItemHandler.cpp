@@ -23,8 +23,8 @@ namespace {
 
 using Cell = Board::Cell;
 
-void ReportMergedItem(const MergeItemStatusModel& item) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+void RecordItemCostIfShouldUpload(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
   using Scene = TLog::ChessUseScene;
   ItemReports::ReportCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
@@ -33,20 +33,21 @@ void ReportMergedItem(const MergeItemStatusModel& item) {
 void ReportMerge(const Board& board, const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
   constexpr int kByMerge = 3;
   const MergeItemStatusModel& target = *to.itemStatus;
-  const std::string& targetId = ItemConfig::ConfigIdOf(target);
+  const std::string& targetId = ItemConfig::GetMergeItemStringId(target);
   if (!target.itemMoveable) {
     const int slot = to.SlotId(), byHat = target.createdByMagicHat;
     TLog::GreyCellMerge(slot, targetId, byHat);
     TLog::GreyCellUnlock(slot, targetId, byHat, kByMerge, 0);
   }
-  ReportMergedItem(dragged);
-  ReportMergedItem(target);
-  const DRMergeItem& row = *ItemConfig::Get(*merged);
+  RecordItemCostIfShouldUpload(dragged);
+  RecordItemCostIfShouldUpload(target);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(*merged);
   if (board.ServesGuests() && row.BigType != "2" && row.BigType != "3") {
     TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, "");
   }
   if (row.IsUpload == 1) {
-    TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, ItemConfig::ConfigIdOf(dragged));
+    TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial,
+                     ItemConfig::GetMergeItemStringId(dragged));
   }
 }
 
@@ -99,7 +100,7 @@ constexpr HandlerOfType kHandlers[] = {
 
 // Boxes of several kinds at once, while these count.
 bool IsSpecialBox(const MergeItemStatusModel& box) {
-  const DRMergeItem* row = ItemConfig::Get(box);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(box);
   return row && ABTestHelper::Instance().BigTypeIsValid() && row->BigType.find(',') != std::string::npos;
 }
 

@@ -41,7 +41,7 @@ ItemMarks NormalItemHandler::Marks(const MergeItemStatusModel& item) const {
 DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
   MergeItemStatusModel& target = *to.itemStatus;
   if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
-  const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
+  const std::string& configId = ItemConfig::GetMergeItemStringId(*from.itemStatus);
   const bool isEmpty = Processors::GetProcessorState(target) == Processors::ProcessorState::empty;
   if (!isEmpty || !from.HasUsableItem() || !Processors::FindRecipeByInput(configId)) return {};
   target.AddMergeItemForProcess(configId);
@@ -64,7 +64,7 @@ ItemMarks CurrencyItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
-  const DRMergeItem* row = ItemConfig::Get(*cell.itemStatus);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(*cell.itemStatus);
   if (!row || cell.itemStatus->itemBubble) return {};
   TapResult result{What::Collected, board.Remove(cell), &cell};
   const int worth = std::max(row->Price, 0);  // below zero is for things that can't be sold
@@ -78,7 +78,7 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
 }
 
 TapResult CatFoodItemHandler::OnItemClicked(Board& board, Cell& cell) const {
-  if (!ItemConfig::Get(*cell.itemStatus) || cell.itemStatus->itemBubble || !board.Feed(cell)) return {};
+  if (!ItemConfig::GetMergeItem(*cell.itemStatus) || cell.itemStatus->itemBubble || !board.Feed(cell)) return {};
   return {What::Fed, board.Remove(cell), &cell};
 }
 

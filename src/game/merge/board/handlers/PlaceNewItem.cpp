@@ -10,7 +10,7 @@ namespace game {
 ItemRecord MakeItemFrom(const MergeItemStatusModel& maker, const DRMergeItem& row) {
   const bool isTreasure = maker.itemType == MergeItemType::TreasureBox;
   return MakeItem(row.ItemType, row.Level, isTreasure ? MergeItemSource::TreasureBox : MergeItemSource::Box,
-                  TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(maker));
+                  TDGetSourceKey::ResBox, ItemConfig::GetMergeItemStringId(maker));
 }
 
 TapResult PlaceNewItem(Board& board, const Board::Cell& from, const MergeItemStatusModel& maker,

@@ -25,7 +25,7 @@ using Drop = DropResult::What;
 
 // Returns what the item is cut into, or nullptr if it has the lowest level.
 const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
-  return item.itemLevel > 1 ? ItemConfig::Get(item.itemType, item.itemLevel - 1) : nullptr;
+  return item.itemLevel > 1 ? ItemConfig::GetMergeItem(item.itemType, item.itemLevel - 1) : nullptr;
 }
 
 // Returns whether the item can be moved, is in no bubble, isn't cooling down and holds no other item.
@@ -34,7 +34,7 @@ bool IsIdle(const MergeItemStatusModel& item) {
   return item.itemMoveable && !item.itemBubble && !coolsDown && item.processingItemId.empty();
 }
 
-DropResult Cut(Board& board, Cell& from, Cell& to) {
+DropResult HandleUsePropScissors(Board& board, Cell& from, Cell& to) {
   const DRMergeItem* piece = PieceOf(*to.itemStatus);
   if (!piece) return {Drop::TooSmall};
   ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
@@ -44,7 +44,7 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
   DropResult result{Drop::Cut};
   for (MergeItemModel*& place : result.pieces) {
     place = PlaceNewItem(board, to, *whole, *piece).cell;
-    TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
+    TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::GetMergeItemStringId(*whole));
   }
   board.Changed();
   return result;
@@ -56,11 +56,11 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 // then opens.
 bool IsAcceleratorTargetItem(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   return row && (row->BigType == kBox || row->BigType == kSpecialBox) && Cooldowns::IsItemCoolingDownRuntime(item);
 }
 
-DropResult Accelerate(Board& board, Cell& from, MergeItemStatusModel& box) {
+DropResult HandleUsePropAccelerator(Board& board, Cell& from, MergeItemStatusModel& box) {
   if (!IsAcceleratorTargetItem(box)) return {Drop::NoCooldown};
   ItemReports::ReportCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Cooldowns::GetBoxClickInfo(box));
   constexpr auto kReason = Cooldowns::CDEnd::Accelerator;
@@ -80,7 +80,7 @@ int GetConfigData(std::string_view data) {
 }
 
 int MinutesOf(const MergeItemStatusModel& item) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   const int minutes = row ? GetConfigData(row->Data) : 0;
   if (row && minutes < 1) engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
   return minutes;
@@ -92,8 +92,8 @@ DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to)
   const int type = from.itemStatus->itemType;
   MergeItemStatusModel& target = *to.itemStatus;
   if (!IsPropItem(target.itemType)) {
-    if (type == MergeItemType::Scissors && IsIdle(target)) return Cut(board, from, to);
-    if (type == MergeItemType::Accelerator) return Accelerate(board, from, target);
+    if (type == MergeItemType::Scissors && IsIdle(target)) return HandleUsePropScissors(board, from, to);
+    if (type == MergeItemType::Accelerator) return HandleUsePropAccelerator(board, from, target);
   }
   return NormalItemHandler::OnItemOverlapped(board, from, to);
 }

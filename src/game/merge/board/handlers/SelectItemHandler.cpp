@@ -40,7 +40,7 @@ TapResult SelectItemHandler::OnItemClicked(Board& board, Board::Cell& cell) cons
   Boxes::GetSelectMergeItemList();  // what fits now can still be offered later
   std::vector<std::string>& offer = selector.selectItems;
   if (offer.empty()) offer = FirstOffer(selector.selectRefreshTime);
-  std::erase_if(offer, [](const std::string& id) { return !ItemConfig::Get(id); });
+  std::erase_if(offer, [](const std::string& id) { return !ItemConfig::GetMergeItem(id); });
   board.Save();
   return {offer.empty() ? TapResult::What::Nothing : TapResult::What::Offers, cell.itemStatus, &cell};
 }
@@ -59,7 +59,7 @@ TapResult ChooseItem(Board& board, const ItemRecord& selector, const DRMergeItem
   TapResult result = PlaceNewItem(board, *cell, *selector, choice);
   if (hasRoom) board.Remove(*cell);
   result.bursts = true;
-  ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase(ItemConfig::ConfigIdOf(*selector));
+  ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase(ItemConfig::GetMergeItemStringId(*selector));
   board.Changed();
   return result;
 }

@@ -27,7 +27,7 @@ Item::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
 }
 
 void Add(std::vector<Item>& items, const MergeItemStatusModel& item, bool locked) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   if (!row) return;
   Item& added = items.emplace_back();
   added.id = row->ConfigId;
@@ -36,7 +36,7 @@ void Add(std::vector<Item>& items, const MergeItemStatusModel& item, bool locked
   added.kind = KindOf(item, *row);
   added.locked = locked;
   added.movable = item.itemMoveable;
-  added.cooldownLeft = Cooldowns::TimeLeft(item);
+  added.cooldownLeft = Cooldowns::GetCoolDownTime(item);
   added.cooldownTotal = item.itemTotalCD;
   if (added.kind == Item::Kind::Box && added.cooldownLeft > 0) added.cooldownPrice = Cooldowns::GetBoxCDSkipCost(item);
   added.diamondPrice = row->DiamondPrice;
@@ -45,7 +45,7 @@ void Add(std::vector<Item>& items, const MergeItemStatusModel& item, bool locked
 bool CanCreateFromBoxes(std::string_view item, const std::vector<std::string_view>& boxes) {
   const int origin = BoxItemRules::GetOriginBoxTypeByItemType(item);
   return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) {
-    const DRMergeItem* row = ItemConfig::Get(box);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(box);
     return row && row->ItemType == origin;
   });
 }
@@ -55,7 +55,7 @@ bool CanCreateFromBoxes(std::string_view item, const std::vector<std::string_vie
 std::string BoardState(const std::vector<MergeItemModel>& cells, int width) {
   engine::OrderedMap<std::string, std::string> states;
   for (const MergeItemModel& cell : cells) {
-    const std::string& configId = ItemConfig::ConfigIdOf(*cell.itemStatus);
+    const std::string& configId = ItemConfig::GetMergeItemStringId(*cell.itemStatus);
     if (configId.empty() && !cell.IsEmpty()) continue;
     states[engine::ToText(cell.y * width + cell.x + 1)] = StateOf(cell, configId);
   }

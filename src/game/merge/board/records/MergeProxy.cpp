@@ -120,7 +120,7 @@ int MergeProxy::GetBoardEmptyCount() const {
 
 int MergeProxy::CountItems(std::string_view configId) const {
   return Count(Model().items, [&](const MergeItemModel& cell) {
-    return cell.itemStatus->itemMoveable && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
+    return cell.itemStatus->itemMoveable && ItemConfig::GetMergeItemStringId(*cell.itemStatus) == configId;
   });
 }
 
@@ -151,7 +151,7 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
   std::vector<MergeItemModel*> found;
   for (MergeItemModel& cell : Cells()) {
     const bool isOwned = !cell.blocked && !cell.IsEmpty() && !cell.itemStatus->itemBubble;
-    if (isOwned && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId) found.push_back(&cell);
+    if (isOwned && ItemConfig::GetMergeItemStringId(*cell.itemStatus) == configId) found.push_back(&cell);
   }
   std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->HasUsableItem(); });
   const size_t wanted = std::max(num, 1), count = std::min(wanted, found.size());
@@ -173,7 +173,7 @@ std::vector<int> MergeProxy::GetMergeBigType() const {
     }
   };
   const auto addItem = [&](const MergeItemStatusModel& item) {
-    if (const DRMergeItem* row = ItemConfig::Get(item)) return add(row);
+    if (const DRMergeItem* row = ItemConfig::GetMergeItem(item)) return add(row);
     engine::Log::Error(
         engine::Format("AddBigType() Missing Item Config itemType: {0}, level: {1}", item.itemType, item.itemLevel));
   };

@@ -27,14 +27,14 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
   constexpr int kHighestLevel = 3;
   item.itemLevel = std::min(item.itemLevel, kHighestLevel);
   item.isChangeData = true;
-  const DRMergeBox* box = BoxConfig::Get(item);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(item);
   if (DataTableUtils::IsConfigNull(box, item.itemType, item.itemLevel) || formerLife < 1) return;
   const float newLife = static_cast<float>(BoxConfig::GetBoxLife(*box));
   item.boxLifeDamage = static_cast<int>(std::floor(static_cast<float>(item.boxLifeDamage) * newLife / formerLife));
 }
 
 bool IsUnknown(const MergeItemStatusModel& item) {
-  return !item.IsEmpty() && !ItemConfig::Get(item);
+  return !item.IsEmpty() && !ItemConfig::GetMergeItem(item);
 }
 
 // Takes all matching items off the board and out of both storages. Stored ones get a cell of -1, -1.
@@ -103,7 +103,7 @@ std::vector<std::string> GetNeedDeleteMergeItem() {
 bool RemoveFormerTools(MergeModel& model) {
   const std::vector<std::string> former = GetNeedDeleteMergeItem();
   const auto isFormer = [&](const MergeItemStatusModel& item) {
-    return std::find(former.begin(), former.end(), ItemConfig::ConfigIdOf(item)) != former.end();
+    return std::find(former.begin(), former.end(), ItemConfig::GetMergeItemStringId(item)) != former.end();
   };
   return !TakeAll(model, isFormer).empty();
 }

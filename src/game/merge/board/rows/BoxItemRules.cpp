@@ -18,7 +18,7 @@ class Rules {
  public:
   Rules() {
     for (const DRMergeBox* box : All<DRMergeBox>()) {
-      const DRMergeItem* item = ItemConfig::Get(box->ConfigId);
+      const DRMergeItem* item = ItemConfig::GetMergeItem(box->ConfigId);
       if (DataTableUtils::IsConfigValid(item, box->ConfigId) && item->ItemType != MergeItemType::TreasureBox) {
         AddBox(*box, item->ItemType);
       }
@@ -39,7 +39,7 @@ class Rules {
     BoxItemInfo& info = boxes[boxType];
     for (const std::string& configId : engine::Split(box.CreatedItems, ',')) {
       if (configId.empty()) continue;
-      const DRMergeItem* item = ItemConfig::Get(configId);
+      const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
       if (DataTableUtils::IsConfigNull(item, configId)) continue;
       AddItem(info, *item);
       const auto [smallest, isNew] = boxOfItem.try_emplace(item->ItemType, boxType);
@@ -89,13 +89,13 @@ int GetBoxTypeByItemType(int itemType) {
 }
 
 int GetBoxTypeByItemType(std::string_view configId) {
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   return DataTableUtils::IsConfigNull(item, configId) ? 0 : GetBoxTypeByItemType(item->ItemType);
 }
 
 int GetOriginBoxTypeByItemType(std::string_view configId) {
   constexpr int kMaxSubBoxDepth = 3;
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   if (DataTableUtils::IsConfigNull(item, configId)) return 0;
   int origin = item->ItemType;
   for (int depth = 0; depth < kMaxSubBoxDepth; ++depth) {

@@ -61,17 +61,17 @@ void GameConfig::Init() {
   *boxes;
 }
 
-const DRMergeItem* ItemConfig::Get(std::string_view configId) {
+const DRMergeItem* ItemConfig::GetMergeItem(std::string_view configId) {
   return items->byConfigId.Get(configId);
 }
 
-const DRMergeItem* ItemConfig::Get(int itemType, int itemLevel) {
+const DRMergeItem* ItemConfig::GetMergeItem(int itemType, int itemLevel) {
   return items->byTypeAndLevel.Get(TypeAndLevel(itemType, itemLevel));
 }
 
-const std::string& ItemConfig::ConfigIdOf(const MergeItemStatusModel& item) {
+const std::string& ItemConfig::GetMergeItemStringId(const MergeItemStatusModel& item) {
   static const std::string none;
-  const DRMergeItem* row = Get(item);
+  const DRMergeItem* row = GetMergeItem(item);
   return row ? row->ConfigId : none;
 }
 
@@ -81,27 +81,27 @@ int ItemConfig::GetMaxLevel(int itemType) {
 }
 
 const engine::Sprite* GetItemBoardSprite(int itemType, int itemLevel) {
-  const DRMergeItem* row = ItemConfig::Get(itemType, itemLevel);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(itemType, itemLevel);
   return DataTableUtils::IsConfigValid(row, itemType, itemLevel) ? GetItemBoardSprite(row) : nullptr;
 }
 
 const engine::Sprite* GetItemUISprite(int itemType, int itemLevel) {
-  const DRMergeItem* row = ItemConfig::Get(itemType, itemLevel);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(itemType, itemLevel);
   return DataTableUtils::IsConfigValid(row, itemType, itemLevel) ? GetItemUISprite(row) : nullptr;
 }
 
 const engine::Sprite* GetItemUISprite(const std::string& configId) {
-  const DRMergeItem* row = ItemConfig::Get(configId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
   return DataTableUtils::IsConfigValid(row, configId) ? GetItemUISprite(row) : nullptr;
 }
 
-const DRMergeBox* BoxConfig::Get(std::string_view configId) {
+const DRMergeBox* BoxConfig::GetMergeBox(std::string_view configId) {
   return boxes->Get(configId);
 }
 
-const DRMergeBox* BoxConfig::Get(const MergeItemStatusModel& item) {
-  const DRMergeItem* row = ItemConfig::Get(item);
-  return row ? Get(row->ConfigId) : nullptr;
+const DRMergeBox* BoxConfig::GetMergeBox(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
+  return row ? GetMergeBox(row->ConfigId) : nullptr;
 }
 
 const DRMergeOrder* OrderConfig::Get(int orderId) {

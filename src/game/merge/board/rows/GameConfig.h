@@ -20,17 +20,17 @@ void Init();
 }  // namespace GameConfig
 
 namespace ItemConfig {
-const DRMergeItem* Get(std::string_view configId);
-const DRMergeItem* Get(int itemType, int itemLevel);
-inline const DRMergeItem* Get(const MergeItemStatusModel& item) {
-  return Get(item.itemType, item.itemLevel);
+const DRMergeItem* GetMergeItem(std::string_view configId);
+const DRMergeItem* GetMergeItem(int itemType, int itemLevel);
+inline const DRMergeItem* GetMergeItem(const MergeItemStatusModel& item) {
+  return GetMergeItem(item.itemType, item.itemLevel);
 }
 /// Returns one number for both.
 constexpr int MakeItemTypeLevelId(int itemType, int itemLevel) {
   return itemType * 100 + itemLevel;
 }
 /// Returns "" for an item that the table doesn't know.
-const std::string& ConfigIdOf(const MergeItemStatusModel& item);
+const std::string& GetMergeItemStringId(const MergeItemStatusModel& item);
 /// Returns the highest level of this item type, at least 1.
 int GetMaxLevel(int itemType);
 }  // namespace ItemConfig
@@ -42,8 +42,8 @@ const engine::Sprite* GetItemUISprite(int itemType, int itemLevel);
 const engine::Sprite* GetItemUISprite(const std::string& configId);
 
 namespace BoxConfig {
-const DRMergeBox* Get(std::string_view configId);
-const DRMergeBox* Get(const MergeItemStatusModel& item);
+const DRMergeBox* GetMergeBox(std::string_view configId);
+const DRMergeBox* GetMergeBox(const MergeItemStatusModel& item);
 // An experiment changes these values, so never read them from their columns
 const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& box, bool isInOrder);
 /// Returns how many items the box gives before it disappears. 0 means no limit; a negative number means none.

@@ -70,7 +70,7 @@ struct CooldownCount {
 
 int GetBoxCDTime(const MergeItemStatusModel& box) {
   constexpr int kHatSeconds = 1800;
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (CoolsDownAfterFirstTap(box)) {
     if (box.boxClickTimes != 1) return 0;
     return box.itemType == MergeItemType::MagicHat ? kHatSeconds : row ? FirstOf(row->CDTime) : 0;
@@ -81,7 +81,7 @@ int GetBoxCDTime(const MergeItemStatusModel& box) {
 
 int GetBoxCDNeedCost(const MergeItemStatusModel& box) {
   constexpr int kHatPrice = 20;
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (box.boxClickTimes == 1) {
     if (box.itemType == MergeItemType::MagicHat) return kHatPrice;
     if (box.itemType == MergeItemType::TreasureBox) return row ? FirstOf(row->SkipCDDiamond) : 0;
@@ -96,7 +96,7 @@ int GetBoxCDSkipCost(const MergeItemStatusModel& box) {
 }
 
 BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item) {
-  const DRMergeBox* row = BoxConfig::Get(item);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(item);
   if (!row) return {};
   const int perCycle = row->ClickCD > 0 ? row->ClickCD : row->Life;
   return {perCycle, perCycle - item.boxClickTimes};
@@ -108,7 +108,7 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item) {
   return item.itemTotalCD >= 1 && item.itemCDStartTime > TimeUtils::kNever;
 }
 
-int64_t TimeLeft(const MergeItemStatusModel& item) {
+int64_t GetCoolDownTime(const MergeItemStatusModel& item) {
   const bool waitsForAd = item.BubbleData.ADWatchCount > 0;
   return IsItemCoolingDown(item) && !waitsForAd ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
 }
@@ -118,11 +118,11 @@ bool IsOver(MergeItemStatusModel& item) {
 }
 
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {
-  return TimeLeft(item) > 0;
+  return GetCoolDownTime(item) > 0;
 }
 
 bool CheckBoxCD(MergeItemStatusModel& box) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel)) return false;
   ForgetOldCycle(box, *row);
   ++box.boxClickTimes;
@@ -137,17 +137,17 @@ void StartCD(MergeItemStatusModel& box, int seconds) {
   box.itemTotalCD = seconds;
   box.itemCDStartTime = TimeUtils::GetTimeStampSeconds();
   box.CDGuid = engine::NewGuid();
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (!row) return;
   const CooldownCount count(*row, box);
   TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), count.level, count.times, box.CDGuid);
 }
 
 void EndCD(MergeItemStatusModel& box, CDEnd why) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (row && IsItemCoolingDown(box)) {
     const CooldownCount count(*row, box);
-    TLog::CoolDown report{.configId = row->ConfigId, .total = box.itemTotalCD, .left = TimeLeft(box)};
+    TLog::CoolDown report{.configId = row->ConfigId, .total = box.itemTotalCD, .left = GetCoolDownTime(box)};
     report.price = GetBoxCDNeedCost(box);
     report.gemCost = Prices::GetBoxLeftNeedCost(report.left, report.total, report.price);
     report.result = static_cast<int>(why);

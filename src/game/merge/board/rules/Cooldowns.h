@@ -26,7 +26,7 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item);
 /// Returns whether a cooldown has time left.
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item);
 /// Returns the seconds left. No time runs for a bubble that waits for another ad.
-int64_t TimeLeft(const MergeItemStatusModel& item);
+int64_t GetCoolDownTime(const MergeItemStatusModel& item);
 /// Returns whether the cooldown's time is over. Also corrects the start time if the clock was set back.
 bool IsOver(MergeItemStatusModel& item);
 

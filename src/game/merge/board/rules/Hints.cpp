@@ -25,7 +25,7 @@ auto PickRandom(const List& list) {
 
 // Returns whether the item is what is needed, can be merged into it, gives it, or comes from the same box.
 bool Serves(const DRMergeItem& item, const std::string& need) {
-  const DRMergeItem* needed = ItemConfig::Get(need);
+  const DRMergeItem* needed = ItemConfig::GetMergeItem(need);
   if (!needed || (needed->ItemType == item.ItemType && needed->Level < item.Level)) return false;
   const int box = BoxItemRules::GetBoxTypeByItemType(needed->ItemType);
   return needed->ItemType == item.ItemType ||
@@ -33,7 +33,7 @@ bool Serves(const DRMergeItem& item, const std::string& need) {
 }
 
 bool IsInLeftOrder(const MergeItemStatusModel& item, const Ids& first) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   return row && std::any_of(first.begin(), first.end(), [&](const std::string& need) { return Serves(*row, need); });
 }
 
@@ -79,11 +79,11 @@ bool IsTreat(const MergeItemStatusModel& item) {
 }
 
 bool Gives(const MergeItemStatusModel& box, int itemType) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (!row) return false;
   const std::vector<std::string> created = engine::Split(row->CreatedItems, ',');
   return std::any_of(created.begin(), created.end(), [&](const std::string& id) {
-    const DRMergeItem* item = ItemConfig::Get(id);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(id);
     return item && item->ItemType == itemType;
   });
 }
@@ -98,7 +98,7 @@ std::optional<Pair> FindPairs(Board& board, const Orders& orders, bool hasThinkO
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (const auto found = kept.find(ItemConfig::ConfigIdOf(item)); found != kept.end()) {
+    if (const auto found = kept.find(ItemConfig::GetMergeItemStringId(item)); found != kept.end()) {
       kept.erase(found);
       continue;
     }
@@ -133,7 +133,7 @@ Cell* FindTipBox(Board& board, const Orders& orders) {
   const std::multiset<std::string> ready = HighlightOrderIds(board, orders);
   for (size_t i = 0; i < orders.guests; ++i) {
     for (const std::string& need : orders.needs[i]) {
-      const DRMergeItem* item = ready.contains(need) ? nullptr : ItemConfig::Get(need);
+      const DRMergeItem* item = ready.contains(need) ? nullptr : ItemConfig::GetMergeItem(need);
       if (!item) continue;
       const auto box = std::find_if(boxes.begin(), boxes.end(),
                                     [&](const Cell* one) { return Gives(*one->itemStatus, item->ItemType); });

@@ -5,7 +5,7 @@
 namespace game::ItemReports {
 
 void ReportUsed(const MergeItemStatusModel& item, TLog::ChessUseScene scene) {
-  const DRMergeItem& row = *ItemConfig::Get(item);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(item);
   TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, scene);
   ReportCost(item, scene);
 }
@@ -15,7 +15,7 @@ void ReportCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene) {
 }
 
 void ReportCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene, const Cooldowns::BoxClicks& clicks) {
-  const DRMergeItem& row = *ItemConfig::Get(item);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(item);
   TLog::ItemCostNew(row.ConfigId, row.BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
 }
 

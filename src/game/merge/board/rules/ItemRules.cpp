@@ -31,7 +31,7 @@ bool IsBox(const DRMergeItem& row) {
 bool IsBox(const MergeItemStatusModel& item) {
   if (item.IsEmpty()) return false;
   if (item.itemType < MergeItemType::BoxTypeMax) return true;
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   return row && IsBox(*row);
 }
 
@@ -43,7 +43,7 @@ std::string_view GetSeriesName(std::string_view configId) {
   return configId.substr(0, configId.find('_'));
 }
 
-int WorthOf(int level) {
+int GetItemPowerByLevel(int level) {
   constexpr int kHighest = 31;
   return level < 1 ? 0 : 1 << (std::min(level, kHighest) - 1);
 }
@@ -53,7 +53,7 @@ int WorthOf(int level) {
 std::vector<const DRMergeItem*> WaitingItems() {
   std::vector<const DRMergeItem*> rows;
   for (const std::string& configId : BoardHooks::Instance().WaitingRewards()) {
-    if (const DRMergeItem* row = ItemConfig::Get(configId)) rows.push_back(row);
+    if (const DRMergeItem* row = ItemConfig::GetMergeItem(configId)) rows.push_back(row);
   }
   return rows;
 }
@@ -65,32 +65,32 @@ std::vector<const DRMergeItem*> SearchAllMergeItems(int type, const ItemTest& te
   };
   for (const MergeItemModel& cell : Owned().items) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    if (item.itemType == type && (item.itemMoveable || withGreyOnes)) add(ItemConfig::Get(item));
+    if (item.itemType == type && (item.itemMoveable || withGreyOnes)) add(ItemConfig::GetMergeItem(item));
   }
   for (const DRMergeItem* row : WaitingItems()) add(row);
-  for (const ItemRecord& item : Owned().storedItems) add(ItemConfig::Get(*item));
+  for (const ItemRecord& item : Owned().storedItems) add(ItemConfig::GetMergeItem(*item));
   return found;
 }
 
 bool AllItemsCanMerge(std::string_view configId) {
-  const DRMergeItem* wanted = ItemConfig::Get(configId);
+  const DRMergeItem* wanted = ItemConfig::GetMergeItem(configId);
   if (DataTableUtils::IsConfigNull(wanted, configId)) return false;
   int64_t worth = 0;
   const auto fits = [&](const DRMergeItem& row) { return row.Level <= wanted->Level; };
-  for (const DRMergeItem* row : SearchAllMergeItems(wanted->ItemType, fits)) worth += WorthOf(row->Level);
-  return worth >= WorthOf(wanted->Level);
+  for (const DRMergeItem* row : SearchAllMergeItems(wanted->ItemType, fits)) worth += GetItemPowerByLevel(row->Level);
+  return worth >= GetItemPowerByLevel(wanted->Level);
 }
 
 bool HasEnoughStoryItem(std::string_view configId) {
-  const DRMergeItem* wanted = ItemConfig::Get(configId);
+  const DRMergeItem* wanted = ItemConfig::GetMergeItem(configId);
   if (DataTableUtils::IsConfigNull(wanted, configId)) return false;
   int64_t worth = 0;
   const auto add = [&](const MergeItemStatusModel& item) {
-    if (item.itemType == wanted->ItemType) worth += WorthOf(item.itemLevel);
+    if (item.itemType == wanted->ItemType) worth += GetItemPowerByLevel(item.itemLevel);
   };
   for (const MergeItemModel& cell : Owned().items) add(*cell.itemStatus);
   for (const ItemRecord& item : Owned().storedItems) add(*item);
-  return worth >= WorthOf(wanted->Level);
+  return worth >= GetItemPowerByLevel(wanted->Level);
 }
 
 // ---- what orders take
@@ -98,19 +98,19 @@ bool HasEnoughStoryItem(std::string_view configId) {
 int FindMergeItemNumInItems(std::string_view configId) {
   const std::vector<MergeItemModel>& cells = Owned().items;
   return static_cast<int>(std::count_if(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
-    return cell.HasUsableItem() && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
+    return cell.HasUsableItem() && ItemConfig::GetMergeItemStringId(*cell.itemStatus) == configId;
   }));
 }
 
 int FindOrderedItemsContainStoredNum(std::string_view configId) {
   const std::vector<ItemRecord>& stored = Owned().storedItems;
-  const auto isSuch = [&](const ItemRecord& item) { return ItemConfig::ConfigIdOf(*item) == configId; };
+  const auto isSuch = [&](const ItemRecord& item) { return ItemConfig::GetMergeItemStringId(*item) == configId; };
   return FindMergeItemNumInItems(configId) + static_cast<int>(std::count_if(stored.begin(), stored.end(), isSuch));
 }
 
 ItemRecord GetStoredItems(std::string_view configId, int number) {
   for (const ItemRecord& item : Owned().storedItems) {
-    if (ItemConfig::ConfigIdOf(*item) == configId && --number == 0) return item;
+    if (ItemConfig::GetMergeItemStringId(*item) == configId && --number == 0) return item;
   }
   return nullptr;
 }

@@ -20,7 +20,7 @@ bool IsMaxLevel(const MergeItemStatusModel& item);
 /// Returns "A2" for "A2_07".
 std::string_view GetSeriesName(std::string_view configId);
 /// Returns 2^(level - 1).
-int WorthOf(int level);
+int GetItemPowerByLevel(int level);
 
 /// Returns the rewards that wait beside the orders.
 std::vector<const DRMergeItem*> WaitingItems();

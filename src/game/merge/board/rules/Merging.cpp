@@ -46,19 +46,19 @@ void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerSce
 
 void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& another, MergeItemStatusModel& result) {
   if (!item.itemMoveable) {
-    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, ItemRules::WorthOf(item.itemLevel),
-                ItemConfig::ConfigIdOf(item));
+    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem,
+                ItemRules::GetItemPowerByLevel(item.itemLevel), ItemConfig::GetMergeItemStringId(item));
   } else if (!IsBall(item)) {
     result.AddCostEnergy(item.costEnergy);
   } else if (!IsCurrencyItem(another.itemType)) {
-    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, ItemRules::WorthOf(another.itemLevel),
-                ItemConfig::ConfigIdOf(another));
+    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, ItemRules::GetItemPowerByLevel(another.itemLevel),
+                ItemConfig::GetMergeItemStringId(another));
   }
 }
 
 // Returns how many items a box gives in its life, or 0 if there is no limit.
 int LifeOf(const MergeItemStatusModel& item) {
-  const DRMergeBox* row = BoxConfig::Get(item);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(item);
   return row ? std::max(BoxConfig::GetBoxLife(*row), 0) : 0;
 }
 
@@ -74,7 +74,7 @@ const DRMergeItem* FindAskedFor(const DRMergeItem& first) {
   constexpr int kLevels = 4;
   const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();
   for (int level = first.Level; level < first.Level + kLevels; ++level) {
-    const DRMergeItem* row = ItemConfig::Get(first.ItemType, level);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(first.ItemType, level);
     if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return row;
   }
   return nullptr;
@@ -82,7 +82,7 @@ const DRMergeItem* FindAskedFor(const DRMergeItem& first) {
 
 void CheckPreOrder(const DRMergeItem& merged) {
   if (!ABTestHelper::Instance().IsPreOrderExp()) return;
-  const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
+  const DRMergeItem* next = ItemConfig::GetMergeItem(merged.ItemType, merged.Level + 1);
   if (!next || next->IsPreOrder != 1) return;
   if (const DRMergeItem* asked = FindAskedFor(*next)) {
     return DebugLog("{0} show order already has:{1}⬆⬆{2}", StringUtil::AddGreenColor("[PreOrder]"), next->ConfigId,
@@ -110,7 +110,8 @@ void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusMod
 }
 
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene) {
-  AddAndSpend(item, source, scene, ItemRules::WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
+  AddAndSpend(item, source, scene, ItemRules::GetItemPowerByLevel(item.itemLevel),
+              ItemConfig::GetMergeItemStringId(item));
 }
 
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
@@ -124,7 +125,7 @@ void CheckFirstMergeRecord(std::string_view configId) {
   engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetInt(key) != 0) return;
   settings.SetInt(key, 1);
-  if (const DRMergeItem* merged = ItemConfig::Get(configId)) CheckPreOrder(*merged);
+  if (const DRMergeItem* merged = ItemConfig::GetMergeItem(configId)) CheckPreOrder(*merged);
 }
 
 }  // namespace game::Merging

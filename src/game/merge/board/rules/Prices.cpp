@@ -12,7 +12,7 @@ namespace game::Prices {
 namespace {
 
 int PriceOfRow(const MergeItemStatusModel& item) {
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   return row ? row->DiamondPrice : 0;
 }
 
@@ -39,7 +39,7 @@ int GetRealDiamondPrice(const MergeItemStatusModel& item) {
   if (IsIpuExpBubble(item)) return PriceAfterAds(item);
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
   if (item.itemTotalCD < 1) return 1;
-  return GetBoxLeftNeedCost(Cooldowns::TimeLeft(item), item.itemTotalCD, GetDiamondPrice(item));
+  return GetBoxLeftNeedCost(Cooldowns::GetCoolDownTime(item), item.itemTotalCD, GetDiamondPrice(item));
 }
 
 int ItemAdDiamondMax() {

@@ -44,7 +44,7 @@ const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor) {
   const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
   if (!recipe) return nullptr;
   const bool isMade = GetProcessorState(processor) == ProcessorState::finished;
-  return ItemConfig::Get(isMade ? recipe->ProcessedConfigId : recipe->ConfigId);
+  return ItemConfig::GetMergeItem(isMade ? recipe->ProcessedConfigId : recipe->ConfigId);
 }
 
 }  // namespace game::Processors

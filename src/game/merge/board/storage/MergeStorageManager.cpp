@@ -33,13 +33,13 @@ void Save() {
 }
 
 auto HasConfigId(std::string_view configId) {
-  return [configId](const ItemRecord& item) { return ItemConfig::ConfigIdOf(*item) == configId; };
+  return [configId](const ItemRecord& item) { return ItemConfig::GetMergeItemStringId(*item) == configId; };
 }
 
-void ReportContents() {
+void SendThinkEvent() {
   engine::Json contents = engine::Json::array();
   for (const ItemRecord& item : Owned().storedItems) {
-    const DRMergeItem* row = ItemConfig::Get(*item);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(*item);
     if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) continue;
     contents.push_back({{"bag_item_info_item_id", row->ConfigId},
                         {"bag_item_info_item_type", row->BigType},
@@ -93,7 +93,7 @@ bool MergeStorageManager::CanPutIntoStorage(const MergeItemStatusModel& item) co
 MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord& item) {
   constexpr int kSpecial = 1, kSpecialSeat = 3;
   if (!item || item->IsEmpty() || item->itemBubble) return Put::Refused;
-  const DRMergeItem* row = ItemConfig::Get(*item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(*item);
   if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) return Put::Refused;
   if (IsSpecialItem(*item)) {
     Owned().storedSpecialItems.push_back(item);
@@ -110,7 +110,7 @@ MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord
   Save();
   const int seat = CommonStorageSize() - static_cast<int>(stored.size()) - 1;
   TLog::BagStatus(kCommon, seat, GetNextStorageSlotPrice(), row->ConfigId);
-  ReportContents();
+  SendThinkEvent();
   return Put::Common;
 }
 

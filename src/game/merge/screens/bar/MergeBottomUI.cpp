@@ -112,7 +112,7 @@ void MergeBottomUI::SellItem() {
   if (!sold) return;
   if (sold->price > 0) {
     board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kNewsDelay);
-    sale_ = board_->ItemOn(*sold->cell);
+    sale_ = board_->GetMergeItemInSlot(*sold->cell);
     board_->SendToCoins(*sold->cell, sold->price);
   }
   board_->SetSelectedSlot(nullptr);
@@ -165,7 +165,7 @@ void MergeBottomUI::OnClickStamp() {
   BubbleRemindDialog::Ask(cell_->itemStatus, [item = cell_->itemStatus, &board = board_->TheBoard()] {
     for (Board::Cell& cell : board.Cells()) {
       if (cell.itemStatus == item && item->itemBubble) {
-        return Bubbles::BurstBubble(board, cell, Cooldowns::CDEnd::Stamp);
+        return Bubbles::CreateEnergyOrCoinAfterBubbleCD(board, cell, Cooldowns::CDEnd::Stamp);
       }
     }
   });
@@ -206,7 +206,7 @@ void MergeBottomUI::ClickOpenButton() {
 void MergeBottomUI::ClickInfoButton() {
   if (!cell_) return;
   CollectionManager::Instance().OpenCollectionInfoDialog(*cell_->itemStatus, ItemInfoSource::BottomUi);
-  TLog::InfoClick(ItemConfig::ConfigIdOf(*cell_->itemStatus), MergeBottomUIAction::Info);
+  TLog::InfoClick(ItemConfig::GetMergeItemStringId(*cell_->itemStatus), MergeBottomUIAction::Info);
 }
 
 void MergeBottomUI::UpdateDebugDeleteBtn() {

@@ -51,7 +51,7 @@ void MergeMessagePanel::OnCreated() {
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
-  const DRMergeItem* row = ItemConfig::Get(*item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(*item);
   if (!row) return;
   const bool isNew = std::exchange(item_, item) != item;
   if (isNew && item->itemBubble && OffersAd(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
@@ -73,13 +73,13 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
 }
 
 void MergeMessagePanel::ShowSold(const ItemRecord& item) {
-  ShowItem(*item, *ItemConfig::Get(*item));
+  ShowItem(*item, *ItemConfig::GetMergeItem(*item));
   ShowText(LocalText(kIsSold));
   Offer(*RevertButton);
 }
 
 void MergeMessagePanel::OnFrame(float) {
-  const int64_t left = coolingDown_ ? Cooldowns::TimeLeft(*coolingDown_) : shownLeft_;
+  const int64_t left = coolingDown_ ? Cooldowns::GetCoolDownTime(*coolingDown_) : shownLeft_;
   if (left == shownLeft_) return;
   left > 0 ? ShowCooldown() : Show(ItemRecord(coolingDown_));
 }
@@ -108,7 +108,7 @@ bool MergeMessagePanel::OffersAd(const MergeItemStatusModel& item) const {
 void MergeMessagePanel::ShowCooldown() {
   const MergeItemStatusModel& item = *coolingDown_;
   const bool canWatchAd = OffersAd(item);
-  shownLeft_ = Cooldowns::TimeLeft(item);
+  shownLeft_ = Cooldowns::GetCoolDownTime(item);
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
   const CooldownTexts* texts = TextsFor(item);

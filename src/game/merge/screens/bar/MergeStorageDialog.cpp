@@ -31,7 +31,7 @@ MergeStorageManager& Storage() {
 void ReportShown() {
   std::string ids;
   for (const ItemRecord& item : Storage().GetAllCommonStorage()) {
-    const DRMergeItem* row = ItemConfig::Get(*item);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(*item);
     if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) continue;
     ids += (ids.empty() ? "" : ",") + row->ConfigId;
   }
@@ -43,7 +43,7 @@ void ReportShown() {
 void ShowReturn(MergeUI& board, const Board::Cell& cell, const engine::SceneObject& slot) {
   constexpr float kFlight = 0.3f;
   board.Refresh(&slot);
-  const MergeItem* view = board.ItemOn(cell);
+  const MergeItem* view = board.GetMergeItemInSlot(cell);
   if (!view) return;
   const engine::Ref<engine::Canvas> raised = view->Object().Add<engine::Canvas>(FlightOrder());
   engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
@@ -143,7 +143,7 @@ void MergeStorageDialog::ShowSpecialItems() {
   UIExtension::ResumeChildren(static_cast<int>(counts.size()), SpecialItemTemplate->Object(), *SpecialItems,
                               [&entry](int, engine::SceneObject& slot) {
                                 const auto& [type, count] = *entry++;
-                                const DRMergeItem* tool = ItemConfig::Get(type, ItemConfig::GetMaxLevel(type));
+                                const DRMergeItem* tool = ItemConfig::GetMergeItem(type, ItemConfig::GetMaxLevel(type));
                                 if (tool) slot.Get<MergeStorageSpecialItem>()->Show(*tool, count);
                               });
 }

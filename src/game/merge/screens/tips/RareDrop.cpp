@@ -23,7 +23,7 @@ std::vector<BoxDrop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<int>& weights = Boxes::GetBoxCreatedItemsWeight(box, isInOrder);
   std::vector<BoxDrop> drops;
   for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
-    const DRMergeItem* row = ItemConfig::Get(ids[i]);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(ids[i]);
     if (row && row->Rare == rare) drops.push_back({row, weights[i]});
   }
   std::stable_sort(drops.begin(), drops.end(), [](const BoxDrop& a, const BoxDrop& b) { return a.weight < b.weight; });
@@ -46,7 +46,8 @@ const char* TextFor(int index, int level, int shownLevel, bool ofMany) {
 
 const char* TextForTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, const MergeItemStatusModel& item) {
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, false);
-  const auto found = std::find(box.treasureItems.begin(), box.treasureItems.end(), ItemConfig::ConfigIdOf(item));
+  const auto found =
+      std::find(box.treasureItems.begin(), box.treasureItems.end(), ItemConfig::GetMergeItemStringId(item));
   const auto index = static_cast<size_t>(found - box.treasureItems.begin());
   if (found == box.treasureItems.end() || index >= weights.size() || weights.size() < 2) return nullptr;
   std::vector<int> sorted = weights;
@@ -59,14 +60,15 @@ const char* TextForTreasure(const MergeItemStatusModel& box, const DRMergeBox& r
 const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusModel& item, bool isInOrder) {
   constexpr int kRareFrom = 1, kOthersFrom = 2;
   constexpr size_t kManyRare = 2, kManyOthers = 4, kMin = 2;
-  const DRMergeBox* row = BoxConfig::Get(box);
-  const DRMergeItem* shown = ItemConfig::Get(item.itemType, item.ShowLevel);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
+  const DRMergeItem* shown = ItemConfig::GetMergeItem(item.itemType, item.ShowLevel);
   if (!row || !shown || !item.itemMoveable) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox) return TextForTreasure(box, *row, item);
   const std::vector<BoxDrop> drops = DropsOf(*row, isInOrder, shown->Rare);
   if (shown->Rare) return TextFor(IndexOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
   if (drops.size() < kMin) return nullptr;
-  return TextFor(IndexOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
+  return TextFor(IndexOf(*ItemConfig::GetMergeItem(item), drops), kOthersFrom, item.ShowLevel,
+                 drops.size() >= kManyOthers);
 }
 
 }  // namespace game

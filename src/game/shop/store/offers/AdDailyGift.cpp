@@ -46,7 +46,7 @@ const char* PictureOf(const std::vector<IAPRewardsItem>& rewards, bool isTaken) 
 
 }  // namespace
 
-void DailyGiftRewardItem::Show(std::vector<IAPRewardsItem> rewards, bool isTaken) {
+void DailyGiftRewardItem::SetRewardData(std::vector<IAPRewardsItem> rewards, bool isTaken) {
   rewards_ = std::move(rewards);
   engine::RequirePart<engine::Button>(Object()).SetInteractable(rewards_.size() > 1);
   objGou->SetActive(isTaken && rewards_.size() == 1);  // a box that was opened needs no tick
@@ -74,12 +74,12 @@ void AdDailyGift::UpdateCurTime() {
   settings.SetInt(kTimesToday, 0);
 }
 
-void AdDailyGift::Refresh() {
+void AdDailyGift::RefreshGiftView() {
   Object().SetActive(!JLAdManager::BlockAds());
   if (!Object().Active()) return;
   UpdateCurTime();
   const int taken = CurTime();
-  for (int i = 0; i < Steps(); ++i) dailyGiftRewardItems[i]->Show(AtStep(rewards, i + 1), taken > i);
+  for (int i = 0; i < Steps(); ++i) dailyGiftRewardItems[i]->SetRewardData(AtStep(rewards, i + 1), taken > i);
   rectProgress->SetFill(static_cast<float>(std::min(taken, Steps())) / static_cast<float>(Steps()));
   btnGetGfit->SetActive(taken < Steps());
   redDot->SetActive(taken < Steps());
@@ -95,7 +95,7 @@ void AdDailyGift::OnClickGetGift() {
     engine::Settings::Instance().SetInt(kTimesToday, CurTime() + 1);
     const std::vector<IAPRewardsItem> step = AtStep(rewards, CurTime());
     if (!step.empty()) CommonRewardDialog::ShowDialog(Count(step, "diamond"), Count(step, "coin"), "daily_gift");
-    if (self) self->Refresh();
+    if (self) self->RefreshGiftView();
   };
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kShopGetDailyGift, pay);
 }

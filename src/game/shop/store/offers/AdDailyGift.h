@@ -15,7 +15,7 @@ class DailyGiftRewardItem : public engine::Component {
   CLICKS(OnRewardClick)
 
  public:
-  void Show(std::vector<IAPRewardsItem> rewards, bool isTaken);
+  void SetRewardData(std::vector<IAPRewardsItem> rewards, bool isTaken);
   void OnRewardClick();
 
  private:
@@ -36,7 +36,7 @@ class AdDailyGift : public engine::Component {
   static int CurTime();
   /// Starts over on a new day.
   static void UpdateCurTime();
-  void Refresh();
+  void RefreshGiftView();
   void OnClickGetGift();
   void OnBtnTimesOverClick();
 

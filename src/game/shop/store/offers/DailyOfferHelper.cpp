@@ -37,7 +37,7 @@ void DailyOfferHelper::OnCreated() {
 }
 
 void DailyOfferHelper::Refresh(const DailyOffer& offer) {
-  const DRMergeItem* row = ItemConfig::Get(offer->MergeItemId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(offer->MergeItemId);
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
   constexpr auto kLevel = "990740";
   constexpr float kSoldOutAlpha = 0.6f;

@@ -17,7 +17,7 @@ constexpr auto kGuide = "DailyOfferSoftGuide";
 bool NeedsGuide() {
   constexpr int kFirstLevel = 20;
   const SavedValues& counts = ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
-  return !GuideFlags::IsFinished(kGuide) && User().MergeLevel() >= kFirstLevel &&
+  return !GuideFlags::CheckIfGuideFinished(kGuide) && User().MergeLevel() >= kFirstLevel &&
          counts.GetInt(SavedValues::Keys::DailyOfferRefreshByHand).value_or(0) < 1;
 }
 
@@ -45,7 +45,7 @@ engine::Routine DailyOfferSoftGuide::WaitAndShow() {
   co_await engine::Until([this] { return IsInSight(); });
   tapped_ = false;
   RootNode->SetActive(true);
-  GuideFlags::SetFinished(kGuide);
+  GuideFlags::SetGuideIsFinished(kGuide);
   loop_ = Start(HandLoop());
   co_await engine::Seconds(kMinSeconds);
   co_await engine::Until([this] { return tapped_; });

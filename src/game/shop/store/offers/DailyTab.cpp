@@ -12,7 +12,7 @@ void DailyTab::Load() {
 
 void DailyTab::Refresh() {
   EnergyModule_->Refresh();
-  DailyGiftModule->Refresh();
+  DailyGiftModule->RefreshGiftView();
   if (DailyOffersModule_->Object().Active()) DailyOffersModule_->Refresh();
 }
 

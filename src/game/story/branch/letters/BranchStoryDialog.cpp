@@ -73,12 +73,12 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
 void BranchStoryDialog::ShowLastStory() {
   const int batchId = BranchStories().Model().LastBatchID;
   const int next = BranchStoryManager::FindLastChapters(batchId);
-  ShowLetters(batchId);
+  UpdateChapterContent(batchId);
   chapterScrollRect->JumpTo(RowOf(FindRow<DRMBranchStory>(next)));
 }
 
 void BranchStoryDialog::RefreshChapter() {
-  ShowLetters(BranchStories().Selected());
+  UpdateChapterContent(BranchStories().Selected());
   chapterScrollRect->JumpTo(RowOfNext());
 }
 
@@ -101,7 +101,7 @@ void BranchStoryDialog::CheckNewTags() {
 
 // ---- the letters
 
-void BranchStoryDialog::ShowLetters(int batchId) {
+void BranchStoryDialog::UpdateChapterContent(int batchId) {
   const auto* batch = FindRow<DRMBranchStoryBatch>(batchId);
   lastBatchID_ = batchId;
   TitleNameTxt->SetText(batch ? LocalText(batch->BatchName) : "");
@@ -123,9 +123,9 @@ void BranchStoryDialog::ShowLetter(int row) {
   place.SetAnchored({left + (row % 2 == 1 ? kAside : 0), place.Anchored().y});
   cell.RefreshData(letter);
   cell.SetPlace(row, row + 1 == static_cast<int>(letters_.size()));
-  cell.SetSelected(false);
-  const auto play = [this, &letter] { Play(letter); };
-  cell.Listen([this, row] { Choose(row); }, play);
+  cell.UpdateSelectState(false);
+  const auto play = [this, &letter] { OnClickChapterItem(letter); };
+  cell.Listen([this, row] { MoveToThisChapter(row); }, play);
 }
 
 void BranchStoryDialog::OnBoard(engine::Args&) {
@@ -143,17 +143,17 @@ int BranchStoryDialog::RowOfNext() const {
   return RowOf(BranchStoryManager::GetActiveChapter(lastBatchID_));
 }
 
-void BranchStoryDialog::Choose(int row) {
+void BranchStoryDialog::MoveToThisChapter(int row) {
   constexpr auto kPlayOthersFirst = "30221";
   SoundExtension::PlaySound(UiSounds::Click);
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
-    chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
+    chapterScrollRect->At<DirSystemBranchChapterCell>(i).UpdateSelectState(i == row);
   }
   chapterScrollRect->MoveTo(row);
   if (row > RowOfNext()) UIManager::Toast(LocalText(kPlayOthersFirst));
 }
 
-void BranchStoryDialog::Play(const DRMBranchStory& letter) {
+void BranchStoryDialog::OnClickChapterItem(const DRMBranchStory& letter) {
   if (!BranchStoryManager::MayRead(letter)) return;
   const auto close = [form = engine::Ref<BranchStoryDialog>(this)] {
     if (form) form->Close();
@@ -168,7 +168,7 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
 void BranchStoryDialog::OnClickDramaListBtn() {
   const auto onClose = [form = engine::Ref<BranchStoryDialog>(this)] {
     if (!form) return;
-    form->ShowLetters(BranchStories().Selected());  // the player may have switched to another story
+    form->UpdateChapterContent(BranchStories().Selected());  // the player may have switched to another story
     form->Start(form->ScrollToCurrent());
     form->CheckNewTags();
   };
@@ -191,7 +191,7 @@ void BranchStoryDialog::ShowBrought() {
     if (!list) return RewardDialog::Open(brought->rewards);
     list->reward_ = brought->rewards;
     list->StopAll();  // if the list is still moving, its end would let taps through
-    list->Start(list->KeepPicture(brought->memoryId));
+    list->Start(list->DoPictureFlyBezier(brought->memoryId));
   });
 }
 
@@ -208,7 +208,7 @@ engine::Routine BranchStoryDialog::ScrollToCurrent() {
 }
 
 // Lets the picture fly into the album, which bounces.
-engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
+engine::Routine BranchStoryDialog::DoPictureFlyBezier(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
   clickBlockMask->SetActive(true);

@@ -52,7 +52,7 @@ class BranchStoryDialog : public UGuiForm {
   void RefreshChapter();
 
  private:
-  void ShowLetters(int batchId);
+  void UpdateChapterContent(int batchId);
   void ShowLastStory();
   void ShowLetter(int row);
   /// Updates which of the needed items the player has.
@@ -61,14 +61,14 @@ class BranchStoryDialog : public UGuiForm {
   int RowOf(const DRMBranchStory* chapter) const;
   /// Returns the row of the letter to read next.
   int RowOfNext() const;
-  void Choose(int row);
-  void Play(const DRMBranchStory& letter);
+  void MoveToThisChapter(int row);
+  void OnClickChapterItem(const DRMBranchStory& letter);
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
   /// Moves on to the next letter.
   engine::Routine ScrollToCurrent();
   /// Lets a new picture fly into the album, then shows the reward that came with it.
-  engine::Routine KeepPicture(int memoryId);
+  engine::Routine DoPictureFlyBezier(int memoryId);
 
   int lastBatchID_ = -1;  ///< the story that is shown
   std::vector<const DRMBranchStory*> letters_;

@@ -18,7 +18,7 @@ void DirSystemBranchChapterCell::RefreshData(const DRMBranchStory& chapter) {
   ShowStage(isDone ? Stage::Done : mayRead ? Stage::Open : Stage::Locked);
   const bool isOpen = GetStage() == Stage::Open;
 
-  unlockMsg->Object().SetActive(IsLocked() && !BranchStoryManager::HasUnlockChapter(chapter));
+  unlockMsg->Object().SetActive(IsLockedState() && !BranchStoryManager::HasUnlockChapter(chapter));
   unlockMsg->SetText(LocalText("70024", BranchTerms::GetUnlockLevel(chapter)));
   const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(chapter).NeedItems;
   orderTaskTrans->SetActive(isOpen && !needs.empty());

@@ -29,7 +29,7 @@ void ReplaceLostBox() {
   if (!BranchStoryManager::IsOn() || !BranchStories().IsOpen() || !HasReadLetter()) return;
   if (HasBox(BranchStoryBox) || HasBox(BranchStoryBoxB)) return;
   const bool isOfOldKind = CampaignHelper::Instance().IsCppUser() || BranchStories().InVersion(1);
-  const DRMergeItem* box = ItemConfig::Get(isOfOldKind ? BranchStoryBox : BranchStoryBoxB, 1);
+  const DRMergeItem* box = ItemConfig::GetMergeItem(isOfOldKind ? BranchStoryBox : BranchStoryBoxB, 1);
   if (!box) return;
   PlayerHooks::Instance().AddOrderReward(
       {box->ConfigId, {static_cast<int>(MergeItemSource::BranchStory), TDGetSourceKey::BranchStory, "Repaire"}});

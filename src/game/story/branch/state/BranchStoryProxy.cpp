@@ -16,7 +16,7 @@ BranchStoryProxy::BranchStoryProxy() : ModelProxy(kName) {
   Save();
 }
 
-void BranchStoryProxy::SetOpen() {
+void BranchStoryProxy::SetOpenState() {
   if (IsOpen()) return;
   Model().OpenState = 1;
   Save();
@@ -54,7 +54,7 @@ void BranchStoryProxy::ChangeBranchStorySelect(int batchId) {
   Select(batchId);
 }
 
-void BranchStoryProxy::MarkNew(int batchId) {
+void BranchStoryProxy::SetBranchStorySwitchState(int batchId) {
   BranchStoryBatchModel* batch = RecordOf(batchId);
   if (!batch) return;
   batch->SwitchState = BranchStoryBatchModel::New;

@@ -17,7 +17,7 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
   bool InVersion(int version) const { return version >= Model().version; }
   /// Whether the player has heard of the side stories.
   bool IsOpen() const { return Model().OpenState > 0; }
-  void SetOpen();
+  void SetOpenState();
 
   // Side stories
 
@@ -31,7 +31,7 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
   /// Called when the player switches to another side story.
   void ChangeBranchStorySelect(int batchId);
 
-  void MarkNew(int batchId);
+  void SetBranchStorySwitchState(int batchId);
   bool IsNewStoryBatch(int batchId) const;
   bool IsHaveStoryNewGot() const;
   /// Removes all marks of new stories once the player has seen the list.

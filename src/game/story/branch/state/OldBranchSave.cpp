@@ -24,7 +24,7 @@ void AddRecords(BranchStoryModel& model) {
 constexpr int kOnlyBatch = 1, kPrologue = 31000, kFirstLetter = 31001;
 
 void ContinueAfter(int completed, BranchStoryBatchModel& record) {
-  const BranchTerms::Chapters chapters = BranchTerms::GetChapters(kOnlyBatch);
+  const BranchTerms::Chapters chapters = BranchTerms::GetBranchStories(kOnlyBatch);
   if (!chapters.empty()) {
     const auto last = chapters.end() - 1;
     const auto at = std::find_if(chapters.begin(), last, [=](const auto* one) { return one->Id == completed; });

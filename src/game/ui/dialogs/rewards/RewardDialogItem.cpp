@@ -41,7 +41,7 @@ const engine::Sprite* PictureOf(const Reward& reward) {
 
 std::string NameOf(const Reward& reward) {
   if (const CurrencyLook* currency = FindCurrency(reward.RewardType)) return LocalText(currency->nameKey);
-  const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(reward.ConfigId);
   return row ? LocalText(row->Name) : "";
 }
 

@@ -75,7 +75,7 @@ bool HasSequence(const DRMergeBox& row) {
 }
 const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   const Ids sequence = Parts(row.CreatedItemsBySequence);
-  return ItemConfig::Get(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
+  return ItemConfig::GetMergeItem(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
 }
 
 // Returns the items held back until an order has asked for any of them.
@@ -104,7 +104,7 @@ void ApplyGuarantee(MergeItemStatusModel& box, const DRMergeBox& row, std::strin
 
 void Report(const DRMergeItem& item, const MergeItemStatusModel& box) {
   constexpr std::string_view kReportedType = "7";
-  const DRMergeItem& row = *ItemConfig::Get(box);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(box);
   if (row.BigType == kReportedType)
     TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
   if (row.BigType == kReportedType || item.IsUpload == 1) {
@@ -125,11 +125,11 @@ const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row,
   if (withheld.empty()) bag.TakeOut(box.createdItems);
   std::string pick = bag.Draw();
   if (pick.empty()) return nullptr;
-  if (isOnBoard) StoryItemGuarantee::Apply(box, pick);
+  if (isOnBoard) StoryItemGuarantee::StoryItemFloors(box, pick);
   ApplyGuarantee(box, row, pick);
   if (withheld.empty()) box.createdItems.push_back(pick);
   const bool isShown = isOnBoard && BoardHooks::Instance().GuideStep() == "DoubleEnergyGuide_S5";
-  return ItemConfig::Get(isShown ? bag.Rarest() : pick);
+  return ItemConfig::GetMergeItem(isShown ? bag.Rarest() : pick);
 }
 
 }  // namespace
@@ -150,7 +150,7 @@ const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isI
 
 BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
                              const std::vector<MergeItemModel>& cells) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (!row) return {};
   BoxDraw draw{nullptr, IsBoxInOrderRules(*row)};
   if (box.itemType == MergeItemType::MagicHat) {
@@ -165,7 +165,7 @@ BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
 }
 
 const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, const ConfigIds& shown) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (!row) return nullptr;
   if (HasSequence(*row)) return NextOfSequence(*row, box.boxLifeDamage);
   return row->CreatedItems.empty() ? nullptr : DrawFromBag(box, *row, shown, IsBoxInOrderRules(*row), false);

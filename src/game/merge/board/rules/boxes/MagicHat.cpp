@@ -24,11 +24,11 @@ std::set<int> KindsOfBoxesOn(const std::vector<MergeItemModel>& cells) {
 std::set<int> KindsFrom(const std::set<int>& boxes, bool boxesInOrder) {
   std::set<int> kinds;
   for (int type : boxes) {
-    const DRMergeItem* item = ItemConfig::Get(type, ItemConfig::GetMaxLevel(type));
-    const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
+    const DRMergeItem* item = ItemConfig::GetMergeItem(type, ItemConfig::GetMaxLevel(type));
+    const DRMergeBox* box = item ? BoxConfig::GetMergeBox(item->ConfigId) : nullptr;
     if (!box) continue;
     for (const std::string& id : GetBoxCreatedItems(*box, boxesInOrder)) {
-      const DRMergeItem* given = ItemConfig::Get(id);
+      const DRMergeItem* given = ItemConfig::GetMergeItem(id);
       if (given && (given->ItemType < MergeItemType::Cash || given->ItemType > MergeItemType::MagicBall)) {
         kinds.insert(given->ItemType);
       }

@@ -57,8 +57,8 @@ float GetItemCurrentValue(int itemType, int itemLevel) {
     LogMissingBox(itemType);
     return 0;
   }
-  const DRMergeBox* box = BoxConfig::Get(GetBoxConfigIds(boxType));
-  const DRMergeItem* item = ItemConfig::Get(itemType, itemLevel);
+  const DRMergeBox* box = BoxConfig::GetMergeBox(GetBoxConfigIds(boxType));
+  const DRMergeItem* item = ItemConfig::GetMergeItem(itemType, itemLevel);
   if (!box || DataTableUtils::IsConfigNull(item, itemType, itemLevel)) return 0;
   const std::vector<ItemValue> values = ParseBoxRow(boxType, *box, item->Rare);
   const auto found = std::find_if(values.begin(), values.end(),
@@ -67,7 +67,7 @@ float GetItemCurrentValue(int itemType, int itemLevel) {
 }
 
 float GetItemCurrentValue(std::string_view configId) {
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   return DataTableUtils::IsConfigNull(item, configId) ? 0 : GetItemCurrentValue(item->ItemType, item->Level);
 }
 
@@ -101,7 +101,7 @@ std::vector<std::pair<int, int>> FilterAllItem(const std::function<bool(int type
 
 std::string GetBoxConfigIds(int boxType) {
   const int level = ProxyManager::Get<MergeProxy>()->GetItemMaxLevelAll(boxType);
-  const DRMergeItem* row = level > 0 ? ItemConfig::Get(boxType, level) : nullptr;
+  const DRMergeItem* row = level > 0 ? ItemConfig::GetMergeItem(boxType, level) : nullptr;
   return row ? row->ConfigId : "";
 }
 

@@ -36,17 +36,17 @@ bool CheckNeedFloors() {
   return Find().limit != nullptr;
 }
 
-void Apply(const MergeItemStatusModel& box, std::string& pick) {
+void StoryItemFloors(const MergeItemStatusModel& box, std::string& pick) {
   if (box.itemType != MergeItemType::ToolBox) return;
   const Wanted wanted = Find();
-  const DRMergeItem* item = wanted.limit ? ItemConfig::Get(wanted.configId) : nullptr;
+  const DRMergeItem* item = wanted.limit ? ItemConfig::GetMergeItem(wanted.configId) : nullptr;
   if (!item || User().Model().TaskCostStoryItemCount < wanted.limit->PlotBoxLimit) return;
   if (MergeStorageManager::Instance().GetSpecialStorageCount(wanted.configId) > 0 ||
       ItemRules::HasEnoughStoryItem(wanted.configId)) {
     return;
   }
   const int level = DrawTicket({100, 20}) + 1;
-  const DRMergeItem* given = ItemConfig::Get(item->ItemType, level);
+  const DRMergeItem* given = ItemConfig::GetMergeItem(item->ItemType, level);
   if (DataTableUtils::IsConfigNull(given, item->ItemType, level)) return;
   pick = given->ConfigId;
   TLog::ThinkingPlotlimitItemGet(engine::ToText(wanted.limit->Id), pick);

@@ -10,6 +10,6 @@ namespace game::StoryItemGuarantee {
 /// Returns whether a task is waiting for a story item.
 bool CheckNeedFloors();
 /// Replaces the item that a story box is about to give with the story item, if one is due.
-void Apply(const MergeItemStatusModel& box, std::string& pick);
+void StoryItemFloors(const MergeItemStatusModel& box, std::string& pick);
 
 }  // namespace game::StoryItemGuarantee

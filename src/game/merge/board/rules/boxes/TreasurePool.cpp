@@ -31,8 +31,8 @@ Rows OwnBoxes() {
   Rows rows;
   const auto add = [&](const MergeItemStatusModel& item) {
     if (item.IsEmpty() || item.itemType >= MergeItemType::BoxTypeMax || !item.itemMoveable) return;
-    const DRMergeItem* row = ItemConfig::Get(item);
-    const DRMergeBox* box = BoxConfig::Get(item);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(item);
+    const DRMergeBox* box = BoxConfig::GetMergeBox(item);
     const bool givesNothing = box && box->CreatedItems.empty();
     if (row && !givesNothing && std::find(rows.begin(), rows.end(), row) == rows.end()) rows.push_back(row);
   };
@@ -68,7 +68,7 @@ std::string GetTreasureBoxMergeItem(const std::string& poolId) {
 std::vector<std::string> MakePool(const DRMergeBox& box) {
   std::vector<std::string> pool;
   for (std::string& entry : engine::Split(box.CreatedItems, ',')) {
-    std::string configId = ItemConfig::Get(entry) ? std::move(entry) : GetTreasureBoxMergeItem(entry);
+    std::string configId = ItemConfig::GetMergeItem(entry) ? std::move(entry) : GetTreasureBoxMergeItem(entry);
     if (!configId.empty()) pool.push_back(std::move(configId));
   }
   return pool;
@@ -80,12 +80,12 @@ engine::PerRun<Rows> selectPool;
 }  // namespace
 
 void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (row && box.treasureItems.empty()) box.treasureItems = MakePool(*row);
 }
 
 void RepairTreasureBoxPool(MergeItemStatusModel& box) {
-  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeBox* row = BoxConfig::GetMergeBox(box);
   if (!row || box.treasureItems.size() >= engine::Split(row->CreatedItems, ',').size()) return;
   box.treasureItems.clear();
   DefineTreasureBoxPoolByItem(box);
@@ -93,8 +93,8 @@ void RepairTreasureBoxPool(MergeItemStatusModel& box) {
 
 const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level) {
   std::vector<std::string>& pool = (*shownPools)[level];
-  const DRMergeItem* item = ItemConfig::Get(type, level);
-  const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
+  const DRMergeItem* item = ItemConfig::GetMergeItem(type, level);
+  const DRMergeBox* box = item ? BoxConfig::GetMergeBox(item->ConfigId) : nullptr;
   if (DataTableUtils::IsConfigNull(box, type, level)) return pool;
   if (pool.empty()) pool = MakePool(*box);
   return pool;
@@ -106,8 +106,8 @@ std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box) {
 }
 
 std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
-  const DRMergeItem* item = ItemConfig::Get(type, level);
-  const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
+  const DRMergeItem* item = ItemConfig::GetMergeItem(type, level);
+  const DRMergeBox* box = item ? BoxConfig::GetMergeBox(item->ConfigId) : nullptr;
   if (DataTableUtils::IsConfigNull(box, type, level)) return {};
   std::vector<double> chances;
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(*box, false);

@@ -50,12 +50,12 @@ Needs NeedsOfKind(int itemType) {
   };
   Needs needs;
   for (const Endless& rule : kEndless) {
-    const DRMergeItem* item = ItemConfig::Get(rule.configId);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(rule.configId);
     if (!item || item->ItemType != itemType) continue;
     if (std::any_of(std::begin(rule.series), std::end(rule.series), isAsked)) Increase(needs, *item, kEndlessCount);
   }
   for (const std::string& id : ids) {
-    const DRMergeItem* item = ItemConfig::Get(id);
+    const DRMergeItem* item = ItemConfig::GetMergeItem(id);
     if (item && item->ItemType == itemType) Increase(needs, *item, 1);
   }
   std::stable_sort(needs.begin(), needs.end(),
@@ -149,7 +149,7 @@ BubbleChance ChanceOfUnneeded(const DRMergeItem& merged) {
 BubbleChance GetBubbleRatio(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells) {
   LogMustBubbleDebug(kBubbleLogLine);
   LogMustBubbleDebug("【开始】气泡检测");
-  const DRMergeItem& row = *ItemConfig::Get(merged);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(merged);
   if (IsSpecialBubble(row.ConfigId)) {
     LogMustBubbleDebug("{0},首次必出", row.ConfigId);
     return {.chance = 1, .isSpecialFirst = true, .isMustBubble = true};

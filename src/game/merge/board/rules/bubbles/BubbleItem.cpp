@@ -23,7 +23,7 @@ BubbleFate FateOf(const DRMergeItem* left) {
 
 ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, TDGetSourceKey createdFrom,
                       const std::string& rate) {
-  const DRMergeItem* row = ItemConfig::Get(bubble.id);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(bubble.id);
   if (!row) return nullptr;
   ItemRecord item = MakeItem(row->ItemType, row->Level, source, createdFrom);
   item->BubbleData = bubble;
@@ -56,11 +56,11 @@ void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why
   board.Changed();
 }
 
-void BurstBubble(Board& board, Board::Cell& cell, Cooldowns::CDEnd why) {
+void CreateEnergyOrCoinAfterBubbleCD(Board& board, Board::Cell& cell, Cooldowns::CDEnd why) {
   const ItemRecord bubble = cell.itemStatus;
-  const DRMergeItem& row = *ItemConfig::Get(*bubble);
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(*bubble);
   const std::optional<MergeBubbleConfig> reward = BubbleRolls::GetBubbleReward(row);
-  const DRMergeItem* left = reward ? ItemConfig::Get(reward->id) : nullptr;
+  const DRMergeItem* left = reward ? ItemConfig::GetMergeItem(reward->id) : nullptr;
   ReportBubbleFate(*bubble, why, FateOf(left));
   board.Remove(cell);
   if (!left) return;

@@ -19,6 +19,6 @@ bool IsBubbleOver(MergeItemStatusModel& bubble);
 /// Gives the item to the player.
 void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why);
 /// Removes the item. Often something small is left in its place.
-void BurstBubble(Board& board, Board::Cell& cell, Cooldowns::CDEnd why);
+void CreateEnergyOrCoinAfterBubbleCD(Board& board, Board::Cell& cell, Cooldowns::CDEnd why);
 
 }  // namespace game::Bubbles

@@ -39,7 +39,7 @@ float BubbleLuck::Try(const std::string& configId) const {
     if (!text.empty()) engine::Log::Info(engine::Format(text, log, arguments...));
   };
   const float chance = ratio();
-  const bool isHit = engine::Random::Instance().Value() < chance;
+  const bool isHit = engine::Random::Instance().GetFloat() < chance;
   say(drawn, configId, isHit ? "" : "不");
   const bool isFirstEver = !saved.GetInt(first), isOwed = saved.GetInt(misses).value_or(0) >= guarantee() - 1;
   if (isFirstEver) {

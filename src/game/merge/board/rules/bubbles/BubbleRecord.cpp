@@ -19,13 +19,13 @@ constexpr FateNumbers kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {
 
 int MsLeft(const MergeItemStatusModel& bubble) {
   constexpr int kNoTimeRuns = 999999;
-  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Cooldowns::TimeLeft(bubble)) * kMs;
+  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Cooldowns::GetCoolDownTime(bubble)) * kMs;
 }
 
 // Fills in the fields that describe the bubble itself.
 TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
   const MergeBubbleConfig& bubble = item.BubbleData;
-  const DRMergeItem* row = ItemConfig::Get(item);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
   TLog::BubbleFeature report;
   report.diamond = row ? row->DiamondPrice : 0;
   if (Prices::IsIpuExpBubble(item)) {

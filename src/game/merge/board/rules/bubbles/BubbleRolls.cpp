@@ -34,7 +34,7 @@ MergeBubbleConfig MakeBubble(const DRMergeItem& item, float chance, bool isMustB
 }
 
 float Roll() {
-  return engine::Random::Instance().Value();
+  return engine::Random::Instance().GetFloat();
 }
 
 std::optional<MergeBubbleConfig> RollCoinBubble(const Configs& bubbles) {
@@ -79,7 +79,7 @@ std::optional<MergeBubbleConfig> BubbleRolls::GetBubbleReward(const DRMergeItem&
 }
 
 float BubbleRolls::GetBubbleRate(std::string_view configId, WhichRatio ratio) {
-  const DRMergeItem* item = ItemConfig::Get(configId);
+  const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   return item && ratio != WhichRatio::P0 ? item->GetBubbleRateP(static_cast<int>(ratio)) : 0;
 }
 

@@ -25,7 +25,7 @@ void UnlockForGood() {
 
 }  // namespace
 
-bool HasUnlockOrderCome() {
+bool CanCheckBubble() {
   if (IsUnlockOrderServed()) return true;
   const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
   return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
@@ -37,7 +37,7 @@ bool AreBubblesUnlocked() {
 
 BubblesOpen IsOpenBubbleFun(std::string_view configId) {
   if (AreBubblesUnlocked()) return {true};
-  if (!HasUnlockOrderCome()) return {};
+  if (!CanCheckBubble()) return {};
   if (BoardHooks::Instance().BubbleGuideDone()) return {true};
   const bool isGuideBubble = !IsUnlockOrderServed();
   if (isGuideBubble && configId != DRCommonConfigHelper::BubbleUnlockNeedConfigId()) return {};

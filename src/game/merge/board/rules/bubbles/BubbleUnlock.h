@@ -12,7 +12,7 @@ struct BubblesOpen {
 /// Returns whether the merge that made this item may bring a bubble.
 BubblesOpen IsOpenBubbleFun(std::string_view configId);
 /// Returns whether the order that unlocks bubbles has been shown, or a later one served.
-bool HasUnlockOrderCome();
+bool CanCheckBubble();
 /// Returns whether bubbles are unlocked for good.
 bool AreBubblesUnlocked();
 

@@ -36,7 +36,7 @@ std::optional<MergeBubbleConfig> Choose(const DRMergeItem& merged, const BubbleC
 
 ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells,
                               const std::string& draggedId) {
-  const DRMergeItem* row = ItemConfig::Get(merged);
+  const DRMergeItem* row = ItemConfig::GetMergeItem(merged);
   const BubblesOpen bubbles = row ? IsOpenBubbleFun(row->ConfigId) : BubblesOpen();
   if (!bubbles.open || row->DiamondPrice < 1 || !HasRoomForBubbles(cells)) return nullptr;
   BubbleChance chance = GetBubbleRatio(merged, cells);
@@ -55,7 +55,7 @@ ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vec
   if (bubbles.isGuideBubble) bubble->type = Type::Guide;
   const ItemRecord item = MakeBubble(*bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial, chance.rate);
   if (item && !item->itemBubble) {
-    const DRMergeItem& present = *ItemConfig::Get(*item);
+    const DRMergeItem& present = *ItemConfig::GetMergeItem(*item);
     TLog::ThinkingItemGet(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, "");
     TLog::ItemGetNew(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, draggedId);
   }

@@ -33,16 +33,16 @@ SavedCounts& Given() {
 }
 
 // Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
-const DRMergeItem* FindTarget(const DRMergeItem& merged) {
+const DRMergeItem* TryGetRightItemsFromOrder(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
   for (const std::string& configId : BoardHooks::Instance().NeededByMainOrders()) {
-    const DRMergeItem* row = ItemConfig::Get(configId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
     if (!row || row->ItemType != merged.ItemType || row->DiamondPrice < LuckyBubbleOrderNeedDiamond()) continue;
     if (row->Level >= merged.Level + LuckyBubbleLevelDiff()) ++asked[row->Level];
   }
   const DRMergeItem* target = nullptr;
   for (const auto& [level, count] : asked) {
-    const DRMergeItem& row = *ItemConfig::Get(merged.ItemType, level);
+    const DRMergeItem& row = *ItemConfig::GetMergeItem(merged.ItemType, level);
     const bool isMissing = count > ItemRules::FindMergeItemNumInItems(row.ConfigId);
     const bool isDue = count * LuckyBubbleTimes() > Given().Get(row.ConfigId);
     if (isMissing && isDue && (!target || row.DiamondPrice > target->DiamondPrice)) target = &row;
@@ -67,7 +67,7 @@ std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem&
   if (!PreCheck(merged)) return std::nullopt;
   const std::string log(kLuckyBubble.log);
   engine::Log::Info(log + " 走幸运气泡逻辑");
-  const DRMergeItem* target = FindTarget(merged);
+  const DRMergeItem* target = TryGetRightItemsFromOrder(merged);
   if (!target) engine::Log::Info(log + " 订单中无满足条件的目标棋子");
   if (!target || kLuckyBubble.Try(target->ConfigId) == 0) return std::nullopt;
   Given().Increase(target->ConfigId);

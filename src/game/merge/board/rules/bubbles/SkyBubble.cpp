@@ -38,7 +38,7 @@ void SortByPrice(Rows& rows) {
 Rows ItemsWorth(const SkyBubble::ConfigIds& ids, int gems) {
   Rows rows;
   for (const std::string& configId : ids) {
-    const DRMergeItem* row = ItemConfig::Get(configId);
+    const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
     if (row && row->DiamondPrice >= gems) rows.push_back(row);
   }
   SortByPrice(rows);

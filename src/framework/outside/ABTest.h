@@ -10,13 +10,13 @@ namespace framework {
 
 /// Values and experiments that a server would decide. A file of the content takes the server's place: `remote.json`,
 /// {"values": {"name": ...}, "parameters": {"name": "..."}}.
-class RemoteValues {
+class ABTest {
  public:
   /// These return `otherwise` for whatever the file lacks.
   std::string Remote(const std::string& key, const std::string& otherwise) const {
     return Find("values", key, otherwise);
   }
-  std::string Param(const std::string& name, const std::string& otherwise) const;
+  std::string GetParamStringValue(const std::string& name, const std::string& otherwise) const;
   bool GetParamBoolValue(const std::string& name, bool otherwise) const;
   void Trigger(const std::string& experiment);
   /// Whether Trigger() has put the player into the experiment in this run.

@@ -7,7 +7,7 @@
 namespace game {
 
 /// Some of the rewards by their numbers on the server. Lollipops sweep a row, switches a column.
-enum class ServerItem {
+enum class PurchaseSuccessItemType {
   Diamonds = 2,
   Coins,
   Lollipop,
@@ -23,7 +23,7 @@ enum class ServerItem {
   TimedSteps = 106
 };
 
-inline const engine::Sprite* PictureOf(ServerItem item) {
+inline const engine::Sprite* PictureOf(PurchaseSuccessItemType item) {
   const DRItem* row = FindRow<DRItem>(static_cast<int>(item));
   return row ? engine::Pictures::Instance().Find(row->IconM) : nullptr;
 }

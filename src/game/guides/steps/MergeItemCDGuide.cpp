@@ -15,27 +15,27 @@ constexpr FreeLesson kFreeLessons[] = {
     {"MagicHatCDGuide", [](const auto& item) { return !item.itemBubble && item.itemType == MergeItemType::MagicHat; }},
 };
 
-class FreeGuide : public MergeGuideBase {
+class MergeItemCDGuide : public MergeGuideBase {
  public:
-  FreeGuide(const GuideStep& step, GuideStage& stage, const FreeLesson& lesson)
+  MergeItemCDGuide(const GuideStep& step, GuideStage& stage, const FreeLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
   bool GuideShouldShow() override {
     const ItemRecord item = stage_.bar.GetCDItem();
-    targets_ = {stage_.counter.FindDeep("MessagePanel")};
+    targets_ = {stage_.counter.FindInChildren("MessagePanel")};
     return item && lesson_.isAbout(*item);
   }
 
   void PrepareGuideTargets() override {
     freed_ = false;
-    stage_.bar.Freed.Add(engine::On<&FreeGuide::OnFreed>(this));
+    stage_.bar.Freed.Add(engine::On<&MergeItemCDGuide::OnFreed>(this));
     stage_.bar.StartCDGuide();
-    targets_ = {stage_.counter.FindDeep("FreeButton")};
+    targets_ = {stage_.counter.FindInChildren("FreeButton")};
   }
   // The time may also have run out on its own.
   bool CheckGuideFinished() override { return freed_ || !stage_.bar.GetCDItem(); }
   void EndGuide() override {
-    stage_.bar.Freed.Remove(engine::On<&FreeGuide::OnFreed>(this));
+    stage_.bar.Freed.Remove(engine::On<&MergeItemCDGuide::OnFreed>(this));
     stage_.bar.EndCDGuide();
   }
 
@@ -48,9 +48,9 @@ class FreeGuide : public MergeGuideBase {
 
 }  // namespace
 
-std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage) {
+std::unique_ptr<MergeGuideBase> MakeMergeItemCDGuide(const GuideStep& step, GuideStage& stage) {
   for (const FreeLesson& lesson : kFreeLessons) {
-    if (lesson.name == step.step) return std::make_unique<FreeGuide>(step, stage, lesson);
+    if (lesson.name == step.step) return std::make_unique<MergeItemCDGuide>(step, stage, lesson);
   }
   return nullptr;
 }

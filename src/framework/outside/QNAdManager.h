@@ -5,7 +5,7 @@
 namespace framework {
 
 /// The ad service of the game's own maker. It has no ads yet, so it never finds one.
-class MakerAds : public Ads {
+class QNAdManager : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
   /// Never called, because nothing is ever loaded.

@@ -1,4 +1,4 @@
-#include "framework/outside/RemoteValues.h"
+#include "framework/outside/ABTest.h"
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
@@ -12,7 +12,7 @@ constexpr auto kFile = "remote.json";
 
 }  // namespace
 
-const engine::Json& RemoteValues::File() const {
+const engine::Json& ABTest::File() const {
   if (file_) return *file_;
   std::string problem;
   if (const auto text = engine::Files::Instance().Content().Read(kFile)) file_ = engine::ParseJson(*text, problem);
@@ -21,29 +21,29 @@ const engine::Json& RemoteValues::File() const {
   return *file_;
 }
 
-std::string RemoteValues::Find(const char* part, const std::string& name, const std::string& otherwise) const {
+std::string ABTest::Find(const char* part, const std::string& name, const std::string& otherwise) const {
   const engine::Json values = File().value(part, engine::Json::object());
   const auto found = values.find(name);
   if (found == values.end()) return otherwise;
   return found->is_string() ? found->get<std::string>() : found->dump();
 }
 
-std::string RemoteValues::Param(const std::string& name, const std::string& otherwise) const {
+std::string ABTest::GetParamStringValue(const std::string& name, const std::string& otherwise) const {
   return Find("parameters", name, otherwise);
 }
 
-bool RemoteValues::GetParamBoolValue(const std::string& name, bool otherwise) const {
-  const std::string value = engine::Lower(Param(name, otherwise ? "true" : "false"));
+bool ABTest::GetParamBoolValue(const std::string& name, bool otherwise) const {
+  const std::string value = engine::Lower(GetParamStringValue(name, otherwise ? "true" : "false"));
   return value == "true" || value == "1";
 }
 
-std::string RemoteValues::GetExperimentMark() const {
+std::string ABTest::GetExperimentMark() const {
   std::string mark;
   for (const std::string& experiment : triggered_) mark += (mark.empty() ? "" : ",") + experiment;
   return mark;
 }
 
-void RemoteValues::Trigger(const std::string& experiment) {
+void ABTest::Trigger(const std::string& experiment) {
   triggered_.insert(experiment);
   Recorder::Instance().Record("RemoteValues", "trigger", {{"experiment", experiment}});
 }

@@ -1,4 +1,4 @@
-#include "framework/outside/MakerAds.h"
+#include "framework/outside/QNAdManager.h"
 
 #include <utility>
 
@@ -6,7 +6,7 @@
 
 namespace framework {
 
-void MakerAds::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
+void QNAdManager::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
   Answers::Instance().Later([answer = std::move(answer)] {
     answer(Trouble{kNotFound, "the developer's own ad service has no ads"});
   });
