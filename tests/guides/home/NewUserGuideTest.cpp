@@ -53,7 +53,7 @@ TEST_F(NewUserGuideTest, GuidesOfTheCounterCanBeEndedAsAWhole) {
   const UIGuideModel& known = ProxyManager::Get<UIGuideProxy>()->Model();
   GuideFlags::Offline();
   EXPECT_FALSE(known.IsFinsihJewelryBox) << "its first step isn't done yet";
-  GuideFlags::SetFinished("JewelryBoxFirstGuide");
+  GuideFlags::SetGuideIsFinished("JewelryBoxFirstGuide");
   GuideFlags::Offline();
   EXPECT_TRUE(known.IsFinsihJewelryBox);
 }
