@@ -11,12 +11,12 @@ namespace game {
 
 void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float delay) {
   constexpr float kStart = 7, kHigh = 21, kHighest = 42, kGrow = 0.8f, kStay = 0.2f, kFade = 0.5f;
-  constexpr float kLarge = 1.5f, kHalfPage = 187.5f, kPale = 0.5f;
+  constexpr float kLarge = 1.5f, kHalfPage = 187.5f, kOutline = 4, kPale = 0.5f;
   using engine::Ease, engine::Tween;
   engine::Tweens::KillAll(Object());
   auto& label = engine::RequirePart<engine::Label>(Object());
   label.SetText(text);
-  const float room = kHalfPage - label.PreferredSize(0).x * kLarge / 2;
+  const float room = kHalfPage - kOutline - label.PreferredSize(0).x * kLarge / 2;
   place.x = std::clamp(place.x, -room, room);
   Object().SetActive(true);
   Object().SetLastSibling();
