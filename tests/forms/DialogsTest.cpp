@@ -4,6 +4,7 @@
 #include "forms/FormsTest.h"
 #include "framework/outside/Outside.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/dialog/TaskFeedback.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
@@ -82,6 +83,11 @@ TEST_F(FormsTest, BackClosesTheTopmostClosableForm) {
   back();
   EXPECT_TRUE(open(UIFormType::MergeTipDialog)) << "a form without a close button stays, with everything below it";
   UIManager::CloseLoading();
+  UIExtension::OpenUIForm(UIFormType::TaskFeedback, TaskFeedback::Sample());
+  hands_.Wait(0.5);
+  back();
+  EXPECT_FALSE(open(UIFormType::TaskFeedback));
+  EXPECT_TRUE(open(UIFormType::MergeTipDialog)) << "only the comment above it closes";
   UIManager::Toast("A toast is in nobody's way.");
   hands_.Wait(0.1);
   back();

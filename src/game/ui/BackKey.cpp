@@ -11,6 +11,9 @@
 #include "engine/ui/graphics/Image.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -71,6 +74,11 @@ engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>
   return button ? button : FindButton(form, above, Collects);
 }
 
+// Whether the form is a character's comment, which has no button because any touch closes it.
+bool IsComment(const UIForm& form) {
+  return &form == UIExtension::GetUIForm(UIFormType::TaskFeedback);
+}
+
 }  // namespace
 
 void BackKey::OnPressed() {
@@ -79,6 +87,7 @@ void BackKey::OnPressed() {
   for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
     const std::vector<UIForm*>& forms = (*group)->Forms();
     for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
+      if (IsComment(**form)) return;  // it closes itself
       if (engine::Button* button = CloseButton(**form, above)) return button->Click();
       above.push_back(*form);
     }
