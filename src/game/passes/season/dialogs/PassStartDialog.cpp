@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/scene/Every.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
@@ -59,6 +60,9 @@ void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   for (Countdown* time : {CountDownText.Get(), taskCountDownText.Get()}) {
     time->Follow([this] { return Pass().GetCountDown(); }, whenOver);
   }
+  Start(engine::Every(1, [this] {
+    if (Pass().HasStarted()) Pass().RefreshAllTaskWhenDayChange(false);
+  }));
 }
 
 void PassStartDialog::Show(View view) {
