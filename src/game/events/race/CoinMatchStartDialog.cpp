@@ -20,18 +20,18 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void CoinMatchStartDialog::OnClickButton() {
-  Join(!GuideFlags::IsBlocked());
+  Join(!GuideFlags::IsBlocked(), true);
 }
 
 void CoinMatchStartDialog::OnClickNewRoundButton() {
-  Join(true);
+  Join(true, false);
 }
 
-void CoinMatchStartDialog::Join(bool withTips) {
+void CoinMatchStartDialog::Join(bool withTips, bool whenClosed) {
   CoinMatch().PlayerStartGuide();
   CoinMatchManager::Instance().OpenNextRound(withTips);
   if (!UIExtension::HasUIForm(UIFormType::CoinMatchDialog)) {
-    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, withTips, false, true);
+    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, withTips, whenClosed, true);
   }
   Close();
 }

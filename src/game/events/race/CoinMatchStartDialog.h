@@ -23,7 +23,8 @@ class CoinMatchStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void Join(bool withTips);
+  /// Leads to the track, at once or when this dialog has closed.
+  void Join(bool withTips, bool whenClosed);
 };
 
 }  // namespace game
