@@ -82,6 +82,9 @@ TEST_F(RefillTest, FirstRefillIsFreeThenGemsOrAds) {
     EXPECT_EQ(Gems(), gems - way.gems);
     Collect();
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog));
+    const auto* record = framework::Recorder::Instance().Last("Host", "store_purchase");
+    ASSERT_TRUE(record);
+    EXPECT_EQ(record->Get("energy"), "0") << "what the player had before";
   }
 }
 
