@@ -22,7 +22,8 @@ void StorySelectionUI::SetSelection(const StorySelection& selection, std::shared
   taken_ = std::move(taken);
   clickAction_ = std::move(clickAction);
   Text->SetText(selection.LocalizationText());
-  Text->SetAlignment(selection.textAnchor, engine::Upright::Middle);
+  const int place = selection.textAnchor;
+  Text->SetAlignment(static_cast<engine::Across>(place % 3), static_cast<engine::Upright>(place / 3));
   if (selection.width > 0) Object().Place().SetWidth(selection.width);
   if (CostTxt) CostTxt->SetText(engine::ToText(selection.diamondCost));
   UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&StorySelectionUI::Press>(this));

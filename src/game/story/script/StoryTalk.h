@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/draw/TextLayout.h"
 #include "game/story/script/StoryElements.h"
 #include "game/story/script/StoryPendant.h"
 
@@ -47,9 +46,21 @@ struct StoryDialog {
 /// An answer that the player can choose. All paid answers cost `kPrice` gems, whatever price the script gives them.
 struct StorySelection {
   static constexpr int kPrice = 10;
+  /// The places of a text in its box, row by row.
+  enum TextAnchor {
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
+  };
 
   FIELDS((int, id), (std::string, text), (int, textLocalizationId), (int, diamondCost), (int, coinCost),
-         (engine::Across, textAnchor, engine::Across::Centre), (std::string, selectionResultContent),
+         (TextAnchor, textAnchor, MiddleCenter), (std::string, selectionResultContent),
          (int, selectionResultContentLocalizationId), (float, width, 312), (int, nextTalk))
 
   std::string LocalizationText() const { return StoryText(textLocalizationId, text); }
