@@ -163,6 +163,21 @@ TEST_F(SeasonFlowTest, ShowsNewTasksOnceADayAtHomeAndAtTheCounter) {
   }
 }
 
+TEST_F(SeasonFlowTest, StarsOfFinishedTasksCanWait) {
+  ExpectNotice(kBegun);
+  hands_->Tap("infoButton");
+  hands_->Wait(0.5);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  Pass().Tasks().SetNormalTasksFinish();
+  hands_->Tap("GamePassExpEntry");
+  hands_->Wait(0.5);
+  hands_->Tap("DoneButton");
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::GamePassExpStartDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::GamePassExpDialog));
+}
+
 TEST_F(SeasonFlowTest, AnnouncesTheEndEvenIfNothingIsLeft) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");

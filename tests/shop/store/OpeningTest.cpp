@@ -7,6 +7,7 @@
 #include "game/shop/store/OpenStore.h"
 #include "game/shop/store/products/AdOffers.h"
 #include "game/ui/AtCounter.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 #include "shop/store/StoreTest.h"
 
 namespace game {
@@ -159,6 +160,29 @@ TEST_F(StoreTest, BuyerGroupSeesNoAdsDuringLimitedGift) {
   EXPECT_FALSE(
       UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindInChildren("AdButton")->Active())
       << "nor after a payment a moment ago";
+}
+
+TEST_F(StoreTest, SectionsExplainThemselves) {
+  struct Case {
+    const char *section, *title, *words;
+  };
+  const Case cases[] = {{"EnergyModule", "51001", "62004"},
+                        {"DailyOffersModule", "61229", "62005"},
+                        {"StoryBoxModule", "50091", "62004"}};
+  OpenAt(PurchaseModule::Energy);
+  EXPECT_FALSE(Shows("StoryBoxModule")) << "nothing is sold there";
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.section);
+    for (const Case& other : cases) Part(other.section).SetActive(&other == &one);
+    hands_.Wait(0.1);
+    hands_.Tap(std::string(one.section) + "/Heading/Beside");
+    hands_.Wait(0.5);
+    const engine::SceneObject& tip = UIExtension::GetUIForm<MergeTipDialog>()->Object();
+    EXPECT_EQ(tip.FindDeep("Title")->Get<engine::Label>()->Text(), LocalText(one.title));
+    EXPECT_EQ(tip.FindDeep("Message")->Get<engine::Label>()->Text(), LocalText(one.words));
+    hands_.Tap("OkBtn");
+    hands_.Wait(0.5);
+  }
 }
 
 TEST_F(StoreTest, BadgeAppearsForNewAdOffers) {

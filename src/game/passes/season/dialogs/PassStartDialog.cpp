@@ -73,6 +73,7 @@ void PassStartDialog::Show(View view) {
   const bool hasWords = words != std::end(kWords);
   InfoPanel->SetActive(hasWords);
   TaskPanel->SetActive(!hasWords);
+  DoneButton->SetActive(view == DoneTasks);
   if (hasWords) {
     subTitleText->SetText(LocalText(words->heading));
     tipsText->SetText(LocalText(words->text));

@@ -13,7 +13,8 @@ namespace game {
 class PassStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
         (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
-        (engine::Label, taskTitleText), (Countdown, taskCountDownText), (PassTaskList, taskItems))
+        (engine::Label, taskTitleText), (Countdown, taskCountDownText), (PassTaskList, taskItems),
+        (engine::SceneObject, DoneButton))
   CLICKS(ClickInfo, ClickGo)
 
  public:

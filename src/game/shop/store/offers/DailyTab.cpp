@@ -13,11 +13,13 @@ void DailyTab::Load() {
 void DailyTab::Refresh() {
   EnergyModule_->Refresh();
   DailyGiftModule->RefreshGiftView();
+  StoryBoxModule_->Refresh();
   if (DailyOffersModule_->Object().Active()) DailyOffersModule_->Refresh();
 }
 
 const engine::SceneObject* DailyTab::FindModule(PurchaseModule module) const {
   if (module == PurchaseModule::Energy) return &EnergyModule_->Object();
+  if (module == PurchaseModule::StoryBox) return &StoryBoxModule_->Object();
   return module == PurchaseModule::DailyOffers ? &DailyOffersModule_->Object() : nullptr;
 }
 
