@@ -80,8 +80,8 @@ constexpr TextPlace kPlaces[] = {
     {"MergePurchaseDialog", "Type1/Title1", 240010, 240032},
     {"GiftCard", "Title1", 240015, 240017},
     {"GiftCard", "More", 241004, 241004},
-    {"CommonPackerDialog", "More", 241001, 241008},
-    {"PackCard", "More", 241001, 241008},
+    {"CommonPackerDialog", "More", 241001, 241007},
+    {"PackCard", "More", 241001, 241007},
     {"MergeAddEnergyDialog", "More", 241005, 241005},
     {"MergeAddEnergyDialog", "More", 241007, 241007},
     // Passes

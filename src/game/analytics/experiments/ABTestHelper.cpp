@@ -24,7 +24,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kBoxCD = "BoxCD";
 constexpr const char* kAllowRemoteLevel = "AllowRemoteLevel";
 constexpr const char* kMergeVersion2 = "exp_merge_version2_key";
 constexpr const char* kSecVersion = "exp_SecVersionExp0130_key";
