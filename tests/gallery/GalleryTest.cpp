@@ -79,6 +79,11 @@ TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
   EXPECT_EQ(gallery.Page(), 0);
   EXPECT_THAT(complaints, testing::IsEmpty());
 
+  while (std::string_view("store") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
+  hands.Tap("DiamondToggle");
+  EXPECT_TRUE(engine::World::Instance().FindByName("DiamondTab")->Active());
+  EXPECT_FALSE(engine::World::Instance().FindByName("DollarTab")->Active());
+
   while (std::string_view("reward") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
   hands.Step(60);
   hands.Tap("RewardBtn");

@@ -115,14 +115,14 @@ void OpenDialogs(const SceneObject& page) {
   }
 }
 
-// Lets each tab show its list: "DollarToggle" switches "DollarList".
+// Lets the tabs switch their lists: "DollarToggle" shows and hides "DollarTab".
 void OpenListsByTabs(const SceneObject& page) {
-  constexpr std::string_view kTab = "Toggle";
-  for (engine::Toggle* tab : page.GetBelow<engine::Toggle>()) {
-    const std::string& name = tab->Object().Name();
-    if (!name.ends_with(kTab)) continue;
-    SceneObject* list = page.FindInChildren(name.substr(0, name.size() - kTab.size()) + "List");
-    if (list) tab->AddChange([list](bool on) { list->SetActive(on); });
+  constexpr std::string_view kToggle = "Toggle";
+  for (engine::Toggle* toggle : page.GetBelow<engine::Toggle>()) {
+    const std::string& name = toggle->Object().Name();
+    if (!name.ends_with(kToggle)) continue;
+    SceneObject* list = page.FindInChildren(name.substr(0, name.size() - kToggle.size()) + "Tab");
+    if (list) toggle->AddChange([list](bool on) { list->SetActive(on); });
   }
 }
 

@@ -5,7 +5,6 @@ below. Those of the crown lie in the slot "hairband", which hats hide; the fring
 the lists and run `python3 curls.py`.
 """
 import os
-import re
 
 import ink
 
