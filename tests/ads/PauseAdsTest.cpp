@@ -1,4 +1,3 @@
-#include "engine/base/run/Clock.h"
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/player/PlayerHooks.h"

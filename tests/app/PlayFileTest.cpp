@@ -4,7 +4,6 @@
 
 #include "AppTest.h"
 #include "engine/app/PlayFile.h"
-#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "support/TempFolder.h"
 

@@ -1,5 +1,4 @@
 #include "GameTest.h"
-#include "engine/base/run/Clock.h"
 #include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
 #include "game/data/SoundExtension.h"

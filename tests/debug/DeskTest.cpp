@@ -23,7 +23,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/Promotions.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"

@@ -5,7 +5,6 @@
 
 #include "engine/anim/ContentFile.h"
 #include "engine/scene/World.h"
-#include "engine/store/Store.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "guides/Shown.h"

@@ -6,7 +6,6 @@
 #include <numeric>
 
 #include "engine/base/files/Files.h"
-#include "engine/base/text/Format.h"
 #include "framework/data/DataTable.h"
 #include "game/data/rows/MatchRows.h"
 #include "game/match/play/rules/LevelBoard.h"

@@ -5,7 +5,6 @@
 #include "game/ads/JLAdManager.h"
 #include "game/ads/balloon/FloatGiftUI.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -9,7 +9,6 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderUI.h"

@@ -2,7 +2,6 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/ItemRules.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 
 namespace game {

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/ui/controls/Button.h"
 #include "forms/FormsTest.h"
 #include "framework/resources/Asset.h"
 #include "framework/resources/scenes/SceneClasses.h"

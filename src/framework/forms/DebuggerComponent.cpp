@@ -1,7 +1,5 @@
 #include "framework/forms/DebuggerComponent.h"
 
-#include "engine/base/run/Clock.h"
-#include "engine/base/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "framework/forms/UIComponent.h"
 

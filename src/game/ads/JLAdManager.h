@@ -5,7 +5,6 @@
 
 #include "engine/base/run/PerRun.h"
 #include "framework/outside/Ads.h"
-#include "game/ads/AdsTuKey.h"
 #include "game/ads/RewardedAd.h"
 #include "game/ads/service/InterstitialAds.h"
 #include "game/ads/service/RewardedAds.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/run/DateTime.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/settings/SettingLanguageDialog.h"

@@ -10,7 +10,6 @@
 #include "bench/monkey/Monkey.h"
 #include "bench/monkey/Rules.h"
 #include "engine/app/App.h"
-#include "engine/base/text/Format.h"
 #include "game/Start.h"
 
 namespace game {

@@ -16,7 +16,6 @@
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/tips/BubbleLogInfo.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"

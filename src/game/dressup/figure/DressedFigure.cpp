@@ -7,7 +7,6 @@
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/events/state/BoardEvent.h"

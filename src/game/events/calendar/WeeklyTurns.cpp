@@ -2,7 +2,6 @@
 
 #include <iterator>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 
 namespace game {

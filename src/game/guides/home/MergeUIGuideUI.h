@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/widgets/UIHollowOutImage.h"

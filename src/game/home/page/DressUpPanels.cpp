@@ -8,7 +8,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/SoundExtension.h"
-#include "game/data/rows/BoardRows.h"
 #include "game/dressup/CameraManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"

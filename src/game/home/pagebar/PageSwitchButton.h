@@ -6,7 +6,6 @@
 
 #include "engine/base/links/Signal.h"
 #include "engine/base/values/Value.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"

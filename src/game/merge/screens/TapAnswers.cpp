@@ -4,7 +4,6 @@
 #include <iterator>
 
 #include "engine/anim/Motions.h"
-#include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/run/DateTime.h"
-#include "engine/base/text/Json.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

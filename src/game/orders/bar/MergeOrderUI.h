@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/ui/controls/ScrollView.h"
-#include "game/core/services/EventManager.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/Serving.h"
 #include "game/orders/bar/MergeOrderItemGuess.h"

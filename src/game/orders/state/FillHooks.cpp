@@ -7,7 +7,6 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderMessages.h"
 #include "game/orders/OrderTerms.h"
-#include "game/player/saving/ProxyManager.h"
 
 // Gives other rooms access to the orders.
 namespace game {

@@ -10,7 +10,6 @@
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/rewards/Flight.h"
 
 namespace game {
 namespace {

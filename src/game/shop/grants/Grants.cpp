@@ -10,7 +10,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"

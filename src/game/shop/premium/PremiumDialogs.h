@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/ui/BaseDialog.h"
 

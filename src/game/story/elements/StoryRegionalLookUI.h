@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/Graphic.h"
 #include "game/story/player/StoryUI.h"
 #include "game/story/script/StoryPart.h"
 

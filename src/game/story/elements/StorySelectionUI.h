@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "engine/anim/Tween.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/story/script/StoryTalk.h"

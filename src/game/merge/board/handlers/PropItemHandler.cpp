@@ -11,7 +11,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/ItemReports.h"
-#include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/player/energy/PowerProxy.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/shop/store/StoreHeading.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"

@@ -3,7 +3,6 @@
 #include <functional>
 #include <utility>
 
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/ShopRows.h"

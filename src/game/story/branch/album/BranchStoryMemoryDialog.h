@@ -4,7 +4,6 @@
 #include <memory>
 #include <vector>
 
-#include "game/core/services/EventManager.h"
 #include "game/story/branch/album/BranchStoryPictures.h"
 #include "game/ui/BaseDialog.h"
 
