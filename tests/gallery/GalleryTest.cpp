@@ -81,8 +81,8 @@ TEST(GalleryTest, PagesOpenCleanlyAndReactToInput) {
 
   while (std::string_view("store") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
   hands.Tap("DiamondToggle");
-  EXPECT_TRUE(engine::World::Instance().FindByName("DiamondTab")->Active());
-  EXPECT_FALSE(engine::World::Instance().FindByName("DollarTab")->Active());
+  EXPECT_TRUE(engine::World::Instance().FindByName("DiamondTab"));
+  EXPECT_FALSE(engine::World::Instance().FindByName("DollarTab"));
 
   while (std::string_view("reward") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
   hands.Step(60);

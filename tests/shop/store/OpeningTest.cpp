@@ -178,8 +178,8 @@ TEST_F(StoreTest, SectionsExplainThemselves) {
     hands_.Tap(std::string(one.section) + "/Heading/Beside");
     hands_.Wait(0.5);
     const engine::SceneObject& tip = UIExtension::GetUIForm<MergeTipDialog>()->Object();
-    EXPECT_EQ(tip.FindDeep("Title")->Get<engine::Label>()->Text(), LocalText(one.title));
-    EXPECT_EQ(tip.FindDeep("Message")->Get<engine::Label>()->Text(), LocalText(one.words));
+    EXPECT_EQ(tip.FindInChildren("Title")->Get<engine::Label>()->Text(), LocalText(one.title));
+    EXPECT_EQ(tip.FindInChildren("Message")->Get<engine::Label>()->Text(), LocalText(one.words));
     hands_.Tap("OkBtn");
     hands_.Wait(0.5);
   }
