@@ -1,8 +1,8 @@
-#include "engine/base/run/Random.h"
-
 #include <gmock/gmock.h>
 
 #include <vector>
+
+#include "engine/base/run/Random.h"
 
 namespace engine {
 namespace {

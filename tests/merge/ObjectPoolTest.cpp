@@ -1,6 +1,5 @@
-#include "game/merge/screens/pools/MergeObjectPool.h"
-
 #include "app/AppTest.h"
+#include "game/merge/screens/pools/MergeObjectPool.h"
 
 namespace game {
 namespace {

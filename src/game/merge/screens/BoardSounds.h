@@ -4,7 +4,7 @@
 namespace game::BoardSounds {
 enum Sound : int {
   Merge = 2021,  ///< the first of five that rise with the level
-  Land = 2026,  ///< an item arrives or lands
+  Land = 2026,   ///< an item arrives or lands
   Collect = 2027,
   Skip = 2028,    ///< a box's cooldown ends early
   Burst = 2029,   ///< a box gives its last item, or an item is cut

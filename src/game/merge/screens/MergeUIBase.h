@@ -15,8 +15,8 @@
 
 namespace game {
 
-/// Displays a board: its cells and the items on them. It follows the records, whatever changes them. SetBoard() decides
-/// which board it is.
+/// Displays a board: its cells and the items on them. It follows the records, whatever changes them. ResetMergeGame()
+/// decides which board it is.
 class MergeUIBase : public engine::Component {
   PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
         (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate), (MergeItem, ItemTemplate),

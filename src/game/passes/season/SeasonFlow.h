@@ -8,7 +8,7 @@ namespace game::SeasonFlow {
 /// Begins a season or ends one whose time is over, renews the tasks, and tells the player what is new, one thing at a
 /// time.
 void CheckStartActivity(SeasonPass& pass);
-/// From now on, calls Check() also while the player stays on a page.
+/// From now on, calls CheckStartActivity() also while the player stays on a page.
 void Watch();
 
 /// Opens the page of the pass that the player should see first.

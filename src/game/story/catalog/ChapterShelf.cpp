@@ -15,7 +15,7 @@ void ChapterShelf::OnCreated() {
   list.SetPivot({0.5f, 1});
   list.SetOffsets(low, high);
   View().SetInertia(false);
-  View().SetKind(engine::ScrollView::Movement::Free);  // Settle() brings the list back
+  View().SetKind(engine::ScrollView::Movement::Free);  // OnChapterListDragEnd() brings the list back
   Object().GetOrAdd<ScrollContent>().SetEndDragAction(
       [this](ScrollContent::Direction vertical, auto) { OnChapterListDragEnd(vertical); });
 }

@@ -9,7 +9,7 @@
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
 /// What items are, and which ones the player has. Where their worth is compared, an item counts as the level 1 items
-/// that it was merged from, see WorthOf().
+/// that it was merged from, see GetItemPowerByLevel().
 namespace game::ItemRules {
 
 /// Returns whether the item gives other items when tapped.
