@@ -37,13 +37,11 @@ bool ShouldFallbackAdError() {
   if (since < IntervalConfig()) {
     return Refuse(engine::Format("Fallback time interval not reach {0} < {1}", since, IntervalConfig()));
   }
-  const int today = GetDailyCount();
-  if (today >= DailyCountLimit()) {
+  if (const int today = GetDailyCount(); today >= DailyCountLimit()) {
     return Refuse(engine::Format("Fallback count limit reach {0} >= {1}", today, DailyCountLimit()));
   }
   SetLastFallbackTime(now);
-  engine::Preferences::Instance().SetString(kDay, engine::ToText(now));
-  engine::Preferences::Instance().SetInt(kCount, today + 1);
+  AddDailyCount();
   return true;
 }
 
@@ -63,6 +61,12 @@ int GetDailyCount() {
     ResetDailyCount();
   }
   return engine::Preferences::Instance().GetInt(kCount);
+}
+
+void AddDailyCount() {
+  const int today = GetDailyCount();
+  engine::Preferences::Instance().SetString(kDay, engine::ToText(ServerTime::Instance().GetServerOrLocalTimeStamp()));
+  engine::Preferences::Instance().SetInt(kCount, today + 1);
 }
 
 void ResetDailyCount() {

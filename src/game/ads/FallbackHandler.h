@@ -13,6 +13,7 @@ sys_seconds LastFallbackTime();
 void SetLastFallbackTime(sys_seconds time);
 /// Number of rewards given without an ad today.
 int GetDailyCount();
+void AddDailyCount();
 void ResetDailyCount();
 
 /// Minimum seconds between two such rewards.

@@ -77,7 +77,7 @@ engine::Routine NotificationManager::RequestPermission() {
   TLog::PathNotiPopup("request_permission", NameOf(Phone().State()));
 }
 
-void NotificationManager::OnLandPage() {
+void NotificationManager::CleanNotification() {
   Phone().CancelAll();
 }
 
@@ -88,7 +88,7 @@ void NotificationManager::OnUIMainFormInit() {
 }
 
 void NotificationManager::OnPaused(bool paused) {
-  if (!paused) return Phone().CancelAll();
+  if (!paused) return CleanNotification();
   if (!ProxyManager::Instance().HasLoaded()) return;
   const engine::DateTime now = engine::DateTime::Now();
   ScheduleEnergyNotification(now);

@@ -12,10 +12,12 @@ class NotificationManager : public MonoSingleton<NotificationManager> {
   /// Asks for permission to send notifications.
   void OnLoading();
   /// Cancels all notifications, since the player is back at home.
-  void OnLandPage();
+  void OnLandPage() { CleanNotification(); }
   /// Records whether notifications are allowed.
   void OnUIMainFormInit();
 
+  /// Cancels all notifications that are scheduled or shown.
+  void CleanNotification();
   void OnPaused(bool paused) override;
 
  private:

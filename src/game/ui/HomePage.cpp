@@ -26,4 +26,14 @@ void HomePage::RemoveHighlightTopBarItem(TopBarItem item) {
   }
 }
 
+void HomePage::HighlightLiveAndDiamondBar(int sortingOrder, int formType) {
+  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds}) {
+    HighlightTopBarItem(sortingOrder, item, formType);
+  }
+}
+
+void HomePage::RemoveHighlightOfLiveAndDiamondBar() {
+  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds}) RemoveHighlightTopBarItem(item);
+}
+
 }  // namespace game

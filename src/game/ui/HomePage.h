@@ -26,6 +26,9 @@ class HomePage : public UGuiForm {
   /// through to what lies below.
   static void HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType);
   static void RemoveHighlightTopBarItem(TopBarItem item);
+  /// The same for energy, lives and gems at once.
+  static void HighlightLiveAndDiamondBar(int sortingOrder, int formType);
+  static void RemoveHighlightOfLiveAndDiamondBar();
 
   /// Home has all entries. DressUp, where a character is dressed again, has the finished tasks.
   enum MainFormStatus { Home, DressUp };

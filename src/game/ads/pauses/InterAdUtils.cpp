@@ -44,30 +44,30 @@ bool IsInterAdSwitchOpen(const InterAdData& rules) {
   return rules.ads > 0;
 }
 
-bool HasRoomToday(const InterAdData& rules) {
+bool IsInterAdShowTimesReachLimit(const InterAdData& rules) {
   const int today = ShownToday();
   LogForTesters("上次插屏展示时间：{0}，今天展示插屏次数：{1}，展示插屏上限：{2}，{3}",
                 Saved().Model().lastInterAdShowTime, today, rules.cap, Verdict(today < rules.cap));
-  return today < rules.cap;
+  return today >= rules.cap;
 }
 
-bool IsLongAgo(const InterAdData& rules) {
+bool IsWithinCdTime(const InterAdData& rules) {
   const engine::DateTime now = engine::DateTime::Now(), last = Saved().Model().lastInterAdShowTime;
   const double seconds = static_cast<double>(now.ticks - last.ticks) / engine::kTicksPerSecond;
-  const bool isLongAgo = seconds > rules.cd || seconds < 0;  // negative if the clock was ahead
+  const bool isWithin = seconds <= rules.cd && seconds >= 0;  // negative if the clock was ahead
   LogForTesters("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
-                Verdict(isLongAgo));
-  return isLongAgo;
+                Verdict(!isWithin));
+  return isWithin;
 }
 
-bool IsForThisPlayer(const InterAdData& rules) {
+bool CheckVipSkipInterAd(const InterAdData& rules) {
   const bool isFree = Saved().Model().noAdsUser || JLAdManager::NoAds();
   const bool hasPaid = Payer::IsIAPPurchasedUser() && rules.vip < 1;
   LogForTesters(isFree    ? "no ads用户，vip:{0}, 未通过检验"
                 : hasPaid ? "内购用户，vip:{0}, 未通过检验"
                           : "vip:{0}, 通过检验",
                 rules.vip);
-  return !isFree && !hasPaid;
+  return isFree || hasPaid;
 }
 
 // Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
@@ -114,13 +114,14 @@ void RequestInterAdConfig(int level, int chapter) {
 bool InterAdUtils::CouldShowAd() {
   LogForTesters("检查插屏广告展示条件");
   const auto& rules = Saved().Model().info;
-  return rules && IsInterAdSwitchOpen(*rules) && HasRoomToday(*rules) && IsLongAgo(*rules) && IsForThisPlayer(*rules);
+  return rules && IsInterAdSwitchOpen(*rules) && !IsInterAdShowTimesReachLimit(*rules) && !IsWithinCdTime(*rules) &&
+         !CheckVipSkipInterAd(*rules);
 }
 
 bool InterAdUtils::CouldRequestAd() {
   LogForTesters("检查插屏广告请求条件");
   const auto& rules = Saved().Model().info;
-  return rules && IsInterAdSwitchOpen(*rules) && HasRoomToday(*rules) && IsForThisPlayer(*rules);
+  return rules && IsInterAdSwitchOpen(*rules) && !IsInterAdShowTimesReachLimit(*rules) && !CheckVipSkipInterAd(*rules);
 }
 
 void InterAdUtils::OnInterAdShown() {

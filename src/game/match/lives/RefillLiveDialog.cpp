@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 constexpr int kRefillPrice = 900;
-constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
 
 // Returns whether an ad makes levels free for a while, instead of giving a life.
 bool AdGivesFreeTime() {
@@ -49,13 +48,12 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
 engine::Routine RefillLiveDialog::ShowCounters() {
   co_await engine::NextFrame();
   valueArea->SetActive(!HomePage::Find());
-  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+  HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId());
 }
 
 void RefillLiveDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (isShutdown) return;
-  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
+  if (!isShutdown) HomePage::RemoveHighlightOfLiveAndDiamondBar();
 }
 
 void RefillLiveDialog::UpdateContent() {

@@ -14,11 +14,6 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
-namespace {
-
-constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
-
-}  // namespace
 
 void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr float kMaskSeconds = 1;
@@ -31,13 +26,12 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void RefillDialog::OnDepthChanged(int, int) {
-  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
+  HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId());
 }
 
 void RefillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (isShutdown) return;
-  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
+  if (!isShutdown) HomePage::RemoveHighlightOfLiveAndDiamondBar();
 }
 
 void RefillDialog::CheckOpenPacker() {

@@ -19,12 +19,6 @@
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
-namespace {
-
-constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
-
-}  // namespace
-
 void IAPTaskUnlockDialogExp3::Open(IAPTaskUnlockDialogExp3Data data) {
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3,
                           std::make_shared<IAPTaskUnlockDialogExp3Data>(std::move(data)), true);
@@ -37,9 +31,7 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
   valueArea->SetActive(!HomePage::Find());
-  DelayAction(0, [this] {
-    for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
-  });
+  DelayAction(0, [this] { HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId()); });
   JLAdManager::UpdateAdBlock();
   Start(engine::Every(1, [this] { UpdateAdButton(); }));
   if (AdButton->Active()) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
@@ -103,8 +95,7 @@ void IAPTaskUnlockDialogExp3::OnCloseClick() {
 
 void IAPTaskUnlockDialogExp3::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (isShutdown) return;
-  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
+  if (!isShutdown) HomePage::RemoveHighlightOfLiveAndDiamondBar();
 }
 
 }  // namespace game

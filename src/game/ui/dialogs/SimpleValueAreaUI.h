@@ -15,6 +15,11 @@ class SimpleValueAreaUI : public UGuiForm {
   static engine::Value Sample() { return ShowCellType::Diamond; }
 
   void OnOpen(const engine::Value& userData) override;
+  void ShowDiamondCurrentCell() { Show(ShowCellType::Diamond); }
+  void ShowCoinCurrentCell() { Show(ShowCellType::Coin); }
+  void HideAll() { Show(ShowCellType::None); }
+
+ private:
   void Show(ShowCellType type);
 };
 
