@@ -32,10 +32,14 @@ void WardrobeOneForm::Open(int hightCharaID) {
 void WardrobeOneForm::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   for (const auto& card : _charaShowItemList) card->Listen([this](int id) { Enter(id); });
-  if (!PageBar()) return;
-  constexpr float kBelowPageBar = 66;  // the list ends just behind the upper edge of the bar
+  listEnd_ = PersonList->Object().Place().OffsetMin();
+}
+
+// The list ends just behind the upper edge of the page bar, which is missing after a visit to a character's wardrobe.
+void WardrobeOneForm::FitList() {
+  constexpr engine::Vec2 kAbovePageBar{0, 66};
   engine::Place& list = PersonList->Object().Place();
-  list.SetOffsets(list.OffsetMin() + engine::Vec2{0, kBelowPageBar}, list.OffsetMax());
+  list.SetOffsets(PageBar() ? listEnd_ + kAbovePageBar : listEnd_, list.OffsetMax());
 }
 
 void WardrobeOneForm::OnOpen(const engine::Value& userData) {
@@ -46,6 +50,7 @@ void WardrobeOneForm::OnOpen(const engine::Value& userData) {
   const bool isOpen = WardrobeManager::HasCharacters();
   m_Btn_CharmTotal->SetActive(isOpen);
   m_Obj_Ulock->SetActive(!isOpen);
+  FitList();
   PersonList->ScrollToTop();
   UpdateCharaHighLight(userData.Get<int>().value_or(kNobody));
   ShowCharm();

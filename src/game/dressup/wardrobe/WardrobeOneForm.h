@@ -29,11 +29,13 @@ class WardrobeOneForm : public UGuiForm {
 
  private:
   void OnChanged(engine::Args&) { ShowCharm(); }
+  void FitList();
   void ShowCharm();
   void UpdateCharaHighLight(int characterId);
   /// Opens the character's wardrobe behind the curtain.
   void Enter(int characterId);
 
+  engine::Vec2 listEnd_;
   bool leadsHome_ = true;  ///< whether closing the page leads home
 };
 
