@@ -101,14 +101,8 @@ void MergeOrderUI::OnLateFrame() {
 
 // Updates the reward card at once, because a new reward is already flying to it.
 void MergeOrderUI::OnOrdersChanged() {
-  if (!isInDelayRefresh_) FreshRewards();
+  if (!isInDelayRefresh_) orderRewardCon->Fresh();
   RefreshSoon();
-}
-
-void MergeOrderUI::FreshRewards() {
-  const bool wasShown = orderRewardCon->Object().Active();
-  orderRewardCon->Fresh();
-  if (shown_ && !wasShown && orderRewardCon->Object().Active()) orderRewardCon->AwaitFirst();
 }
 
 // ---- the row
@@ -116,7 +110,6 @@ void MergeOrderUI::FreshRewards() {
 void MergeOrderUI::OnFreshOrderView(bool isOrderDone) {
   changed_ = false;
   SetClickMaskActive(false);
-  FreshRewards();
   const std::vector<ShownOrder> orders = OrdersAtCounter();
   FreshCards(orders, isOrderDone);
   for (const auto& card : sideCards_) card->Fresh();
@@ -125,7 +118,6 @@ void MergeOrderUI::OnFreshOrderView(bool isOrderDone) {
   PlaceAll();
   FreshHighLightItems();
   ShowNextTap();
-  shown_ = true;
   CheckNextGuide();
 }
 

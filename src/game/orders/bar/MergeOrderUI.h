@@ -52,7 +52,6 @@ class MergeOrderUI : public engine::Component {
   void RefreshSoon() { changed_ = true; }
   void OnOrdersChanged();
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
-  void FreshRewards();
   /// `isOrderDone`: a guest has just been served.
   void OnFreshOrderView(bool isOrderDone);
   void CheckNextGuide();
@@ -96,7 +95,7 @@ class MergeOrderUI : public engine::Component {
   std::set<EventId> changes_;  ///< events that change a guest's card or a side card
   engine::TweenHandle gliding_;
   float firstLeft_ = 0;  ///< left edge of the first guest's card
-  bool changed_ = false, shown_ = false, isInDelayRefresh_ = false;
+  bool changed_ = false, isInDelayRefresh_ = false;
 };
 
 }  // namespace game

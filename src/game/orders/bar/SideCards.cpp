@@ -33,15 +33,6 @@ void OrderRewardCon::Fresh() {
   Number->SetText(engine::ToText(waiting.size()));
 }
 
-void OrderRewardCon::AwaitFirst() {
-  constexpr float kFlightSeconds = 1.1f, kFadeSeconds = 0.1f;
-  for (engine::Graphic* part :
-       {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Number.Get())}) {
-    part->SetAlpha(0);
-    engine::Tween(*part).Alpha(1, kFadeSeconds).Delay(kFlightSeconds);
-  }
-}
-
 void OrderRewardCon::OnRewardClick() {
   constexpr auto kBoardIsFull = "61101";
   if (Orders().TakeOrderReward()) return board_->Refresh(&Object());

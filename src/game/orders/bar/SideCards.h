@@ -15,8 +15,6 @@ class OrderRewardCon : public SmallSideCard {
  public:
   void SetBoard(MergeUI& board) { board_ = &board; }
   void Fresh() override;
-  /// Hides the first item until its picture has flown to the card.
-  void AwaitFirst();
 
   void OnCreated() override;
   void OnRewardClick();
