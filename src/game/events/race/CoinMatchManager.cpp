@@ -5,6 +5,7 @@
 #include "engine/base/run/Random.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -144,7 +145,9 @@ void CoinMatchManager::PlayerGains(int coins) {
 void CoinMatchManager::RivalGains(CoinMatchCharacter& rival, int playersCoins) {
   const Rivals::CoinMatchAiCoinData& gain = nextGains_[rival.Index];
   if (!CoinMatch().Model().CurrentRoundIsOpen || rival.Index > AiNum || gain.seconds <= 0) return;
-  rival.Coin += gain.ResponseTo(playersCoins);
+  const int coins = gain.ResponseTo(playersCoins);
+  TesterLog("[CoinMatch] shop {0} earns {1} coins", rival.Index, coins);
+  rival.Coin += coins;
   rival.CoinChanceTime = Now();
   rival.PlayerAddCoin = 0;
   RestartWait(rival);
@@ -197,6 +200,7 @@ void CoinMatchManager::EarnWhileAway() {
       if (!isFirstPhase && !Rivals::Competes(*row, rival.Coin, CoinMatch().GetPlayer().Coin)) gain = 0;
       if (gain == 0 || rival.Coin >= target) continue;
       if (rival.Coin + gain >= target) gain = target - rival.Coin + NearTarget(++arrived);
+      TesterLog("[CoinMatch] shop {0} has earned {1} coins meanwhile", rival.Index, gain);
       rival.Coin += gain;
     }
     last = Now();
