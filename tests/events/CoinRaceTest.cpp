@@ -144,7 +144,7 @@ TEST_F(CoinRaceTest, RoundEndedByAFastClockResumesUnlessPaid) {
 
 TEST_F(CoinRaceTest, TipsExplainTheRoundAndItsPrizes) {
   const auto tips = [] { return engine::FindVisible("CommonRewardTip").size(); };
-  EXPECT_EQ(tips(), 0u) << "testers who block the guides begin without them";
+  EXPECT_EQ(tips(), 0u) << "a guide explains the first round";
   Earn(CoinMatchManager::GetTargetConfigData(1));
   Tap("ClaimButton");
   Tap("RewardBtn");

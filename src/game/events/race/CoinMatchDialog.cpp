@@ -53,7 +53,7 @@ void CoinMatchPlayerItem::Fresh(const CoinMatchCharacter& racer) {
   RankBg->SetActive(racer.RoundCurrentRank > 0);
 }
 
-void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
+void CoinMatchDialog::BeforeScaleAnimation(const engine::Value&) {
   if (Runners().empty() || Racers.size() < Runners().size()) return UGuiForm::Close();
   AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
   AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
@@ -64,10 +64,7 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
     pin.Place().SetScale(0);
     engine::Tween(pin).Scale(SizeOf(racer), kGrowSeconds);
   }
-  DelayAction(kGrowSeconds, [this, withTips = userData.Get<bool>().value_or(false)] {
-    FlyAll();
-    if (withTips) ShowTips();
-  });
+  DelayAction(kGrowSeconds, [this] { FlyAll(); });
   SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
   TLog::CoinActivityShow();
 }

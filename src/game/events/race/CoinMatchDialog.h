@@ -23,7 +23,7 @@ class CoinMatchPlayerItem : public engine::Component {
 };
 
 /// The track of the coin race. Racers who have earned coins since the player last looked hop forward, and a finished
-/// round ends with its result. Opened with `true`, the dialog explains the round first.
+/// round ends with its result. A round that begins while the dialog is open is explained; a guide explains the first.
 class CoinMatchDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),

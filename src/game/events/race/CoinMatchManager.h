@@ -23,8 +23,8 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// Called when the player comes to the counter. Opens the race if a prize is waiting, once in each session.
   void EnterMerge();
 
-  /// Starts the next round, unless one is being run or its prize is still waiting. `withTips` makes the race dialog
-  /// explain the round.
+  /// Starts the next round, unless one is being run or its prize is still waiting. `withTips` makes an open race
+  /// dialog explain the round.
   void OpenNextRound(bool withTips);
   /// Restarts the time that each rival waits before earning again.
   void AllAiFirstDataRefresh();

@@ -2,7 +2,6 @@
 
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchManager.h"
-#include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -20,19 +19,15 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void CoinMatchStartDialog::OnClickButton() {
-  Join(!GuideFlags::IsBlocked(), true);
+  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true, true);
+  CoinMatch().PlayerStartGuide();
+  CoinMatchManager::Instance().OpenNextRound(true);
+  Close();
 }
 
 void CoinMatchStartDialog::OnClickNewRoundButton() {
-  Join(true, false);
-}
-
-void CoinMatchStartDialog::Join(bool withTips, bool whenClosed) {
-  CoinMatch().PlayerStartGuide();
-  CoinMatchManager::Instance().OpenNextRound(withTips);
-  if (!UIExtension::HasUIForm(UIFormType::CoinMatchDialog)) {
-    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, withTips, whenClosed, true);
-  }
+  CoinMatchManager::Instance().OpenNextRound(true);
+  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, false, true);
   Close();
 }
 

@@ -14,6 +14,7 @@ class CoinMatchStartDialog : public BaseDialog {
   CLICKS(OnClickButton, OnClickNewRoundButton)
 
  public:
+  /// Joins the race, and leads to the track when this dialog has closed.
   void OnClickButton();
   void OnClickNewRoundButton();
 
@@ -21,10 +22,6 @@ class CoinMatchStartDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  /// Leads to the track, at once or when this dialog has closed.
-  void Join(bool withTips, bool whenClosed);
 };
 
 }  // namespace game
