@@ -51,15 +51,6 @@ TEST(Files, AFailedWriteLeavesTheOldFile) {
   EXPECT_FALSE(folder.Write("a/b", "a is no folder"));
 }
 
-TEST(Files, MakesASafeNameOfAnyText) {
-  EXPECT_EQ(SafeName("grade-2.json"), "grade-2.json");
-  EXPECT_EQ(SafeName("../a b"), "%2E.%2Fa%20b");
-  EXPECT_EQ(SafeName(""), "%");
-  const std::string length(300, 'x');
-  EXPECT_LE(SafeName(length).size(), 120u);
-  EXPECT_NE(SafeName(length + "1"), SafeName(length + "2"));
-}
-
 TEST(Digest, MatchesKnownHashes) {
   EXPECT_EQ(Md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
   EXPECT_EQ(Sha1("abc"), "a9993e364706816aba3e25717850c26c9cd0d89d");

@@ -66,17 +66,17 @@ TEST_F(FormsTest, ListsScrollToItemsAndReportDragDirection) {
   EXPECT_THAT(reported, ElementsAre(Direction::Down, Direction::Up));
 }
 
-TEST_F(FormsTest, CountdownNeverGrowsAndFiresOnce) {
+TEST_F(FormsTest, CountdownFiresOnceAndOnlyWhileVisible) {
   engine::SceneObject& label = engine::World::Instance().FindByName("Panel")->AddChild("Next");
   label.Add<engine::Label>();
   auto& next = label.Add<Countdown>();
   const auto shown = [&] { return label.Get<engine::Label>()->Text(); };
   int over = 0;
-  next.Until(TimeUtils::GetTimeStampSeconds() + std::chrono::seconds(90), [&] { ++over; });
+  const auto left = [end = TimeUtils::GetTimeStampSeconds() + std::chrono::seconds(90)] {
+    return (end - TimeUtils::GetTimeStampSeconds()).count();
+  };
+  next.Follow(left, [&] { ++over; });
   EXPECT_EQ(shown(), "1m 30s");
-  hands_.ShiftClock(-5);
-  hands_.Wait(0.1);
-  EXPECT_EQ(shown(), "1m 30s") << "the clock was put right";
   hands_.Wait(61);
   EXPECT_TRUE(shown().starts_with("0m ")) << shown();
   label.SetActive(false);

@@ -130,16 +130,16 @@ TEST_F(ContentTest, SceneCountsAsLoadedOnlyWhileItExists) {
   WriteContent("layouts/StoryScene.json", R"({"parts": [{"name": "StoryManager", "x": 0, "y": 0, "w": 1, "h": 1}]})");
   auto& scenes = Part<framework::SceneComponent>();
   scenes.Load(story, 0);
-  EXPECT_FALSE(scenes.IsLoaded(story));
+  EXPECT_THAT(scenes.LoadedSceneAssetNames(), testing::IsEmpty());
   Step(2);
-  EXPECT_TRUE(scenes.IsLoaded(story));
+  EXPECT_THAT(scenes.LoadedSceneAssetNames(), ElementsAre(story));
   EXPECT_THAT(told_, ElementsAre(story));
   engine::SceneObject* scene = engine::World::Instance().Scene(framework::SceneName(story));
   ASSERT_NE(scene, nullptr);
   EXPECT_NE(scene->Find("StoryManager"), nullptr);
 
   scenes.Unload(story);
-  EXPECT_FALSE(scenes.IsLoaded(story)) << "gone when the call returns";
+  EXPECT_THAT(scenes.LoadedSceneAssetNames(), testing::IsEmpty()) << "gone when the call returns";
   EXPECT_EQ(engine::World::Instance().Scene("StoryScene"), nullptr);
   EXPECT_EQ(told_.size(), 1u);
   Step();

@@ -134,10 +134,6 @@ TEST_F(ControlsTest, TheToggleThatGoesOffReportsFirst) {
   Tap({10, 10});
   toggles[0]->Set(true);
   EXPECT_EQ(heard, "") << "one is always on";
-  group.SetAllowsNone(true);
-  Tap({10, 10});
-  EXPECT_EQ(heard, "left off, ");
-  EXPECT_EQ(group.Chosen(), nullptr);
 }
 
 TEST_F(ControlsTest, CopiedTogglesJoinTheirGroup) {

@@ -170,15 +170,14 @@ TEST_F(LayoutTest, FollowsEveryChangeInTheNextStep) {
   }
 }
 
-TEST_F(LayoutTest, RespectsMinimumSizesWhenSpaceIsShort) {
+TEST_F(LayoutTest, NeverShrinksARowBelowItsFixedParts) {
   SceneObject& object = AddRoom(page_, "Room", {0, 0, 100, 20});
   Row& row = object.Add<Row>();
   row.SetChildSize(ChildSize::Preferred, ChildSize::Fill);
   AddRoom(object, "Long", {0, 0, 1, 1}).Add<Running>(150.0f);
-  SceneObject& icon = AddRoom(object, "Icon", {0, 0, 1, 1});
-  LayoutHints& hints = icon.Add<LayoutHints>();
-  hints.SetLeast({30, 0});
-  hints.SetPreferred({30, 0});
+  SceneObject& icons = AddRoom(object, "Icons", {0, 0, 1, 1});
+  icons.Add<Row>();
+  AddRoom(icons, "Icon", {0, 0, 30, 20});
   Step();
   EXPECT_EQ(Boxes(object), "0,0,70,20 70,0,30,20 ");
 }

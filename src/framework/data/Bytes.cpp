@@ -6,11 +6,6 @@
 
 namespace framework {
 
-void ByteReader::Seek(size_t position) {
-  if (position > bytes_.size()) throw Error("Unable to read beyond the end of the data.");
-  position_ = position;
-}
-
 std::string_view ByteReader::Take(size_t count) {
   if (count > bytes_.size() - position_) throw Error("Unable to read beyond the end of the data.");
   const std::string_view taken = bytes_.substr(position_, count);

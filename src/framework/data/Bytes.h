@@ -14,7 +14,6 @@ class ByteReader {
   explicit ByteReader(std::string_view bytes) : bytes_(bytes) {}
 
   size_t Position() const { return position_; }
-  void Seek(size_t position);
   bool AtEnd() const { return position_ >= bytes_.size(); }
   std::string_view Take(size_t count);
 

@@ -57,8 +57,4 @@ void EntityComponent::AttachEntity(int child, int parent) {
   moved.SetParent(owner, engine::SceneObject::Keep::OnScreen);
 }
 
-void EntityComponent::DetachEntity(int child) {
-  Require(child).SetParent(Object(), engine::SceneObject::Keep::OnScreen);
-}
-
 }  // namespace framework

@@ -35,7 +35,6 @@ class EntityComponent : public FrameworkComponent {
 
   /// Lets an entity move with another one. Throws if that one moves with it already.
   void AttachEntity(int child, int parent);
-  void DetachEntity(int child);
 
  private:
   engine::SceneObject& Require(int id) const;

@@ -72,9 +72,6 @@ TEST_F(NewUserGuideTest, OnlyHolesLetTapsThrough) {
   EXPECT_TRUE(passes(0.78f, 0.7f)) << "the radius is a part of the height, which is larger than the width";
   EXPECT_FALSE(passes(0.7f, 0.76f));
   EXPECT_FALSE(passes(0.5f, 0.5f));
-  const engine::Rect all = holes.PlaceOf(holes.Object());
-  EXPECT_NEAR(all.w, 1, 1e-4);
-  EXPECT_NEAR(all.h, 1, 1e-4);
   UIExtension::CloseUIForm<Guide>();
   EXPECT_FALSE(passes(0.2f, 0.2f));
 }

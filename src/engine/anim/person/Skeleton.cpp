@@ -37,10 +37,6 @@ void Skeleton::AddSkin(const Skin& skin) {
   OutfitChanged();
 }
 
-void Skeleton::AddSkin(std::string_view name) {
-  if (const Skin* skin = FindSkin(name)) AddSkin(*skin);
-}
-
 engine::Outfit Skeleton::Outfit(const SkinList& moving) const {
   engine::Outfit outfit{skin_, {}};
   for (const std::string* name : moving) {

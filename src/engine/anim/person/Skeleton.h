@@ -32,7 +32,6 @@ class Skeleton : public Graphic {
   void SetSkin(std::string_view name);
   /// Puts the pictures of another skin over the present ones.
   void AddSkin(const Skin& skin);
-  void AddSkin(std::string_view name);
 
   // What it does: one animation at a time. Unknown names are logged and change nothing.
   void SetAnimation(std::string_view name, bool loop);

@@ -124,21 +124,4 @@ void Files::SetRoots(fs::path content, fs::path saved) {
   saved_ = WritableFolder(std::move(saved));
 }
 
-std::string SafeName(std::string_view text) {
-  constexpr size_t kLongest = 120;
-  std::string name;
-  for (const char c : text) {
-    const bool plain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
-                       c == '_' || (c == '.' && !name.empty());
-    if (plain) {
-      name += c;
-    } else {
-      const auto byte = static_cast<unsigned char>(c);
-      name += {'%', "0123456789ABCDEF"[byte >> 4], "0123456789ABCDEF"[byte & 15]};
-    }
-  }
-  if (name.empty()) return "%";
-  return name.size() <= kLongest ? name : name.substr(0, kLongest - 41) + '%' + Sha1(text);
-}
-
 }  // namespace engine

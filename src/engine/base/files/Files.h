@@ -82,7 +82,4 @@ class Files : public Singleton<Files> {
   WritableFolder saved_;
 };
 
-/// Turns any text into a valid file name. Different texts get different names.
-std::string SafeName(std::string_view text);
-
 }  // namespace engine

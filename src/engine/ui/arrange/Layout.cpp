@@ -132,9 +132,8 @@ void Layout::Measure(Node& node, Axis axis) {
     node.need.preferred = Along(axis, node.graphic->PreferredSize(width));
   }
   if (!node.hints) return;
-  if (const float fixed = Along(axis, node.hints->Preferred()); fixed > 0) node.need.preferred = fixed;
-  node.need.least = std::max(node.need.least, Along(axis, node.hints->Least()));
-  node.need.preferred = std::max(node.need.preferred, node.need.least);
+  const float fixed = Along(axis, node.hints->Preferred());
+  if (fixed > 0) node.need.preferred = std::max(fixed, node.need.least);
 }
 
 std::span<LayoutCell> Layout::CellsOf(const Node& node, Axis axis) {

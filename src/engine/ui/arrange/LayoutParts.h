@@ -12,9 +12,6 @@ class LayoutHints : public Component {
   /// If true, the object takes up no space in the layout and stays where it is.
   bool Ignored() const { return ignored_; }
   void SetIgnored(bool ignored) { Change(ignored_, ignored); }
-  /// The layout doesn't shrink the object below this size.
-  Vec2 Least() const { return least_; }
-  void SetLeast(Vec2 size) { Change(least_, size); }
   /// Replaces the preferred size of the object's text, picture or own layout; 0 = not replaced.
   Vec2 Preferred() const { return preferred_; }
   void SetPreferred(Vec2 size) { Change(preferred_, size); }
@@ -28,7 +25,7 @@ class LayoutHints : public Component {
   }
 
   bool ignored_ = false;
-  Vec2 least_, preferred_;
+  Vec2 preferred_;
 };
 
 /// Gives its object the preferred size of its content, on the chosen axes.

@@ -24,7 +24,7 @@ void Toggle::SetMarks(SceneObject* whileOn, SceneObject* whileOff) {
 void Toggle::Change(bool on, bool report) {
   const bool isChosen = group_ && group_->chosen_ == this;  // a copy of the chosen toggle is on, but not chosen
   if (on == on_ && (!on || !group_ || isChosen)) return;
-  if (group_ && !on && report && !group_->allowsNone_) return;
+  if (group_ && !on && report) return;
   if (group_ && on) {
     const Ref<Toggle> before = std::exchange(group_->chosen_, this);
     if (before) before->Switch(false, report);

@@ -10,14 +10,11 @@ class Toggle;
 /// A group of toggles of which only one can be on. The one that goes off reports before the one that comes on.
 class ToggleGroup : public Component {
  public:
-  /// Whether the toggle that is on can be switched off, which leaves none.
-  void SetAllowsNone(bool allows) { allowsNone_ = allows; }
   /// The toggle that is on, or nullptr.
   Toggle* Chosen() const { return chosen_.Get(); }
 
  private:
   friend class Toggle;
-  bool allowsNone_ = false;
   Ref<Toggle> chosen_;
 };
 

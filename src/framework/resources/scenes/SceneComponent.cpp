@@ -35,8 +35,4 @@ void SceneComponent::Unload(const std::string& asset, Value userData) {
   The<ResourceComponent>().Manager().UnloadScene(asset, callbacks, userData);
 }
 
-bool SceneComponent::IsLoaded(const std::string& asset) const {
-  return std::find(loaded_.begin(), loaded_.end(), asset) != loaded_.end();
-}
-
 }  // namespace framework

@@ -16,7 +16,6 @@ class SceneComponent : public FrameworkComponent {
   void Unload(const std::string& asset, engine::Value userData = {});
 
   std::vector<std::string> LoadedSceneAssetNames() const { return loaded_; }
-  bool IsLoaded(const std::string& asset) const;
 
  private:
   std::vector<std::string> loaded_;

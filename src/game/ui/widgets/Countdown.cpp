@@ -9,14 +9,6 @@
 
 namespace game {
 
-void Countdown::Until(sys_seconds stamp, std::function<void()> whenOver) {
-  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
-  const auto left = [start = now, length = (stamp - now).count()]() mutable {
-    return TimeUtils::TimeLeft(start, length);
-  };
-  Follow(left, std::move(whenOver));
-}
-
 void Countdown::Follow(std::function<int64_t()> secondsLeft, std::function<void()> whenOver) {
   secondsLeft_ = std::move(secondsLeft);
   whenOver_ = std::move(whenOver);

@@ -5,22 +5,18 @@
 #include <string>
 
 #include "engine/scene/Component.h"
-#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 
 /// A label that counts down every second, and calls a function when the time is over:
 ///
 ///     PARTS((Countdown, next_))
-///     next_->Until(stamp, [this] { Refresh(); });
+///     next_->Follow([] { return Power().GetInfinitePowerLeftTime(); }, [this] { Refresh(); });
 ///
 /// It continues while it is hidden, but then makes the call only when it is visible again.
 class Countdown : public engine::Component {
  public:
-  /// Counts down to `stamp`. Changing the clock never makes this take longer. `whenOver` is called once, in a
-  /// later frame.
-  void Until(sys_seconds stamp, std::function<void()> whenOver = {});
-  /// Calls `secondsLeft` every second to find out how much time is left.
+  /// Calls `secondsLeft` every second to find out how much time is left, and `whenOver` once, in a later frame.
   void Follow(std::function<int64_t()> secondsLeft, std::function<void()> whenOver = {});
   /// Stops counting. `whenOver` is not called.
   void Stop();

@@ -9,14 +9,6 @@ void MultiRect::Clear() {
   circles_.clear();
 }
 
-engine::Rect MultiRect::PlaceOf(const engine::SceneObject& object) const {
-  const engine::Matrix toThis = Object().Place().FromWorld();
-  const auto corners = object.Place().WorldCorners();
-  const engine::Rect box = Object().Place().Box();
-  const auto partAt = [&](engine::Vec2 corner) { return (toThis * corner - box.Min()) / box.Size(); };
-  return engine::RectBetween(partAt(corners[0]), partAt(corners[2]));
-}
-
 bool MultiRect::Hit(engine::Vec2 point) const {
   const engine::Rect box = Object().Place().Box();
   const engine::Vec2 part = (point - box.Min()) / box.Size();

@@ -14,8 +14,6 @@ class MultiRect : public engine::Graphic {
   /// `radius` is a part of this object's height.
   void AddCircle(engine::Vec2 centre, float radius) { circles_.push_back({centre, radius}); }
   void Clear();
-  /// Returns where another object lies, as a hole.
-  engine::Rect PlaceOf(const engine::SceneObject& object) const;
 
   bool Hit(engine::Vec2 point) const override;
   void Draw(engine::Painter&, float) override {}
