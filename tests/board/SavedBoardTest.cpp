@@ -122,6 +122,7 @@ TEST_F(SavedBoardTest, FindsItemsOnTheBoardAndElsewhere) {
 
   Put(3, 0, "A2_01");
   EXPECT_FALSE(Saved().RemoveItem("A2_01", 3));
+  EXPECT_TRUE(Saved().RemoveItem("A2_01", 0)) << "none are asked for";
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 61);
 }
 

@@ -154,13 +154,13 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
     if (isOwned && ItemConfig::GetMergeItemStringId(*cell.itemStatus) == configId) found.push_back(&cell);
   }
   std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->HasUsableItem(); });
-  const size_t wanted = std::max(num, 1), count = std::min(wanted, found.size());
+  const size_t count = std::min<size_t>(std::max(num, 1), found.size());
   for (size_t i = 0; i < count; ++i) {
     const ItemRecord removed = found[i]->Take();
     if (onRemove) onRemove(removed);
   }
   Save();
-  return count == wanted;
+  return std::ssize(found) >= num;
 }
 
 std::vector<int> MergeProxy::GetMergeBigType() const {
