@@ -248,7 +248,7 @@ RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
 RandomPlay::Move RandomPlay::Agree(const TapResult& question, Wealth& expected) {
   MainBoard& board = MainBoard::Instance();
   if (question.what == TapResult::What::NeedsConfirmation) {
-    if (!UseInfinitePower(board, question.item)) return Move::Refused;
+    if (!HandleUsePropInfinitePower(board, question.item)) return Move::Refused;
     expected.Lose(question.item);
     return Move::Used;
   }

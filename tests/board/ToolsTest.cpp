@@ -87,8 +87,8 @@ TEST_F(ToolsTest, UnlimitedEnergyNeedsConfirmationAndWorksOnce) {
   EXPECT_EQ(question.what, Tapped::NeedsConfirmation);
   EXPECT_FALSE(Power().IsInInfinitePowerStatus());
   ASSERT_EQ(TheBoard().Drop(cell, At(5, 5)).what, Drop::Moved);
-  EXPECT_TRUE(UseInfinitePower(TheBoard(), question.item));
-  EXPECT_FALSE(UseInfinitePower(TheBoard(), question.item));
+  EXPECT_TRUE(HandleUsePropInfinitePower(TheBoard(), question.item));
+  EXPECT_FALSE(HandleUsePropInfinitePower(TheBoard(), question.item));
   EXPECT_EQ(Power().GetInfinitePowerLeftTime(), kHalfAnHour);
   EXPECT_TRUE(At(5, 5).IsEmpty());
 }

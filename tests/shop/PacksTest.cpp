@@ -39,7 +39,7 @@ class PacksTest : public ShopTest {
                   Pack("Common Pack", "M", kAlways, "2")}) {}
 
   static std::string Offered() {
-    const DRMergePurchaseItem* row = CommonPacks::IsNeedAutoPopDialogForCommonPack();
+    const DRMergePurchaseItem* row = CommonPacks::Offered();
     return row ? row->ProductKey : "";
   }
   static void Buy(const std::string& key) { Shop().OnPurchaseSuccess(Row(key.c_str())); }

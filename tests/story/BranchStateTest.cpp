@@ -57,7 +57,7 @@ TEST_F(BranchStateTest, StoriesAreAnnouncedOnceAndOfferedUntilTheyBegin) {
   BranchStoryManager::Begin(1);
   EXPECT_EQ(Check(13), "nothing");
   EXPECT_EQ(Check(14), "2 begins");
-  EXPECT_EQ(BranchStories().Selected(), 1) << "the player decides";
+  EXPECT_EQ(BranchStories().SelectBatchID(), 1) << "the player decides";
 }
 
 TEST_F(BranchStateTest, OffersTheStoryWithAPrologueFirst) {
@@ -148,7 +148,7 @@ TEST_F(BranchStateTest, ContinuesSavesFromTheSingleStoryVersion) {
   EXPECT_FALSE(BranchStories().InVersion(1));
   BranchStoryModel begun{.BatchID = 1, .ChapterID = 31001};
   Continue(begun);
-  EXPECT_EQ(BranchStories().Selected(), 1);
+  EXPECT_EQ(BranchStories().SelectBatchID(), 1);
   EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31001) << "the player had read the prologue";
 
   BranchStoryModel inTheMiddle{.LastBatchID = 1, .ChapterIDCompleted = 31002};

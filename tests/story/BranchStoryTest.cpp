@@ -72,7 +72,7 @@ class BranchStoryTest : public RoadTest {
     MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
     MainBoard::Instance().Changed();
   }
-  static const DRMBranchStory& Next() { return *BranchStoryManager::GetActiveChapter(BranchStories().Selected()); }
+  static const DRMBranchStory& Next() { return *BranchStoryManager::GetActiveChapter(BranchStories().SelectBatchID()); }
   static bool IsRead(int chapter) { return BranchStories().HadReciveReward(chapter); }
 
   void Enter(const std::string& button) {

@@ -55,8 +55,9 @@ TEST_F(CatalogOrderTest, ListsChaptersInPlayingOrder) {
   EXPECT_EQ(GetCurrentChapterIndex(35), 0) << "outside the line";
   EXPECT_EQ(GetChapterNumber(34), 3);
   EXPECT_EQ(GetDefaultChapter(32)->Id, 32);
-  EXPECT_EQ(FindRecent(GetAllCharacDirModel(1), 23)->Id, 32);
-  EXPECT_EQ(FindRecent(GetAllCharacDirModel(2), 32)->Id, 23) << "the player has reached none of them, so the first one";
+  EXPECT_EQ(FindRecentChapter(GetAllCharacDirModel(1), 23)->Id, 32);
+  EXPECT_EQ(FindRecentChapter(GetAllCharacDirModel(2), 32)->Id, 23)
+      << "the player has reached none of them, so the first one";
   EXPECT_TRUE(CurrentCharacterHasUnlock(1));
   EXPECT_FALSE(CurrentCharacterHasUnlock(2));
   EXPECT_FALSE(IsCurrentChapterNeedAutoShow(31));

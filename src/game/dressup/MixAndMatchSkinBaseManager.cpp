@@ -63,7 +63,7 @@ void MixAndMatchSkinBaseManager::OnInit() {
   if (person) characterID_ = person->Id;
   figure_ = DressedFigure::Make(Object(), path_);
   if (auto* skeleton = Object().Get<engine::Skeleton>()) {
-    skeleton->EventReached.Add(engine::On<&MixAndMatchSkinBaseManager::OnAnimationEvent>(this));
+    skeleton->EventReached.Add(engine::On<&MixAndMatchSkinBaseManager::SpineEventHandle>(this));
   }
 }
 
@@ -352,7 +352,7 @@ void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager:
   if (!isStart) ParticlesManager::Play(rule.mark.alsoAtEnd, stage, places);
 }
 
-void MixAndMatchSkinBaseManager::OnAnimationEvent(const std::string& name) {
+void MixAndMatchSkinBaseManager::SpineEventHandle(const std::string& name) {
   if (name == "SwitchBody") return Draw(look_);
   const AnimationEvent event = AnimationEvent::Find(name);
   if (!event.starts) return ParticlesManager::Stop(event.effect);

@@ -97,7 +97,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   engine::Routine Perform(const Transition& transition);
   engine::Routine Play(const Transition& transition, const CharacterModel& look);
   engine::Routine UseTools(const Transition& transition);
-  void OnAnimationEvent(const std::string& event);
+  void SpineEventHandle(const std::string& event);
   void RemoveDryer();
   /// Ends a change that is still being shown, and calls its callback.
   void Finish();

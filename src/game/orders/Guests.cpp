@@ -87,7 +87,7 @@ TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
 }
 
 // Called when an order is shown for the first time. Tells analytics and the collection book what it asks for.
-void OnFirstShown(const ShownOrder& order, int served) {
+void OnNewMergeOrderCreated(const ShownOrder& order, int served) {
   const TLog::CreatedOrder report = ForRecords(order, served);
   TLog::ThinkingOrderRecordCreate(report);
   TLog::OrderRecordCreate(report);
@@ -105,7 +105,7 @@ std::vector<ShownOrder> OrdersAtCounter() {
     if (!order.DisplayedPast) {
       order.DisplayedPast = true;
       order.CanBeDoneWhenDisplay |= MergeOrderProxy::HasAll(shown.needs);
-      OnFirstShown(shown, model.FinishOrderCount);
+      OnNewMergeOrderCreated(shown, model.FinishOrderCount);
       orders.Save();
     }
     shown.couldBeDoneAtOnce = order.CanBeDoneWhenDisplay;

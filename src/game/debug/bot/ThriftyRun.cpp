@@ -42,7 +42,7 @@ std::vector<const DRMergeItem*> Missing() {
 void UseFreeEnergy() {
   for (Board::Cell* bottle : MainBoard::Instance().FindMovableItemsByType(MergeItemType::InfinitePower)) {
     ItemReports::ReportCost(*bottle->itemStatus, TLog::ChessUseScene::OnUse);
-    UseInfinitePower(MainBoard::Instance(), bottle->itemStatus);
+    HandleUsePropInfinitePower(MainBoard::Instance(), bottle->itemStatus);
   }
 }
 

@@ -31,7 +31,7 @@ bool CharaShowItem::UpdateInfo() {
   WardrobeOneProxy& hints = WardrobeHints();
   const bool isShown = hints.IsCharaUnlock(characterID),
              unlocks = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
-  engine::Graphic& picture = ShowPicture();
+  engine::Graphic& picture = ChangeRamImageRT();
   picture.SetColour(isShown ? kUntinted : kSilhouette);
   m_Obj_CharaCharmRoot->SetActive(isShown);
   for (const auto& part : {Veil, m_Img_LockIcon, Unmet}) part->SetActive(!isShown && !unlocks);
@@ -41,7 +41,7 @@ bool CharaShowItem::UpdateInfo() {
   return true;
 }
 
-engine::Graphic& CharaShowItem::ShowPicture() {
+engine::Graphic& CharaShowItem::ChangeRamImageRT() {
   const HeroPictureManager::Portrait portrait = HeroPictureManager::GetHeroPicture(characterID);
   engine::SceneObject& outline = m_RImg_Chara->Object();
   outline.SetActive(portrait.isOutline);

@@ -31,7 +31,7 @@ class CharaShowItem : public engine::Component {
 
  private:
   /// Shows the character, and returns the graphic that does so.
-  engine::Graphic& ShowPicture();
+  engine::Graphic& ChangeRamImageRT();
   void Unlock(engine::Graphic& picture);
 
   std::function<void(int characterId)> entered_;

@@ -20,7 +20,7 @@ engine::Value CatFeedMainUI::Sample() {
 void CatFeedMainUI::OnInit(const engine::Value& userData) {
   EventBoardDialog::OnInit(userData);
   Screen().Mouth = itemFlyTargetTf.Get();
-  Screen().Eaten.Add(engine::On<&CatFeedMainUI::OnEaten>(this));
+  Screen().Eaten.Add(engine::On<&CatFeedMainUI::DelayToCreateRewardWhenFeed>(this));
   for (size_t i = 0; i < progressRewardItems.size(); ++i) {
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(progressRewardItems[i]->Object()),
                                   engine::On<&CatFeedMainUI::OnLvRewardBtnClick>(this), static_cast<int>(i));
@@ -73,7 +73,7 @@ void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earne
 }
 
 // Shows nothing if the player left the page while the food was in flight.
-void CatFeedMainUI::OnEaten() {
+void CatFeedMainUI::DelayToCreateRewardWhenFeed() {
   if (owed_.empty()) return;
   constexpr float kSecondsToPayment = 2;
   catSkel->OnFeedEndCheckState();

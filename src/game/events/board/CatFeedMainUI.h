@@ -31,7 +31,7 @@ class CatFeedMainUI : public EventBoardDialog {
 
  private:
   const CatFeedProxy& Cats() const { return static_cast<const CatFeedProxy&>(Event()); }
-  void OnEaten();
+  void DelayToCreateRewardWhenFeed();
 
   std::deque<EventBoard::Earned> owed_;  ///< earnings of meals that have not reached the cat yet
   int meals_ = 0;                        ///< meals whose earnings are still to be shown

@@ -97,7 +97,7 @@ bool CatFeedProxy::JudgeLvUp() {
   TLog::ThinkingCatActivityLvUp(level);
   if (level < MAX_CAT_LEVEL) return true;
   SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
-  TakeFoodOffOrders();
+  RemoveAllExCatFoodOnOrders();
   return false;
 }
 
@@ -113,7 +113,7 @@ int CatFeedProxy::GetCatShowSubIndex() const {
 // ---- cat food from orders
 
 void CatFeedProxy::OnEnded() {
-  TakeFoodOffOrders();
+  RemoveAllExCatFoodOnOrders();
   TLog::CatActivityEndNew();
 }
 
@@ -125,7 +125,7 @@ void CatFeedProxy::OnStarted() {
   }
 }
 
-void CatFeedProxy::TakeFoodOffOrders() {
+void CatFeedProxy::RemoveAllExCatFoodOnOrders() {
   for (MergeOrderItemData& order : Orders().Model().MergeOrderDatas) {
     order.exActCatFoodRewardConfigId.clear();
     order.exActCatFoodRewardNum = 0;

@@ -40,7 +40,7 @@ class CatFeedProxy : public BoardEvent {
 
   bool JudgeLvUp();
   bool JudgeToCreateCatFoodOnOrder();
-  static void TakeFoodOffOrders();
+  static void RemoveAllExCatFoodOnOrders();
 };
 
 }  // namespace game

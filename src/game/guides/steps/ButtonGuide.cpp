@@ -120,7 +120,7 @@ class ButtonGuide : public ClickButtonGuide {
   engine::Vec2 GetClickOffset() const override { return clickOffset_; }
 
  protected:
-  engine::SceneObject* FindTarget() const override { return find_(); }
+  engine::SceneObject* GetTargetButton() const override { return find_(); }
 
  private:
   Find find_;

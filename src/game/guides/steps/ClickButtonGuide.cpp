@@ -3,7 +3,7 @@
 namespace game {
 
 bool ClickButtonGuide::GuideShouldShow() {
-  engine::SceneObject* target = FindTarget();
+  engine::SceneObject* target = GetTargetButton();
   targets_ = {target};
   return target && target->ActiveInTree();
 }

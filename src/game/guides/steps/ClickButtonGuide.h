@@ -19,7 +19,7 @@ class ClickButtonGuide : public MergeGuideBase {
 
  protected:
   /// Returns the button, or an object that contains it. Null if it can't be tapped now.
-  virtual engine::SceneObject* FindTarget() const = 0;
+  virtual engine::SceneObject* GetTargetButton() const = 0;
   /// Returns the buttons of which any one will do: all in the target.
   virtual std::vector<engine::Button*> Buttons() const;
 

@@ -81,7 +81,7 @@ class EventButtonGuide : public ClickButtonGuide {
   }
 
  protected:
-  engine::SceneObject* FindTarget() const override {
+  engine::SceneObject* GetTargetButton() const override {
     const EventBoardDialog* page = RunningPage(event_);
     if (step_.number == event_.go) return &page->GuideForceShowGoButton();
     return step_.number == event_.reward ? &page->GuideRewardButton() : nullptr;
@@ -117,7 +117,7 @@ class CoinMatchButtonGuide : public ClickButtonGuide {
   using ClickButtonGuide::ClickButtonGuide;
 
  protected:
-  engine::SceneObject* FindTarget() const override {
+  engine::SceneObject* GetTargetButton() const override {
     const CoinMatchDialog* race = RunningRace();
     return race ? race->Object().FindInChildren("BtnGo") : nullptr;
   }

@@ -49,7 +49,7 @@ class NeededItemGuide : public ClickButtonGuide {
   }
 
  protected:
-  engine::SceneObject* FindTarget() const override {
+  engine::SceneObject* GetTargetButton() const override {
     const std::optional<GuideItem> item = FindGuideItem(stage_);
     return item ? item->need : nullptr;
   }

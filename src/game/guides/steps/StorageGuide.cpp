@@ -26,7 +26,7 @@ class EntriesGuide : public ClickButtonGuide {
   virtual engine::SceneObject& List(const MergeStorageDialog& storage) const = 0;
   virtual int Taught() const = 0;
 
-  engine::SceneObject* FindTarget() const override {
+  engine::SceneObject* GetTargetButton() const override {
     const MergeStorageDialog* storage = OpenedStorage();
     return storage ? &List(*storage) : nullptr;
   }

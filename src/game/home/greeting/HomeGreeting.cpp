@@ -57,7 +57,7 @@ void HomeGreeting::Begin() {
 
 void HomeGreeting::AutoShowGiftPackerPopDialog() {
   constexpr float kAfterGuide = 0.2f;
-  if (!*packsChecked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
+  if (!*packsChecked) return page_.DelayAction(kAfterGuide, [this] { DelayCheckAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();
   if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
@@ -69,7 +69,7 @@ void HomeGreeting::AutoShowGiftPackerPopDialog() {
   }
 }
 
-void HomeGreeting::CheckPacksAfterGuide() {
+void HomeGreeting::DelayCheckAfterGuide() {
   LevelUpRewardDialog::ShowPending();  // the game may have ended before the player has answered
   if (Teaching::Instance().IsInGuide()) return;
   *packsChecked = true;

@@ -17,7 +17,7 @@ class HomeGreeting {
 
  private:
   void AutoShowGiftPackerPopDialog();
-  void CheckPacksAfterGuide();
+  void DelayCheckAfterGuide();
   void AskForTracking();
   void GuideOrGreet();
   void CheckVersion();

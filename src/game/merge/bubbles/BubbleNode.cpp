@@ -63,10 +63,10 @@ void BubbleNode::Show(const MergeItemStatusModel& bubble) {
   }
   if (IsShown()) return;
   Object().SetActive(true);
-  Breathe();
+  StartBubbleEffect();
 }
 
-void BubbleNode::Breathe() {
+void BubbleNode::StartBubbleEffect() {
   constexpr float kSeconds = 1.3f;
   floating_.Kill();
   floating_ = engine::Tween(*this)

@@ -27,7 +27,7 @@ class BubbleNode : public engine::Component {
   /// Hides the bubble and stops the item's movement.
   void Hide();
   /// Lets the item and its bubble rise and fall from now on, beginning at the bottom.
-  void Breathe();
+  void StartBubbleEffect();
   bool IsShown() const { return Object().Active(); }
   /// Shows the time left.
   engine::Image& Ring() const { return *TimeLeft; }

@@ -17,13 +17,13 @@ int Gems() {
 }  // namespace
 
 void BubblePause::OnEnabled() {
-  BoardHooks::Instance().PauseBubbles.Add(engine::On<&BubblePause::Pause>(this));
-  BoardHooks::Instance().ResumeBubbles.Add(engine::On<&BubblePause::Resume>(this));
+  BoardHooks::Instance().PauseBubbles.Add(engine::On<&BubblePause::CheckIfNeedPauseCD>(this));
+  BoardHooks::Instance().ResumeBubbles.Add(engine::On<&BubblePause::CheckIfNeedResumeCD>(this));
 }
 
 void BubblePause::OnDisabled() {
-  BoardHooks::Instance().PauseBubbles.Remove(engine::On<&BubblePause::Pause>(this));
-  BoardHooks::Instance().ResumeBubbles.Remove(engine::On<&BubblePause::Resume>(this));
+  BoardHooks::Instance().PauseBubbles.Remove(engine::On<&BubblePause::CheckIfNeedPauseCD>(this));
+  BoardHooks::Instance().ResumeBubbles.Remove(engine::On<&BubblePause::CheckIfNeedResumeCD>(this));
   hold_.reset();
 }
 
@@ -33,12 +33,12 @@ void BubblePause::Hold() {
   hold_.emplace(*this, items);
 }
 
-void BubblePause::Pause() {
+void BubblePause::CheckIfNeedPauseCD() {
   Hold();
   if (!hold_->Empty()) *gemsAtLastPause = Gems();
 }
 
-void BubblePause::Resume() {
+void BubblePause::CheckIfNeedResumeCD() {
   if (!hold_) Hold();
   if (*gemsAtLastPause < hold_->HighestPrice() && Gems() > *gemsAtLastPause) hold_->Refill();
   hold_.reset();

@@ -16,8 +16,8 @@ class BubblePause : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void Pause();
-  void Resume();
+  void CheckIfNeedPauseCD();
+  void CheckIfNeedResumeCD();
   void Hold();
 
   std::optional<BubbleHold> hold_;

@@ -94,7 +94,7 @@ void MergeItem::ShowMarks() {
   ShowSwirl(marks.swirl);
   SpecialItemCollect->SetActive(marks.special);
   RedDot->SetActive(movable && marks.redDot);
-  ShowProcessing(marks.processing, marks.finished);
+  RefreshProcessorState(marks.processing, marks.finished);
 
   const bool coolsDown = !record_->itemBubble && Cooldowns::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::GetMergeBox(*record_);
@@ -138,7 +138,7 @@ void MergeItem::ShowSwirl(bool swirls) {
   if (!sparks.Playing()) sparks.Play();
 }
 
-void MergeItem::ShowProcessing(bool isProcessing, bool isFinished) {
+void MergeItem::RefreshProcessorState(bool isProcessing, bool isFinished) {
   constexpr float kLarge = 1.2f, kSeconds = 0.5f;
   if (Processing) Processing->SetActive(isProcessing);
   if (!Check || Check->Active() == isFinished) return;

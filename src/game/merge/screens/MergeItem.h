@@ -117,7 +117,7 @@ class MergeItem : public engine::Component, public IRecyclable {
   void ShowMarks();
   void ShowSwirl(bool swirls);
   /// Shows the state of a processor.
-  void ShowProcessing(bool isProcessing, bool isFinished);
+  void RefreshProcessorState(bool isProcessing, bool isFinished);
   void ShowCooldown(bool coolsDown);
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);

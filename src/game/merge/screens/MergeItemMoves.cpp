@@ -88,7 +88,7 @@ void MergeItem::Land() {
   engine::Tweens::Kill(Object());
   comesOut_ = false;
   if (!std::exchange(isFlying_, false)) return;
-  if (IsBubble()) bubble_->Breathe();
+  if (IsBubble()) bubble_->StartBubbleEffect();
   Landed(*this);
 }
 
@@ -129,7 +129,7 @@ void MergeItem::Click() {
   Body->Place().SetAnchored({});
   if (IsBubble()) {
     Body->Place().SetScale(1);
-    return bubble_->Breathe();
+    return bubble_->StartBubbleEffect();
   }
   if (IsGrey()) Shake();
   Spring(kSmall, kSeconds);

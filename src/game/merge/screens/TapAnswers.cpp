@@ -82,7 +82,7 @@ void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
 }
 
 // The energy begins when the item's light arrives at the counter. Nothing is lost if the game ends before.
-void UsePropInfinitePower(MergeUI& screen, const ItemRecord& item) {
+void OnUsePropInfinitePower(MergeUI& screen, const ItemRecord& item) {
   const Cell* cell = screen.TheBoard().FindMergeSlot(item);
   MergeItem* prop = cell ? screen.GetMergeItemInSlot(*cell) : nullptr;
   const LandingPlace* counter = LandingPlace::Find(Goal::Energy);
@@ -90,13 +90,13 @@ void UsePropInfinitePower(MergeUI& screen, const ItemRecord& item) {
   ItemReports::ReportCost(*item, TLog::ChessUseScene::OnUse);
   FrontParticles::PlayFlyLightParticle(prop->Object().Place().World(), counter->Object().Place().World(),
                                        [screen = engine::Ref<MergeUI>(screen), item] {
-                                         if (screen) UseInfinitePower(screen->TheBoard(), item);
+                                         if (screen) HandleUsePropInfinitePower(screen->TheBoard(), item);
                                        });
 }
 
-void ConfirmUse(MergeUI& screen, const Cell&, const TapResult& result) {
+void ConfirmUsePropInfinitePower(MergeUI& screen, const Cell&, const TapResult& result) {
   const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
-    if (screen) UsePropInfinitePower(*screen, item);
+    if (screen) OnUsePropInfinitePower(*screen, item);
   };
   ItemUseConfirmDialog::OpenConfirmDialog(result.item->itemType, use);
 }
@@ -125,7 +125,7 @@ constexpr Answer kTapAnswers[] = {
     {What::Collected, BoardSounds::Collect, nullptr, ShowPayment},
     {What::Stored, BoardSounds::Pick, nullptr, PutAway},
     {What::Fed, BoardSounds::Collect, nullptr, FeedWith},
-    {What::NeedsConfirmation, BoardSounds::Pick, nullptr, ConfirmUse},
+    {What::NeedsConfirmation, BoardSounds::Pick, nullptr, ConfirmUsePropInfinitePower},
     {What::Offers, BoardSounds::Pick, nullptr, OfferPieces},
 };
 

@@ -111,7 +111,7 @@ void MergeOrderUI::OnFreshOrderView(bool isOrderDone) {
   changed_ = false;
   SetClickMaskActive(false);
   const std::vector<ShownOrder> orders = OrdersAtCounter();
-  FreshCards(orders, isOrderDone);
+  RefreshCurrentOrderItems(orders, isOrderDone);
   for (const auto& card : sideCards_) card->Fresh();
   mergeOrderNull->Fresh(orders.empty());
   ReSetItemsCurrentIndex();
@@ -130,7 +130,7 @@ void MergeOrderUI::CheckNextGuide() {
 }
 
 // Guests who come because one was served slide in from the right. Those for whom there is no card wait.
-void MergeOrderUI::FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone) {
+void MergeOrderUI::RefreshCurrentOrderItems(const std::vector<ShownOrder>& orders, bool isOrderDone) {
   std::vector<engine::Ref<MergeOrderItem>> before = std::exchange(cards_, {});
   int riddles = 0, others = 0;
   for (const ShownOrder& order : orders) {

@@ -55,7 +55,7 @@ class MergeOrderUI : public engine::Component {
   /// `isOrderDone`: a guest has just been served.
   void OnFreshOrderView(bool isOrderDone);
   void CheckNextGuide();
-  void FreshCards(const std::vector<ShownOrder>& orders, bool isOrderDone);
+  void RefreshCurrentOrderItems(const std::vector<ShownOrder>& orders, bool isOrderDone);
   MergeOrderItem& AddCard(const ShownOrder& order);
   void ReSetItemsCurrentIndex();
   /// Lines up the side cards, then the guests, without gaps: the cards leave room around what they show.

@@ -27,7 +27,7 @@ int ChainOfToday() {
   return TimeUtils::IsWeekEnd() ? WeekEnd : Week;
 }
 
-Chain ChainFor(const EndlessGiftModel& position) {
+Chain GetEndlessGiftsTable(const EndlessGiftModel& position) {
   constexpr int kOnlyOnce = -1;
   Chain chain = All<DREndlessGift>([&](const DREndlessGift& row) {
     return row.EventId == position.EventId && !(position.IsInCycle && row.CycleIndex == kOnlyOnce);
@@ -44,13 +44,14 @@ EndlessGiftProxy& Position() {
   EndlessGiftModel& model = position.Model();
   const EndlessGiftModel before = model;
   if (model.EventId != ChainOfToday()) model = {.EventId = ChainOfToday()};
-  if (model.CurrIndex < 0 || model.CurrIndex >= static_cast<int>(ChainFor(model).size())) model.CurrIndex = 0;
+  if (model.CurrIndex < 0 || model.CurrIndex >= static_cast<int>(GetEndlessGiftsTable(model).size()))
+    model.CurrIndex = 0;
   if (model.EventId != before.EventId || model.CurrIndex != before.CurrIndex) position.Save();
   return position;
 }
 
 EndlessGiftModel Advanced(EndlessGiftModel position) {
-  if (++position.CurrIndex < static_cast<int>(ChainFor(position).size())) return position;
+  if (++position.CurrIndex < static_cast<int>(GetEndlessGiftsTable(position).size())) return position;
   position.CurrIndex = 0;
   position.IsInCycle = true;
   ++position.CycleNum;
@@ -107,7 +108,7 @@ std::vector<EndlessGiftManager::Gift> EndlessGiftManager::Next(int count) {
   std::vector<Gift> gifts;
   EndlessGiftModel position = Position().Model();
   while (static_cast<int>(gifts.size()) < count) {
-    const Chain chain = ChainFor(position);
+    const Chain chain = GetEndlessGiftsTable(position);
     if (chain.empty()) break;
     const DREndlessGift& row = *chain[position.CurrIndex];
     gifts.push_back({&row, RewardsOf(row, position.CycleNum)});

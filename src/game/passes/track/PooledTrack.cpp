@@ -40,7 +40,7 @@ void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& 
   first_ = Below(list, TopEdge(list), TopEdge(sample));
   PinTopEdge(list);
   for (int i = 0; i < shape.cells; ++i) cells_.push_back({sample.CopyTo(list)});
-  View().Moved().Add(engine::On<&PooledTrack::OnMoved>(this));
+  View().Moved().Add(engine::On<&PooledTrack::OnScrollMoved>(this));
 }
 
 void PooledTrack::Fill(int rows, Show show) {
@@ -49,7 +49,7 @@ void PooledTrack::Fill(int rows, Show show) {
   if (cells_.empty()) return;
   const float height = std::max(TopOf(rows) + shape_.below, View().Viewport().Place().Height());
   View().Content()->Place().SetHeight(height);
-  ArrangeCells(true);
+  DisplayCenterItems(true);
 }
 
 void PooledTrack::Refresh() {
@@ -64,7 +64,7 @@ void PooledTrack::CentreOn(int row) {
   const float wanted = TopOf(row) + shape_.pitch / 2 - Middle();
   View().StopMovement();
   View().SetPosition({View().Position().x, std::clamp(wanted, 0.0f, std::max(limit, 0.0f))});
-  OnMoved({});
+  OnScrollMoved({});
 }
 
 engine::SceneObject* PooledTrack::Find(int row) const {
@@ -77,15 +77,15 @@ float PooledTrack::Middle() const {
   return Below(View().Viewport(), TopEdge(View().Viewport()), middle_->Place().World().y);
 }
 
-void PooledTrack::OnMoved(engine::Vec2) {
+void PooledTrack::OnScrollMoved(engine::Vec2) {
   const float row = (View().Position().y + Middle() - first_) / shape_.pitch;
   const int centre = std::clamp(static_cast<int>(std::floor(row)), 0, std::max(rows_ - 1, 0));
   if (std::exchange(centre_, centre) == centre) return;
-  ArrangeCells(false);
+  DisplayCenterItems(false);
   CentreChanged(centre);
 }
 
-void PooledTrack::ArrangeCells(bool refreshAll) {
+void PooledTrack::DisplayCenterItems(bool refreshAll) {
   const int count = static_cast<int>(cells_.size()), first = centre_ - count / 2;
   for (int row = first; row < first + count; ++row) {
     Cell& cell = cells_[(row + count) % count];

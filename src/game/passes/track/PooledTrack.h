@@ -57,8 +57,8 @@ class PooledTrack : public engine::Component {
   float TopOf(int row) const { return first_ + shape_.pitch * static_cast<float>(row); }
   /// Returns the distance from the upper edge of the viewport to the middle.
   float Middle() const;
-  void OnMoved(engine::Vec2);
-  void ArrangeCells(bool refreshAll);
+  void OnScrollMoved(engine::Vec2);
+  void DisplayCenterItems(bool refreshAll);
 
   Shape shape_{};
   engine::Ref<engine::SceneObject> middle_;

@@ -52,7 +52,7 @@ bool CommonPackerEntry::IsCommonPack() const {
 }
 
 const DRMergePurchaseItem* CommonPackerEntry::OnSale() const {
-  if (IsCommonPack()) return CommonPacks::IsNeedAutoPopDialogForCommonPack();
+  if (IsCommonPack()) return CommonPacks::Offered();
   const bool isBundle = pack_->ProductKey == PackSales::kGiftBundles[0];  // it stands for all three
   const bool isOnSale = isBundle ? PackSales::IsSpecialOfferPackerEnable() : PackSales::PackerShow(pack_->ProductKey);
   return isOnSale ? pack_ : nullptr;

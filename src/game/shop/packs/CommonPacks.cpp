@@ -85,7 +85,7 @@ bool CommonPacks::HasAll(const DRMergePurchaseItem& row) {
                        DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(row.ProductKey);
 }
 
-const DRMergePurchaseItem* CommonPacks::IsNeedAutoPopDialogForCommonPack() {
+const DRMergePurchaseItem* CommonPacks::Offered() {
   const bool pays = CampaignHelper::Instance().IsCppUser();
   const std::string name = NameFor(pays);
   const Sizes sizes = SizesOf(name);

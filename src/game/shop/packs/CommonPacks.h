@@ -12,7 +12,7 @@ bool IsCommonPack(const DRMergePurchaseItem& row);
 /// Whether the player has bought this size as often as it is sold at a time.
 bool HasAll(const DRMergePurchaseItem& row);
 /// Returns the size on offer, or nullptr if there is none for this player.
-const DRMergePurchaseItem* IsNeedAutoPopDialogForCommonPack();
+const DRMergePurchaseItem* Offered();
 
 }  // namespace CommonPacks
 }  // namespace game

@@ -125,7 +125,7 @@ int64_t PackSales::GetCountDown(std::string_view productKey, local_seconds now) 
 bool PackSales::PackerShow(std::string_view productKey, local_seconds now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   if (!row || !PackPrices::IsForMedia(*row, ABTestHelper::Instance().Game140())) return false;
-  if (CommonPacks::IsCommonPack(*row)) return CommonPacks::IsNeedAutoPopDialogForCommonPack() != nullptr;
+  if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
   if (!CanPackerEnable(*row, now) || !CheckConditionTypeInExcel(*row)) return false;
   return row->ProductName != PackPrices::GetProductName(PackPrices::ProductName::StarterPack) || MaySellStarterPack();
 }

@@ -26,7 +26,7 @@ engine::SceneObject* FindButton() {
 }
 
 // The envelope of the very first announcement flies to the button, which stays invisible until then.
-void AnnounceFirst(int batchId) {
+void OnFirstForecast(int batchId) {
   const engine::Ref button(FindButton());
   if (button) button->Place().SetScale(0);
   const auto show = [button] {
@@ -48,13 +48,13 @@ void Invite(StartDialog::Source source, int batchId) {
 
 void Announce(const BranchStoryManager::News& news) {
   constexpr int kFirstBatch = 1;
-  if (!news.mayBegin) return AnnounceFirst(news.batchId);
+  if (!news.mayBegin) return OnFirstForecast(news.batchId);
   Invite(news.batchId == kFirstBatch ? StartDialog::OpenEnvelope : StartDialog::CoverPicture, news.batchId);
 }
 
 void Open() {
   if (const auto news = BranchStoryManager::CheckNewBatch()) return Announce(*news);
-  const int followed = BranchStories().Selected();
+  const int followed = BranchStories().SelectBatchID();
   if (!FindRow<DRMBranchStoryBatch>(followed))
     return BranchStoryDialog::Open({.source = BranchStoryDialog::Unfollowed});
   if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
@@ -67,7 +67,7 @@ bool Shows() {
 }
 
 std::string IconOfFollowed() {
-  const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
+  const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().SelectBatchID());
   if (!batch) batch = FindRow<DRMBranchStoryBatch>(BranchStories().Model().LastBatchID);
   return batch ? batch->MainIcon : "";
 }

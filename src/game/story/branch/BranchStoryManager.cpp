@@ -60,7 +60,7 @@ std::vector<BranchStoryBatch> BranchStoryManager::GetBranchStoryBatches() {
                        .Config = row,
                        .hasUnlock = CanBatchStart(row->Id),
                        .hasDone = stories.GetBatchState(row->Id) == BatchState::Finished,
-                       .hasSelect = row->Id == stories.Selected(),
+                       .hasSelect = row->Id == stories.SelectBatchID(),
                        .MaxChapterAmount = static_cast<int>(BranchTerms::GetBranchStories(row->Id).size()) - 1});
   }
   return batches;
@@ -92,7 +92,7 @@ int BranchStoryManager::GetNewBatchId() {
 
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
   int batchId = GetNewBatchId();
-  if (batchId == kNoBatch) batchId = BranchStories().Selected();
+  if (batchId == kNoBatch) batchId = BranchStories().SelectBatchID();
   if (batchId == kNoBatch) batchId = GetNextActiveBatch();
   return CheckState(batchId);
 }
@@ -105,7 +105,7 @@ std::optional<BranchStoryManager::News> BranchStoryManager::CheckState(int batch
   if (batchId == kNoBatch) return std::nullopt;
   BranchStoryProxy& stories = BranchStories();
   stories.SetOpenState();
-  if (stories.Selected() == kNoBatch) stories.Select(batchId);
+  if (stories.SelectBatchID() == kNoBatch) stories.Select(batchId);
   const bool isUntouched = stories.GetBatchState(batchId) == BatchState::Untouched;
   const bool isFirstWord = isUntouched && batchId == kFirstBatch;  // later ones are only offered when they may begin
   if (isUntouched) stories.SetBatchState(batchId, BatchState::Announced);
@@ -210,7 +210,7 @@ BranchStoryOrderData BranchStoryManager::GetBranchStoryOrder(const DRMBranchStor
 }
 
 std::optional<BranchStoryOrderData> BranchStoryManager::GetCurBranchStoryOrder() {
-  const int batchId = BranchStories().Selected();
+  const int batchId = BranchStories().SelectBatchID();
   if (BranchStories().GetBatchState(batchId) != BatchState::Running) return std::nullopt;
   const DRMBranchStory* next = GetActiveChapter(batchId);
   if (!next || !HasUnlockChapter(*next)) return std::nullopt;
@@ -219,7 +219,7 @@ std::optional<BranchStoryOrderData> BranchStoryManager::GetCurBranchStoryOrder()
 }
 
 bool BranchStoryManager::IsLetterReady() {
-  const DRMBranchStory* next = GetActiveChapter(BranchStories().Selected());
+  const DRMBranchStory* next = GetActiveChapter(BranchStories().SelectBatchID());
   return next && !BranchStories().HadReciveReward(next->Id) && HasUnlockChapter(*next) &&
          MergeOrderProxy::HasAll(GetBranchStoryOrder(*next).NeedItems);
 }

@@ -36,7 +36,7 @@ std::vector<std::string> NeededByLetter() {
 void Begin() {
   BranchStoryManager::Init();
   BoardHooks::Instance().NeededByLetter = NeededByLetter;
-  Facts::Instance().Provide("branch_chapter_id", [] { return BranchStories().Selected(); });
+  Facts::Instance().Provide("branch_chapter_id", [] { return BranchStories().SelectBatchID(); });
   Facts::Instance().Provide("branch_id", [] { return BranchStories().Model().ChapterIDCompleted; });
   SnapShotManager::Instance().AddSource(AddTo);
 }

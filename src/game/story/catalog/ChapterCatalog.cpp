@@ -81,9 +81,9 @@ void ChapterCatalog::Report(std::string_view action) const {
 
 // ---- the shelf
 
-int ChapterCatalog::RowOf(int chapterID) const {
+int ChapterCatalog::FindRecentRow(int chapterID) const {
   const auto found =
-      std::find(chapters_.begin(), chapters_.end(), CharacDirSysHelper::FindRecent(chapters_, chapterID));
+      std::find(chapters_.begin(), chapters_.end(), CharacDirSysHelper::FindRecentChapter(chapters_, chapterID));
   return static_cast<int>(found - chapters_.begin());
 }
 
@@ -95,7 +95,7 @@ bool ChapterCatalog::StaysLocked(int row) const {
 void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, int from, bool unlocks) {
   chapters_ = std::move(chapters);
   if (chapters_.empty()) return chapterScrollRect->Fill(0, {});
-  const int chapter = User().Model().ChapterID, to = RowOf(chapter), start = std::min(RowOf(from), to);
+  const int chapter = User().Model().ChapterID, to = FindRecentRow(chapter), start = std::min(FindRecentRow(from), to);
   const bool hasStep = start < to || unlocks;
   const int shown = hasStep ? StoryLineManager::Instance().FindPreId(chapter) : chapter;
   chapterScrollRect->Fill(static_cast<int>(chapters_.size()), [&](int row, engine::SceneObject&) {

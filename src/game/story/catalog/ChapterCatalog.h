@@ -54,7 +54,7 @@ class ChapterCatalog : public UGuiForm {
   void Choose(int row);
   void Select(int row);
   /// Returns the row of that chapter, or of the last one before it.
-  int RowOf(int chapterID) const;
+  int FindRecentRow(int chapterID) const;
   bool StaysLocked(int row) const;
   int TapSound() const { return isPage_ ? UiSounds::Page : UiSounds::Click; }
   engine::Routine ShowStep(int from, int to);

@@ -82,7 +82,8 @@ bool CharacDirSysHelper::CurrentCharacterHasUnlock(int characterType) {
 
 int CharacDirSysHelper::GetDefaultSelectedCharacter(int chapterID) {
   constexpr int kFirst = 1;
-  const DRCharacterDirSys* chapter = IndexOf(chapterID) == kNowhere ? nullptr : FindRecent(GetAllDirModel(), chapterID);
+  const DRCharacterDirSys* chapter =
+      IndexOf(chapterID) == kNowhere ? nullptr : FindRecentChapter(GetAllDirModel(), chapterID);
   return chapter ? chapter->CharacterType : kFirst;
 }
 
@@ -93,7 +94,7 @@ const DRCharacterDirSys* CharacDirSysHelper::GetDefaultChapter(int chapterID) {
   return next == chapters.end() ? nullptr : *next;
 }
 
-const DRCharacterDirSys* CharacDirSysHelper::FindRecent(const Chapters& chapters, int chapterID) {
+const DRCharacterDirSys* CharacDirSysHelper::FindRecentChapter(const Chapters& chapters, int chapterID) {
   const auto later = std::find_if(chapters.begin(), chapters.end(),
                                   [place = IndexOf(chapterID)](const auto* one) { return IndexOf(one->Id) > place; });
   if (later != chapters.begin()) return *(later - 1);

@@ -34,7 +34,7 @@ int GetDefaultSelectedCharacter(int chapterID);
 const DRCharacterDirSys* GetDefaultChapter(int chapterID);
 /// Returns the latest of `chapters` up to `chapterID`, or the first one if all are later. Returns nullptr if there are
 /// none.
-const DRCharacterDirSys* FindRecent(const Chapters& chapters, int chapterID);
+const DRCharacterDirSys* FindRecentChapter(const Chapters& chapters, int chapterID);
 /// Whether the chapter's name is still hidden. An experiment reveals the catalog step by step as the player goes on.
 bool IsSecret(const DRCharacterDirSys& chapter, int chapterID);
 /// Whether the catalog opens by itself after the story of that chapter.

@@ -23,13 +23,13 @@ void TaskProgressBase::RefreshUI(bool animated, Completion completion) {
 
 void TaskProgressBase::OnGrown(bool isFull, const Completion& completion) {
   if (isFull && Object().ActiveInTree()) {
-    Start(Celebrate(completion));
+    Start(WaitThenComplete(completion));
   } else if (completion) {
     completion(false);
   }
 }
 
-engine::Routine TaskProgressBase::Celebrate(Completion completion) {
+engine::Routine TaskProgressBase::WaitThenComplete(Completion completion) {
   constexpr float kSeconds = 1;
   if (GiftParticlesObj) {
     EffectManager::ParticlesOn(*GiftParticlesObj, "confetti").Play();

@@ -27,7 +27,7 @@ class TaskProgressBase : public engine::Component {
 
  private:
   void OnGrown(bool isFull, const Completion& completion);
-  engine::Routine Celebrate(Completion completion);
+  engine::Routine WaitThenComplete(Completion completion);
 };
 
 }  // namespace game

@@ -9,15 +9,15 @@
 namespace game {
 namespace {
 
-void Notify(const RedPointNode& node) {
+void NotifyPointNumChange(const RedPointNode& node) {
   if (node.numChangeFunc) node.numChangeFunc(node);
 }
 
-void SumUp(RedPointNode* node) {
+void ChangePredPointNum(RedPointNode* node) {
   for (; node; node = node->parent) {
     int sum = 0;
     for (const auto& [name, child] : node->dicChilds) sum += child->pointNum;
-    if (std::exchange(node->pointNum, sum) != sum) Notify(*node);
+    if (std::exchange(node->pointNum, sum) != sum) NotifyPointNumChange(*node);
   }
 }
 
@@ -59,8 +59,8 @@ void RedPointSystem::SetInvoke(std::string_view path, int change) {
   if (!node) return;
   if (!node->dicChilds.empty()) return engine::Log::Error("Only Can Set Leaf Node");
   node->pointNum += change;
-  Notify(*node);
-  SumUp(node->parent);
+  NotifyPointNumChange(*node);
+  ChangePredPointNum(node->parent);
 }
 
 void RedPointSystem::SetRedPointNodeCallBack(std::string_view path, std::function<void(const RedPointNode&)> callBack) {

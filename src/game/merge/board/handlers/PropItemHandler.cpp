@@ -104,7 +104,7 @@ TapResult PropItemHandler::OnItemClicked(Board&, Cell& cell) const {
   return {TapResult::What::NeedsConfirmation, cell.itemStatus, &cell};
 }
 
-bool UseInfinitePower(Board& board, const ItemRecord& item) {
+bool HandleUsePropInfinitePower(Board& board, const ItemRecord& item) {
   Cell* cell = board.FindMergeSlot(item);
   if (!cell) return false;
   const ItemRecord used = board.Remove(*cell);

@@ -14,6 +14,6 @@ class PropItemHandler : public NormalItemHandler {
 };
 
 /// Replaces the item with unlimited energy. Returns false if it is no longer on the board.
-bool UseInfinitePower(Board& board, const ItemRecord& item);
+bool HandleUsePropInfinitePower(Board& board, const ItemRecord& item);
 
 }  // namespace game

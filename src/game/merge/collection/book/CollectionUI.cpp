@@ -58,13 +58,13 @@ void CollectionUI::OnClose(bool isShutdown, const engine::Value& userData) {
 }
 
 void CollectionUI::BeforeScaleAnimation(const engine::Value& userData) {
-  ShowTabs();
+  UpdateTopSV();
   OpenAt(userData.Get<int>().value_or(0));
 }
 
 // ---- pages
 
-void CollectionUI::ShowTabs() {
+void CollectionUI::UpdateTopSV() {
   const CollectionManager::Rows& pages = Book().PageList();
   const auto show = [&](int i, engine::SceneObject& object) {
     object.Get<BookTab>()->Show(*pages[i]);

@@ -28,7 +28,7 @@ class CollectionUI : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowTabs();
+  void UpdateTopSV();
   /// Opens the tab, or the first one if there is no such tab, and scrolls it to the left end, as far as possible.
   void OpenAt(int tab);
   void TurnTo(int tab);

@@ -57,7 +57,7 @@ void GamePassExpDialog::RefreshDisplayedItem() {
 
 void GamePassExpDialog::RefreshTaskView() {
   PassScreen::RefreshTaskView();
-  rewardTaskItem->Fresh(Pass().Boxes());
+  rewardTaskItem->FreshView(Pass().Boxes());
   taskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
   CheckRedPoint();
 }

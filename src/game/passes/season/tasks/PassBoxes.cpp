@@ -14,7 +14,7 @@ void PassBox::Fresh(DailyBoxState state, int tasks) {
   Count->SetText(engine::ToText(tasks));
 }
 
-void GamePassExpTaskRewardItem::Fresh(SeasonBoxes& boxes) {
+void GamePassExpTaskRewardItem::FreshView(SeasonBoxes& boxes) {
   boxes_ = &boxes;
   const std::vector<DailyBoxState>& states = boxes.States();
   for (size_t i = 0; i < Boxes.size(); ++i) {
@@ -42,7 +42,7 @@ void GamePassExpTaskRewardItem::OnClickRewards(int number) {
   if (states[box] == DailyBoxState::Locked)
     return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box), kTipSeconds);
   RewardDialog::Open(boxes_->GetDailyReward(box));
-  Fresh(*boxes_);
+  FreshView(*boxes_);
 }
 
 }  // namespace game

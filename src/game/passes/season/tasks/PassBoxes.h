@@ -23,7 +23,7 @@ class GamePassExpTaskRewardItem : public engine::Component {
   CLICKS(OnClickRewards)
 
  public:
-  void Fresh(SeasonBoxes& boxes);
+  void FreshView(SeasonBoxes& boxes);
   void OnClickRewards(int number);
 
  private:

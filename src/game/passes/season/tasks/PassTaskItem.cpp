@@ -10,7 +10,7 @@
 
 namespace game {
 
-void GamePassExpTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task) {
+void GamePassExpTaskItem::FreshView(const SeasonTasks& tasks, const GamePassTaskModel& task) {
   taskId_ = task.taskId;
   reward_ = tasks.RewardOf(task);
   const int last = static_cast<int>(taskIcons.size());

@@ -17,7 +17,7 @@ class GamePassExpTaskItem : public engine::Component {
   CLICKS(OnClickReward)
 
  public:
-  void Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task);
+  void FreshView(const SeasonTasks& tasks, const GamePassTaskModel& task);
   int TaskId() const { return taskId_; }
   /// The object from which the task's stars fly.
   const engine::SceneObject& Stars() const { return *FlyTran; }

@@ -46,7 +46,7 @@ void PassTaskList::Fresh(const SeasonTasks& tasks, const std::vector<GamePassTas
       title->SetLastSibling();
     }
     row.Object().SetLastSibling();
-    row.Fresh(tasks, *shown[i]);
+    row.FreshView(tasks, *shown[i]);
   }
 }
 

@@ -120,7 +120,7 @@ const DRMergePurchaseItem* PackDialog::FindPack() const {
   switch (FormId()) {
     case UIFormType::CommonPackerDialog: {
       const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(data_->Key);
-      return row && CommonPacks::IsCommonPack(*row) ? CommonPacks::IsNeedAutoPopDialogForCommonPack() : row;
+      return row && CommonPacks::IsCommonPack(*row) ? CommonPacks::Offered() : row;
     }
     case UIFormType::SpecialOfferDialog:
       return StarterPack();

@@ -16,7 +16,7 @@ void CommonPackerModule::Refresh() {
   const bool onSale = PackSales::PackerShow(row_->ProductKey);
   Object().SetActive(onSale);
   if (!onSale) return;
-  if (CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::IsNeedAutoPopDialogForCommonPack();
+  if (CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
   (type1_->Object().Active() ? type1_ : type2_)->Refresh(*row_);
 }
 

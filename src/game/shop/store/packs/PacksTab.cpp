@@ -26,7 +26,7 @@ Rows PacksForSale() {
   for (const auto& [name, rows] : PackPrices::GetPurchaseItems({.AndOtherChecks = isInStore})) {
     packs.insert(packs.end(), rows.begin(), rows.end());
   }
-  if (const DRMergePurchaseItem* common = CommonPacks::IsNeedAutoPopDialogForCommonPack()) packs.push_back(common);
+  if (const DRMergePurchaseItem* common = CommonPacks::Offered()) packs.push_back(common);
   std::stable_sort(packs.begin(), packs.end(),
                    [](const auto* a, const auto* b) { return a->PackPriority > b->PackPriority; });
   return packs;

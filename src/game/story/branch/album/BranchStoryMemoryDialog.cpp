@@ -73,12 +73,12 @@ void BranchStoryMemoryDialog::LoadBigList() {
   const auto show = [&](int i, engine::SceneObject& cell) {
     cell.Get<BranchStoryBigPicture>()->Init(*pictures[i]);
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(cell),
-                                  [this, picture = pictures[i]] { ShowLarge(*picture); });
+                                  [this, picture = pictures[i]] { OnBigIconClicked(*picture); });
   };
   UIExtension::ResumeChildren(static_cast<int>(pictures.size()), bigPicturePrefab->Object(), *Content, show);
 }
 
-void BranchStoryMemoryDialog::ShowLarge(const DRMergeMemoryConfig& picture) {
+void BranchStoryMemoryDialog::OnBigIconClicked(const DRMergeMemoryConfig& picture) {
   engine::ShowPicture(*largeImg, picture.BigImage);
   picName->SetText(LocalText(picture.NameTextID));
   showPictureWindow->SetActive(true);

@@ -38,7 +38,7 @@ class BranchStoryMemoryDialog : public BaseDialog {
   static InitializeData Collect();
   void LoadMiniList();
   void LoadBigList();
-  void ShowLarge(const DRMergeMemoryConfig& picture);
+  void OnBigIconClicked(const DRMergeMemoryConfig& picture);
   void OnPictures(engine::Args&);
 
   std::shared_ptr<InitializeData> data_;

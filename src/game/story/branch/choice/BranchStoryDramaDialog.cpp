@@ -46,7 +46,7 @@ void BranchStoryDramaDialog::RefreshDramaItemList() {
 }
 
 void BranchStoryDramaDialog::SelectDramaItem(const DRMBranchStoryBatch& batch) {
-  if (batch.Id == BranchStories().Selected()) return;
+  if (batch.Id == BranchStories().SelectBatchID()) return;
   const auto select = [list = engine::Ref<BranchStoryDramaDialog>(this), id = batch.Id] {
     BranchStoryManager::Follow(id);
     if (list) list->Close();

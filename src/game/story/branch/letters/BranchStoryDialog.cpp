@@ -36,13 +36,13 @@ void BranchStoryDialog::Open(const Data& data) {
 }
 
 engine::Value BranchStoryDialog::Sample() {
-  if (!BranchStories().FindBatch(BranchStories().Selected())) BranchStories().Select(1);
+  if (!BranchStories().FindBatch(BranchStories().SelectBatchID())) BranchStories().Select(1);
   return {};
 }
 
 void BranchStoryDialog::OpenAtHome() {
   // Testers can read a letter without having any story
-  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());
+  const bool isFollowed = BranchStories().FindBatch(BranchStories().SelectBatchID());
   if (isFollowed || BranchStories().FindBatch(BranchStories().Model().LastBatchID)) Open({.source = AfterStory});
 }
 
@@ -65,8 +65,8 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   if (source == Unfollowed) return ShowLastStory();
   if (source == Usual) PopIn(Object());
   RefreshChapter();
-  if (source == AfterStory) chapterScrollRect->JumpTo(RowOf(manager.CurBranchModel()));
-  TLog::BranchStoryOpen(BranchStories().Selected());
+  if (source == AfterStory) chapterScrollRect->JumpTo(FindCurrentChapter(manager.CurBranchModel()));
+  TLog::BranchStoryOpen(BranchStories().SelectBatchID());
   if (data && data->withAllStories) OnClickDramaListBtn();
 }
 
@@ -74,11 +74,11 @@ void BranchStoryDialog::ShowLastStory() {
   const int batchId = BranchStories().Model().LastBatchID;
   const int next = BranchStoryManager::FindLastChapters(batchId);
   UpdateChapterContent(batchId);
-  chapterScrollRect->JumpTo(RowOf(FindRow<DRMBranchStory>(next)));
+  chapterScrollRect->JumpTo(FindCurrentChapter(FindRow<DRMBranchStory>(next)));
 }
 
 void BranchStoryDialog::RefreshChapter() {
-  UpdateChapterContent(BranchStories().Selected());
+  UpdateChapterContent(BranchStories().SelectBatchID());
   chapterScrollRect->JumpTo(RowOfNext());
 }
 
@@ -134,13 +134,13 @@ void BranchStoryDialog::OnBoard(engine::Args&) {
   }
 }
 
-int BranchStoryDialog::RowOf(const DRMBranchStory* chapter) const {
+int BranchStoryDialog::FindCurrentChapter(const DRMBranchStory* chapter) const {
   const auto found = std::find(letters_.begin(), letters_.end(), chapter);
   return static_cast<int>(found == letters_.end() ? 0 : found - letters_.begin());
 }
 
 int BranchStoryDialog::RowOfNext() const {
-  return RowOf(BranchStoryManager::GetActiveChapter(lastBatchID_));
+  return FindCurrentChapter(BranchStoryManager::GetActiveChapter(lastBatchID_));
 }
 
 void BranchStoryDialog::MoveToThisChapter(int row) {
@@ -168,7 +168,7 @@ void BranchStoryDialog::OnClickChapterItem(const DRMBranchStory& letter) {
 void BranchStoryDialog::OnClickDramaListBtn() {
   const auto onClose = [form = engine::Ref<BranchStoryDialog>(this)] {
     if (!form) return;
-    form->UpdateChapterContent(BranchStories().Selected());  // the player may have switched to another story
+    form->UpdateChapterContent(BranchStories().SelectBatchID());  // the player may have switched to another story
     form->Start(form->ScrollToCurrent());
     form->CheckNewTags();
   };

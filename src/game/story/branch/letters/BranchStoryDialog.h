@@ -58,7 +58,7 @@ class BranchStoryDialog : public UGuiForm {
   /// Updates which of the needed items the player has.
   void OnBoard(engine::Args&);
   /// Returns the row of a letter, or the first row if it belongs to another story.
-  int RowOf(const DRMBranchStory* chapter) const;
+  int FindCurrentChapter(const DRMBranchStory* chapter) const;
   /// Returns the row of the letter to read next.
   int RowOfNext() const;
   void MoveToThisChapter(int row);

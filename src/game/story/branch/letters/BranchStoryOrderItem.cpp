@@ -21,7 +21,7 @@ void BranchStoryOrderItem::Fresh() {
   needs_ = order ? order->NeedItems : std::vector<std::string>();
   if (!order) return;
   if (BranchStories().TryMarkOrderSeen(order->ChapterId)) SoundExtension::PlaySound(OrderSounds::NewGuest);
-  if (const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected())) {
+  if (const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().SelectBatchID())) {
     engine::ShowPicture(*HeadIcon, batch->OrderIcon);
   }
   ChapterIdMeshText->SetText(engine::ToText(order->Section));

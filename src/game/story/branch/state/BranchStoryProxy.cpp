@@ -48,8 +48,8 @@ void BranchStoryProxy::Select(int batchId) {
 }
 
 void BranchStoryProxy::ChangeBranchStorySelect(int batchId) {
-  if (batchId == Selected()) return;
-  TLog::BranchSwitch(Selected(), batchId);
+  if (batchId == SelectBatchID()) return;
+  TLog::BranchSwitch(SelectBatchID(), batchId);
   if (BranchStoryBatchModel* batch = RecordOf(batchId)) batch->SwitchState = BranchStoryBatchModel::Seen;
   Select(batchId);
 }
@@ -116,7 +116,7 @@ void BranchStoryProxy::SetChapterId(int chapterId) {
   BranchStoryBatchModel* batch = chapter ? RecordOf(chapter->BatchId) : nullptr;
   if (!batch || batch->ChapterID >= chapterId) return;
   batch->ChapterID = chapterId;
-  if (batch->BatchId == Selected()) Model().SelectChapterID = chapterId;
+  if (batch->BatchId == SelectBatchID()) Model().SelectChapterID = chapterId;
   Save();
 }
 

@@ -26,7 +26,7 @@ class BranchStoryProxy : public ModelProxy<BranchStoryModel> {
   BatchState GetBatchState(int batchId) const { return Model().BranchStoryBatchState.Get(batchId); }
   void SetBatchState(int batchId, BatchState state);
   /// The side story that the player follows, or -1.
-  int Selected() const { return Model().SelectBatchID; }
+  int SelectBatchID() const { return Model().SelectBatchID; }
   void Select(int batchId);
   /// Called when the player switches to another side story.
   void ChangeBranchStorySelect(int batchId);
