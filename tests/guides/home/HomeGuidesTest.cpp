@@ -193,6 +193,8 @@ TEST_F(HomeGuidesTest, IntroducesTheLevelPassWithItsFirstReward) {
   engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
   EndFirstGuide();
   GoOnAfterRestart();
+  User().SetMergeLevel(1);
+  EXPECT_FALSE(LevelPass().HasWaitingReward()) << "the first reward comes with level 2";
   for (const int level : {2, 3}) {
     SCOPED_TRACE(level);
     const bool speaks = level == 2;

@@ -28,7 +28,7 @@ class RewardTrack {
 
   /// Whether the level is reached, and its reward unlocked but not claimed yet.
   bool CanClaim(int level, TrackSide side) const {
-    return level <= GetReachedLevel() && level <= TopLevel() && !IsClaimed(level, side) &&
+    return level >= FirstLevel() && level <= GetReachedLevel() && level <= TopLevel() && !IsClaimed(level, side) &&
            (side == TrackSide::Free || IsUnlocked(level));
   }
 
