@@ -74,7 +74,7 @@ void PiggyBankFilling::HideBubble() const {
 }
 
 void PiggyBankFilling::Throw(engine::SceneObject& gem, float delay) const {
-  constexpr float kAside = 3, kAbove = 20, kDrop = 5, kDropSeconds = 0.2f, kHeight = 24, kJumpSeconds = 0.5f;
+  constexpr float kAside = 3, kAbove = 20, kDrop = 5, kDropSeconds = 0.2f, kHeight = 0.3f, kJumpSeconds = 0.5f;
   const auto aside = [] { return (engine::Random::Instance().GetFloat() * 2 - 1) * kAside; };
   gem.Place().SetAnchored({aside(), kAbove + aside()});
   engine::Sequence(gem)
