@@ -69,8 +69,9 @@ class MergeItem : public engine::Component, public IRecyclable {
   static constexpr float kDriftSeconds = 0.4f;
   /// Drifts down from above the board.
   void DriftFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Lifts the item out of its cell and under the finger, without a jump.
+  /// Lifts the item out of its cell and under the finger.
   void PickUp(engine::Vec2 finger);
+  /// Moves the item to the finger, fast but not at once.
   void Follow(engine::Vec2 finger);
   /// Shrinks the item a little as soon as a finger touches it, whatever follows.
   void Touch();

@@ -96,15 +96,15 @@ void MergeItem::PickUp(engine::Vec2 finger) {
   constexpr float kLifted = 1.15f, kSeconds = 0.1f;
   Land();
   engine::Tweens::Kill(*Body);
-  Body->Place().SetAnchored(Object().Place().Anchored() - finger);
   Follow(finger);
   Tween(*Body).Anchored({}, kSeconds);
   Tween(*Body).Scale(kLifted, kSeconds);
 }
 
 void MergeItem::Follow(engine::Vec2 finger) {
+  constexpr float kUnitsPerSecond = 2430;
   engine::Tweens::Kill(Object());
-  Object().Place().SetAnchored(finger);
+  Tween(*this).Anchored(finger, (finger - Object().Place().Anchored()).Length() / kUnitsPerSecond);
 }
 
 void MergeItem::ResetPose() {
