@@ -1,5 +1,6 @@
 #include "forms/FormsTest.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/match/widgets/SpriteSwapper.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FrontParticles.h"
 #include "game/ui/widgets/CommonRewardTip.h"
@@ -64,6 +65,18 @@ TEST_F(FormsTest, ListsScrollToItemsAndReportDragDirection) {
   hands_.Drag("180,500", "180,300");
   hands_.Drag("180,300", "180,500");
   EXPECT_THAT(reported, ElementsAre(Direction::Down, Direction::Up));
+}
+
+TEST_F(FormsTest, SwapperSwitchesBetweenItsPictures) {
+  engine::SceneObject& object = engine::World::Instance().FindByName("Panel")->AddChild("Sign");
+  const auto& image = object.Add<engine::Image>();
+  auto& swapper = object.Add<SpriteSwapper>();
+  swapper.enabledSprite = "coin";
+  swapper.disabledSprite = "gem";
+  for (const char* picture : {"gem", "coin", "gem"}) {
+    swapper.SwapSprite();
+    EXPECT_EQ(image.Sprite()->Name(), picture);
+  }
 }
 
 TEST_F(FormsTest, CountdownFiresOnceAndOnlyWhileVisible) {

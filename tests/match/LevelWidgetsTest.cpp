@@ -6,6 +6,7 @@
 #include "game/match/widgets/ButtonExtension.h"
 #include "game/match/widgets/FileUtils.h"
 #include "game/match/widgets/GoalUiElementForToteBag.h"
+#include "game/match/widgets/LevelAvatar.h"
 #include "support/TempFolder.h"
 
 namespace game {
@@ -38,6 +39,16 @@ TEST_F(LevelWidgetsTest, ButtonTellsClicksAndLongPressesApart) {
     EXPECT_EQ(log, heard) << clicks << " " << held;
     button.Remove();
   }
+}
+
+TEST_F(LevelWidgetsTest, AvatarFloatsOnlyOnceItIsAsked) {
+  auto& avatar = object_.Add<LevelAvatar>();
+  const float height = object_.Place().Local().y;
+  Step(20);
+  EXPECT_EQ(object_.Place().Local().y, height);
+  avatar.StartFloatingAnimation();
+  Step(20);
+  EXPECT_GT(object_.Place().Local().y, height);
 }
 
 TEST_F(LevelWidgetsTest, BagLetsItsContentsFlyOnce) {

@@ -10,9 +10,9 @@ namespace game {
 /// A phone call. It rings during the first talk and goes on through the next ones.
 class StoryPhoneCallUI : public StoryPendantUI {
   PARTS((engine::SceneObject, phoneBgImg), (engine::SceneObject, avatarImg), (engine::Label, nameTxt),
-        (engine::SceneObject, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
-        (engine::Group, rightRejectImg), (engine::Group, rightReceiveImg), (engine::Button, btn),
-        (engine::Group, canvasGroup), (engine::Optional<engine::SceneObject>, rightText))
+        (engine::SceneObject, leftIcon), (engine::SceneObject, rightIcon), (engine::Group, rightRejectImg),
+        (engine::Group, rightReceiveImg), (engine::Button, btn), (engine::Group, canvasGroup),
+        (engine::Optional<engine::SceneObject>, rightText))
 
  public:
   void OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) override;

@@ -19,9 +19,8 @@ class LevelRewardItem : public engine::Component {
 ///
 /// It can be opened with a std::function<void()>, which is called when the dialog has closed.
 class LevelUpRewardDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Medal), (engine::Label, Title), (engine::SceneObject, Glow),
-        (engine::SceneObject, SuccessEffect), (engine::SceneObject, RewardContent), (LevelRewardItem, RewardItem),
-        (engine::SceneObject, ClaimBtn))
+  PARTS((engine::Label, Title), (engine::SceneObject, Glow), (engine::SceneObject, SuccessEffect),
+        (engine::SceneObject, RewardContent), (LevelRewardItem, RewardItem), (engine::SceneObject, ClaimBtn))
   CLICKS(OnClickClaim, OnClickClose)
 
  public:
