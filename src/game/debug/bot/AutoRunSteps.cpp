@@ -36,8 +36,10 @@ namespace {
 
 using engine::Seconds;
 
-ChangeSkinView& SkinChoice() {
-  return *UIMainForm::Find()->Object().GetComponentInChildren<ChangeSkinView>();
+// Returns the looks to choose from. There are none once somebody has closed the page.
+std::vector<HomeTaskSkinCell*> OfferedLooks() {
+  const ChangeSkinView* choice = CurrentScreen::SkinChoice();
+  return choice ? choice->Object().GetBelow<HomeTaskSkinCell>() : std::vector<HomeTaskSkinCell*>();
 }
 
 bool IsReached(int target, int now) {
@@ -50,8 +52,8 @@ bool IsOrderReached(int target) {
          std::any_of(shown.begin(), shown.end(), [=](const auto* order) { return order->OrderId == target; });
 }
 
-// Returns the first task that the player has the coins for, or else the first: the bot leaves the counter as soon as
-// one of them can be paid, so it would walk back and forth if it insisted on another.
+// Returns the first task that the player has the coins for, or else the first. The bot leaves the counter as soon as
+// one of them can be paid, so if it insisted on another, it would walk back and forth for ever.
 TaskCell* ChooseTask(const TaskDialog& dialog, bool buysItems) {
   using Payment = DressUpManager::Payment;
   const auto cells = dialog.Object().GetBelow<TaskCell>();
@@ -174,11 +176,11 @@ engine::Routine AutoRunGame::CoHandleTaskDialog() {
 engine::Routine AutoRunGame::CoHandleChooseSkin() {
   constexpr double kBetween = 0.2, kLook = 0.5;
   co_await Await(CurrentScreen::IsChoosingSkin);
-  const auto looks = SkinChoice().Object().GetBelow<HomeTaskSkinCell>();
-  for (size_t i = 0; i < looks.size() && !Parameter().IgnoreTask; ++i) {
-    looks[i]->Click();
+  for (size_t i = 0; i < OfferedLooks().size() && !Parameter().IgnoreTask; ++i) {
+    OfferedLooks()[i]->Click();
     co_await Seconds(kBetween);
   }
+  const auto looks = OfferedLooks();
   const auto free = std::find_if(looks.begin(), looks.end(), [](const HomeTaskSkinCell* look) {
     return look->CellData() && !IAPLockTaskHelper::IsLockItem(look->CellData()->Id);
   });
@@ -188,7 +190,7 @@ engine::Routine AutoRunGame::CoHandleChooseSkin() {
 }
 
 engine::Routine AutoRunGame::CoHandleConfirmSkin() {
-  SkinChoice().ConfirmChangeSkinView();
+  if (ChangeSkinView* choice = CurrentScreen::SkinChoice()) choice->ConfirmChangeSkinView();
   co_await engine::NextFrame();
   CloseInterferingForms();
   curStep_ = EGameStep::None;

@@ -122,7 +122,10 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int itemType) {
   constexpr double kBetween = 0.25;
   Cell* box = FindBox(itemType);
   if (!box) {
-    engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", itemType));
+    const int missing = BoxItemRules::GetBoxTypeByItemType(itemType);
+    if (missing != 0) {
+      engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", missing));
+    }
     co_return;
   }
   const ItemRecord used = box->itemStatus;

@@ -52,10 +52,10 @@ bool IsAtTasks() {
   return UIExtension::HasUIForm(UIFormType::TaskDialog);
 }
 
-bool IsChoosingSkin() {
+ChangeSkinView* SkinChoice() {
   const auto* page = UIMainForm::Find();
-  const auto* choice = page ? page->Object().GetComponentInChildren<ChangeSkinView>() : nullptr;
-  return choice && choice->IsOpen();
+  auto* choice = page ? page->Object().GetComponentInChildren<ChangeSkinView>() : nullptr;
+  return choice && choice->IsOpen() ? choice : nullptr;
 }
 
 bool IsHome() {

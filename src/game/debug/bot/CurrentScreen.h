@@ -1,5 +1,9 @@
 #pragma once
 
+namespace game {
+class ChangeSkinView;
+}
+
 /// Tells which screen the player is looking at.
 namespace game::CurrentScreen {
 
@@ -13,8 +17,11 @@ bool IsAtTaskFeedback();
 /// The celebration at the end of a chapter, or its reward.
 bool IsAtChapterFinish();
 bool IsAtTasks();
-/// The player is choosing a look for a task they have paid for.
-bool IsChoosingSkin();
+/// Returns the page on which the player chooses a look for a task they have paid for, or nullptr if it isn't open.
+ChangeSkinView* SkinChoice();
+inline bool IsChoosingSkin() {
+  return SkinChoice() != nullptr;
+}
 bool IsHome();
 
 }  // namespace game::CurrentScreen
