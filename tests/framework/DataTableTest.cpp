@@ -15,7 +15,8 @@ namespace {
 
 struct DRCake {
   FIELDS((int, Id), (std::string, Name), (int, Price), (bool, Sweet), (float, Weight, 1), (std::vector<int>, Parts),
-         (engine::Vec3, Place), (engine::Colour, Icing), (int, Reward_1), (int, Reward_02), (int, Reward_10))
+         (engine::Vec3, Place), (engine::Colour, Icing), (framework::FourFloats, Box), (engine::DateTime, Baked),
+         (int, Reward_1), (int, Reward_02), (int, Reward_10))
   COLUMN_GROUP(int, Reward_)
 };
 struct DRPlain {
@@ -54,7 +55,8 @@ TEST(DataTable, AllCellTypesSurviveTextAndBinaryFormats) {
   DataTable<DRCake> written("");
   written.ReadText(
       "# remark\r\n\r\n|7|\"Mint "
-      "\"Tea\"\"|-1|TRUE|0.25|3,-4,5|1,2.5,-3,9|255,0,51,128|11|22|33|\n|2||300|false|2|1|0,0,0|0,0,0,0|1|2|3");
+      "\"Tea\"\"|-1|TRUE|0.25|3,-4,5|1,2.5,-3,9|255,0,51,128|0,1.5,-2,3|2024-05-01T20:30:00|11|22|33|\n"
+      "|2||300|false|2|1|0,0,0|0,0,0,0|0,0,0,0|1970-01-01|1|2|3");
   DataTable<DRCake> table("");
   table.ReadBinary(written.ToBinary());
 
@@ -68,6 +70,8 @@ TEST(DataTable, AllCellTypesSurviveTextAndBinaryFormats) {
   EXPECT_THAT(cake.Parts, ElementsAre(3, -4, 5));
   EXPECT_EQ(cake.Place, (engine::Vec3{1, 2.5f, -3}));
   EXPECT_NEAR(cake.Icing.b, 0.2f, 1e-6);
+  EXPECT_EQ(cake.Box, (framework::FourFloats{0, 1.5f, -2, 3}));
+  EXPECT_EQ(cake.Baked.ToIso(), "2024-05-01T20:30:00");
   EXPECT_EQ(table.Get(2)->Price, 300);
   EXPECT_EQ(table.Get(2)->Name, "");
 

@@ -1,10 +1,12 @@
 #include "framework/data/Cells.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
+#include <optional>
+#include <stdexcept>
 #include <vector>
 
+#include "engine/base/run/DateTime.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "framework/data/Bytes.h"
@@ -12,7 +14,7 @@
 namespace framework {
 namespace {
 
-using engine::Colour, engine::Vec2, engine::Vec3;
+using engine::Colour, engine::DateTime, engine::Vec2, engine::Vec3;
 
 // ---- binary form
 
@@ -44,6 +46,13 @@ void Read(Vec3& cell, ByteReader& from, const TextPool&) {
 void Read(Colour& cell, ByteReader& from, const TextPool&) {
   for (float* part : {&cell.r, &cell.g, &cell.b, &cell.a}) *part = static_cast<float>(from.Byte()) / 255;
 }
+void Read(FourFloats& cell, ByteReader& from, const TextPool&) {
+  for (float& part : cell) part = from.Float();
+}
+void Read(DateTime& cell, ByteReader& from, const TextPool&) {
+  const auto low = static_cast<uint32_t>(from.Int32());
+  cell.ticks = int64_t{from.Int32()} << 32 | low;
+}
 
 void Write(const int& cell, ByteWriter& to, TextPool&) {
   to.PackedInt(cell);
@@ -69,6 +78,13 @@ void Write(const Vec3& cell, ByteWriter& to, TextPool&) {
 }
 void Write(const Colour& cell, ByteWriter& to, TextPool&) {
   for (const float part : {cell.r, cell.g, cell.b, cell.a}) to.Byte(static_cast<uint8_t>(std::lround(part * 255)));
+}
+void Write(const FourFloats& cell, ByteWriter& to, TextPool&) {
+  for (const float part : cell) to.Float(part);
+}
+void Write(const DateTime& cell, ByteWriter& to, TextPool&) {
+  to.Int32(static_cast<int32_t>(cell.ticks));
+  to.Int32(static_cast<int32_t>(cell.ticks >> 32));
 }
 
 // ---- text form
@@ -107,6 +123,14 @@ void Parse(Colour& cell, std::string_view text) {
   const auto [r, g, b, a] = ParseParts<uint8_t, 4>(text);
   cell = {static_cast<float>(r) / 255, static_cast<float>(g) / 255, static_cast<float>(b) / 255,
           static_cast<float>(a) / 255};
+}
+void Parse(FourFloats& cell, std::string_view text) {
+  cell = ParseParts<float, 4>(text);
+}
+void Parse(DateTime& cell, std::string_view text) {
+  const std::optional<DateTime> time = DateTime::TryParse(text);
+  if (!time) throw std::invalid_argument('"' + std::string(text) + "\" is not a date and time");
+  cell = *time;
 }
 
 // ---- amounts
@@ -160,6 +184,8 @@ CELL_KIND(std::vector<int>, "int[]")
 CELL_KIND(Vec2, "Vector2")
 CELL_KIND(Vec3, "Vector3")
 CELL_KIND(Colour, "Color32")
+CELL_KIND(FourFloats, "Vector4")
+CELL_KIND(DateTime, "DateTime")
 #undef CELL_KIND
 
 }  // namespace framework

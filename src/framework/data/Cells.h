@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -27,7 +28,11 @@ struct CellKind {
   bool (*belowZero)(const void* cell);
 };
 
-/// Defined for int, std::string, bool, float, std::vector<int>, engine::Vec2, engine::Vec3 and engine::Colour.
+/// Four numbers: a vector, a rotation (x, y, z, w), a rectangle (x, y, width, height) or a precise colour (r, g, b, a).
+using FourFloats = std::array<float, 4>;
+
+/// Defined for int, std::string, bool, float, std::vector<int>, engine::Vec2, engine::Vec3, engine::Colour, FourFloats
+/// and engine::DateTime.
 template <class T>
 const CellKind& CellKindOf();
 
