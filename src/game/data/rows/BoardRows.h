@@ -84,7 +84,6 @@ struct DRMergeMemoryConfig {
 /// After how many story boxes the story item for a task is guaranteed.
 struct DRMergePlotItemLimit {
   FIELDS((int, Id), (int, TaskID), (int, PlotBoxLimit))
-  AMOUNTS(PlotBoxLimit)
 };
 
 /// A possible gift of the balloon.

@@ -76,13 +76,11 @@ struct DRMergeCoinAI {
 struct DRCollectItemTask {
   FIELDS((int, Id), (int, RequireItemNum), (std::string, TaskGroup), (int, RewardCollectionId), (int, GroupSeq),
          (std::string, Version))
-  AMOUNTS(RequireItemNum)
 };
 
 /// The reward of such a task.
 struct DRCollectItemTaskReward {
   FIELDS((int, Id), (int, RewardItemId), (int, RewardNum), (int, TaskId))
-  AMOUNTS(RewardNum)
 };
 
 }  // namespace game

@@ -49,13 +49,11 @@ struct DROrderDailyChallenge {
   FIELDS((int, Id), (std::string, HeadIcon), (int, RewardCoin), (std::string, RewardItemTask1),
          (std::string, RewardItemTask2), (std::string, RewardItemTask3))
   COLUMN_GROUP(std::string, RewardItemTask)
-  AMOUNTS(RewardCoin, RewardItemTask1, RewardItemTask2, RewardItemTask3)
 };
 
 /// The reward for small orders, by player and item level.
 struct DRTinyOrderReward {
   FIELDS((int, Id), (std::string, UserLevel), (int, ItemLevel), (int, RewardCoin))
-  AMOUNTS(RewardCoin)
 };
 
 /// A purchase group and the ranges that lead to it.

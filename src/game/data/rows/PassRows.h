@@ -19,7 +19,7 @@ struct DREndlessGift {
   FIELDS((int, Id), (int, EventId), (int, Type), (int, TypeNoAds), (std::string, ProductIdAndroid),
          (std::string, ProductIdIOS), (std::string, Price), (std::string, RewardType), (std::string, RewardNum),
          (std::string, RewardNumNoAds), (std::string, RandomReward), (std::string, RandomRewardNum), (int, CycleIndex))
-  AMOUNTS(Price, RewardNum, RewardNumNoAds, RandomRewardNum)
+  AMOUNTS(Price, RewardNum, RandomRewardNum)
 };
 
 /// A level of the game pass.

@@ -63,7 +63,6 @@ struct DRBranchPlot {
   FIELDS((int, Id), (int, MainPlotId), (std::vector<int>, InsertTime), (std::string, StoryAssetPath),
          (int, PopTitleLocalId), (int, PopDesLocalId), (std::string, PopBanner), (std::string, TaskType),
          (std::vector<int>, TaskNum), (std::string, RewardType), (std::vector<int>, RewardNum))
-  AMOUNTS(TaskNum, RewardNum)
 };
 
 /// A task of a chapter.
