@@ -35,7 +35,7 @@ void ATTGuideDialog::OnFocused(bool focused) {
 void ATTGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   const auto data = UserData().Object<ATTGuideDialogData>();
   BaseDialog::OnClose(isShutdown, userData);
-  if (data && data->OnCloseAction) data->OnCloseAction();
+  if (data && data->OnCloseAction && !isShutdown) data->OnCloseAction();
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 
+#include <cstdlib>
+
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/forms/UIComponent.h"
@@ -39,7 +41,8 @@ bool MayAskAgain() {
   constexpr int kQuietDays = 2;
   const std::string day = engine::Preferences::Instance().GetString(kDeclinedOn);
   if (day.empty()) return true;
-  return TimeUtils::DateDiff(engine::ParseOr(day, local_seconds()), TimeUtils::NowTimeStamp()) > kQuietDays;
+  const int days = TimeUtils::DateDiff(engine::ParseOr(day, local_seconds()), TimeUtils::NowTimeStamp());
+  return std::abs(days) > kQuietDays;  // a day far ahead comes from a clock that was wrong
 }
 
 }  // namespace
