@@ -23,7 +23,7 @@ enum class EventId {
   LivesChanged = 405,
   BoosterCountChanged = 406,
   LivesCountdownChanged = 408,
-  TaskFinished = 410,
+  TaskFinished = 410,  ///< int, task
   MatchLevelsReady = 415,
   ServerTextsLoaded = 419,
   WheelOrAdChanged = 420,
@@ -35,14 +35,14 @@ enum class EventId {
   StorySkipRequested = 601,
   StorySkipShown = 602,
   StorySkipHidden = 603,
-  StoryScreenActive = 605,
+  StoryScreenActive = 605,  ///< true
   StoryTalkStopped = 606,
 
   SkinsChanged = 802,
   WardrobeRedDotsChanged = 803,
   WardrobeTabChosen = 804,
   WardrobeListChanged = 805,
-  WardrobePersonShown = 806,
+  WardrobePersonShown = 806,  ///< text, background that is worn or tried on, or none
   WardrobeChanged = 807,
   MemoryPictureChanged = 808,
 
@@ -50,12 +50,12 @@ enum class EventId {
   DailyOffersRefreshed = 901,
 
   EnergyChanged = 10001,
-  EnergyRecoveryTick = 10002,
-  MergeLevelChanged = 10004,
+  EnergyRecoveryTick = 10002,  ///< int64, seconds until the next point, or none
+  MergeLevelChanged = 10004,   ///< true
   PurchaseGranted = 10005,
   DailyBonusChanged = 10006,
-  UIGuideStarted = 10007,
-  UIGuideEnded = 10008,
+  UIGuideStarted = 10007,  ///< UIGuideType, and for some an int, state
+  UIGuideEnded = 10008,    ///< UIGuideType
   BackFromBackground = 10009,
   CoinAnimationDone = 10010,
   LevelPassClaimed = 10011,
@@ -67,8 +67,8 @@ enum class EventId {
   CoinRaceRoundStarted = 10017,  ///< bool, whether to show the first tips
   CoinRaceCompleted = 10018,
   SkiChanged = 10020,
-  BranchStoryChanged = 10021,
-  OrderDone = 10030,
+  BranchStoryChanged = 10021,  ///< int, story, or none
+  OrderDone = 10030,           ///< int, order
   SpringChanged = 10040,
 
   BoardChanged = 11001,

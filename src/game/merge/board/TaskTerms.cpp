@@ -8,6 +8,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/TesterLog.h"
+#include "game/core/utils/StringUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardHooks.h"
@@ -33,7 +34,8 @@ int EnergyAtFirstShow(int taskId) {
   if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
   const int energy = GetPowerTotal();
   user.SetTaskEnergy(key, energy);
-  DebugLog("<color=#00CC00>[Task]</color> 当前:{0}-><color=#00CC00>{1}</color>", taskId, energy);
+  DebugLog("{0} 当前:{1}->{2}", StringUtil::AddGreenColor("[Task]"), taskId,
+           StringUtil::AddGreenColor(engine::ToText(energy)));
   return energy;
 }
 
