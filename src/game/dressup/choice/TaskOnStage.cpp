@@ -93,7 +93,15 @@ void UpdateProgress() {
   if (page && ABTestHelper::Instance().TaskAddProgress() > 0) page->UpdateTaskProgress();
 }
 
+// Ends the sound of a change that is over.
+void EndSound() {
+  SoundExtension::StopSound();
+  SoundExtension::PlaySound(UiSounds::Done);
+}
+
 void Finish(const DressUpSectionModel& task, bool isAgain) {
+  constexpr SkinSlot kMeditation{ChangeSectionType::DressUp, DressUpTypeMeditate};
+  if (SlotOf(*task.task) == kMeditation) EndSound();  // it goes on while the character comments on it
   TaskOnStage::SetPanelsHidden(false);
   if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (!isAgain) ShowProgress(*task.task);
@@ -143,10 +151,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
   }
   SoundExtension::PlaySound(task.task->TaskSound);
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
-    if (task.task->Type != 0 && task.task->Type != DressUpTypeMeditate) {
-      SoundExtension::StopSound();
-      SoundExtension::PlaySound(UiSounds::Done);
-    }
+    if (task.task->Type != 0 && task.task->Type != DressUpTypeMeditate) EndSound();
     ReportFinishedWithoutChoice(*task.task);
     if (task.task->TaskType == TaskTypeRoomFinish) OfferNextTask();
     TaskOnStage::Answer(task, false);
