@@ -4,12 +4,10 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/scene/Every.h"
-#include "game/scenes/SceneProcedures.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackPrices.h"
 #include "game/shop/packs/PackSales.h"
-#include "game/ui/AtCounter.h"
 
 namespace game {
 namespace {
@@ -38,7 +36,8 @@ bool HasPicture(const CommonPackerEntry& entry) {
 }  // namespace
 
 PackEntries* PackEntries::OfPage() {
-  return IsAtHome() || AtCounter::Instance().IsOpen() ? ofPage->Get() : nullptr;
+  PackEntries* last = ofPage->Get();
+  return last && last->Object().ActiveInTree() ? last : nullptr;
 }
 
 void PackEntries::OnEnabled() {

@@ -17,7 +17,8 @@ class PackEntries : public engine::Component {
   /// Why a pack comes up by itself, as its PopupType says.
   enum Lack { Energy = 2, Gems };
 
-  /// Returns the buttons of the page on which the player is, or nullptr if they are neither at home nor at the counter.
+  /// Returns the buttons of the page on which the player is, or nullptr if they are neither on the home page nor at the
+  /// counter.
   static PackEntries* OfPage();
 
   void OnEnabled() override;
