@@ -189,7 +189,7 @@ void PackDialog::Buy() {
   if (!Opened()) return;  // it is still opening: the tap was meant for the page below
   if (!IsOnSale()) return Close();
   const Page& page = PageOf(FormId());
-  Checkout::BuyWithMoney(*row_, page.reasons, {page.name, data_->source}, Closing(*this));
+  Checkout::BuyWithMoney(*row_, PackRewards(*row_, page.reasons), {page.name, data_->source}, Closing(*this));
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/scenes/Site.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
@@ -17,6 +18,15 @@ namespace {
 
 constexpr const char* kPages[] = {"/policy/userLicense.html", "/policy/index.html", "/Subscription-Terms.html"};
 
+// Returns what the product gives. Outside the store, analytics records it in another way.
+RewardList GoodsOfEntry(const DRMergePurchaseItem& row) {
+  GrantReasons reasons = StoreReasons(row);
+  reasons.coins = CoinTransferScene::SpecialOffer;
+  RewardList goods = PackRewards(row, reasons);
+  for (Reward& one : goods) one.exParam = one.RewardType == RewardType::Props ? "NoAds" : "";
+  return goods;
+}
+
 }  // namespace
 
 void NoAdsDialog::Open(std::function<void()> purchaseAction) {
@@ -26,7 +36,7 @@ void NoAdsDialog::Open(std::function<void()> purchaseAction) {
 void NoAdsDialog::ClickNoAdsEntry() {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
   if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
-  Open([row] { Checkout::BuyWithMoney(*row, StoreReasons(*row), {"NoAdsDialog", StoreSource::NoAdsEntrance}); });
+  Open([row] { Checkout::BuyWithMoney(*row, GoodsOfEntry(*row), {nullptr, StoreSource::NoAdsEntrance}); });
   TLog::StoreImpression(static_cast<int>(StoreSource::NoAdsEntrance));
 }
 

@@ -46,7 +46,7 @@ void BuyWithAd(const DRMergePurchaseItem& row) {
 void Checkout::Buy(const DRMergePurchaseItem& row) {
   switch (row.PriceType) {
     case DRMergePurchaseItem::Money:
-      return BuyWithMoney(row, StoreReasons(row), {});
+      return BuyWithMoney(row, PackRewards(row, StoreReasons(row)), {});
     case DRMergePurchaseItem::Gems:
       return BuyWithGems(row);
     case DRMergePurchaseItem::Ad:
@@ -54,11 +54,11 @@ void Checkout::Buy(const DRMergePurchaseItem& row) {
   }
 }
 
-void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Seller& seller,
+void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const RewardList& goods, const Seller& seller,
                             const std::function<void()>& paid) {
   const auto bought = [=, &row](const std::string&) {
     Report(row.ProductKey, Paid::Money, row.Price, "", seller);
-    RewardDialog::Open(CompletePurchase(row, PackRewards(row, reasons)));
+    RewardDialog::Open(CompletePurchase(row, goods));
     if (paid) paid();
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };
@@ -71,7 +71,7 @@ void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& 
 void Checkout::Report(const std::string& goods, TLog::StorePayType paid, const std::string& price,
                       const std::string& problem, const Seller& seller) {
   TLog::StorePurchase(goods, static_cast<int>(paid), price, static_cast<int>(seller.source), problem);
-  TLog::ThinkingShopClick(goods, seller.page, paid);
+  if (seller.page) TLog::ThinkingShopClick(goods, seller.page, paid);
 }
 
 }  // namespace game

@@ -15,13 +15,14 @@ namespace game::Checkout {
 /// button is tapped, the player is asked for money only once at a time.
 void Buy(const DRMergePurchaseItem& row);
 
-/// The page that sells a product, as analytics names it.
+/// Where a product is sold, as analytics names it.
 struct Seller {
-  const char* page = "MergePurchaseDialog";
+  const char* page = "MergePurchaseDialog";  ///< nullptr if only the source is recorded
   StoreSource source = StoreSource::Main;
 };
-/// For dialogs that sell something of their own. `paid` is called when the goods are granted.
-void BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Seller& seller,
+/// For dialogs that sell something of their own. `goods` are those of the product, with the dialog's reasons. `paid` is
+/// called when they are granted.
+void BuyWithMoney(const DRMergePurchaseItem& row, const RewardList& goods, const Seller& seller,
                   const std::function<void()>& paid = {});
 
 /// Records a purchase in analytics, or why it failed.
