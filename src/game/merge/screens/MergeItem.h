@@ -69,10 +69,10 @@ class MergeItem : public engine::Component, public IRecyclable {
   static constexpr float kDriftSeconds = 0.4f;
   /// Drifts down from above the board.
   void DriftFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Lifts the item out of its cell and under the finger.
-  void PickUp(engine::Vec2 finger);
-  /// Moves the item to the finger, fast but not at once.
-  void Follow(engine::Vec2 finger);
+  /// Lifts the item out of its cell. Follow() moves it.
+  void PickUp();
+  /// Moves the item to the finger, fast or at once.
+  void Follow(engine::Vec2 finger, bool atOnce);
   /// Shrinks the item a little as soon as a finger touches it, whatever follows.
   void Touch();
   /// Returns the item to normal, as if nobody had touched it.

@@ -92,18 +92,18 @@ void MergeItem::Land() {
   Landed(*this);
 }
 
-void MergeItem::PickUp(engine::Vec2 finger) {
+void MergeItem::PickUp() {
   constexpr float kLifted = 1.15f, kSeconds = 0.1f;
   Land();
   engine::Tweens::Kill(*Body);
-  Follow(finger);
   Tween(*Body).Anchored({}, kSeconds);
   Tween(*Body).Scale(kLifted, kSeconds);
 }
 
-void MergeItem::Follow(engine::Vec2 finger) {
+void MergeItem::Follow(engine::Vec2 finger, bool atOnce) {
   constexpr float kUnitsPerSecond = 2430;
   engine::Tweens::Kill(Object());
+  if (atOnce) return Object().Place().SetAnchored(finger);
   Tween(*this).Anchored(finger, (finger - Object().Place().Anchored()).Length() / kUnitsPerSecond);
 }
 

@@ -88,7 +88,7 @@ class MergeUI : public MergeUIBase,
 
   // MergeUIDrags.cpp
 
-  void PickUp(MergeItem& item, const engine::Pointer& pointer);
+  void PickUp(MergeItem& item);
   /// Ends the drag.
   void LetGo();
   /// Returns whether the drag was cancelled, or a dialog has covered the board meanwhile.

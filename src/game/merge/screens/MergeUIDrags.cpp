@@ -17,15 +17,15 @@ using Cell = Board::Cell;
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
   const Cell* cell = FindTouchableCell(pointer.PressedAt());
   MergeItem* item = cell ? GetMergeItemInSlot(*cell) : nullptr;
-  if (item && item->Record()->itemMoveable && item->IsTouchable()) PickUp(*item, pointer);
+  if (item && item->Record()->itemMoveable && item->IsTouchable()) PickUp(*item);
 }
 
-void MergeUI::PickUp(MergeItem& item, const engine::Pointer& pointer) {
+void MergeUI::PickUp(MergeItem& item) {
   SetSelectedSlot(nullptr);
   held_ = item;
   Chosen(&item.CurrentSlot());  // selected, but without a frame
   ShowOrdered();
-  item.PickUp(PlaceOf(pointer.At()));
+  item.PickUp();
   SoundExtension::PlaySound(BoardSounds::Pick);
   Vibrate();
 }
@@ -39,7 +39,7 @@ void MergeUI::LetGo() {
 void MergeUI::OnDrag(const engine::Pointer& pointer) {
   if (!held_) return;
   const engine::Vec2 finger = PlaceOf(pointer.At());
-  held_->Follow(finger);
+  held_->Follow(finger, !TheBoard().ServesGuests());
   HeldAt(pointer.At());
   const Cell *under = CellAt(pointer.At()), *target = FindMergeTarget(*held_, finger);
   ShowTarget(under, target ? target : under);
