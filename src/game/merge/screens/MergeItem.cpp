@@ -35,6 +35,11 @@ int ShownLevel(const MergeItemStatusModel& item) {
 
 // ---- what it shows
 
+void MergeItem::OnCreated() {
+  iconSize_ = ItemIcon->Object().Place().Size();
+  HideRing();
+}
+
 void MergeItem::Init(Board::Cell& cell) {
   cell_ = &cell;
   record_ = cell.itemStatus;
@@ -46,14 +51,14 @@ void MergeItem::ResetBeforeRecycle() {
   StopAll();
   Landed.Clear();
   for (engine::SceneObject* part :
-       {&Object(), Body.Get(), &ItemIcon->Object(), Selected.Get(), OverlapRing.Get(), &CDProgress->Object()}) {
+       {&Object(), Body.Get(), &ItemIcon->Object(), Selected.Get(), &CDProgress->Object()}) {
     engine::Tweens::KillAll(*part);
     part->Place().SetScale(1);
   }
   Body->Place().SetAnchored({});
   if (auto* group = Body->Get<engine::Group>()) group->SetAlpha(1);
-  for (engine::SceneObject* mark : {Selected.Get(), OverlapRing.Get(), OrderedTick.Get(), CDTime.Get()})
-    mark->SetActive(false);
+  HideRing();
+  for (engine::SceneObject* mark : {Selected.Get(), OrderedTick.Get(), CDTime.Get()}) mark->SetActive(false);
   if (IsBubble()) bubble_->Hide();
   engine::Particles::StopBelow(Object());
   engine::Particles::ClearBelow(Object());

@@ -31,7 +31,7 @@ class MergeItem : public engine::Component, public IRecyclable {
   /// Sent at the end of a flight, even if a touch or another move cuts it short.
   engine::Signal<MergeItem&> Landed;
 
-  void OnCreated() override { iconSize_ = ItemIcon->Object().Place().Size(); }
+  void OnCreated() override;
   void ResetBeforeRecycle() override;
 
   void Init(Board::Cell& cell);
@@ -104,7 +104,8 @@ class MergeItem : public engine::Component, public IRecyclable {
   /// Flies to the place, then returns to the pool. `arrived` is called even if the flight is cut short.
   void FlyAway(engine::Vec2 place, std::function<void()> arrived);
 
-  // Called while an item is held over this one and would merge with it
+  // Called while an item is held over this one and would merge with it. A ring then grows around this item, unless the
+  // other one only passes by
   void OnOverlapStart();
   void OnOverlapEnd();
 
@@ -123,6 +124,8 @@ class MergeItem : public engine::Component, public IRecyclable {
   /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);
+  /// Hides the ring at once. It grows from nothing the next time.
+  void HideRing();
   void Recycle() { Object().Get<MergePooledObject>()->Return(); }
   void Land();
   void Settle();

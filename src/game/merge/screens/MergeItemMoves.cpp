@@ -175,8 +175,7 @@ void MergeItem::Pulse() {
 }
 
 void MergeItem::StopHint() {
-  engine::Tweens::Kill(*OverlapRing);
-  OverlapRing->SetActive(false);
+  HideRing();
   ResetPose();
 }
 
@@ -254,7 +253,6 @@ void MergeItem::OnOverlapStart() {
   constexpr float kLarge = 1.5f, kSeconds = 0.5f, kWait = 0.3f;
   engine::Tweens::Kill(*OverlapRing);
   OverlapRing->SetActive(true);
-  OverlapRing->Place().SetScale(1);
   Tween(*OverlapRing).Scale(kLarge, kSeconds).Delay(kWait);
 }
 
@@ -262,6 +260,12 @@ void MergeItem::OnOverlapEnd() {
   engine::Tweens::Kill(*OverlapRing);
   const float seconds = OverlapRing->Place().Scale().x / 2;
   Tween(*OverlapRing).Scale(0, seconds).OnDone([ring = OverlapRing.Get()] { ring->SetActive(false); });
+}
+
+void MergeItem::HideRing() {
+  engine::Tweens::Kill(*OverlapRing);
+  OverlapRing->SetActive(false);
+  OverlapRing->Place().SetScale(0);
 }
 
 }  // namespace game
