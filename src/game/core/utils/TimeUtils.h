@@ -159,7 +159,7 @@ std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view p
 std::string SecondToHourMinSec(int64_t seconds);
 /// Time left, such as "2d 5h", "5h 10m" or "10m 3s".
 std::string FormatActivityTime(int64_t seconds);
-/// How long a reward lasts, such as "30 min", "2 h" or "1 h 30 min".
+/// How long a reward lasts, such as "30min", "2h" or "1h30min".
 std::string DurationText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);
