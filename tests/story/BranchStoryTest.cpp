@@ -1,4 +1,5 @@
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/Moments.h"
 #include "game/launch/scenes/StoryProcedures.h"
@@ -300,6 +301,24 @@ TEST_F(BranchStoryTest, SwitchingStoriesOffersAPrologueThatWasNotRead) {
   ReadPrologue();
   EXPECT_TRUE(IsRead(kPrologue));
   EXPECT_TRUE(CanReach("PlayBtn")) << "the first letter";
+}
+
+TEST_F(BranchStoryTest, LettersStayWhileNoStoryIsFollowed) {
+  Begin();
+  engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
+  GoHome();
+  BranchStories().Model().LastBatchID = 1;
+  BranchStoryDialog::Open({.source = BranchStoryDialog::Unfollowed});
+  hands_->Wait(1);
+  auto* letters = UIExtension::GetUIForm<BranchStoryDialog>();
+  ASSERT_TRUE(letters);
+  letters->OnClickDramaListBtn();
+  hands_->Wait(1);
+  UIExtension::CloseUIForm<BranchStoryDramaDialog>();
+  hands_->Wait(1);
+  EXPECT_FALSE(engine::FindVisible("CoverImage").empty());
+  letters->StoryReturnSendMsgToPageSwitch();
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryDirSystemUI); }));
 }
 
 TEST_F(BranchStoryTest, RereadingChangesNoProgressOrBalance) {

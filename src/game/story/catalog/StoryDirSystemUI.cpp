@@ -31,6 +31,13 @@ engine::Routine StoryDirSystemUI::MarkPage() {
   Bar()->ChangePageToShowStatusWithoutEvent(PageType::Story);
 }
 
+engine::Routine StoryDirSystemUI::TurnBarHere() {
+  constexpr int kPriority = 2;
+  co_await engine::Until([] { return Bar() != nullptr; });
+  Bar()->AddTempUserData({{PageSwitchButton::ID_StoryCharacterDirSystemUISource, AfterStory, kPriority}});
+  Bar()->ChangeAndShowPage(PageType::Story);
+}
+
 // Closes the page by letting the bar turn to another one. Otherwise the bar would still show this one as open.
 void StoryDirSystemUI::Leave() {
   if (BottomPageSwitchPanel* bar = Bar()) bar->TryShowDefaultPage();

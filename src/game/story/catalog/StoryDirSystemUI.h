@@ -9,6 +9,9 @@ class StoryDirSystemUI : public ChapterCatalog {
  public:
   StoryDirSystemUI();
 
+  /// Turns the bar to this page, as soon as there is a bar.
+  static engine::Routine TurnBarHere();
+
  protected:
   void ShowAll() override;
   void Leave() override;

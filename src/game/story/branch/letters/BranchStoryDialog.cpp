@@ -9,6 +9,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
@@ -24,6 +25,7 @@
 #include "game/story/branch/letters/BranchStoryTaskDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/story/catalog/PopIn.h"
+#include "game/story/catalog/StoryDirSystemUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UiSounds.h"
@@ -80,6 +82,10 @@ void BranchStoryDialog::ShowLastStory() {
 void BranchStoryDialog::RefreshChapter() {
   UpdateChapterContent(BranchStories().SelectBatchID());
   chapterScrollRect->JumpTo(RowOfNext());
+}
+
+void BranchStoryDialog::StoryReturnSendMsgToPageSwitch() {
+  if (ABTestHelper::Instance().PageSwitchExp() > 0) Start(StoryDirSystemUI::TurnBarHere());
 }
 
 void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -168,7 +174,9 @@ void BranchStoryDialog::OnClickChapterItem(const DRMBranchStory& letter) {
 void BranchStoryDialog::OnClickDramaListBtn() {
   const auto onClose = [form = engine::Ref<BranchStoryDialog>(this)] {
     if (!form) return;
-    form->UpdateChapterContent(BranchStories().SelectBatchID());  // the player may have switched to another story
+    // The player may have switched to another story, or may still follow none
+    const int followed = BranchStories().SelectBatchID();
+    form->UpdateChapterContent(BranchStories().FindBatch(followed) ? followed : form->lastBatchID_);
     form->Start(form->ScrollToCurrent());
     form->CheckNewTags();
   };

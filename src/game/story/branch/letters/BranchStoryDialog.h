@@ -50,6 +50,8 @@ class BranchStoryDialog : public UGuiForm {
   void OnClickMyMemoryBtn();
   /// Shows the letters of the player's story from the next one on.
   void RefreshChapter();
+  /// Turns to the page of the main story, if the player has the bar that leads there.
+  void StoryReturnSendMsgToPageSwitch();
 
  private:
   void UpdateChapterContent(int batchId);
