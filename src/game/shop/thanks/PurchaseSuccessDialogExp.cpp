@@ -60,6 +60,8 @@ constexpr std::pair<PurchaseSuccessItemType, float> kBoosterSeconds[] = {
     {PurchaseSuccessItemType::Bomb, 0.78f},          {PurchaseSuccessItemType::Lollipop, 0.81f}};
 
 constexpr PurchaseSuccessCellExp::Size kOfRows{54, 15}, kOfOneRow{100, 20}, kAlone{140, 23}, kOfLetter{120, 24};
+// "1h30min" is longer than a cell in some languages, so it may shrink further than other amounts.
+constexpr float kSmallestLetters = 10;
 
 }  // namespace
 
@@ -69,6 +71,7 @@ void PurchaseSuccessCellExp::RefreshUI(PurchaseSuccessItemType item, const std::
   Iv->SetSprite(PictureOf(item));
   Txt->SetText(count);
   Txt->SetSize(size.letters);
+  Txt->SetSmallestSize(kSmallestLetters);
 }
 
 void PurchaseSuccessDialogExp::Open(Data data) {
