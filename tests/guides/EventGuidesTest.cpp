@@ -1,6 +1,7 @@
 #include "events/EventsTest.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/state/BoardEvent.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIFormType.h"
 #include "guides/Pupil.h"
 
@@ -202,6 +203,7 @@ TEST_F(EventPupil, ButtonStepsShowTheirPartsOfThePage) {
     if (step->EndsWithAnyTouch()) continue;
     hands_->Tap(one.target);
     EXPECT_TRUE(step->CheckGuideFinished());
+    EXPECT_FALSE(SceneTransition::Instance().IsLoading()) << "the player is at the counter already";
   }
 }
 

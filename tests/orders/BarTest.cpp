@@ -339,7 +339,11 @@ TEST_F(BarTest, TicketBarFillsLevelByLevel) {
   }
   EXPECT_EQ(filled, 2) << "levels 2 and 3";
   EXPECT_EQ(number.Text(), "1/2");
-  EXPECT_EQ(engine::RequirePart<engine::Label>(card.Object(), "LevelText").Text(), "4");
+  const auto& level = engine::RequirePart<engine::Label>(card.Object(), "LevelText");
+  EXPECT_EQ(level.Text(), "4");
+  card.Show({.level = 1, .tickets = 0, .needed = 1});
+  EXPECT_EQ(level.Text(), "1") << "a new track";
+  EXPECT_EQ(number.Text(), "0/1");
 }
 
 TEST_F(BarTest, BoutiqueDayEndsEvenIfTheBarChangesInThatSecond) {

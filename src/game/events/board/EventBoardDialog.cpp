@@ -134,7 +134,7 @@ void EventBoardDialog::ClickClose() {
 void EventBoardDialog::OnGoButtonClick() {
   if (CanNotChangeUi()) return;
   Close();
-  GoToCounter();
+  if (!AtCounter::Instance().IsOpen()) GoToCounter();  // a lesson may show this button there, too
 }
 
 // ---- prizes

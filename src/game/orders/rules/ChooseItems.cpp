@@ -199,14 +199,15 @@ std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::OptimizeBoxSelectByShow(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
+  const auto add = [&](const ConfigIds& needs) {
+    for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
+  };
   for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
     for (const DRMergeOrder* order : *orders) {
-      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
-      for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
-        ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
-      }
+      if (order->OrderId != orderId_ && OrderTerms::IsOrderReady(*order)) add(MergeOrderProxy::NeedsOf(*order));
     }
   }
+  if (const auto& tiny = orders_.Model().TinyOrders; !tiny.empty()) add(tiny.front().NeedItems);
   std::map<int, int> limits;
   const std::string text = Common::BoxLimits();
   for (const Vector2Int pair : DataTableUtils::ParseVector2IntArray(text, ';', ',')) limits[pair.x] = pair.y;

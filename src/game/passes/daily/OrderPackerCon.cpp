@@ -30,7 +30,8 @@ engine::Routine OrderPackerCon::AwaitEnd() {
 
 void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {
   constexpr float kEachLevel = 0.3f;
-  const BoutiqueDayProxy::Progress before = shown_.value_or(progress);
+  const bool goesOn = shown_ && shown_->level <= progress.level;  // otherwise a new track has begun
+  const BoutiqueDayProxy::Progress before = goesOn ? *shown_ : progress;
   shown_ = progress;
   filling_.Kill();
   ShowLevel(before.level);
