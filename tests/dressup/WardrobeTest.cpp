@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "game/core/LocalText.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/HeroUtil.h"
 #include "game/dressup/wardrobe/DressItem.h"
@@ -16,6 +17,7 @@
 #include "game/dressup/wardrobe/sample/DressListManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/shop/packs/PackSales.h"
 
 namespace game {
 namespace {
@@ -164,13 +166,22 @@ TEST_F(WardrobeTest, CharacterIsLitByTheChosenRoom) {
 }
 
 TEST_F(WardrobeTest, OpensTheStoreWhenGemsAreShort) {
+  constexpr int kLevelOfGemPack = 7;
   User().AddDiamond(1 - Gems(), {});
+  User().SetMergeLevel(kLevelOfGemPack);
+  ASSERT_TRUE(PackSales::CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("ValueGem1")));
   Enter();
   TapGemDress();
   hands_->Tap("BuyButton");
-  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
   EXPECT_EQ(Gems(), 1);
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::None);
+
+  hands_->Wait(1);
+  hands_->Back();
+  hands_->Wait(2);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ValueDiamondBundleDialog)) << "packs belong to the home page";
 }
 
 TEST_F(WardrobeTest, OpensTheStoreInTheSameWayForCoins) {

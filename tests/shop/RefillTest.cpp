@@ -153,7 +153,8 @@ TEST_F(RefillTest, BuyerGroupSeesPacksInsteadOfAds) {
     EXPECT_EQ(Sees("PackerBottom", 0), one.showsPack);
     hands_->Tap("CloseBtn");
     hands_->Wait(1);
-    UIExtension::CloseUIForm(UIFormType::ValueEnergyBundleDialog);  // offered to those who refuse
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ValueEnergyBundleDialog), one.onSale) << "offered to those who refuse";
+    UIExtension::CloseUIForm(UIFormType::ValueEnergyBundleDialog);
     hands_->Wait(1);
   }
   Shop().UnifiedData(pack.ProductKey);
