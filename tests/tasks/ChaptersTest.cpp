@@ -1,7 +1,7 @@
 #include "engine/store/Store.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/rows/DressRows.h"
-#include "game/home/Unfinished.h"
+#include "game/dressup/choice/UnchosenTask.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
 #include "player/PlayerTest.h"

@@ -3,6 +3,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/choice/UnchosenTask.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/Unfinished.h"
 #include "game/launch/scenes/StoryProcedures.h"

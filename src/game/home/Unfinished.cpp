@@ -1,11 +1,6 @@
 #include "game/home/Unfinished.h"
 
-#include <algorithm>
-#include <iterator>
-
-#include "game/data/FindRow.h"
-#include "game/dressup/figure/WholeLook.h"
-#include "game/dressup/special/SpecialTaskDialog.h"
+#include "game/dressup/choice/UnchosenTask.h"
 #include "game/home/UIMainForm.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/ProcedureBase.h"
@@ -18,15 +13,6 @@
 
 namespace game {
 namespace {
-
-// Returns whether nothing is left to choose or do for this task.
-bool IsSeen(const DRTaskList& task) {
-  if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
-  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
-  const bool isShown =
-      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), task.TaskType) != std::end(kShownOnStage);
-  return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
-}
 
 // Returns whether the player left just before the next story. The tasks then still belong to the last chapter, but the
 // character on the stage belongs to the new one.
@@ -60,18 +46,6 @@ engine::Routine Finish(UIMainForm& page) {
 }
 
 }  // namespace
-
-std::optional<DressUpSectionModel> FindUnchosenTask() {
-  if (IsStoryAhead()) return std::nullopt;
-  const UserModel& user = User().Model();
-  const int id = user.LastFinishTaskID;
-  const bool isFinished =
-      std::find(user.FinishTaskIDs.begin(), user.FinishTaskIDs.end(), id) != user.FinishTaskIDs.end();
-  const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
-  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
-  if (!last || IsSeen(*last)) return std::nullopt;
-  return DressUpManager::Instance().InChapter(*last);
-}
 
 bool IsAnythingLeft() {
   return IsStoryAhead() || DressUpManager::Instance().CurrentTaskList().empty() || FindUnchosenTask();

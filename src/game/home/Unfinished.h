@@ -1,13 +1,6 @@
 #pragma once
 
-#include <optional>
-
-#include "game/chapter/DressUpSectionModel.h"
-
 namespace game {
-
-/// Returns a paid task whose look was not chosen yet when the game ended.
-std::optional<DressUpSectionModel> FindUnchosenTask();
 
 /// Returns whether FinishWhatWasLeft() has something to resume.
 bool IsAnythingLeft();

@@ -84,7 +84,8 @@ TEST_F(HomeGuidesTest, GuidesNewPlayersEvenAfterInterruptions) {
   ExpectLed(60002, kPay);
   PayTask();
   GoOnAfterRestart();
-  ASSERT_TRUE(Sees("TaskSkinCell"));
+  ASSERT_TRUE(StepUntil([] { return !Line().empty() || !engine::FindVisible("TaskSkinCell").empty(); }));
+  EXPECT_EQ(Line(), "") << "first the player chooses the look";
   hands_->Wait(1.5);
   EXPECT_EQ(Hands(), engine::FindVisible("TaskSkinCell").size());
   EXPECT_EQ(Line(), "");

@@ -2,6 +2,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/dressup/choice/UnchosenTask.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/tasks/DressUpManager.h"
@@ -59,7 +60,7 @@ void MergeUIMainForceGuide::Init() {
 }
 
 State MergeUIMainForceGuide::Next() const {
-  const bool waits = engine::Clock::Instance().RealTime() < waitEnds_;
+  const bool waits = engine::Clock::Instance().RealTime() < waitEnds_ || FindUnchosenTask();
   return waits ? State::Null : ProxyManager::Get<UIGuideProxy>()->Model().MainForceGuideState;
 }
 

@@ -13,7 +13,7 @@ class MergeUIMainForceGuide : public engine::Singleton<MergeUIMainForceGuide> {
 
   /// Returns to a step from which the guide can go on, whatever the player has done since it was last shown.
   void Init();
-  /// Returns what to show now, or `Null` for a moment after each step.
+  /// Returns what to show now, or `Null` for a moment after each step and until the look of a paid task is chosen.
   State Next() const;
   /// Moves on, because the player has tapped the way to the tasks or to the counter, or has paid a task.
   void EndGuide();

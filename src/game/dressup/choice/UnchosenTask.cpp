@@ -1,0 +1,39 @@
+#include "game/dressup/choice/UnchosenTask.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+
+namespace game {
+namespace {
+
+// Returns whether nothing is left to choose or do for this task.
+bool IsSeen(const DRTaskList& task) {
+  if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
+  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
+  const bool isShown =
+      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), task.TaskType) != std::end(kShownOnStage);
+  return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
+}
+
+}  // namespace
+
+// Just before the next story, the tasks still belong to the last chapter, but the character on the stage to the new one
+std::optional<DressUpSectionModel> FindUnchosenTask() {
+  const UserModel& user = User().Model();
+  if (user.status == SceneStatus::Story) return std::nullopt;
+  const int id = user.LastFinishTaskID;
+  const bool isFinished =
+      std::find(user.FinishTaskIDs.begin(), user.FinishTaskIDs.end(), id) != user.FinishTaskIDs.end();
+  const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
+  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
+  if (!last || IsSeen(*last)) return std::nullopt;
+  return DressUpManager::Instance().InChapter(*last);
+}
+
+}  // namespace game
