@@ -136,6 +136,25 @@ TEST_F(BarTest, QuickServingTapsIgnoreTheTaskCard) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
 }
 
+TEST_F(BarTest, ATapTooManyForPresentsServesNobody) {
+  constexpr int kCoins = 5;
+  constexpr auto kFirstCard = "28,196";
+  Arrive();
+  User().Model().CoinCount = kCoins;
+  Put("A2_02");
+  Orders().AddOrderReward({"A1_01", GetSourceInfo::Get("")});
+  Show();
+  for (int taps = 0; taps < 2; ++taps) {
+    hands_->Tap(kFirstCard);
+    hands_->Wait(0.1);
+  }
+  EXPECT_TRUE(Orders().Model().OrderReward.empty());
+  EXPECT_EQ(User().Model().CoinCount, kCoins);
+  hands_->Wait(1);
+  hands_->Tap(kFirstCard);
+  EXPECT_GT(User().Model().CoinCount, kCoins) << "now it is meant for the guest";
+}
+
 TEST_F(BarTest, ServingTapsDoNotOpenItemInfo) {
   constexpr double kMovesUp = 1.45;
   const auto opensInfo = [this] {

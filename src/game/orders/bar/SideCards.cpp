@@ -3,6 +3,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
+#include "engine/ui/Pointer.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
@@ -27,6 +28,8 @@ void OrderRewardCon::OnCreated() {
 
 void OrderRewardCon::Fresh() {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
+  // Players often tap once too much, which must not serve the guest who moves up here
+  if (waiting.empty() && Object().Active()) engine::Pointer::Instance().OnDisappeared(Object());
   Object().SetActive(!waiting.empty());
   if (waiting.empty()) return;
   Icon->SetSprite(GetItemUISprite(waiting.front().ConfigId));
