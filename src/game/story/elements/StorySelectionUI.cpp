@@ -69,7 +69,7 @@ void StorySelectionUI::Fade(float to) {
 
 void StorySelectionUI::Show() {
   Object().GetOrAdd<engine::Group>().SetAlpha(0);
-  IgnoreSecondTap(Object());  // that tap was meant for the line
+  IgnoreMoreTaps(Object());  // they were meant for the line, and an answer may cost gems
   Fade(1);
 }
 
