@@ -1,13 +1,18 @@
 #include "game/dressup/wardrobe/WardrobeTrailer.h"
 
+#include "engine/anim/Motions.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/ui/HomePage.h"
+#include "game/ui/UiSounds.h"
 
 namespace game {
 
 // Not when it is requested: a player who leaves before its turn comes would never see it.
 void WardrobeTrailer::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
+  SoundExtension::PlaySound(UiSounds::DialogOpen);
+  engine::Motions::Play(*Panel, "dialogOpen");
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
 }
 
