@@ -17,60 +17,54 @@ MergeStorageDialog* OpenedStorage() {
   return storage && storage->Opened() ? storage : nullptr;
 }
 
-// Shows all entries. A tap on one of the first ones ends the step, and so does a tap on its info button.
-class EntriesGuide : public ClickButtonGuide {
+// Lets the player tap only the first entry, as another one sells more room for gems.
+class StorageItemGuide : public ClickButtonGuide {
  public:
   using ClickButtonGuide::ClickButtonGuide;
 
- protected:
-  virtual engine::SceneObject& List(const MergeStorageDialog& storage) const = 0;
-  virtual int Taught() const = 0;
+  bool GuideShouldShow() override {
+    return User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() &&
+           !MergeStorageManager::Instance().GetAllCommonStorage().empty() && ClickButtonGuide::GuideShouldShow();
+  }
+  void PrepareGuideTargets() override {
+    OpenedStorage()->ShowItems();
+    ClickButtonGuide::PrepareGuideTargets();
+  }
 
+ protected:
   engine::SceneObject* GetTargetButton() const override {
     const MergeStorageDialog* storage = OpenedStorage();
-    return storage ? &List(*storage) : nullptr;
+    return storage ? &storage->Items().Child(0) : nullptr;
+  }
+};
+
+// Shows all tools. A tap on one of the first ones ends the step, and so does a tap on its info button.
+class StorageToolItemGuide : public ClickButtonGuide {
+ public:
+  using ClickButtonGuide::ClickButtonGuide;
+
+  bool GuideShouldShow() override {
+    return std::ssize(MergeStorageManager::Instance().GetAllSpecialStorage()) >= kTaught &&
+           ClickButtonGuide::GuideShouldShow();
+  }
+
+ protected:
+  engine::SceneObject* GetTargetButton() const override {
+    const MergeStorageDialog* storage = OpenedStorage();
+    return storage ? &storage->Tools() : nullptr;
   }
   std::vector<engine::Button*> Buttons() const override {
     std::vector<engine::Button*> buttons;
-    const MergeStorageDialog* storage = OpenedStorage();
-    for (int i = 0; storage && i < std::min(Taught(), List(*storage).ChildCount()); ++i) {
-      const auto entry = List(*storage).Child(i).GetBelow<engine::Button>(engine::SceneObject::Hidden::Include);
+    const engine::SceneObject* tools = GetTargetButton();
+    for (int i = 0; tools && i < std::min(kTaught, tools->ChildCount()); ++i) {
+      const auto entry = tools->Child(i).GetBelow<engine::Button>(engine::SceneObject::Hidden::Include);
       buttons.insert(buttons.end(), entry.begin(), entry.end());
     }
     return buttons;
   }
-};
 
-class StorageItemGuide : public EntriesGuide {
- public:
-  using EntriesGuide::EntriesGuide;
-
-  bool GuideShouldShow() override {
-    return User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() &&
-           !MergeStorageManager::Instance().GetAllCommonStorage().empty() && EntriesGuide::GuideShouldShow();
-  }
-  void PrepareGuideTargets() override {
-    OpenedStorage()->ShowItems();
-    EntriesGuide::PrepareGuideTargets();
-  }
-
- protected:
-  engine::SceneObject& List(const MergeStorageDialog& storage) const override { return storage.Items(); }
-  int Taught() const override { return 1; }
-};
-
-class StorageToolItemGuide : public EntriesGuide {
- public:
-  using EntriesGuide::EntriesGuide;
-
-  bool GuideShouldShow() override {
-    return std::ssize(MergeStorageManager::Instance().GetAllSpecialStorage()) >= Taught() &&
-           EntriesGuide::GuideShouldShow();
-  }
-
- protected:
-  engine::SceneObject& List(const MergeStorageDialog& storage) const override { return storage.Tools(); }
-  int Taught() const override { return 3; }
+ private:
+  static constexpr int kTaught = 3;
 };
 
 class StorageToolTabGuide : public MergeGuideBase {
