@@ -63,7 +63,7 @@ constexpr TextPlace kPlaces[] = {
     {"CollectionInfoDialog", "InfoMes", 210369, 210370},
     {"CollectionInfoDialog", "InfoContent", 210344, 210344},
     {"CollectionInfoDialog", "SourceName", 200001, 200421},
-    {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} Lv 9"},
+    {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} niv. 9"},
     {"DialogFrame", "Title", 221001, 221209},
     {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},

@@ -39,7 +39,6 @@ void DailyOfferHelper::OnCreated() {
 void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   const DRMergeItem* row = ItemConfig::GetMergeItem(offer->MergeItemId);
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
-  constexpr auto kLevel = "990740";
   constexpr float kSoldOutAlpha = 0.6f;
   const bool soldOut = offer->Left() <= 0;
   offer_ = offer;
@@ -47,7 +46,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   ItemIcon->SetSprite(GetItemUISprite(row));
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kSoldOutAlpha : 1);
-  ItemName->SetText(engine::Format("{0} {1}{2}", LocalText(row->Name), LocalText(kLevel), row->Level));
+  ItemName->SetText(LocalText("990740", LocalText(row->Name), row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
   PurchaseButton->Object().SetActive(offer->Price > 0);
