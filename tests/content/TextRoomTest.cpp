@@ -205,7 +205,10 @@ TEST_F(TextRoomTest, EveryLanguageFitsIntoTheScreens) {
     InEachLanguage([&](const std::string& language) {
       for (const engine::Label* label : labels) {
         const auto* keyed = label->Object().Get<engine::KeyedText>();
-        if (keyed) Judge(*label, label->Text(), keyed->Key(), language);
+        if (!keyed) continue;
+        EXPECT_TRUE(texts_.contains(keyed->Key()))
+            << keyed->Key() << " of " << label->Object().Path() << " has no text";
+        Judge(*label, label->Text(), keyed->Key(), language);
       }
     });
   }
