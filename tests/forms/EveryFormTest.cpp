@@ -40,6 +40,22 @@ TEST_F(FormsTest, EveryFormOpensAndClosesWithAllItsParts) {
   EXPECT_THAT(engine::MissingParts(), testing::IsEmpty());
 }
 
+// Forms that open by themselves wait for each other, so one that doesn't make way would keep all others out.
+TEST_F(FormsTest, EveryExclusiveFormMakesWayForTheNextOne) {
+  std::vector<const DRUIForm*> exclusive;
+  for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+    if (form->Mutex && framework::FormClasses::Instance().Has(form->AssetName)) exclusive.push_back(form);
+  }
+  for (const DRUIForm* form : exclusive) UIExtension::OpenWithSample(form->Id);
+  for (const DRUIForm* form : exclusive) {
+    hands_.Wait(0.5);
+    UGuiForm* open = UIExtension::GetUIForm(form->Id);
+    ASSERT_TRUE(open) << form->AssetName;
+    open->Close();
+    hands_.Wait(0.6);
+  }
+}
+
 // The game's content, in which a test can replace layouts by empty ones.
 class EmptyLayoutsTest : public FormsTest {
  protected:
