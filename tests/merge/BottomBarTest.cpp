@@ -92,7 +92,7 @@ TEST_F(BottomBarTest, DoubleTapOnSellCountsOnce) {
   hands_->Tap("RevertButton");
   EXPECT_TRUE(At(3, 3).IsEmpty());
 
-  hands_->Wait(0.4);
+  hands_->Wait(0.5);
   hands_->Tap("RevertButton");
   hands_->Step(2);
   EXPECT_FALSE(At(3, 3).IsEmpty());

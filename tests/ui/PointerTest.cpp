@@ -90,9 +90,9 @@ TEST_F(PointerTest, NewDialogIgnoresRapidTapsAtFirst) {
   Pointer::Instance().Welcome(dialog);
   EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
   Pointer::Instance().Welcome(dialog);
-  for (int taps = 0; taps < 10; ++taps) {
-    EXPECT_EQ(tapped({150, 30}), "") << "they keep tapping";
-    for (int step = 0; step < 5; ++step) Step();
+  for (int taps = 0; taps < 4; ++taps) {
+    EXPECT_EQ(tapped({150, 30}), "") << "they keep tapping, three times a second";
+    for (int step = 0; step < 17; ++step) Step();
   }
   for (int taps = 0; taps < 10; ++taps) Tap({150, 30});
   EXPECT_EQ(tapped({150, 30}), kTapped) << "they have seen it by now";

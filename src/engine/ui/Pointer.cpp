@@ -118,7 +118,7 @@ bool Pointer::IsSameSpot() const {
 }
 
 bool Pointer::KeepsTapping() const {
-  constexpr double kPause = 0.3;
+  constexpr double kPause = 0.4;
   return SinceLastPress() < kPause && IsSameSpot();
 }
 
