@@ -67,6 +67,7 @@ constexpr TextPlace kPlaces[] = {
     {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} niv. 9"},
     {"DialogFrame", "Title", 221001, 221209},
     {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
+    {"RewardDialog", "Item/Name", 200001, 200421},
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
     // Countdowns
