@@ -55,7 +55,6 @@ constexpr TextPlace kPlaces[] = {
     {"ChoiceBar", "Lable", 160001, 161009},
     {"ChoiceBar", "HomeTitle", 162001, 163005},
     // Items and their chains
-    {"MergeGameScene", "BottomName", 200001, 200421, "{0} LV.9"},
     {"MergeGameScene", "BottomTip", 210001, 210421},
     {"MergeGameScene", "OperationTip", 50100, 50124},
     {"MergeGameScene", "BottomTip", 50125, 50125},
