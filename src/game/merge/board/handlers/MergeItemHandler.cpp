@@ -123,7 +123,7 @@ ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 std::string MergeItemHandler::GetItemName(const DRMergeItem& row) const {
-  return LocalText("50208", LocalText(row.Name), row.Level);
+  return LocalText(row.Name) + " LV." + engine::ToText(row.Level);
 }
 
 std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {

@@ -44,7 +44,7 @@ ItemMarks PackedItemHandler::Marks(const MergeItemStatusModel& item) const {
 std::string PackedItemHandler::GetItemName(const DRMergeItem& row) const {
   const DRMergeProcessor* recipe = Processors::FindRecipeByProduct(row.ConfigId);
   const DRMergeItem* inside = recipe ? ItemConfig::GetMergeItem(recipe->ConfigId) : nullptr;
-  return inside ? LocalText("50207", MergeItemHandler::GetItemName(*inside)) : "";
+  return inside ? LocalText("50207", LocalText(inside->Name) + " LV." + engine::ToText(inside->Level)) : "";
 }
 
 }  // namespace game
