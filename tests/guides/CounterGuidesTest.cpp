@@ -7,6 +7,7 @@
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/OrderNeedItem.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -328,6 +329,17 @@ TEST_F(CounterGuidesTest, WaitingGuideLeavesOpenShopOffersUnchanged) {
   const auto offers = Shop().Model().DailyOffers;
   hands_->Wait(2);
   EXPECT_EQ(Shop().Model().DailyOffers, offers);
+}
+
+TEST_F(CounterGuidesTest, OffersAnItemThatThePlayerLacks) {
+  const auto prepare = [] {
+    FinishOrders(100047);
+    Put(3, 5, "A2_07");
+  };
+  GoToLesson({"BuyFromInfoPage", prepare});
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
+  const auto need = MergeGuideManager::Instance()->CurrentGuide()->GuideTargets().front();
+  EXPECT_FALSE(need->Get<OrderNeedItem>()->IsDone()) << "the lesson says that it is missing";
 }
 
 // A player who has left the counter once doesn't need this lesson.

@@ -17,18 +17,31 @@
 namespace game {
 namespace {
 
+using Plan = std::vector<std::string>;  // the id of an order, then the items that are put on sale for it
+
+// Returns which of the guest's wishes is on sale, if possible one that the player can't fulfil yet.
+std::optional<size_t> FindOffered(const MergeOrderItem& guest, const Plan& plan) {
+  const std::vector<std::string>& needs = guest.Order().needs;
+  std::optional<size_t> found;
+  for (size_t i = 0; i < needs.size(); ++i) {
+    const bool isOffered = std::find(plan.begin() + 1, plan.end(), needs[i]) != plan.end();
+    if (isOffered && (!found || (guest.Need(*found).IsDone() && !guest.Need(i).IsDone()))) found = i;
+  }
+  return found;
+}
+
 struct GuideItem {
   engine::SceneObject* need;  // on the guest's card
   std::string configId;
 };
 std::optional<GuideItem> FindGuideItem(const GuideStage& stage) {
-  const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
+  const Plan plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   if (plan.size() < 2 || !DailyOfferTimer::IsDailyOfferOpen()) return std::nullopt;
   for (const MergeOrderItem* guest : stage.counter.GetBelow<MergeOrderItem>()) {
-    const std::vector<std::string>& needs = guest->Order().needs;
-    const auto need = std::find_first_of(needs.begin(), needs.end(), plan.begin() + 1, plan.end());
-    if (engine::ToText(guest->Order().orderId) != plan.front() || need == needs.end()) continue;
-    return GuideItem{&guest->Need(need - needs.begin()).Object(), *need};
+    if (engine::ToText(guest->Order().orderId) != plan.front()) continue;
+    if (const auto need = FindOffered(*guest, plan)) {
+      return GuideItem{&guest->Need(*need).Object(), guest->Order().needs[*need]};
+    }
   }
   return std::nullopt;
 }
@@ -43,7 +56,7 @@ class NeededItemGuide : public ClickButtonGuide {
   using ClickButtonGuide::ClickButtonGuide;
 
   void PrepareGuideTargets() override {
-    const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
+    const Plan plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
     DailyOffers::ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
     ClickButtonGuide::PrepareGuideTargets();
   }
