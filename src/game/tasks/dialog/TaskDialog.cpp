@@ -100,7 +100,7 @@ int TaskDialog::ShownCells() const {
 
 // Returns the height of the paper for this many tasks.
 float TaskDialog::HeightFor(int count) const {
-  return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1));
+  return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - count);
 }
 
 void TaskDialog::ShowTitle() {
