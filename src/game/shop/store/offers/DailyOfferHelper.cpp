@@ -46,7 +46,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   ItemIcon->SetSprite(GetItemUISprite(row));
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kSoldOutAlpha : 1);
-  ItemName->SetText(LocalText("990740", LocalText(row->Name), row->Level));
+  ItemName->SetText(LocalText(row->Name) + " Lv" + engine::ToText(row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
   PurchaseButton->Object().SetActive(offer->Price > 0);
