@@ -138,6 +138,9 @@ TEST_F(SceneObjectTest, PlacesFollowAnchorsAndScale) {
   panel.Place().SetSize({200, 50});
   EXPECT_EQ(filling.Place().Size(), (Vec2{196, 44}));
   EXPECT_EQ(corner.Place().World(), (Vec2{180, 40}));
+  filling.Place().MovePivot({0, 1});
+  EXPECT_EQ(filling.Place().OffsetMin(), (Vec2{1, 2}));
+  EXPECT_EQ(filling.Place().OffsetMax(), (Vec2{-3, -4}));
 
   corner.SetParent(scene_, SceneObject::Keep::OnScreen);
   EXPECT_EQ(corner.Place().World(), (Vec2{180, 40}));

@@ -19,6 +19,12 @@ void Place::SetPivot(Vec2 pivot) {
   Moved();
 }
 
+void Place::MovePivot(Vec2 pivot) {
+  const Vec2 low = OffsetMin(), high = OffsetMax();
+  SetPivot(pivot);
+  SetOffsets(low, high);
+}
+
 void Place::SetAnchored(Vec2 position) {
   if (position == anchored_) return;
   anchored_ = position;

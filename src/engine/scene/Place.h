@@ -26,7 +26,9 @@ class Place {
   /// Rotation around the vertical axis in degrees. It scales the width by its cosine, so the back is mirrored.
   float TurnY() const { return turnY_; }
   void SetAnchors(Vec2 min, Vec2 max);
+  /// Moves the rectangle too, because its distance from the pivot changes. MovePivot() leaves it in its place.
   void SetPivot(Vec2 pivot);
+  void MovePivot(Vec2 pivot);
   void SetAnchored(Vec2 position);
   void SetSizeDelta(Vec2 size);
   void SetScale(Vec2 scale);

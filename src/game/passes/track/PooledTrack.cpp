@@ -20,13 +20,6 @@ float Below(const engine::SceneObject& page, float high, float low) {
 
 }  // namespace
 
-void PinTopEdge(engine::SceneObject& object) {
-  engine::Place& place = object.Place();
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({place.Pivot().x, 1});
-  place.SetOffsets(low, high);
-}
-
 engine::ScrollView& PooledTrack::View() const {
   return engine::RequirePart<engine::ScrollView>(Object());
 }
@@ -38,7 +31,7 @@ void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& 
   place_ = sample.Place().Anchored();
   engine::SceneObject& list = *View().Content();
   first_ = Below(list, TopEdge(list), TopEdge(sample));
-  PinTopEdge(list);
+  list.Place().MovePivot({0.5f, 1});  // the list grows downwards
   for (int i = 0; i < shape.cells; ++i) cells_.push_back({sample.CopyTo(list)});
   View().Moved().Add(engine::On<&PooledTrack::OnScrollMoved>(this));
 }

@@ -7,9 +7,6 @@
 
 namespace game {
 
-/// Moves the pivot to the upper edge, so that the edge stays in place when the height changes.
-void PinTopEdge(engine::SceneObject& object);
-
 /// Shows a long list of equal rows in the ScrollView of its object. It creates only as many rows as can be seen, and
 /// reuses them while the list scrolls:
 ///

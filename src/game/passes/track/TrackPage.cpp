@@ -17,7 +17,7 @@ void TrackPage::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   constexpr float kPitch = 106;
   LevelList->Build(LevelItem->Object(), *ScrollCenter, {.pitch = kPitch, .below = kPitch});
-  PinTopEdge(*VerticalLevelProgress);
+  VerticalLevelProgress->Place().MovePivot({0.5f, 1});  // the bar grows downwards
   LevelList->CentreChanged.Add(engine::On<&TrackPage::OnCentreChanged>(this));
 }
 

@@ -24,10 +24,7 @@ int PegsPassed(float angle) {
 void PrizeWheel::SetPointer(engine::SceneObject& pointer) {
   constexpr engine::Vec2 kPivot{0.5f, 0.7f};
   pointer_ = pointer;
-  engine::Place& place = pointer.Place();
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot(kPivot);
-  place.SetOffsets(low, high);
+  pointer.Place().MovePivot(kPivot);
 }
 
 void PrizeWheel::Reset() {

@@ -9,11 +9,7 @@
 namespace game {
 
 void ChapterShelf::OnCreated() {
-  // The list grows downwards
-  engine::Place& list = chapterParentRT->Place();
-  const engine::Vec2 low = list.OffsetMin(), high = list.OffsetMax();
-  list.SetPivot({0.5f, 1});
-  list.SetOffsets(low, high);
+  chapterParentRT->Place().MovePivot({0.5f, 1});  // the list grows downwards
   View().SetInertia(false);
   View().SetKind(engine::ScrollView::Movement::Free);  // OnChapterListDragEnd() brings the list back
   Object().GetOrAdd<ScrollContent>().SetEndDragAction(

@@ -18,20 +18,11 @@ constexpr float kMinName = 52, kRoundName = 32;
 // Mixed into the colour of a name plate for its shadow.
 constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
 
-constexpr float kLowerEdge = 0, kUpperEdge = 1;
-
-// Keeps that edge in place when the height changes.
-void Hold(engine::Place& place, float edge) {
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({0.5f, edge});
-  place.SetOffsets(low, high);
-}
-
 }  // namespace
 
 void StoryDialogUI::OnCreated() {
-  Hold(bgImg->Object().Place(), kLowerEdge);
-  Hold(content->Object().Place(), kUpperEdge);
+  bgImg->Object().Place().MovePivot({0.5f, 0});    // the box grows upwards
+  content->Object().Place().MovePivot({0.5f, 1});  // the text stays at its top
   restPosition_ = bgImg->Object().Place().Anchored();
   for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
     graphic->SetCatchesPointer(false);

@@ -19,13 +19,6 @@ constexpr Hint kHints[] = {{StoryMessageTalkStatus::Read, 300904, false},
                            {StoryMessageTalkStatus::NotDelivered, 300906, true}};
 constexpr engine::Colour kGrayText = *engine::Colour::Parse("#A07A6C"), kRedText = *engine::Colour::Parse("#D2456A");
 
-// Lets the bubble grow from that corner.
-void HoldCorner(engine::Place& place, engine::Vec2 corner) {
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot(corner);
-  place.SetOffsets(low, high);
-}
-
 }  // namespace
 
 void StoryMsgTalkUI::Init(const StoryMessageTalk& talk) {
@@ -34,7 +27,7 @@ void StoryMsgTalkUI::Init(const StoryMessageTalk& talk) {
   const bool picture = !talk.image.empty();
   ContentTxt->Object().SetActive(!picture);
   ContentImg->SetActive(picture);
-  HoldCorner(ContentRect->Place(), {talk.isSelf ? 1.0f : 0.0f, 1});
+  ContentRect->Place().MovePivot({talk.isSelf ? 1.0f : 0.0f, 1});  // the bubble grows from that corner
   if (picture) {
     engine::ShowPicture(*ContentImg, talk.image);
   } else {
