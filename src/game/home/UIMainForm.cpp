@@ -211,9 +211,8 @@ void UIMainForm::ClickTaskBtn() {
 }
 
 void UIMainForm::ShowTaskDialog() {
-  constexpr int kPriceOfSecondTask = 100;
   NewUserGuideUI::CloseGuide(NewUserGuideUI::Task1);
-  if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
+  if (User().Model().CoinCount >= NewUserGuideUI::PriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
   NewUserGuideUI::CloseGuide(NewUserGuideUI::WilleyOfficeTask1_1);
   const char* page = status_ == Home ? "home_page" : TabBarSelectIndex() == 0 ? "clothing_page" : "makeup_page";
   TaskDialog::Open(page);

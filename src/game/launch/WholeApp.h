@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// What the game does for as long as it runs, whatever is on the screen. Created in the first scene and kept ever
-/// after.
+/// What the game does for as long as it runs, whatever is on the screen. Created in the first scene and kept until the
+/// game ends.
 class WholeApp : public engine::Component {
  public:
   void OnCreated() override;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The home scene: the heroine in her room, behind the home page.
+/// The home scene: the chapter's character in their room, behind the home page.
 class ProcedureDressUpScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;

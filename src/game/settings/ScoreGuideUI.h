@@ -17,7 +17,7 @@ class ScoreGuideUI : public BaseDialog {
 
  public:
   /// Asks for a rating if the remote configuration wants it, and the player hasn't answered yet or has put it off long
-  /// enough ago. Otherwise calls `closeAction` at once.
+  /// enough ago. Otherwise calls `closeAction` at once. Without a remote configuration it does nothing.
   static void Show(std::function<void()> closeAction);
   /// Returns how often the player has answered, and how often they have put it off.
   static int GetAllShowCount();

@@ -22,8 +22,8 @@ class HomePage : public UGuiForm {
   static HomePage* Find();
 
   // These do nothing if the page is not open
-  /// Lifts the item to that sorting order. A tap on it closes the form `formType`; if that is 0, taps go
-  /// through to what lies below.
+  /// Lifts the item to that sorting order. A tap on it closes the form `formType`; if that is 0, taps go through to
+  /// what lies below.
   static void HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType);
   static void RemoveHighlightTopBarItem(TopBarItem item);
   /// The same for energy, lives and gems at once.

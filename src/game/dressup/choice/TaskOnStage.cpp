@@ -220,12 +220,12 @@ void TaskOnStage::LookAt(const DRTaskList& task) {
   }
 }
 
-void TaskOnStage::SetPanelsHidden(bool clears) {
+void TaskOnStage::SetPanelsHidden(bool hidden) {
   CameraManager* camera = CameraManager::Find();
-  if (camera && !clears) camera->ResetView();
+  if (camera && !hidden) camera->ResetView();
   HomePage* page = HomePage::Find();
-  if (page && clears) page->HidePanels();
-  if (page && !clears) page->ShowPanels();
+  if (page && hidden) page->HidePanels();
+  if (page && !hidden) page->ShowPanels();
 }
 
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {

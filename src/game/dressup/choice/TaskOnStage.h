@@ -18,7 +18,7 @@ void Route(const DressUpSectionModel& task, ChangeSkinView& choice);
 /// Moves the camera to what the task changes.
 void LookAt(const DRTaskList& task);
 /// Slides the home page's panels away, or back in.
-void SetPanelsHidden(bool clears);
+void SetPanelsHidden(bool hidden);
 
 /// Shows what the character says about the task, one comment at a time. `then` runs when the player has read them all.
 void ShowFeedBack(const DRTaskList& task, std::function<void()> then);

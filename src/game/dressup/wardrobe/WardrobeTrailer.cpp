@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Not when it is requested: a player who leaves before its turn comes would never see it.
+// The trailer counts as shown only once it opens, because a player may leave before its turn comes.
 void WardrobeTrailer::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   SoundExtension::PlaySound(UiSounds::DialogOpen);

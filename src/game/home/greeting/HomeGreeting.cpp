@@ -41,9 +41,8 @@ bool IsOpenToNews() {
 }
 
 void ShowNewUserGuide() {
-  constexpr int kPriceOfSecondTask = 100;
   NewUserGuideUI::ShowGuide(NewUserGuideUI::Task1);
-  if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::ShowGuide(NewUserGuideUI::Task2);
+  if (User().Model().CoinCount >= NewUserGuideUI::PriceOfSecondTask) NewUserGuideUI::ShowGuide(NewUserGuideUI::Task2);
   const DRCharacters* person = User().GetCurrentDRCharacter();
   if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
 }

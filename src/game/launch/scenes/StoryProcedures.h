@@ -34,7 +34,7 @@ class ProcedureStoryBaseScene : public ProcedureBase {
   std::string loaded_;  ///< the file of the story, once it is loaded
 };
 
-/// A chapter of the main story. Reading one again doesn't change the player's progress.
+/// A chapter of the main story.
 class ProcedureStory : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;

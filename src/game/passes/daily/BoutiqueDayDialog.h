@@ -64,7 +64,8 @@ class BoutiqueDayEndDialog : public BaseDialog {
   CLICKS(ClaimReward)
 
  public:
-  /// Without a run, clears the board of what belongs to one. Ends a run whose time is over, and grants the present.
+  /// Removes the items of the last run from the board, and gives the player its present. Does nothing while a run or a
+  /// payment is going on.
   static void EndRun();
 
   void ClaimReward() { Close(); }

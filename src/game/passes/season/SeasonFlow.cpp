@@ -29,7 +29,8 @@ const DRMergePurchaseItem& Gold() {
   return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
 }
 
-bool IsAtHome() {
+// Whether the player is looking at the home page and isn't busy with a task.
+bool IsHomePageFree() {
   auto* page = HomePage::Find();
   return page && page->CurrentStatus() == HomePage::Home && !page->ArePanelsHidden();
 }
@@ -82,7 +83,7 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
     SeasonPass& pass = LanternPass();
     const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
     const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
-    if (AtCounter::Instance().IsOpen() || (isNews && IsAtHome())) SeasonFlow::CheckStartActivity(pass);
+    if (AtCounter::Instance().IsOpen() || (isNews && IsHomePageFree())) SeasonFlow::CheckStartActivity(pass);
   }
 };
 

@@ -52,6 +52,9 @@ class NewUserGuideUI : public UGuiForm {
     ThirtyDaySignEntryGuide = 2000000
   };
 
+  /// The step Task2 waits until the player has that many coins.
+  static constexpr int PriceOfSecondTask = 100;
+
   static bool IsAt(Status status, Dimen current = Dimen1, Dimen next = Dimen2);
 
   // Both do nothing unless the player is at that step

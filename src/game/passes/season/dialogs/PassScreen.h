@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// The page of a pass, with its levels, their rewards, and the tasks of the day. Each time it opens, it hands
-/// in all finished tasks: their stars fly to the level, one task after another.
+/// The page of a pass, with its levels, their rewards, and the tasks of the day. Each time it opens, it hands in all
+/// finished tasks: their stars fly to the level, one task after another.
 class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),

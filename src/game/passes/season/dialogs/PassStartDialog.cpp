@@ -118,7 +118,7 @@ void PassStartDialog::ClickGo() {
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  // Nothing else is new
+  // The other notices of this pass that still wait would tell the player nothing new
   if (view_ == NewTasks && !edition_.dropsWaitingForms) GameEntry::UI().RemoveCacheUIInfo(edition_.start);
   if (view_ == Over && Pass().TakeEndMark()) SeasonFlow::FinishSeason(Pass());
 }
