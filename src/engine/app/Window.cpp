@@ -73,7 +73,6 @@ Window::Window(std::optional<Vec2> asked) : lastStep_(std::chrono::steady_clock:
   window_ =
       SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
                        static_cast<int>(size.y), SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  SDL_SetWindowMinimumSize(window_, kSmallest, kSmallest);
   if (window_) return;
   const std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -95,6 +94,7 @@ void Window::SetIcon(Bitmap picture) {
 }
 
 void Window::Appear() {
+  SDL_SetWindowMinimumSize(window_, kSmallest, kSmallest);  // only now: the renderer has made another window of it
   SDL_ShowWindow(window_);
 }
 
