@@ -16,6 +16,7 @@
 #include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/ui/UIExtension.h"
@@ -50,6 +51,7 @@ void UseFreeEnergy() {
 
 engine::Routine ThriftyRun::Play() {
   constexpr double kLook = 0.5, kMerging = 180, kBox = 60, kShort = 20;
+  LanternPass().Tasks().CheckToClaimExp();  // as if the player had opened the page of the pass before
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
   while (CurrentScreen::IsAtCounter() && !TaskTerms::CanPayTask()) {
     UseFreeEnergy();
