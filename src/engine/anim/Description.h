@@ -40,4 +40,10 @@ class Description {
   std::vector<std::pair<std::string, std::string>> values_;
 };
 
+/// Adds skins to the description of a person.
+inline std::string WithSkins(std::string description, const std::vector<std::string>& skins) {
+  for (size_t i = 0; i < skins.size(); ++i) description += (i == 0 ? "&skins=" : ",") + skins[i];
+  return description;
+}
+
 }  // namespace engine

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/values/Contains.h"
+
 namespace engine {
 
 void Input::PointerMoved(Vec2 pixel) {
@@ -90,11 +92,11 @@ void Input::Cancel() {
 }
 
 bool Input::Holds(std::string_view key) const {
-  return std::find(heldKeys_.begin(), heldKeys_.end(), key) != heldKeys_.end();
+  return Contains(heldKeys_, key);
 }
 
 bool Input::Released(std::string_view key) const {
-  return std::find(releasedKeys_.begin(), releasedKeys_.end(), key) != releasedKeys_.end();
+  return Contains(releasedKeys_, key);
 }
 
 bool Input::Pressed(std::string_view key) const {

@@ -1,15 +1,15 @@
 #include "framework/flow/EventComponent.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/values/Contains.h"
 
 namespace framework {
 
 void EventComponent::Subscribe(EventKind kind, Handler handler) {
   std::vector<Handler>& handlers = handlers_[kind];
-  if (std::find(handlers.begin(), handlers.end(), handler) != handlers.end()) {
+  if (engine::Contains(handlers, handler)) {
     engine::Log::Error("Event handler '" + handler.Name() + "' is already subscribed.");
     return;
   }
@@ -29,7 +29,7 @@ void EventComponent::Deliver() {
     const std::vector<Handler> listening = handlers_[fired.kind];
     for (const Handler& handler : listening) {
       const std::vector<Handler>& still = handlers_[fired.kind];
-      if (std::find(still.begin(), still.end(), handler) == still.end()) continue;
+      if (!engine::Contains(still, handler)) continue;
       engine::TryOrLog(handler.Name(), [&] { handler(fired.event); });
     }
   }

@@ -1,9 +1,9 @@
 #include "game/dressup/CharaGroupManager.h"
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/values/Contains.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
@@ -35,9 +35,8 @@ std::vector<int> ChaptersBefore() {
 
 // Returns the chapters that unlock a character for the wardrobe.
 std::vector<const DRCharacterDirSys*> UnlockingChapters(const std::vector<int>& chapters) {
-  return All<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
-    return row.UnlockCharacterID > 0 && std::find(chapters.begin(), chapters.end(), row.Id) != chapters.end();
-  });
+  return All<DRCharacterDirSys>(
+      [&](const DRCharacterDirSys& row) { return row.UnlockCharacterID > 0 && engine::Contains(chapters, row.Id); });
 }
 
 void DecideNewPlayer() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/person/Skeleton.h"
+#include "engine/base/values/Contains.h"
 #include "game/chapter/DressUpSectionModel.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
@@ -109,7 +110,7 @@ void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
 
 bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const {
   const std::vector<std::string> skins = WholeLook::SkinsOf(look_);
-  return std::find(skins.begin(), skins.end(), skinPath) != skins.end();
+  return engine::Contains(skins, skinPath);
 }
 
 const DRSkinList* MixAndMatchSkinBaseManager::GetMixResultDressSkin(const DRTaskList& task) const {
@@ -252,8 +253,8 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
   Draw(look_);
 }
 
-// Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
-// isn't visible, there is no animation.
+// Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character isn't
+// visible, there is no animation.
 void MixAndMatchSkinBaseManager::SaveAndShow(std::vector<Transition> transitions, Done done) {
   triedOn_.reset();
   User().SaveLook(look_);

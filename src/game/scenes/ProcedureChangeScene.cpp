@@ -1,9 +1,8 @@
 #include "game/scenes/ProcedureChangeScene.h"
 
-#include <algorithm>
-
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/flow/EntityComponent.h"
@@ -105,7 +104,7 @@ void ProcedureChangeScene::StopOtherMusic() const {
 
 void ProcedureChangeScene::UnloadAll() {
   leaving_ = GameEntry::Scene().LoadedSceneAssetNames();
-  loadsAgain_ = std::find(leaving_.begin(), leaving_.end(), asset_) != leaving_.end();
+  loadsAgain_ = engine::Contains(leaving_, asset_);
   for (const std::string& scene : std::vector(leaving_)) GameEntry::Scene().Unload(scene);
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -85,7 +86,7 @@ int StoryManager::GetPreChapterId(int partId, const std::vector<int>& chapterLis
     return partId;
   }
   for (int before = place - 1; before >= std::max(place - 2, 0); --before) {
-    if (std::find(chapterList.begin(), chapterList.end(), line[before]) != chapterList.end()) return line[before];
+    if (engine::Contains(chapterList, line[before])) return line[before];
   }
   engine::Log::Error(engine::Format("PartId:{0} 在当前角色下 不存在前置章节", partId));
   return line[place - 1];

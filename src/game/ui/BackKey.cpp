@@ -4,6 +4,7 @@
 #include <iterator>
 #include <string_view>
 
+#include "engine/base/values/Contains.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
@@ -25,7 +26,7 @@ bool IsCovered(const engine::SceneObject& button, const std::vector<const UIForm
   const engine::SceneObject* top = engine::Pointer::TopOn(button);
   if (!top || top->IsWithin(button)) return !top;
   const auto* owner = top->GetAbove<UIForm>();
-  return !owner || std::find(above.begin(), above.end(), owner) != above.end();
+  return !owner || engine::Contains(above, owner);
 }
 
 // Finds the button that leaves the counter or a level. In a level, the settings have to be opened first.

@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/values/Contains.h"
 
 namespace engine {
 
@@ -173,7 +174,7 @@ void Skeleton::Draw(Painter& painter, float alpha) {
   static const std::vector<int> kNone;
   const std::vector<int>& front = current_.what ? current_.what->InFront(current_.time) : kNone;
   for (int slot = 0; slot < std::ssize(sprites_); ++slot) {
-    if (std::find(front.begin(), front.end(), slot) == front.end()) drawSlot(slot);
+    if (!Contains(front, slot)) drawSlot(slot);
   }
   for (const int slot : front) drawSlot(slot);
   DrawInFront(painter, toWorld, paint);

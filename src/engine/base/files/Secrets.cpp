@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 
 namespace engine {
 namespace {
@@ -58,7 +59,7 @@ void RegisterSecret(std::string_view secret) {
   const std::lock_guard guard(secrets.lock);
   const std::string text(secret);
   for (const std::string& form : {text, PercentEncoded(text)}) {
-    if (std::find(secrets.all.begin(), secrets.all.end(), form) == secrets.all.end()) secrets.all.push_back(form);
+    if (!Contains(secrets.all, form)) secrets.all.push_back(form);
   }
   secrets.any = true;
 }

@@ -2,7 +2,7 @@
 
 #include <zlib.h>
 
-#include <algorithm>
+#include "engine/base/values/Contains.h"
 
 namespace engine {
 namespace {
@@ -17,7 +17,7 @@ std::string ErrorText(int code) {
 
 bool StaysInside(const std::string& name) {
   const std::filesystem::path path(name);
-  const bool up = std::find(path.begin(), path.end(), "..") != path.end();
+  const bool up = Contains(path, "..");
   return !name.empty() && !path.is_absolute() && !up && name.find_first_of("\\:") == name.npos;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/values/Contains.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
@@ -28,8 +29,7 @@ std::optional<DressUpSectionModel> FindUnchosenTask() {
   const UserModel& user = User().Model();
   if (user.status == SceneStatus::Story) return std::nullopt;
   const int id = user.LastFinishTaskID;
-  const bool isFinished =
-      std::find(user.FinishTaskIDs.begin(), user.FinishTaskIDs.end(), id) != user.FinishTaskIDs.end();
+  const bool isFinished = engine::Contains(user.FinishTaskIDs, id);
   const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
   const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
   if (!last || IsSeen(*last)) return std::nullopt;

@@ -1,7 +1,8 @@
 #include "game/dressup/effects/AnimationEvents.h"
 
-#include <algorithm>
 #include <vector>
+
+#include "engine/base/values/Contains.h"
 
 namespace game {
 namespace {
@@ -50,7 +51,7 @@ const std::vector<Row> kRows = {
 AnimationEvent AnimationEvent::Find(std::string_view name) {
   for (const Row& row : kRows) {
     for (const Names* names : {&row.starts, &row.ends}) {
-      if (std::find(names->begin(), names->end(), name) != names->end()) {
+      if (engine::Contains(*names, name)) {
         return {row.effect, row.spot, names == &row.starts};
       }
     }

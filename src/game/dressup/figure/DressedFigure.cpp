@@ -7,6 +7,7 @@
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 
 namespace game {
 namespace {
@@ -104,7 +105,7 @@ class RoomFigure : public DressedFigure {
   bool IsPerson() const override { return false; }
   void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
     for (const std::string& old : worn_) {
-      if (std::find(skins.begin(), skins.end(), old) == skins.end()) room_.Show(old.substr(0, old.find('/')) + "/none");
+      if (!engine::Contains(skins, old)) room_.Show(old.substr(0, old.find('/')) + "/none");
     }
     for (const std::string& skin : skins) {
       if (skin != piece) room_.Show(skin);

@@ -1,7 +1,10 @@
 #include "game/dressup/figure/WholeLook.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/anim/Description.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
@@ -9,15 +12,10 @@
 namespace game {
 namespace {
 
-template <class T, class V>
-bool Contains(const std::vector<T>& list, const V& value) {
-  return std::find(list.begin(), list.end(), value) != list.end();
-}
-
 // Returns whether something is worn in that slot, or something that can't be worn together with it.
 bool IsCovered(const CharacterModel& look, const SkinSlot& slot) {
   const auto covers = [&](const SlotRule& rule) {
-    return (rule.slot == slot || Contains(rule.takesOff, slot)) &&
+    return (rule.slot == slot || engine::Contains(rule.takesOff, slot)) &&
            !look.Skin(rule.slot.section, rule.slot.type).empty();
   };
   return !look.Skin(slot.section, slot.type).empty() ||
@@ -32,7 +30,7 @@ void AddFromChapters(CharacterModel& look, ChangeSectionType section, const Dres
                      const std::vector<int>& takenOff) {
   for (const auto& [type, chapter] : worn) {
     const CharacterModel* earlierLook = User().GetCharacterModelInChapter(chapter);
-    if (earlierLook && !Contains(takenOff, type)) Add(look, {section, type}, earlierLook->Skin(section, type));
+    if (earlierLook && !engine::Contains(takenOff, type)) Add(look, {section, type}, earlierLook->Skin(section, type));
   }
 }
 
@@ -55,7 +53,7 @@ CharacterModel WholeLook::Of(CharacterModel look, bool withRemoved) {
   if (chapter->inFaceSkin > 0) arrivedIn.push_back(chapter->inFaceSkin);
   for (const int id : arrivedIn) {
     const auto* row = FindRow<DRSkinList>(id);
-    if (!row || (!withRemoved && Contains(look.needRemoveSkins, row->SkinPath))) continue;
+    if (!row || (!withRemoved && engine::Contains(look.needRemoveSkins, row->SkinPath))) continue;
     Add(look, {static_cast<ChangeSectionType>(row->SceneType), row->Type}, row->SkinPath);
   }
   return look;
@@ -90,23 +88,21 @@ std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
   std::vector<std::string> skins;
   for (const SlotRule& rule : SlotRules::All()) {
     const std::string skin = look.Skin(rule.slot.section, rule.slot.type);
-    if (!skin.empty() && !Contains(look.needRemoveSkins, skin)) skins.push_back(skin);
+    if (!skin.empty() && !engine::Contains(look.needRemoveSkins, skin)) skins.push_back(skin);
   }
   return skins;
 }
 
 std::string WholeLook::PictureIn(const CharacterModel& look, std::string picture) {
-  const std::vector<std::string> skins = SkinsOf(look);
-  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
-  return picture;
+  return engine::WithSkins(std::move(picture), SkinsOf(look));
 }
 
 bool WholeLook::Wears(const CharacterModel& look, const DRSkinList& skin) {
   const std::vector<std::string> worn = SkinsOf(look);
-  if (!skin.IsMultiSkin) return Contains(worn, skin.SkinPath);
+  if (!skin.IsMultiSkin) return engine::Contains(worn, skin.SkinPath);
   return std::all_of(skin.MultiSkins.begin(), skin.MultiSkins.end(), [&](int id) {
     const auto* part = FindRow<DRSkinList>(id);
-    return part && Contains(worn, part->SkinPath);
+    return part && engine::Contains(worn, part->SkinPath);
   });
 }
 

@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "engine/anim/Tween.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
@@ -26,15 +27,11 @@ std::string LayerOf(const std::string& skin) {
   return skin.substr(0, skin.find('/') + 1);
 }
 
-bool Contains(const auto& list, const auto& one) {
-  return std::find(list.begin(), list.end(), one) != list.end();
-}
-
 // Returns whether everything that this step needs was done before.
 bool CanBeDone(const DRSpecialTaskSkin& row) {
   const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   for (int i = 0; i < row.RelySkinCount(); ++i) {
-    if (!IsNone(row.GetRelySkinAt(i)) && !Contains(done, row.GetRelySkinAt(i))) return false;
+    if (!IsNone(row.GetRelySkinAt(i)) && !engine::Contains(done, row.GetRelySkinAt(i))) return false;
   }
   return true;
 }
@@ -49,7 +46,7 @@ std::vector<TaskChoice> SpecialTaskCommonDialog::Prepare() {
   TaskPlace::SetUp(Place(), *HomeBg, Row().SpecialSpineId, User().Model().CurrentCharacter.cacheSpecialSpineSkinList);
   for (HeldTool* tool : {Spoon.Get(), Ladle.Get(), Palette.Get()}) tool->Object().SetActive(false);
   rows_ = All<DRSpecialTaskSkin>(
-      [&](const DRSpecialTaskSkin& row) { return Contains(Row().SkinsArr, row.Id) && CanBeDone(row); });
+      [&](const DRSpecialTaskSkin& row) { return engine::Contains(Row().SkinsArr, row.Id) && CanBeDone(row); });
   std::vector<TaskChoice> choices;
   for (const auto* row : rows_) {
     choices.push_back({row->SpriteName, CellText(row->TitleLocalID, row->Title)});

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
+#include "engine/base/values/Contains.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/graphics/Image.h"
 #include "game/data/FindRow.h"
@@ -52,7 +53,7 @@ bool SpecialTaskDialog::IsFor(const DRTaskList& task) {
 
 bool SpecialTaskDialog::WasDone(const DRTaskList& task) {
   const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
-  return std::find(done.begin(), done.end(), MarkOf(task)) != done.end();
+  return engine::Contains(done, MarkOf(task));
 }
 
 SpecialTaskDialog* SpecialTaskDialog::Shown() {

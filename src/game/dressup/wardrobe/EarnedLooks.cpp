@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/ChapterFiles.h"
 #include "game/chapter/DressUpSectionModel.h"
@@ -37,9 +38,7 @@ constexpr struct {
 
 EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterModel& look) {
   const std::vector<std::string> skins = WholeLook::SkinsOf(look);
-  const auto isWorn = [&](const DRWardrobe& item) {
-    return std::find(skins.begin(), skins.end(), item.SkinPathStory) != skins.end();
-  };
+  const auto isWorn = [&](const DRWardrobe& item) { return engine::Contains(skins, item.SkinPathStory); };
   EarnedLooks earned;
   for (const int id : taskIds) {
     const DRTaskList* task = FindRow<DRTaskList>(id);

@@ -1,8 +1,8 @@
 #include "game/dressup/wardrobe/Fitting.h"
 
-#include <algorithm>
 #include <utility>
 
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/LocalText.h"
@@ -116,7 +116,7 @@ void Fitting::Receive(const DRWardrobe& item) {
 }
 
 bool Fitting::IsPaying(const DRWardrobe& item) const {
-  return std::find(paying_.begin(), paying_.end(), &item) != paying_.end();
+  return engine::Contains(paying_, &item);
 }
 
 bool Fitting::Owns(const DRWardrobe& item) const {

@@ -1,8 +1,7 @@
 #include "game/dressup/wardrobe/LockedPerson.h"
 
-#include <algorithm>
-
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/HeroUtil.h"
@@ -16,7 +15,7 @@ namespace {
 const DRCharacterDirSys* ChapterThatOpens(int characterId) {
   const std::vector<int>& line = User().Model().StoryLineConfig;
   return FindRow<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
-    return row.UnlockCharacterID == characterId && std::find(line.begin(), line.end(), row.Id) != line.end();
+    return row.UnlockCharacterID == characterId && engine::Contains(line, row.Id);
   });
 }
 

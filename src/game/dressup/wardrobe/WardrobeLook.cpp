@@ -1,8 +1,8 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 
 #include <algorithm>
-#include <iterator>
 
+#include "engine/base/values/Contains.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -12,12 +12,10 @@
 namespace game {
 namespace {
 
-using WardrobeRecords::Contains;
-
 constexpr int kNothing = 0;
 
 bool AreIncompatible(const DRWardrobe& one, const DRWardrobe& other) {
-  return Contains(one.ExclusivePart, other.Part) || Contains(other.ExclusivePart, one.Part);
+  return engine::Contains(one.ExclusivePart, other.Part) || engine::Contains(other.ExclusivePart, one.Part);
 }
 
 // Returns the part without which this one would leave the character half dressed, or 0.
@@ -53,8 +51,7 @@ SkinSlot SlotOf(const DRWardrobe& item) {
 }
 
 bool WardrobeLook::Has(int characterId) {
-  return Contains({std::begin(WardrobeManager::CharmCharacterId), std::end(WardrobeManager::CharmCharacterId)},
-                  characterId);
+  return engine::Contains(WardrobeManager::CharmCharacterId, characterId);
 }
 
 WardrobeLook WardrobeLook::Of(int characterId) {
@@ -85,7 +82,7 @@ std::vector<int> WardrobeLook::ExcludedBy(int part) const {
   std::vector<int> parts;
   for (const auto& [worn, id] : chosen_) {
     const auto* item = FindRow<DRWardrobe>(id);
-    if (item && Contains(item->ExclusivePart, part)) parts.push_back(worn);
+    if (item && engine::Contains(item->ExclusivePart, part)) parts.push_back(worn);
   }
   return parts;
 }

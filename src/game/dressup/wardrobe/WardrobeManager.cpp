@@ -4,6 +4,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/RandomUtil.h"
@@ -185,7 +186,7 @@ void WardrobeManager::UnlockCharacters(int id) {
 }
 
 bool WardrobeManager::IsUnlockCharacters(int id) {
-  return Contains(Data().unlockCharactersList, id);
+  return engine::Contains(Data().unlockCharactersList, id);
 }
 
 bool WardrobeManager::HasCharacters() {

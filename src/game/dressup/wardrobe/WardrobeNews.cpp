@@ -1,3 +1,4 @@
+#include "engine/base/values/Contains.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeRecords.h"
 
@@ -19,7 +20,7 @@ bool WardrobeManager::HasNewCharacters() {
 }
 
 bool WardrobeManager::IsNewCharacter(int characterId) {
-  return Contains(Data().redDotCharaList, characterId);
+  return engine::Contains(Data().redDotCharaList, characterId);
 }
 
 void WardrobeManager::RemoveCharaRedData(int characterId) {
@@ -27,7 +28,8 @@ void WardrobeManager::RemoveCharaRedData(int characterId) {
 }
 
 bool WardrobeManager::GetRedDotWardrobePart(int characterId, int part) {
-  return Contains(Data().redDotSkinDict.Get(characterId), part) || AnyNewItem([=](const WardrobePartItem& item) {
+  return engine::Contains(Data().redDotSkinDict.Get(characterId), part) ||
+         AnyNewItem([=](const WardrobePartItem& item) {
            return item.CharacterId == characterId && item.Part == part && item.Charm != 0;
          });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
+#include "engine/base/values/Contains.h"
 #include "game/core/services/EventManager.h"
 #include "game/dressup/wardrobe/WardrobeProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -25,11 +25,8 @@ inline void SaveItems() {
   EventManager::Instance().NotifyEvent(EventId::WardrobeChanged);
 }
 
-inline bool Contains(const std::vector<int>& list, int value) {
-  return std::find(list.begin(), list.end(), value) != list.end();
-}
 inline void AddOnce(std::vector<int>& list, int value) {
-  if (!Contains(list, value)) list.push_back(value);
+  if (!engine::Contains(list, value)) list.push_back(value);
 }
 
 }  // namespace game::WardrobeRecords

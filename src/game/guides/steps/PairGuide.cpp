@@ -1,8 +1,8 @@
-#include <algorithm>
 #include <optional>
 #include <vector>
 
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/guides/steps/MergeGuideBase.h"
@@ -64,8 +64,7 @@ std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
   const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
-  const bool isTime = BoardHooks::Instance().MaxFinishOrderId() >= order &&
-                      std::find(shown.begin(), shown.end(), order + 1) != shown.end();
+  const bool isTime = BoardHooks::Instance().MaxFinishOrderId() >= order && engine::Contains(shown, order + 1);
   const std::vector<Cell*> scissors = board.FindMovableItemsByType(step.type, step.level),
                            whole = board.FindMovableItemsByConfigId(DRCommonConfigHelper::ScissorUnlockNeedConfigId());
   return !isTime || scissors.empty() || whole.empty() ? std::nullopt

@@ -1,7 +1,6 @@
 #include "game/passes/daily/BoutiqueDayProxy.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/utils/TimeUtils.h"
@@ -86,7 +85,7 @@ int BoutiqueDayProxy::TopLevel() const {
 
 bool BoutiqueDayProxy::IsClaimed(int level, TrackSide side) const {
   const auto& claimed = side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels;
-  return std::find(claimed.begin(), claimed.end(), level) != claimed.end();
+  return engine::Contains(claimed, level);
 }
 
 RewardList BoutiqueDayProxy::Rewards(int level, TrackSide side) const {

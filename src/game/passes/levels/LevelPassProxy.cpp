@@ -1,8 +1,8 @@
 #include "game/passes/levels/LevelPassProxy.h"
 
-#include <algorithm>
 #include <memory>
 
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -20,10 +20,6 @@
 
 namespace game {
 namespace {
-
-bool Has(const std::vector<int>& levels, int level) {
-  return std::find(levels.begin(), levels.end(), level) != levels.end();
-}
 
 const DRLevelPassPayPackConfig* FindPack(const std::string& productId) {
   return FindRow<DRLevelPassPayPackConfig>([&](const auto& pack) { return pack.ProductIdAndroid == productId; });
@@ -69,11 +65,11 @@ bool LevelPassProxy::HasWaitingReward() const {
 }
 
 bool LevelPassProxy::IsClaimed(int level, TrackSide side) const {
-  return Has(side == TrackSide::Free ? Model().claimedFreeItems : Model().claimedPayItems, level);
+  return engine::Contains(side == TrackSide::Free ? Model().claimedFreeItems : Model().claimedPayItems, level);
 }
 
 bool LevelPassProxy::IsUnlocked(int level) const {
-  return Has(Model().paiedLevels, level);
+  return engine::Contains(Model().paiedLevels, level);
 }
 
 RewardList LevelPassProxy::Rewards(int level, TrackSide side) const {

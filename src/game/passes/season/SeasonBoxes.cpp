@@ -1,5 +1,5 @@
-#include <algorithm>
 
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/passes/season/SeasonPass.h"
 #include "game/player/profile/UserProxy.h"
@@ -40,7 +40,7 @@ float SeasonBoxes::Part() const {
 }
 
 bool SeasonBoxes::CheckDailyReward() const {
-  return std::find(States().begin(), States().end(), DailyBoxState::Ready) != States().end();
+  return engine::Contains(States(), DailyBoxState::Ready);
 }
 
 int SeasonBoxes::BoxSet(size_t box) const {

@@ -2,6 +2,7 @@
 #include <iterator>
 
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/passes/season/SeasonPass.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
@@ -15,10 +16,6 @@ std::string InSeason(const std::string& text, int season) {
   const std::vector<std::string> sets = engine::Split(text, ';');
   const int count = static_cast<int>(sets.size());
   return sets[(season - 1 + count) % count];
-}
-
-bool Has(const std::vector<int>& levels, int level) {
-  return std::find(levels.begin(), levels.end(), level) != levels.end();
 }
 
 }  // namespace
@@ -96,7 +93,8 @@ bool SeasonLevels::IsUnlocked(int) const {
 }
 
 bool SeasonLevels::IsClaimed(int level, TrackSide side) const {
-  return Has(side == TrackSide::Free ? pass_.Model().ClaimedFreeLevels : pass_.Model().ClaimedPayLevels, level);
+  return engine::Contains(side == TrackSide::Free ? pass_.Model().ClaimedFreeLevels : pass_.Model().ClaimedPayLevels,
+                          level);
 }
 
 GrantedRewards SeasonLevels::Claim(int level, TrackSide side) {

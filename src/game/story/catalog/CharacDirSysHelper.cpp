@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/values/Contains.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
@@ -59,7 +60,7 @@ std::vector<int> CharacDirSysHelper::characterTypeList() {
                    [](const auto* a, const auto* b) { return a->CharacterSort < b->CharacterSort; });
   std::vector<int> types;
   for (const DRCharacterDirSys* chapter : chapters) {
-    if (std::find(types.begin(), types.end(), chapter->CharacterType) == types.end()) {
+    if (!engine::Contains(types, chapter->CharacterType)) {
       types.push_back(chapter->CharacterType);
     }
   }
@@ -75,9 +76,8 @@ const DRCharacters* CharacDirSysHelper::GetAllCharacterModel(int characterType) 
 bool CharacDirSysHelper::CurrentCharacterHasUnlock(int characterType) {
   const std::vector<int>& played = User().Model().StroyLineHistroy;
   const Chapters chapters = GetAllCharacDirModel(characterType);
-  return std::any_of(chapters.begin(), chapters.end(), [&](const auto* chapter) {
-    return std::find(played.begin(), played.end(), chapter->Id) != played.end();
-  });
+  return std::any_of(chapters.begin(), chapters.end(),
+                     [&](const auto* chapter) { return engine::Contains(played, chapter->Id); });
 }
 
 int CharacDirSysHelper::GetDefaultSelectedCharacter(int chapterID) {

@@ -1,9 +1,8 @@
 #include "game/story/player/PaidAnswers.h"
 
-#include <algorithm>
-
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 
 namespace game::PaidAnswers {
@@ -16,7 +15,7 @@ constexpr auto kPaid = "paid_story_answers";
 // An answer is known by the id of its text, which no other answer has.
 bool Has(const StorySelection& answer) {
   const auto paid = engine::Split(engine::Settings::Instance().GetString(kPaid), ',');
-  return std::find(paid.begin(), paid.end(), engine::ToText(answer.textLocalizationId)) != paid.end();
+  return engine::Contains(paid, engine::ToText(answer.textLocalizationId));
 }
 
 void Add(const StorySelection& answer) {

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/anim/Description.h"
 #include "engine/anim/person/Cast.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
@@ -25,8 +27,7 @@ std::string Replaced(const std::vector<StoryReplaceSkin>& replaced, const std::s
 void AddChosen(Skins& skins, const CharacterModel& look, const std::vector<StoryReplaceSkin>& replaced) {
   for (const auto& [section, slots] : look.skins) {
     for (const auto& [slot, path] : slots) {
-      const bool never =
-          std::find(look.needRemoveSkins.begin(), look.needRemoveSkins.end(), path) != look.needRemoveSkins.end();
+      const bool never = engine::Contains(look.needRemoveSkins, path);
       if (!path.empty() && !never) skins.push_back(Replaced(replaced, path));
     }
   }
@@ -100,9 +101,7 @@ std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForegrou
       engine::Log::Error("UpdataSkins_AdditionalSkin_null_" + skin);
     }
   }
-  std::string picture = status->statusSprite;
-  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
-  return picture;
+  return engine::WithSkins(status->statusSprite, skins);
 }
 
 void StoryUndertake::Furnish(engine::Scenery& room, const StoryPart& part, const StoryScene& scene) {

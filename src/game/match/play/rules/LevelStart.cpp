@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/match/play/rules/SwapIdeas.h"
 
 namespace game {
@@ -100,7 +101,7 @@ void ReadGoals(const DRMatchLevel& row, LevelRecord& level) {
     words >> name >> count;
     const Tile what = TileOf(row, name);
     level.goals.push_back({what, count > 0 ? count : CountOnBoard(level, what)});
-    const bool isInLevel = std::find(level.kinds.begin(), level.kinds.end(), what) != level.kinds.end();
+    const bool isInLevel = engine::Contains(level.kinds, what);
     if (what < Tile::Felt ? count < 1 || !isInLevel : level.goals.back().left == 0) Refuse(row, "it has no " + name);
   }
   if (level.goals.empty()) Refuse(row, "it has no goal");

@@ -1,14 +1,12 @@
 #include "game/match/play/rules/TileMatches.h"
 
+#include "engine/base/values/Contains.h"
+
 namespace game {
 namespace {
 
 constexpr Square kAcross{1, 0}, kDown{0, 1};
 constexpr int kRow = 3;
-
-bool Holds(const std::vector<Square>& squares, Square one) {
-  return std::find(squares.begin(), squares.end(), one) != squares.end();
-}
 
 // Collects a match from one of its squares, by following all rows that cross each other.
 class MatchBuilder {
@@ -26,7 +24,7 @@ class MatchBuilder {
                       : longest_ == kFour ? (direction_ == kAcross ? Trick::Column : Trick::Row)
                                           : Trick::None;
     for (const Square one : moved) {
-      if (Holds(match_.squares, one)) match_.centre = one;
+      if (engine::Contains(match_.squares, one)) match_.centre = one;
     }
     return std::move(match_);
   }
@@ -49,7 +47,7 @@ class MatchBuilder {
     }
     for (const Square step : {direction, Square() - direction}) {
       for (Square next = at + step; grid_.At(next) == grid_.At(at); next = next + step) {
-        if (!Holds(match_.squares, next)) match_.squares.push_back(next);
+        if (!engine::Contains(match_.squares, next)) match_.squares.push_back(next);
       }
     }
   }
@@ -93,7 +91,8 @@ bool TileGrid::RowBeginsAt(Square at) const {
 std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Square>& moved) {
   std::vector<TileMatch> matches;
   const auto isTaken = [&](Square at) {
-    return std::any_of(matches.begin(), matches.end(), [at](const auto& match) { return Holds(match.squares, at); });
+    return std::any_of(matches.begin(), matches.end(),
+                       [at](const auto& match) { return engine::Contains(match.squares, at); });
   };
   for (Square at; at.y < grid.Height(); ++at.y) {
     for (at.x = 0; at.x < grid.Width(); ++at.x) {
