@@ -17,8 +17,8 @@ int To64ths(float length) {
   return static_cast<int>(std::lround(length * 64));
 }
 
-// Returns the size in pixels at which letters are drawn. While a text grows or shrinks, it keeps its present images
-// for as long as they are good enough.
+// Returns the size in pixels at which letters are drawn. While a text grows or shrinks, it keeps its present images for
+// as long as they are good enough.
 float DrawnSize(float wanted, float before, bool still) {
   constexpr float kLargest = 1.12f, kSmallest = 0.6f, kStep = 1.25f;
   if (still || before == 0) return wanted;

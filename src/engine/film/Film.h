@@ -21,8 +21,8 @@ class Film : public Graphic {
 
   /// Returns where the content has the film of that name.
   static std::string PathOf(const std::string& name) { return "films/" + name + ".ogv"; }
-  /// Plays a film from the content. Its last picture stays visible. A film that can't be played is logged and
-  /// shows nothing.
+  /// Plays a film from the content. Its last picture stays visible. A film that can't be played is logged and shows
+  /// nothing.
   void Play(const std::string& name, bool withSound);
   void Stop();
   bool Playing() const { return file_ != nullptr; }

@@ -12,7 +12,7 @@ class Group : public Component {
   void SetAlpha(float alpha) { alpha_ = alpha; }
   /// If false, the pointer falls through to whatever lies behind.
   bool CatchesPointer() const { return catchesPointer_; }
-  void SetCatchesPointer(bool takes) { catchesPointer_ = takes; }
+  void SetCatchesPointer(bool catches) { catchesPointer_ = catches; }
   /// If false, the pointer is caught but nothing happens.
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }

@@ -31,7 +31,7 @@ class Outside : public engine::Singleton<Outside> {
   framework::Ads& AdsFor(AdFormat format) {
     return useMakerInterstitials_ && format == AdFormat::Interstitial ? makerAds_ : *ads_;
   }
-  void SetUseMakerInterstitials(bool fills) { useMakerInterstitials_ = fills; }
+  void SetUseMakerInterstitials(bool use) { useMakerInterstitials_ = use; }
   framework::Purchases& Purchases() { return *purchases_; }
   framework::Device& Device() { return *device_; }
   framework::WebPage& WebPage() { return *webPage_; }

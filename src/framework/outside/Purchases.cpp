@@ -9,8 +9,8 @@
 namespace framework {
 namespace {
 
-// Makes sure that `done` is called only once. Phones may answer twice, and by then another payment for the same
-// product may be under way.
+// Makes sure that `done` is called only once. Phones may answer twice, and by then another payment for the same product
+// may be under way.
 Purchases::Done Once(Purchases::Done done) {
   return [done = std::move(done), isAnswered = std::make_shared<bool>()](std::optional<int> errorCode) {
     if (!std::exchange(*isAnswered, true)) done(errorCode);

@@ -51,6 +51,7 @@ class Person : public Skeleton {
   float RandomBetween(float low, float high) { return std::uniform_real_distribution<float>(low, high)(random_); }
   void Blink(double seconds);
   void Change(double seconds);
+  int SparklingSlot(const std::string& piece) const;
 
   Appearance look_;
   std::string crop_ = "full";
@@ -61,7 +62,6 @@ class Person : public Skeleton {
   Playing breath_, blink_, talk_, change_;
   bool talking_ = false;
   double nextBlink_ = 0;
-  int SparklingSlot(const std::string& piece) const;
 
   /// What they are about to wear, and the slot from which the sparkles fly.
   std::optional<std::vector<std::string>> next_;

@@ -36,8 +36,7 @@ class Scenery : public Graphic {
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// Draws how the room continues beyond `screen` in that direction. Layers that don't continue there are left
-  /// out.
+  /// Draws how the room continues beyond `screen` in that direction. Layers that don't continue there are left out.
   void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 direction) const;
 
  private:

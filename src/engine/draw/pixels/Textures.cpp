@@ -8,8 +8,7 @@ namespace {
 
 // If textures with a single image take more bytes than this, those that the frame doesn't show are dropped.
 constexpr size_t kMaxSingles = 16u << 20;
-// The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
-// needed.
+// The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be needed.
 constexpr size_t kMaxInPainting = 32u << 20;
 constexpr size_t kMaxPages = 2;
 // An image with this many pixels is large enough to be worth its own draw call.

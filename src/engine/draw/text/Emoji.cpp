@@ -46,8 +46,8 @@ std::string CodeOf(std::u32string_view sequence, bool withForms) {
   return code;
 }
 
-// The names of pictures leave out some of the marks that texts contain, and the other way round. Old signs, such as
-// the heart of playing cards, are letters unless a mark turns them into pictures.
+// The names of pictures leave out some of the marks that texts contain, and the other way round. Old signs, such as the
+// heart of playing cards, are letters unless a mark turns them into pictures.
 std::array<std::string, 3> PossibleCodes(std::u32string_view sequence) {
   const std::string written = CodeOf(sequence, true);
   const bool oldSign = sequence.size() == 1 && sequence[0] < kFirstPicture;

@@ -42,10 +42,7 @@ class SizeFitter : public Component {
 
 /// Makes a list that is filled later grow with its content, while its upper left corner stays in place.
 inline void GrowWithContent(SceneObject& list, bool sideways, bool upright) {
-  Place& place = list.Place();
-  const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({0, 1});
-  place.SetOffsets(low, high);
+  list.Place().MovePivot({0, 1});
   list.Add<SizeFitter>(sideways, upright);
 }
 

@@ -15,9 +15,9 @@ class OnScreenAds : public Ads {
 
   // For trying out what the game does when ads fail
   bool FindsNothing() const { return findsNothing_; }
-  void SetFindsNothing(bool finds) { findsNothing_ = finds; }
+  void SetFindsNothing(bool findsNothing) { findsNothing_ = findsNothing; }
   bool ShowsNothing() const { return showsNothing_; }
-  void SetShowsNothing(bool shows) { showsNothing_ = shows; }
+  void SetShowsNothing(bool showsNothing) { showsNothing_ = showsNothing; }
 
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;

@@ -3,8 +3,8 @@
 /// When to offer the sign-in calendar. The server keeps it switched off, so it isn't offered yet.
 namespace game::SignInHelper {
 
-/// Whether the calendar may be offered: an ad is ready, there was no offer today, and two minutes have passed since
-/// the daily reward was offered.
+/// Whether the calendar may be offered: an ad is ready, there was no offer today, and two minutes have passed since the
+/// daily reward was offered.
 bool CheckShouldShow();
 /// Records that the calendar was offered.
 void AddShowTimeCount();

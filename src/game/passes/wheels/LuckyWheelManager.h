@@ -6,8 +6,8 @@
 #include "game/data/rows/PassRows.h"
 #include "game/player/rewards/Flight.h"
 
-/// The lucky wheel. The first spin is free, and each later one costs an ad. The player has ten spins every three
-/// hours, and ten new ones each day.
+/// The lucky wheel. The first spin is free, and each later one costs an ad. The player has ten spins every three hours,
+/// and ten new ones each day.
 namespace game::LuckyWheelManager {
 
 /// Whether the player has come far enough for the wheel.

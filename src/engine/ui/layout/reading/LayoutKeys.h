@@ -25,7 +25,7 @@ struct LayoutKey {
 std::span<const LayoutKey> LayoutKeys();
 const LayoutKey* FindLayoutKey(std::string_view name);
 
-/// Suggests the name that was probably meant: `, do you mean "colour"?`. Empty if none is similar.
+/// Suggests the name that was probably meant: `, did you mean "colour"?`. Empty if none is similar.
 template <class Names>
 std::string SuggestName(std::string_view written, const Names& names);
 int EditDistance(std::string_view a, std::string_view b);
