@@ -15,8 +15,7 @@ class ChaptersTest : public DressTest {
  protected:
   void Begin() {
     DressTest::Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
-             "PackEntries::CheckFirstOpen"});
+    SilenceNews();
   }
   static const DressUpSectionModel* Next() { return DressUpManager::Instance().GetCurrentTaskModel(); }
 

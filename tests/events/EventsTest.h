@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 
 #include "engine/base/files/Files.h"
@@ -10,6 +9,7 @@
 #include "game/scenes/SceneProcedures.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
+#include "support/LinkedContent.h"
 
 namespace game {
 
@@ -22,9 +22,6 @@ class EventsTest : public RoadTest {
 
   void SetUp() override {
     constexpr int kLevel = 12;
-    for (const auto& entry : std::filesystem::directory_iterator(GameContent())) {
-      std::filesystem::create_symlink(entry.path(), linked_.Path() / entry.path().filename());
-    }
     content_ = linked_.Path();
     Begin();
     GoHome();
@@ -49,7 +46,7 @@ class EventsTest : public RoadTest {
   /// Starts the game at this time and waits until the home page has shown its news.
   void ComeHome(const std::string& time) {
     Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "PackEntries::CheckFirstOpen"});
+    SilenceNews("ActivityManager::UpdateProcess");
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
@@ -74,7 +71,7 @@ class EventsTest : public RoadTest {
   }
 
  private:
-  TempFolder linked_;
+  LinkedContent linked_;
 };
 
 }  // namespace game

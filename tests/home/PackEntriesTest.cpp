@@ -34,7 +34,7 @@ class PackEntriesTest : public RoadTest {
     constexpr double kAllPacksHaveBegun = 24 * 365;
     Begin();
     hands_->ShiftClock(kAllPacksHaveBegun);
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess"});
+    SilenceNews("PackEntries::CheckFirstOpen");
     ASSERT_TRUE(Sees("TaskBtn"));
     WaitForCurtain();
     hands_->Wait(1);

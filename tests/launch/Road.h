@@ -55,6 +55,14 @@ class RoadTest : public testing::Test {
     for (const std::string_view action : actions) Moments::Instance().Register(action, [] {});
   }
 
+  /// Does the same for all news that may come up at home, except the one that the test is about.
+  static void SilenceNews(std::string_view except = "") {
+    for (const std::string_view action : {"SeasonFlow::Check", "BranchStoryEntry::CheckStart",
+                                          "ActivityManager::UpdateProcess", "PackEntries::CheckFirstOpen"}) {
+      if (action != except) Silence({action});
+    }
+  }
+
   /// Goes from the launch page through the first story, skipping it.
   void GoHome() {
     ASSERT_TRUE(Sees("PlayButton"));

@@ -132,8 +132,8 @@ TEST(LevelBoardTest, AddingMovesMakesAStuckBoardPlayable) {
   EXPECT_THAT(FindSwaps(board.Record()), Not(IsEmpty()));
 }
 
-// Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level
-// that was interrupted at any point continues with the same goals.
+// Whatever happens, no tile hangs in the air, no match is overlooked, and there is always a possible move. A level that
+// was interrupted at any point continues with the same goals.
 TEST(LevelBoardTest, RandomPlayAlwaysLeavesAValidBoard) {
   const DRMatchLevel row{.Id = 1,
                          .Moves = 60,

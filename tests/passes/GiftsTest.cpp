@@ -38,12 +38,7 @@ class GiftsTest : public PlayerTest {
           ProxyManager::Instance().Register<EndlessGiftProxy>();
           ProxyManager::Instance().Register<PiggyBankProxy>();
         }) {
-    GoTo(5);
-  }
-  // 5 May 2025 is a Monday.
-  static void GoTo(int day, int hour = 12) {
-    const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
+    GoToMay(5, 12);  // a Monday
   }
   static std::vector<int> Next(int count) {
     std::vector<int> ids;
@@ -72,21 +67,21 @@ TEST_F(GiftsTest, GiftsComeOnceThenTheLastOnesRepeat) {
 TEST_F(GiftsTest, WeekendsHaveTheirOwnGiftChain) {
   Take();
   EXPECT_EQ(Gifts::GetCountDown(), 4.5 * TimeUtils::DaySeconds);
-  GoTo(9, 18);
+  GoToMay(9, 18);
   EXPECT_EQ(Gifts::GetCountDown(), 6 * TimeUtils::HourSeconds);
   const RewardList rewards = Gifts::Next(1).front().rewards;
   DREndlessGift bought = *Gifts::Next(1).front().row;
   EXPECT_EQ(bought.Id, 2);
 
   Restart();
-  GoTo(10);
+  GoToMay(10, 12);
   EXPECT_EQ(Next(1), std::vector{6}) << "also when the game was not running at midnight";
   const int coins = Coins();
   bought.Type = Gifts::ForMoney;
   Gifts::ReceiveReward({&bought, rewards});
   EXPECT_EQ(Coins(), coins + 2) << "whoever has paid gets it, whatever the clock says";
   EXPECT_EQ(ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex, 0);
-  GoTo(12);
+  GoToMay(12, 12);
   EXPECT_EQ(Next(1), std::vector{1});
   ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex = -3;
   EXPECT_EQ(Next(1), std::vector{1}) << "a damaged save";
@@ -140,7 +135,7 @@ TEST_F(PiggyBankTest, FillsForTwoDaysAndOpensOnce) {
   EXPECT_EQ(PiggyBank().AddedDiamond(), 10) << "it is full";
 
   Restart();
-  GoTo(5, 13);
+  GoToMay(5, 13);
   PassSeconds(-int64_t{400} * TimeUtils::DaySeconds);
   EXPECT_EQ(PiggyBank().GetCountDown(), 2 * TimeUtils::DaySeconds) << "the clock was ahead";
   const int before = Gems();

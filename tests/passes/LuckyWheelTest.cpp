@@ -25,12 +25,7 @@ std::vector<DRLuckyWheel> Fields() {
 
 class LuckyWheelTest : public PlayerTest {
  protected:
-  LuckyWheelTest() : PlayerTest([] { LoadTable(Fields()); }, {{.Id = 73, .Data = "0,3;1,5;2,9"}}) { PassTo(12); }
-  // Sets the clock to this hour of a day in May.
-  static void PassTo(int hour, int day = 2) {
-    const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
-  }
+  LuckyWheelTest() : PlayerTest([] { LoadTable(Fields()); }, {{.Id = 73, .Data = "0,3;1,5;2,9"}}) { GoToMay(2, 12); }
   static void Draw(int times) {
     for (int i = 0; i < times; ++i) Wheel::GetRandomDr();
   }
@@ -61,16 +56,16 @@ TEST_F(LuckyWheelTest, EachPeriodAndDayGrantsTenSpins) {
   EXPECT_EQ(Wheel::SecondsToNewSpins(), 2 * 3600 - 24);
 
   Restart();
-  PassTo(16);
+  GoToMay(2, 16);
   EXPECT_EQ(Wheel::GetTimes(), 10);
   EXPECT_EQ(Wheel::SecondsToNewSpins(), 2 * 3600) << "it began where the last one ended";
-  PassTo(23);
+  GoToMay(2, 23);
   Draw(10);
   EXPECT_EQ(Wheel::GetTimes(), 0);
-  PassTo(0, 3);
+  GoToMay(3, 0);
   EXPECT_EQ(Wheel::GetTimes(), 10) << "another day";
   Draw(10);
-  PassTo(12, 2);
+  GoToMay(2, 12);
   EXPECT_EQ(Wheel::GetTimes(), 0) << "the same day again";
   EXPECT_LE(Wheel::SecondsToNewSpins(), 3 * 3600);
 }

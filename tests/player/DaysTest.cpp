@@ -17,11 +17,7 @@ constexpr int64_t kDay = TimeUtils::DaySeconds;
 
 class DaysTest : public PlayerTest {
  protected:
-  DaysTest() { SetTime(20); }
-  static void SetTime(int hour) {
-    const engine::DateTime time = engine::DateTime::Of({.year = 2025, .month = 5, .day = 2, .hour = hour});
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
-  }
+  DaysTest() { GoToMay(2, 20); }
 };
 
 TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
@@ -36,7 +32,7 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
   EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
   Restart();
-  SetTime(23);
+  GoToMay(2, 23);
   begin();
   EXPECT_EQ(days, 1);
   EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
@@ -99,7 +95,7 @@ TEST_F(DaysTest, CountsDailyAndTotalPlaytime) {
   UserManager::Instance().Init();
   Wait(5);
   Restart();
-  SetTime(21);
+  GoToMay(2, 21);
   UserManager::Instance().Init();
   Wait(3);
   EXPECT_EQ(UserManager::Instance().GameTimeToday(), 8);

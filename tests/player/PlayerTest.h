@@ -44,6 +44,11 @@ class PlayerTest : public GameTest {
     Begin();
   }
 
+  /// Sets the clock to that hour of a day in May 2025, which began on a Thursday.
+  static void GoToMay(int day, int hour) {
+    const auto time = engine::DateTime::Of({.year = 2025, .month = 5, .day = day, .hour = hour});
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time));
+  }
   void Pause(bool paused) { app_->SetWindowState(paused, !paused); }
 
   /// Counts how often this event fires from now on.

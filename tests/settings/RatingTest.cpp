@@ -4,18 +4,14 @@
 #include "game/settings/ScoreGuideUI.h"
 #include "game/ui/UIExtension.h"
 #include "launch/Road.h"
+#include "support/LinkedContent.h"
 
 namespace game {
 namespace {
 
 class RatingTest : public RoadTest {
  protected:
-  RatingTest() {
-    for (const auto& entry : std::filesystem::directory_iterator(GameContent())) {
-      std::filesystem::create_symlink(entry.path(), linked_.Path() / entry.path().filename());
-    }
-    content_ = linked_.Path();
-  }
+  RatingTest() { content_ = linked_.Path(); }
   /// Starts the game with this remote configuration.
   void BeginWith(const std::string& phones) {
     engine::WritableFolder(linked_).Write("remote.json", R"({"values": {"kEvaluationShouldShow": {)" + phones + "}}}");
@@ -33,7 +29,7 @@ class RatingTest : public RoadTest {
   int wentOn_ = 0;
 
  private:
-  TempFolder linked_;
+  LinkedContent linked_;
 };
 
 TEST_F(RatingTest, IsAskedForOnlyWhereTheConfigurationWantsIt) {

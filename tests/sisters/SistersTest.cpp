@@ -124,8 +124,7 @@ TEST_F(SistersTest, AdvertisesTheSisterGameFromLevel150) {
   User().SetMergeLevel(150);
   EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
   BeginWithServer();
-  Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
-           "PackEntries::CheckFirstOpen"});
+  SilenceNews();
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";
   hands_->Wait(1);
 

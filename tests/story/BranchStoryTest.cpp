@@ -22,15 +22,15 @@
 namespace game {
 namespace {
 
-// The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems
-// and 1000 coins.
+// The Lamplighter's Letters begin at level 8 with a prologue. The first letter asks for one BRB2_06 and pays 5 gems and
+// 1000 coins.
 class BranchStoryTest : public RoadTest {
  protected:
   static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
 
   void Begin() {
     RoadTest::Begin();
-    Silence({"SeasonFlow::Check", "ActivityManager::UpdateProcess", "PackEntries::CheckFirstOpen"});
+    SilenceNews("BranchStoryEntry::CheckStart");
   }
   void ArriveAt(int level) {
     ComeHomeAt(level);

@@ -2,7 +2,7 @@
 #include "engine/base/files/Files.h"
 #include "engine/film/Film.h"
 #include "engine/sound/Sounds.h"
-#include "support/TempFolder.h"
+#include "support/LinkedContent.h"
 #include "support/TestFilm.h"
 
 namespace game {
@@ -14,11 +14,7 @@ constexpr engine::Pixel kRed{230, 10, 10, 255}, kBlue{10, 10, 230, 255};
 class FilmsTest : public StoryTest {
  protected:
   FilmsTest() {
-    namespace fs = std::filesystem;
-    for (const auto& entry : fs::directory_iterator(GameContent())) {
-      fs::create_symlink(entry.path(), content_.Path() / entry.path().filename());
-    }
-    fs::remove(content_.Path() / "films");
+    std::filesystem::remove(content_.Path() / "films");
     const auto beep = SourceFolder() / "tests/sound/beep.ogg";
     TestFilm{.pictures = std::vector(50, kRed), .sound = beep}.Put(content_, "red");
     TestFilm{.pictures = std::vector(50, kBlue)}.Put(content_, "blue");
@@ -46,7 +42,7 @@ class FilmsTest : public StoryTest {
     return std::any_of(latest.begin(), latest.end(), [&](const auto& one) { return one.name == file; });
   }
 
-  TempFolder content_;
+  LinkedContent content_;
 };
 
 TEST_F(FilmsTest, PlayWithSoundUntilTheirTalkEnds) {

@@ -48,8 +48,7 @@ class HomeGuidesTest : public RoadTest {
   }
   void Begin() {
     RoadTest::Begin();
-    Silence({"SeasonFlow::Check", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
-             "PackEntries::CheckFirstOpen"});
+    SilenceNews();
   }
   void GoOnAfterRestart() {
     Begin();
@@ -160,7 +159,7 @@ TEST_F(HomeGuidesTest, TheFirstGuideCatchesUpWithThePlayer) {
   }
 }
 
-// Who comes by the counter's card for tasks can pay, and is shown what.
+// A card at the counter leads straight to the tasks. If the player can pay one, the guide shows how.
 TEST_F(HomeGuidesTest, TheFirstGuideAlsoLeadsWhoComesFromTheCounter) {
   for (const char* button : {kTasks, kPay}) {
     ASSERT_TRUE(StepUntil([] { return !Line().empty(); }));

@@ -30,7 +30,7 @@ class SeasonFlowTest : public RoadTest {
   }
   void ComeBack() {
     Begin();
-    Silence({"BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess", "PackEntries::CheckFirstOpen"});
+    SilenceNews("SeasonFlow::Check");
     hands_->ShiftClock(24 * daysPassed_);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
@@ -206,12 +206,12 @@ TEST_F(SeasonFlowTest, CounterShowsTasksWithProgress) {
     std::sort(texts.begin(), texts.end());
     return texts;
   };
-  const auto Do = [](PassTask task) { PlayerHooks::Instance().PassTaskDone(task, 1); };
-  Do(PassTask::Merge);
-  Do(PassTask::FinishOrder);
+  const auto finish = [](PassTask task) { PlayerHooks::Instance().PassTaskDone(task, 1); };
+  finish(PassTask::Merge);
+  finish(PassTask::FinishOrder);
   hands_->Wait(1.5);
   EXPECT_EQ(shown(), (std::vector<std::string>{"1/10", "1/120"})) << "the last one of each type";
-  Do(PassTask::Merge);
+  finish(PassTask::Merge);
   hands_->Wait(2.5);
   EXPECT_EQ(shown(), (std::vector<std::string>{"2/120"})) << "it stays anew";
   hands_->Wait(2);
