@@ -21,12 +21,6 @@ def far(path):
             out += t
     return out
 
-def reverse(path):
-    """Reverses a path of M and C."""
-    p = re.findall(r'[-+]?\d+(?:\.\d+)?', path)
-    p = [(p[i], p[i + 1]) for i in range(0, len(p), 2)][::-1]
-    return ' '.join('%s %s' % q for q in p)
-
 WHITE = 'M352 268 C355 247 367 236 381 236 C395 236 404 247 406 259 C402 275 391 284 378 284 C366 284 356 277 352 268 Z'
 WIDE = 'M352 268 C353 243 366 231 381 231 C397 231 405 244 406 259 C403 277 392 286.5 378 286.5 C365 286.5 355 279 352 268 Z'
 
@@ -43,7 +37,7 @@ EDGE = {
 # the soft patch of skin above the edge
 TOP = {'wing': 'L412 250 C404 234 392 226 380 226 C364 226 352 236 348 256 Z'}
 
-def patch(kind, grow=0):
+def patch(kind):
     return EDGE[kind] + ' ' + TOP['wing']
 
 def crease(kind):
@@ -101,7 +95,7 @@ def smile_lids(style):
         f(low), f('M355 276 C362 280.500 370 281 380 280.500 C392 279.500 401 273 407 262')))
     return '<g id="lids/%s-smile">\n  %s\n</g>' % (style, frame(style, one(far), one(lambda d: d)))
 
-def eyes(name, white=WHITE, dx=0, dy=0, r=1.0, clip=''):
+def eyes(name, white=WHITE, dx=0, dy=0, r=1.0):
     fx, nx, y = 293 + dx * .8, 376 + dx, 260.5 + dy
     one = lambda c, x, rx, ry: (
         '<g clip-path="url(#%s)"><rect x="%g" y="226" width="70" height="64" fill="url(#white)"/>' % (c, x - 35)

@@ -54,7 +54,7 @@ def back(side):
     return o
 
 
-def sleeve(side):
+def sleeve():
     d = 'M-43 124C-16 138 18 138 45 124C52 230 62 330 72 420H-70C-60 330 -50 230 -43 124Z'
     c, g = '#FFF9F0', '#E6B04A'
     cuff = 'M-43 124C-16 138 18 138 45 124L47 156C18 170 -16 170 -46 156Z'
@@ -80,7 +80,7 @@ def hand(side):
     palm = E(-16, 36, 46, 60, rad(('#FFE9CF', .3), ('#FFE9CF', 0)))
     web = S(f'M{57 * side} 20C{52 * side} 40 {47 * side} 56 {34 * side} 70', SHADE_, 7, .16)
     cast = blur(4, P(d, '#3A1030', .42, transform='translate(5 8)'))
-    return [cast, P(d, skin), clip(d, rim, palm, web, back(side), [finger(mirrored(f, side)) for f in (*FINGERS, THUMB)], wrist), sleeve(side)]
+    return [cast, P(d, skin), clip(d, rim, palm, web, back(side), [finger(mirrored(f, side)) for f in (*FINGERS, THUMB)], wrist), sleeve()]
 
 
 def hands(draw):
