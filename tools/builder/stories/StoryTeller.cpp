@@ -1,10 +1,9 @@
 #include "builder/stories/StoryTeller.h"
 
-#include <algorithm>
-
 #include "builder/stories/Films.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 
 namespace builder {
 namespace {
@@ -46,7 +45,7 @@ std::vector<int> Following(const game::StoryTalk& talk) {
 std::string StoryTeller::TextOf(const ScriptLine& line) {
   using Kind = ScriptLine::Kind;
   if (line.kind == Kind::Speech) {
-    const bool picture = std::find(line.marks.begin(), line.marks.end(), "picture") != line.marks.end();
+    const bool picture = engine::Contains(line.marks, "picture");
     return picture ? "" : line.text;
   }
   if (line.kind == Kind::Answer || line.kind == Kind::Comment) return line.text;
@@ -301,7 +300,18 @@ void StoryTeller::Scene(const ScriptLine& line) {
   place_ = moods.front();
   Require("place", place_);
   moods.erase(moods.begin());
+  SetMoods(scene, moods);
+  scene.transition = fromWhite       ? game::StoryScene::WhiteFade
+                     : scene.id == 1 ? game::StoryScene::None
+                                     : game::StoryScene::BlackFade;
+  scene.bgm = names_.SoundFile("music", music);
+  scene.backgroundScale = kBackgroundScale;
+  view_ = kMiddle;
+  scene.backgroundPivot = view_.pivot;
+  hour_ = moods.empty() ? "" : moods.front();
+}
 
+void StoryTeller::SetMoods(game::StoryScene& scene, const std::vector<std::string>& moods) {
   scene.background = kRoom + place_;
   std::string set;
   mirrored_ = false;
@@ -320,14 +330,6 @@ void StoryTeller::Scene(const ScriptLine& line) {
   }
   scene.background += set;
   if (mirrored_) scene.background += set.empty() ? "?mirrored=1" : "&mirrored=1";
-  scene.transition = fromWhite       ? game::StoryScene::WhiteFade
-                     : scene.id == 1 ? game::StoryScene::None
-                                     : game::StoryScene::BlackFade;
-  scene.bgm = names_.SoundFile("music", music);
-  scene.backgroundScale = kBackgroundScale;
-  view_ = kMiddle;
-  scene.backgroundPivot = view_.pivot;
-  hour_ = moods.empty() ? "" : moods.front();
 }
 
 void StoryTeller::Show(const ScriptLine& line) {

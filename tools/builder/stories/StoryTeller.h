@@ -81,6 +81,7 @@ class StoryTeller {
   // Commands, by their words
   void Command(const ScriptLine& line);
   void Scene(const ScriptLine& line);
+  void SetMoods(game::StoryScene& scene, const std::vector<std::string>& moods);
   void Stand(const ScriptLine& line) { stage_.Stand(line.text); }
   void Pair(const ScriptLine& line) { stage_.Pair(line.text); }
   void Wears(const ScriptLine& line) { stage_.Wear(line.text); }

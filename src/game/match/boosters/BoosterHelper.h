@@ -22,7 +22,7 @@ int GetMostCountBoosterType();
 void AddTimelimitBoardBooster(CandyBoosterType booster, int seconds);
 /// Returns for how many more seconds the booster is free.
 int64_t GetTimelimitBoardBooster(CandyBoosterType booster);
-/// Returns the Unix time at which the booster is or was no longer free, or 0 if it never was.
+/// Returns the Unix time until which the booster is or was free, or 0 if it never was.
 sys_seconds GetTimelimitBoardBoosterTime(CandyBoosterType booster);
 
 /// Returns whether the player has come far enough to take boosters along into a level.

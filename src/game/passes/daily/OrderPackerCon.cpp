@@ -15,7 +15,7 @@ void OrderPackerCon::Fresh() {
   const bool isShown = BoutiqueDay().HasStarted();
   const bool hasJustEnded = awaiting_.Running() && BoutiqueDay().GetCountDown() <= 0;
   Object().SetActive(isShown);
-  if (hasJustEnded) BoutiqueDayEndDialog::EndRun();  // a hidden card no longer waits for the end
+  if (hasJustEnded) BoutiqueDayEndDialog::EndRun();  // hiding the card has just stopped AwaitEnd()
   if (!isShown) return;
   Show(BoutiqueDay().GetBoutiqueDayProgress());
   RedDot->SetActive(BoutiqueDay().NextToClaim() > 0);
