@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -54,7 +55,7 @@ MergeOrderProxy::MergeOrderProxy() : ModelProxy(kName) {
   const ConfigIds former = Repairs::GetNeedDeleteMergeItem();
   std::erase_if(Model().OrderReward, [&](const OrderRewardItemData& reward) {
     return DataTableUtils::IsConfigNull(ItemConfig::GetMergeItem(reward.ConfigId), reward.ConfigId) ||
-           std::find(former.begin(), former.end(), reward.ConfigId) != former.end();
+           engine::Contains(former, reward.ConfigId);
   });
   MarkOldOrders(Model().MergeOrderDatas);
 }

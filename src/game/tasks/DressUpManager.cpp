@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/values/Contains.h"
 #include "game/chapter/ChapterFiles.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
@@ -19,7 +20,7 @@ namespace {
 
 bool IsFinished(int taskId) {
   const std::vector<int>& finished = User().Model().FinishTaskIDs;
-  return std::find(finished.begin(), finished.end(), taskId) != finished.end();
+  return engine::Contains(finished, taskId);
 }
 
 // Clears the finished tasks of the last chapter and, if the new one asks for it, the looks chosen for its character.
@@ -105,7 +106,7 @@ bool DressUpManager::CurrIsFirstTask() const {
 bool DressUpManager::IsStoryLine1() {
   constexpr int kChapters[] = {30001, 30002, 30003, 30004, 30005, 20006, 20007, 20008, 30009, 30010, 30011};
   const int chapter = User().Model().ChapterID;
-  return std::find(std::begin(kChapters), std::end(kChapters), chapter) != std::end(kChapters);
+  return engine::Contains(kChapters, chapter);
 }
 
 // ---- sections

@@ -1,7 +1,5 @@
 #include "game/ui/BackKey.h"
 
-#include <algorithm>
-#include <iterator>
 #include <string_view>
 
 #include "engine/base/values/Contains.h"
@@ -47,14 +45,13 @@ bool HasCloseIcon(const engine::Button& button) {
 // Includes buttons that return to the home page, cancel a new choice of look or confirm an announcement.
 bool LeadsBack(const engine::Button& button) {
   constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn", "GotItBtn"};
-  return HasCloseIcon(button) ||
-         std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+  return HasCloseIcon(button) || engine::Contains(kNames, button.Object().Name());
 }
 
 // Whether the button collects what the player has been given, without an ad.
 bool Collects(const engine::Button& button) {
   constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn", "TapAnywhere"};
-  return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+  return engine::Contains(kNames, button.Object().Name());
 }
 
 // Prefers buttons that nothing covers, so that a panel over the rest of its page closes first.

@@ -1,7 +1,6 @@
 #include "game/ui/UIExtension.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/forms/FormClasses.h"
 #include "game/core/testing/UITesting.h"
@@ -23,7 +22,7 @@ constexpr int kNotInTests[] = {UIFormType::TaskFeedback, UIFormType::DailyReward
 }  // namespace
 
 std::optional<int> UIExtension::OpenUIForm(int formId, engine::Value userData, bool isEnQueue, bool jumpTheQueue) {
-  const bool refused = std::find(std::begin(kNotInTests), std::end(kNotInTests), formId) != std::end(kNotInTests);
+  const bool refused = engine::Contains(kNotInTests, formId);
   if (refused && *UITesting) return std::nullopt;
   FormQueue& queue = FormQueue::Instance();
   if (isEnQueue && queue.Enqueue(formId, userData, jumpTheQueue)) return std::nullopt;

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "builder/tables/Tables.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/StoryRows.h"
 
@@ -15,7 +16,7 @@ constexpr auto kFaceSlots = {"eyes/", "lids/", "mouth/"};
 
 bool Lists(const Json& owner, const std::string& skin) {
   const auto skins = owner.find("skins");
-  return skins != owner.end() && std::find(skins->begin(), skins->end(), skin) != skins->end();
+  return skins != owner.end() && engine::Contains(*skins, skin);
 }
 
 bool AnyHasSkin(const Json& owners, const std::string& skin) {

@@ -1,9 +1,8 @@
 #include "builder/tables/Names.h"
 
-#include <algorithm>
-
 #include "builder/tables/Tables.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 
 namespace builder {
 namespace {
@@ -78,8 +77,7 @@ constexpr Reference kReferences[] = {
 // Words that stand for nothing, for a choice of the game, or for a pool such as "A_1".
 bool IsPlaceholder(const std::string& word) {
   constexpr std::string_view kWords[] = {"", "0", "-1", "null", "NULL", "auto"};
-  return std::find(std::begin(kWords), std::end(kWords), word) != std::end(kWords) ||
-         (word.size() == 3 && word[1] == '_');
+  return engine::Contains(kWords, word) || (word.size() == 3 && word[1] == '_');
 }
 
 // Numbers in a list are counts, weights, or the coins among rewards.

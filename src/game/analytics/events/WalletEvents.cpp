@@ -1,8 +1,6 @@
 #include "game/analytics/events/WalletEvents.h"
 
-#include <algorithm>
-#include <iterator>
-
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/Labels.h"
 
 namespace game::TLog {
@@ -112,8 +110,7 @@ std::string ThinkingGetDiamondCostSourceStr(Code scene, std::string_view detail)
 void ThinkingEnergyGet(int amount, Code scene, std::string_view detail) {
   constexpr SdkEvent kSdk{"energy_get", Number{"amount"}, Text{"change_scene"}, Text{"change_scene_origin"}};
   constexpr Event kRecord{"energy_get_new", kCommon, Number{"amount"}, Text{"change_scene"}};
-  if (std::find(std::begin(kUnreportedEnergy), std::end(kUnreportedEnergy), scene.value) != std::end(kUnreportedEnergy))
-    return;
+  if (engine::Contains(kUnreportedEnergy, scene.value)) return;
   const std::string origin = CodeAndDetail(scene, detail);
   kSdk(amount, LabelOf(kEnergyGet, scene, detail), origin);
   kRecord(amount, origin);

@@ -1,10 +1,10 @@
 #include "game/analytics/install/CampaignHelper.h"
 
-#include <algorithm>
 #include <array>
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
@@ -41,7 +41,7 @@ std::string FromContent(const char* name) {
 
 template <size_t count>
 bool IsOneOf(const std::string& country, const std::array<std::string_view, count>& countries) {
-  return std::find(countries.begin(), countries.end(), country) != countries.end();
+  return engine::Contains(countries, country);
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/base/text/TypeName.h"
+#include "engine/base/values/Contains.h"
 #include "framework/Error.h"
 #include "game/core/assets/XMLParser.h"
 
@@ -31,14 +32,14 @@ AssetInfo InfoOf(const XMLNode& node, int assetId) {
 }
 
 bool Holds(const std::vector<IAssetTableProvider*>& list, const IAssetTableProvider& provider) {
-  return std::find(list.begin(), list.end(), &provider) != list.end();
+  return engine::Contains(list, &provider);
 }
 
 }  // namespace
 
 std::string AssetExtension(const std::string& text) {
   const std::string name = engine::Lower(text);
-  return std::find(std::begin(kExtensions), std::end(kExtensions), name) == std::end(kExtensions) ? "" : name;
+  return !engine::Contains(kExtensions, name) ? "" : name;
 }
 
 std::string AssetInfo::ResourcePath() const {

@@ -1,11 +1,11 @@
 #include "game/core/assets/AssetUtility.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Timers.h"
@@ -20,7 +20,7 @@ const std::string kArt = "Assets/GameMain/ArtResources/";
 constexpr std::string_view kCommonNames[] = {"GlobalConfig", "AssetTable", "Scene", "UIForm", "Sound", "ABExperience"};
 
 std::string TableFile(const std::string& name, const char* extension, const std::string& versionSuffix) {
-  const bool common = std::find(std::begin(kCommonNames), std::end(kCommonNames), name) != std::end(kCommonNames);
+  const bool common = engine::Contains(kCommonNames, name);
   return engine::Format("{0}DataTables{1}/{2}.{3}", kArt, common ? "" : versionSuffix, name, extension);
 }
 

@@ -1,8 +1,8 @@
 #include "game/core/input/EasyInput.h"
 
-#include <algorithm>
 #include <utility>
 
+#include "engine/base/values/Contains.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "framework/forms/UIComponent.h"
@@ -13,7 +13,7 @@ namespace {
 
 template <class List, class T>
 void AddOnce(List& list, T& one) {
-  if (std::find(list.begin(), list.end(), &one) == list.end()) list.push_back(&one);
+  if (!engine::Contains(list, &one)) list.push_back(&one);
 }
 
 }  // namespace
@@ -46,13 +46,13 @@ void EasyInput::OnFrame(float) {
 bool EasyInput::Counts() const {
   engine::SceneObject* over = engine::Pointer::Instance().Over();
   if (!over) return true;
-  const bool ignored = std::find(ignored_.begin(), ignored_.end(), over) != ignored_.end();
+  const bool ignored = engine::Contains(ignored_, over);
   return ignored && GameEntry::UI().GetUIGroup("Default-0")->Count() <= 1;
 }
 
 void EasyInput::Notify(void (InputListener::*what)()) {
   for (InputListener* listener : std::vector<InputListener*>(listeners_)) {
-    const bool isRegistered = std::find(listeners_.begin(), listeners_.end(), listener) != listeners_.end();
+    const bool isRegistered = engine::Contains(listeners_, listener);
     if (isRegistered) (listener->*what)();  // an earlier one may have unregistered it
   }
 }

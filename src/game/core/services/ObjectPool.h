@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -8,6 +7,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
+#include "engine/base/values/Contains.h"
 
 namespace game {
 
@@ -30,7 +30,7 @@ class ObjectPool {
   }
   /// Refuses an element that was given back already.
   void Release(T& element) {
-    if (std::find(idle_.begin(), idle_.end(), &element) != idle_.end()) {
+    if (engine::Contains(idle_, &element)) {
       engine::Log::Error("Internal error. Trying to destroy object that is already released to pool.");
       return;
     }

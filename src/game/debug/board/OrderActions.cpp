@@ -1,9 +1,9 @@
-#include <algorithm>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -16,7 +16,7 @@ namespace {
 // Returns false if the order is shown already.
 bool Show(int orderId) {
   std::vector<int>& shown = game::Orders().lstAddOrders;
-  if (std::find(shown.begin(), shown.end(), orderId) != shown.end()) return false;
+  if (engine::Contains(shown, orderId)) return false;
   shown.push_back(orderId);
   return true;
 }

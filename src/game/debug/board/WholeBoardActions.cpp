@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "engine/scene/World.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
@@ -56,7 +57,7 @@ void ForEachChoice(const TesterInput& input, void (*act)(const Choice& choice)) 
 // Excludes the items of events and side stories, which have their own boards.
 bool IsUsual(const DRMergeItem& row) {
   constexpr std::string_view kUsual[] = {"2", "3", "4"};
-  return std::find(std::begin(kUsual), std::end(kUsual), row.BigType) != std::end(kUsual);
+  return engine::Contains(kUsual, row.BigType);
 }
 
 std::vector<const DRMergeItem*> AllBoxes() {

@@ -3,6 +3,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/testing/TesterValue.h"
 #include "game/debug/bot/BoardInput.h"
 #include "game/debug/bot/CounterRun.h"
@@ -209,7 +210,7 @@ engine::Routine CounterRun::RandomSellItems() {
     const MergeUI* screen = BoardInput::Screen();
     const MergeItem* shown = screen ? screen->GetMergeItemInSlot(cell) : nullptr;
     const DRMergeItem* row = shown && cell.HasUsableItem() ? ItemConfig::GetMergeItem(*cell.itemStatus) : nullptr;
-    const bool isSpared = row && std::find(spared.begin(), spared.end(), row->ItemType) != spared.end();
+    const bool isSpared = row && engine::Contains(spared, row->ItemType);
     if (row && row->ForSale && !shown->IsOrdered() && !isSpared) cells.push_back(&cell);
   }
   std::stable_sort(cells.begin(), cells.end(), IsLower);

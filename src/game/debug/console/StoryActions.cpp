@@ -1,9 +1,9 @@
-#include <algorithm>
 #include <optional>
 #include <stdexcept>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/chapter/DressUpLevelConfigModel.h"
@@ -111,7 +111,7 @@ void GoToSection(const TesterInput& input) {
 // Returns the chapter that the tester has typed. If it isn't part of the story, tells the tester and returns nothing.
 std::optional<int> ChapterOf(const TesterInput& input) {
   const std::vector<int>& line = User().Model().StoryLineConfig;
-  if (std::find(line.begin(), line.end(), input.Number()) != line.end()) return input.Number();
+  if (engine::Contains(line, input.Number())) return input.Number();
   UIManager::Toast("No such chapter");
   return std::nullopt;
 }

@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
@@ -161,8 +162,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
 // Whether the change is so simple that nobody has an answer to it.
 bool IsSimple(const DressUpSectionModel& task) {
   constexpr int kTypes[] = {DressUpTypeShirt, DressUpTypeTrousers, DressUpTypeShoes, DressUpTypeRemoveCoat};
-  return !IsFace(*task.task) && !task.skins.empty() &&
-         std::find(std::begin(kTypes), std::end(kTypes), task.task->Type) != std::end(kTypes);
+  return !IsFace(*task.task) && !task.skins.empty() && engine::Contains(kTypes, task.task->Type);
 }
 
 void ChangeOnce(const DressUpSectionModel& task) {

@@ -1,8 +1,5 @@
 #include "game/dressup/choice/UnchosenTask.h"
 
-#include <algorithm>
-#include <iterator>
-
 #include "engine/base/values/Contains.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
@@ -17,8 +14,7 @@ namespace {
 bool IsSeen(const DRTaskList& task) {
   if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
   constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
-  const bool isShown =
-      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), task.TaskType) != std::end(kShownOnStage);
+  const bool isShown = engine::Contains(kShownOnStage, task.TaskType);
   return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
 }
 

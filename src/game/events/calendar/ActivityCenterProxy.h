@@ -1,8 +1,8 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
+#include "engine/base/values/Contains.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {
@@ -19,7 +19,7 @@ class ActivityCenterProxy : public ModelProxy<ActivityCenterModel> {
 
   bool HasFinishedActivity(int id) const {
     const std::vector<int>& ids = Model().FinishedActivityIDs;
-    return std::find(ids.begin(), ids.end(), id) != ids.end();
+    return engine::Contains(ids, id);
   }
   void FinishedActivity(int id) {
     if (HasFinishedActivity(id)) return;

@@ -8,6 +8,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -81,7 +82,7 @@ int64_t ActivityProcess::SecondsLeft(sys_seconds now, sys_seconds startedAt) con
 
 bool ActivityProcess::HasReachedCase() const {
   const std::vector<int>& paid = User().Model().FinishTaskIDs;
-  const auto isPaid = [&](int task) { return std::find(paid.begin(), paid.end(), task) != paid.end(); };
+  const auto isPaid = [&](int task) { return engine::Contains(paid, task); };
   return User().MergeLevel() >= config_.CaseLevel && (config_.CaseTaskId <= 0 || isPaid(config_.CaseTaskId)) &&
          (config_.CaseActivityId <= 0 ||
           ProxyManager::Get<ActivityCenterProxy>()->HasFinishedActivity(config_.CaseActivityId));

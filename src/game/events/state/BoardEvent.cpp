@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
@@ -122,7 +123,7 @@ std::vector<BoardEvent::PrizeState> BoardEvent::GetFeedLvRewardState() const {
   const std::vector<int>& taken = Model().lvReward;
   std::vector<PrizeState> states(MaxLevel(), Locked);
   for (int level = 1; level <= MaxLevel(); ++level) {
-    const bool isTaken = std::find(taken.begin(), taken.end(), level) != taken.end();
+    const bool isTaken = engine::Contains(taken, level);
     if (level <= CurLevel()) states[level - 1] = Claimable;
     if (isTaken || IsPaid(level)) states[level - 1] = Received;
   }

@@ -1,12 +1,11 @@
 #include "game/home/greeting/HomeGreeting.h"
 
-#include <algorithm>
-#include <iterator>
 #include <memory>
 #include <string_view>
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
+#include "engine/base/values/Contains.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
@@ -37,7 +36,7 @@ engine::PerRun<bool> packsChecked;
 // News can wait if the player comes from a level, a side story or the end of a chapter.
 bool IsOpenToNews() {
   constexpr std::string_view kOthers[] = {SceneKey::CandyGame, SceneKey::BranchStory, SceneKey::ChapterFinish};
-  return std::find(std::begin(kOthers), std::end(kOthers), ProcedureBase::Arrival().from) == std::end(kOthers);
+  return !engine::Contains(kOthers, ProcedureBase::Arrival().from);
 }
 
 void ShowNewUserGuide() {

@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <iterator>
 
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/Board.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -112,7 +112,7 @@ std::vector<std::string> Board::GetItemsForTinyOrder() {
     for (const DRMergeItem* item : All<DRMergeItem>([=](const DRMergeItem& one) {
            return one.ItemType == first->ItemType && one.Level >= kLowest && one.Level <= kHighest;
          })) {
-      if (std::find(ids.begin(), ids.end(), item->ConfigId) == ids.end()) ids.push_back(item->ConfigId);
+      if (!engine::Contains(ids, item->ConfigId)) ids.push_back(item->ConfigId);
     }
   }
   return ids;

@@ -1,9 +1,9 @@
 #include "game/merge/collection/CollectionInfoDialog.h"
 
-#include <algorithm>
 #include <memory>
 
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
 #include "game/analytics/TLog.h"
@@ -37,7 +37,7 @@ std::vector<std::string> CreatedBy(const DRMergeCollection& row) {
 // Returns whether the item is a box that costs energy, or has become one at this level.
 bool IsMergeBox(const DRMergeItem& item) {
   const std::vector<std::string> marks = engine::Split(item.BigType, ',');
-  return std::find(marks.begin(), marks.end(), "1") != marks.end();
+  return engine::Contains(marks, "1");
 }
 
 // Returns the items that the box gives only from its next level on.
@@ -46,7 +46,7 @@ std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
   if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};
   const std::vector<std::string> now = GivenBy(item.ConfigId);
   std::vector<std::string> added = GivenBy(next->ConfigId);
-  std::erase_if(added, [&](const auto& id) { return std::find(now.begin(), now.end(), id) != now.end(); });
+  std::erase_if(added, [&](const auto& id) { return engine::Contains(now, id); });
   return added;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "framework/Error.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/data/DataTableUtils.h"
@@ -182,7 +183,7 @@ std::string CollectionManager::GetUnlockMaxBox(int page) const {
 std::string CollectionManager::GetCreateItem(int page, std::string_view configId) const {
   for (const DRMergeCollection* row : GetAreaItems(page)) {
     const std::vector<std::string> given = engine::Split(row->CreateItems, ',');
-    if (std::find(given.begin(), given.end(), configId) != given.end()) return row->ItemID;
+    if (engine::Contains(given, configId)) return row->ItemID;
   }
   return "";
 }

@@ -1,7 +1,6 @@
 #include "game/merge/screens/MergeUI.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
@@ -41,7 +40,7 @@ void MergeUI::StartGuideOn(std::vector<const Cell*> cells, Storing storing) {
 }
 
 bool MergeUI::IsTouchable(const Cell& cell) const {
-  return !guided_ || std::find(guided_->begin(), guided_->end(), &cell) != guided_->end();
+  return !guided_ || engine::Contains(*guided_, &cell);
 }
 
 bool MergeUI::MayOnlyDrag() const {

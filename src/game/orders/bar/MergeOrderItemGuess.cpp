@@ -1,7 +1,6 @@
 #include "game/orders/bar/MergeOrderItemGuess.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -17,8 +16,7 @@ void MergeOrderItemGuessHeadItem::OnFreshPart(const DRMergeOrderGuess& riddle, c
     engine::Image& part = *PartItems[i];
     part.Object().SetActive(i < needs.size());
     if (i >= needs.size()) continue;
-    const bool isDark = !MergeOrderProxy::IsNeedItemCollectDone(i, needs) &&
-                        std::find(dark.begin(), dark.end(), needs[i]) != dark.end();
+    const bool isDark = !MergeOrderProxy::IsNeedItemCollectDone(i, needs) && engine::Contains(dark, needs[i]);
     part.SetSprite(GetItemUISprite(needs[i]));
     part.SetLook(isDark ? engine::Look::Silhouette : engine::Look::Plain);
     part.SetColour(isDark ? kDark : engine::kWhite);

@@ -8,6 +8,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/records/Event.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/TesterLog.h"
@@ -188,8 +189,7 @@ std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
     box.weight = std::max(1, static_cast<int>(std::nearbyint(rest * static_cast<float>(box.weight))));
   }
   const int forced = GetForceBoxType();
-  if (forced > 0 && OwnsBox(forced) && !chosen.empty() &&
-      std::find(chosen.begin(), chosen.end(), forced) == chosen.end()) {
+  if (forced > 0 && OwnsBox(forced) && !chosen.empty() && !engine::Contains(chosen, forced)) {
     chosen[engine::Random::Instance().Range(0, count)] = forced;
   }
   return chosen;
@@ -224,7 +224,7 @@ int MergeOrderRules::GetForceBoxType() {
   ForceBoxInfo& force = orders_.Model().forceBoxInfo;
   const auto* row = force.ConfigId > 0 ? FindRow<DRMOrderBoxWeight>(force.ConfigId) : nullptr;
   if (!row) return 0;
-  const bool isKnown = std::find(force.lstOrders.begin(), force.lstOrders.end(), orderId_) != force.lstOrders.end();
+  const bool isKnown = engine::Contains(force.lstOrders, orderId_);
   if (!isKnown && std::ssize(force.lstOrders) >= row->ForceOrderNum) {
     force = {};
     return 0;

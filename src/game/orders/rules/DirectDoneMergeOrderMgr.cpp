@@ -6,6 +6,7 @@
 
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Guid.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
@@ -114,7 +115,7 @@ bool DirectDoneMergeOrderMgr::IsHighValueOrder(int value) {
 bool DirectDoneMergeOrderMgr::AnyNewOneFits() {
   const MergeOrderProxy::Rows shown = orders_.Line().GetRealOrderList();
   return std::any_of(shown.begin(), shown.end(), [this](const DRMergeOrder* order) {
-    const bool isNew = std::find(shownBefore_.begin(), shownBefore_.end(), order->OrderId) == shownBefore_.end();
+    const bool isNew = !engine::Contains(shownBefore_, order->OrderId);
     return isNew && orders_.IsOrderCanBeDone(order->OrderId);
   });
 }

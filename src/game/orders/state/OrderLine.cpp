@@ -3,6 +3,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/StringUtils.h"
@@ -20,7 +21,7 @@ namespace game {
 namespace {
 
 bool Contains(const OrderLine::Rows& rows, const DRMergeOrder& order) {
-  return std::find(rows.begin(), rows.end(), &order) != rows.end();
+  return engine::Contains(rows, &order);
 }
 
 int MergeLevel() {
@@ -263,7 +264,7 @@ void OrderLine::OnBigOrderFinished(int orderId) {
 
 bool OrderLine::CheckNewTempOrder(int orderId) {
   std::vector<int>& known = orders_.Model().lstTempOrderIds;
-  if (std::find(known.begin(), known.end(), orderId) != known.end()) return false;
+  if (engine::Contains(known, orderId)) return false;
   known.push_back(orderId);
   orders_.Save();
   return true;

@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/TesterLog.h"
 #include "game/core/utils/StringUtils.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -26,8 +27,7 @@ bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
   const OrderLine::Rows &table = orders_.Table(), &shown = orders_.Line().LastShowOrders();
   const auto found = std::find_if(table.begin(), table.end(), [&](const DRMergeOrder* order) {
     return order->NeedItemsStr == configId && !MergeOrderProxy::IsTempOrder(order->OrderId) &&
-           !order->IsBoutiqueDayOrder && !orders_.IsOrderDone(order->OrderId) &&
-           std::find(shown.begin(), shown.end(), order) == shown.end();
+           !order->IsBoutiqueDayOrder && !orders_.IsOrderDone(order->OrderId) && !engine::Contains(shown, order);
   });
   if (found == table.end()) return false;
   DebugLog("{0} find display orderId:{1} success!", PreOrderTag(), (*found)->OrderId);
@@ -57,9 +57,8 @@ void PreOrders::FinishPreOrder(int orderId) {
 
 bool PreOrders::IsInPreOrder(const std::string& configId) const {
   const std::vector<TinyOrderData>& orders = orders_.Model().PreOrders;
-  return std::any_of(orders.begin(), orders.end(), [&](const TinyOrderData& order) {
-    return std::find(order.NeedItems.begin(), order.NeedItems.end(), configId) != order.NeedItems.end();
-  });
+  return std::any_of(orders.begin(), orders.end(),
+                     [&](const TinyOrderData& order) { return engine::Contains(order.NeedItems, configId); });
 }
 
 std::string PreOrders::PickHeadIcon() const {
@@ -70,7 +69,7 @@ std::string PreOrders::PickHeadIcon() const {
 std::vector<std::string> PreOrders::TinyHeadIcons() const {
   std::vector<std::string> heads;
   for (const DRMergeOrder* order : orders_.Table()) {
-    const bool isKnown = std::find(heads.begin(), heads.end(), order->HeadIcon) != heads.end();
+    const bool isKnown = engine::Contains(heads, order->HeadIcon);
     if (order->OrderType != OpenedOrders::kType && !isKnown) heads.push_back(order->HeadIcon);
   }
   return heads;

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <iterator>
 
 #include "engine/base/text/Text.h"
 #include "engine/base/values/Contains.h"
@@ -130,7 +129,7 @@ void SeasonLevels::OfferPaid(int) {
 
 bool SeasonLevels::CheckToPopBuyVIP(int level) const {
   constexpr int kLevels[] = {10, 20, 30, 35};
-  const bool asksThere = std::find(std::begin(kLevels), std::end(kLevels), level) != std::end(kLevels);
+  const bool asksThere = engine::Contains(kLevels, level);
   return asksThere && !pass_.Model().isVIP && IsClaimed(level, TrackSide::Free);
 }
 

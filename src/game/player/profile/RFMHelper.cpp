@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <cctype>
-#include <iterator>
 #include <optional>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -56,7 +56,7 @@ void Count(PurchaseItemModel& history, int window, Totals& totals) {
   const std::optional<double> price = PriceOf(history.Key);
   if (!price) return;
   std::vector<sys_seconds>& times = history.allPurchaseTimes;
-  const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.Key) != std::end(kOldKeys);
+  const bool old = engine::Contains(kOldKeys, history.Key);
   if (times.empty() && old && history.LastPurchaseTime > TimeUtils::kNever) times.push_back(history.LastPurchaseTime);
   if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.LastPurchaseTime));
   for (const sys_seconds time : times) {

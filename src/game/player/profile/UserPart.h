@@ -1,9 +1,9 @@
 #pragma once
 
-#include <algorithm>
 #include <utility>
 #include <vector>
 
+#include "engine/base/values/Contains.h"
 #include "game/player/profile/UserModel.h"
 #include "game/player/saving/BaseProxy.h"
 
@@ -27,7 +27,7 @@ class UserPart {
   /// Returns false if the value was already in the list.
   template <class T>
   static bool AddOnce(std::vector<T>& list, const T& value) {
-    if (std::find(list.begin(), list.end(), value) != list.end()) return false;
+    if (engine::Contains(list, value)) return false;
     list.push_back(value);
     return true;
   }

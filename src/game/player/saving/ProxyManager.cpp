@@ -1,9 +1,8 @@
 #include "game/player/saving/ProxyManager.h"
 
-#include <algorithm>
-#include <iterator>
 #include <stdexcept>
 
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "engine/store/Store.h"
 #include "game/analytics/records/Facts.h"
@@ -41,7 +40,7 @@ ProxyManager::ProxyManager() {
 }
 
 void ProxyManager::Register(const std::string& name, Maker maker) {
-  if (std::find(std::begin(kOrder), std::end(kOrder), name) == std::end(kOrder)) {
+  if (!engine::Contains(kOrder, name)) {
     throw std::invalid_argument(name + " is missing from the loading order of the saved game");
   }
   makers_[name] = maker;

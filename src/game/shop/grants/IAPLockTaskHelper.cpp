@@ -1,14 +1,13 @@
 #include "game/shop/grants/IAPLockTaskHelper.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
 
 bool IAPLockTaskHelper::IsLockItem(int itemId) {
   const std::vector<int>& locked = User().Model().IAPLockTaskItemIDList;
-  return std::find(locked.begin(), locked.end(), itemId) != locked.end();
+  return engine::Contains(locked, itemId);
 }
 
 void IAPLockTaskHelper::IAPUnlockTaskItem(int itemId) {

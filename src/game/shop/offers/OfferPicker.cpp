@@ -9,6 +9,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/base/values/Contains.h"
 #include "game/core/TesterLog.h"
 #include "game/core/utils/Properties.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -54,7 +55,7 @@ const DRMergeItem* MostExpensive(const std::vector<std::string>& ids) {
 std::unordered_set<std::string> OnPages(const std::vector<int>& pages) {
   std::unordered_set<std::string> ids;
   for (const DRMergeCollection* entry : All<DRMergeCollection>()) {
-    if (std::find(pages.begin(), pages.end(), entry->PageOrder) != pages.end()) ids.insert(entry->ItemID);
+    if (engine::Contains(pages, entry->PageOrder)) ids.insert(entry->ItemID);
   }
   return ids;
 }

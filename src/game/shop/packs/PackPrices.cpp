@@ -1,7 +1,6 @@
 #include "game/shop/packs/PackPrices.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -16,7 +15,7 @@ enum MediaGroup { ForPayers = 1, ForOthers };
 enum PriceChange { AtLogin = 1, AtOnce };
 
 bool IsForGroup(const DRMergePurchaseItem& row, int group) {
-  return std::find(row.RFM_id.begin(), row.RFM_id.end(), group) != row.RFM_id.end();
+  return engine::Contains(row.RFM_id, group);
 }
 
 bool IsForPrice(const DRMergePurchaseItem& row) {

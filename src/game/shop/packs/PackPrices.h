@@ -1,11 +1,11 @@
 #pragma once
 
-#include <algorithm>
 #include <functional>
 #include <string>
 #include <vector>
 
 #include "engine/base/text/Json.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/rows/ShopRows.h"
 
 /// Which products are meant for the player, and at which price. Some packs are in the table several times, once for
@@ -33,9 +33,7 @@ struct MergeItemsFilter {
   std::vector<std::string> ExceptedRFM = {};  ///< names of packs that are listed at every price
   std::function<bool(const DRMergePurchaseItem&)> AndOtherChecks = {};
 
-  bool IsExceptedRFM(const std::string& productName) const {
-    return std::find(ExceptedRFM.begin(), ExceptedRFM.end(), productName) != ExceptedRFM.end();
-  }
+  bool IsExceptedRFM(const std::string& productName) const { return engine::Contains(ExceptedRFM, productName); }
 };
 using Groups = engine::OrderedMap<std::string, std::vector<const DRMergePurchaseItem*>>;
 /// Returns the products that this player may see, by product name, in the order of the table.

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "builder/tables/rules/Economy.h"
+#include "engine/base/values/Contains.h"
 
 namespace builder {
 namespace {
@@ -45,8 +46,7 @@ class OrderRule {
   // Whether a later order has this number. An order added at the end of the table easily gets the number of the first
   // one.
   bool IsLater(int id) const {
-    return id >= later_.first && id <= later_.last &&
-           std::find(later_.without.begin(), later_.without.end(), id) == later_.without.end();
+    return id >= later_.first && id <= later_.last && !engine::Contains(later_.without, id);
   }
 
   std::vector<DRMergeOrder> Rows(std::vector<DRMergeOrder> written) const {
@@ -71,8 +71,7 @@ class OrderRule {
       const Family* family = economy_.FindFamily(need);
       const int payer = family ? payers.try_emplace(family->Boxes, 0).first->second : 0;
       const std::string condition = std::to_string(payer);
-      if (payer != 0 && std::find(conditions.begin(), conditions.end(), condition) == conditions.end())
-        conditions.push_back(condition);
+      if (payer != 0 && !engine::Contains(conditions, condition)) conditions.push_back(condition);
     }
     if (order.PreOrders.empty()) order.PreOrders = JoinList(conditions, "&");
     for (const std::string& item : SplitList(order.RewardItemsStr)) {

@@ -1,7 +1,6 @@
 #include "engine/ui/layout/reading/LayoutReader.h"
 
-#include <algorithm>
-
+#include "engine/base/values/Contains.h"
 #include "engine/ui/layout/reading/LayoutKeys.h"
 
 namespace engine {
@@ -19,7 +18,7 @@ Hold ReadHold(std::string_view words) {
 bool IsStructure(std::string_view key) {
   constexpr std::string_view kStructure[] = {"name", "like", "use", "with", "parts", "note",
                                              "x",    "y",    "w",   "h",    "hold",  kLine};
-  return std::find(std::begin(kStructure), std::end(kStructure), key) != std::end(kStructure);
+  return Contains(kStructure, key);
 }
 
 std::vector<std::string_view> NamesIn(const std::vector<Element>& elements) {

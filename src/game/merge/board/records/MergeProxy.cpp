@@ -5,6 +5,7 @@
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "framework/Error.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/analytics/records/Facts.h"
@@ -71,7 +72,7 @@ MergeProxy::MergeProxy() : ModelProxy(kName) {
   Repairs::RemoveRetiredItems(model.items);
   const bool repaired[] = {Repairs::RescaleOldBoxes(model.items), Repairs::RemoveFormerTools(model),
                            Repairs::SetAsideUnknownItems(model)};
-  if (std::find(std::begin(repaired), std::end(repaired), true) != std::end(repaired)) Save();
+  if (engine::Contains(repaired, true)) Save();
 }
 
 void MergeProxy::OnRegister() {
@@ -168,7 +169,7 @@ std::vector<int> MergeProxy::GetMergeBigType() const {
   const auto add = [&](const DRMergeItem* row) {
     if (!ItemRules::IsBox(*row)) return;
     const auto* entry = FindRow<DRMergeCollection>([&](const auto& one) { return one.ItemID == row->ConfigId; });
-    if (entry && std::find(pages.begin(), pages.end(), entry->PageOrder) == pages.end()) {
+    if (entry && !engine::Contains(pages, entry->PageOrder)) {
       pages.push_back(entry->PageOrder);
     }
   };

@@ -6,6 +6,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -76,7 +77,7 @@ bool RescaleOldBoxes(std::vector<MergeItemModel>& cells) {
   std::map<int, int> formerLives;
   for (const MergeItemModel& cell : cells) {
     MergeItemStatusModel& item = *cell.itemStatus;
-    if (std::find(std::begin(kOldBoxes), std::end(kOldBoxes), item.itemType) == std::end(kOldBoxes)) continue;
+    if (!engine::Contains(kOldBoxes, item.itemType)) continue;
     // All boxes were converted together, so the first one tells.
     if (item.isChangeData) break;
     if (!changed) formerLives = FormerLives();
@@ -103,7 +104,7 @@ std::vector<std::string> GetNeedDeleteMergeItem() {
 bool RemoveFormerTools(MergeModel& model) {
   const std::vector<std::string> former = GetNeedDeleteMergeItem();
   const auto isFormer = [&](const MergeItemStatusModel& item) {
-    return std::find(former.begin(), former.end(), ItemConfig::GetMergeItemStringId(item)) != former.end();
+    return engine::Contains(former, ItemConfig::GetMergeItemStringId(item));
   };
   return !TakeAll(model, isFormer).empty();
 }

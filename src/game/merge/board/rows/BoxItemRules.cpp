@@ -7,6 +7,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -50,7 +51,7 @@ class Rules {
     std::vector<int>& rare = info.rareItemTypes;
     if (!item.Rare) {
       info.normalItemType = item.ItemType;
-    } else if (std::find(rare.begin(), rare.end(), item.ItemType) == rare.end()) {
+    } else if (!engine::Contains(rare, item.ItemType)) {
       rare.push_back(item.ItemType);
     }
   }

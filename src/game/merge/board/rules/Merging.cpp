@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -75,7 +76,7 @@ const DRMergeItem* FindAskedFor(const DRMergeItem& first) {
   const std::vector<std::string> needed = BoardHooks::Instance().NeededItems();
   for (int level = first.Level; level < first.Level + kLevels; ++level) {
     const DRMergeItem* row = ItemConfig::GetMergeItem(first.ItemType, level);
-    if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return row;
+    if (row && engine::Contains(needed, row->ConfigId)) return row;
   }
   return nullptr;
 }

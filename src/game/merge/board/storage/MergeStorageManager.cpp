@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/values/Contains.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -81,8 +82,7 @@ bool MergeStorageManager::BuyStorageSlot() {
 }
 
 bool MergeStorageManager::IsSpecialItem(const MergeItemStatusModel& item) const {
-  return std::find(std::begin(kTools), std::end(kTools), item.itemType) != std::end(kTools) &&
-         item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
+  return engine::Contains(kTools, item.itemType) && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
 }
 
 bool MergeStorageManager::CanPutIntoStorage(const MergeItemStatusModel& item) const {

@@ -1,6 +1,6 @@
 #include "game/merge/screens/pools/MergeObjectPool.h"
 
-#include <algorithm>
+#include "engine/base/values/Contains.h"
 
 namespace game {
 
@@ -28,7 +28,7 @@ SceneObject& MergeObjectPool::GetObject() {
 
 void MergeObjectPool::ReturnObject(SceneObject* object) {
   const auto* pooled = object ? object->Get<MergePooledObject>() : nullptr;
-  if (!pooled || !pooled->IsFrom(*this) || std::find(idle_.begin(), idle_.end(), object) != idle_.end()) return;
+  if (!pooled || !pooled->IsFrom(*this) || engine::Contains(idle_, object)) return;
   if (auto* recyclable = object->Get<IRecyclable>()) recyclable->ResetBeforeRecycle();
   object->SetActive(false);
   object->SetParent(Object(), SceneObject::Keep::InParent);

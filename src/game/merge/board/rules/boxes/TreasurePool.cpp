@@ -8,6 +8,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
+#include "engine/base/values/Contains.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -34,7 +35,7 @@ Rows OwnBoxes() {
     const DRMergeItem* row = ItemConfig::GetMergeItem(item);
     const DRMergeBox* box = BoxConfig::GetMergeBox(item);
     const bool givesNothing = box && box->CreatedItems.empty();
-    if (row && !givesNothing && std::find(rows.begin(), rows.end(), row) == rows.end()) rows.push_back(row);
+    if (row && !givesNothing && !engine::Contains(rows, row)) rows.push_back(row);
   };
   const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
   for (const MergeItemModel& cell : owned.items) add(*cell.itemStatus);
@@ -122,7 +123,7 @@ std::vector<const DRMergeItem*>& GetSelectMergeItemList() {
   Rows& pool = *selectPool;
   const auto add = [&](const Rows& rows) {
     for (const DRMergeItem* row : rows) {
-      if (std::find(pool.begin(), pool.end(), row) == pool.end()) pool.push_back(row);
+      if (!engine::Contains(pool, row)) pool.push_back(row);
     }
   };
   add(ItemsOf(OwnBoxes(), [](const DRMergeItem&) { return true; }));

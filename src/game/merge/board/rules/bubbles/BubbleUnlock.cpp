@@ -1,10 +1,9 @@
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 
-#include <algorithm>
-#include <iterator>
 #include <string>
 #include <vector>
 
+#include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
@@ -28,7 +27,7 @@ void UnlockForGood() {
 bool CanCheckBubble() {
   if (IsUnlockOrderServed()) return true;
   const std::vector<int> shown = BoardHooks::Instance().ShownOrders();
-  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
+  return engine::Contains(shown, DRCommonConfigHelper::BubbleUnlockNeedOrderId());
 }
 
 bool AreBubblesUnlocked() {
@@ -46,7 +45,7 @@ BubblesOpen IsOpenBubbleFun(std::string_view configId) {
 }
 
 bool IsSpecialBubble(std::string_view configId) {
-  if (std::find(std::begin(kSpecial), std::end(kSpecial), configId) == std::end(kSpecial)) return false;
+  if (!engine::Contains(kSpecial, configId)) return false;
   const std::string key = "SpecialBubble_" + std::string(configId);
   engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetBool(key)) return false;
