@@ -242,12 +242,13 @@ TEST_F(TalksTest, SkipAsksOnceThenJumpsToAreaEnd) {
       Line(1, "One.", stream) + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.");
   PlayTalks(talks + skips);
   hands_.Await("skipButton");
+  hands_.Tap("autoPlayButton");
   hands_.Tap("skipButton");
   hands_.Await("NoBtn");
-  hands_.Wait(0.5);
+  hands_.Wait(4);
+  EXPECT_EQ(Talk(), 1) << "the story doesn't go on behind the question";
   hands_.Tap("NoBtn");
-  hands_.Wait(1);
-  EXPECT_EQ(Talk(), 1);
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 2));
   EXPECT_FALSE(engine::FindVisible("StoryLiveStreamUI").empty());
   hands_.Tap("skipButton");
   ASSERT_TRUE(StepUntil([] { return Talk() == 4; }, 3));

@@ -108,7 +108,7 @@ void StoryTalkUI::OnSkipRequested(engine::Args&) {
 void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
   const bool isAuto = StoryConfig::Instance().Auto();
   TLog::ChapterAutoPlay(isAuto ? "click_auto_play" : "click_auto_pause");
-  if (isAuto && waitsForTap_) PlayOn();
+  if (isAuto && waitsForTap_) StartTrackedRoutine(PlayOn());
 }
 
 void StoryTalkUI::OnJumpToTalk(engine::Args& args) {

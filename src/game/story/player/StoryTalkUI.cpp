@@ -11,6 +11,8 @@
 #include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/player/ChosenPictures.h"
+#include "game/story/player/StorySkipHintDialog.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
 
@@ -121,12 +123,15 @@ void StoryTalkUI::OnLineShown() {
   SetTalking(false);
   if (talk_->hasSelection && !talk_->selections.empty()) return ShowSelections();
   waitsForTap_ = true;
-  if (StoryConfig::Instance().Auto()) PlayOn();
+  if (StoryConfig::Instance().Auto()) StartTrackedRoutine(PlayOn());
 }
 
-void StoryTalkUI::PlayOn() {
+engine::Routine StoryTalkUI::PlayOn() {
   constexpr double kSeconds = 1;
-  StartTrackedRoutine(EndAfter(kSeconds));
+  do {
+    co_await engine::Seconds(kSeconds);
+  } while (UIExtension::HasUIForm<StorySkipHintDialog>());
+  GoToNextTalk();
 }
 
 bool StoryTalkUI::OnClick() {

@@ -75,8 +75,8 @@ class StoryTalkUI : public StoryUI {
   void PlayVoice();
   void ShowLine(bool animated);
   void OnLineShown();
-  /// Lets auto-play end the talk after a moment.
-  void PlayOn();
+  /// Ends the talk after a moment, for auto-play. Waits while the player is asked whether to skip the story.
+  engine::Routine PlayOn();
   void SetTalking(bool talking);
   /// Starts a routine that stops when the talk ends.
   void StartTrackedRoutine(engine::Routine routine);
