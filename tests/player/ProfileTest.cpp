@@ -99,6 +99,7 @@ TEST_F(ProfileTest, KeepsEachCharactersLook) {
   EXPECT_EQ(User().GetSkinPath(1, MakeUp, 0), "");
   EXPECT_EQ(User().GetSkinPath(1, MakeUp, 5), "necklace/one") << "ornaments stay on";
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
+  EXPECT_EQ(User().ClearSkinModelDataByType(User().LookOf(1), 0, true).Skin(DressUp, 3), "dress/one") << "no type";
   Restart();
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
 }

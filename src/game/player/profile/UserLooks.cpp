@@ -61,7 +61,7 @@ void UserLooks::ClearSkinDataByType(int characterId, int clearType, bool clearOr
 }
 
 CharacterModel UserLooks::ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const {
-  look.ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
+  if (clearType > 0) look.ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
   return look;
 }
 

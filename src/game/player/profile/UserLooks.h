@@ -26,7 +26,7 @@ class UserLooks : public UserPart {
   /// Saves everything that the character wears.
   void SaveLook(const CharacterModel& look);
   void ClearSkinData(int characterId);
-  /// `clearType` is a ChangeSectionType.
+  /// `clearType` is a ChangeSectionType. A copy stays whole with 0, which means "no type" in the chapters.
   void ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments);
   CharacterModel ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const;
   /// How the character looked at the end of a chapter; nullptr before that.
