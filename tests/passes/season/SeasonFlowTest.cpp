@@ -141,6 +141,21 @@ TEST_F(SeasonFlowTest, OpenPagesShowNewTasksAtMidnight) {
   }
 }
 
+TEST_F(SeasonFlowTest, ButtonAtHomeDoesNotPromiseYesterdaysStars) {
+  constexpr auto kPromise = "GamePassExpEntry/RedPoint";
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(Sees("goButton"));
+  hands_->Wait(0.5);
+  hands_->Tap("CloseBtn");
+  Pass().Tasks().SetNormalTasksFinish();
+  hands_->Wait(2);
+  ASSERT_FALSE(engine::FindVisible(kPromise).empty());
+  hands_->ShiftClock(24);
+  hands_->Wait(3);
+  EXPECT_TRUE(engine::FindVisible(kPromise).empty());
+}
+
 TEST_F(SeasonFlowTest, ShowsNewTasksOnceADayAtHomeAndAtTheCounter) {
   constexpr auto kNewTasks = "66069";
   ExpectNotice(kBegun);

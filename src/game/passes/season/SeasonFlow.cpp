@@ -83,7 +83,9 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
     SeasonPass& pass = LanternPass();
     const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
     const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
-    if (AtCounter::Instance().IsOpen() || (isNews && IsHomePageFree())) SeasonFlow::CheckStartActivity(pass);
+    if (AtCounter::Instance().IsOpen() || (isNews && IsHomePageFree())) return SeasonFlow::CheckStartActivity(pass);
+    // Yesterday's tasks must not take today's progress, nor let the home page promise their stars
+    if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   }
 };
 
