@@ -102,9 +102,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
 }
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
-  constexpr auto kBoardIsFull = "61101";
-  const std::vector<Board::Cell>& cells = board_->Cells();
-  if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
+  if (!board_->IsHadEmptySlot()) return mergeUI->ShowBoardIsFull();
   filling_.Stop();
   filling_ = Start(FillFullEmptyCell());
 }

@@ -134,6 +134,10 @@ void MergeUIBase::ShowBoardMessage(std::string_view text) const {
   mergeTip_->ShowMessage({}, text);
 }
 
+void MergeUIBase::ShowBoardIsFull() const {
+  ShowBoardMessage(LocalText(kBoardIsFull));
+}
+
 void MergeUIBase::ShowNews(const Cell& cell, std::string_view text, float delay) const {
   mergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
 }

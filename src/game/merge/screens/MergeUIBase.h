@@ -24,6 +24,8 @@ class MergeUIBase : public engine::Component {
 
  public:
   using Cell = Board::Cell;
+  /// Text key of the message that no cell is free.
+  static constexpr auto kBoardIsFull = "61101";
 
   /// Shows this board from now on. Call it again if the board was reset.
   void ResetMergeGame(Board& board);
@@ -46,6 +48,7 @@ class MergeUIBase : public engine::Component {
   void ShowMessage(const engine::SceneObject& object, const char* text) const;
   /// Shows a message over the middle of the board. `text` is the text itself, not a key.
   void ShowBoardMessage(std::string_view text) const;
+  void ShowBoardIsFull() const;
   /// Shows good news in gold. `text` is the text itself, not a key.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
   /// Hides the message.

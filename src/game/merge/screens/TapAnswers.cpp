@@ -38,9 +38,8 @@ void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
 }
 
 void NotifyBoardFull(MergeUI& screen, const Cell&, const TapResult&) {
-  constexpr auto kBoardIsFull = "61101";
   if (!screen.TheBoard().ServesGuests()) return BoardHooks::Instance().GuideMayContinue();
-  screen.ShowBoardMessage(LocalText(kBoardIsFull));
+  screen.ShowBoardIsFull();
   screen.Vibrate();
   BoardHooks::Instance().BoardIsFull();
 }

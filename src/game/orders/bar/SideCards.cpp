@@ -37,9 +37,8 @@ void OrderRewardCon::Fresh() {
 }
 
 void OrderRewardCon::OnRewardClick() {
-  constexpr auto kBoardIsFull = "61101";
   if (Orders().TakeOrderReward()) return board_->Refresh(&Object());
-  board_->ShowBoardMessage(LocalText(kBoardIsFull));
+  board_->ShowBoardIsFull();
 }
 
 // ---- tasks

@@ -7,7 +7,6 @@
 #include "engine/anim/Tweens.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
-#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
@@ -122,10 +121,9 @@ void MergeBottomUI::SellItem() {
 }
 
 void MergeBottomUI::RevertSell() {
-  constexpr auto kBoardIsFull = "61101";
   if (!sold_) return;
   if (sale_) engine::Tweens::CompleteAll(sale_->Object());  // or the coins would seem to be paid back before they came
-  if (!game::RevertSell(board_->TheBoard(), sold_)) return board_->ShowBoardMessage(LocalText(kBoardIsFull));
+  if (!game::RevertSell(board_->TheBoard(), sold_)) return board_->ShowBoardIsFull();
   board_->HideMessages();
   board_->Refresh(RevertButton.Get());
   UpdateMergeItemInfo();

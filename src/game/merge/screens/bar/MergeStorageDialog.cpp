@@ -121,7 +121,6 @@ void MergeStorageDialog::BuyNormalSlot() {
 }
 
 void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot) {
-  constexpr auto kNoCell = "61101";
   if (!TryClaim()) return;
   RemoveAllEventListeners();  // the other items keep their places while the dialog closes
   MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
@@ -130,7 +129,7 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
   } else if (board) {
-    board->ShowMessage(slot, kNoCell);
+    board->ShowMessage(slot, MergeUIBase::kBoardIsFull);
   }
   Close();
 }
