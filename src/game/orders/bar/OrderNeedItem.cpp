@@ -11,6 +11,12 @@
 
 namespace game {
 
+void ShowQuestionMark(engine::Image& image) {
+  constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
+  image.SetPicture("sign-question");
+  image.SetColour(kOnPaper);
+}
+
 void OrderNeedItem::Fresh(const std::string& configId, int orderId, TLog::ItemInfoSource source, bool isDone) {
   configId_ = configId;
   orderId_ = orderId;
@@ -24,11 +30,9 @@ void OrderNeedItem::Fresh(const std::string& configId, int orderId, TLog::ItemIn
 }
 
 void OrderNeedItem::Hide(std::function<void()> help) {
-  constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
   help_ = std::move(help);
   CanBuyFromDailyOfferMark->SetActive(false);
-  Icon->SetPicture("sign-question");
-  Icon->SetColour(kOnPaper);
+  ShowQuestionMark(*Icon);
 }
 
 void OrderNeedItem::ShowArrival() {

@@ -9,6 +9,9 @@
 
 namespace game {
 
+/// Shows the sign for an item of a riddle that the player doesn't have yet.
+void ShowQuestionMark(engine::Image& image);
+
 /// An item that an order asks for. A tap opens the page about it.
 class OrderNeedItem : public engine::Component {
   PARTS((engine::SceneObject, CollectDoneBg), (engine::Image, Icon), (engine::SceneObject, CanBuyFromDailyOfferMark),

@@ -14,16 +14,6 @@
 
 namespace game {
 
-namespace {
-
-void ShowUnknown(engine::Image& image) {
-  constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
-  image.SetPicture("sign-question");
-  image.SetColour(kOnPaper);
-}
-
-}  // namespace
-
 void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   constexpr engine::Vec2 kSignSize{18, 26}, kItemSize{50, 50};
   const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
@@ -36,7 +26,7 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
     needIconImage->SetSprite(GetItemUISprite(item));
     needIconImage->SetColour(engine::kWhite);
   } else {
-    ShowUnknown(*needIconImage);
+    ShowQuestionMark(*needIconImage);
     if (item) ShowBox(item->ItemType);
   }
 }
@@ -46,7 +36,7 @@ void MergeOrderGuessHintItem::ShowBox(int itemType) {
   const int level = ProxyManager::Get<MergeProxy>()->GetItemMaxLevelAll(boxType);
   const DRMergeItem* box = ItemConfig::GetMergeItem(boxType, level);
   if (box) return hintBoxIconImage->SetSprite(GetItemUISprite(box));
-  ShowUnknown(*hintBoxIconImage);
+  ShowQuestionMark(*hintBoxIconImage);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}_{1}", boxType, level));
 }
 
