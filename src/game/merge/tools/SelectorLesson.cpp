@@ -1,12 +1,10 @@
 #include "game/merge/tools/SelectorLesson.h"
 
-#include <cstdlib>
-
 #include "engine/base/run/Random.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
-#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/ItemRules.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -49,13 +47,8 @@ std::string PickNeededItem() {
   const int worth = plan.empty() ? 0 : engine::ParseOr(plan.back(), 0);
   Ids needed = BoardHooks::Instance().NeededItems();
   engine::Random::Instance().Shuffle(needed);
-  const DRMergeItem* best = nullptr;
-  for (const std::string& id : needed) {
-    const DRMergeItem* row = ItemConfig::GetMergeItem(id);
-    if (!row) continue;
-    if (!best || std::abs(row->DiamondPrice - worth) < std::abs(best->DiamondPrice - worth)) best = row;
-  }
-  return best ? best->ConfigId : "";
+  const DRMergeItem* nearest = ItemRules::FindNearestInPrice(needed, worth);
+  return nearest ? nearest->ConfigId : "";
 }
 
 void CountRefresh() {

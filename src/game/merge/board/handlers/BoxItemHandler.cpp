@@ -1,7 +1,6 @@
 #include "game/merge/board/handlers/BoxItemHandler.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/store/Settings.h"
 #include "game/analytics/events/BoardEvents.h"
@@ -40,18 +39,12 @@ Price PriceOf(const DRMergeBox& row) {
 // The first treasure box gives an item that an order still needs, choosing the one closest to a given value.
 const DRMergeItem* TryGetTreasureFirstOpenItem() {
   const std::vector<std::string> needed = ItemRules::AllNeededItems();
-  const auto isOwned = [&](const std::string& configId) {
+  std::vector<std::string> missing = needed;
+  std::erase_if(missing, [&](const std::string& configId) {
     const auto count = std::count(needed.begin(), needed.end(), configId);
     return ItemRules::GetNeedStoredItems(std::vector(count, configId)).hasDone;
-  };
-  const DRMergeItem* nearest = nullptr;
-  const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
-  for (const std::string& configId : needed) {
-    const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
-    if (!row || isOwned(configId)) continue;
-    if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
-  }
-  return nearest;
+  });
+  return ItemRules::FindNearestInPrice(missing, DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond());
 }
 
 // Returns the item that this box must give now, whatever it holds. Usually nullptr.

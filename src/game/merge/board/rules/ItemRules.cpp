@@ -1,6 +1,7 @@
 #include "game/merge/board/rules/ItemRules.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/BoardHooks.h"
@@ -46,6 +47,16 @@ std::string_view GetSeriesName(std::string_view configId) {
 int GetItemPowerByLevel(int level) {
   constexpr int kHighest = 31;
   return level < 1 ? 0 : 1 << (std::min(level, kHighest) - 1);
+}
+
+const DRMergeItem* FindNearestInPrice(const std::vector<std::string>& configIds, int diamonds) {
+  const DRMergeItem* nearest = nullptr;
+  for (const std::string& configId : configIds) {
+    const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
+    if (!row) continue;
+    if (!nearest || std::abs(row->DiamondPrice - diamonds) < std::abs(nearest->DiamondPrice - diamonds)) nearest = row;
+  }
+  return nearest;
 }
 
 // ---- comparing worth

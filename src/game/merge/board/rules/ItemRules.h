@@ -21,6 +21,8 @@ bool IsMaxLevel(const MergeItemStatusModel& item);
 std::string_view GetSeriesName(std::string_view configId);
 /// Returns 2^(level - 1).
 int GetItemPowerByLevel(int level);
+/// Returns the item whose price in diamonds is closest to this one, the first of several. nullptr if none is known.
+const DRMergeItem* FindNearestInPrice(const std::vector<std::string>& configIds, int diamonds);
 
 /// Returns the rewards that wait beside the orders.
 std::vector<const DRMergeItem*> WaitingItems();
