@@ -13,7 +13,7 @@ struct DRMergeFloatGift;
 /// A gift under a balloon. It flies in over the guests, bends down to the bottom bar, and sways on its way. It can be
 /// dragged aside. Tapping it plays a rewarded ad and opens the gift.
 class FloatGiftUI : public engine::Component, public engine::DragHandler {
-  PARTS((engine::SceneObject, Gift), (engine::SceneObject, VideoBtn))
+  PARTS((engine::SceneObject, Gift))
   CLICKS(OnClickVideo)
 
  public:

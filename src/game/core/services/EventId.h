@@ -72,7 +72,6 @@ enum class EventId {
   SpringChanged = 10040,
 
   BoardChanged = 11001,
-  ItemCoolDownChanged = 12001,
 };
 
 }  // namespace game

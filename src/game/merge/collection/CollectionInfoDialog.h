@@ -19,12 +19,12 @@ struct DRMergeItem;
 class CollectionInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
         (engine::SceneObject, NormalCon), (engine::SceneObject, Top), (engine::Label, Level), (ItemChain, Content),
-        (engine::Label, InfoContent), (engine::SceneObject, Shop), (engine::SceneObject, gotoShop),
-        (engine::SceneObject, Source), (engine::Image, SourceIcon), (engine::Button, SourceTip),
-        (engine::Label, SourceName), (ItemListCard, Gives), (ItemListCard, NextLevel), (engine::SceneObject, Forbbin),
-        (engine::SceneObject, InfoCon), (engine::Image, InfoImage), (engine::Label, InfoTitle),
-        (engine::Label, InfoMes), (engine::SceneObject, MagicalHat), (engine::Image, MagicalHatImage),
-        (ItemChain, MagicalHatContent), (TreasureBoxView, TreasureBox))
+        (engine::Label, InfoContent), (engine::SceneObject, Shop), (engine::SceneObject, Source),
+        (engine::Image, SourceIcon), (engine::Button, SourceTip), (engine::Label, SourceName), (ItemListCard, Gives),
+        (ItemListCard, NextLevel), (engine::SceneObject, Forbbin), (engine::SceneObject, InfoCon),
+        (engine::Image, InfoImage), (engine::Label, InfoTitle), (engine::Label, InfoMes),
+        (engine::SceneObject, MagicalHat), (engine::Image, MagicalHatImage), (ItemChain, MagicalHatContent),
+        (TreasureBoxView, TreasureBox))
   CLICKS(GoToShop)
 
  public:
