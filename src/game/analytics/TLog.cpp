@@ -27,11 +27,6 @@ struct SendKafkaRequest {
   FIELDS((std::string, event_name), (std::string, event_value))
 };
 
-// Adds all of `more`, replacing values of the same name.
-void AddAll(Properties& properties, Properties more) {
-  for (auto& [key, value] : more) properties[key] = std::move(value);
-}
-
 // Returns nothing if a value is missing.
 std::optional<Properties> InPairs(std::initializer_list<std::string> keysAndValues) {
   if (keysAndValues.size() % 2 != 0) {
@@ -43,10 +38,11 @@ std::optional<Properties> InPairs(std::initializer_list<std::string> keysAndValu
   return properties;
 }
 
-Properties NewCommonParams() {
-  Properties properties;
-  AddBasicParams(properties);
-  return properties;
+void RecordWithCommon(std::string_view name, Properties properties) {
+  Properties all;
+  AddBasicParams(all);
+  AddAll(all, std::move(properties));
+  Record(name, std::move(all));
 }
 
 void RecordLogged(std::string_view name, std::string_view condition, std::string_view stackTrace) {
@@ -151,17 +147,11 @@ void LogByType(std::string_view text, engine::LogType type) {
 void TrackAndRecord(std::string_view name, Properties properties) {
   TDAnalyticsHelper::Track(name, properties);
   properties.Remove(kAssets);
-  Properties copy = NewCommonParams();
-  AddAll(copy, std::move(properties));
-  Record(std::string(name) + "_new", std::move(copy));
+  RecordWithCommon(std::string(name) + "_new", std::move(properties));
 }
 
 void Send(const Route& route, Properties properties) {
-  if (route.toRecords) {
-    Properties copy = NewCommonParams();
-    AddAll(copy, properties);
-    Record(std::string(route.name) + std::string(route.suffix), std::move(copy));
-  }
+  if (route.toRecords) RecordWithCommon(std::string(route.name) + std::string(route.suffix), properties);
   if (route.toSdk) TDAnalyticsHelper::Track(route.name, std::move(properties));
 }
 
@@ -171,10 +161,6 @@ bool IsGameLoaded() {
 
 void AddFact(Properties& properties, std::string_view key, std::string_view fact) {
   properties[key] = Facts::Instance().Get(fact);
-}
-
-void AddCommon(Properties& properties) {
-  AddBasicParams(properties);
 }
 
 void Assets::Add(Properties& properties, const std::vector<Asset>& rewards) const {

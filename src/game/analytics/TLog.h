@@ -5,7 +5,6 @@
 #include <string_view>
 
 #include "engine/base/run/Log.h"
-#include "game/core/utils/Properties.h"
 
 /// The analytics events of the game. `events/` has a header for each subject. An event is a function named like its
 /// record: BagShow sends `bag_show`. Most are defined in one line that lists the values they take.
@@ -15,7 +14,6 @@ namespace game::TLog {
 void Add(std::string_view name, std::initializer_list<std::string> keysAndValues);
 /// Like Add(), followed by the common parameters, which describe the player and the board.
 void AddWithBaseParams(std::string_view name, std::initializer_list<std::string> keysAndValues);
-void AddBasicParams(Properties& properties);
 /// Asks the usage service to send what it has queued.
 void Send();
 /// Sends an event to the game's server and ignores the reply.

@@ -11,7 +11,7 @@ namespace game::Usage {
 namespace {
 
 void Emit(std::string_view name, Properties properties, const Properties& extra = {}) {
-  for (const auto& [key, value] : extra) properties[key] = value;
+  AddAll(properties, extra);
   framework::Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Usage, std::string(name),
                                                   ToFields(std::move(properties)));
 }

@@ -168,7 +168,7 @@ std::string BigTypeGet(std::string_view bigType) {
 
 void OrderRecordCreate(const CreatedOrder& order) {
   Properties properties;
-  AddCommon(properties);
+  AddBasicParams(properties);
   properties["id"] = AsText(order.id);
   properties["items"] = AsText(order.items);
   properties["merge_order_type"] = AsText(order.type);

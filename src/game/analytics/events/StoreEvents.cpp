@@ -42,10 +42,6 @@ std::string WithTime(std::string_view session) {
   return std::string(session) + AsText(TimeUtils::GetTimeStampSeconds());
 }
 
-void AddExtra(Properties& properties, const Properties& extra) {
-  for (const auto& [key, value] : extra) properties[key] = value;
-}
-
 }  // namespace
 
 void AddStoreSession(Properties& properties) {
@@ -58,7 +54,7 @@ void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& e
   AddBasicParams(properties);
   properties["session_id"] = sessionId;
   properties["source_from"] = AsText(openFrom.value);
-  AddExtra(properties, extra);
+  AddAll(properties, extra);
   Record("store_show", std::move(properties));
 }
 
@@ -101,13 +97,13 @@ void ThinkingShopShow(Code source, std::string_view goods, std::string_view sess
   visit->key = AsText(source.value) + '-' + std::string(goods);
   const std::string session = WithTime(sessionId), from = AsText(openFrom.value);
   Properties sdk{{"source_type", visit->label}, {"seeesion_id", session}, {"source_from", from}};
-  AddExtra(sdk, extra);
+  AddAll(sdk, extra);
   TDAnalyticsHelper::Track("shop_show", std::move(sdk));
 
   Properties properties;
   AddBasicParams(properties);
-  AddExtra(properties, {{"source_type", visit->key}, {"seeesion_id", session}, {"source_from", from}});
-  AddExtra(properties, extra);
+  AddAll(properties, {{"source_type", visit->key}, {"seeesion_id", session}, {"source_from", from}});
+  AddAll(properties, extra);
   Record("shop_show_new", std::move(properties));
 }
 
@@ -129,16 +125,16 @@ void ThinkingShopBuy(int count, int payType, std::string_view goods, int source,
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment) {
   const bool first = Facts::Instance().Number("total_pay_num") < 2;
   const auto addPayment = [&](Properties& properties, const std::string& source, const char* yes, const char* no) {
-    AddExtra(properties, {{"goods_id", std::string(goods)},
-                          {"num", std::string(price)},
-                          {"payment_status", std::string(status)},
-                          {"purchase_fail", payment.failure},
-                          {"source_type", source},
-                          {"local_currency", payment.localCurrency},
-                          {"local_price", payment.localPrice},
-                          {"order_id", payment.orderId},
-                          {"if_first", first ? yes : no},
-                          {"seeesion_id", visit->session}});
+    AddAll(properties, {{"goods_id", std::string(goods)},
+                        {"num", std::string(price)},
+                        {"payment_status", std::string(status)},
+                        {"purchase_fail", payment.failure},
+                        {"source_type", source},
+                        {"local_currency", payment.localCurrency},
+                        {"local_price", payment.localPrice},
+                        {"order_id", payment.orderId},
+                        {"if_first", first ? yes : no},
+                        {"seeesion_id", visit->session}});
   };
   Properties sdk, properties;
   addPayment(sdk, visit->label, "True", "False");

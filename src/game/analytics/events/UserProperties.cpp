@@ -22,7 +22,7 @@ engine::PerRun<Pending> pending;
 }  // namespace
 
 void UserSet(const Properties& properties) {
-  for (const auto& [key, value] : properties) pending->properties[key] = value;
+  AddAll(pending->properties, properties);
   if (engine::Clock::Instance().RealTime() - pending->sentAt >= kSecondsBetween) FlushUserSet();
 }
 

@@ -31,7 +31,7 @@ void Report(std::string_view path, std::string log, std::initializer_list<Phase>
     log += "\n" + engine::Format(phase.line, lasted);
   }
   engine::Log::Info(log);
-  for (auto& [key, value] : extra) properties[key] = std::move(value);
+  AddAll(properties, std::move(extra));
   properties["has_network"] = framework::Outside::Instance().Device().CheckNetworkState() ? "T" : "F";
   UsageAnalytics::Record(path, std::move(properties));
 }

@@ -15,7 +15,8 @@ bool IsGameLoaded();
 
 /// Adds the value that game::Facts has under the name `fact`.
 void AddFact(Properties& properties, std::string_view key, std::string_view fact);
-void AddCommon(Properties& properties);
+/// Adds the common parameters. Does nothing until the saved game is loaded.
+void AddBasicParams(Properties& properties);
 void AddStoreSession(Properties& properties);
 
 struct Part {
@@ -116,7 +117,7 @@ struct Fact : Part {
 };
 
 struct CommonParameters : Part {
-  void Add(Properties& properties) const { AddCommon(properties); }
+  void Add(Properties& properties) const { AddBasicParams(properties); }
 };
 /// The common parameters, which describe the player and the board in nearly every record.
 inline constexpr CommonParameters kCommon;

@@ -15,6 +15,11 @@ namespace game {
 /// The properties of an analytics record by name, in the order in which they were added. All values are texts.
 using Properties = engine::OrderedMap<std::string, std::string>;
 
+/// Adds all of `more`, replacing values of the same name.
+inline void AddAll(Properties& properties, Properties more) {
+  for (auto& [key, value] : more) properties[key] = std::move(value);
+}
+
 /// Converts a value for analytics: numbers in the invariant format, enums and times to their number, bools to "True"
 /// and "False".
 inline std::string AsText(std::string_view text) {
