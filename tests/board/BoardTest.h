@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "board/NewItem.h"
 #include "core/GameTest.h"
 #include "engine/base/run/Random.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
@@ -69,10 +69,6 @@ class BoardTest : public GameTest {
   static MergeProxy& Saved() { return *ProxyManager::Get<MergeProxy>(); }
   static Board::Cell& At(int x, int y) { return Saved().GetMergeItemAt(x, y); }
 
-  static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-  }
   static ItemRecord NewGrey(const std::string& configId) {
     ItemRecord item = New(configId);
     item->itemMoveable = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/NewItem.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
@@ -9,7 +10,6 @@
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
@@ -329,8 +329,7 @@ RandomPlay::Move RandomPlay::Fetch(Wealth&) {
 
 RandomPlay::Move RandomPlay::GetPresent(Wealth& expected) {
   const auto& rows = Below(2) == 0 ? forTools_ : All<DRMergeItem>();
-  const DRMergeItem& row = *rows[Below(rows.size())];
-  const ItemRecord item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  const ItemRecord item = New(*rows[Below(rows.size())]);
   if (!MainBoard::Instance().Place(item)) return Move::Refused;
   expected.Add(item);
   return Move::Given;

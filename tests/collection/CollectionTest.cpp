@@ -1,8 +1,7 @@
 #include "collection/CollectionTest.h"
 
+#include "board/NewItem.h"
 #include "framework/Error.h"
-#include "game/analytics/events/SourceKeys.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOffers.h"
@@ -12,13 +11,20 @@ namespace {
 
 using testing::ElementsAre;
 
-MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blocked = false) {
-  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
+MergeItemModel CellWith(const std::string& configId, bool movable = true, bool blocked = false) {
   MergeItemModel cell;
-  cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  cell.itemStatus = New(configId);
   cell.itemStatus->itemMoveable = movable;
   cell.blocked = blocked;
   return cell;
+}
+
+// Makes this the only offer of the day.
+DailyOffer PutOnSale(const char* configId, int price, int count) {
+  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = configId, .Price = price, .TotalCount = count, ._type = "3"});
+  Shop().Model().DailyOffers = {offer};
+  return offer;
 }
 
 TEST_F(CollectionTest, DiscoversEachMovableItemOnce) {
@@ -139,9 +145,7 @@ TEST_F(CollectionTest, TreasureBoxPagesListTheirContents) {
 
 TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
   constexpr int kPrice = 9;
-  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
-      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = kPrice, .TotalCount = 2, ._type = "3"});
-  Shop().Model().DailyOffers = {offer};
+  const DailyOffer offer = PutOnSale("A2_06", kPrice, 2);
   User().Model().DiamondCount = kPrice * 2 + 1;
   Open("A2_04");
   EXPECT_EQ(Count("gotoShop"), 1U);
@@ -174,17 +178,14 @@ TEST_F(CollectionTest, ItemsOnSaleCanBeBoughtFromThePage) {
 }
 
 TEST_F(CollectionTest, PagesOfSpecialBoxesShowNoPrices) {
-  Shop().Model().DailyOffers = {std::make_shared<DailyOffersItemModel>(
-      DailyOffersItemModel{.MergeItemId = "O1_01", .Price = 12, .TotalCount = 5, ._type = "3"})};
+  PutOnSale("O1_01", 12, 5);
   Open("O1_01");
   EXPECT_EQ(Count("ChainCell"), 3U);
   EXPECT_EQ(Count("Price"), 0U) << "nothing can be bought here";
 }
 
 TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
-  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
-      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 1, ._type = "3"});
-  Shop().Model().DailyOffers = {offer};
+  const DailyOffer offer = PutOnSale("A2_06", 9, 1);
   User().Model().DiamondCount = 0;
   Open("A2_04");
   hands_.Tap("Price");
@@ -197,9 +198,7 @@ TEST_F(CollectionTest, ItemsSoldOutInTheStoreAboveThePageLoseTheirPrice) {
 }
 
 TEST_F(CollectionTest, AGuideCanOfferOneItemForFree) {
-  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
-      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 2, ._type = "3"});
-  Shop().Model().DailyOffers = {offer};
+  const DailyOffer offer = PutOnSale("A2_06", 9, 2);
   User().Model().DiamondCount = 9;
   Open("A2_04");
   CollectionInfoDialog& page = *UIExtension::GetUIForm<CollectionInfoDialog>();

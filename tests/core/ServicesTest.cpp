@@ -19,7 +19,6 @@ class Keeper : public MonoSingleton<Keeper> {
  public:
   int kept = 0;
 };
-class Row : public engine::Component {};
 
 TEST_F(ServicesTest, ManagersOutliveScenesAndAreRecreatedWhenDestroyed) {
   engine::World& world = engine::World::Instance();

@@ -26,6 +26,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "player/Belongings.h"
 #include "support/HttpServer.h"
 
 namespace game {
@@ -58,7 +59,6 @@ class DeskTest : public RoadTest {
   static std::string TextOf(const std::string& label) {
     return engine::World::Instance().FindByName(label)->Get<engine::Label>()->Text();
   }
-  static int Coins() { return User().Model().CoinCount; }
 };
 
 TEST_F(DeskTest, TestersCanGiveThemselvesCoinsAndClothes) {

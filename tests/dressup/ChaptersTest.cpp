@@ -1,10 +1,9 @@
+#include "board/NewItem.h"
 #include "dressup/DressTest.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/choice/UnchosenTask.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
 
@@ -23,9 +22,7 @@ class ChaptersTest : public DressTest {
   static void Afford(const DRTaskList& task) {
     User().AddCoin(task.UnlockCost, true, CoinTransferScene());
     if (task.OtherCost == "null") return;
-    const DRMergeItem& item = *ItemConfig::GetMergeItem(task.OtherCost);
-    MergeStorageManager::Instance().TryPutIntoStorage(
-        MakeItem(item.ItemType, item.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+    MergeStorageManager::Instance().TryPutIntoStorage(New(task.OtherCost));
   }
 
   // Pays the first task of the list.

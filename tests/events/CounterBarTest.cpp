@@ -1,13 +1,12 @@
 #include <functional>
 
+#include "board/NewItem.h"
 #include "engine/scene/World.h"
 #include "events/EventsTest.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/CoinMatchProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/CoinScenes.h"
 #include "support/VisibleLines.h"
 
@@ -15,8 +14,7 @@ namespace game {
 namespace {
 
 void Put(const std::string& configId) {
-  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-  MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::OrderReward));
+  MainBoard::Instance().Place(New(configId));
   MainBoard::Instance().Changed();
 }
 

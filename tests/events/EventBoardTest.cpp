@@ -1,5 +1,5 @@
+#include "board/NewItem.h"
 #include "engine/anim/person/Skeleton.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventBoardDialog.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -35,8 +35,7 @@ class EventBoardTest : public RoadTest {
     return ItemConfig::GetMergeItemStringId(*At(event, x, y).itemStatus);
   }
   static void Lay(BoardEvent& event, int x, int y, const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    At(event, x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+    At(event, x, y).itemStatus = New(configId);
   }
   void Open(const BoardEvent& event) {
     UIExtension::OpenUIForm(event.Kind().mainForm);

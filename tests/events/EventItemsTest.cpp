@@ -2,15 +2,14 @@
 #include <map>
 #include <set>
 
+#include "board/NewItem.h"
 #include "engine/anim/person/Skeleton.h"
 #include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventItems.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {
@@ -35,9 +34,7 @@ class EventItemsTest : public EventsTest {
   }
 
   static std::string Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    const auto item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-    const Board::Cell& cell = *MainBoard::Instance().Place(item);
+    const Board::Cell& cell = *MainBoard::Instance().Place(New(configId));
     return engine::Format("Cell{0}_{1}", cell.x, cell.y);
   }
   // Returns the event cards on which the items now in flight land.

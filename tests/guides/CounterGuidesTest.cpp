@@ -1,3 +1,4 @@
+#include "board/NewItem.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -29,8 +30,7 @@ Board::Cell& At(int x, int y) {
 
 // Puts an item on the board for the next visit to the counter.
 ItemRecord Put(int x, int y, const std::string& configId) {
-  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-  At(x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  At(x, y).itemStatus = New(configId);
   MainBoard::Instance().Changed();
   return At(x, y).itemStatus;
 }

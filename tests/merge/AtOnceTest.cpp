@@ -1,10 +1,10 @@
+#include "board/NewItem.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/debug/bot/DismissPopUps.h"
 #include "game/merge/board/MainBoard.h"
@@ -31,10 +31,6 @@ Board& TheBoard() {
 }
 Board::Cell& AnyCell() {
   return TheBoard().Cells()[Draw(static_cast<int>(TheBoard().Cells().size()))];
-}
-ItemRecord New(const char* configId) {
-  const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-  return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
 }
 
 // Everything that can happen to the board while the player is touching it.

@@ -1,10 +1,10 @@
+#include "board/NewItem.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
@@ -31,10 +31,6 @@ class BottomBarTest : public RoadTest {
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
   static MergeStorageManager& Storage() { return MergeStorageManager::Instance(); }
-  static ItemRecord New(const DRMergeItem& row) {
-    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-  }
-  static ItemRecord New(const std::string& configId) { return New(*ItemConfig::GetMergeItem(configId)); }
 
   // Puts the item in the middle of the board and selects it.
   void Choose(const ItemRecord& item) {

@@ -1,3 +1,4 @@
+#include "board/NewItem.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
@@ -117,10 +118,6 @@ class CounterPricesTest : public RoadTest {
 
  private:
   static int StorageSize() { return MergeStorageManager::Instance().CommonStorageSize(); }
-  static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-  }
   void Choose() {
     MainBoard::Instance().FindMergeSlot(3, 3)->itemStatus = item_;
     MainBoard::Instance().Changed();

@@ -1,4 +1,4 @@
-#include "game/analytics/events/SourceKeys.h"
+#include "board/NewItem.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardHooks.h"
@@ -28,8 +28,7 @@ class ToolScreensTest : public RoadTest {
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
   static void Put(Board::Cell& cell, const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+    cell.itemStatus = New(configId);
     MainBoard::Instance().Changed();
   }
   // Puts the item beside the player's box and taps it twice.

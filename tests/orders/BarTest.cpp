@@ -1,14 +1,13 @@
 #include <set>
 
+#include "board/NewItem.h"
 #include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/layout/RequirePart.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderUI.h"
@@ -40,10 +39,7 @@ class BarTest : public RoadTest {
       if (!cell.blocked) cell = {.x = cell.x, .y = cell.y};
     }
   }
-  static void Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
-  }
+  static void Put(const std::string& configId) { MainBoard::Instance().Place(New(configId)); }
   void Show(double seconds = 1) {
     MainBoard::Instance().Changed();
     EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
@@ -198,9 +194,7 @@ TEST_F(BarTest, NewGuestSoundFollowsTheCoinSound) {
 
 TEST_F(BarTest, AsksOnceBeforeServingFromStorage) {
   Arrive();
-  const DRMergeItem& row = *ItemConfig::GetMergeItem("A2_02");
-  MergeStorageManager::Instance().TryPutIntoStorage(
-      MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+  MergeStorageManager::Instance().TryPutIntoStorage(New("A2_02"));
   Show();
   const int coins = Coins();
   const auto tapTwice = [this] {

@@ -5,13 +5,13 @@
 #include <string>
 #include <vector>
 
+#include "board/NewItem.h"
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
@@ -21,7 +21,6 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
@@ -72,10 +71,6 @@ class OrdersTest : public testing::Test {
     for (Board::Cell& cell : MainBoard::Instance().Cells()) cell = {.x = cell.x, .y = cell.y};
   }
 
-  static ItemRecord New(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-  }
   static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }
   static int OnBoard(const std::string& configId) { return ItemRules::FindMergeItemNumInItems(configId); }
 

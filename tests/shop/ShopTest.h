@@ -26,16 +26,13 @@ class ShopTest : public PlayerTest {
               if (prepare) prepare();
             },
             std::move(config)) {
-    NoteThings();
+    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) {
+      things_.emplace_back(gift.configId, gift.count);
+    };
     User().Model().MergeLevel = 5;
     User().Save();
   }
 
-  void NoteThings() {
-    PlayerHooks::Instance().AddOrderReward = [this](const ItemGift& gift) {
-      things_.emplace_back(gift.configId, gift.count);
-    };
-  }
   static const DRMergePurchaseItem& Row(const char* key) { return *DataTableUtils::GetPurchaseItem(key); }
   static PurchaseItemModel& Record(const char* key) { return Shop().GetPurchaseItemModel(key); }
 

@@ -1,10 +1,9 @@
+#include "board/NewItem.h"
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/core/Moments.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/story/branch/BranchStoryManager.h"
@@ -69,8 +68,7 @@ class BranchStoryTest : public RoadTest {
   }
 
   static void Put(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::GetMergeItem(configId);
-    MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+    MainBoard::Instance().Place(New(configId));
     MainBoard::Instance().Changed();
   }
   static const DRMBranchStory& Next() { return *BranchStoryManager::GetActiveChapter(BranchStories().SelectBatchID()); }
@@ -244,9 +242,7 @@ TEST_F(BranchStoryTest, LettersAreServedLikeOrders) {
   const auto card = [] { return engine::World::Instance().FindByClass<BranchStoryOrderItem>(); };
   EXPECT_THAT(card()->Needs(), testing::ElementsAre("BRB2_06"));
   EXPECT_FALSE(card()->ReadyButton());
-  const DRMergeItem& row = *ItemConfig::GetMergeItem("BRB2_06");
-  MergeStorageManager::Instance().TryPutIntoStorage(
-      MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+  MergeStorageManager::Instance().TryPutIntoStorage(New("BRB2_06"));
   MainBoard::Instance().Changed();
   hands_->Wait(1);
   ASSERT_TRUE(card()->ReadyButton());
