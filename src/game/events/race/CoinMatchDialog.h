@@ -69,7 +69,7 @@ class CoinMatchDialog : public BaseDialog {
   /// Shows the result of the round once the player has seen it end.
   void CheckRoundEnd();
 
-  bool isResultShown_ = false;  ///< whether the result of the round was shown
+  bool isResultShown_ = false;
   engine::Ref<CommonRewardTip> roundTip_;
 };
 

@@ -1,6 +1,5 @@
 #include "game/player/lessons/GuideFlags.h"
 
-#include <limits>
 #include <vector>
 
 #include "engine/store/Settings.h"
@@ -28,9 +27,8 @@ void RepairBuyFromInfoPage() {
 void RepairRefreshP101() {
   if (!CheckIfGuideFinished("RefreshP101_S1") || CheckIfGuideFinished("RefreshP101_S2")) return;
   SetGuideIsFinished("RefreshP101_S1", false);
-  StatusProxy& status = *ProxyManager::Get<StatusProxy>();
-  status.Model().CommonKeyValueSave.DecreaseSave(SavedValues::Keys::RefreshP101, std::numeric_limits<int>::max());
-  status.Save();
+  SavedValues& values = ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
+  values.SetSave(SavedValues::Keys::RefreshP101, 0);
 }
 
 // The guide is over once the player has used the switch; if not, it starts again.

@@ -33,6 +33,10 @@ SavedValues& Saved() {
   return ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
 }
 
+bool HasCommonPackPoppedUp() {
+  return Saved().GetText(kRunOfLastPopUp) == StatusProxy::RestartMark();
+}
+
 }  // namespace
 
 void CommonPackerEntry::OnCreated() {
@@ -73,7 +77,7 @@ void CommonPackerEntry::ClickPack() {
 bool CommonPackerEntry::CheckFirstOpen() {
   constexpr int kGreets = 1;
   if (!IsCommonPack() && !PackSales::CheckIfFirstOpen(*pack_)) return false;
-  if (IsCommonPack() && Saved().GetText(kRunOfLastPopUp) == StatusProxy::RestartMark()) return false;
+  if (IsCommonPack() && HasCommonPackPoppedUp()) return false;
   const DRMergePurchaseItem* sold = OnSale();
   if (!sold || sold->PopupType != kGreets) return false;
   Open(*sold, kAutomatic, TLog::StoreShowSourceFrom::LoginAutoOpen);
@@ -82,7 +86,7 @@ bool CommonPackerEntry::CheckFirstOpen() {
 
 void CommonPackerEntry::ShowGiftPackerPopDialogWhenBackFormMerge() {
   if (Teaching::Instance().IsInGuide()) return;
-  if (IsCommonPack() && Saved().GetText(kRunOfLastPopUp) == StatusProxy::RestartMark()) return;
+  if (IsCommonPack() && HasCommonPackPoppedUp()) return;
   if (const DRMergePurchaseItem* sold = OnSale()) Open(*sold, kAutomatic, openFrom_);
 }
 

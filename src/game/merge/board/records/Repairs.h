@@ -16,8 +16,7 @@ void RemoveRetiredItems(std::vector<MergeItemModel>& cells);
 /// Returns the config ids of the former tools that the player has to give up: none for those who started early enough
 /// to keep them.
 std::vector<std::string> GetNeedDeleteMergeItem();
-/// Removes these tools from the board and both storages.
-/// Returns whether there were any.
+/// Removes these tools from the board and both storages. Returns whether there were any.
 bool RemoveFormerTools(MergeModel& model);
 /// Sets aside items that the table doesn't know. Once it knows them again, they return to their cells, or to the
 /// storage. Returns whether anything changed.

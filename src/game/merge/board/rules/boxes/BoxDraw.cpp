@@ -8,6 +8,7 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/TesterLog.h"
+#include "game/core/utils/Properties.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -142,9 +143,7 @@ Ids GetBoxCreatedItems(const DRMergeBox& row, bool isInOrder) {
 
 const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& row, bool isInOrder) {
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder);
-  std::string list;
-  for (const int weight : weights) list += (list.empty() ? "" : ",") + engine::ToText(weight);
-  TesterLog("[BoxCreated] read Weight:{0}", list);
+  TesterLog("[BoxCreated] read Weight:{0}", AsText(weights));
   return weights;
 }
 

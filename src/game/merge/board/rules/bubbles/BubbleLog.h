@@ -22,7 +22,8 @@ void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
 inline constexpr std::string_view kBubbleLogLine =
     "--------------------------------------------------------------------";
 
-/// What testers see of the last draw for a bubble. The fields of the steps keep these values: the draw has no steps.
+/// What testers see of the last draw for a bubble. Only BaseRatio and LastRatio are ever set: the other fields belong
+/// to steps that the draw doesn't have.
 struct BubbleLogData {
   int SelectConfigType = 0;
   std::string SelectConfigId;
