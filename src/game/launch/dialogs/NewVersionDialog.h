@@ -11,7 +11,7 @@ struct NewVersionDialogData {
   std::function<void()> OnClickStartBtn;  ///< optional
 };
 
-/// Says that the store has a newer version. Shown at most once a day, never on the first day, and not for three days
+/// Says that the store has a newer version. Shown at most once a day, never on the first day, and not on the two days
 /// after the player has declined.
 class NewVersionDialog : public BaseDialog {
   CLICKS(OnClickStart, OnClickCloseBtn)
