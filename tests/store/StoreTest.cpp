@@ -267,7 +267,7 @@ TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   Step(1);
   usleep(50000);  // the writer has begun; if its write fails, it must not undo the next change
   Settings::Instance().SetInt("kept", 2);
-  Store::Instance().Flush();
+  EXPECT_FALSE(Store::Instance().Flush());
   blocker.reset();
   Log::Instance().DeliverPosted();
   EXPECT_THAT(logged_, ElementsAre("database is locked", "database is locked"));
@@ -277,7 +277,7 @@ TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   for (int i = 0; i < 2; ++i) Step(0.1);
   EXPECT_EQ(warnings, 1);
   EXPECT_TRUE(OnDisk()[0].empty());
-  Store::Instance().Flush();
+  EXPECT_TRUE(Store::Instance().Flush());
   EXPECT_EQ(OnDisk()[0]["kept"], Stored("2"));
 }
 

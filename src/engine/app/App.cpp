@@ -159,7 +159,8 @@ void App::End() {
   World::Instance().NotifyQuitting();
   TryOrLog("the end of the game", [this] { Quitting(); });
   World::Instance().End();
-  Store::Instance().Flush();
+  while (!Store::Instance().Flush() && window_ && options_.play.empty() && window_->AskToSaveAgain()) {
+  }
   painter_ = nullptr;
   renderer_ = nullptr;
   EndRun();

@@ -55,8 +55,9 @@ int RunProgram(int count, char** words, void (*start)(App&)) {
   } catch (const NoDisplay& error) {
     return Fail(DisplayMissing, error);
   } catch (const std::exception& error) {
+    const int status = Fail(Failed, error);
     if (wantsBox) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Brightwick", error.what(), nullptr);
-    return Fail(Failed, error);
+    return status;
   }
 }
 

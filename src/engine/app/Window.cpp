@@ -98,6 +98,23 @@ void Window::Appear() {
   SDL_ShowWindow(window_);
 }
 
+bool Window::AskToSaveAgain() const {
+  constexpr int kClose = 0, kAgain = 1;
+  constexpr SDL_MessageBoxButtonData kButtons[] = {
+      {SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, kClose, "Close without saving"},
+      {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, kAgain, "Try again"}};
+  const SDL_MessageBoxData question{SDL_MESSAGEBOX_WARNING,
+                                    nullptr,
+                                    kTitle,
+                                    "Your game can't be saved. Is the disk full? Free some space, then try again.",
+                                    static_cast<int>(std::size(kButtons)),
+                                    kButtons,
+                                    nullptr};
+  SDL_HideWindow(window_);  // it would not answer the system, which might then end the game
+  int answer = kClose;
+  return SDL_ShowMessageBox(&question, &answer) == 0 && answer == kAgain;
+}
+
 // ---- news
 
 void Window::TakeEvents() {

@@ -36,6 +36,9 @@ class Window {
   /// Shows the window, which is hidden until something can be drawn into it.
   void Appear();
 
+  /// Hides the window and tells the player that the game can't be saved. Returns whether to try again.
+  bool AskToSaveAgain() const;
+
   /// Passes on all input since the last call.
   void TakeEvents();
   bool CloseRequested() const { return closeRequested_; }

@@ -165,9 +165,11 @@ void Store::NotifyTrouble() {
   failing(TroubleAt(file_.parent_path()));
 }
 
-void Store::Flush() {
+bool Store::Flush() {
   Collect();
-  if (writer_) writer_->Finish();
+  if (!writer_) return true;
+  writer_->Finish();
+  return !writer_->Fails();
 }
 
 void Store::Collect() {

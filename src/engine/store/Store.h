@@ -34,8 +34,9 @@ class Store : public Singleton<Store> {
   void Save() { due_ = true; }
   /// Called by the app after each step.
   void EndStep();
-  /// Writes all unsaved changes and waits until they are on the disk. For pausing and quitting.
-  void Flush();
+  /// Writes all unsaved changes and waits until they are on the disk. For pausing and quitting. Returns false if that
+  /// failed; the next call tries again.
+  bool Flush();
 
  private:
   friend class Singleton<Store>;
