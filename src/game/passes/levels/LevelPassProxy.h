@@ -17,7 +17,7 @@ struct LevelPassModel {
 
 /// The level pass. Each merge level has a reward for everybody and one for players who have paid. Packs unlock the paid
 /// rewards of some levels at a time.
-class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
+class LevelPassProxy : public ModelProxy<LevelPassModel, Saving::AtEndOfStep>, public RewardTrack {
  public:
   static constexpr const char* kName = "LevelPassProxy";
   LevelPassProxy();

@@ -16,7 +16,7 @@ struct UIGuideModel {
 };
 
 /// What the player has already been shown, or has found out alone.
-class UIGuideProxy : public ModelProxy<UIGuideModel> {
+class UIGuideProxy : public ModelProxy<UIGuideModel, Saving::AtEndOfStep> {
  public:
   static constexpr const char* kName = "UIGuideProxy";
   UIGuideProxy() : ModelProxy(kName) {}
