@@ -136,6 +136,9 @@ void ChangeSkinView::SlideOut() {
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(restPosition_.y - kBelow, kSeconds);
   sliding_.Ease(engine::Ease::InQuad).OnDone([this] { Sheet->SetActive(false); });
+  // A close view of a room's floor ends behind the sheet, so the camera has to return with it
+  const DRCharacters* shown = User().GetCurrentDRCharacter();
+  if (CameraManager* camera = CameraManager::Find(); camera && shown && !shown->IsHuman) camera->ResetView(kSeconds);
 }
 
 // ---- choosing
