@@ -6,7 +6,7 @@ namespace game {
 
 /// Announces the wardrobe, once. Afterwards its button appears on the home page, and an arrow points at it.
 class WardrobeTrailer : public UGuiForm {
-  PARTS((engine::SceneObject, Panel), (engine::SceneObject, WardrobeBtn))
+  PARTS((engine::SceneObject, WardrobeBtn))
   CLICKS(OnClickClose)
 
  public:
