@@ -197,12 +197,14 @@ std::optional<std::vector<int>> MergeOrderRules::GetBoxByValue(int count) {
 
 // Later in the game, leaves out boxes from which the next orders already need enough, unless that leaves none.
 void MergeOrderRules::OptimizeBoxSelectByShow(std::vector<Weighted>& boxes) {
-  if (!orders_.Model().bOrderShowSelectBox) return;
+  const MergeOrderProxy::Rows &shown = orders_.Line().OrderShownNextFrame(),
+                              &queue = orders_.Line().OrderQueueToBeShowSoon();
+  if (!orders_.Model().bOrderShowSelectBox || (shown.empty() && queue.empty())) return;
   std::map<int, int> asked;
   const auto add = [&](const ConfigIds& needs) {
     for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
   };
-  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
+  for (const auto* orders : {&shown, &queue}) {
     for (const DRMergeOrder* order : *orders) {
       if (order->OrderId != orderId_ && OrderTerms::IsOrderReady(*order)) add(MergeOrderProxy::NeedsOf(*order));
     }

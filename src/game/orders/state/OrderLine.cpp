@@ -99,6 +99,7 @@ OrderLine::Rows OrderLine::GetRealOrderList() {
   if (isMoving_) return {};
   const Marked moving(isMoving_);
   shownNext_.clear();
+  queue_.clear();
   if (BoutiqueDay().HasStarted()) {
     const Rows& table = orders_.Table();
     const auto next = std::find_if(table.begin(), table.end(), [this](const DRMergeOrder* order) {
@@ -158,7 +159,6 @@ void OrderLine::ShowPreOrders() {
 
 void OrderLine::FillQueue() {
   constexpr size_t kMaxOrders = 10;
-  queue_.clear();
   for (const DRMergeOrder* order : orders_.Table()) {
     if (queue_.size() == kMaxOrders) break;
     const bool isCandidate = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
