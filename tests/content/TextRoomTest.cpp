@@ -55,6 +55,7 @@ constexpr TextPlace kPlaces[] = {
     {"ChoiceBar", "Lable", 160001, 161009},
     {"ChoiceBar", "HomeTitle", 162001, 163005},
     // Items and their chains
+    {"MergeGameScene", "BottomName", 200001, 200421, "{0} LV.9"},
     {"MergeGameScene", "BottomTip", 210001, 210421},
     {"MergeGameScene", "OperationTip", 50100, 50124},
     {"MergeGameScene", "BottomTip", 50125, 50125},
@@ -63,7 +64,7 @@ constexpr TextPlace kPlaces[] = {
     {"CollectionInfoDialog", "InfoMes", 210369, 210370},
     {"CollectionInfoDialog", "InfoContent", 210344, 210344},
     {"CollectionInfoDialog", "SourceName", 200001, 200421},
-    {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} niv. 9"},
+    {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} Lv9"},
     {"DialogFrame", "Title", 221001, 221209},
     {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
     {"RewardDialog", "Item/Name", 200001, 200421},
