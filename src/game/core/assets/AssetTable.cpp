@@ -39,7 +39,7 @@ bool Holds(const std::vector<IAssetTableProvider*>& list, const IAssetTableProvi
 
 std::string AssetExtension(const std::string& text) {
   const std::string name = engine::Lower(text);
-  return !engine::Contains(kExtensions, name) ? "" : name;
+  return engine::Contains(kExtensions, name) ? name : "";
 }
 
 std::string AssetInfo::ResourcePath() const {

@@ -1,4 +1,3 @@
-
 #include "engine/base/values/Contains.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/passes/season/SeasonPass.h"
