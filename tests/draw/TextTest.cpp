@@ -141,20 +141,22 @@ TEST(EmojiTest, RecognisesEmojiAndTheirSequences) {
   }
 }
 
+// Checks the places where a line may break, which are marked with "|".
+void ExpectBreaks(const char* text, bool (*mayBreakBefore)(std::u32string_view letters, size_t i)) {
+  std::u32string letters = CodePoints(text), found;
+  std::erase(letters, U'|');
+  for (size_t i = 0; i < letters.size(); ++i) {
+    if (mayBreakBefore(letters, i)) found += U'|';
+    found += letters[i];
+  }
+  EXPECT_EQ(ToUtf8(found), text);
+}
+
 TEST(LineBreaksTest, KeepWordsAndPunctuationTogether) {
-  // "|" marks the places where a line may break
   const char* const cases[] = {
       "one |two |three",  "one  |two", "half-|done |-5 |x", "世|界|へ",      "は|い、|「長|い」|話。", "きゃ|く",
       "안녕하세요 |세계", "10% |off",  "a|🧁|b",          "no\u00A0break", "Où ? |« Ici »",          "Вот — |лампа"};
-  for (const char* text : cases) {
-    std::u32string letters = CodePoints(text), found;
-    std::erase(letters, U'|');
-    for (size_t i = 0; i < letters.size(); ++i) {
-      if (MayBreakBefore(letters, i)) found += U'|';
-      found += letters[i];
-    }
-    EXPECT_EQ(ToUtf8(found), text);
-  }
+  for (const char* text : cases) ExpectBreaks(text, MayBreakBefore);
 }
 
 TEST(LineBreaksTest, JapaneseLinesBreakBetweenPhrases) {
@@ -162,13 +164,9 @@ TEST(LineBreaksTest, JapaneseLinesBreakBetweenPhrases) {
       "この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",     "half-|done |話",
       "これは|お店のおごり。|ご遠慮なく。",         "海塩|プレッツェル",    "はしご待ち"};
   for (const char* text : cases) {
-    std::u32string letters = CodePoints(text), found;
-    std::erase(letters, U'|');
-    for (size_t i = 0; i < letters.size(); ++i) {
-      if (MayBreakBefore(letters, i) && BeginsPhrase(letters, i)) found += U'|';
-      found += letters[i];
-    }
-    EXPECT_EQ(ToUtf8(found), text);
+    ExpectBreaks(text, [](std::u32string_view letters, size_t i) {
+      return MayBreakBefore(letters, i) && BeginsPhrase(letters, i);
+    });
   }
 }
 

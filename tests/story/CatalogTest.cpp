@@ -76,6 +76,13 @@ class CatalogTest : public RoadTest {
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     hands_->Wait(1);
   }
+  // Reads the chapter's story, which leads to the shelf of chapters.
+  void ReadStory() {
+    ProcedureBase::SwitchScene(SceneKey::Story);
+    ASSERT_TRUE(Reaches<ProcedureStory>());
+    ASSERT_TRUE(SkipToHome());
+    ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
+  }
   static ChapterShelf& Shelf(int formId) {
     return *UIExtension::GetUIForm(formId)->Object().GetComponentInChildren<ChapterShelf>();
   }
@@ -85,10 +92,7 @@ TEST_F(CatalogTest, ShowsTheNewChapterUnlocking) {
   Begin();
   GoHome();
   Reach(30002);
-  ProcedureBase::SwitchScene(SceneKey::Story);
-  ASSERT_TRUE(Reaches<ProcedureStory>());
-  ASSERT_TRUE(SkipToHome());
-  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
+  ASSERT_NO_FATAL_FAILURE(ReadStory());
   ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
   const DirSystemCell& next = shelf.At<DirSystemCell>(0);
   EXPECT_EQ(shelf.Count(), 1) << "only the chapters of the character whose story begins";
@@ -111,10 +115,7 @@ TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   Begin();
   GoHome();
   Reach(240001);
-  ProcedureBase::SwitchScene(SceneKey::Story);
-  ASSERT_TRUE(Reaches<ProcedureStory>());
-  ASSERT_TRUE(SkipToHome());
-  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
+  ASSERT_NO_FATAL_FAILURE(ReadStory());
   ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
   const DirSystemCell &before = shelf.At<DirSystemCell>(1), &finale = shelf.At<DirSystemCell>(2);
   EXPECT_EQ(before.GetStage(), ChapterCell::Stage::Open) << "the list moves on from the character's last chapter";

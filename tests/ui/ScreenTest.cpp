@@ -24,6 +24,15 @@ class ScreenTest : public Page {
     painter_.Begin(screen::View({375, 812}), {375, 812});
     screen::Draw(painter_);
   }
+  // Returns what a window shows that has 600 units on either side of the screen.
+  Bitmap DrawInWideWindow() {
+    constexpr Vec2 kWindow{1575, 812};
+    Renderer renderer(kWindow);
+    painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
+    screen::Draw(painter_, {1800, 0});
+    renderer.Show(painter_);
+    return renderer.ReadPixels();
+  }
   static SceneObject& AddBlock(SceneObject& parent, const std::string& name, Rect box, const Colour& colour) {
     SceneObject& object = AddBox(parent, name, box);
     object.Get<Block>()->SetColour(colour);
@@ -133,18 +142,13 @@ TEST_F(ScreenTest, AGroupFadesAsOnePicture) {
 }
 
 TEST_F(ScreenTest, BackgroundsExtendToTheWindowEdges) {
-  constexpr Vec2 kWindow{1575, 812};
-  Renderer renderer(kWindow);
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
   AddBlock(page_, "Awning", {0, 700, 375, 50}, kBlue);
   AddBlock(page_, "Card", {0, 100, 100, 100}, kGreen);
   AddBlock(page_, "Glow", {-50, 500, 475, 100}, kBlue);
   AddBlock(page_, "RisingCurtain", {-10, 770, 395, 812}, kBlue);
   AddBlock(page_, "Mask", {0, 300, 375, 50}, kGreen).Get<Block>()->SetHole(Block::Opening{{-25, -25, 50, 50}});
-  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
-  screen::Draw(painter_, {1800, 0});
-  renderer.Show(painter_);
-  const Bitmap shown = renderer.ReadPixels();
+  const Bitmap shown = DrawInWideWindow();
   for (const int x : {1, 300, 599, 800, 1000, 1573}) {
     EXPECT_EQ(shown.At(x, 400), (Pixel{255, 0, 0, 255})) << x;
     EXPECT_EQ(shown.At(x, 811 - 720), (Pixel{0, 0, 255, 255})) << x;
@@ -159,7 +163,6 @@ TEST_F(ScreenTest, BackgroundsExtendToTheWindowEdges) {
 }
 
 TEST_F(ScreenTest, ShowsWideSceneryFullyBeforeRepeating) {
-  constexpr Vec2 kWindow{1575, 812};
   const TempFolder folder;
   std::ofstream(folder.Path() / "rooms.json")
       << R"({"sea": {"first": "day", "moods": {"day": {"show": []}},)"
@@ -169,30 +172,21 @@ TEST_F(ScreenTest, ShowsWideSceneryFullyBeforeRepeating) {
   sea.At(0, 0) = {255, 0, 0, 255};
   sea.At(1, 0) = {0, 255, 0, 255};
   Pictures::Instance().Put("sea", std::move(sea), Room::kSize);
-  Renderer renderer(kWindow);
   SceneObject& place = AddRoom(page_, "Place", {-100, 0, 575, 812});
   place.Add<Scenery>().SetRoom("sea");
-  const auto draw = [&] {
-    painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
-    screen::Draw(painter_, {1800, 0});
-    renderer.Show(painter_);
-    return renderer.ReadPixels();
-  };
   const std::pair<int, bool> seen[] = {{150, false}, {350, true},   {700, true},
                                        {900, false}, {1200, false}, {1400, true}};
-  Bitmap shown = draw();
+  Bitmap shown = DrawInWideWindow();
   for (const auto& [x, isLeft] : seen) EXPECT_EQ(shown.At(x, 400).r > 128, isLeft) << x;
 
   place.Place().SetAnchored(place.Place().Anchored() + Vec2{0, 200});
-  shown = draw();
+  shown = DrawInWideWindow();
   for (const int x : {150, 550, 1000, 1400}) {
     EXPECT_EQ(shown.At(x, 811 - 100), shown.At(x, 400)) << "it goes on below its end, at " << x;
   }
 }
 
 TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
-  constexpr Vec2 kWindow{1575, 812};
-  Renderer renderer(kWindow);
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
   const auto addList = [this](const char* name, Rect box, const char* card) -> SceneObject& {
     SceneObject& list = AddRoom(page_, name, box);
@@ -205,10 +199,7 @@ TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
   tabs.Add<Mask>();
   addList("Prizes", {100, 400, 200, 50}, "Prize").Add<Mask>();
   AddBlock(page_, "Parked", {380, 300, 100, 50}, kGreen);
-  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
-  screen::Draw(painter_, {1800, 0});
-  renderer.Show(painter_);
-  const Bitmap shown = renderer.ReadPixels();
+  const Bitmap shown = DrawInWideWindow();
 
   const Point points[] = {
       {"a row as wide as the screen", {900, 620}, {0, 255, 0, 255}, "Guest"},
