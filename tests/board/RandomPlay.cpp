@@ -3,20 +3,17 @@
 #include <algorithm>
 
 #include "board/NewItem.h"
+#include "data/LoadTables.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"
-#include "framework/data/DataTableComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
-#include "game/core/GameEntry.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/data/Tables.h"
 #include "game/merge/board/BoardHooks.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/bar/SpeedUp.h"
@@ -35,28 +32,12 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "support/TestOptions.h"
 
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
-
-engine::Options Headless(const std::filesystem::path& content) {
-  engine::Options options;
-  options.headless = true;
-  options.content = content;
-  options.data.clear();
-  return options;
-}
-
-void LoadTables(engine::App& app) {
-  RegisterTables();
-  for (std::string_view name : DataTableNames()) {
-    const std::string table(name);
-    GameEntry::DataTable().Load({RowClassOf(name), table, "", AssetUtility::GetDataTableAsset(table, true, "")});
-  }
-  app.Step();
-}
 
 int Below(size_t end) {
   return engine::Random::Instance().Range(0, static_cast<int>(end));
@@ -69,7 +50,7 @@ bool IsForTools(const DRMergeItem& row) {
 
 }  // namespace
 
-RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : app_(Headless(content)) {
+RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : app_(TestOptions(content)) {
   constexpr int kLevel = 20;
   engine::Clock::Instance().AdvanceOnlyInSteps();
   engine::Random::Instance().Seed(seed);

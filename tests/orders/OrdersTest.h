@@ -6,16 +6,14 @@
 #include <vector>
 
 #include "board/NewItem.h"
+#include "data/LoadTables.h"
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
-#include "framework/data/DataTableComponent.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
-#include "game/data/Tables.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/launch/WholeApp.h"
 #include "game/merge/board/BoardHooks.h"
@@ -52,13 +50,8 @@ class OrdersTest : public testing::Test {
     engine::Clock::Instance().AdvanceOnlyInSteps();
     engine::Random::Instance().Seed(1);
     framework::Framework::Instance().Join(*app_);
-    RegisterTables();
     engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
-    for (std::string_view name : DataTableNames()) {
-      const std::string table(name);
-      GameEntry::DataTable().Load({RowClassOf(name), table, "", AssetUtility::GetDataTableAsset(table, true, "")});
-    }
-    app_->Step();
+    LoadTables(*app_);
     ProxyManager& parts = ProxyManager::Instance();
     parts.Register<MergeProxy>();
     parts.Register<MergeCollProxy>();
