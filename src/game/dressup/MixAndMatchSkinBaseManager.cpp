@@ -233,10 +233,12 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
                                             Done done) {
   Finish();
   const SlotRule rule = SlotRules::Find(SlotOf(task));
+  // What has been seen on its hanger is on at once: a bounce would begin in the old clothes
+  const bool comesOnWithBounce = !skinPaths.empty() && task.TaskType != TaskTypeHangFinish;
   Transition transition{.before = look_,
                         .slot = rule.slot,
                         .taskId = task.Id,
-                        .piece = skinPaths.empty() ? "" : skinPaths.front(),
+                        .piece = comesOnWithBounce ? skinPaths.front() : "",
                         .animation = task.AnimationName,
                         .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
                         .isLast = task.TaskType == TaskTypeRoomFinish,
@@ -268,14 +270,16 @@ engine::Routine MixAndMatchSkinBaseManager::PerformAll(std::vector<Transition> t
   Finish();
 }
 
-// Plays the animation in that look, with its tools. It never begins in the middle of a blink.
+// Plays the animation in that look, with its tools. It never begins in the middle of a blink. This returns shortly
+// before it ends, so that the next look is on by then: an animation may have hidden the old one.
 engine::Routine MixAndMatchSkinBaseManager::Play(const Transition& transition, const CharacterModel& look) {
+  constexpr float kEarly = 0.05f;
   if (IsNone(transition.animation)) co_return;
   co_await engine::Until([this] { return !figure_->IsEyeClose(); });
   std::vector<std::string> tools = transition.tools;
   std::erase_if(tools, IsNone);
   Draw(look, "", tools);
-  co_await engine::Seconds(figure_->Play(transition.animation));
+  co_await engine::Seconds(figure_->Play(transition.animation) - kEarly);
 }
 
 engine::Routine MixAndMatchSkinBaseManager::UseTools(const Transition& transition) {
