@@ -86,6 +86,20 @@ TEST_F(HomePageTest, DialogsLiftOneCounterAtATime) {
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
 }
 
+// A dialog that is requested while it closes opens again above the others.
+TEST_F(HomePageTest, LiftedCountersStayBelowDialogsThatOpenLater) {
+  const auto openTip = [] { MergeTipDialog::Open("A tip", "It closes, and comes back."); };
+  openTip();
+  hands_->Wait(1);
+  UIExtension::CloseUIForm(UIFormType::MergeTipDialog);
+  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog);
+  openTip();
+  hands_->Wait(1);
+  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
+  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::MergeTipDialog));
+  EXPECT_FALSE(CanReach("Diamond"));
+}
+
 TEST_F(HomePageTest, AsksForARatingOnceFromLevelFour) {
   for (const int level : {3, 4, 5}) {
     User().SetMergeLevel(level);

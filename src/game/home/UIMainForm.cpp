@@ -114,10 +114,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   if (HasPageBar()) UIExtension::OpenUIForm<BottomPageSwitchPanel>({}, true);
   panels_.SetRest(*BottomMainPanel, bottom_ + engine::Vec2{0, HasPageBar() ? kPageBar : 0});
   status_ = Home;
-  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins, TopBarItem::Merge,
-                                TopBarItem::Level, TopBarItem::Shop}) {
-    RemoveHighlightTopBarItem(item);
-  }
+  for (const TopBarItem item : kTopBarItems) RemoveHighlightTopBarItem(item);
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
   diamonds_.Show(false);

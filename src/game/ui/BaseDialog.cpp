@@ -7,6 +7,7 @@
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UiSounds.h"
 #include "game/ui/counters/BaseCurrentCell.h"
 
@@ -63,6 +64,10 @@ void BaseDialog::OnOpen(const engine::Value& userData) {
   if (closing_ || !Group()) return;
   if (NeedAnimation()) SoundExtension::PlaySound(UiSounds::DialogOpen);
   moving_ = Start(PlayOpening());
+}
+
+void BaseDialog::OnDepthChanged(int, int) {
+  HomePage::FollowForm(SortingOrder() + 1, FormId());
 }
 
 void BaseDialog::Close(bool) {

@@ -17,6 +17,8 @@ class BaseDialog : public UGuiForm {
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
+  /// Takes the counters along that the dialog has lifted above itself.
+  void OnDepthChanged(int groupDepth, int depthInGroup) override;
   /// Always closes with the animation. The dialog ignores taps from now on.
   void Close(bool ignoreCloseAnima = false) override;
 

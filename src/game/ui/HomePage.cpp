@@ -26,6 +26,16 @@ void HomePage::RemoveHighlightTopBarItem(TopBarItem item) {
   }
 }
 
+void HomePage::FollowForm(int sortingOrder, int formType) {
+  const HomePage* page = Find();
+  if (!page) return;
+  for (const TopBarItem item : kTopBarItems) {
+    for (BaseCurrentCell* cell : page->CellsOf(item)) {
+      if (cell) cell->FollowForm(sortingOrder, formType);
+    }
+  }
+}
+
 void HomePage::HighlightLiveAndDiamondBar(int sortingOrder, int formType) {
   for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds}) {
     HighlightTopBarItem(sortingOrder, item, formType);

@@ -13,6 +13,8 @@ struct DressUpSectionModel;
 /// What a dialog may lift above itself from the home page. `Energy` includes the lives; `Merge` is the button that
 /// leads to the counter.
 enum class TopBarItem { Energy, Diamonds, Coins, Merge, Level, Shop };
+inline constexpr TopBarItem kTopBarItems[] = {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins,
+                                              TopBarItem::Merge,  TopBarItem::Level,    TopBarItem::Shop};
 
 /// The home page over the stage, as the other rooms know it. It makes room for what they show there, lifts its counters
 /// above their dialogs and shows the player's progress.
@@ -26,6 +28,8 @@ class HomePage : public UGuiForm {
   /// what lies below.
   static void HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType);
   static void RemoveHighlightTopBarItem(TopBarItem item);
+  /// Keeps what the form has lifted just above it when its own order has changed.
+  static void FollowForm(int sortingOrder, int formType);
   /// The same for energy, lives and gems at once.
   static void HighlightLiveAndDiamondBar(int sortingOrder, int formType);
   static void RemoveHighlightOfLiveAndDiamondBar();

@@ -16,6 +16,11 @@ void BaseCurrentCell::Highlight(int sortingOrder, int formId) {
   formId_ = formId;
 }
 
+void BaseCurrentCell::FollowForm(int sortingOrder, int formId) {
+  auto* canvas = Object().Get<engine::Canvas>();
+  if (canvas && formId_ == formId) canvas->SetOrder(sortingOrder);
+}
+
 void BaseCurrentCell::RemoveHightlight(bool isAutoClose) {
   if (auto* canvas = Object().Get<engine::Canvas>()) canvas->Remove();
   Object().GetOrAdd<engine::Group>().SetCatchesPointer(true);

@@ -15,6 +15,8 @@ class BaseCurrentCell : public engine::Component {
   /// Lifts the counter above everything with a lower order. `formId` is the form that asks for this; if it is 0, taps
   /// go through to what lies below.
   virtual void Highlight(int sortingOrder, int formId);
+  /// Changes the order if that form has lifted the counter.
+  void FollowForm(int sortingOrder, int formId);
   /// `isAutoClose` closes that form as well.
   virtual void RemoveHightlight(bool isAutoClose);
 
