@@ -1,6 +1,5 @@
 #include "game/shop/store/offers/DailyOfferHelper.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/FieldEvents.h"
