@@ -3,6 +3,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
+#include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/BoardSounds.h"

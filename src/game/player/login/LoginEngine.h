@@ -6,6 +6,7 @@
 
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
 
 namespace game {
 
