@@ -59,9 +59,9 @@ void MergeUIMainForceGuide::Init() {
   guides.SetMergeMainForceState(Repaired(guides.Model().MainForceGuideState));
 }
 
-State MergeUIMainForceGuide::Next() const {
-  const bool waits = engine::Clock::Instance().RealTime() < waitEnds_ || FindUnchosenTask();
-  return waits ? State::Null : ProxyManager::Get<UIGuideProxy>()->Model().MainForceGuideState;
+bool MergeUIMainForceGuide::IsNext(State state) const {
+  return ProxyManager::Get<UIGuideProxy>()->Model().MainForceGuideState == state &&
+         engine::Clock::Instance().RealTime() >= waitEnds_ && !FindUnchosenTask();
 }
 
 void MergeUIMainForceGuide::EndGuide() {

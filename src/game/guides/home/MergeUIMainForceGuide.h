@@ -13,8 +13,9 @@ class MergeUIMainForceGuide : public engine::Singleton<MergeUIMainForceGuide> {
 
   /// Returns to a step from which the guide can go on, whatever the player has done since it was last shown.
   void Init();
-  /// Returns what to show now, or `Null` for a moment after each step and until the look of a paid task is chosen.
-  State Next() const;
+  /// Whether to show this now. Nothing is shown for a moment after each step, nor until the look of a paid task is
+  /// chosen.
+  bool IsNext(State state) const;
   /// Moves on, because the player has tapped the way to the tasks or to the counter, or has paid a task.
   void EndGuide();
 

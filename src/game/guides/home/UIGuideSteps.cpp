@@ -113,7 +113,7 @@ engine::PerRun<bool> GuideStared;
 
 template <State state>
 bool IsNext() {
-  return MergeUIMainForceGuide::Instance().Next() == state;
+  return MergeUIMainForceGuide::Instance().IsNext(state);
 }
 
 bool IsBookNew() {
