@@ -9,6 +9,8 @@ namespace builder {
 namespace {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::StartsWith;
 
 // A content folder with nothing but sounds.
 class SoundMakerTest : public testing::Test {
@@ -40,6 +42,19 @@ TEST_F(SoundMakerTest, RendersSoundsAndReportsMistakesWithLines) {
                                             other + ": its id does not match its file name"));
   EXPECT_EQ(ReadText(folder_ / "out/sounds/3001.ogg").substr(0, 4), "OggS");
   EXPECT_FALSE(fs::exists(folder_ / "out/sounds/3002.ogg"));
+}
+
+TEST_F(SoundMakerTest, BuildsSoundsWithFaultsAndListsThem) {
+  const std::string notes = "name knock\nbar .1\npart knock wood room 0\n[]\nknock A4\n";
+  Put("3001-good.txt", "id 3001\nloud -24\n" + notes);
+  const std::string loud = Put("3002-loud.txt", "id 3002\nloud 0\n" + notes);
+  Build build({folder_ / "content", "", folder_ / "out"});
+  build.Run({{"sounds", MakeSounds}});
+  EXPECT_THAT(build.Mistakes(), IsEmpty());
+  EXPECT_TRUE(fs::exists(folder_ / "out/sounds/3002.ogg"));
+  const Json sounds = ReadJson(folder_ / "out/sounds.json");
+  EXPECT_EQ(sounds.at("3001"), "");
+  EXPECT_THAT(sounds.at("3002").get<std::string>(), StartsWith(loud + ": loudness "));
 }
 
 }  // namespace

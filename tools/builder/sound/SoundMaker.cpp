@@ -2,8 +2,7 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <memory>
-#include <optional>
+#include <iostream>
 
 #include "builder/Makers.h"
 
@@ -12,6 +11,7 @@ namespace builder {
 namespace {
 
 const fs::path kScripts = fs::path(SCRIPTS_FOLDER) / "sound";
+constexpr int kRenderedWithFaults = 3;  // the status of render.py if a sound does not measure as it should
 
 std::string Quoted(const std::string& word) {
   std::string quoted = "'";
@@ -19,17 +19,21 @@ std::string Quoted(const std::string& word) {
   return quoted + "'";
 }
 
-// Runs a program and, if it failed, returns what it wrote to its error output.
-std::optional<std::string> RunForError(const std::vector<std::string>& words) {
+struct Result {
+  int status = -1;
+  std::string errorOutput;
+};
+
+Result Run(const std::vector<std::string>& words) {
   std::string command;
   for (const std::string& word : words) command += Quoted(word) + " ";
   FILE* errors = popen((command + "2>&1 >/dev/null").c_str(), "r");
-  if (!errors) return "cannot start " + words[0];
-  std::string errorOutput;
+  if (!errors) return {.errorOutput = "cannot start " + words[0]};
+  Result result;
   char part[512];
-  while (const size_t count = std::fread(part, 1, sizeof part, errors)) errorOutput.append(part, count);
-  const int status = pclose(errors);
-  return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(errorOutput);
+  while (const size_t count = std::fread(part, 1, sizeof part, errors)) result.errorOutput.append(part, count);
+  if (const int status = pclose(errors); WIFEXITED(status)) result.status = WEXITSTATUS(status);
+  return result;
 }
 
 // Creates an error from the last line, which reads "FILE: message", or "FILE:LINE: message" for a mistake in the
@@ -67,12 +71,17 @@ void Render(const fs::path& file, const std::string& id, Output& out) {
   const TemporaryFolder folder;
   // Debian's own Python, which packages.txt installs. Another one on the path may be slower, or only ask which version
   // to start.
-  const auto errorOutput = RunForError(
+  const Result result = Run(
       {"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out", folder.Folder().string(), file.string()});
-  if (errorOutput) throw MistakeIn(file, *errorOutput);
+  const bool faulty = result.status == kRenderedWithFaults;
+  if (result.status != 0 && !faulty) throw MistakeIn(file, result.errorOutput);
   const std::string name = id + ".ogg";
   if (!fs::exists(folder.Folder() / name)) throw ContentError(file, 0, 0, "its id does not match its file name");
   out.Write("sounds/" + name, ReadText(folder.Folder() / name));
+  // What is a little too loud or too soft stops nobody from playing. The tests of the content fail because of it.
+  const std::string faults = faulty ? MistakeIn(file, result.errorOutput).what() : "";
+  if (faulty) std::cerr << "Warning: " + faults + "\n";
+  out.Enter("sounds.json", id, faults);
 }
 
 }  // namespace
