@@ -1,5 +1,6 @@
 #include "board/NewItem.h"
 #include "dressup/DressTest.h"
+#include "engine/sound/Sounds.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/choice/UnchosenTask.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
@@ -37,6 +38,14 @@ class ChaptersTest : public DressTest {
         << "the task has taken the tool";
   }
 
+  // Returns how often the task's own sound was played since that moment.
+  static auto TimesHeard(const DRTaskList& task, double since) {
+    const auto& sounds = engine::Sounds::Instance().Latest();
+    return std::count_if(sounds.begin(), sounds.end(), [&](const engine::Sounds::Played& sound) {
+      return sound.at >= since && sound.name == std::to_string(task.TaskSound);
+    });
+  }
+
   // Pays the next task, chooses one of its looks, and listens to the comments on it.
   void Do(DressUpSectionModel task) {
     ASSERT_NO_FATAL_FAILURE(Pay(*task.task));
@@ -49,6 +58,7 @@ class ChaptersTest : public DressTest {
       ASSERT_TRUE(Sees("CollectionCell"));
       task = DressUpManager::ModelOf(*FindRow<DRTaskList>(id));
     }
+    const double start = engine::Clock::Instance().RealTime();
     ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); }));
     if (task.task->TaskType == TaskTypeFinishChapter) return;
     if (task.task->TaskType == TaskTypeNormal) {
@@ -66,6 +76,7 @@ class ChaptersTest : public DressTest {
       hands_->Tap("187,300");
     }
     ASSERT_TRUE(StepUntil([] { return !SpecialTaskDialog::Shown(); }));
+    EXPECT_EQ(TimesHeard(*task.task, start), task.task->TaskSound > 0) << task.task->Id;
   }
 
   void TakeLevelReward() {

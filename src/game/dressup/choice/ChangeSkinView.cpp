@@ -188,6 +188,8 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
   SlideOut();
   ReportChoice(unlockType);
   SoundExtension::PlaySound(UiSounds::Done);
+  const bool soundsWhileDrying = task_.task->DryMachinePrefabID > 0;
+  if (!soundsWhileDrying) SoundExtension::PlaySound(task_.task->TaskSound);
   person->ConfirmSkin(task_.task->Id, [view = engine::Ref<ChangeSkinView>(*this), task = task_, isAgain = isAgain_] {
     if (!view || !UIExtension::HasUIForm<IAPTaskUnlockDialogExp3>()) return TaskOnStage::Answer(task, isAgain);
     view->Start(AnswerAfterUnlocking(task, isAgain));
