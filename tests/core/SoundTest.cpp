@@ -30,6 +30,7 @@ TEST_F(SoundTest, ThrottlesRepeatsOfTheSameSound) {
   EXPECT_FALSE(SoundExtension::PlaySound(2017));
   Wait(0.018);
   EXPECT_TRUE(SoundExtension::PlaySound(2017));
+  Wait(0.018);
   EXPECT_FALSE(SoundExtension::PlaySound(2018)) << "its asset does not exist";
   EXPECT_TRUE(SoundExtension::PlaySound(2017)) << "another sound was requested in between";
   EXPECT_THAT(Played(), ElementsAre("click", "click", "click"));

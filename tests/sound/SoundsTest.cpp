@@ -60,6 +60,20 @@ TEST_F(SoundsTest, LastAsLongAsTheirFile) {
   EXPECT_NEAR(sounds.Latest()[0].at, 1, 0.001);
 }
 
+// Otherwise two guests who are ready at once would be louder than a new level.
+TEST_F(SoundsTest, PlaysTheSameSoundOnceInAStep) {
+  Sounds& sounds = Sounds::Instance();
+  const Sounds::Id first = sounds.Play("beep"), second = sounds.Play("beep"),
+                   higher = sounds.Play("beep", {.pitch = 2});
+  sounds.Stop(higher);
+  const Sounds::Id again = sounds.Play("beep", {.pitch = 2});
+  const Sounds::Id loops[] = {sounds.Play("beep", {.loop = true}), sounds.Play("beep", {.loop = true})};
+  Wait(0.1);
+  const Sounds::Id later = sounds.Play("beep");
+  EXPECT_FALSE(sounds.Playing(second));
+  for (const Sounds::Id heard : {first, again, loops[0], loops[1], later}) EXPECT_TRUE(sounds.Playing(heard)) << heard;
+}
+
 TEST_F(SoundsTest, ReportsUnplayableSoundsOnce) {
   for (const char* name : {"missing", "noise", "missing", "noise", "../beep"}) {
     EXPECT_FALSE(Sounds::Instance().Playing(Sounds::Instance().Play(name)));

@@ -97,7 +97,12 @@ Sounds::Id Sounds::PlayFile(const std::string& file, const SoundParams& params) 
 
 Sounds::Id Sounds::Begin(std::string_view name, std::shared_ptr<const SoundClip> clip, const SoundParams& params) {
   ++last_;
-  latest_.push_back({std::string(name), params, Clock::Instance().RealTime()});
+  const double now = Clock::Instance().RealTime();
+  const bool doubles = std::any_of(latest_.begin(), latest_.end(), [&](const Played& one) {
+    return one.at == now && one.name == name && one.params.pitch == params.pitch && Playing(one.id);
+  });
+  if (doubles && !params.loop) return last_;
+  latest_.push_back({last_, std::string(name), params, now});
   if (latest_.size() > kLatest) latest_.pop_front();
   if (clip) mixer_.Play(last_, std::move(clip), params);
   return last_;

@@ -21,7 +21,8 @@ class Sounds : public Singleton<Sounds> {
   /// True if OpenDevice() found no device.
   bool DeviceMissing() const { return deviceMissing_; }
 
-  /// Plays `sounds/NAME.ogg` from the content. A sound that can't be played is logged once and stays silent.
+  /// Plays `sounds/NAME.ogg` from the content. A sound that can't be played is logged once and stays silent. So does a
+  /// second one of the same kind in the same step, which would only make the first louder.
   Id Play(std::string_view name, const SoundParams& params = {});
   /// Plays the sound from any file of the content, such as a film. It is not kept in memory for the next time.
   Id PlayFile(const std::string& file, const SoundParams& params = {});
@@ -43,6 +44,7 @@ class Sounds : public Singleton<Sounds> {
 
   /// The latest sounds, oldest first, with the real time at which they began.
   struct Played {
+    Id id;
     std::string name;
     SoundParams params;
     double at;
