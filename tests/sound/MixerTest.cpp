@@ -79,6 +79,21 @@ TEST_F(MixerTest, MutesWithoutAudibleClicks) {
   EXPECT_TRUE(mixer_.Playing(1));
 }
 
+TEST_F(MixerTest, HoldsAndReleasesWithoutAudibleClicks) {
+  mixer_.Play(1, Slope(kRate), {});
+  std::vector<float> heard = Hear(500);
+  for (const bool held : {true, false}) {
+    mixer_.Hold(held);
+    for (int i = 0; i < 10; ++i) {
+      const std::vector<float> next = Hear(500);
+      heard.insert(heard.end(), next.begin(), next.end());
+    }
+    EXPECT_EQ(heard.back() == 0, held);
+  }
+  for (size_t i = 3; i < heard.size(); i += 2) EXPECT_LT(std::abs(heard[i] - heard[i - 2]), 0.01) << i / 2;
+  EXPECT_NEAR(Hear(1)[0], 6000.0f / kRate / 4, 0.001) << "it stood still";
+}
+
 TEST_F(MixerTest, SyncsSoundToTheVideo) {
   mixer_.Play(1, Slope(kRate), {});
   Hear(kRate / 10);

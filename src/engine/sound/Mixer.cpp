@@ -74,9 +74,16 @@ void Mixer::SyncTo(Id id, double seconds) {
   voice->gain = 0;
 }
 
+void Mixer::Hold(bool held) {
+  const std::lock_guard guard(lock_);
+  held_ = held;
+}
+
 void Mixer::Advance(int frames, float* out) {
   const std::lock_guard guard(lock_);
-  for (Voice& voice : voices_) voice.Advance(frames, out);
+  if (held_ && silent_) return;
+  for (Voice& voice : voices_) voice.Advance(frames, out, held_);
+  silent_ = held_;
   std::erase_if(voices_, [](const Voice& voice) { return voice.Ended(); });
 }
 
@@ -93,11 +100,11 @@ bool Mixer::Voice::Ended() const {
   return silenced || clip->Length() == 0 || (!params.loop && position >= static_cast<double>(clip->Length()));
 }
 
-void Mixer::Voice::Advance(int frames, float* out) {
+void Mixer::Voice::Advance(int frames, float* out, bool fadesOut) {
   const bool decoded = position < static_cast<double>(clip->Ready().size());
   if (out && !decoded) return;
   level = std::clamp(level + levelStep * static_cast<float>(frames), 0.0f, 1.0f);
-  const float gainAtEnd = params.muted ? 0 : params.volume * level;
+  const float gainAtEnd = params.muted || fadesOut ? 0 : params.volume * level;
   if (out) AddTo(out, frames, gainAtEnd);
   gain = gainAtEnd;
   position += frames * static_cast<double>(params.pitch);

@@ -19,8 +19,8 @@ struct SoundParams {
   bool muted = false;
 };
 
-/// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not. SDL_mixer can't do
-/// that, nor change the pitch.
+/// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not. SDL_mixer can't
+/// do that, nor change the pitch.
 class Mixer {
  public:
   static constexpr size_t kMaxVoices = 24;
@@ -38,6 +38,9 @@ class Mixer {
   /// Moves a sound to that position, unless it is already so close that nobody would hear the difference.
   void SyncTo(Id id, double seconds);
 
+  /// Lets all sounds fade out in the next Advance() and then stand still, until they are released.
+  void Hold(bool held);
+
   /// Advances all sounds by that many frames and adds them to `out` in stereo, unless that is nullptr.
   void Advance(int frames, float* out);
 
@@ -52,7 +55,7 @@ class Mixer {
     float gain;           ///< volume at last; it changes gradually, because jumps click
     bool stopped = false;
 
-    void Advance(int frames, float* out);
+    void Advance(int frames, float* out, bool fadesOut);
     void AddTo(float* out, int frames, float gainAtEnd) const;
     bool Ended() const;
   };
@@ -60,6 +63,7 @@ class Mixer {
 
   mutable std::mutex lock_;
   std::vector<Voice> voices_;  ///< oldest first
+  bool held_ = false, silent_ = false;
 };
 
 }  // namespace engine

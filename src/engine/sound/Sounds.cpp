@@ -38,7 +38,7 @@ class Sounds::Device {
     if (!std::filesystem::exists("/dev/snd/controlC0")) SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio");
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
     id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (Opened()) Hold(false);
+    if (Opened()) SDL_PauseAudioDevice(id_, 0);
   }
   Device(const Device&) = delete;
   Device& operator=(const Device&) = delete;
@@ -48,7 +48,6 @@ class Sounds::Device {
   }
 
   bool Opened() const { return id_ != 0; }
-  void Hold(bool held) { SDL_PauseAudioDevice(id_, held); }
 
  private:
   SDL_AudioDeviceID id_ = 0;
@@ -111,10 +110,6 @@ Sounds::Id Sounds::Begin(std::string_view name, std::shared_ptr<const SoundClip>
 double Sounds::Length(std::string_view name) {
   const auto clip = Find(name);
   return clip ? clip->Seconds() : 0;
-}
-
-void Sounds::Hold(bool held) {
-  if (device_) device_->Hold(held);
 }
 
 void Sounds::Step(double seconds) {

@@ -38,7 +38,7 @@ class Sounds : public Singleton<Sounds> {
   double Length(std::string_view name);
 
   /// Pauses or resumes all sounds.
-  void Hold(bool held);
+  void Hold(bool held) { mixer_.Hold(held); }
   /// Called in each step with the real time that has passed.
   void Step(double seconds);
 
