@@ -296,8 +296,9 @@ TEST_F(WardrobeTest, CardsSeenInEarlierVersionsStayUnlocked) {
 TEST_F(WardrobeTest, LockedCharactersNameTheStoryThatLeadsToThem) {
   constexpr int kNoor = 26, kNobodysChapter = 99;
   EXPECT_EQ(LockedPerson::StoryHint(kNoor), LocalText("20203", HeroUtil::GetLocalNameById(4)));
-  EXPECT_EQ(LockedPerson::StoryHint(kNobodysChapter), LocalText("20203", HeroUtil::GetLocalNameById(1)));
-  EXPECT_NE(LockedPerson::ChapterHint(kNobodysChapter).find('3'), std::string::npos);
+  for (const auto hint : {LockedPerson::StoryHint, LockedPerson::ChapterHint}) {
+    EXPECT_EQ(hint(kNobodysChapter), LocalText("20204")) << "there is nothing to play yet";
+  }
 }
 
 // Mila owns what she wore and arrives in it. The other choices are for sale.

@@ -11,6 +11,8 @@
 namespace game {
 namespace {
 
+constexpr int kNotWritten = 20204;
+
 // Returns the first of the player's chapters that unlocks the character, or nullptr if it isn't written yet.
 const DRCharacterDirSys* ChapterThatOpens(int characterId) {
   const std::vector<int>& line = User().Model().StoryLineConfig;
@@ -22,16 +24,15 @@ const DRCharacterDirSys* ChapterThatOpens(int characterId) {
 }  // namespace
 
 std::string LockedPerson::StoryHint(int characterId) {
-  constexpr int kMain = 1;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  return LocalText("20203", HeroUtil::GetLocalNameById(chapter ? chapter->CharacterID : kMain));
+  return chapter ? LocalText("20203", HeroUtil::GetLocalNameById(chapter->CharacterID)) : LocalText(kNotWritten);
 }
 
 std::string LockedPerson::ChapterHint(int characterId) {
-  constexpr int kIdsPerStory = 10000, kNotWritten = 3;
+  constexpr int kIdsPerStory = 10000;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  const int number = chapter ? chapter->Id % kIdsPerStory : kNotWritten;
-  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(number));
+  if (!chapter) return LocalText(kNotWritten);
+  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kIdsPerStory));
 }
 
 }  // namespace game

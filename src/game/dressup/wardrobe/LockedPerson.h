@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// Messages for a player who wants to dress a character that is still locked.
+/// Messages for a player who wants to dress a character that is still locked. If no chapter unlocks them yet, they say so.
 namespace game::LockedPerson {
 
 /// Says which story unlocks the character.
 std::string StoryHint(int characterId);
-/// Says which chapter unlocks the character: the third, if none of the player's chapters does.
+/// Says which chapter unlocks the character.
 std::string ChapterHint(int characterId);
 
 }  // namespace game::LockedPerson

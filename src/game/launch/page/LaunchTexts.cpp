@@ -24,7 +24,7 @@ constexpr struct {
       "Feedback"}},
     {Language::German,
      {{"Wenn du mit den", " <color=#ffdd4d>Datenschutzbestimmungen</color> ", "und der",
-       "<color=#ffdd4d> EULA </color>", "einverstanden sind, klicke bitte auf SPIELEN."},
+       "<color=#ffdd4d> EULA </color>", "einverstanden bist, klicke bitte auf SPIELEN."},
       "Wird geladen…",
       "SPIELEN",
       "Rückmeldung"}},

@@ -9,6 +9,8 @@ namespace game::BoosterRules {
 
 /// Returns the explanation in one line, and remembers that the player has read it.
 std::string Explain(CandyBoosterType booster);
+/// Does the same for a player who has none yet, and says how to get one.
+std::string Offer(CandyBoosterType booster);
 bool IsKnown(CandyBoosterType booster);
 
 }  // namespace game::BoosterRules

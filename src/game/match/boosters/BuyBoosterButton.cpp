@@ -78,7 +78,7 @@ void BuyBoosterButton::OnTap() {
   } else if (BoosterRules::IsKnown(type_)) {
     BuyOne();
   } else {
-    CommonRewardTip::Show(Object(), BoosterRules::Explain(type_));
+    CommonRewardTip::Show(Object(), BoosterRules::Offer(type_));
     IgnoreSecondTap(Object());  // a second tap would buy one before the player has read what it does
   }
 }
