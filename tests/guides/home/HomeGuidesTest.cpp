@@ -1,7 +1,9 @@
 #include "engine/store/Preferences.h"
 #include "game/core/LocalText.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeParts.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/home/MergeUIMainForceGuide.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -253,14 +255,16 @@ TEST_F(HomeGuidesTest, LeadsToMoreEnergyWhenItRunsOut) {
   }
 }
 
-// The guide starts over if the player has left in between.
+// The guide starts over if the player has left in between. Beside the dress of her first chapter, Mila has a plain one
+// to try on.
 TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
-  constexpr int kMila = 23, kWorn = 21, kOther = 22;
+  constexpr int kMila = 23, kWorn = 21;
   EndFirstGuide();
   User().SetMergeLevel(12);
   WardrobeHints().SetIsFirstShowWardrobeTrail(false);
-  WardrobeManager::UnlockPart({kWorn, kOther}, UnlockPartState::Own);
+  WardrobeManager::UnlockPart({kWorn}, UnlockPartState::Own);
   WardrobeManager::UnlockCharacters(kMila);
+  WardrobeManager::RecordCharacterSkin(kMila, WardrobePartDress, kWorn);
   const std::vector<std::string> way{"Mila", "EnterClothes", "DressItem[1]", "CloseBtn", "CloseBtn"};
   for (const size_t steps : {size_t{2}, way.size()}) {
     GoOnAfterRestart();
@@ -276,6 +280,7 @@ TEST_F(HomeGuidesTest, IntroducesTheWardrobeOnTheFirstVisit) {
   }
   hands_->Wait(2);
   EXPECT_EQ(Hands(), 0U);
+  EXPECT_TRUE(WardrobeLook::Of(kMila).Has(*WardrobeManager::DefaultPartSkin(kMila, WardrobePartDress)));
 }
 
 // A more important guide replaces a less important one, and ending a guide also ends all those below it.

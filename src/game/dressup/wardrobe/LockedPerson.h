@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// Messages for a player who wants to dress a character that is still locked. If no chapter unlocks them yet, they say so.
+/// Messages for a player who wants to dress a character that is still locked. Some have no chapter yet.
 namespace game::LockedPerson {
 
 /// Says which story unlocks the character.

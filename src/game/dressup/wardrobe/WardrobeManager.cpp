@@ -178,10 +178,13 @@ void WardrobeManager::UnlockCharacters(int id) {
   if (own) User().RelaceModel(own->StoryCharacterID);
   Data().unlockCharactersList.push_back(id);
   AddOnce(Data().redDotCharaList, id);
-  std::vector<int> special;
+  std::vector<int> plain, special;
   for (const DRWardrobe* row : All<DRWardrobe>()) {
-    if (row->CharacterID == id && IsSpecial(*row) && IsForSale(*row)) special.push_back(row->Id);
+    if (row->CharacterID != id) continue;
+    if (row->DefaultSkin != 0 && row->Show == 1) plain.push_back(row->Id);
+    if (IsSpecial(*row) && IsForSale(*row)) special.push_back(row->Id);
   }
+  UnlockPart(plain, UnlockPartState::Own);
   UnlockPart(special, UnlockPartState::None);
 }
 

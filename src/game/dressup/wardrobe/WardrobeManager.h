@@ -55,7 +55,8 @@ std::vector<const DRWardrobe*> ShadowSkin(int characterId);
 
 // Persons
 
-/// Lets the player dress that character, who first wears the clothes from the story, and offers them the finest items.
+/// Lets the player dress that character, who first wears the clothes from the story. They own their plain clothes, and
+/// the finest items are offered to them.
 void UnlockCharacters(int id);
 bool IsUnlockCharacters(int id);
 /// Returns whether the player can dress anybody.
