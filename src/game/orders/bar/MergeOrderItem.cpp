@@ -33,7 +33,6 @@ float MergeOrderItem::Width() const {
 // ---- contents
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  constexpr float kUsualWidth = 104, kWidthForTwoRewards = 122;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
@@ -45,7 +44,8 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   ItemWidget->Refresh(order_.needs, order_.orderId, TLog::ItemInfoSource::Order);
   if (IsOrderDone() && !std::exchange(hasRung_, true)) SoundExtension::PlaySound(OrderSounds::Ready);
   if (order_.isNew) SoundExtension::PlaySound(OrderSounds::NewGuest);
-  Object().Place().SetWidth(order_.rewardItems.size() > 1 ? kWidthForTwoRewards : kUsualWidth);
+  const bool hasTwoRewards = order_.rewardItems.size() > 1;
+  Object().Place().SetWidth(hasTwoRewards ? OrderItemWidget::kWideCardWidth : ItemWidget->CardWidth());
   ShowNumber();
 }
 
@@ -116,12 +116,13 @@ void MergeOrderItem::PopHead() {
 }
 
 void MergeOrderItem::ShowPaid() {
-  constexpr float kStampSeconds = 0.15f, kRise = 20, kRiseSeconds = 0.4f;
+  constexpr float kStampSeconds = 0.15f, kRise = 20, kRiseSeconds = 0.4f, kFadeSeconds = 0.15f;
   DoneButton().SetActive(false);
   Paid->SetActive(true);
   Paid->Place().SetScale(1.6f);
   engine::Tween(*Paid).Scale(1, kStampSeconds).Ease(engine::Ease::OutBack);
-  engine::Tween(RewardTxt->Object()).AnchoredY(kRise, kRiseSeconds).Relative().Ease(engine::Ease::OutCubic);
+  engine::Tween(*TsRewardCon).AnchoredY(kRise, kRiseSeconds).Relative().Ease(engine::Ease::OutCubic);
+  engine::Tween(*TsRewardCon).Alpha(0, kFadeSeconds).Delay(kRiseSeconds);
 }
 
 float MergeOrderItem::Leave() {

@@ -4,6 +4,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/orders/bar/OrderItemWidget.h"
 #include "game/orders/bar/PnlLimitTimeOrderReward.h"
@@ -22,12 +23,12 @@ class OrderRewardItem : public engine::Component {
 /// A guest's card, with what they ask for and pay. Once the player has all the items, a tap serves the guest.
 class MergeOrderItem : public engine::Component {
   PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::SceneObject, HeadIcon),
-        (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, OrderRewardCash),
-        (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets), (engine::Image, TicketIcon),
-        (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),
-        (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget), (engine::SceneObject, WalksIn),
-        (engine::SceneObject, ForNewItem), (engine::SceneObject, FromTheHeart), (engine::SceneObject, TinyOrderTip),
-        (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
+        (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::Group, TsRewardCon),
+        (engine::SceneObject, OrderRewardCash), (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets),
+        (engine::Image, TicketIcon), (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems),
+        (OrderRewardItem, RewardItem1), (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget),
+        (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewItem), (engine::SceneObject, FromTheHeart),
+        (engine::SceneObject, TinyOrderTip), (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
   CLICKS(OnBtnClickDone)
 
  public:

@@ -48,7 +48,7 @@ OrderNeedItem& OrderItemWidget::Need(size_t piece) const {
 
 void OrderItemWidget::Gather(bool close, bool atOnce) {
   if (count_ == 0) return;
-  constexpr float kCloseScales[] = {36.0f / 52, 36.0f / 44, 30.0f / 34}, kLift = 13, kSeconds = 0.2f;
+  constexpr float kCloseScales[] = {36.0f / 52, 36.0f / 44, 36.0f / 40}, kLift = 13, kSeconds = 0.2f;
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
   engine::SceneObject& row = *rows[count_ - 1];
   const float scale = close ? kCloseScales[count_ - 1] : 1, height = rowHeight_ + (close ? kLift : 0);

@@ -8,7 +8,7 @@
 namespace game {
 
 /// The items that an order asks for, each with a tick once the player has it. When all are there, they make room for a
-/// button. Of more than three items, only the first three are visible.
+/// button. Of more than three items, only the first three are visible, and those need a wide card.
 class OrderItemWidget : public engine::Component {
   PARTS((engine::SceneObject, NeedCon_1), (engine::SceneObject, NeedCon_2), (engine::SceneObject, NeedCon_3),
         (engine::Several<OrderNeedItem>, OrderNeedItems_1), (engine::Several<OrderNeedItem>, OrderNeedItems_2),
@@ -16,8 +16,12 @@ class OrderItemWidget : public engine::Component {
         (engine::SceneObject, DoneBgLightObj))
 
  public:
+  static constexpr float kCardWidth = 104, kWideCardWidth = 122;
+
   /// `source` tells analytics from where the player opens the page about an item.
   void Refresh(const std::vector<std::string>& needs, int orderId, TLog::ItemInfoSource source);
+  /// Returns how wide the card must be for its items.
+  float CardWidth() const { return count_ > 2 ? kWideCardWidth : kCardWidth; }
   /// Returns the number of pieces that the player has.
   size_t CurrentDoneNum() const { return collected_; }
   /// Returns the slot of the piece at this index in the order, or the last slot if the piece has none. Call this only

@@ -44,7 +44,9 @@ void OrderRewardCon::OnRewardClick() {
 // ---- tasks
 
 void OrderTaskCon::Fresh() {
-  Object().SetActive(TaskTerms::CanPayTask());
+  const DRTaskList* task = TaskTerms::PayableTask();
+  Object().SetActive(task != nullptr);
+  if (task) engine::ShowPicture(*Icon, task->TaskListSprite);
 }
 
 void OrderTaskCon::OnClick() {

@@ -25,6 +25,7 @@ class OrderRewardCon : public SmallSideCard {
 
 /// Appears when the player can pay for a task. A tap leads home to the tasks.
 class OrderTaskCon : public SideCard {
+  PARTS((engine::SceneObject, Icon))
   CLICKS(OnClick)
 
  public:

@@ -26,6 +26,7 @@ void BranchStoryOrderItem::Fresh() {
   }
   ChapterIdMeshText->SetText(engine::ToText(order->Section));
   ItemWidget->Refresh(needs_, order->OrderId, TLog::ItemInfoSource::OrderItemWidget);
+  Object().Place().SetWidth(ItemWidget->CardWidth());
   const int doneId = ItemWidget->IsDone() ? order->OrderId : 0;
   if (std::exchange(recordOrderDoneId_, doneId) != doneId && doneId) SoundExtension::PlaySound(OrderSounds::Ready);
 }
