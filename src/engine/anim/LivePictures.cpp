@@ -34,7 +34,9 @@ Graphic* ShowPicture(SceneObject& object, std::string_view picture) {
   if (maker) {
     (*maker)(object, picture.substr(kind.size() + 1));
   } else {
-    object.Add<Image>(picture).SetKeepAspect(true);
+    Image& image = object.Add<Image>(picture);
+    image.SetKeepAspect(true);
+    image.SetShadow(picture != kind);  // pieces of the kit have no folder in their names, and bring their own
   }
   shown = object.Get<Graphic>();
   shown->SetColour(colour);

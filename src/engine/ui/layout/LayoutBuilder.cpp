@@ -113,7 +113,7 @@ void LayoutBuilder::AddPicture(SceneObject& object, const Element& element) {
   Image& image = object.Add<Image>(name);
   if (!image.Sprite()) Complain(element, "no picture \"" + name + "\"");
   image.SetKeepAspect(!piece);
-  image.SetShadow((kind == "item" || kind == "emoji") && !element.Is("flat"));
+  image.SetShadow(!kind.empty() && !piece && !element.Is("flat"));
   const std::string look = element.Get<std::string>("look", "plain");
   image.SetLook(OneOf(look, {{"grey", Look::Grey}, {"silhouette", Look::Silhouette}}, Look::Plain));
   if (image.Look() == Look::Silhouette) image.SetColour({0, 0, 0, 0.5f});
