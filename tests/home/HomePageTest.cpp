@@ -10,6 +10,7 @@
 #include "game/core/Awaited.h"
 #include "game/core/Moments.h"
 #include "game/data/rows/StartRows.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/EventEmptyState.h"
 #include "game/home/greeting/PackEntryHelper.h"
@@ -216,6 +217,17 @@ TEST_F(HomePageTest, EveryEventEntryStaysReachable) {
     }
     EXPECT_GT(Part("CatFeedEntry").Place().World().y, Part("BranchStoryBtn").Place().World().y) << "in their order";
   }
+}
+
+TEST_F(HomePageTest, PlacesStandInTheMiddleBeforeAndAfterTheWardrobeOpens) {
+  constexpr int kMila = 23;
+  constexpr float kTolerance = 2;
+  const auto x = [](const char* place) { return Part(place).Place().World().x; };
+  EXPECT_NEAR((x("StoreEntrance") + x("ShopCurrentCell")) / 2, x("BottomMainPanel"), kTolerance);
+  WardrobeManager::UnlockCharacters(kMila);
+  hands_->Wait(2);
+  EXPECT_NEAR((x("WardrobeBtn") + x("ShopCurrentCell")) / 2, x("BottomMainPanel"), kTolerance);
+  EXPECT_NEAR(x("DressUpBtn"), x("BottomMainPanel"), kTolerance);
 }
 
 TEST_F(HomePageTest, TaskCardShowsWhetherTheTaskIsAffordable) {

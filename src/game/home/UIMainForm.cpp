@@ -1,5 +1,8 @@
 #include "game/home/UIMainForm.h"
 
+#include <utility>
+
+#include "engine/anim/Tween.h"
 #include "engine/base/run/Log.h"
 #include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
@@ -162,7 +165,26 @@ void UIMainForm::RefreshEntries() {
   }
   Spread(IAPArea->Object(), *MoreLeftArea);
   Spread(*RightArea, *MoreRightArea);
+  CentrePlaces();
   DressUpBtn->RefreshUI();
+}
+
+void UIMainForm::CentrePlaces() {
+  constexpr float kSeconds = 0.3f;
+  const bool isWhole = WardrobeBtn->Object().Active();
+  if (std::exchange(isArcWhole_, isWhole) == isWhole) return;
+  // Without the wardrobe, each place stands half way to where the one on its left would be
+  engine::Vec2 left = WardrobeBtn->Object().Place().Anchored();
+  for (engine::SceneObject* place :
+       {&StoreEntrance->Object(), &DressUpBtn->Object(), &CollectionBtn->Object(), &ShopCurrentCell_->Object()}) {
+    const engine::Vec2 now = place->Place().Anchored(), usual = isWhole ? now * 2 - left : now;
+    if (isWhole) {
+      engine::Tween(*place).Anchored(usual, kSeconds).Ease(engine::Ease::OutCubic);
+    } else {
+      place->Place().SetAnchored((usual + left) / 2);
+    }
+    left = usual;
+  }
 }
 
 void UIMainForm::ShowPanels(std::function<void()> done) {

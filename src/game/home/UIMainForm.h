@@ -74,6 +74,8 @@ class UIMainForm : public HomePage {
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
   void BackToHome();
   void RefreshEntries();
+  /// Keeps the arc of places in the middle while the wardrobe, the first of them, is still closed.
+  void CentrePlaces();
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
   /// Refreshes what may have changed while the page was hidden.
@@ -84,6 +86,7 @@ class UIMainForm : public HomePage {
   engine::Vec2 bottom_;  ///< where the bottom panel stands if there is no page bar below it
   HomeGreeting greeting_{*this};
   MainFormStatus status_ = Home;
+  bool isArcWhole_ = true;
 };
 
 }  // namespace game
