@@ -82,6 +82,13 @@ Targets LookCards(UGuiForm& form) {
   return looks;
 }
 
+// The lower edge of each card, so that the hands don't cover what there is to choose from.
+Targets LookEdges(UGuiForm& form) {
+  Targets edges;
+  for (const auto& card : LookCards(form)) edges.emplace_back(card->FindInChildren("FingerTip"));
+  return edges;
+}
+
 Targets RewardOfLevel(UGuiForm& form) {
   const PassLevelItem* level = dynamic_cast<LevelPassDialog&>(form).GetLevelPassItem(User().MergeLevel());
   return level ? Targets{&level->ClaimButton()} : Targets{};
@@ -224,7 +231,8 @@ constexpr UIGuideStep kSteps[] = {
          [] {
            ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
            MergeUIMainForceGuide::Instance().Init();
-         }},
+         },
+     .findFingers = LookEdges},
 
     First<State::Task1>(Form::UIMainForm, TaskCard, kFromAbove, "10001", 60001, Part<"TaskBtn">),
     First<State::TaskItem1>(Form::TaskDialog, TaskToPay, kFromBelow, "10002", 60002, PayButton),

@@ -134,8 +134,10 @@ class PairGuide : public MergeGuideBase {
       stage_.board.StartGuideOn({way_->from, way_->to});
     } else {
       stage_.board.StartGuideOn({way_->from}, MergeUI::Storing::Allowed);
+      stage_.bar.ShowEmptyHint(false);
     }
   }
+  void EndGuide() override { stage_.bar.ShowEmptyHint(true); }
 
   bool CheckGuideFinished() override {
     Board& board = stage_.board.TheBoard();

@@ -13,10 +13,10 @@ namespace game {
 
 /// The bar below the board. It describes the selected item and has buttons for what the player can do with it.
 class MergeBottomUI : public engine::Component {
-  PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel), (PackerUI, PackerPanel),
-        (MergeStorageButton, StorageButton), (engine::SceneObject, RevertButton), (engine::SceneObject, DiamondButton),
-        (engine::SceneObject, AdButton), (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton),
-        (engine::SceneObject, DebugDeleteBtn))
+  PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel), (engine::SceneObject, EmptyHint),
+        (PackerUI, PackerPanel), (MergeStorageButton, StorageButton), (engine::SceneObject, RevertButton),
+        (engine::SceneObject, DiamondButton), (engine::SceneObject, AdButton), (engine::SceneObject, StampButton),
+        (engine::SceneObject, FreeButton), (engine::SceneObject, DebugDeleteBtn))
   CLICKS(SellItem, RevertSell, StopItemCDByDiamond, StopItemCDByAd, OnClickStamp, StopItemCDFree, ClickOpenButton,
          ClickInfoButton, DebugDeleteMergeItem)
 
@@ -33,6 +33,9 @@ class MergeBottomUI : public engine::Component {
   void EndCDGuide();
   /// Sent when the player has done it.
   engine::Signal<> Freed;
+
+  /// Hides the sentence that the bar shows while nothing is selected, for a guide whose hole would cut it in half.
+  void ShowEmptyHint(bool show) { EmptyHint->SetActive(show); }
 
   /// Returns whether the player could pay for a task when coins or the board last changed.
   bool IsTaskFinished() const { return isTaskFinished_; }
