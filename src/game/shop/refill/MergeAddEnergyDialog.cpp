@@ -9,7 +9,6 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -130,11 +129,11 @@ void MergeAddEnergyDialog::GuideToWheel() {
 }
 
 void MergeAddEnergyDialog::Refresh() {
-  constexpr auto kEnergyForGems = "6000542";
   const DRMergePurchaseItem& less = Energy25ForGems();
   Shop().RefreshEnergySection();
   DiamondButton->Show(engine::ToText(PriceOf(Energy100ForGems())));
-  LessDiamondButton->Show(LocalText(kEnergyForGems, less.Energy, PriceOf(less)));
+  LessEnergy->SetText("+" + engine::ToText(less.Energy));
+  LessDiamondButton->Show(engine::ToText(PriceOf(less)));
   ShowMore();
 }
 

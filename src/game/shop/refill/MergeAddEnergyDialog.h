@@ -10,8 +10,8 @@ namespace game {
 /// the dialog is shorter. The form MergeAddEnergyNormalDialog never shows them.
 class MergeAddEnergyDialog : public RefillDialog {
   PARTS((engine::SceneObject, panel_), (engine::SceneObject, DiamondImage), (PriceButton, DiamondButton),
-        (engine::SceneObject, AdImage), (PriceButton, LessDiamondButton), (engine::SceneObject, Bottom),
-        (engine::SceneObject, WheelBottom), (SpecialOfferProductHelper, PackerBottom))
+        (engine::SceneObject, AdImage), (PriceButton, LessDiamondButton), (engine::Label, LessEnergy),
+        (engine::SceneObject, Bottom), (engine::SceneObject, WheelBottom), (SpecialOfferProductHelper, PackerBottom))
   CLICKS(ClickDiamondButton, ClickLessDiamondButton, ClickAdButton, OnClickWheel)
 
  public:

@@ -1,12 +1,10 @@
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 
-#include <algorithm>
-#include <iterator>
-
 #include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/LocalText.h"
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -14,33 +12,18 @@
 namespace game {
 namespace {
 
-// Pictures for currencies. Small amounts are one large piece; the more there is, the larger its container, from a cup
-// to a trunk.
-struct CurrencyLook {
-  const char *single, *heap, *nameKey;
-  int steps[5];
-};
-constexpr CurrencyLook kCurrencies[] = {
-    {"energy", "sparks", "221115", {50, 100, 200, 400, 800}},
-    {"coin", "coins", "221114", {500, 1500, 4000, 10000, 25000}},
-    {"gem", "gems", "221116", {10, 50, 100, 250, 500}},
-};
-
-const CurrencyLook* FindCurrency(RewardType type) {
-  return type == RewardType::Props ? nullptr : &kCurrencies[static_cast<size_t>(type)];
+bool IsItem(const Reward& reward) {
+  return reward.RewardType == RewardType::Props;
 }
 
 const engine::Sprite* PictureOf(const Reward& reward) {
-  const CurrencyLook* currency = FindCurrency(reward.RewardType);
-  if (!currency) return RewardHelper::GetRewardSpriteIcon(reward.ConfigId);
-  const auto reached = std::upper_bound(std::begin(currency->steps), std::end(currency->steps), reward.Num);
-  const auto size = reached - std::begin(currency->steps) + 1;
-  return engine::Pictures::Instance().Find(size == 1 ? currency->single
-                                                     : engine::Format("{0}-{1}", currency->heap, size));
+  if (IsItem(reward)) return RewardHelper::GetRewardSpriteIcon(reward.ConfigId);
+  return DataTableUtils::GetResourceSprite(static_cast<int>(reward.RewardType) + 1, reward.Num);
 }
 
 std::string NameOf(const Reward& reward) {
-  if (const CurrencyLook* currency = FindCurrency(reward.RewardType)) return LocalText(currency->nameKey);
+  constexpr const char* kCurrencies[] = {"221115", "221114", "221116"};
+  if (!IsItem(reward)) return LocalText(kCurrencies[static_cast<size_t>(reward.RewardType)]);
   const DRMergeItem* row = ItemConfig::GetMergeItem(reward.ConfigId);
   return row ? LocalText(row->Name) : "";
 }
@@ -54,9 +37,7 @@ void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   beginsLarge_ = data.IconInitVect3 != engine::Vec3{};
   Fresh(data.IconSprite ? data.IconSprite : PictureOf(reward), data.isShowNum ? engine::Format("+{0}", reward.Num) : "",
         NameOf(reward));
-  const CurrencyLook* currency = FindCurrency(reward.RewardType);
-  const bool isHeap = currency && reward.Num >= currency->steps[0];
-  icon_->Object().Place().SetScale(isHeap ? 1 : kItemScale);
+  icon_->Object().Place().SetScale(IsItem(reward) ? kItemScale : 1);
   if (!beginsLarge_) return;
   constexpr float kSeconds = 0.5f;
   const engine::Vec2 usual = icon_->Object().Place().Scale();
