@@ -50,9 +50,9 @@ TEST_F(BookTest, EachTabOpensItsPage) {
   Close();
   OpenBook(3);
   EXPECT_EQ(TextOf("Title"), "Clothes");
-  const auto place = [] { return engine::FindVisible("TopItem")[1].box.x; };
+  const auto place = [] { return engine::FindVisible("TopItem")[2].box.x; };  // after the end of a tab and the open one
   const float before = place();
-  hands_.Tap("TopItem[1]");
+  hands_.Tap("TopItem[2]");
   EXPECT_EQ(TextOf("Title"), "Wool");
   hands_.Wait(0.5);
   EXPECT_EQ(place(), before) << "a visible tab must not move when tapped";

@@ -226,7 +226,7 @@ TEST_F(TextRoomTest, EveryTitleLeavesTheCloseButtonFree) {
       const engine::Place &one = ribbon.Place(), &other = close->Place();
       const engine::Vec2 apart = (other.World() - one.World()) / other.WorldScale().x;
       if (std::abs(apart.y) >= (one.Height() + other.Height()) / 2) continue;
-      EXPECT_GE(apart.x + kHem, (one.Width() + other.Width()) / 2) << ribbon.Path();
+      EXPECT_GE(std::abs(apart.x) + kHem, (one.Width() + other.Width()) / 2) << ribbon.Path();
     }
   }
 }
