@@ -4,6 +4,10 @@
 
 #include <cmath>
 #include <cstdio>
+#include <set>
+
+#include "builder/Content.h"
+#include "builder/pictures/Markup.h"
 
 namespace builder {
 
@@ -25,7 +29,29 @@ DrawingError ToDrawingError(GError* error) {
   return {line, column, message.substr(reason + 9)};
 }
 
+DrawingError Missing(const std::string& svg, std::string_view name, const std::string& what) {
+  const Place place = PlaceOf(svg, static_cast<size_t>(name.data() - svg.data()));
+  return {place.line, place.column, "there is no " + what + " \"" + std::string(name) + "\""};
+}
+
+// Throws if the drawing refers to something that is not in it. librsvg would silently leave that out.
+void CheckReferences(const std::string& svg) {
+  constexpr std::string_view kId = " id=\"", kLink = "href=\"";
+  const std::string_view text = svg;
+  const auto valueAt = [&](size_t start) { return text.substr(start, text.find('"', start) - start); };
+  std::set<std::string_view> ids;
+  for (size_t at = text.find(kId); at != text.npos; at = text.find(kId, at + 1)) ids.insert(valueAt(at + kId.size()));
+  for (const std::string_view id : References(text)) {
+    if (!ids.contains(id)) throw Missing(svg, id, "definition");
+  }
+  for (size_t at = text.find(kLink); at != text.npos; at = text.find(kLink, at + 1)) {
+    const std::string_view link = valueAt(at + kLink.size());
+    if (!link.starts_with('#') && !link.starts_with("data:")) throw Missing(svg, link, "picture");
+  }
+}
+
 Handle Read(const std::string& svg) {
+  CheckReferences(svg);
   GInputStream* stream = g_memory_input_stream_new_from_data(svg.data(), static_cast<gssize>(svg.size()), nullptr);
   GError* error = nullptr;
   Handle handle(rsvg_handle_new_from_stream_sync(stream, nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error));

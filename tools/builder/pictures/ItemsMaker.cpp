@@ -11,7 +11,6 @@
 #include "builder/pictures/Emoji.h"
 #include "builder/tables/Item.h"
 #include "builder/tables/Tables.h"
-#include "engine/base/text/FromGlib.h"
 #include "engine/draw/pixels/Png.h"
 
 namespace builder {
@@ -35,32 +34,6 @@ struct Look {
   std::string picture;
   Edge edge;
 };
-
-struct EmbeddedEmoji {
-  size_t at;
-  std::string code;
-};
-// Returns the emoji that a drawing contains, written as <image href="CODE" .../>.
-std::vector<EmbeddedEmoji> FindEmbeddedEmoji(const std::string& svg) {
-  constexpr std::string_view kSign = "<image href=\"";
-  std::vector<EmbeddedEmoji> embedded;
-  for (size_t at = svg.find(kSign); at != std::string::npos; at = svg.find(kSign, at)) {
-    at += kSign.size();
-    embedded.push_back({at, svg.substr(at, svg.find('"', at) - at)});
-  }
-  return embedded;
-}
-
-// Embeds these emoji in the drawing. `files` are their pictures, in the same order.
-std::string Filled(std::string svg, const fs::path* files) {
-  const std::vector<EmbeddedEmoji> embedded = FindEmbeddedEmoji(svg);
-  for (size_t i = embedded.size(); i-- > 0;) {
-    const std::string png = engine::ToPng(engine::LoadForeignPicture(files[i]));
-    const std::string text = engine::FromGlib(g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()));
-    svg.replace(embedded[i].at, embedded[i].code.size(), "data:image/png;base64," + text);
-  }
-  return svg;
-}
 
 Image DrawItem(const fs::path& file, const std::string& svg, double scale) {
   try {
@@ -105,20 +78,11 @@ class ItemsMaker {
   std::vector<fs::path> Inputs(const Look& look, int row) const {
     const fs::path file = look.IsDrawing() ? build_.Content("art/items/" + look.picture + ".svg")
                                            : build_.Package(EmojiFile(look.picture));
-    if (!fs::exists(file)) throw MistakeInRow(file_, row, "Picture", Missing(look.picture));
-    std::vector<fs::path> files{file};
-    if (!look.IsDrawing()) return files;
-    const std::string svg = ReadText(file);
-    for (const auto& [at, code] : FindEmbeddedEmoji(svg)) {
-      files.push_back(build_.Package(EmojiFile(code)));
-      if (fs::exists(files.back())) continue;
-      const Place place = PlaceOf(svg, at);
-      throw ContentError(file, place.line, place.column, Missing(code));
+    if (!fs::exists(file)) {
+      throw MistakeInRow(file_, row, "Picture", "there is no picture \"" + look.picture + "\"");
     }
-    return files;
+    return look.IsDrawing() ? FilesOfDrawing(build_, file) : std::vector{file};
   }
-
-  static std::string Missing(const std::string& picture) { return "there is no picture \"" + picture + "\""; }
 
   void AddJob(const std::string& picture, const std::set<std::string>& items, int row) {
     const Look look(picture);
@@ -132,7 +96,7 @@ class ItemsMaker {
   static void Write(Output& out, const std::string& picture, const Look& look, const std::set<std::string>& items,
                     const std::vector<fs::path>& files) {
     Image whole = look.IsDrawing() ? Image() : ToImage(engine::LoadForeignPicture(files[0]));
-    const std::string svg = look.IsDrawing() ? Filled(ReadText(files[0]), files.data() + 1) : "";
+    const std::string svg = look.IsDrawing() ? ReadDrawing(files) : "";
     std::vector<Resolution> resolutions;
     for (const double scale : kScales) {
       const Image item = look.IsDrawing() ? DrawItem(files[0], svg, scale) : LayBalanced(whole, scale);

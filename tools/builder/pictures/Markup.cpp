@@ -18,19 +18,6 @@ bool IsIdLetter(char c) {
   return std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_';
 }
 
-// Returns the ids after `url(#` and `href="#`.
-std::vector<std::string_view> References(std::string_view text) {
-  std::vector<std::string_view> ids;
-  for (size_t hash = text.find('#'); hash != std::string_view::npos; hash = text.find('#', hash + 1)) {
-    const std::string_view before = text.substr(0, hash);
-    if (!before.ends_with("url(") && !before.ends_with("href=\"")) continue;
-    size_t end = hash + 1;
-    while (end < text.size() && IsIdLetter(text[end])) ++end;
-    ids.push_back(text.substr(hash + 1, end - hash - 1));
-  }
-  return ids;
-}
-
 // Collects the elements that the XML library finds.
 class Reader {
  public:
@@ -97,6 +84,18 @@ Markup::Markup(fs::path file, std::string text) : file_(std::move(file)), text_(
 ContentError Markup::Mistake(std::string_view where, const std::string& message) const {
   const Place place = PlaceOf(text_, static_cast<size_t>(where.data() - text_.data()));
   return {file_, place.line, place.column, message};
+}
+
+std::vector<std::string_view> References(std::string_view drawing) {
+  std::vector<std::string_view> ids;
+  for (size_t hash = drawing.find('#'); hash != std::string_view::npos; hash = drawing.find('#', hash + 1)) {
+    const std::string_view before = drawing.substr(0, hash);
+    if (!before.ends_with("url(") && !before.ends_with("href=\"")) continue;
+    size_t end = hash + 1;
+    while (end < drawing.size() && IsIdLetter(drawing[end])) ++end;
+    ids.push_back(drawing.substr(hash + 1, end - hash - 1));
+  }
+  return ids;
 }
 
 Definitions DefinitionsOf(const Markup& markup) {

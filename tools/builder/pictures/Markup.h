@@ -41,6 +41,9 @@ class Markup {
   Element root_;
 };
 
+/// Returns the ids to which a drawing refers, as `url(#ID)` or `href="#ID"`. They are slices of its text.
+std::vector<std::string_view> References(std::string_view drawing);
+
 /// Whatever drawings refer to by id: gradients, clips, filters, shapes.
 using Definitions = std::map<std::string_view, std::string_view>;
 Definitions DefinitionsOf(const Markup& markup);

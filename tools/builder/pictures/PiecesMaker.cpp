@@ -6,6 +6,7 @@
 #include "builder/pictures/Catalogue.h"
 #include "builder/pictures/Downscaling.h"
 #include "builder/pictures/Drawing.h"
+#include "builder/pictures/Emoji.h"
 
 namespace builder {
 
@@ -16,7 +17,7 @@ constexpr auto kPiecesVersion = "4";
 
 struct Piece {
   std::string name;
-  fs::path file;
+  std::vector<fs::path> files;  // its drawing, then the emoji in it
   double w = 0, h = 0;
   Json entry;               // what the index says besides the files
   std::set<double> scales;  // in pixels per unit
@@ -58,7 +59,7 @@ Image DrawPiece(const Piece& piece, const std::string& svg, double scale) {
     const Pixels exact{std::round(piece.w * scale) / piece.w, std::round(piece.h * scale) / piece.h};
     return Draw(svg, all, exact);
   } catch (const DrawingError& error) {
-    throw ContentError(piece.file, error.line, error.column, error.what());
+    throw ContentError(piece.files[0], error.line, error.column, error.what());
   }
 }
 
@@ -78,7 +79,7 @@ Image Light(const Image& white, const Image& black) {
 }
 
 void MakePiece(const Piece& piece, Output& out) {
-  const std::string svg = ReadText(piece.file);
+  const std::string svg = ReadDrawing(piece.files);
   std::vector<Resolution> plain;
   for (const double scale : piece.scales) {
     plain.push_back({scale, DrawPiece(piece, WithMarks(svg, piece.marks, ""), scale)});
@@ -120,19 +121,22 @@ void MakePieces(Build& build) {
     Piece piece;
     try {
       piece = ReadPiece(name, numbers);
+      piece.files = FilesOfDrawing(build, build.Content("art/ui/kit/" + name + ".svg"));
     } catch (const engine::JsonError& error) {
       const Place place = PlaceOf(text, text.find('"' + name + '"'));
       build.Report({kit, place.line, place.column, name + ": " + error.what()});
       continue;
+    } catch (const ContentError& error) {
+      build.Report(error);
+      continue;
     }
-    piece.file = build.Content("art/ui/kit/" + name + ".svg");
     const auto used = uses.find(name);
     const bool stretched = !piece.entry.contains("slice") && used != uses.end();
     piece.scales = stretched ? ScalesFor(piece, used->second) : std::set<double>{kScale};
     build.Add({.name = name,
                .recipe = kPiecesVersion + piece.entry.dump() +
                          Json(std::vector<double>(piece.scales.begin(), piece.scales.end())).dump(),
-               .inputs = {piece.file},
+               .inputs = piece.files,
                .run = [piece](Output& out) { MakePiece(piece, out); }});
   }
 }

@@ -6,6 +6,7 @@ from kitlib import PIECES, piece
 
 ART = os.path.abspath(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../../../content/art'))
 W, H, SIDE = 232, 64, 58
+GREY = '<filter id="ID" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values="0"/></filter>'
 
 
 def place(d, name, x, size=SIDE, grey=False):
@@ -14,7 +15,7 @@ def place(d, name, x, size=SIDE, grey=False):
     d.k += 1
     svg = re.sub(r'((?:id="|#))d(\d+)', rf'\1t{d.k}d\2', svg.strip())
     svg = re.sub(r' (?:width|height|xmlns)="[^"]*"', '', svg[:svg.index('>')]) + svg[svg.index('>'):]
-    look = ' opacity=".45"' if grey else ''
+    look = f' filter="url(#{d._def(GREY)})" opacity=".5"' if grey else ''
     d.body.append(f'<g{look}>' + svg.replace('<svg', f'<svg x="{x}" y="{(H - size) / 2}" width="{size}" height="{size}"', 1) + '</g>')
 
 
@@ -40,7 +41,7 @@ def lead(first, second):
 
 TIPS = (merge('coin-1', 'coin-1', 'coin-2'), merge('spark-1', 'spark-1', 'spark-2'), lead('candle', 'pic-drawer'),
         lead('hand', 'snack-pouch'), merge('envelope', 'envelope', 'love-letter', asleep=True),
-        merge('snack-pouch', 'snack-pouch', 'picnic-case'), lead('tool-roll', 'tick-big'), lead('love-letter', 'gem'),
+        merge('snack-pouch', 'snack-pouch', 'bread-basket'), lead('tool-roll', 'tick-big'), lead('love-letter', 'gem'),
         lead('town-clock', 'energy'))
 for number, tip in enumerate(TIPS, 1):
     piece(f'MergeTips/{number}', W, H, group='tips', use='a tip on the curtain')(tip)
