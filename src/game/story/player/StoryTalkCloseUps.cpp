@@ -43,7 +43,7 @@ void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
 // Puts the speaker in full light and in front, unless the script gives the close-ups an order.
 void StoryTalkUI::OrderCloseUps(int speaker) {
   constexpr int kInFront = 10, kBehind = 1;
-  constexpr engine::Colour kShade{0.84f, 0.84f, 0.84f, 1};
+  constexpr engine::Colour kShade{0.92f, 0.92f, 0.92f, 1};
   const engine::Colour light = room_ ? room_->PersonColour() : engine::kWhite;
   for (const auto& [person, closeUp] : closeUpRecords_) {
     const bool speaks = person == speaker;
