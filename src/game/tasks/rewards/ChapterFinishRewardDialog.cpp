@@ -91,10 +91,10 @@ void ChapterFinishItem::SetCount(const std::string& count) {
   TextCount->SetText(count);
 }
 
-void ChapterFinishItem::PlayComeOutAni() {
+void ChapterFinishItem::PlayComeOutAni(float size) {
   constexpr float kStartScale = 0.1f, kSeconds = 0.3f;
-  Object().Place().SetScale(kStartScale);
-  engine::Tween(Object()).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
+  Object().Place().SetScale(kStartScale * size);
+  engine::Tween(Object()).Scale(size, kSeconds).Ease(engine::Ease::InOutQuad);
 }
 
 void ChapterFinishItem::FlyMoney(const Reward& reward, const Flight& flight) {
@@ -176,18 +176,19 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
 }
 
 void ChapterFinishRewardDialog::ShowRewards() {
-  constexpr float kMaxPitch = 82, kArcHeight = 29;
+  constexpr float kMaxPitch = 82, kArcHeight = 29, kPicture = 72;
   const RewardList& rewards = data_->shown;
   const int count = static_cast<int>(rewards.size());
   const float gaps = static_cast<float>(std::max(count - 1, 1));
-  const float pitch = std::min(kMaxPitch, (Items->Place().Width() - Item->Object().Place().Width()) / gaps);
+  const float pitch = std::min(kMaxPitch, (Items->Place().Width() - kPicture) / gaps);
+  const float size = pitch / kMaxPitch;
   Items->SetActive(true);
   UIExtension::ResumeChildren(count, Item->Object(), *Items, [&](int i, engine::SceneObject& object) {
     const float fromMiddle = static_cast<float>(i) - static_cast<float>(count - 1) / 2, part = 2 * fromMiddle / gaps;
     object.Place().SetAnchored({fromMiddle * pitch, kArcHeight * (0.5f - part * part)});
     auto& item = *object.Get<ChapterFinishItem>();
     item.Init(rewards[i]);
-    item.PlayComeOutAni();
+    item.PlayComeOutAni(size);
   });
   CanOfferAd() ? OfferFactor() : AwaitEnd();
 }

@@ -20,7 +20,7 @@ class ChapterFinishItem : public engine::Component {
   void Init(const Reward& reward);
   void SetCount(int count);
   void SetCount(const std::string& count);
-  void PlayComeOutAni();
+  void PlayComeOutAni(float size);
   /// Lets money burst out and fly to its counter.
   void FlyMoney(const Reward& reward, const Flight& flight);
   /// Flies to where items for the board wait.
