@@ -66,13 +66,27 @@ void StoryLiveStreamUI::AddBullet(bool animation) {
     lines_.front()->Destroy();
     lines_.pop_front();
   }
+  FadeOutAbove(animation ? kPush : 0);
   if (!animation) return;
   FadeIn(line);
-  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
-  const float room = line.Place().Height() + (column ? column->Spacing().y : 0);
+  const float room = line.Place().Height() + Gap();
   engine::Tweens::Kill(*bulletParentRT);
   bulletParentRT->Place().SetAnchored(restPosition_ - engine::Vec2{0, room});
   engine::Tween(*bulletParentRT).Anchored(restPosition_, kPush).Ease(engine::Ease::InOutCircular);
+}
+
+float StoryLiveStreamUI::Gap() const {
+  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
+  return column ? column->Spacing().y : 0;
+}
+
+void StoryLiveStreamUI::FadeOutAbove(float seconds) {
+  float room = bulletParentRT->Place().Height();
+  for (auto line = lines_.rbegin(); line != lines_.rend(); ++line) {
+    room -= (*line)->Place().Height();
+    if (room < 0) FadeAll(**line, 0, seconds);
+    room -= Gap();
+  }
 }
 
 void StoryLiveStreamUI::OnLeaveTalk(const StoryTalk& talk) {

@@ -29,6 +29,9 @@ class StoryLiveStreamUI : public StoryPendantUI {
   engine::Routine Comment();
   /// Adds the next comment to the end of the list. With `animation` it pushes the others up.
   void AddBullet(bool animation);
+  float Gap() const;
+  /// Hides the lines that no longer fit, so that none is cut.
+  void FadeOutAbove(float seconds);
 
   StoryLiveStreaming live_;
   std::vector<StoryBulletScreen> currentBullets_;
