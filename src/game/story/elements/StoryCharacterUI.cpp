@@ -11,6 +11,9 @@ namespace {
 
 // Small characters stand between the picture above them and the dialogue box.
 constexpr float kSmall = 0.6f, kSmallLower = 40;
+// Below a picture there is more room than below a telephone. The figure grows from its neck, and a little inwards.
+constexpr float kBelowPicture = 1.35f;
+constexpr engine::Vec2 kAsItGrows{-80, -133};
 // Distance from the edge of the page, and room for the hand that a speaker raises.
 constexpr float kMargin = 12, kHand = 12;
 // Characters come in from a little lower, at half the size.
@@ -46,22 +49,25 @@ engine::TweenHandle StoryCharacterUI::MoveTo(engine::Vec2 at, engine::Vec2 scale
   return moving_ = way;
 }
 
-void StoryCharacterUI::LiftToFace(bool small) {
+void StoryCharacterUI::PlaceFigure(bool small, bool belowPicture) {
   const auto* person = figure->Get<engine::Person>();
   if (!person) return;
   const float lower = engine::Cast::Instance().CropBox(person->Who(), "bust").y - kNeckOfGrownUps;
-  figure->Place().SetAnchored({0, lower * (small ? kRaisedSmall : kRaised) * kPageUnits});
+  const float size = small && belowPicture ? kBelowPicture : 1;
+  figure->Place().SetScale(size);
+  figure->Place().SetAnchored(engine::Vec2{0, lower * (small ? kRaisedSmall : kRaised) * kPageUnits * size} +
+                              kAsItGrows * (size - 1));
 }
 
 void StoryCharacterUI::Show(const StoryForeground& foreground, const StoryDialog& dialog, StoryTalk::Position position,
-                            const std::string& picture, bool animation) {
+                            const std::string& picture, bool belowPicture, bool animation) {
   engine::Graphic* shown = picture.empty() ? nullptr : engine::ShowPicture(*figure, picture);
   characterImage->SetActive(shown != nullptr);
   const bool small = foreground.characterSizeType == StoryForeground::PhoneCallSize;
   if (shown) {
     shown->SetCatchesPointer(false);
     shown->SetColour(light_);
-    LiftToFace(small);
+    PlaceFigure(small, belowPicture);
   }
   // Who is only heard comes in too, because their next line may show them
   if (!animation) return;

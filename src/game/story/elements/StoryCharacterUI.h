@@ -18,10 +18,10 @@ class StoryCharacterUI : public StoryUI {
 
   /// Sets the light of the place, which colours the character.
   void SetLight(const engine::Colour& light) { light_ = light; }
-  /// Shows a character. Without `animation` they stay where they are, and only their picture changes. Without a
-  /// `picture` nobody is shown.
+  /// Shows a character, `belowPicture` if one hangs over the page. Without `animation` they stay where they are, and
+  /// only their picture changes. Without a `picture` nobody is shown.
   void Show(const StoryForeground& foreground, const StoryDialog& dialog, StoryTalk::Position position,
-            const std::string& picture, bool animation);
+            const std::string& picture, bool belowPicture, bool animation);
   /// Lets the character leave to their side, then calls `endAction`.
   void Hide(StoryTalk::Position position, std::function<void()> endAction);
   void SetTalking(bool talking);
@@ -30,7 +30,7 @@ class StoryCharacterUI : public StoryUI {
   engine::TweenHandle MoveTo(engine::Vec2 at, engine::Vec2 scale, float seconds);
   /// Returns the distance from the middle of the page at which nothing of a character is visible.
   float Outside() const;
-  void LiftToFace(bool small);
+  void PlaceFigure(bool small, bool belowPicture);
 
   engine::Colour light_;
   engine::Vec2 restPosition_;

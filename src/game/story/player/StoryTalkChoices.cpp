@@ -41,9 +41,12 @@ void StoryTalkUI::ShowSelections() {
 
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
   constexpr engine::Vec2 kResultAtLeft{-87, -16}, kResultAtRight{87, -16};
+  // Below a picture, the speaker's face is where the breast of larger speakers would be.
+  constexpr engine::Vec2 kAboveFace{0, 114};
   if (selection.nextTalk) nextTalk_ = selection.nextTalk;
   if (paid) {
-    selectionResultPos->Place().SetAnchored(talk_->position == StoryTalk::Left ? kResultAtLeft : kResultAtRight);
+    const engine::Vec2 place = talk_->position == StoryTalk::Left ? kResultAtLeft : kResultAtRight;
+    selectionResultPos->Place().SetAnchored(talk_->shownPicture.empty() ? place : place + kAboveFace);
     selectionResultUI->ShowText(
         StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
   }

@@ -15,7 +15,7 @@ void StoryTalkUI::BeginCharacterTalk(const StoryTalk* lastTalk) {
   const bool goesOn = !std::exchange(talk_->Replay, false) && lastTalk && GoesOn(*lastTalk, *talk_);
   const bool enters = !goesOn && talk_->Speaker();
   characterUI->Show(*talk_->foreground, *talk_->dialog, talk_->position,
-                    StoryUndertake::PictureOf(*part_, *talk_->foreground), enters);
+                    StoryUndertake::PictureOf(*part_, *talk_->foreground), !talk_->shownPicture.empty(), enters);
   if (goesOn) return ShowLine(false);
   StartTrackedRoutine(ShowLineAfter(talk_->dialog->delay + (enters ? kAfterEntry : 0)));
 }
