@@ -1,5 +1,7 @@
 #include "game/dressup/special/NailArtDialog.h"
 
+#include <utility>
+
 #include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
@@ -51,8 +53,8 @@ engine::Routine NailArtDialog::Act() {
   co_await engine::Seconds(kViewingSeconds);
 }
 
-void NailArtDialog::AfterClosing() {
-  TaskOnStage::ShowFeedBack(Row(), [] {});
+void NailArtDialog::AfterClosing(std::function<void()> comeBack) {
+  TaskOnStage::ShowFeedBack(Row(), std::move(comeBack));
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "game/dressup/special/ChoiceTaskDialog.h"
@@ -18,8 +19,8 @@ class NailArtDialog : public ChoiceTaskDialog {
   engine::Routine Act() override;
   bool HidesBar() const override { return false; }
   void End() override { Leave(); }
-  /// The character comments on her nails when the home page is back.
-  void AfterClosing() override;
+  /// The character comments on her nails on the home page, whose panels wait until then: she would cover them.
+  void AfterClosing(std::function<void()> comeBack) override;
 
  private:
   engine::Routine Paint();

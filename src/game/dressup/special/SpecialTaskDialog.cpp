@@ -110,8 +110,9 @@ void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) 
   }
   UGuiForm::OnClose(isShutdown, userData);
   if (!isDone_ || isShutdown) return;
-  if (data_.ConfirmBlock) data_.ConfirmBlock();
-  AfterClosing();
+  AfterClosing([comeBack = data_.ConfirmBlock] {
+    if (comeBack) comeBack();
+  });
 }
 
 engine::SceneObject& SpecialTaskDialog::AddPicture(std::string_view picture) {

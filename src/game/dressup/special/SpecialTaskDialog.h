@@ -55,8 +55,8 @@ class SpecialTaskDialog : public UGuiForm {
   /// Ends the task: the character comments on it, then the screen closes.
   virtual void End();
   void Leave();
-  /// Called after ConfirmBlock.
-  virtual void AfterClosing() {}
+  /// Called when the screen has closed. `comeBack` shows the home page's panels again.
+  virtual void AfterClosing(std::function<void()> comeBack) { comeBack(); }
 
   /// Adds a picture that moves over the place. It is destroyed when the screen closes, if not earlier.
   engine::SceneObject& AddPicture(std::string_view picture);
