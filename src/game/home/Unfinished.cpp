@@ -8,8 +8,6 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -20,11 +18,6 @@ bool IsStoryAhead() {
   return User().Model().status == SceneStatus::Story;
 }
 
-// Rewards fly to the home page, which would make room for the character.
-bool IsShowingReward() {
-  return FormQueue::Instance().HasExclusiveForm() || UIExtension::HasUIForm(UIFormType::RewardDialog);
-}
-
 engine::Routine Finish(UIMainForm& page) {
   constexpr float kLookSeconds = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
@@ -33,10 +26,11 @@ engine::Routine Finish(UIMainForm& page) {
     co_return;
   }
   // An event may be showing a reward. A quick player may also have paid for another task, which shows its own look
+  const auto isShowingReward = [] { return FormQueue::Instance().HasExclusiveFormOrReward(); };
   do {
-    co_await engine::Until([] { return !IsShowingReward(); });
+    co_await engine::Until([=] { return !isShowingReward(); });
     co_await engine::Seconds(kLookSeconds);
-  } while (IsShowingReward());
+  } while (isShowingReward());
   if (page.ArePanelsHidden()) co_return;
   if (const auto task = FindUnchosenTask()) {
     page.RouteToSkinView(*task);

@@ -38,7 +38,8 @@ void BeginTasks(const DressUpLevelConfigModel* chapter) {
 
 // Waits until the player has chosen a look and closed what opened after that: the words would cover it.
 engine::Routine Announce(HomePage& page, std::string words) {
-  co_await engine::Until([&page] { return !page.ArePanelsHidden() && !FormQueue::Instance().HasExclusiveForm(); });
+  co_await engine::Until(
+      [&page] { return !page.ArePanelsHidden() && !FormQueue::Instance().HasExclusiveFormOrReward(); });
   UIManager::Toast(words);
 }
 

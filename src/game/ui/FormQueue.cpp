@@ -91,7 +91,7 @@ bool FormQueue::HasExclusiveForm() const {
   return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return IsExclusive(form.second.id); });
 }
 
-bool FormQueue::MustExclusiveFormsWait() const {
+bool FormQueue::HasExclusiveFormOrReward() const {
   return HasExclusiveForm() || HasForm(UIFormType::RewardDialog);
 }
 
@@ -101,7 +101,7 @@ bool FormQueue::HasDialogSince(int serialId) const {
 }
 
 bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
-  if (!IsExclusive(formId) || !MustExclusiveFormsWait()) return false;
+  if (!IsExclusive(formId) || !HasExclusiveFormOrReward()) return false;
   waiting_.insert(jumpTheQueue ? waiting_.begin() : waiting_.end(), {formId, userData});
   return true;
 }
@@ -126,7 +126,7 @@ void FormQueue::Forget(int serialId) {
   auto reopening = toReopen_.extract(FormIdOf(serialId));
   forms_.erase(serialId);
   if (reopening && Open(reopening.key(), std::move(reopening.mapped()))) return;
-  if (OpenPromised() || MustExclusiveFormsWait() || HasDialogSince(serialId)) return;
+  if (OpenPromised() || HasExclusiveFormOrReward() || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenRequest(waiting_, waiting_.begin())) {
   }
 }

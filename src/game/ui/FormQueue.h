@@ -41,6 +41,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool IsRequested(int formId) const;
   /// Whether an exclusive form is open or about to open.
   bool HasExclusiveForm() const;
+  /// Whether an exclusive form or a reward is open or about to open.
+  bool HasExclusiveFormOrReward() const;
   /// Returns nullptr if no form with that id is open.
   UGuiForm* Find(int formId) const;
   /// Withdraws the requests for a form that is not open yet, unless it was promised.
@@ -68,8 +70,6 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   };
 
   bool IsClosing(int formId) const;
-  /// Whether an exclusive form or a reward is open or about to open.
-  bool MustExclusiveFormsWait() const;
   /// Whether there is a dialog that was opened after that form.
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();
