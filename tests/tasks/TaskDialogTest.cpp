@@ -10,6 +10,7 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/rewards/Flight.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/dialog/TaskDialog.h"
@@ -18,6 +19,7 @@
 #include "game/tasks/rewards/SpinArea.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 
@@ -258,6 +260,17 @@ TEST_F(TaskDialogTest, ProgressBarGrowsWithFinishedTasks) {
   EXPECT_THAT(complete, ElementsAre(false, false)) << "the call waits for the confetti";
   hands_->Wait(1);
   EXPECT_THAT(complete, ElementsAre(false, false, true));
+}
+
+TEST_F(TaskDialogTest, ANewSectionIsAnnouncedAfterTheRewards) {
+  DressUpManager& tasks = DressUpManager::Instance();
+  for (const auto& task : tasks.CurrentConfigModel()->sections.front().list) tasks.RemoveTask(task.taskId);
+  RewardDialog::Open(GrantAll(RewardHelper::ParseRewards("2,50")));
+  tasks.CheckNeedSwitchTaskList(true);
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it would cover the dialog's hint";
+  hands_->Tap("RewardBtn");
+  EXPECT_TRUE(Shows(UIFormType::GlobalToast));
 }
 
 TEST_F(TaskDialogTest, SpinAreaMultipliesByTheFieldUnderItsArrow) {
