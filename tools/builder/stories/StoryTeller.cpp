@@ -26,6 +26,13 @@ constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}}, kFarRight{Side::Rig
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
 
+// The picture that the player chose for the shop hangs where speakers have their heads. Stories hang it above them.
+void HangPictureHigher(game::StoryScene& scene) {
+  for (const std::string choice : {"2-01", "2-02", "2-03"}) {
+    scene.undertakeBgReplaceSkins.push_back({"picture/picture" + choice, "picture/high" + choice});
+  }
+}
+
 // Returns the talks to which a talk leads.
 std::vector<int> Following(const game::StoryTalk& talk) {
   const int next = talk.nextTalk ? talk.nextTalk : talk.id + 1;
@@ -322,6 +329,7 @@ void StoryTeller::SetMoods(game::StoryScene& scene, const std::vector<std::strin
       scene.undertakeBgCharacter = place_ == "shop" ? kShop : place_ == kTable ? kNoor : kMila;
       scene.undertakeBgType = place_ == kTable ? game::StoryScene::Ugui : game::StoryScene::Object2D;
       if (place_ == kTable) scene.undertakeBgPrefab = kRoom + place_;
+      if (place_ == "shop") HangPictureHigher(scene);
     } else if (mood == kMirrored) {
       mirrored_ = true;
     } else {
