@@ -91,7 +91,7 @@ TEST_F(EventBoardTest, FinalPrizeWaitsToBeClaimed) {
   UIExtension::CloseUIForm(UIFormType::ActivitySkiStartDialog);
   hands_->Wait(1);
   EXPECT_EQ(Gems(), gems);
-  hands_->Tap("RewardItem[6]");
+  hands_->Tap("RewardItem[5]");
   EXPECT_EQ(Gems(), gems + 20);
   EXPECT_TRUE(Snow().IsFinished());
 }
