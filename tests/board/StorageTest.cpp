@@ -1,5 +1,6 @@
 #include "board/BoardTest.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/ItemRules.h"
@@ -151,6 +152,17 @@ TEST_F(StorageTest, BoxesAndGreyItemsCannotBeSold) {
   EXPECT_FALSE(SellItem(TheBoard(), Put(0, 0, "A1_01")));
   EXPECT_FALSE(SellItem(TheBoard(), Put(1, 0, NewGrey("A2_01"))));
   EXPECT_FALSE(SellItem(TheBoard(), At(2, 0)));
+}
+
+// Otherwise a player could throw away what the story can't go on without.
+TEST_F(StorageTest, PartsOfToolsCanBeThrownAwayAfterTheLastTaskThatNeedsThem) {
+  Begin();
+  LoadTable<DRTaskList>({{.Id = 1}, {.Id = 2, .OtherCost = "L2_02", .OtherCostNum = "1"}, {.Id = 3}});
+  for (const int next : {1, 2, 3}) {
+    BoardHooks::Instance().NextTask = [next] { return FindRow<DRTaskList>(next); };
+    EXPECT_EQ(SellItem(TheBoard(), Put(0, 0, "L2_01")).has_value(), next == 3) << next;
+    EXPECT_TRUE(SellItem(TheBoard(), Put(1, 0, "A2_01"))) << next;
+  }
 }
 
 }  // namespace

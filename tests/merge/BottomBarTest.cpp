@@ -71,6 +71,7 @@ TEST_F(BottomBarTest, OffersTheRightButtonsForEachItem) {
       {New(*worthless), {"DeleteButton"}},
       {New("M1_01"), {"OpenButton"}},
       {New("A1_01"), {}},
+      {New("L2_01"), {}},  // a task needs it
       {grey, {}},
       {TiredBox(), {"DiamondButton", "AdButton"}},
   };

@@ -9,6 +9,7 @@
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
@@ -209,9 +210,8 @@ engine::Routine CounterRun::RandomSellItems() {
   for (Cell& cell : TheBoard().Cells()) {
     const MergeUI* screen = BoardInput::Screen();
     const MergeItem* shown = screen ? screen->GetMergeItemInSlot(cell) : nullptr;
-    const DRMergeItem* row = shown && cell.HasUsableItem() ? ItemConfig::GetMergeItem(*cell.itemStatus) : nullptr;
-    const bool isSpared = row && engine::Contains(spared, row->ItemType);
-    if (row && row->ForSale && !shown->IsOrdered() && !isSpared) cells.push_back(&cell);
+    if (!shown || !cell.HasUsableItem() || !CanSell(*cell.itemStatus)) continue;
+    if (!shown->IsOrdered() && !engine::Contains(spared, cell.itemStatus->itemType)) cells.push_back(&cell);
   }
   std::stable_sort(cells.begin(), cells.end(), IsLower);
   const size_t quota = engine::Random::Instance().Range(kMin, kMax + 1);

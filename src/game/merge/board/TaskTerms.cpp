@@ -12,6 +12,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardHooks.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -64,6 +65,20 @@ NeededItem GetNeededItem(const DRTaskList& task) {
             i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0};
   }
   return item;
+}
+
+// Tasks are numbered in the order of the story.
+bool IsStillNeeded(int itemType) {
+  const DRTaskList* next = BoardHooks::Instance().NextTask();
+  const auto isOfType = [itemType](const std::string& configId) {
+    const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
+    return item && item->ItemType == itemType;
+  };
+  const auto needsIt = [&](const DRTaskList& task) {
+    const std::vector<std::string> ids = GetOtherCost(task).ids;
+    return task.Id >= next->Id && std::any_of(ids.begin(), ids.end(), isOfType);
+  };
+  return next && FindRow<DRTaskList>(needsIt);
 }
 
 const DRTaskList* PayableTask() {

@@ -24,6 +24,9 @@ struct NeededItem {
 };
 /// Returns the first item of which the player has too few, or else the last one.
 NeededItem GetNeededItem(const DRTaskList& task);
+/// Returns whether any task that the player has not paid for yet, in this chapter or a later one, uses up an item of
+/// this type.
+bool IsStillNeeded(int itemType);
 /// The number of open tasks offered at a time.
 constexpr size_t kOffered = 2;
 /// Returns the first offered task that the player can pay for now, or nullptr.

@@ -5,6 +5,7 @@
 
 #include "builder/tables/rules/Economy.h"
 #include "engine/base/text/Numbers.h"
+#include "engine/base/values/Contains.h"
 
 namespace builder {
 namespace {
@@ -16,6 +17,10 @@ struct Offer {
 };
 constexpr int kFirstOffer = 4;
 constexpr Offer kOffers[] = {{40, 1}, {30, 1}, {16, 1.15F}, {8, 1.25F}, {3, 1.3F}};
+
+// Kinds of items that nobody needs any more after a story: tools, and the lights of the side stories. They have no
+// price, so players can only throw them away.
+constexpr const char* kOfStories[] = {"6", "11"};
 
 int SellPrice(double energy) {
   return energy < 8 ? 0 : 10 * std::max(1, static_cast<int>(energy * 0.15));
@@ -70,6 +75,7 @@ class ItemRule {
     item.IsPuablic = chain.OfferWeight > 0;
     item.Weight = chain.OfferWeight;
     item.DiamondCoefficient = 1;
+    item.ForSale = engine::Contains(kOfStories, chain.BigType) && !IsMaker(id);
     if (const Family* family = economy_.FindFamily(id)) Trade(item, chain, *family);
     return item;
   }

@@ -6,6 +6,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/ItemReports.h"
@@ -30,12 +31,17 @@ void ReportReturn(const DRMergeItem& row) {
 
 }  // namespace
 
+bool CanSell(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::GetMergeItem(item);
+  return row && row->ForSale && item.itemMoveable && !item.itemBubble && !TaskTerms::IsStillNeeded(item.itemType);
+}
+
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell) {
-  const DRMergeItem* row = cell.blocked ? nullptr : ItemConfig::GetMergeItem(*cell.itemStatus);
-  if (!row || !row->ForSale || !cell.itemStatus->itemMoveable || cell.itemStatus->itemBubble) return std::nullopt;
-  ReportSale(*row, *cell.itemStatus);
-  SoldItem sold{board.Remove(cell), &cell, std::max(row->Price, 0)};
-  User().AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
+  if (cell.blocked || !CanSell(*cell.itemStatus)) return std::nullopt;
+  const DRMergeItem& row = *ItemConfig::GetMergeItem(*cell.itemStatus);
+  ReportSale(row, *cell.itemStatus);
+  SoldItem sold{board.Remove(cell), &cell, std::max(row.Price, 0)};
+  User().AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row.ConfigId);
   return sold;
 }
 

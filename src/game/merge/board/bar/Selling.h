@@ -13,6 +13,9 @@ struct SoldItem {
   int price = 0;                ///< paid already, without updating the counters; a Flight does that
 };
 
+/// Whether the player may sell the item or throw it away. Tools and their parts have to stay while a task still needs
+/// them, because the story could not go on without them.
+bool CanSell(const MergeItemStatusModel& item);
 /// Returns std::nullopt if the item can't be sold.
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell);
 /// Puts a new item like it into its cell, or the nearest free one, for its price or as much of it as the player still

@@ -7,6 +7,7 @@
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/core/LocalText.h"
+#include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Cooldowns.h"
@@ -62,11 +63,9 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
     ShowCooldown();
   } else if (!item->itemMoveable) {
     ShowText(LocalText(kIsGrey));
-  } else if (row->ForSale && row->Price > 0) {
-    SellButton->Show(engine::ToText(row->Price));
-    Offer(SellButton->Object());
-  } else if (row->ForSale) {
-    Offer(*DeleteButton);
+  } else if (CanSell(*item)) {
+    if (row->Price > 0) SellButton->Show(engine::ToText(row->Price));
+    Offer(row->Price > 0 ? SellButton->Object() : *DeleteButton);
   } else if (IsNewHat(*item)) {
     Offer(*OpenButton);
   }
