@@ -146,7 +146,7 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
       LevelDynamicStrategyData{.enable = true, .level_config = {{.id = kStitches, .position = 1}}});
   BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
   ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitches));
-  const int before = User().Model().CoinCount, usual = 200 + 10 * Level().moves;
+  const int before = User().Model().CoinCount, usual = 60 + 3 * Level().moves;
   hands_->Tap("MagicWandBtn");
   ASSERT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() > kStitches; }));
   const int coins = User().Model().CoinCount;

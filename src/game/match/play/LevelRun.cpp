@@ -59,7 +59,7 @@ int CountBoosters() {
 // Returns the reward of a level. Levels are a side activity, so they pay only as much as one guest. The ad afterwards
 // multiplies the gems by at least 1.2, so there must be enough of them for that to make a difference.
 LevelPrize PrizeOf(const LevelRecord& level) {
-  constexpr int kCoins = 200, kBonusCoins = 600, kCoinsForMove = 10, kDiamonds = 5;
+  constexpr int kCoins = 60, kBonusCoins = 200, kCoinsForMove = 3, kDiamonds = 5;
   return {level.moves * kCoinsForMove + (level.type == LevelType::Bonus ? kBonusCoins : kCoins), kDiamonds};
 }
 
