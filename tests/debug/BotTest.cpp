@@ -8,6 +8,8 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/passes/daily/DailyBonusProxy.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "launch/Road.h"
@@ -18,6 +20,8 @@ namespace {
 using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
 
 class BotTest : public RoadTest {
  protected:
@@ -71,6 +75,8 @@ TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
     EXPECT_LE(seconds() - begun, kFourDays) << chapter << "\n" << bot.Diary().Text();
   }
   EXPECT_THAT(complaints_, Each(HasSubstr(kScissors)));
+  EXPECT_THAT(LanternPass().Model().ClaimedFreeLevels, Not(IsEmpty()));
+  EXPECT_GT(DailyBonus().GetIndexByState(DailyBounsState::WaitReceive), 0);
 }
 
 TEST_F(BotTest, UsesOrDestroysScissors) {

@@ -89,7 +89,7 @@ std::string PlayDiary::Text() const {
   std::string text = "day\tminute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\tpass\n";
   for (size_t i = 0; i < minutes_.size(); ++i) {
     const auto& [now, day, earned, spent] = minutes_[i];
-    text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\n", day, i + 1, now.level,
+    text += engine::Format("{0:0.00}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\n", day, i + 1, now.level,
                            now.chapter, now.tasks, now.orders, now.coins, earned, now.energy, spent, now.pass);
   }
   return text + engine::Format("longest time without progress: {0:0.0} s, from minute {1:0.0} on\n", longestWait_,

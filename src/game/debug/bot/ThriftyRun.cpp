@@ -8,6 +8,7 @@
 #include "game/debug/bot/CurrentScreen.h"
 #include "game/debug/bot/DismissPopUps.h"
 #include "game/debug/bot/PlaySessions.h"
+#include "game/debug/bot/TakePresents.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
@@ -16,7 +17,6 @@
 #include "game/merge/board/rules/ItemReports.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/passes/season/GamePassProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/ui/UIExtension.h"
@@ -51,9 +51,9 @@ void UseFreeEnergy() {
 
 engine::Routine ThriftyRun::Play() {
   constexpr double kLook = 0.5, kMerging = 180, kBox = 60, kShort = 20;
-  LanternPass().Tasks().CheckToClaimExp();  // as if the player had opened the page of the pass before
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
   while (CurrentScreen::IsAtCounter() && !TaskTerms::CanPayTask()) {
+    TakePresents();
     UseFreeEnergy();
     co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
     co_await Run("CoUseBoxWithLife", CoUseBoxWithLife(MergeItemType::ToolBox), kBox);
