@@ -24,11 +24,11 @@ class TimeTest : public testing::Test {
   engine::Clock& clock_ = engine::Clock::Instance();
 };
 
-TEST_F(TimeTest, ANewDayBeginsAtMidnightNotByFlyingWest) {
+TEST_F(TimeTest, ANewDayIsAnyOtherDate) {
   SetNow("2024-05-02 23:40");
   const std::pair<const char*, bool> days[] = {{"2024-05-01 23:59", true},
                                                {"2024-05-02 00:00", false},
-                                               {"2024-05-03 00:20", false},
+                                               {"2024-05-03 00:20", true},
                                                {"2024-05-04 00:00", true},
                                                {"0001-01-01 00:00", true}};
   for (const auto& [since, isNew] : days) {

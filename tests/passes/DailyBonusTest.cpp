@@ -71,10 +71,9 @@ TEST_F(DailyBonusTest, OnlyTheDueBonusCanBeClaimed) {
   EXPECT_FALSE(DailyBonus().ReceiveDailyBouns(3));
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("day 4")));
   EXPECT_TRUE(Collect());
+  EXPECT_FALSE(Collect()) << "the same day";
   GoTo(499);
-  EXPECT_FALSE(Collect()) << "yesterday again";
-  GoTo(100);
-  EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
+  EXPECT_TRUE(Collect()) << "the clock was a day ahead, which costs no present";
 }
 
 TEST_F(FormsTest, CalendarOpenAtMidnightShowsTheNextRound) {

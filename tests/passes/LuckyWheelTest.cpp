@@ -66,7 +66,7 @@ TEST_F(LuckyWheelTest, EachPeriodAndDayGrantsTenSpins) {
   EXPECT_EQ(Wheel::GetTimes(), 10) << "another day";
   Draw(10);
   GoToMay(2, 12);
-  EXPECT_EQ(Wheel::GetTimes(), 0) << "the same day again";
+  EXPECT_EQ(Wheel::GetTimes(), 10) << "any other date is a new day";
   EXPECT_LE(Wheel::SecondsToNewSpins(), 3 * 3600);
 }
 

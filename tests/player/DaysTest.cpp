@@ -45,7 +45,7 @@ TEST_F(DaysTest, EachDayBeginsOnceAcrossRestarts) {
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
   PassSeconds(-3600);
   Wait(1.1);
-  EXPECT_EQ(days, 2) << "a flight west turns the date back to yesterday";
+  EXPECT_EQ(days, 3) << "any other date is a new day";
 }
 
 TEST_F(DaysTest, ASceneCanTellHowLongThePlayerWasAway) {

@@ -48,7 +48,6 @@ void DailyCounter::StampToday() {
     });
     return;
   }
-  if (!TimeUtils::IsNewDay(Day())) return;
   Preferences::Instance().SetString(dateKey_, engine::ToText(engine::DateTime::Now().ticks));
 }
 

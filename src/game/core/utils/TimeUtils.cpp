@@ -104,7 +104,7 @@ int64_t SecondsSinceSetBack(int64_t ahead) {
 }
 
 bool IsNewDay(DateTime since, DateTime now) {
-  return !IsSameDay(since, now) && !IsSameDay(since, now.AddDays(1));
+  return !IsSameDay(since, now);
 }
 
 bool IsNewDay(sys_seconds since) {

@@ -128,8 +128,7 @@ inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
 inline bool IsToday(engine::DateTime time) {
   return IsSameDay(time, engine::DateTime::Now());
 }
-/// Whether something that happens once a day, and last happened at `since`, may happen again. A flight west can turn
-/// the date back to yesterday; that doesn't count as a new day.
+/// Whether something that happens once a day, and last happened at `since`, may happen again.
 bool IsNewDay(engine::DateTime since, engine::DateTime now = engine::DateTime::Now());
 bool IsNewDay(sys_seconds since);
 bool IsSameDay(local_seconds a, local_seconds b);
@@ -140,10 +139,6 @@ int DaysSince(sys_seconds moment);
 /// 0 is Sunday.
 int GetDayOfWeek();
 bool IsWeekEnd();
-/// Halloween is no longer part of the game.
-constexpr bool HalloweenShowTime() {
-  return false;
-}
 
 /// Whole seconds until midnight, or until the midnight `daysLater` days after that. Allows for daylight saving time.
 int GetTimeDisZero(int daysLater = 0);

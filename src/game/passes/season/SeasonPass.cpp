@@ -63,9 +63,15 @@ int SeasonPass::GetTodayIndex() const {
 
 // ---- from day to day
 
+bool SeasonPass::HasNewDay() const {
+  constexpr int kYesterdayAgain = -1;
+  const int days = TimeUtils::DaysSince(Model().taskRefreshTime);
+  return days > 0 || days < kYesterdayAgain;
+}
+
 void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   GamePassModel& model = Model();
-  if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
+  if (!force && !HasNewDay()) return;
   DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
   tasks_.Renew();
   boxes_.Renew();

@@ -32,6 +32,9 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   int64_t GetCountDown() const;
   /// Returns the day of the season, 1 on the first; 0 if none is running.
   int GetTodayIndex() const;
+  /// Whether the tasks are of another day. If the date goes back by one, because the clock was ahead or the player flew
+  /// west, they stay, or the day's progress would be lost.
+  bool HasNewDay() const;
   /// Renews the tasks and boxes on a new day, or always with `force`. What was not collected is lost.
   void RefreshAllTaskWhenDayChange(bool force);
 

@@ -45,7 +45,7 @@ void SeasonTasks::OnRegister() {
 // ---- a new day
 
 int64_t SeasonTasks::GetTaskCountDown() const {
-  return TimeUtils::IsNewDay(pass_.Model().taskRefreshTime) ? 0 : TimeUtils::GetTimeDisZero();
+  return pass_.HasNewDay() ? 0 : TimeUtils::GetTimeDisZero();
 }
 
 void SeasonTasks::Renew() {
