@@ -1,3 +1,4 @@
+#include "board/NewItem.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Script.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -61,7 +62,7 @@ TEST_F(BubblesOnScreenTest, BubbleTimePausesDuringAnAd) {
 
 TEST_F(BubblesOnScreenTest, DiscardingABubbleWaitsForConfirmation) {
   hands_->Tap("StampButton");
-  hands_->Wait(62);
+  hands_->Wait(0.5);
   hands_->Tap("KeepBtn");
   hands_->Wait(0.5);
   EXPECT_EQ(Cell().itemStatus, item_);
@@ -73,6 +74,16 @@ TEST_F(BubblesOnScreenTest, DiscardingABubbleWaitsForConfirmation) {
   EXPECT_NE(Cell().itemStatus, item_);
 }
 
+TEST_F(BubblesOnScreenTest, BubbleBurstsOnlyOnceIfTheAnswerComesLate) {
+  hands_->Tap("StampButton");
+  hands_->Wait(62);
+  const ItemRecord left = Cell().itemStatus;
+  EXPECT_NE(left, item_);
+  hands_->Tap("GoBtn");
+  hands_->Wait(0.5);
+  EXPECT_EQ(Cell().itemStatus, left);
+}
+
 TEST_F(BubblesOnScreenTest, GuidePausesTheBubbleAndOpensItForFree) {
   const int gems = Gems();
   engine::World::Instance().FindByName("BottomBar")->Get<MergeBottomUI>()->StartCDGuide();
@@ -81,6 +92,18 @@ TEST_F(BubblesOnScreenTest, GuidePausesTheBubbleAndOpensItForFree) {
   hands_->Tap("FreeButton");
   EXPECT_FALSE(item_->itemBubble);
   EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(BubblesOnScreenTest, GuidePausesTheCooldownOfABox) {
+  item_ = Cell().itemStatus = New("A1_01");
+  Cooldowns::StartCD(*item_, 60);
+  MainBoard::Instance().Changed();
+  hands_->Wait(0.5);
+  hands_->Tap("Cell3_3");
+  engine::World::Instance().FindByName("BottomBar")->Get<MergeBottomUI>()->StartCDGuide();
+  hands_->Wait(100);
+  hands_->Tap("FreeButton");
+  EXPECT_FALSE(Cooldowns::IsItemCoolingDown(*item_));
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ class ItemGuide : public MergeGuideBase {
   engine::Ref<MergeUI> screen_;  ///< an event's board may close at any time
   Board::Cell* cell_ = nullptr;
   ItemRecord item_;
-  std::optional<BubbleHold> hold_;
+  std::optional<CooldownHold> hold_;
   bool done_ = false;
 };
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/scene/Component.h"
-#include "game/merge/bubbles/BubbleHold.h"
+#include "game/merge/bubbles/CooldownHold.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ class BubblePause : public engine::Component {
   void CheckIfNeedResumeCD();
   void Hold();
 
-  std::optional<BubbleHold> hold_;
+  std::optional<CooldownHold> hold_;
 };
 
 }  // namespace game

@@ -31,7 +31,6 @@ engine::Value BubbleRemindDialog::Sample() {
 void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<BubbleRemindDialogData>();
   if (!data_) return Close();
-  hold_.emplace(*this, std::vector{data_->bubble});
   Item->SetSprite(GetItemUISprite(ItemConfig::GetMergeItem(*data_->bubble)));
   Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
   IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kDontAskAgain));
@@ -48,7 +47,6 @@ void BubbleRemindDialog::OnClose(bool isShutdown, const engine::Value& userData)
   const bool dontAskAgain = IgnoreRemindToggle->On();
   engine::Settings::Instance().SetBool(kDontAskAgain, dontAskAgain);
   TLog::BubbleClickNoticeClick(dontAskAgain ? "no_more_notice" : "close");
-  hold_.reset();
   BaseDialog::OnClose(isShutdown, userData);
 }
 

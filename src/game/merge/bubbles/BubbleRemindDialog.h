@@ -2,17 +2,15 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
 
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
-#include "game/merge/bubbles/BubbleHold.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// Asks for confirmation before the player gives up the item in a bubble. The bubble's time stands still meanwhile.
+/// Asks for confirmation before the player gives up the item in a bubble.
 class BubbleRemindDialog : public BaseDialog {
   PARTS((engine::Image, Item), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
   CLICKS(ClickGoBtn, ClickClose)
@@ -36,7 +34,6 @@ class BubbleRemindDialog : public BaseDialog {
 
  private:
   std::shared_ptr<BubbleRemindDialogData> data_;
-  std::optional<BubbleHold> hold_;
 };
 
 }  // namespace game

@@ -56,7 +56,7 @@ struct MergeItemStatusModel {
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),
          (engine::WriteOnly<&MergeItemStatusModel::TypeOfBubble>, BubbleType))
 
-  /// While this object exists, the bubble does not burst, whatever the clock says. Not saved.
+  /// While this object exists, the bubble or the cooldown does not end, whatever the clock says. Not saved.
   std::weak_ptr<const void> heldBy = {};
 };
 

@@ -114,7 +114,8 @@ int64_t GetCoolDownTime(const MergeItemStatusModel& item) {
 }
 
 bool IsOver(MergeItemStatusModel& item) {
-  return IsItemCoolingDown(item) && TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
+  return IsItemCoolingDown(item) && item.heldBy.expired() &&
+         TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
 }
 
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {

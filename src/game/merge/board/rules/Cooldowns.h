@@ -27,7 +27,8 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item);
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item);
 /// Returns the seconds left. No time runs for a bubble that waits for another ad.
 int64_t GetCoolDownTime(const MergeItemStatusModel& item);
-/// Returns whether the cooldown's time is over. Also corrects the start time if the clock was set back.
+/// Returns whether the cooldown's time is over, and nothing holds it. Also corrects the start time if the clock was set
+/// back.
 bool IsOver(MergeItemStatusModel& item);
 
 /// Counts a tap that gave something and starts a cooldown if one is due. An unfinished cycle is forgotten after a long

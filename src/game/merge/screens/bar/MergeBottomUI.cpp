@@ -141,7 +141,7 @@ void MergeBottomUI::StopItemCDByAd() {
   constexpr int kLongestAd = 180;
   const ItemRecord item = cell_->itemStatus;
   // Lives as long as the request, so the bubble's time runs on whatever happens to the ad.
-  const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestAd);
+  const auto hold = std::make_shared<CooldownHold>(*this, std::vector{item}, kLongestAd);
   const auto resume = [hold] { hold->End(); };
   const auto speedUp = [item, resume, &board = board_->TheBoard()] {
     resume();
@@ -178,7 +178,7 @@ ItemRecord MergeBottomUI::GetCDItem() const {
 void MergeBottomUI::StartCDGuide() {
   const ItemRecord item = GetCDItem();
   if (!item) return;
-  guideHold_.emplace(*this, std::vector{item});
+  guideHold_.emplace(*this, std::vector{item}, CooldownHold::kNoLimit, CooldownHold::BubblesAndBoxes);
   MessagePanel->SetFree(true);
   UpdateMergeItemInfo();
 }

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/merge/board/bar/Selling.h"
-#include "game/merge/bubbles/BubbleHold.h"
+#include "game/merge/bubbles/CooldownHold.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 #include "game/merge/screens/bar/MergeStorageButton.h"
@@ -28,7 +28,7 @@ class MergeBottomUI : public engine::Component {
 
   /// Returns the selected item if it is cooling down or in a bubble, or else nullptr.
   ItemRecord GetCDItem() const;
-  /// Makes this free for once. The bubble does not burst until the player has done it.
+  /// Makes this free for once. No time runs until the player has done it.
   void StartCDGuide();
   void EndCDGuide();
   /// Sent when the player has done it.
@@ -71,7 +71,7 @@ class MergeBottomUI : public engine::Component {
   Board::Cell* cell_ = nullptr;
   std::optional<SoldItem> sold_;
   engine::Ref<MergeItem> sale_;  ///< the sold item on its way to the coins
-  std::optional<BubbleHold> guideHold_;
+  std::optional<CooldownHold> guideHold_;
   bool isTaskFinished_ = false;
 };
 

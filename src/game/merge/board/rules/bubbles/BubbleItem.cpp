@@ -40,7 +40,7 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
 }
 
 bool IsBubbleOver(MergeItemStatusModel& bubble) {
-  if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0 || !bubble.heldBy.expired()) return false;
+  if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0) return false;
   return !Cooldowns::IsItemCoolingDown(bubble) || Cooldowns::IsOver(bubble);
 }
 
