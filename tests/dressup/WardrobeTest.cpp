@@ -301,7 +301,7 @@ TEST_F(WardrobeTest, LockedCharactersNameTheStoryThatLeadsToThem) {
   }
 }
 
-// Mila owns what she wore and arrives in it. The other choices are for sale.
+// Mila owns the clothes that she wore and arrives in them. Her make-up and the other choices are for sale.
 TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   Begin();
   GoHome();
@@ -314,10 +314,19 @@ TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   User().AddStoryLineHistory(30002);
   DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
   UnlockCharacters(kMila);
-  for (const int chosen : {kOther, kLips}) EXPECT_EQ(GetUnlockPartState(chosen), UnlockPartState::Own) << chosen;
-  EXPECT_TRUE(HasWardrobeId(kWorn));
-  EXPECT_EQ(GetUnlockPartState(kWorn), UnlockPartState::None);
-  EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Item(kOther)));
+  EXPECT_EQ(GetUnlockPartState(kOther), UnlockPartState::Own);
+  for (const int forSale : {kWorn, kLips}) {
+    EXPECT_TRUE(HasWardrobeId(forSale));
+    EXPECT_EQ(GetUnlockPartState(forSale), UnlockPartState::None) << forSale;
+  }
+  for (const int chosen : {kOther, kLips}) EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Item(chosen))) << chosen;
+
+  Fitting fitting;
+  fitting.Begin(kMila);
+  fitting.Tap(Item(kLips));
+  EXPECT_FALSE(WardrobeLook::Of(kMila).Has(Item(kLips))) << "what isn't her own can be taken off, too";
+  fitting.Tap(Item(kLips));
+  EXPECT_TRUE(fitting.TriesOn(Item(kLips))) << "and bought";
 }
 
 TEST_F(WardrobeTest, SampleListSkipsSameIdsAndCanHideWhatIsNotOwned) {

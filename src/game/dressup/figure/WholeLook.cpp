@@ -84,11 +84,16 @@ CharacterModel WholeLook::CombineHeraHangModel(CharacterModel look, const Charac
   return look;
 }
 
+std::string WholeLook::SkinIn(const CharacterModel& look, const SkinSlot& slot) {
+  std::string skin = look.Skin(slot.section, slot.type);
+  return engine::Contains(look.needRemoveSkins, skin) ? "" : skin;
+}
+
 std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
   std::vector<std::string> skins;
   for (const SlotRule& rule : SlotRules::All()) {
-    const std::string skin = look.Skin(rule.slot.section, rule.slot.type);
-    if (!skin.empty() && !engine::Contains(look.needRemoveSkins, skin)) skins.push_back(skin);
+    std::string skin = SkinIn(look, rule.slot);
+    if (!skin.empty()) skins.push_back(std::move(skin));
   }
   return skins;
 }

@@ -25,6 +25,8 @@ void RemoveForGood(CharacterModel& look, const SkinSlot& slot);
 /// Returns the first look with everything from the second one put over it.
 CharacterModel CombineHeraHangModel(CharacterModel look, const CharacterModel& over);
 
+/// Returns what is worn in that slot, or "" if that has been taken off for good.
+std::string SkinIn(const CharacterModel& look, const SkinSlot& slot);
 /// Returns all skins of a look, from the lowest layer to the highest.
 std::vector<std::string> SkinsOf(const CharacterModel& look);
 /// Returns the name of the character's picture in that look.

@@ -34,10 +34,26 @@ constexpr struct {
     {WardrobePartLenses, MakeUpTypePupil},      {WardrobePartLashes, MakeUpTypeEyelash},
 };
 
+// What is worn in these slots becomes the player's own.
+constexpr int kOwnMakeUp[] = {MakeUpTypeHair, MakeUpTypeNecklace, MakeUpTypeEarrings, MakeUpTypePupil,
+                              MakeUpTypeHairBand};
+constexpr int kOwnClothes[] = {DressUpTypeShirt,   DressUpTypeTrousers, DressUpTypeShoes,  DressUpTypeDress,
+                               DressUpTypeBag,     DressUpTypeBracelet, DressUpTypeCoat,   DressUpTypeGlass,
+                               DressUpTypeSocks,   DressUpTypeTie,      DressUpTypeScarf,  DressUpTypeHat,
+                               DressUpTypeGoggles, DressUpTypeHandWear, DressUpTypeAddMask};
+
+std::vector<std::string> SkinsToKeep(const CharacterModel& look) {
+  std::vector<std::string> skins;
+  for (const int type : kOwnMakeUp) skins.push_back(WholeLook::SkinIn(look, {ChangeSectionType::MakeUp, type}));
+  for (const int type : kOwnClothes) skins.push_back(WholeLook::SkinIn(look, {ChangeSectionType::DressUp, type}));
+  std::erase(skins, "");
+  return skins;
+}
+
 }  // namespace
 
 EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterModel& look) {
-  const std::vector<std::string> skins = WholeLook::SkinsOf(look);
+  const std::vector<std::string> skins = SkinsToKeep(look);
   const auto isWorn = [&](const DRWardrobe& item) { return engine::Contains(skins, item.SkinPathStory); };
   EarnedLooks earned;
   for (const int id : taskIds) {
