@@ -63,6 +63,7 @@ TEST_F(HomePageTest, DialogsLiftOneCounterAtATime) {
     const char* part;
     bool isLifted = true;
   } cases[] = {{TopBarItem::Energy, "Energy"},
+               {TopBarItem::Lives, "LiveCurrentCell"},
                {TopBarItem::Diamonds, "Diamond"},
                {TopBarItem::Coins, "Coin"},
                {TopBarItem::Merge, "ThreeMatchBtn"},

@@ -141,22 +141,24 @@ void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
 
 // ---- what is shown
 
-std::vector<BaseCurrentCell*> UIMainForm::CellsOf(TopBarItem item) const {
+BaseCurrentCell* UIMainForm::CellOf(TopBarItem item) const {
   switch (item) {
     case TopBarItem::Energy:
-      return {LiveCurrentCell_.Get(), counters_->Power()};
+      return counters_->Power();
+    case TopBarItem::Lives:
+      return LiveCurrentCell_.Get();
     case TopBarItem::Diamonds:
-      return {counters_->Diamonds()};
+      return counters_->Diamonds();
     case TopBarItem::Coins:
-      return {counters_->Coins()};
+      return counters_->Coins();
     case TopBarItem::Merge:
-      return {ThreeMatchBtn->Object().Get<BaseCurrentCell>()};
+      return ThreeMatchBtn->Object().Get<BaseCurrentCell>();
     case TopBarItem::Level:
-      return {counters_->Level()};
+      return counters_->Level();
     case TopBarItem::Shop:
-      return {ShopCurrentCell_.Get()};
+      return ShopCurrentCell_.Get();
   }
-  return {};
+  return nullptr;
 }
 
 void UIMainForm::RefreshEntries() {

@@ -68,7 +68,7 @@ class UIMainForm : public HomePage {
   void OpenCheck() { greeting_.OpenCheck(); }
 
  protected:
-  std::vector<BaseCurrentCell*> CellsOf(TopBarItem item) const override;
+  BaseCurrentCell* CellOf(TopBarItem item) const override;
 
  private:
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }

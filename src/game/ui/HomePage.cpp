@@ -12,38 +12,30 @@ HomePage* HomePage::Find() {
 
 void HomePage::HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType) {
   const HomePage* page = Find();
-  if (!page) return;
-  for (BaseCurrentCell* cell : page->CellsOf(item)) {
-    if (cell) cell->Highlight(sortingOrder, formType);
-  }
+  if (BaseCurrentCell* cell = page ? page->CellOf(item) : nullptr) cell->Highlight(sortingOrder, formType);
 }
 
 void HomePage::RemoveHighlightTopBarItem(TopBarItem item) {
   const HomePage* page = Find();
-  if (!page) return;
-  for (BaseCurrentCell* cell : page->CellsOf(item)) {
-    if (cell) cell->RemoveHightlight(false);
-  }
+  if (BaseCurrentCell* cell = page ? page->CellOf(item) : nullptr) cell->RemoveHightlight(false);
 }
 
 void HomePage::FollowForm(int sortingOrder, int formType) {
   const HomePage* page = Find();
   if (!page) return;
   for (const TopBarItem item : kTopBarItems) {
-    for (BaseCurrentCell* cell : page->CellsOf(item)) {
-      if (cell) cell->FollowForm(sortingOrder, formType);
-    }
+    if (BaseCurrentCell* cell = page->CellOf(item)) cell->FollowForm(sortingOrder, formType);
   }
 }
 
 void HomePage::HighlightLiveAndDiamondBar(int sortingOrder, int formType) {
-  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds}) {
+  for (const TopBarItem item : {TopBarItem::Lives, TopBarItem::Diamonds}) {
     HighlightTopBarItem(sortingOrder, item, formType);
   }
 }
 
 void HomePage::RemoveHighlightOfLiveAndDiamondBar() {
-  for (const TopBarItem item : {TopBarItem::Energy, TopBarItem::Diamonds}) RemoveHighlightTopBarItem(item);
+  for (const TopBarItem item : {TopBarItem::Lives, TopBarItem::Diamonds}) RemoveHighlightTopBarItem(item);
 }
 
 }  // namespace game

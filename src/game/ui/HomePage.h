@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "game/ui/UGuiForm.h"
 
@@ -10,11 +9,11 @@ namespace game {
 class BaseCurrentCell;
 struct DressUpSectionModel;
 
-/// What a dialog may lift above itself from the home page. `Energy` includes the lives; `Merge` is the button that
-/// leads to the counter.
-enum class TopBarItem { Energy, Diamonds, Coins, Merge, Level, Shop };
-inline constexpr TopBarItem kTopBarItems[] = {TopBarItem::Energy, TopBarItem::Diamonds, TopBarItem::Coins,
-                                              TopBarItem::Merge,  TopBarItem::Level,    TopBarItem::Shop};
+/// What a dialog may lift above itself from the home page. `Merge` is the button that leads to the counter.
+enum class TopBarItem { Energy, Lives, Diamonds, Coins, Merge, Level, Shop };
+inline constexpr TopBarItem kTopBarItems[] = {TopBarItem::Energy, TopBarItem::Lives, TopBarItem::Diamonds,
+                                              TopBarItem::Coins,  TopBarItem::Merge, TopBarItem::Level,
+                                              TopBarItem::Shop};
 
 /// The home page over the stage, as the other rooms know it. It makes room for what they show there, lifts its counters
 /// above their dialogs and shows the player's progress.
@@ -30,7 +29,7 @@ class HomePage : public UGuiForm {
   static void RemoveHighlightTopBarItem(TopBarItem item);
   /// Keeps what the form has lifted just above it when its own order has changed.
   static void FollowForm(int sortingOrder, int formType);
-  /// The same for energy, lives and gems at once.
+  /// Lifts the lives and the gems at once.
   static void HighlightLiveAndDiamondBar(int sortingOrder, int formType);
   static void RemoveHighlightOfLiveAndDiamondBar();
 
@@ -60,7 +59,8 @@ class HomePage : public UGuiForm {
   virtual void ShowWardrobeBtn(const engine::SceneObject& from) = 0;
 
  protected:
-  virtual std::vector<BaseCurrentCell*> CellsOf(TopBarItem item) const = 0;
+  /// Returns nullptr if the page doesn't show that item.
+  virtual BaseCurrentCell* CellOf(TopBarItem item) const = 0;
 };
 
 }  // namespace game

@@ -14,6 +14,11 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
+namespace {
+
+constexpr TopBarItem kLifted[] = {TopBarItem::Energy, TopBarItem::Diamonds};
+
+}  // namespace
 
 void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr float kMaskSeconds = 1;
@@ -26,12 +31,13 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void RefillDialog::OnDepthChanged(int, int) {
-  HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId());
+  for (const TopBarItem item : kLifted) HomePage::HighlightTopBarItem(SortingOrder() + 1, item, FormId());
 }
 
 void RefillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown) HomePage::RemoveHighlightOfLiveAndDiamondBar();
+  if (isShutdown) return;
+  for (const TopBarItem item : kLifted) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 void RefillDialog::CheckOpenPacker() {
