@@ -6,6 +6,7 @@
 #include "game/home/UIMainForm.h"
 #include "game/passes/season/SeasonFlow.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
+#include "game/passes/season/dialogs/PassStartDialog.h"
 #include "game/player/PlayerHooks.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/FormQueue.h"
@@ -176,6 +177,21 @@ TEST_F(SeasonFlowTest, ShowsNewTasksOnceADayAtHomeAndAtTheCounter) {
     WaitForCurtain();
     EXPECT_FALSE(CanReach("goButton"));
   }
+}
+
+TEST_F(SeasonFlowTest, NoticeLeadsToThePageThatIsOpenAlready) {
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  UIExtension::OpenUIForm(UIFormType::GamePassExpDialog, GamePassExpDialog::Counter);
+  hands_->Wait(2);
+  PassStartDialog::Open(kLanternPass, PassStartDialog::NewTasks);
+  ASSERT_TRUE(Sees("goButton"));
+  hands_->Wait(0.5);
+  hands_->Tap("goButton");
+  hands_->Wait(1);
+  UIExtension::CloseUIForm(UIFormType::GamePassExpDialog);
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::GamePassExpDialog)) << "it must not open again";
 }
 
 TEST_F(SeasonFlowTest, StarsOfFinishedTasksCanWait) {

@@ -26,8 +26,17 @@ void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowTab(isFromCounter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
   if (isFromCounter) TaskList->ScrollToTop();
+  RecordVisit();
+}
+
+void GamePassExpDialog::OnLedHere() {
+  PassScreen::OnLedHere();
+  RecordVisit();
+}
+
+void GamePassExpDialog::RecordVisit() const {
   TLog::ThinkingShowPageGamePassExp();
-  TLog::GamePassExpShow(pass.Tasks().GetFinishedTask());
+  TLog::GamePassExpShow(Pass().Tasks().GetFinishedTask());
 }
 
 void GamePassExpDialog::ShowTab(bool tasks) {

@@ -23,6 +23,7 @@ class GamePassExpDialog : public PassScreen {
 
   void ClickTaskBtn() { ShowTab(true); }
   void ClickRewardBtn() { ShowTab(false); }
+  void OnLedHere() override;
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -40,6 +41,7 @@ class GamePassExpDialog : public PassScreen {
   void OnStar() override;
 
  private:
+  void RecordVisit() const;
   void ShowTab(bool tasks);
 
   bool showsTasks_ = false;

@@ -26,6 +26,8 @@ class PassScreen : public TrackPage {
   void OnFrame(float seconds) override;
 
   void ClickPurchase() { Pass().Levels().OfferPaid(0); }
+  /// Called when a notice leads the player to this page while it is open.
+  virtual void OnLedHere() { RefreshTaskView(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -111,7 +111,11 @@ void PassStartDialog::ClickInfo() {
 
 void PassStartDialog::ClickGo() {
   if (edition_.dropsWaitingForms) GameEntry::UI().ClearCacheUIInfo();
-  UIExtension::OpenUIForm(edition_.screen, GamePassExpDialog::Counter, true, true);
+  if (auto* page = UIExtension::GetUIForm<PassScreen>(edition_.screen)) {
+    page->OnLedHere();
+  } else {
+    UIExtension::OpenUIForm(edition_.screen, GamePassExpDialog::Counter, true, true);
+  }
   Close();
 }
 
