@@ -18,7 +18,7 @@ class WaysHomeTest : public RoadTest {
  public:
   void FromStart() {
     Begin();
-    Moments::Instance().Register("WD2MergeMgr::OpenIfNews", [] { ++looksAround_; });
+    Moments::Instance().Register("BranchStoryEntry::CheckStart", [] { ++looksAround_; });
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
   }
   void FromCounter() {

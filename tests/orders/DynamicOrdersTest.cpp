@@ -149,13 +149,11 @@ TEST_F(DynamicOrdersTest, RestartKeepsCalculatedOrders) {
   const DRMergeOrder& order = *OrderConfig::Get(kLater);
   EXPECT_EQ(Orders().Dynamic().GetDynamicOrderNeedItemString(order), items);
   EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins);
-  Orders().Dynamic().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater + 1));
   Orders().GetOrderData(kLater, true);
   for (const int served : {kFirst, kOfBoutiqueDay}) Orders().GetOrderData(served, true)->IsDone = true;
   EXPECT_EQ(Orders().MaxFinishOrderId(), kFirst);
   Orders().Dynamic().CheckDynamicOrderCreateTooEarly();
-  EXPECT_TRUE(Orders().Dynamic().HashDynamicInfo(kLater)) << "its guest is here";
-  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(kLater + 1)) << "the order is still far ahead";
+  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(kLater)) << "the order is still far ahead";
 }
 
 // Such an order may come early, for an item that was on the board from the beginning.

@@ -7,7 +7,9 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/bubbles/BubblePause.h"
 #include "game/merge/screens/IdleHint.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeGameTimer.h"
+#include "game/orders/rules/MergeOrderRules.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/AtCounter.h"
@@ -17,6 +19,7 @@
 namespace game {
 
 void MergeGameScene::OnCreated() {
+  Orders().OrderRules().OnEnterLevel();  // before the first guests come
   board_->ResetMergeGame(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();

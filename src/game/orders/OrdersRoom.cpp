@@ -23,7 +23,6 @@ void game::Rooms::Orders() {
   Moments& moments = Moments::Instance();
   moments.Register("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
                    [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
-  moments.Register("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
   moments.Register("DirectDoneMergeOrderMgr::OnEnterMergeScene",
                    [] { game::Orders().SubOrderManager().OnEnterMergeScene(); });
 }

@@ -169,7 +169,7 @@ void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
   for (const std::string& need : engine::Split(order.NeedItemsStr, ',')) {
     const DRMergeItem* item = ItemConfig::GetMergeItem(need);
     const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
-    BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(engine::ToText(boxType));
+    BoxRareItemInfo* info = boxType == 0 ? nullptr : GetBoxRareItemInfo(boxType);
     if (info) info->Add(item->Rare, ItemRules::GetItemPowerByLevel(item->Level));
   }
 }

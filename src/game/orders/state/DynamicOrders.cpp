@@ -81,9 +81,7 @@ void DynamicOrders::CheckDynamicOrderCreateTooEarly() {
   constexpr int kOrdersAhead = 10;
   if (orders_.Model().IsFinshAllOrder) return;
   const int last = orders_.MaxFinishOrderId();
-  const auto isTooEarly = [&](const DynamicOrderInfo& info) {  // some guests have come early, for a new item
-    return info.OrderId > last + kOrdersAhead && !orders_.GetOrderData(info.OrderId);
-  };
+  const auto isTooEarly = [=](const DynamicOrderInfo& info) { return info.OrderId > last + kOrdersAhead; };
   const auto removed = std::erase_if(orders_.Model().lstDynamicInfo, isTooEarly);
   if (removed == 0) return;
   TLog::AddWithBaseParams("remove_too_early_dynamic_order_info",
