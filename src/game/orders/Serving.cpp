@@ -166,7 +166,7 @@ ServeResult::Piece HandOver(const std::string& configId, TLog::ChessUseScene why
   const ServeResult::Piece piece = isOnBoard ? ServeResult::Piece{board.Remove(*cell), &*cell}
                                              : ServeResult::Piece{ItemRules::RemoveStoredItems(configId)};
   if (!piece.item) return piece;
-  ItemReports::ReportUsed(*piece.item, why);
+  ItemReports::ReportCost(*piece.item, why);
   if (!isOnBoard) {  // listeners count stored items too, so tell them as if it had left the board
     BoardHooks::Instance().ItemRemoved(configId);
     board.Changed();

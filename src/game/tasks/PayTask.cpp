@@ -53,7 +53,7 @@ std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {
   const TaskTerms::Cost items = TaskTerms::GetOtherCost(*Find(taskId)->task);
   if (!items.ids.empty()) {
     MergeStorageManager::Instance().CostStorageItems(items.ids, items.counts, [](const ItemRecord& item) {
-      ItemReports::ReportUsed(*item, TLog::ChessUseScene::OnTask);
+      ItemReports::ReportCost(*item, TLog::ChessUseScene::OnTask);
     });
   }
   AddIAPLockItem(*Find(taskId)->task);

@@ -116,10 +116,11 @@ void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code 
   kRecord(goods, paid, visit->key, session);
 }
 
-void ThinkingShopBuy(int count, int payType, std::string_view goods, int source, int sessionId) {
-  constexpr SdkEvent kSdk{"shop_buy",       Number{"pay_num"},     Number{"pay_type"},
+void ThinkingShopBuy(int count, Code payType, std::string_view goods, int source, int sessionId) {
+  constexpr SdkEvent kSdk{"shop_buy",       Number{"pay_num"},     Text{"pay_type"},
                           Text{"goods_id"}, Number{"source_type"}, Number{"seeesion_id"}};
-  kSdk(count, payType, goods, source, TimeUtils::GetTimeStampSeconds().time_since_epoch().count() + sessionId);
+  kSdk(count, LabelOf(kPayTypes, payType, "", AsText(payType.value)), goods, source,
+       TimeUtils::GetTimeStampSeconds().time_since_epoch().count() + sessionId);
 }
 
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment) {

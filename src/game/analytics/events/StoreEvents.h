@@ -78,7 +78,7 @@ enum class StorePayType { Money, Diamond, Ad, Free, Other };
 void ThinkingShopShow(Code source, std::string_view goods, std::string_view sessionId, Code openFrom,
                       const Properties& extra = {});
 void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code payType);
-void ThinkingShopBuy(int count, int payType, std::string_view goods, int source, int sessionId);
+void ThinkingShopBuy(int count, Code payType, std::string_view goods, int source, int sessionId);
 inline constexpr SdkEvent ThinkingShopRefresh{"shop_refresh", Text{"refresh_cost_type"}, Text{"refresh_type"}};
 /// `price` is the table's price in dollars.
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment);

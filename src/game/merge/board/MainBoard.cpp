@@ -114,7 +114,7 @@ std::vector<Board::Cell*> MainBoard::AddSkyBubbles(const std::vector<MergeBubble
 
 std::vector<std::string> MainBoard::OnEnergySpent(int energy) {
   BoardHooks::Instance().EnergySpent(energy);
-  return BoardHooks::Instance().EventDrops();
+  return energy > 0 ? BoardHooks::Instance().EventDrops() : std::vector<std::string>();
 }
 
 void MainBoard::OnItemRemoved(const MergeItemStatusModel& item) {

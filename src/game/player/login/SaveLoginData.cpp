@@ -52,6 +52,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) 
   UserModel model = user.Model();
   const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile", engine::JsonFrom::Outside);
   const std::string mistake = readable ? MistakeIn(model) : "it can't be read";
+  TLog::LoginUserDataSync("download", mistake.empty() ? model.UserID : mistake, "login");
   if (!mistake.empty()) {
     engine::Log::Error("The account's profile is ignored: " + mistake);
     return false;

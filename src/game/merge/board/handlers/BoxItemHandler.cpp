@@ -119,7 +119,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   result.coolsDown = Cooldowns::CheckBoxCD(*box);
   result.bursts = WearOut(board, cell, row);
   board.Changed();
-  if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
+  result.drops = board.OnEnergySpent(price.energy);
   if (isAtCounter) BoardHooks::Instance().ItemMade();
   return result;
 }
