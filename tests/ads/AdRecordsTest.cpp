@@ -93,14 +93,12 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   };
   engine::Clock::Instance().AdvanceOnlyInSteps();
   for (const int ads : {1, 2}) {
-    Find(rewarded_);
-    Manager().ShowRewardedAD({.placement = "A"});
-    Emit(Service().Rewarded, rewarded_);
+    game::BuyCoinDataMgr::Instance().AddWatchAdCnt();
     EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), ads);
   }
   pass(20);
   EXPECT_NEAR(game::BuyCoinDataMgr::Instance().GetLeftTime(), 600, 1);
-  EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetLeftMinute(), 9);
+  EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetLeftMinute(), 10);
   EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 2);
   pass(105);
   EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), 0);

@@ -13,7 +13,6 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/player/profile/RFMHelper.h"
-#include "game/player/rewards/Promotions.h"
 #include "game/shop/PurchaseProxy.h"
 #include "support/HttpServer.h"
 
@@ -34,11 +33,9 @@ class InstallTest : public AnalyticsTest {
   // The server's answers by path. Without any, the request fails.
   std::map<std::string, std::deque<std::string>> replies_;
   std::vector<std::string> asked_;
-  std::string body_;  // of the last request
   HttpServer server_{[this](const HttpServer::Request& question) {
     const std::string path = question.path.substr(0, question.path.find('?'));
     asked_.push_back(path);
-    body_ = question.body;
     std::deque<std::string>& replies = replies_[path];
     if (replies.empty()) return HttpServer::Answer{.status = 404};
     const std::string reply = replies.front();
@@ -112,35 +109,6 @@ TEST_F(InstallTest, RequestsAttributionUntilAnswered) {
   request();
   EXPECT_THAT(campaigns, ElementsAre("CPP"));
   EXPECT_EQ(asked_.size(), 2u);
-}
-
-TEST_F(InstallTest, ReportsPrizeRequestsAndTheirResults) {
-  replies_["/a/vx/open/promotion/reward"] = {R"({"error_code": 0, "rewards_list": [{"reward": "teapot"}]})", "{"};
-  std::string won;
-  for (int i = 0; i < 2; ++i) {
-    RequestPromotion<PromotionGetReward>("reward", "7")
-        .Then([&](const PromotionGetReward& answer) { won += answer.GetRewardId(); })
-        .Fail([&](const std::string&) { won += ", nothing"; });
-    Seconds(1);
-  }
-  EXPECT_EQ(won, "teapot, nothing");
-  const std::string asked = "Promotion_Request task_id=7 action_type=reward game_level=0";
-  EXPECT_THAT(
-      Take("Usage"),
-      ElementsAre(asked, "Promotion_Request_Result task_id=7 status=200 error_code=0 action_type=reward game_level=0",
-                  asked,
-                  "Promotion_Request_Result task_id=7 status=200 error_code=-1 msg=not readable "
-                  "action_type=reward game_level=0"));
-}
-
-TEST_F(InstallTest, AWinnersAddressReachesOnlyTheServer) {
-  replies_["/a/vx/open/promotion/address"] = {R"({"error_code": 0})"};
-  RequestPromotion<PromotionAwardResult>("address", "7", engine::ToJson(PromotionInfoUpload{.name = "Mila"}));
-  Seconds(1);
-  EXPECT_THAT(body_, testing::HasSubstr(R"("name":"Mila")"));
-  const std::vector<std::string> records = Take("Usage");
-  EXPECT_EQ(records.size(), 2u);
-  EXPECT_THAT(records, Not(Contains(testing::HasSubstr("Mila"))));
 }
 
 TEST_F(InstallTest, EnablesDebuggingOnlyIfTheServerAllowsIt) {

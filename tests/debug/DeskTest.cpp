@@ -21,7 +21,6 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/rewards/Promotions.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -188,15 +187,6 @@ TEST_F(DeskTest, TestersCanStartTheCatEvent) {
   hands_->ShiftClock(48);
   hands_->Wait(2);
   EXPECT_FALSE(cats.IsRunning());
-}
-
-TEST_F(DeskTest, TestersCanSimulatePrizePages) {
-  Begin({{"test", "1"}});
-  GoHome();
-  Say("promotion:ad");
-  hands_->Wait(5);
-  EXPECT_EQ(AdStatistics::RewardAdCount.Get(), 1);
-  EXPECT_EQ(framework::Recorder::Instance().Count("Usage", UsageConstNew::Luckyphone_Page_Popup), 1);
 }
 
 TEST_F(DeskTest, CommandsApplyToTheRunningPass) {

@@ -121,24 +121,20 @@ TEST_F(PatchTest, RejectsIncompleteOrDamagedBundles) {
     const char* what;
     std::string received;
     int64_t size;
-    std::string md5;
-  } cases[] = {{"cut", cut, 0, ""},
-               {"shorter than it should be", whole, size + 1, ""},
-               {"longer than it should be", whole + std::string(100'000, ' '), size, ""},
-               {"another one", whole, size, "0123"}};
-  for (const auto& [what, received, listed, md5] : cases) {
+  } cases[] = {{"cut", cut, 0},
+               {"shorter than it should be", whole, size + 1},
+               {"longer than it should be", whole + std::string(100'000, ' '), size}};
+  for (const auto& [what, received, listed] : cases) {
     OfferBundles(22001, {"AssetsRelation", "letters"});
     OfferFiles(22001, "");
     files_["22001letters"].body = received;
     entry_.data[1].resource_size = listed;
-    entry_.data[1].resource_md5 = md5;
     Offer();
     EXPECT_EQ(Start(), "") << what;
     EXPECT_EQ(LocalVersion(), 0) << what;
     EXPECT_THAT(Saved().List("bundles"), testing::IsEmpty()) << what;
   }
   files_["22001letters"].body = whole;
-  entry_.data[1].resource_md5 = "";
   Offer();
   EXPECT_EQ(Start(), "Dear Mila") << "downloaded again";
 

@@ -10,7 +10,6 @@
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
-#include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/reports/AdRevenue.h"
@@ -350,7 +349,6 @@ void RewardedAds::OnClicked(const AdEvent& event) {
 void RewardedAds::OnRewarded(const AdEvent& event) {
   LogAd(event, "received reward");
   AdFunnel::Rewarded(event, TagsOf(event));
-  BuyCoinDataMgr::Instance().AddWatchAdCnt();
   if (!IsEarlier(event)) ADHelper::ClearPersistenceAdInfo(true);
   RewardedAd& ad = RequestOf(event);
   ad.failed = nullptr;

@@ -52,13 +52,6 @@ engine::Promise<engine::Reply> NetManager::GetRaw(const std::string& path, const
   return Get(std::move(request), retry);
 }
 
-engine::Promise<engine::Reply> NetManager::PostRaw(const std::string& path, const Pairs& query,
-                                                   const std::string& body) {
-  engine::RequestParams request = PostOf(path, body, {});
-  request.query = query;
-  return Get(std::move(request), {});
-}
-
 engine::Promise<engine::Reply> NetManager::GetFullUrlRaw(const std::string& address, const Pairs& query, Retry retry) {
   return Get({.address = address, .query = query}, retry);
 }

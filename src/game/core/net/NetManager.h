@@ -53,7 +53,6 @@ class NetManager : public MonoSingleton<NetManager> {
   }
 
   engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Retry retry = {});
-  engine::Promise<engine::Reply> PostRaw(const std::string& path, const Pairs& query, const std::string& body);
   // Requests to other servers, which get neither our token nor our time
   engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Retry retry = {});
   engine::Promise<engine::Reply> PostFullUrlRaw(const std::string& address, const std::string& body);

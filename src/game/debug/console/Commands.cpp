@@ -218,7 +218,6 @@ constexpr struct {
     {"resetcatguide", [](const Call&) { MergeGuideManager::ResetAllGuides("CatActivityGuide"); }},
     {"resetskiguide", [](const Call&) { MergeGuideManager::ResetAllGuides("ActivitySkiGuide"); }},
     {"resetspringguide", [](const Call&) { MergeGuideManager::ResetAllGuides("ActivitySpringGuide"); }},
-    {"promotion", [](const Call& call) { ShowPromotion(call.parts[1], call.parts[2]); }},
     {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };
 

@@ -10,8 +10,4 @@ namespace game {
 /// isn't ends the command with an error. Whatever it did before that stays done.
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line);
 
-/// Runs "promotion:participants:7", which asks the server about its prizes as the promotion's pages would and writes
-/// the answer to the testers' log. "promotion:ad" shows an ad that counts towards a prize.
-void ShowPromotion(const std::string& action, const std::string& task);
-
 }  // namespace game

@@ -1,8 +1,7 @@
 #include "game/launch/patch/ABUtils.h"
 
-#include <cmath>
-
 #include "game/analytics/records/Event.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 
 namespace game {
@@ -17,7 +16,7 @@ void ABUtils::Record(const std::string& action, bool failed, const Properties& e
 }
 
 std::string PatchTimer::UsedTime() const {
-  return engine::ToText(static_cast<int64_t>(std::nearbyint(Seconds() * 1000)));
+  return engine::ToText(TimeUtils::EngineTime2MS(static_cast<float>(Seconds())));
 }
 
 }  // namespace game

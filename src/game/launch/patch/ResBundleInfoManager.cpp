@@ -33,9 +33,6 @@ void RequireIntact(const ResBundleInfo& bundle, const engine::WritableFolder& fo
   if (bundle.resource_size > 0 && size != bundle.resource_size) {
     throw std::runtime_error(engine::Format("{0} has {1} bytes, not {2}", file.string(), size, bundle.resource_size));
   }
-  if (!bundle.resource_md5.empty() && folder.BuildFileMd5(bundle.FileName()) != bundle.resource_md5) {
-    throw std::runtime_error(file.string() + " does not match the server's checksum");
-  }
   if (bundle.resource_filename != ResBundleInfoManager::kRelations) engine::ZipReader(file, folder);
 }
 

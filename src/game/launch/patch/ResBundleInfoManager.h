@@ -13,9 +13,7 @@ namespace game {
 
 /// A resource file in the content host's list.
 struct ResBundleInfo {
-  /// `resource_md5` is optional.
-  FIELDS((std::string, resource_filename), (std::string, resource_url), (int64_t, resource_size),
-         (std::string, resource_md5))
+  FIELDS((std::string, resource_filename), (std::string, resource_url), (int64_t, resource_size))
 
   std::string FileName() const { return resource_filename + ".dat"; }
 };

@@ -3,9 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/text/Json.h"
+#include "engine/base/values/Fields.h"
 #include "game/analytics/health/UsageAnalytics.h"
-#include "game/core/net/NetManager.h"
 #include "game/core/testing/TesterValue.h"
 
 /// Prizes that the server gives away, and its answers about them.
@@ -92,35 +91,5 @@ struct PromotionInfoUpload {
 struct PromotionPutBody {
   FIELDS((std::string, action), (std::string, reason), (std::string, city), (std::string, ez_tag))
 };
-
-/// Sends a request about a promotion; with a JSON text as `body` it is a POST request. Analytics get the request and
-/// its outcome, but never that text.
-template <class Answer>
-engine::Promise<Answer> RequestPromotion(const std::string& action, const std::string& task,
-                                         const std::string& body = "") {
-  const engine::Promise<Answer> promise;
-  const auto report = [=](int status, int error, const std::string& why) {
-    UsageConstNew::RecordPromotionRequestResult(task, status, error, why, action);
-  };
-  const auto accept = [=](const engine::Reply& reply) {
-    Answer answer;
-    if (!engine::FromJson(reply.body, answer, "the answer about " + action, engine::JsonFrom::Outside)) {
-      report(reply.status, -1, "not readable");
-      return promise.Reject("the answer can't be read");
-    }
-    report(reply.status, answer.error_code, answer.message);
-    promise.Resolve(std::move(answer));
-  };
-  const auto fail = [=](const std::string& error) {
-    report(0, -1, error);
-    promise.Reject(error);
-  };
-  UsageConstNew::RecordPromotionRequest(task, action);
-  const std::string path = "/a/vx/open/promotion/" + action;
-  const NetManager::Pairs query{{"task_id", task}};
-  NetManager& server = NetManager::Instance();
-  (body.empty() ? server.GetRaw(path, query) : server.PostRaw(path, query, body)).Then(accept).Fail(fail);
-  return promise;
-}
 
 }  // namespace game

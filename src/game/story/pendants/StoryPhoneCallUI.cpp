@@ -4,6 +4,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/anim/person/Person.h"
+#include "game/core/utils/AppUtility.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
@@ -13,10 +14,6 @@ namespace game {
 namespace {
 
 constexpr float kIconOffset = 54, kHungUp = 135;
-
-void SetX(engine::SceneObject& object, float x) {
-  object.Place().SetAnchored({x, object.Place().Anchored().y});
-}
 
 }  // namespace
 
@@ -30,8 +27,8 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
   status_ = rings ? Status::Receiving : Status::Sending;
   rightIcon->SetActive(rings);
   if (rightText) rightText->SetActive(rings);
-  SetX(*leftIcon, rings ? -kIconOffset : 0);
-  SetX(*rightIcon, kIconOffset);
+  AppUtility::SetAnchoredPosX(*leftIcon, rings ? -kIconOffset : 0);
+  AppUtility::SetAnchoredPosX(*rightIcon, kIconOffset);
   rightIcon->Place().SetTurn(kHungUp);
   rightRejectImg->SetAlpha(0);
   rightReceiveImg->SetAlpha(1);

@@ -10,7 +10,6 @@
 #include "engine/ui/layout/RequirePart.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/AdsTuKey.h"
-#include "game/ads/BuyCoinDataMgr.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/pauses/AdUserGroupManager.h"
@@ -105,8 +104,6 @@ void BackupAdView::ShowSeen() {
   const std::string group = groups.GetRecordValue(PuzzleMatchManager::CurrentLevel());
   GroupText->SetText(engine::Format("{0}, {1} s between two", group, groups.ApplovinInterShowLimit()));
   AdsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
-  WindowText->SetText(engine::Format("{0}, {1} left", BuyCoinDataMgr::Instance().GetWatchAdCnt(),
-                                     TimeUtils::FormatActivityTime(BuyCoinDataMgr::Instance().GetLeftTime())));
 }
 
 void BackupAdView::ShowCounts() {

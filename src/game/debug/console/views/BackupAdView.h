@@ -8,8 +8,7 @@ namespace game {
 /// The ad units, and the rewards given when no ad is available.
 class BackupAdView : public engine::Component {
   PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
-        (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, AdsText),
-        (engine::Label, WindowText))
+        (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, AdsText))
 
  public:
   void OnCreated() override;
