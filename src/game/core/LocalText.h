@@ -19,12 +19,6 @@ inline std::string LocalText(int key) {
   return LocalText(engine::ToText(key));
 }
 
-/// Returns a text such as "66%", written as the player's language does.
-template <class Number>
-std::string PercentText(Number percent) {
-  return LocalText("260011", percent);
-}
-
 /// Returns the text of a table's cell: the translation if it is a key, else the cell as written, in which "\\n" begins
 /// a new line.
 inline std::string CellText(const std::string& cell) {

@@ -1,5 +1,6 @@
 #include "game/merge/collection/TreasureBoxView.h"
 
+#include "engine/base/text/Numbers.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
@@ -11,7 +12,7 @@ namespace {
 std::vector<std::string> Chances(const DRMergeItem& box) {
   std::vector<std::string> words;
   for (double chance : Boxes::GetProbabilityByTreasureBox(box.ItemType, box.Level)) {
-    words.push_back(PercentText(chance));
+    words.push_back(engine::ToText(chance) + "%");
   }
   return words;
 }

@@ -1,7 +1,7 @@
 #include "game/tasks/progress/TaskProgress.h"
 
 #include "engine/anim/Tweens.h"
-#include "game/core/LocalText.h"
+#include "engine/base/text/Numbers.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -16,7 +16,7 @@ float PartOf(int done, int total) {
 void TaskProgress::ShowPart(float part) {
   constexpr float kPercent = 100;
   progressSlider->SetFill(part);
-  ProgressText->SetText(PercentText(static_cast<int>(part * kPercent)));
+  ProgressText->SetText(engine::ToText(static_cast<int>(part * kPercent)) + "%");
   ProgressBarParticle->Place().SetAnchored({part * progressSlider->Object().Place().Width(), 0});
 }
 
