@@ -67,5 +67,5 @@ void game::Rooms::Match() {
   HomeEntries::Register("LevelEntry", {.open = LevelStake::EnterLevels});
   Moments& moments = Moments::Instance();
   moments.Register("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
-  moments.Register("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
+  moments.Register("LevelStake::CheckThreeMatchGameFail", [] { LevelStake::CheckThreeMatchGameFail(); });
 }

@@ -53,14 +53,14 @@ void LevelStake::Win() {
 
 bool LevelStake::Lose() {
   ConsecutiveSuccessHelper::ClearSuccessCount();
+  return CheckThreeMatchGameFail();
+}
+
+bool LevelStake::CheckThreeMatchGameFail() {
   if (!User().Model().ReadyToMinusLive) return false;
   User().SetReadyToMinusLive(false);
   User().AddLive(-1);
   return true;
-}
-
-void LevelStake::CheckThreeMatchGameFail() {
-  if (User().Model().ReadyToMinusLive) Lose();
 }
 
 }  // namespace game

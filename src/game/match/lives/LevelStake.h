@@ -29,7 +29,8 @@ void Win();
 /// Takes the life and ends the streak. Returns false if the level costs no life.
 bool Lose();
 
-/// Call this at the start of the game. Takes the life if the last run ended in the middle of a level.
-void CheckThreeMatchGameFail();
+/// Takes the life that an unfinished level costs. Call this at the start of the game: the level itself goes on. Returns
+/// false if there is none or it costs no life.
+bool CheckThreeMatchGameFail();
 
 }  // namespace game::LevelStake
