@@ -123,12 +123,12 @@ void ReportFinishedWithoutChoice(const DRTaskList& task) {
                      tasks.GetTaskOrderById(task.Id), 0);
 }
 
-// Offers the next task by itself, a little after the last piece of a room.
-void OfferNextTask() {
+// Offers the next task by itself: at once after a dress on its hanger, and a little after the last piece of a room.
+void OfferNextTask(int finishedType) {
   constexpr float kPause = 2.5f;
   HomePage* page = HomePage::Find();
   if (!page) return;
-  page->DelayAction(kPause, [page] {
+  page->DelayAction(finishedType == TaskTypeRoomFinish ? kPause : 0, [page] {
     DressUpManager::Instance().CheckNeedSwitchTaskList(true);
     if (!DressUpManager::Instance().CurrentTaskList().empty()) page->ShowTaskDialog();
   });
@@ -154,7 +154,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
     if (task.task->Type != 0 && task.task->Type != DressUpTypeMeditate) EndSound();
     ReportFinishedWithoutChoice(*task.task);
-    if (task.task->TaskType == TaskTypeRoomFinish) OfferNextTask();
+    if (task.task->TaskType != TaskTypeOneTime) OfferNextTask(task.task->TaskType);
     TaskOnStage::Answer(task, false);
   });
 }
