@@ -74,7 +74,7 @@ void AutoRunGame::OnFrame(float) {
   if (!isRunning_ || storyFinished_) return;
   if (Parameter().BuysNothing) PlaySessions::KeepPace();
   diary_.Update();
-  if (diary_.SecondsWithoutProgress() > kStuckSeconds) GiveUp();
+  if (!Stuck.Empty() && diary_.SecondsWithoutProgress() > kStuckSeconds) GiveUp();
 }
 
 void AutoRunGame::GiveUp() {

@@ -52,7 +52,8 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   const RunReport::ReportInfo& MakeReportInfo() const { return report_.MakeReportInfo(); }
 
   const PlayDiary& Diary() const { return diary_; }
-  /// Fires when nothing has changed for a long time. The text says where, and which files show the screen.
+  /// Fires when nothing has changed for a long time. The text says where, and which files show the screen. Without a
+  /// listener, the bot goes on.
   engine::Signal<const std::string&> Stuck;
   /// Fires when the bot has reached its target or the end of the story.
   engine::Signal<> Finished;
