@@ -81,9 +81,9 @@ TEST_F(StoreTest, AdsGrantEnergyUntilTheDailyLimit) {
   hands_.Wait(0.5);
   EXPECT_EQ(Energy(), energy + 25);
   EXPECT_FALSE(Shows("EnergyAd/AdButton"));
-  EXPECT_EQ(TextIn("TimesCount"), "(4/5)");
+  EXPECT_EQ(TextIn("TimesCount"), "(9/10)");
 
-  Shop().GetPurchaseItemModel("EnergyAd").PurchaseTimes = 5;
+  Shop().GetPurchaseItemModel("EnergyAd").PurchaseTimes = 10;
   Shop().Save();
   hands_.Wait(1.1);
   EXPECT_EQ(TextIn("EnergyAd/CountDownButton"), TextIn("EnergyCountDown"));

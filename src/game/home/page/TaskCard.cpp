@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 std::string Percent(float share) {
-  return PercentText(static_cast<int>(share * 100));
+  return engine::ToText(static_cast<int>(share * 100)) + "%";
 }
 
 }  // namespace
@@ -50,7 +50,7 @@ void TaskCard::Refresh() {
   ChapterName->SetText(awaitsChapter ? LocalText(kToBeContinued)
                        : chapter     ? CellText(chapter->ChapterTitleLocalID, chapter->ChapterTitle)
                                      : "");
-  TaskProgress->SetActive(!awaitsChapter && ABTestHelper::Instance().TaskAddProgress() > 0);
+  TaskProgress->SetActive(ABTestHelper::Instance().TaskAddProgress() > 0);
   NextChapter->SetActive(awaitsChapter);
   const DRTaskList* next = TaskTerms::PayableTask();
   if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;

@@ -30,10 +30,11 @@ void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRMergeItem* item = ItemConfig::GetMergeItem(configId);
   const auto info = std::find_if(std::begin(kProps), std::end(kProps),
                                  [=](const PropInfo& one) { return item && one.kind == item->ItemType; });
-  if (info == std::end(kProps)) {
-    engine::Log::Error("ItemPropDetailDialog Missing Config(" + configId + ")");
-    return Close();
+  const bool isKnown = info != std::end(kProps);
+  for (engine::SceneObject* part : {&Title->Object(), &imgIcon->Object(), &txtDesc->Object(), Use.Get()}) {
+    part->SetActive(isKnown);
   }
+  if (!isKnown) return engine::Log::Error("ItemPropDetailDialog Missing Config(" + configId + ")");
   Title->SetText(LocalText(item->Name));
   txtDesc->SetText(LocalText(info->what));
   txtUseDesc->SetText(LocalText(info->how));

@@ -247,6 +247,7 @@ void MergeUIBase::ShowMerged(Cell& cell) {
 }
 
 void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
+  if (cells.empty()) return;
   for (Cell* cell : cells) {
     OpenSlot(*cell);
     InitMergeItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell));

@@ -19,7 +19,11 @@ bool DailyRewardHelper::CheckShouldShow() {
   constexpr int kFirstVisits = 3;
   const int visits = Visits().Count() - DailyCounter::kFirstDayBaseCount;
   const bool isTooEarly = visits >= 0 && visits < kFirstVisits;
-  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && !isTooEarly && Offers().Count() == 0;
+  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && !isTooEarly && !IsReachShowTimesLimit();
+}
+
+bool DailyRewardHelper::IsReachShowTimesLimit() {
+  return Offers().Count() > 0;
 }
 
 void DailyRewardHelper::CheckShouldShowOnMainUIOpen() {

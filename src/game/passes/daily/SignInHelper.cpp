@@ -19,9 +19,16 @@ DailyCounter Invitations() {
 
 bool SignInHelper::CheckShouldShow() {
   constexpr int64_t kMinPause = 120;
-  const auto last = engine::ParseOr(engine::Preferences::Instance().GetString(kLastOffer), sys_seconds());
-  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Invitations().Count() == 0 &&
-         TimeUtils::TimeLeft(last, kMinPause) <= 0;
+  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && !IsReachShowTimesLimit() &&
+         DurationFromLastShowSignInDialog() >= kMinPause;
+}
+
+bool SignInHelper::IsReachShowTimesLimit() {
+  return Invitations().Count() > 0;
+}
+
+int64_t SignInHelper::DurationFromLastShowSignInDialog() {
+  return TimeUtils::SecondsSince(engine::ParseOr(engine::Preferences::Instance().GetString(kLastOffer), sys_seconds()));
 }
 
 void SignInHelper::AddShowTimeCount() {

@@ -50,7 +50,8 @@ void TrackPage::CentreOn(int level) {
 
 void TrackPage::ShowLine(float level) {
   const float last = std::min(level, static_cast<float>(Track().TopLevel()));
-  VerticalLevelProgress->Place().SetHeight(std::max(DistanceTo(last), 0.0f));
+  const bool hasBegun = level > static_cast<float>(Track().FirstLevel() - 1);
+  VerticalLevelProgress->Place().SetHeight(hasBegun ? DistanceTo(last) : 0);
 }
 
 engine::Routine TrackPage::Appear() {

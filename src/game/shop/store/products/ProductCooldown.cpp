@@ -13,7 +13,7 @@ struct Limited {
   const char* productKey;
   ProductLimits limits;
 };
-constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}, {"StoryBox", {0, 3}}};
+constexpr Limited kLimited[] = {{"EnergyAd", {120, 10}}, {"GemAd", {7200, 0}}, {"StoryBox", {0, 3}}};
 
 }  // namespace
 

@@ -22,7 +22,7 @@ void NewStorySubscriptionDialog::OnClickSubscribe() {
   engine::Tweens::Kill(*ThanksPanel);
   ThanksPanel->Place().SetScale(kStartScale);
   engine::Tween(*ThanksPanel).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
-  DelayAction(kSeconds + kThanksSeconds, [this] { Close(); });
+  DelayAction(kThanksSeconds, [this] { Close(); });
   TLog::ComingsoonPop("click");
 }
 
