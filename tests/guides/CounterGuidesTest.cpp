@@ -224,14 +224,12 @@ TEST_F(CounterGuidesTest, BoxCannotBeStoredDuringItsGuide) {
   EXPECT_THAT(Follow(), testing::Contains("JewelryBoxFiveGuide"));
 }
 
-TEST_F(CounterGuidesTest, GuideToACoolingBoxEndsWithTheCooldown) {
-  const auto isShown = [] { return shown::Step() == "BoxClickCDGuide"; };
+TEST_F(CounterGuidesTest, ABoxRestsUntilItsGuideIsOver) {
   GoToLesson({"BoxCDGuide", [] { PutCoolingDown(3, 5, "A1_01"); }, {}, {"Cell3_5"}});
-  ASSERT_TRUE(StepUntil(isShown));
-  hands_->Wait(10);
-  EXPECT_TRUE(isShown());
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "BoxClickCDGuide"; }));
   hands_->ShiftClock(5);
-  EXPECT_TRUE(StepUntil([&] { return !isShown(); }, 1));
+  hands_->Wait(2);
+  EXPECT_THAT(Follow(), testing::ElementsAre("BoxClickCDGuide", "BoxCDSkipGuide"));
 }
 
 TEST_F(CounterGuidesTest, NeverTrapsThePlayerWithoutEnergyOrRoom) {

@@ -101,6 +101,11 @@ TEST_F(BubblesOnScreenTest, GuidePausesTheCooldownOfABox) {
   hands_->Wait(0.5);
   hands_->Tap("Cell3_3");
   engine::World::Instance().FindByName("BottomBar")->Get<MergeBottomUI>()->StartCDGuide();
+  const int64_t left = Cooldowns::GetCoolDownTime(*item_);
+  for (int step = 0; step < 100; ++step) {
+    hands_->Step();
+    ASSERT_EQ(Cooldowns::GetCoolDownTime(*item_), left) << "the last second would end the guide";
+  }
   hands_->Wait(100);
   hands_->Tap("FreeButton");
   EXPECT_FALSE(Cooldowns::IsItemCoolingDown(*item_));

@@ -17,8 +17,8 @@ CooldownHold::CooldownHold(engine::Component& host, const std::vector<ItemRecord
     if (kind == Bubbles && !item->itemBubble) continue;
     if (!Cooldowns::IsItemCoolingDown(*item)) continue;
     held_.push_back({item, Cooldowns::GetCoolDownTime(*item)});
-    item->heldBy = hold;
   }
+  for (const Held& one : held_) one.item->heldAt = std::shared_ptr<const int64_t>(hold, &one.secondsLeft);
   if (!Empty()) holding_ = host.Start(engine::Every(1, [this, hold] { KeepTime(); }));
 }
 

@@ -56,8 +56,9 @@ struct MergeItemStatusModel {
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),
          (engine::WriteOnly<&MergeItemStatusModel::TypeOfBubble>, BubbleType))
 
-  /// While this object exists, the bubble or the cooldown does not end, whatever the clock says. Not saved.
-  std::weak_ptr<const void> heldBy = {};
+  /// While this number exists, so many seconds are left of the bubble or the cooldown, whatever the clock says. Not
+  /// saved.
+  std::weak_ptr<const int64_t> heldAt = {};
 };
 
 /// Equal pointers mean the same item. Never null in saved records.

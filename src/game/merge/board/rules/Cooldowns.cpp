@@ -110,11 +110,13 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item) {
 
 int64_t GetCoolDownTime(const MergeItemStatusModel& item) {
   const bool waitsForAd = item.BubbleData.ADWatchCount > 0;
-  return IsItemCoolingDown(item) && !waitsForAd ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
+  if (!IsItemCoolingDown(item) || waitsForAd) return 0;
+  const auto held = item.heldAt.lock();
+  return held ? *held : TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD);
 }
 
 bool IsOver(MergeItemStatusModel& item) {
-  return IsItemCoolingDown(item) && item.heldBy.expired() &&
+  return IsItemCoolingDown(item) && item.heldAt.expired() &&
          TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
 }
 
