@@ -176,15 +176,19 @@ TEST_P(SeasonTest, HandsInAllFinishedTasksAtOnce) {
   EXPECT_TRUE(Pass().Tasks().CheckToClaimExp().empty());
 }
 
-// For this player, midnight comes twice.
-TEST_P(SeasonTest, RepeatedMidnightKeepsTaskProgress) {
-  PassSeconds(TimeUtils::GetTimeDisZero() + 1200);
-  Pass().RefreshAllTaskWhenDayChange(false);
-  Do(PassTask::Merge, 5);
-  for (const int64_t hour : {-3600, 3600}) {
-    PassSeconds(hour);
+TEST_P(SeasonTest, ClockThatWasAheadCostsNeitherProgressNorTomorrowsTasks) {
+  for (const int days : {1, 5}) {
+    PassSeconds(days * kDay);
+    Pass().RefreshAllTaskWhenDayChange(false);
+    Do(PassTask::Merge, 5);
+    PassSeconds(-days * kDay);
     Pass().RefreshAllTaskWhenDayChange(false);
     EXPECT_EQ(Pass().Tasks().FindTask(1)->num, 5);
+    const engine::UnixTime today = engine::Clock::Instance().UnixMs();
+    Restart();
+    engine::Clock::Instance().SetUnixMs(today + std::chrono::days(1));
+    Pass().RefreshAllTaskWhenDayChange(false);
+    EXPECT_EQ(Pass().Tasks().FindTask(1)->num, 0);
   }
 }
 

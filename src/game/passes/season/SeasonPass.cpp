@@ -64,18 +64,21 @@ int SeasonPass::GetTodayIndex() const {
 // ---- from day to day
 
 bool SeasonPass::HasNewDay() const {
-  constexpr int kYesterdayAgain = -1;
-  const int days = TimeUtils::DaysSince(Model().taskRefreshTime);
-  return days > 0 || days < kYesterdayAgain;
+  return TimeUtils::DaysSince(Model().taskRefreshTime) > 0;
 }
 
 void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   GamePassModel& model = Model();
+  const sys_seconds now = TimeUtils::GetTimeStampSeconds();
+  if (model.taskRefreshTime > now) {  // the clock was ahead: its tasks are those of today
+    model.taskRefreshTime = now;
+    Save();
+  }
   if (!force && !HasNewDay()) return;
   DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
   tasks_.Renew();
   boxes_.Renew();
-  model.taskRefreshTime = TimeUtils::GetTimeStampSeconds();
+  model.taskRefreshTime = now;
   model.isRefreshDayTaskAndNotSeeInPage = true;
   model.IsFinishAllNormalTask = false;
   Save();

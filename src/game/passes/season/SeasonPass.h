@@ -32,10 +32,10 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   int64_t GetCountDown() const;
   /// Returns the day of the season, 1 on the first; 0 if none is running.
   int GetTodayIndex() const;
-  /// Whether the tasks are of another day. If the date goes back by one, because the clock was ahead or the player flew
-  /// west, they stay, or the day's progress would be lost.
+  /// Whether the tasks are of an earlier day.
   bool HasNewDay() const;
-  /// Renews the tasks and boxes on a new day, or always with `force`. What was not collected is lost.
+  /// Renews the tasks and boxes on a new day, or always with `force`. What was not collected is lost. Tasks that came
+  /// while the clock was ahead stay until the next midnight.
   void RefreshAllTaskWhenDayChange(bool force);
 
   // From season to season
