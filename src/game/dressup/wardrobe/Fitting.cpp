@@ -77,10 +77,11 @@ void Fitting::Undo() {
 
 void Fitting::Tap(const DRWardrobe& item) {
   if (tried_ && IsRoom(*tried_) != IsRoom(item)) Undo();
-  const bool isOn = Look().Has(item), isOwn = Owns(item), isTried = tried_ == &item;
-  tried_ = isOn || isOwn ? nullptr : &item;
+  const bool isOn = Look().Has(item), isOwn = Owns(item);
   // What the story put on can be taken off even if it isn't the player's own
-  if (isOwn || (isOn && !isTried)) WardrobeManager::RecordCharacterSkin(characterId_, item.Part, isOn ? 0 : item.Id);
+  const bool isKept = isOwn || (isOn && WardrobeLook::Of(characterId_).Has(item));
+  tried_ = isOn || isOwn ? nullptr : &item;
+  if (isKept) WardrobeManager::RecordCharacterSkin(characterId_, item.Part, isOn ? 0 : item.Id);
   constexpr int kWorn = 1, kTried = 2;
   TLog::ClosetPageClick(characterId_, isOwn ? kWorn : kTried);
   Show(item);
