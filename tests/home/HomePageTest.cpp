@@ -120,7 +120,7 @@ TEST_F(HomePageTest, TheFillingPiggyBankLeadsToTheNewLevel) {
   for (const bool hasGems : {true, false}) {
     SCOPED_TRACE(hasGems);
     User().SetMergeLevel(kHasPiggyBank);
-    User().SetLevelRewardState(false);
+    User().Model().LevelsWithReward = {kHasPiggyBank};
     if (hasGems) PiggyBank().AddDiamond(1);
     Moments::Instance().Run(Moment::HomeAfterTask);
     hands_->Wait(1);
@@ -132,7 +132,7 @@ TEST_F(HomePageTest, TheFillingPiggyBankLeadsToTheNewLevel) {
       hands_->Wait(1);
     }
     EXPECT_TRUE(shows(UIFormType::LevelUpRewardDialog));
-    hands_->Back();
+    hands_->Tap("LevelUpRewardDialog/Panel/CloseBtn");
     hands_->Wait(1);
   }
 }

@@ -101,6 +101,25 @@ TEST_F(WaysHomeTest, PopUpsDependOnWhereThePlayerComesFrom) {
   }
 }
 
+TEST_F(WaysHomeTest, NewLevelsAreOfferedWhereverThePlayerComesFrom) {
+  WardrobeHints().SetIsFirstShowWardrobeTrail(false);
+  const auto isOffered = [] { return UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog); };
+  for (const auto go : {&WaysHomeTest::FromStart, &WaysHomeTest::FromCounter, &WaysHomeTest::FromCounterToTasks,
+                        &WaysHomeTest::FromLevel, &WaysHomeTest::FromSideStory, &WaysHomeTest::FromStory,
+                        &WaysHomeTest::FromWardrobe}) {
+    User().Model().LevelsWithReward = {2};
+    User().Save();
+    (this->*go)();
+    ASSERT_TRUE(StepUntil(IsAtHome));
+    WaitForCurtain();
+    if (!isOffered()) hands_->Back();  // from the tasks or the shelf of chapters, which come first
+    EXPECT_TRUE(StepUntil(isOffered, 2));
+    hands_->Wait(0.5);
+    hands_->Tap("LevelUpRewardDialog/Panel/CloseBtn");
+    hands_->Wait(1);
+  }
+}
+
 TEST_F(WaysHomeTest, WardrobeIsAnnouncedAgainIfThePlayerLeavesFirst) {
   FromCounterToTasks();
   FromCounter();

@@ -143,6 +143,22 @@ TEST_F(ProfileTest, CrashLeavesAConsistentSave) {
   EXPECT_EQ(Energy(), 105);
 }
 
+// Older versions only saved whether the last new level still had a reward.
+TEST_F(ProfileTest, KeepsTheRewardOfEachNewLevelUntilItIsAnswered) {
+  DataSavingHelper::FlushAll();
+  engine::Settings::Instance().SetString("UserProxy", R"({"MergeLevel":3,"HasLevelReward":true})");
+  engine::Store::Instance().Flush();
+  KillAndRestart();
+  for (int i = 0; i < 2; ++i) User().AddFinishTask(8);
+  for (const int level : {3, 4, 5}) {
+    Restart();
+    EXPECT_EQ(User().LevelWithReward(), level);
+    User().AnswerLevelReward();
+  }
+  Restart();
+  EXPECT_TRUE(User().NoLevelUpRewardToShow());
+}
+
 // The player may return to a newer program, which then needs this data.
 TEST_F(ProfileTest, KeepsDataFromNewerVersions) {
   DataSavingHelper::FlushAll();

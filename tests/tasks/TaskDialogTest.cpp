@@ -128,19 +128,29 @@ TEST_F(TaskDialogTest, OnlyTheClaimButtonPaysForANewLevel) {
   }
 }
 
-TEST_F(TaskDialogTest, ANewLevelIsOfferedOnceHoweverOftenItIsRequested) {
+TEST_F(TaskDialogTest, EachNewLevelIsOfferedOnceHoweverOftenItIsRequested) {
+  constexpr int kGems = 3 + 5;
+  const int gems = Gems();
   int closed = 0;
-  User().SetLevelRewardState(false);
+  User().Model().LevelsWithReward = {1, 2};
   for (int time = 0; time < 2; ++time) {
     const std::function<void()> whenClosed = [&] { ++closed; };
     UIExtension::OpenUIForm<LevelUpRewardDialog>(std::make_shared<std::function<void()>>(whenClosed), true);
   }
-  ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
-  hands_->Wait(0.5);
-  hands_->Back();
-  hands_->Wait(1);
+  for (const char* level : {"1", "2"}) {
+    ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
+    hands_->Wait(0.5);
+    const auto& dialog = *UIExtension::GetUIForm<LevelUpRewardDialog>();
+    EXPECT_EQ(engine::RequirePart<engine::Label>(dialog.Object(), "Title").Text(), level);
+    hands_->Back();  // collects, rather than giving the reward away
+    hands_->Await("RewardBtn");
+    hands_->Wait(0.5);
+    hands_->Back();
+    hands_->Wait(1);
+  }
   EXPECT_FALSE(UIExtension::HasUIForm<LevelUpRewardDialog>());
   EXPECT_EQ(closed, 2);
+  EXPECT_EQ(Gems(), gems + kGems);
 }
 
 TEST_F(TaskDialogTest, NewlyPaidTaskIsNotTreatedAsUnfinished) {

@@ -67,8 +67,13 @@ engine::Button* FindButton(const UIForm& form, const std::vector<const UIForm*>&
   return covered;
 }
 
+// Whether the form's close button gives a reward away.
+bool ForfeitsReward(const UIForm& form) {
+  return &form == UIExtension::GetUIForm(UIFormType::LevelUpRewardDialog);
+}
+
 engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
-  engine::Button* button = FindButton(form, above, LeadsBack);
+  engine::Button* button = ForfeitsReward(form) ? nullptr : FindButton(form, above, LeadsBack);
   return button ? button : FindButton(form, above, Collects);
 }
 

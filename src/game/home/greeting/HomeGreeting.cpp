@@ -49,8 +49,17 @@ void ShowNewUserGuide() {
 }  // namespace
 
 void HomeGreeting::Begin() {
+  OfferNewLevels();
   AutoShowGiftPackerPopDialog();
   AskForTracking();
+}
+
+// The player may have left the page before answering. At the end of a chapter, its gift or the catalog comes first.
+void HomeGreeting::OfferNewLevels() {
+  const SceneChange& arrival = ProcedureBase::Arrival();
+  if (arrival.showsTaskGift || arrival.showsChapters) return;
+  constexpr float kPause = 0.2f;
+  page_.DelayAction(kPause, LevelUpRewardDialog::ShowPending);
 }
 
 void HomeGreeting::AutoShowGiftPackerPopDialog() {
@@ -68,7 +77,6 @@ void HomeGreeting::AutoShowGiftPackerPopDialog() {
 }
 
 void HomeGreeting::DelayCheckAfterGuide() {
-  LevelUpRewardDialog::ShowPending();  // the game may have ended before the player has answered
   if (Teaching::Instance().IsInGuide()) return;
   *packsChecked = true;
   Moments::Instance().Run(Moment::HomeIdle);

@@ -16,6 +16,7 @@ class HomeGreeting {
   void OpenCheck();
 
  private:
+  void OfferNewLevels();
   void AutoShowGiftPackerPopDialog();
   void DelayCheckAfterGuide();
   void AskForTracking();

@@ -32,7 +32,8 @@ struct UserModel {
          (Looks, CharacterModelList),  // by chapter
          (Looks, CharacterLooks),      // by character
          (int, newUserGuideStatus), (bool, IsScore),
-         (bool, HasLevelReward),  // whether the player has yet to answer the offer for the last merge level
+         (std::vector<int>, LevelsWithReward),  // new merge levels whose reward the player has yet to claim or refuse
+         (bool, HasLevelReward),                // from older versions: whether that is so for the last new level
          (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy), (int, TaskCostStoryItemCount),
          (sys_seconds, WheelRefreshTime), (bool, FinishFirstWheel), (int, LuckyWheelSpinCount),
          (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),

@@ -1,5 +1,7 @@
 #include "game/player/profile/UserProxy.h"
 
+#include <utility>
+
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
@@ -7,7 +9,11 @@
 
 namespace game {
 
-UserProxy::UserProxy() : ModelProxy(kName), UserMoney(this), UserTasks(this), UserStory(this), UserLooks(this) {}
+UserProxy::UserProxy() : ModelProxy(kName), UserMoney(this), UserTasks(this), UserStory(this), UserLooks(this) {
+  if (!std::exchange(Model().HasLevelReward, false)) return;
+  Model().LevelsWithReward.push_back(Model().MergeLevel);
+  Save();
+}
 
 void UserProxy::OnRegister() {
   ProvideFacts();

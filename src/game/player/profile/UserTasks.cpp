@@ -85,12 +85,16 @@ bool UserTasks::IsUpgradeLevel() {
   return risen;
 }
 
-bool UserTasks::NoLevelUpRewardToShow() const {
-  return !Model().HasLevelReward || ABTestHelper::Instance().UseLevelPassDialog();
+std::optional<int> UserTasks::LevelWithReward() const {
+  const std::vector<int>& levels = Model().LevelsWithReward;
+  if (levels.empty() || ABTestHelper::Instance().UseLevelPassDialog()) return std::nullopt;
+  return levels.front();
 }
 
-void UserTasks::SetLevelRewardState(bool isAnswered) {
-  SetAndSave(Model().HasLevelReward, !isAnswered);
+void UserTasks::AnswerLevelReward() {
+  std::vector<int>& levels = Model().LevelsWithReward;
+  if (!levels.empty()) levels.erase(levels.begin());
+  Save();
 }
 
 void UserTasks::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {
@@ -104,7 +108,7 @@ void UserTasks::RaiseLevel() {
   if (!row || model.MergeExp < row->Exp || !FindRow<DRMergeLevel>(model.MergeLevel + 1)) return;
   model.MergeExp -= row->Exp;
   ++model.MergeLevel;
-  SetLevelRewardState(false);
+  model.LevelsWithReward.push_back(model.MergeLevel);
   const int seconds = static_cast<int>(std::max<int64_t>(TimeUtils::SecondsSince(model.LevelUpTime), 0));
   TLog::ThinkingLevelUp(model.MergeLevel, seconds);
   TLog::LevelRecord(model.MergeLevel, model.ChapterID, seconds);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "game/player/profile/UserPart.h"
@@ -39,10 +40,12 @@ class UserTasks : public UserPart {
   /// Returns true once after each new level, which then counts as shown.
   bool IsUpgradeLevel();
 
-  /// Whether the player has answered the offer of the last new level, or gets the rewards in the level pass.
-  bool NoLevelUpRewardToShow() const;
-  /// Call this with true when the player has claimed the rewards of the last new level, or has gone without.
-  void SetLevelRewardState(bool isAnswered);
+  /// Returns the first new level whose reward the player has yet to claim or refuse. Returns nullopt if there is none,
+  /// or if the level pass gives these rewards.
+  std::optional<int> LevelWithReward() const;
+  bool NoLevelUpRewardToShow() const { return !LevelWithReward(); }
+  /// Call this when the player has claimed that reward, or has gone without.
+  void AnswerLevelReward();
   /// Restarts the time since the last level, or excludes the seconds that the game was away from it.
   void RefershLevelUpTime(bool reset, int64_t offlineSeconds);
 

@@ -1,6 +1,7 @@
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 
 #include <functional>
+#include <optional>
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
@@ -18,6 +19,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/AskForRating.h"
@@ -60,7 +62,7 @@ void LevelUpRewardDialog::ShowPending() {
 engine::Value LevelUpRewardDialog::Sample() {
   constexpr int kLevel = 4;
   User().SetMergeLevel(kLevel);
-  User().SetLevelRewardState(false);
+  User().Model().LevelsWithReward = {kLevel};
   return {};
 }
 
@@ -78,12 +80,15 @@ void LevelUpRewardDialog::OnDepthChanged(int groupDepth, int depthInGroup) {
 
 void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kFanfareSound = 2020;
-  const auto* level = FindRow<DRMergeLevel>(User().MergeLevel());
-  // It may have been requested twice, and the player has answered already
-  if (!level || User().NoLevelUpRewardToShow()) return UGuiForm::Close();
-  rewards_ = RewardsOf(*level);
+  const std::optional<int> level = User().LevelWithReward();
+  HomePage* page = HomePage::Find();
+  const bool isBusy = page && page->ArePanelsHidden();
+  // It may have been requested twice. If a task is being shown on the stage, the end of that task opens it again
+  if (!level || isBusy) return UGuiForm::Close();
+  const DRMergeLevel* row = FindRow<DRMergeLevel>(*level);
+  rewards_ = row ? RewardsOf(*row) : RewardList();
   UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would cover the medal
-  Title->SetText(engine::ToText(level->Id));
+  Title->SetText(engine::ToText(*level));
   UIExtension::ResumeChildren(
       static_cast<int>(rewards_.size()), RewardItem->Object(), *RewardContent,
       [this](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(rewards_[i]); });
@@ -94,15 +99,18 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
 
 void LevelUpRewardDialog::OnClickClaim() {
   if (!TryClaim()) return;
-  User().SetLevelRewardState(true);
   RewardDialog::Open(GrantAll(rewards_), AskForRatingOnce);
-  Close();
+  Answer();
 }
 
 void LevelUpRewardDialog::OnClickClose() {
-  if (!TryClaim()) return;
-  User().SetLevelRewardState(true);
+  if (TryClaim()) Answer();
+}
+
+void LevelUpRewardDialog::Answer() {
+  User().AnswerLevelReward();
   Close();
+  ShowPending();
 }
 
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -14,8 +14,9 @@ class LevelRewardItem : public engine::Component {
   void Fresh(const Reward& reward);
 };
 
-/// Offers the rewards of the merge level that the player has just reached. Only the claim button grants them: whoever
-/// closes the dialog goes without. A player who quits before answering is asked again.
+/// Offers the rewards of a new merge level. Only the claim button grants them: whoever closes the dialog goes without.
+/// A player who leaves before answering is asked again. If several levels are new, their offers come one after the
+/// other.
 ///
 /// It can be opened with a std::function<void()>, which is called when the dialog has closed.
 class LevelUpRewardDialog : public BaseDialog {
@@ -39,6 +40,9 @@ class LevelUpRewardDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  /// Records the player's answer and closes the dialog. It opens again for the next new level.
+  void Answer();
+
   RewardList rewards_;
 };
 
