@@ -1,12 +1,15 @@
 #include "board/NewItem.h"
 #include "dressup/DressTest.h"
 #include "engine/sound/Sounds.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/choice/UnchosenTask.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
 
 namespace game {
 namespace {
@@ -82,7 +85,11 @@ class ChaptersTest : public DressTest {
   void TakeLevelReward() {
     for (const char* button : {"ClaimBtn", "RewardBtn"}) {
       hands_->Wait(1);
-      if (CanReach(button)) hands_->Tap(button);
+      if (!CanReach(button)) continue;
+      if (auto* level = UIExtension::GetUIForm<LevelUpRewardDialog>()) {
+        rewarded_.push_back(engine::RequirePart<engine::Label>(level->Object(), "Title").Text());
+      }
+      hands_->Tap(button);
     }
     ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); }));
     hands_->Wait(1);
@@ -107,6 +114,8 @@ class ChaptersTest : public DressTest {
     hands_->Tap(onward);
     TakeLevelReward();
   }
+
+  std::vector<std::string> rewarded_;  ///< the levels whose reward the player has taken
 };
 
 // Tasks done in a place of their own leave most characters unchanged.
@@ -114,7 +123,7 @@ bool ChangesCharacter(const DRTaskList& task) {
   return task.SceneType != 4 && task.TaskType != TaskTypeNailArt;
 }
 
-TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
+TEST_F(ChaptersTest, PlaysSixChaptersWithEveryLookAndLevelReward) {
   constexpr int kChapters = 6;
   Begin();
   GoHome();
@@ -147,6 +156,9 @@ TEST_F(ChaptersTest, PlaysSixChaptersAndKeepsEveryLook) {
     ASSERT_NO_FATAL_FAILURE(ReadOn());
     TakeLevelReward();
   }
+  std::vector<std::string> reached;
+  for (int level = 2; level <= User().MergeLevel(); ++level) reached.push_back(std::to_string(level));
+  EXPECT_THAT(rewarded_, testing::ElementsAreArray(reached));
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 

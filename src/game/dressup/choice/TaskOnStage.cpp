@@ -84,7 +84,8 @@ void ShowProgress(const DRTaskList& task) {
     if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
   };
   const auto* person = DressUpHelper::CurCharacter();
-  if (!person || ABTestHelper::Instance().TaskAddProgress() == 0) return grow();
+  const bool isOnStage = person && !SpecialTaskDialog::IsFor(task);
+  if (!isOnStage || ABTestHelper::Instance().TaskAddProgress() == 0) return grow();
   person->FlyToTask(SlotOf(task), grow);
 }
 
@@ -184,15 +185,8 @@ void ChangeOnce(const DressUpSectionModel& task) {
 
 void OpenScreen(const DressUpSectionModel& task) {
   TaskOnStage::SetPanelsHidden(true);
-  // The others grow the progress below the comments on them
-  const bool growsLast = task.task->TaskType == TaskTypeDinner || task.task->TaskType == TaskTypeNailArt;
-  const auto comeBack = [growsLast] {
-    TaskOnStage::SetPanelsHidden(false);
-    if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
-    if (growsLast) UpdateProgress();
-  };
-  SpecialTaskDialog::Open(
-      {.task = task, .ConfirmBlock = comeBack, .closeAction = [growsLast] { growsLast ? void() : UpdateProgress(); }});
+  const auto comeBack = [task] { Finish(task, false); };
+  SpecialTaskDialog::Open({.task = task, .ConfirmBlock = comeBack, .closeAction = UpdateProgress});
 }
 
 }  // namespace
