@@ -214,6 +214,8 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   }
   User().SwitchCharacter(manager.CurrentConfigModel()->characterID);
   User().Model().MergeLevel = 6;
+  User().Model().LevelsWithReward.clear();  // these would come first
+  User().SetScore();                        // and so would the request for a rating
   const int gems = Gems();
   manager.CheckNeedSwitchTaskList(true);
   manager.CheckNeedSwitchTaskList(true);
@@ -226,7 +228,13 @@ TEST_F(TaskDialogTest, LastTaskLeadsToRewardAndNextStory) {
   hands_->Tap("VideoClaim");
   ASSERT_TRUE(StepUntil([] { return engine::FindVisible("VideoClaim").empty(); }))
       << "the offer closes when the ad has ended";
-  hands_->Wait(0.5);
+  Begin();
+  SilenceNews();
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog); }));
+  hands_->Wait(3.5);
+  hands_->Tap("187,420");
+  hands_->Wait(1);
+  EXPECT_FALSE(CanReach("VideoClaim")) << "the ad still counts after a restart";
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
   EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten gems, multiplied by 2, 3 or 4";
   EXPECT_EQ(User().Model().ChapterID, 30003) << "only one chapter further, despite several taps";

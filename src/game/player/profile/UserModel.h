@@ -28,6 +28,7 @@ struct UserModel {
          (int, ChapterID), (std::vector<int>, StoryLineConfig),  // chapters in the order in which they are played
          (std::vector<int>, StroyLineHistroy),                   // chapters that the player has entered
          (int, StoryLineID), (std::vector<int>, FinishTaskIDs), (int, LastFinishTaskID), (int, TaskListGroupID),
+         (int, ChapterGemFactor, 1),  // by which an ad has multiplied the gems for the chapter that is just over
          (bool, IsReachAllStroyEnd), (SceneStatus, status), (CharacterModel, CurrentCharacter),
          (Looks, CharacterModelList),  // by chapter
          (Looks, CharacterLooks),      // by character

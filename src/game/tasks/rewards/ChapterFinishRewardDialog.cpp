@@ -68,9 +68,19 @@ ChapterFinishItem* MoneyItem(const ChapterFinishItemHelper::Items& items, Reward
   }
 }
 
+// The factor is saved with the ad: the game may end before the player takes the rewards.
+constexpr int kNoAd = 1;
+int Factor() {
+  return User().Model().ChapterGemFactor;
+}
+void SetFactor(int factor) {
+  User().Model().ChapterGemFactor = factor;
+  User().Save();
+}
+
 constexpr int kFirstLevelWithAd = 5;
 bool CanOfferAd() {
-  return User().MergeLevel() >= kFirstLevelWithAd && !JLAdManager::BlockAds();
+  return User().MergeLevel() >= kFirstLevelWithAd && !JLAdManager::BlockAds() && Factor() == kNoAd;
 }
 
 }  // namespace
@@ -168,7 +178,6 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
   // If the dialog was requested twice, the second one opens when the next chapter has already begun
   if (data_->chapter != User().Model().ChapterID) return UGuiForm::Close();
   JLAdManager::UpdateAdBlock();
-  factor_ = 1;
   Items->SetActive(false);
   DiamondChose->SetActive(false);
   ChapterGiftDialog::BeforeScaleAnimation(userData);
@@ -190,6 +199,7 @@ void ChapterFinishRewardDialog::ShowRewards() {
     item.Init(rewards[i]);
     item.PlayComeOutAni(size);
   });
+  if (Factor() != kNoAd) ShowFactor(Factor());
   CanOfferAd() ? OfferFactor() : AwaitEnd();
 }
 
@@ -227,7 +237,7 @@ void ChapterFinishRewardDialog::OnClickVideoClaim() {
     return isOpen ? self->OnAdWatched(factor) : GrantLateAdReward(DiamondsIn(data->granted), factor);
   };
   const auto goOn = [self = engine::Ref(this), data = data_] {
-    if (self && self->data_ == data && self->DiamondChose->Active() && self->factor_ == 1) self->pointer_->Swing();
+    if (self && self->data_ == data && self->DiamondChose->Active() && Factor() == kNoAd) self->pointer_->Swing();
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kMakeuptaskRewarddouble,
                                           .rewarded = watched,
@@ -239,7 +249,7 @@ void ChapterFinishRewardDialog::OnClickVideoClaim() {
 
 void ChapterFinishRewardDialog::OnAdWatched(int factor) {
   constexpr float kDelay = 0.5f;
-  factor_ = factor;
+  SetFactor(factor);
   pointer_->Stop();
   SoundExtension::PlaySound(kChoiceSound);
   DiamondChose->Get<engine::Group>()->SetInteractable(false);
@@ -253,9 +263,9 @@ void ChapterFinishRewardDialog::OnClickNoThanks() {
 
 void ChapterFinishRewardDialog::CloseChoice(const char* click) {
   pointer_->Stop();
-  ShowFactor(factor_);
+  ShowFactor(Factor());
   DiamondChose->SetActive(false);
-  TLog::ChapterEndDoubleClick(click, factor_);
+  TLog::ChapterEndDoubleClick(click, Factor());
   AwaitEnd();
 }
 
@@ -275,11 +285,12 @@ void ChapterFinishRewardDialog::TakeRewards() {
   for (Reward reward : data_->granted) {
     if (reward.RewardType == RewardType::Diamond) {
       TLog::DiamondGain("chapter_finished", reward.Num, level, chapter);
-      reward.Num *= factor_;
+      reward.Num *= Factor();
     }
     const Flight flight = Grant(reward);
     if (ChapterFinishItem* item = MoneyItem(items, reward.RewardType)) item->FlyMoney(reward, flight);
   }
+  SetFactor(kNoAd);
   for (ChapterFinishItem* item : ChapterFinishItemHelper::GetItems(items)) item->FlyItself();
 }
 

@@ -79,13 +79,13 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
 
   ChapterFinishItemHelper::Items Shown() const;
   void OfferFactor();
+  /// Shows the number of gems, multiplied by `factor`.
   void ShowFactor(int factor);
   void OnAdWatched(int factor);
   void CloseChoice(const char* click);
   void AwaitEnd();
 
   std::shared_ptr<Data> data_;
-  int factor_ = 1;
 };
 
 }  // namespace game
