@@ -117,6 +117,44 @@ TEST_F(EventsTest, EventsSayGoodbyeAndThenPayWhatIsLeft) {
   }
 }
 
+TEST_F(EventsTest, EventsBeginWhenThePlayerHasFinishedATask) {
+  Deliver({"ActivitySki"});
+  ComeHome(kThursday);
+  Tap("buttonGo");
+  User().Model().CoinCount = 10;
+  User().SetScore();  // prevents the request for a rating
+  Tap("TaskBtn");
+  hands_->SetTime(kFriday);
+  hands_->Tap("ConfirmBtn[0]");
+  hands_->Await("TaskSkinCell[1]");
+  hands_->Wait(2);
+  EXPECT_FALSE(Shows("preDescText"));
+  Tap("TaskSkinCell[1]");
+  Tap("IapNormalConfirmBtn");
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskFeedback); }));
+  hands_->Wait(1);
+  hands_->Tap("187,300");
+  hands_->Wait(2);
+  EXPECT_TRUE(Shows("preDescText"));
+}
+
+TEST_F(EventsTest, GoodbyeWaitsForTheCurtain) {
+  constexpr int kTries = 5;
+  for (int i = 0; i < kTries; ++i) {
+    SCOPED_TRACE(i);
+    Deliver({"ActivitySki"}, 800 + i);
+    ComeHome(kFriday);
+    Tap("CloseBtn");
+    hands_->Wait(static_cast<double>(i) / kTries);
+    hands_->Tap("ThreeMatchBtn");
+    hands_->SetTime(kTuesday);
+    ASSERT_TRUE(Sees("Cell3_3"));
+    WaitForCurtain();
+    hands_->Wait(1);
+    EXPECT_TRUE(Shows("finishText"));
+  }
+}
+
 TEST_F(EventsTest, CatEventPaysUnclaimedPrizesWhenItEnds) {
   Deliver({"ActivityCatFeed"});
   ComeHome(kThursday);

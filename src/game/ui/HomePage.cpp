@@ -1,5 +1,6 @@
 #include "game/ui/HomePage.h"
 
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/counters/BaseCurrentCell.h"
@@ -8,6 +9,12 @@ namespace game {
 
 HomePage* HomePage::Find() {
   return UIExtension::GetUIForm<HomePage>(UIFormType::UIMainForm);
+}
+
+bool HomePage::IsFree() {
+  HomePage* page = Find();
+  const bool isPaying = FormQueue::Instance().IsRequested(UIFormType::TaskDialog);  // a look is chosen right after that
+  return page && page->CurrentStatus() == Home && !page->ArePanelsHidden() && !isPaying;
 }
 
 void HomePage::HighlightTopBarItem(int sortingOrder, TopBarItem item, int formType) {

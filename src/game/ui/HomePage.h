@@ -21,6 +21,8 @@ class HomePage : public UGuiForm {
  public:
   /// Returns nullptr if the page is not open.
   static HomePage* Find();
+  /// Whether the player is looking at the page, without being busy with a task.
+  static bool IsFree();
 
   // These do nothing if the page is not open
   /// Lifts the item to that sorting order. A tap on it closes the form `formType`; if that is 0, taps go through to

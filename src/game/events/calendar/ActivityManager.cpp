@@ -14,6 +14,8 @@
 #include "game/events/calendar/WeeklyTurns.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/scenes/curtain/SceneTransition.h"
+#include "game/ui/HomePage.h"
 
 namespace game {
 namespace {
@@ -51,9 +53,10 @@ bool HasKnownMode(const ActivityProcessData& entry) {
   return entry.Mode >= ActivityMode::TimeDuration && entry.Mode <= ActivityMode::DateWindow;
 }
 
+// Pages that open while the scene changes would close with it, unseen.
 bool CanNotifyPlayer() {
-  const auto& procedure = GameEntry::Procedure();
-  return procedure.Current<ProcedureDressUpScene>() || procedure.Current<ProcedureMergeScene>();
+  const bool isAtCounter = GameEntry::Procedure().Current<ProcedureMergeScene>();
+  return !SceneTransition::Instance().IsLoading() && (isAtCounter || HomePage::IsFree());
 }
 
 }  // namespace

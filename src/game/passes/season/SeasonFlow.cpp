@@ -29,12 +29,6 @@ const DRMergePurchaseItem& Gold() {
   return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
 }
 
-// Whether the player is looking at the home page and isn't busy with a task.
-bool IsHomePageFree() {
-  auto* page = HomePage::Find();
-  return page && page->CurrentStatus() == HomePage::Home && !page->ArePanelsHidden();
-}
-
 // Whether the season is running. Resumes it if it ended only because the clock was ahead.
 bool IsStillRunning(SeasonPass& pass) {
   return pass.ResumeActivity() || pass.HasStarted();
@@ -83,7 +77,7 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
     SeasonPass& pass = LanternPass();
     const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
     const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
-    if (AtCounter::Instance().IsOpen() || (isNews && IsHomePageFree())) return SeasonFlow::CheckStartActivity(pass);
+    if (AtCounter::Instance().IsOpen() || (isNews && HomePage::IsFree())) return SeasonFlow::CheckStartActivity(pass);
     // Yesterday's tasks must not take today's progress, nor let the home page promise their stars
     if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   }
