@@ -190,6 +190,16 @@ TEST_F(TaskDialogTest, PendingChoiceReturnsAtTheNextStart) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback)) << "its page has no other button for Escape";
 }
 
+// Only the last paid task is known to await a choice.
+TEST_F(TaskDialogTest, PendingChoiceComesBeforeTheNextPayment) {
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  Begin();
+  ASSERT_TRUE(StepUntil([this] { return CanReach("TaskBtn"); }));
+  hands_->Tap("TaskBtn");
+  EXPECT_TRUE(Sees("TaskSkinCell", 3));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+}
+
 // Otherwise the last look of the old chapter would be tried on the new chapter's character.
 TEST_F(TaskDialogTest, PendingStoryStartsOnReturningHome) {
   DressUpManager& manager = DressUpManager::Instance();

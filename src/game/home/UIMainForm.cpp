@@ -14,6 +14,7 @@
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/dressup/choice/TaskOnStage.h"
+#include "game/dressup/choice/UnchosenTask.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/home/pagebar/BottomPageSwitchPanel.h"
@@ -242,6 +243,12 @@ void UIMainForm::ShowTaskDialog() {
 
 void UIMainForm::RouteToSkinView(const DressUpSectionModel& task) {
   TaskOnStage::Route(task, *ChangeSkinView_);
+}
+
+bool UIMainForm::ShowUnchosenTask() {
+  const auto task = FindUnchosenTask();
+  if (task) RouteToSkinView(*task);
+  return task.has_value();
 }
 
 void UIMainForm::UpdateTaskProgress() {

@@ -52,6 +52,7 @@ class UIMainForm : public HomePage {
   bool ArePanelsHidden() override { return Panels().AreHidden(); }
   void ShowTaskDialog() override;
   void RouteToSkinView(const DressUpSectionModel& task) override;
+  bool ShowUnchosenTask() override;
   void UpdateTaskProgress() override;
   void UpdateExpProgress(std::function<void()> call = {}) override;
   void ShowWardrobeBtn(const engine::SceneObject& from) override;

@@ -32,11 +32,7 @@ engine::Routine Finish(UIMainForm& page) {
     co_await engine::Seconds(kLookSeconds);
   } while (isShowingReward());
   if (page.ArePanelsHidden()) co_return;
-  if (const auto task = FindUnchosenTask()) {
-    page.RouteToSkinView(*task);
-  } else {
-    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  }
+  if (!page.ShowUnchosenTask()) DressUpManager::Instance().CheckNeedSwitchTaskList(true);
 }
 
 }  // namespace

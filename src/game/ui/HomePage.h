@@ -52,6 +52,8 @@ class HomePage : public UGuiForm {
   virtual void ShowTaskDialog() = 0;
   /// Shows a paid task on the stage. The player may have to choose a look first.
   virtual void RouteToSkinView(const DressUpSectionModel& task) = 0;
+  /// Shows the last paid task on the stage if the game ended before its look was chosen. Returns whether there is one.
+  virtual bool ShowUnchosenTask() = 0;
 
   /// Animates the progress bar of the chapter to its current value.
   virtual void UpdateTaskProgress() = 0;

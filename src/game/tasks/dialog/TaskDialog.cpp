@@ -70,6 +70,8 @@ void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
   // The chapter may have ended while the dialog was waiting in the queue
   if (DressUpManager::Instance().CurrentTaskList().empty()) return UGuiForm::Close();
+  // The last look has to be chosen first: only the last paid task is known to await a choice
+  if (HomePage* page = HomePage::Find(); page && page->ShowUnchosenTask()) return UGuiForm::Close();
   AddEventListener(EventId::FormClosed, engine::On<&TaskDialog::OnFormClosed>(this));
   AddEventListener(EventId::CoinsChanged, engine::On<&TaskDialog::OnCoins>(this));
   ShowCells();
