@@ -72,6 +72,17 @@ class EveryStoryTest : public StoryTest {
   int answered_ = 0;
 };
 
+// The last place would light up for a moment, empty.
+TEST_F(EveryStoryTest, SkippingShowsNoOtherPlace) {
+  Play("Story/01_Jane/Chapter1/Part1");
+  for (const char* button : {"skipButton", "YesBtn"}) {
+    hands_.Await(button);
+    hands_.Tap(button);
+  }
+  ASSERT_TRUE(StepUntil([this] { return ended_ > 0; }));
+  EXPECT_EQ(StoryManager::Find()->CurrentScene, 1);
+}
+
 TEST_F(EveryStoryTest, EndsOnEveryPathWithoutErrors) {
   std::vector<std::string> stories;
   for (const DRStoryTaskDB* row : GameEntry::DataTable().Table<DRStoryTaskDB>()->All()) {

@@ -212,7 +212,7 @@ game::StoryPart StoryTeller::Finish() {
   if (!block_.empty()) throw Mistake(block_ + " never ends");
   if (showsLeaf_) throw Mistake("\"leaf\" needs a choice after it");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
-  // An empty talk for the end. The skip button and all open ends lead there.
+  // An empty talk for the end, to which all open ends lead
   stage_.Clear();
   picture_.clear();
   game::StoryTalk& end = Add();
@@ -225,11 +225,19 @@ game::StoryPart StoryTeller::Finish() {
     Connect(jump.from, label->second);
   }
   CheckPaths();
-  const game::StoryScene& first = part_.scenes.front();
-  if (!first.talks.empty() && first.talks.front().id != end.id) {
-    part_.skipAreaList = {{{first.id, first.talks.front().id}, {part_.scenes.back().id, end.id}}};
-  }
+  const std::vector<game::StoryTalk>& first = part_.scenes.front().talks;
+  if (!first.empty() && first.front().id != end.id) LetSkip(first.front().id);
   return std::move(part_);
+}
+
+// Lets the skip button lead behind the last scene, whose place would light up again, empty. Players never enter a scene
+// that belongs to a preview: the story ends there.
+void StoryTeller::LetSkip(int firstTalk) {
+  game::StoryScene& behind = part_.scenes.emplace_back();
+  behind.id = static_cast<int>(part_.scenes.size());
+  behind.isPreviewForNewStory = true;
+  const int lastTalk = Add().id;
+  part_.skipAreaList = {{{part_.scenes.front().id, firstTalk}, {behind.id, lastTalk}}};
 }
 
 std::set<int> StoryTeller::ReachableFrom(int talk) {

@@ -56,6 +56,7 @@ class StoryTeller {
   std::set<int> ReachableFrom(int talk);
   /// Throws a Mistake if there is a line that nobody can read, or from which nobody gets to the end.
   void CheckPaths();
+  void LetSkip(int firstTalk);
   game::StoryTalk& AddSilence(const ScriptLine& line);
   game::StoryPrefabData& AddScreen(const std::string& layout);
   void LookTo(game::StoryTalk& talk, const View& view);
