@@ -51,6 +51,13 @@ TEST_F(HintsTest, SuggestsMergesThatHelpTheFirstGuest) {
   }
 }
 
+TEST_F(HintsTest, KeepsTheItemThatCanBeServedRatherThanAGreyOne) {
+  Lay({"A2_01", "A2_01"});
+  TheBoard().Cells()[0].itemStatus->itemMoveable = false;
+  EXPECT_FALSE(Hints::FindPairs(TheBoard(), Guests({{"A2_03"}, {"A2_01"}})));
+  EXPECT_TRUE(Hints::FindPairs(TheBoard(), Guests({{"A2_03"}})));
+}
+
 TEST_F(HintsTest, TheFirstOrderNeedNotStandLeftmost) {
   Lay({"A2_01", "A2_01"});
   EXPECT_FALSE(Hints::FindPairs(TheBoard(), {{{"A2_03"}, {"H2_03"}}, 2, {"H2_03"}}));

@@ -80,7 +80,7 @@ TEST_F(BotTest, FinishesChaptersInTimeWithoutPurchases) {
 }
 
 TEST_F(BotTest, UsesOrDestroysScissors) {
-  constexpr double kLongest = 60;
+  constexpr double kLongest = 300;  // it serves guests first
   Begin();
   GoToCounter();
   User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // without coins the bot has no reason to go home

@@ -98,8 +98,9 @@ std::optional<Pair> FindPairs(Board& board, const Orders& orders, bool hasThinkO
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (const auto found = kept.find(ItemConfig::GetMergeItemStringId(item)); found != kept.end()) {
-      kept.erase(found);
+    const auto wanted = kept.find(ItemConfig::GetMergeItemStringId(item));
+    if (wanted != kept.end() && cell.HasUsableItem()) {  // nobody can be served a grey one
+      kept.erase(wanted);
       continue;
     }
     if (asksFirst && !IsInLeftOrder(item, orders.first)) continue;
