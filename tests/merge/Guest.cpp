@@ -222,7 +222,7 @@ void Guest::CheckNothingPilesUp() {
 
 // Does what the guide's hand shows, after a moment to read.
 bool Guest::FollowGuide() {
-  constexpr double kReading = 1.5, kUntilPaid = 1.6;
+  constexpr double kReading = 1.5, kUntilPaid = 1.6, kLookAtMerged = 0.6;
   if (const std::string spot = shown::HomeSpot(); !spot.empty()) {
     Wait(kReading);
     if (shown::HomeSpot() != spot) return true;
@@ -237,7 +237,12 @@ bool Guest::FollowGuide() {
   ++counts_["guide: " + step];
   if (step == "ExitMergeGuide") return PayTasks();
   const std::vector<std::string> spots = shown::Spots();
-  spots.size() > 1 ? Drag(spots[0], spots[1]) : Tap(spots.front(), kUntilPaid);
+  if (spots.size() == 1) {
+    Tap(spots.front(), kUntilPaid);
+  } else {
+    Drag(spots[0], spots[1]);
+    Wait(kLookAtMerged);
+  }
   return true;
 }
 

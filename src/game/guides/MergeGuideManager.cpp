@@ -15,6 +15,8 @@
 #include "game/merge/board/BoardHooks.h"
 #include "game/orders/bar/MergeOrderUI.h"
 #include "game/player/lessons/GuideFlags.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/Flight.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/Reach.h"
@@ -106,9 +108,11 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 
 bool MergeGuideManager::NextGuide() {
   if (current_ || GuideFlags::IsBlocked() || IsMissionShown()) return false;
-  // The mask must not open under a finger that drags an item, nor over a guest who is being served
+  // The mask must not open under a finger that drags an item, nor over a guest who is being served or is just paying
   const auto* guests = engine::World::Instance().FindByClass<MergeOrderUI>();
-  if (engine::Input::Instance().Held() || (guests && guests->IsInDelayRefresh())) {
+  const bool isServed = guests && guests->IsInDelayRefresh();
+  const bool pays = Flight::Shown(Counter::Coins) != User().Model().CoinCount;
+  if (engine::Input::Instance().Held() || isServed || pays) {
     ScheduleNextGuide();
     return false;
   }
