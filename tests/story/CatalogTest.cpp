@@ -121,8 +121,10 @@ TEST_F(CatalogTest, ShowsToBeContinuedAfterTheFinale) {
   EXPECT_EQ(before.GetStage(), ChapterCell::Stage::Open) << "the list moves on from the character's last chapter";
   ASSERT_TRUE(StepUntil([&] { return finale.GetStage() == ChapterCell::Stage::Open; }));
   EXPECT_EQ(before.GetStage(), ChapterCell::Stage::Done);
-  ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
-  hands_->Tap("PlayBtn");
+  ASSERT_TRUE(StepUntil([&] { return CanReach("CloseBtn"); }));
+  hands_->Wait(1);
+  for (const char* part : {"PlayBtn", "DoingArea"}) EXPECT_TRUE(engine::FindVisible(part).empty()) << part;
+  hands_->Tap("CloseBtn");
   ASSERT_TRUE(StepUntil([&] { return CanReach("TaskBtn"); }));
   hands_->Tap("TaskBtn");
   hands_->Wait(1);

@@ -56,7 +56,7 @@ void ChapterCell::SetChapter(int titleKey, const std::string& title, std::string
 void ChapterCell::ShowStage(Stage stage) {
   StopMovements();
   stage_ = stage;
-  const bool locked = stage == Stage::Locked, open = stage == Stage::Open;
+  const bool locked = stage == Stage::Locked, open = stage == Stage::Open && CanPlay();
   SetBand(locked);
   LockMask->SetActive(locked);
   LockRoot->SetActive(locked);
@@ -129,6 +129,7 @@ engine::Routine ChapterCell::PlayUnlockAnim() {
   co_await engine::Seconds(kReveal + kPause);
 
   ShowStage(Stage::Open);
+  if (!CanPlay()) co_return;
   Fade(PlayBtn->Object(), 1);
   if (DoingArea) Fade(*DoingArea, 1);
   if (taskProgress) taskProgress->ShowZeroUI();

@@ -46,6 +46,8 @@ class ChapterCell : public engine::Component {
   engine::Routine PlayUnlockAnim();
 
  protected:
+  /// Whether an open chapter can be played. If not, its card has neither the button nor a progress bar.
+  virtual bool CanPlay() const { return true; }
   engine::Button& PlayButton() const { return *PlayBtn; }
   void SetTitle(std::string_view title) { TitleText->SetText(title); }
 

@@ -5,12 +5,14 @@
 #include "game/core/LocalText.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
+#include "game/tasks/DressUpManager.h"
 
 namespace game {
 
 void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present, bool isEndChapter) {
   using namespace CharacDirSysHelper;
   const int place = GetCurrentChapterIndex(chapter.Id), now = GetCurrentChapterIndex(present);
+  isAwaited_ = chapter.Id == User().Model().ChapterID && DressUpManager::Instance().AwaitsNextChapter();
   SetChapter(chapter.ChapterTitleLocalID, chapter.ChapterTitle, chapter.ChapterIcon);
   ShowStage(place > now || isEndChapter ? Stage::Locked : place < now ? Stage::Done : Stage::Open);
   ShowNumber(chapter);

@@ -15,8 +15,13 @@ class DirSystemCell : public ChapterCell {
   /// Shows the chapter as it looks while `present` is the current one. `isEndChapter` keeps it locked in any case.
   void RefreshData(const DRCharacterDirSys& chapter, int present, bool isEndChapter);
 
+ protected:
+  bool CanPlay() const override { return !isAwaited_; }
+
  private:
   void ShowNumber(const DRCharacterDirSys& chapter);
+
+  bool isAwaited_ = false;  ///< this is the player's chapter, but it isn't written yet
 };
 
 }  // namespace game
