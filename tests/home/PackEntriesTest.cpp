@@ -6,6 +6,7 @@
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/SpecialPackEntries.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/PremiumUserManager.h"
 #include "game/shop/packs/PackSales.h"
 #include "game/shop/packs/SpecialPacks.h"
 #include "game/shop/premium/PremiumDialogs.h"
@@ -99,6 +100,24 @@ TEST_F(PackEntriesTest, OffersPremiumOnceAfterThePreview) {
   EXPECT_TRUE(offer());
   UIExtension::CloseUIForm<PremiumUserPurchaseDialog>();
   EXPECT_FALSE(offer());
+}
+
+TEST_F(PackEntriesTest, MembersAreOfferedTheirPresentUntilTheyTakeIt) {
+  const auto isOffered = [this] {
+    PremiumUserManager::CheckDailyReward(false);
+    hands_->Wait(0.5);
+    return UIExtension::HasUIForm<PremiumUserDailyRewardDialog>();
+  };
+  Restart();
+  CloseAll();
+  PremiumUserManager::Set(PremiumUserManager::IsPremiumUser, true);
+  EXPECT_TRUE(isOffered());
+  UIExtension::CloseUIForm<PremiumUserDailyRewardDialog>();
+  hands_->Wait(0.5);
+  EXPECT_TRUE(isOffered());
+  UIExtension::GetUIForm<PremiumUserDailyRewardDialog>()->OnTapToGet();
+  hands_->Wait(0.5);
+  EXPECT_FALSE(isOffered());
 }
 
 TEST_F(PackEntriesTest, ButtonsOfSpecialPacksOpenTheirDialogs) {

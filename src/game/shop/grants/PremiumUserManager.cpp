@@ -5,6 +5,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -45,8 +46,12 @@ void SetSubscribeNewStoryTime(engine::DateTime time) {
 }
 
 void CheckDailyReward(bool willUnlockTask) {
-  if (!Get(IsPremiumUser) || !TimeUtils::IsNewDay(TimeOf(kLastReward, {}))) return;
-  UIExtension::OpenUIForm(UIFormType::PremiumUserDailyRewardDialog, willUnlockTask, true);
+  constexpr int kDialog = UIFormType::PremiumUserDailyRewardDialog;
+  const bool isDue = Get(IsPremiumUser) && TimeUtils::IsNewDay(TimeOf(kLastReward, {}));
+  if (isDue && !FormQueue::Instance().IsRequested(kDialog)) UIExtension::OpenUIForm(kDialog, willUnlockTask, true);
+}
+
+void SetDailyRewardTaken() {
   SetTimeOf(kLastReward, engine::DateTime::Now());
 }
 

@@ -12,7 +12,9 @@ void Set(Flag flag, bool value);
 engine::DateTime SubscribeNewStoryTime();
 void SetSubscribeNewStoryTime(engine::DateTime time);
 
-/// Gives a member of the club a present once a day. With `willUnlockTask`, the tasks open after it.
+/// Offers a member of the club the present of the day, until it is taken. With `willUnlockTask`, the tasks open after
+/// it.
 void CheckDailyReward(bool willUnlockTask);
+void SetDailyRewardTaken();
 
 }  // namespace game::PremiumUserManager

@@ -73,6 +73,7 @@ void PremiumUserDailyRewardDialog::OnTapToGet() {
   constexpr int kHalfAnHour = 1800;
   constexpr auto kSource = "daily_premium_user";
   if (!TryClaim()) return;
+  PremiumUserManager::SetDailyRewardTaken();
   const PurchaseSuccessItemType booster =
       kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
   ItemManager::GetReward({static_cast<int>(booster), 1}, kSource);
