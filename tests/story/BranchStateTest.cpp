@@ -56,8 +56,10 @@ TEST_F(BranchStateTest, StoriesAreAnnouncedOnceAndOfferedUntilTheyBegin) {
   EXPECT_EQ(Check(8), "1 begins");
   BranchStoryManager::Begin(1);
   EXPECT_EQ(Check(13), "nothing");
-  EXPECT_EQ(Check(14), "2 begins");
+  for (int time = 0; time < 2; ++time) EXPECT_EQ(Check(14), "2 begins");
   EXPECT_EQ(BranchStories().SelectBatchID(), 1) << "the player decides";
+  BranchStoryManager::Begin(2);
+  EXPECT_EQ(Check(14), "nothing");
 }
 
 TEST_F(BranchStateTest, OffersTheStoryWithAPrologueFirst) {

@@ -33,6 +33,15 @@ int GetNextActiveBatch() {
   return first ? first->Id : kNoBatch;
 }
 
+// Returns a side story whose invitation has never been seen: the player left before it could open.
+int FindUnseenBatch() {
+  const auto* unseen = FindRow<DRMBranchStoryBatch>([](const DRMBranchStoryBatch& batch) {
+    return BranchStories().GetBatchState(batch.Id) == BatchState::Announced &&
+           BranchStories().IsNewStoryBatch(batch.Id);
+  });
+  return unseen ? unseen->Id : kNoBatch;
+}
+
 RewardList RewardOf(const DRMBranchStory& chapter) {
   return RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(chapter));
 }
@@ -92,6 +101,7 @@ int BranchStoryManager::GetNewBatchId() {
 
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
   int batchId = GetNewBatchId();
+  if (batchId == kNoBatch) batchId = FindUnseenBatch();
   if (batchId == kNoBatch) batchId = BranchStories().SelectBatchID();
   if (batchId == kNoBatch) batchId = GetNextActiveBatch();
   return CheckState(batchId);
