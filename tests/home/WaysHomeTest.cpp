@@ -1,8 +1,10 @@
+#include "framework/outside/script/Script.h"
 #include "game/core/Moments.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/scenes/SceneProcedures.h"
+#include "game/shop/grants/IAPManager.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -118,6 +120,17 @@ TEST_F(WaysHomeTest, NewLevelsAreOfferedWhereverThePlayerComesFrom) {
     hands_->Tap("LevelUpRewardDialog/Panel/CloseBtn");
     hands_->Wait(1);
   }
+}
+
+// The announcement keeps all other news from coming.
+TEST_F(WaysHomeTest, PaidGoodsArriveEvenWhileTheWardrobeIsAnnounced) {
+  framework::Script::Instance().Plan("Purchases.buy", {framework::Outcome::Kind::NoAnswer});
+  IAPManager::Instance().BuyProductID("bright.wick.android.gem100", {});
+  const int gems = Gems();
+  FromStart();
+  WaitForCurtain();
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer));
+  EXPECT_GT(Gems(), gems);
 }
 
 TEST_F(WaysHomeTest, WardrobeIsAnnouncedAgainIfThePlayerLeavesFirst) {

@@ -25,7 +25,8 @@ enum class Moment {
   HomeWithChapters,     ///< The player comes home from a chapter.
   HomeWithSideStories,  ///< The player comes home from a side story.
   HomeFromStory,        ///< The player comes home from a chapter, and the catalog has no next one to show.
-  HomeReady,            ///< The home page is ready; pop-ups may appear.
+  HomeOpened,           ///< The home page has opened.
+  HomeReady,            ///< Pop-ups may appear. Not reached while the wardrobe is being announced.
   HomeIdle,             ///< Pop-ups may appear again: after each task, story and visit to the counter.
   HomeAfterTask,        ///< A paid task was shown at home, and its chapter goes on.
   CounterEntered,

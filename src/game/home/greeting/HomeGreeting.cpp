@@ -49,6 +49,7 @@ void ShowNewUserGuide() {
 }  // namespace
 
 void HomeGreeting::Begin() {
+  Moments::Instance().Run(Moment::HomeOpened);
   OfferNewLevels();
   AutoShowGiftPackerPopDialog();
   AskForTracking();
