@@ -69,17 +69,19 @@ def committed(folder):
 def kill_once(player, program, folder, seconds):
     """Kills the game after so many seconds. Returns the state that the next start finds, and whether the game had
     already killed itself, as some do in the middle of a commit."""
-    game = subprocess.Popen([program, "play", folder], stdout=subprocess.DEVNULL)
-    try:
-        with contextlib.suppress(subprocess.TimeoutExpired):
-            game.wait(seconds)
-        least = committed(folder)
-        ended = game.poll()
-    finally:
-        game.kill()
-        game.wait()
-    if ended not in (None, -signal.SIGKILL):
-        raise Wrong(f"the game ended by itself, status {ended}")
+    with tempfile.TemporaryFile("w+") as errors:
+        game = subprocess.Popen([program, "play", folder], stdout=subprocess.DEVNULL, stderr=errors)
+        try:
+            with contextlib.suppress(subprocess.TimeoutExpired):
+                game.wait(seconds)
+            least = committed(folder)
+            ended = game.poll()
+        finally:
+            game.kill()
+            game.wait()
+        if ended not in (None, -signal.SIGKILL):
+            errors.seek(0)
+            raise Wrong(f"the game ended by itself, status {ended}: {errors.read().strip()}")
     start = subprocess.run([program, "state", folder], capture_output=True, text=True)
     if start.returncode != 0 or start.stderr:
         raise Wrong(f"the next start failed, status {start.returncode}: {start.stderr.strip()}")
