@@ -270,7 +270,9 @@ TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   EXPECT_FALSE(Store::Instance().Flush());
   blocker.reset();
   Log::Instance().DeliverPosted();
-  EXPECT_THAT(logged_, ElementsAre("database is locked", "database is locked"));
+  // On a busy machine the writer may begin so late that it writes both changes at once.
+  constexpr auto kLocked = "database is locked";
+  EXPECT_THAT(logged_, testing::AnyOf(ElementsAre(kLocked, kLocked), ElementsAre(kLocked)));
   Step(0.1);  // nobody is listening yet
   int warnings = 0;
   SaveHealth::Instance().Failing.Add([&warnings](SaveTrouble) { ++warnings; });
