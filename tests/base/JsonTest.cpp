@@ -116,6 +116,21 @@ TEST(Json, ErrorsNeverQuoteUntrustedText) {
       << "the message says where";
 }
 
+TEST(Json, ErrorsSayWhatIsWrongAndWhere) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"", "line 1, column 1: syntax error: the end is missing"},
+      {"[\n \"cut", "line 2, column 6: syntax error: the end is missing"},
+      {"[1,\n]", "line 2, column 1: syntax error: unexpected ]"},
+      {R"({"a": 1 "b": 2})", "line 1, column 11: syntax error: a misspelt word, or a missing comma"},
+      {"[1e999]", "line 1, column 6: a number is too large"},
+  };
+  for (const auto& [text, expected] : cases) {
+    std::string problem;
+    EXPECT_FALSE(ParseJson(text, problem));
+    EXPECT_EQ(problem, expected);
+  }
+}
+
 TEST(Json, InvalidTextIsLoggedAndChangesNothing) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged = text; });

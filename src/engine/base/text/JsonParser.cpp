@@ -47,13 +47,16 @@ class JsonParser {
     return Close();
   }
 
+  // The library's own message quotes the text, which may be secret, and its words change from version to version.
   bool parse_error(size_t position, const std::string&, const nlohmann::json::exception& error) {
     constexpr int kNumberOverflow = 406;
+    constexpr std::string_view kMarks = "{}[]:,";
     if (error.id == kNumberOverflow) Fail(position, "a number is too large");
-    // The rest of the message quotes the text, which may be secret.
-    std::string_view message = error.what();
-    message = message.substr(0, message.find("; last read"));
-    Fail(position, std::string(message.substr(message.find("syntax error"))));
+    if (position > text_.size()) Fail(position, "syntax error: the end is missing");
+    const char last = text_[position - 1];
+    const bool isMark = kMarks.find(last) != kMarks.npos;
+    Fail(position, isMark ? std::string("syntax error: unexpected ") + last
+                          : "syntax error: a misspelt word, or a missing comma");
   }
 
  private:
