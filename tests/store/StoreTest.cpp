@@ -260,6 +260,22 @@ TEST_F(StoreTest, RefusesToStartWhenSavingIsImpossible) {
   EXPECT_THROW(Store::Instance().Open(link), std::runtime_error);
 }
 
+// Every error but damage keeps the saved game as it is, even if SQLite knows less than the one that wrote it.
+TEST_F(StoreTest, SetsNothingAsideUnlessItIsDamaged) {
+  const auto unableToUnite = +[](sqlite3* file, const char**, const sqlite3_api_routines*) {
+    sqlite3_limit(file, SQLITE_LIMIT_COMPOUND_SELECT, 1);
+    return SQLITE_OK;
+  };
+  Settings::Instance().SetInt("level", 7);
+  EndRun();
+  sqlite3_auto_extension(reinterpret_cast<void (*)()>(unableToUnite));
+  EXPECT_THROW(Begin(), std::runtime_error);
+  sqlite3_reset_auto_extension();
+  Restart();
+  EXPECT_EQ(Settings::Instance().GetInt("level"), 7);
+  EXPECT_THAT(Folder(file_.parent_path()).List(), testing::Each(testing::Not(HasSubstr("damaged"))));
+}
+
 TEST_F(StoreTest, RetriesFailedWritesWithTheNextCommit) {
   Store::Instance().Flush();
   auto blocker = Do("BEGIN IMMEDIATE");

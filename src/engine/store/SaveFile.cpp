@@ -2,10 +2,12 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <bit>
 #include <cerrno>
 #include <cstring>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
@@ -26,17 +28,17 @@ constexpr const char* kParts[] = {
     "CREATE TRIGGER {0}_updated AFTER UPDATE ON {0} BEGIN DELETE FROM {0}_sums WHERE name = NEW.name; END",
     "CREATE TRIGGER {0}_deleted AFTER DELETE ON {0} BEGIN DELETE FROM {0}_sums WHERE name = OLD.name; END"};
 
-bool MeansDamage(int result) {
-  if (result == SQLITE_IOERR_READ || result == SQLITE_IOERR_SHORT_READ) return true;
-  switch (result & 0xFF) {
-    case SQLITE_ERROR:
-    case SQLITE_CORRUPT:
-    case SQLITE_NOTADB:
-    case SQLITE_FORMAT:
-      return true;
-    default:
-      return false;
+// Values without a checksum, and checksums without a value, too.
+constexpr auto kEverything =
+    "SELECT name, value, sum FROM {0} LEFT JOIN {0}_sums USING (name) UNION ALL "
+    "SELECT name, NULL, sum FROM {0}_sums WHERE name NOT IN (SELECT name FROM {0})";
+
+std::vector<std::string> Parts() {
+  std::vector<std::string> parts;
+  for (const char* table : kTables) {
+    for (const char* part : kParts) parts.push_back(Format(part, table));
   }
+  return parts;
 }
 
 Stored ReadColumn(sqlite3_stmt* row, int column) {
@@ -114,23 +116,27 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
 
 // Creates the parts that are missing. If a part exists but is not exactly the same, this fails and so reveals damage.
 void SaveFile::CreateSchema() const {
-  const Statement find = Prepare("SELECT 1 FROM sqlite_schema WHERE sql = ?");
-  for (const char* table : kTables) {
-    for (const char* part : kParts) {
-      const std::string sql = Format(part, table);
-      Check(BindText(find.get(), 1, sql));
-      const bool isThere = sqlite3_step(find.get()) == SQLITE_ROW;
-      Check(sqlite3_reset(find.get()));
-      if (!isThere) Do(sql);
-    }
+  for (const std::string& part : Parts()) {
+    const int found = Find(part);
+    Check(found);
+    if (found != SQLITE_ROW) Do(part);
   }
+}
+
+// Returns SQLITE_ROW if the file has exactly this part, SQLITE_DONE if not, or an error.
+int SaveFile::Find(const std::string& part) const {
+  sqlite3_stmt* statement = nullptr;
+  const int prepared =
+      sqlite3_prepare_v2(database_.get(), "SELECT 1 FROM sqlite_master WHERE sql = ?", -1, &statement, nullptr);
+  const Statement find(statement);
+  if (prepared == SQLITE_OK) BindText(statement, 1, part);
+  return prepared == SQLITE_OK ? sqlite3_step(statement) : prepared;
 }
 
 SavedGame SaveFile::Load() const {
   SavedGame game;
   for (int table = 0; table < kTableCount; ++table) {
-    const Statement rows =
-        Prepare(Format("SELECT name, value, sum FROM {0} FULL JOIN {0}_sums USING (name)", kTables[table]));
+    const Statement rows = Prepare(Format(kEverything, kTables[table]));
     int result;
     while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
       const std::string name = std::get<std::string>(ReadColumn(rows.get(), 0));
@@ -203,7 +209,21 @@ void SaveFile::Run(sqlite3_stmt* statement) const {
 
 void SaveFile::Check(int result) const {
   if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
-  throw SaveError(database_ ? sqlite3_errmsg(database_.get()) : sqlite3_errstr(result), MeansDamage(result));
+  const std::string message = database_ ? sqlite3_errmsg(database_.get()) : sqlite3_errstr(result);
+  throw SaveError(message, MeansDamage(result));
+}
+
+bool SaveFile::MeansDamage(int result) const {
+  if (result == SQLITE_IOERR_CORRUPTFS || result == SQLITE_IOERR_SHORT_READ) return true;
+  switch (result & 0xFF) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+      return true;
+    case SQLITE_ERROR:  // Something is wrong with the file's parts or, if they are whole, SQLite doesn't know our SQL.
+      return std::ranges::any_of(Parts(), [this](const std::string& part) { return Find(part) != SQLITE_ROW; });
+    default:
+      return false;
+  }
 }
 
 void SaveFile::CheckIntegrity() const {

@@ -48,8 +48,10 @@ class SaveFile {
   Statement Prepare(const std::string& sql) const;
   void Run(sqlite3_stmt* statement) const;
   void Check(int result) const;
+  bool MeansDamage(int result) const;
   void CheckIntegrity() const;
   void CreateSchema() const;
+  int Find(const std::string& part) const;
 
   std::unique_ptr<sqlite3, Close> database_;
 };
