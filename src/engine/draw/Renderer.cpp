@@ -134,14 +134,24 @@ struct Renderer::Driver {
     endFades(frame.vertices.size());
   }
 
+  static Vec2 SizeOf(SDL_Texture* texture) {
+    int w = 0, h = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &w, &h);
+    return {static_cast<float>(w), static_cast<float>(h)};
+  }
+
+  // Returns the size of whatever is drawn to now. Some versions of SDL know only the window's.
+  Vec2 Pixels() const {
+    if (SDL_Texture* now = SDL_GetRenderTarget(screen.get())) return SizeOf(now);
+    int w = 0, h = 0;
+    SDL_GetRendererOutputSize(screen.get(), &w, &h);
+    return {static_cast<float>(w), static_cast<float>(h)};
+  }
+
   // The layer is as large as the present target.
   void BeginLayer() {
-    int w = 0, h = 0, layerW = 0, layerH = 0;
-    SDL_GetRendererOutputSize(screen.get(), &w, &h);
-    if (layer) SDL_QueryTexture(layer.get(), nullptr, nullptr, &layerW, &layerH);
-    if (w != layerW || h != layerH) {
-      layer = MakeTexture({static_cast<float>(w), static_cast<float>(h)}, SDL_TEXTUREACCESS_TARGET);
-    }
+    const Vec2 pixels = Pixels();
+    if (!layer || SizeOf(layer.get()) != pixels) layer = MakeTexture(pixels, SDL_TEXTUREACCESS_TARGET);
     SDL_SetRenderTarget(screen.get(), layer.get());
     Clear(kClear);
   }
@@ -172,13 +182,7 @@ Renderer::Renderer(Vec2 pixels) : driver_(std::make_unique<Driver>(MakeHiddenWin
 Renderer::~Renderer() = default;
 
 Vec2 Renderer::Pixels() const {
-  int w = 0, h = 0;
-  if (driver_->target) {
-    SDL_QueryTexture(driver_->target.get(), nullptr, nullptr, &w, &h);
-  } else {
-    SDL_GetRendererOutputSize(driver_->screen.get(), &w, &h);
-  }
-  return {static_cast<float>(w), static_cast<float>(h)};
+  return driver_->Pixels();
 }
 
 void Renderer::Resize(Vec2 pixels) {
