@@ -148,6 +148,15 @@ TEST_F(LaunchRoadTest, ReportsMissingOrDamagedFilesByName) {
   }
 }
 
+TEST_F(LaunchRoadTest, ReturningPlayersNeedNoLaunchPage) {
+  Begin();
+  GoHome();
+  Begin();
+  PutContent({{"layouts/LaunchPage.json", "{\"parts\": ["}});
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_THAT(complaints_, Contains(HasSubstr("layouts/LaunchPage.json")));
+}
+
 TEST_F(LaunchRoadTest, LaunchPageShowsTheError) {
   Begin();
   LaunchPage::Open("Toast-1", "Can not load data table 'Scene'.");

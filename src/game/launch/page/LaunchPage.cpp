@@ -3,6 +3,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
+#include "engine/ui/layout/RequirePart.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
@@ -47,7 +48,7 @@ void LaunchPage::OnInit(const engine::Value& userData) {
   if (!texts) return;
   loadingText->SetText(texts->loadingText);
   playText->SetText(texts->playText);
-  if (*texts->feedBack) feedBack->Object().Find("Text")->Get<engine::Label>()->SetText(texts->feedBack);
+  if (*texts->feedBack) engine::RequirePart<engine::Label>(feedBack->Object(), "Text").SetText(texts->feedBack);
 }
 
 void LaunchPage::OnOpen(const engine::Value& userData) {
