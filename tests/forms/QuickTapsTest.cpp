@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 // Calls `act` in a copy of this process and returns its result, or nothing if the copy crashed or was stuck. The game
-// here stays as it is.
+// here stays as it is. An exception ends the copy, which would otherwise go on with the other tests.
 std::optional<std::string> TryInCopy(const std::function<std::string()>& act) {
   constexpr unsigned kSecondsUntilStuck = 20;
   std::array<int, 2> ends{};
@@ -26,7 +26,7 @@ std::optional<std::string> TryInCopy(const std::function<std::string()>& act) {
   const pid_t copy = fork();
   if (copy == 0) {
     alarm(kSecondsUntilStuck);
-    const std::string result = act();
+    const std::string result = [&]() noexcept { return act(); }();
     _exit(write(ends[1], result.data(), result.size()) == std::ssize(result) ? 0 : 1);
   }
   close(ends[1]);
@@ -63,15 +63,15 @@ class QuickTapsTest : public FormsTest {
   std::string AfterTaps(int count, const std::string& spot) {
     constexpr double kPause = 0.2, kUntilGiven = 4;
     return CallInCopy([&] {
-      for (int tap = 0; tap < count; ++tap) {
-        try {
+      try {
+        for (int tap = 0; tap < count; ++tap) {
           hands_.Tap(spot);
-        } catch (const engine::PlayError&) {
-          // Nothing is there any more
+          hands_.Wait(kPause);
         }
-        hands_.Wait(kPause);
+        hands_.Wait(kUntilGiven);
+      } catch (const engine::PlayError&) {
+        // The button ended the game, or lies outside the screen
       }
-      hands_.Wait(kUntilGiven);
       return Belongings();
     });
   }
@@ -95,6 +95,7 @@ TEST_F(QuickTapsTest, SecondTapNeitherBuysNorGivesAnything) {
       if (!seen.object->IsBelow(form->Object()) || !engine::TakesTaps(*seen.object)) continue;
       const engine::Vec2 centre = seen.box.Centre();
       const std::string spot = engine::Format("{0},{1}", centre.x, centre.y), once = AfterTaps(1, spot);
+      EXPECT_NE(once, "crash") << seen.object->Path();
       if (once == before) continue;
       ++effective;
       EXPECT_EQ(AfterTaps(2, spot), once) << seen.object->Path();

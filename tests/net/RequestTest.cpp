@@ -1,3 +1,4 @@
+#include <curl/curl.h>
 #include <gmock/gmock.h>
 
 #include "engine/base/files/Files.h"
@@ -65,8 +66,10 @@ TEST_F(RequestTest, ReportsWhyItFailed) {
   } cases[] = {
       {{.address = server_.Address("/missing")}, Request::Failure::Protocol, "the server answered 404"},
       {{.address = server_.Address("/loop")}, Request::Failure::Protocol, "too many redirects"},
-      {{.address = server_.Address("/hang"), .timeOut = 0.05}, Request::Failure::Connection, "Timeout was reached"},
-      {{.address = "http://127.0.0.1:1/"}, Request::Failure::Connection, "Couldn't connect to server"},
+      {{.address = server_.Address("/hang"), .timeOut = 0.05},
+       Request::Failure::Connection,
+       curl_easy_strerror(CURLE_OPERATION_TIMEDOUT)},
+      {{.address = "http://127.0.0.1:1/"}, Request::Failure::Connection, curl_easy_strerror(CURLE_COULDNT_CONNECT)},
       {{.address = "http://example.com/"},
        Request::Failure::Connection,
        "refused an address without https: http://example.com/"},
