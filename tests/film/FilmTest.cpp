@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <theora/codec.h>
 
 #include <algorithm>
 #include <fstream>
@@ -147,15 +148,19 @@ TEST_F(FilmTest, ReportsFileErrorsOnce) {
   EXPECT_THAT(complaints_, ElementsAre("The film films/missing.ogv can't be played: there is no such file"));
 }
 
-// The pages have valid checksums but random content.
+// The pages have valid checksums but random content. Version 1.2 alpha of the library, on Debian 13, frees the tables
+// of a corrupt header twice, so there the header stays as it is.
 TEST_F(FilmTest, NeverReadsPastTheEndOfCorruptFiles) {
   const std::string whole = TestFilm{.pictures = {kRed, kGreen, kBlue, kRed, kGreen, kBlue}}.Make();
+  const bool isAlpha = std::string_view(th_version_string()).find("alpha") != std::string_view::npos;
+  const size_t first = isAlpha ? TestFilm{}.Make().size() : 0;
   std::mt19937 random(1);
   const auto file = content_.Path() / "bad.ogv";
   int refused = 0;
   for (int variant = 0; variant < 200; ++variant) {
     std::string bytes = whole;
-    for (int wounds = 0; wounds < 3; ++wounds) bytes[random() % bytes.size()] = static_cast<char>(random());
+    for (int wounds = 0; wounds < 3; ++wounds)
+      bytes[first + random() % (bytes.size() - first)] = static_cast<char>(random());
     std::ofstream(file, std::ios::binary) << WithTrueChecksums(bytes);
     try {
       FilmFile film(file);
