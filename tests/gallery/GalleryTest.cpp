@@ -27,9 +27,11 @@ engine::Options WithoutDisplay() {
 }
 
 // Returns the share of a page's pixels that may differ. On pages with large breathing characters or glittering water,
-// the approved picture shows a different moment.
+// the approved picture shows a different moment. Newer versions of librsvg draw the thin lines in the store's piles of
+// gems a little differently.
 double Allowed(std::string_view page) {
-  constexpr double kNoise = 0.0005, kMovement = 0.0025;
+  constexpr double kNoise = 0.0005, kThinLines = 0.0015, kMovement = 0.0025;
+  if (page == "store") return kThinLines;
   for (const char* moving : {"launch", "launch-consent", "pass", "race", "story", "question"}) {
     if (page == moving) return kMovement;
   }
