@@ -91,7 +91,9 @@ TEST_F(AdRecordsTest, CountsAdsPerHalfHour) {
   const auto pass = [](int minutes) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + std::chrono::minutes(minutes));
   };
-  engine::Clock::Instance().AdvanceOnlyInSteps();
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.AdvanceOnlyInSteps();
+  clock.SetUnixMs(std::chrono::floor<std::chrono::seconds>(clock.UnixMs()));  // the saved time is in whole seconds
   for (const int ads : {1, 2}) {
     game::BuyCoinDataMgr::Instance().AddWatchAdCnt();
     EXPECT_EQ(game::BuyCoinDataMgr::Instance().GetWatchAdCnt(), ads);
