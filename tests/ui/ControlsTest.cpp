@@ -215,6 +215,12 @@ class ScrollTest : public ControlsTest {
     return scroll_.Position().y;
   }
 
+  static void Fling(float from, float each) {
+    Press({50, from});
+    for (float i = 1; i <= 5; ++i) MoveTo({50, from + i * each});
+    Release();
+  }
+
   SceneObject& object_ = AddRoom(page_, "Scroll", {0, 0, 100, 100});
   ScrollView& scroll_ = object_.Add<ScrollView>();
   SceneObject& content_ = object_.AddChild("Content");
@@ -283,17 +289,33 @@ TEST_F(ScrollTest, DragsRespectTheMovementType) {
   }
 }
 
-TEST_F(ScrollTest, CoastsAfterAFlingAndStopsWithinBounds) {
-  const auto fling = [this](float from, float each) {
-    Press({50, from});
-    for (float i = 1; i <= 5; ++i) MoveTo({50, from + i * each});
+TEST_F(ScrollTest, APressStopsTheListAndClicksOnlyIfItWasSlow) {
+  int clicks = 0;
+  content_.Place().SetHeight(3000);
+  SceneObject& row = AddBox(content_, "Row", {0, 0, 100, 3000});
+  row.Add<Button>().SetClick([&clicks] { ++clicks; });
+  for (const auto& [waits, clicked] : {std::pair{5, false}, {70, true}}) {
+    scroll_.SetPosition({0, 0});
+    Wait();
+    clicks = 0;
+    Fling(10, 12);
+    const float before = Wait(waits);
+    ASSERT_GT(Wait(1), before) << "it still moves";
+    Press({50, 50});
+    const float stopped = scroll_.Position().y;
+    EXPECT_EQ(Wait(5), stopped);
     Release();
-  };
-  fling(10, 8);
+    EXPECT_EQ(Wait(), stopped);
+    EXPECT_EQ(clicks, clicked ? 1 : 0);
+  }
+}
+
+TEST_F(ScrollTest, CoastsAfterAFlingAndStopsWithinBounds) {
+  Fling(10, 8);
   const float released = scroll_.Position().y;
   EXPECT_GT(Wait(), released + 10);
-  fling(90, -16);
-  fling(90, -16);
+  Fling(90, -16);
+  Fling(90, -16);
   EXPECT_NEAR(Wait(), 0, 0.001f);
   const int reports = reports_;
   Wait(5);

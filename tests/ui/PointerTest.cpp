@@ -49,7 +49,7 @@ TEST_F(PointerTest, SendsPressClickAndDragEventsInOrder) {
   };
   const Case cases[] = {
       {{10, 10}, {}, "Button down, Button up, Button click, "},
-      {{10, 10}, {{14, 10}}, "Button down, Button up, Button click, "},
+      {{10, 10}, {{16, 13}}, "Button down, Button up, Button click, "},
       {{10, 10}, {{150, 10}}, "Button down, Button up, List begin, List drag, List end, "},
       {{10, 10}, {{10, 40}, {10, 10}}, "Button down, Button up, List begin, List drag, List drag, List end, "},
       {{210, 10},
@@ -133,10 +133,90 @@ TEST_F(PointerTest, RapidTapsDoNotReachBeneathClosedDialogs) {
   EXPECT_EQ(heard, "") << "a slower second tap came before they could see it";
 }
 
+TEST_F(PointerTest, AFingerThatHardlyMovedClicksWhatItPressed) {
+  SceneObject& cover = AddBox(page_, "Dialog", {0, 0, 375, 812});
+  AddBox(page_, "Neighbour", {0, 350, 100, 50}).Add<Clicked>();
+  struct Case {
+    const char* what;
+    std::function<void(SceneObject& button)> change;
+    Vec2 released;
+    bool clicks;
+  };
+  const Case cases[] = {
+      {"it shrinks under the finger", [](SceneObject& one) { one.Place().SetScale(0.9f); }, {2, 302}, true},
+      {"it slides away",
+       [](SceneObject& one) {
+         one.Place().SetAnchored({250, 600});
+       },
+       {4, 302},
+       true},
+      {"the finger slips off its edge, onto a neighbour", [](SceneObject&) {}, {2, 295}, true},
+      {"its page fills itself anew",
+       [](SceneObject& one) {
+         one.SetActive(false);
+         one.SetActive(true);
+       },
+       {2, 302},
+       true},
+      {"it is hidden for a step",
+       [](SceneObject& one) {
+         one.SetActive(false);
+         Step();
+         one.SetActive(true);
+       },
+       {2, 302},
+       false},
+      {"its form closes and opens again",
+       [](SceneObject& one) {
+         Pointer::Instance().OnDisappeared(*one.Parent());
+         one.SetActive(false);
+         one.SetActive(true);
+       },
+       {2, 302},
+       false},
+      {"a dialog covers it", [&cover](SceneObject&) { cover.SetActive(true); }, {2, 302}, false},
+      {"the finger leaves it", [](SceneObject&) {}, {2, 360}, false},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.what);
+    SceneObject& form = AddRoom(page_, "Form", {0, 0, 375, 812});
+    SceneObject& button = AddBox(form, "Pressed", {0, 296, 100, 50});
+    button.Add<Clicked>();
+    cover.SetActive(false);
+    cover.SetLastSibling();
+    heard.clear();
+    Press({2, 300});
+    one.change(button);
+    MoveTo(one.released);
+    Release();
+    EXPECT_EQ(heard, one.clicks ? "Pressed click, " : "");
+    form.Destroy();
+    for (int step = 0; step < 60; ++step) Step();
+  }
+}
+
+TEST_F(PointerTest, QuickTapsAfterAnIgnoredOneAreIgnoredToo) {
+  const auto tapAfter = [](int steps) {
+    for (int step = 0; step < steps; ++step) Step();
+    heard.clear();
+    Tap({10, 10});
+    return !heard.empty();
+  };
+  Group& group = button_.Add<Group>();
+  group.SetInteractable(false);
+  const double locked = Clock::Instance().RealTime();
+  EXPECT_FALSE(tapAfter(30));
+  EXPECT_TRUE(Pointer::Instance().KeepsTappingSince(locked)) << "the second tap is meant no more than the first";
+  group.SetInteractable(true);
+  EXPECT_TRUE(tapAfter(30));
+  EXPECT_FALSE(Pointer::Instance().KeepsTappingSince(locked));
+}
+
 TEST_F(PointerTest, HiddenOrDestroyedObjectsGetNoEvents) {
   Press({210, 10});
   MoveTo({240, 10});
   item_.SetActive(false);
+  MoveTo({245, 10});
   item_.SetActive(true);
   MoveTo({250, 10});
   Release();

@@ -1,9 +1,5 @@
 #include "engine/ui/Pointer.h"
 
-#include <algorithm>
-#include <utility>
-
-#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Hook.h"
 #include "engine/ui/Group.h"
@@ -12,9 +8,6 @@
 
 namespace engine {
 namespace {
-
-// After that many seconds, a player who still taps means what they see now.
-constexpr double kNoticeSeconds = 1.5;
 
 template <class Handler>
 struct Called {
@@ -49,6 +42,15 @@ void Notify(SceneObject* object, const char* what, F&& call) {
   }
 }
 
+// Stops whatever glides under the finger. Returns whether that was too fast to aim at.
+bool StopGliding(SceneObject* touched) {
+  bool wasFast = false;
+  for (SceneObject* at = touched; at; at = at->Parent()) {
+    Notify<DragHandler>(at, "OnCaught", [&wasFast](DragHandler& one) { wasFast = one.OnCaught() || wasFast; });
+  }
+  return wasFast;
+}
+
 }  // namespace
 
 // ---- what takes part in a gesture
@@ -58,9 +60,20 @@ void Pointer::Target::Set(SceneObject* object) {
   if (object) BelongTo(*object);
 }
 
-bool Pointer::Target::OnOwnerHidden() {
-  Leave();
-  return true;
+template <class Which>
+void Pointer::ForgetTargets(Which&& isForgotten) {
+  for (Target* target : {&pressed_, &clicked_, &dragged_}) {
+    if (target->Owner() && isForgotten(*target->Owner())) target->Clear();
+  }
+}
+
+void Pointer::Forget(const SceneObject& object) {
+  ForgetTargets([&object](const SceneObject& target) { return target.IsWithin(object); });
+}
+
+void Pointer::OnDisappeared(const SceneObject& object) {
+  Forget(object);
+  quickTaps_.OnDisappeared(object);
 }
 
 // ---- the gesture
@@ -75,81 +88,36 @@ SceneObject* Pointer::TopOn(const SceneObject& object) {
 
 void Pointer::Step() {
   const Input& input = Input::Instance();
+  ForgetTargets([](const SceneObject& target) { return !target.ActiveInTree(); });
   movement_ = input.Position() - at_;
   at_ = input.Position();
   if (input.Down()) Press();
   if (movement_ != Vec2{}) Move();
-  if (input.Up()) Release(TopAt(at_));
+  if (input.Up()) Release(TopAt(Aim()));
   if (input.WheelNotches() != 0) {
     Notify<WheelHandler>(FindHandler<WheelHandler>(Over()), "OnWheel",
                          [&](WheelHandler& handler) { handler.OnWheel(*this, input.WheelNotches()); });
   }
 }
 
-void Pointer::Welcome(SceneObject& newcomer) {
-  const double now = Clock::Instance().RealTime();
-  std::erase_if(newcomers_, [now](const Newcomer& one) { return now - one.appearedAt >= kNoticeSeconds; });
-  newcomers_.push_back({newcomer, now});
-}
-
-void Pointer::OnDisappeared(const SceneObject& object) {
-  if (tapped_ && tapped_->IsWithin(object)) disappearedAt_ = Clock::Instance().RealTime();
-}
-
-double Pointer::SinceLastPress() const {
-  return Clock::Instance().RealTime() - pressedTime_;
-}
-
-bool Pointer::IsTooNew(const SceneObject& top) const {
-  return std::ranges::any_of(newcomers_, [&](const Newcomer& one) {
-    return one.object && top.IsWithin(*one.object) && IsTooSoonAfter(one.appearedAt);
-  });
-}
-
-bool Pointer::IsTooSoonAfter(double changedAt) const {
-  constexpr double kReactionSeconds = 0.3, kQuickTapSeconds = 0.6;
-  const bool isNew = Clock::Instance().RealTime() - changedAt < kReactionSeconds && SinceLastPress() < kQuickTapSeconds;
-  return IsSameSpot() && (isNew || MayHaveMissed(changedAt));
-}
-
-bool Pointer::IsSameSpot() const {
-  constexpr float kFingertip = 90;
-  return (at_ - pressedAt_).Length() < kFingertip;
-}
-
-bool Pointer::KeepsTapping() const {
-  constexpr double kPause = 0.4;
-  return SinceLastPress() < kPause && IsSameSpot();
-}
-
-bool Pointer::KeepsTappingSince(double time) const {
-  return KeepsTapping() && tappingSince_ <= time;
-}
-
-bool Pointer::MayHaveMissed(double changedAt) const {
-  return KeepsTappingSince(changedAt) && Clock::Instance().RealTime() - changedAt < kNoticeSeconds;
-}
-
 void Pointer::Press() {
-  if (!KeepsTapping()) tappingSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (top && (IsTooNew(*top) || IsTooSoonAfter(disappearedAt_))) top = nullptr;
-  tapped_ = top;
+  if (!quickTaps_.Tap(at_, top)) top = nullptr;
   pressedAt_ = at_;
-  pressedTime_ = Clock::Instance().RealTime();
-  dragging_ = false;
-  pressed_.Set(FindHandler<PressHandler>(top));
-  clicked_.Set(FindHandler<ClickHandler>(top));
+  hasMoved_ = dragging_ = false;
+  touched_ = top;
+  if (top) touchedSpot_ = screen::ToLocal(*top, at_);
+  const bool hasAimed = !StopGliding(top);
+  pressed_.Set(hasAimed ? FindHandler<PressHandler>(top) : nullptr);
+  clicked_.Set(hasAimed ? FindHandler<ClickHandler>(top) : nullptr);
   dragged_.Set(FindHandler<DragHandler>(top));
   Notify<PressHandler>(pressed_.Owner(), "OnPointerDown", [this](PressHandler& one) { one.OnPointerDown(*this); });
 }
 
 void Pointer::Move() {
-  if (!dragged_.Owner()) return;
-  if (!dragging_) {
-    if ((at_ - pressedAt_).Length() < kDragDistance) return;
-    BeginDrag();
-  }
+  hasMoved_ = hasMoved_ || (at_ - pressedAt_).Length() >= kDragDistance;
+  if (!hasMoved_ || !dragged_.Owner()) return;
+  if (!dragging_) BeginDrag();
   Notify<DragHandler>(dragged_.Owner(), "OnDrag", [this](DragHandler& one) { one.OnDrag(*this); });
 }
 
@@ -164,6 +132,11 @@ void Pointer::BeginDrag() {
 void Pointer::SendPointerUp() {
   Notify<PressHandler>(pressed_.Owner(), "OnPointerUp", [this](PressHandler& one) { one.OnPointerUp(*this); });
   pressed_.Clear();
+}
+
+Vec2 Pointer::Aim() const {
+  const bool isHere = touched_ && touched_->ActiveInTree();
+  return hasMoved_ || !isHere ? at_ : screen::FromLocal(*touched_, touchedSpot_);
 }
 
 void Pointer::Release(SceneObject* over) {

@@ -1,20 +1,19 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Geometry.h"
 #include "engine/scene/Belonging.h"
 #include "engine/ui/PointerHandlers.h"
+#include "engine/ui/QuickTaps.h"
 
 namespace engine {
 
 /// The mouse or finger. Finds the object under it and calls that object's handlers. All positions are in game pixels.
 class Pointer : public Singleton<Pointer> {
  public:
-  /// A press becomes a drag after moving this many pixels.
-  static constexpr float kDragDistance = 15;
+  /// A press becomes a drag after moving this many pixels. No hand lies quite still, so less than that is still a tap.
+  static constexpr float kDragDistance = 24;
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
@@ -31,16 +30,16 @@ class Pointer : public Singleton<Pointer> {
   /// Like TopAt(), at the centre of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
-  /// Must be called when an object appears. A player who taps quickly still means what was there before, so taps on the
-  /// same spot ignore the newcomer for a moment, and a little longer while the quick taps continue.
-  void Welcome(SceneObject& newcomer);
-  /// Must be called when an object disappears. If it was tapped last, quick taps that follow on the same spot are still
-  /// meant for it, and do nothing to what lies beneath.
+  /// Must be called when an object appears, so that quick taps which began before don't hit it.
+  void Welcome(SceneObject& newcomer) { quickTaps_.Welcome(newcomer); }
+  /// Must be called when an object disappears, so that quick taps on it don't hit what lies beneath.
   void OnDisappeared(const SceneObject& object);
+  /// Must be called when an object will stand for something else from now on. A finger on it no longer clicks it.
+  void Forget(const SceneObject& object);
   /// Returns whether the player keeps tapping the same spot, and already did so at that real time.
-  bool KeepsTappingSince(double time) const;
+  bool KeepsTappingSince(double time) const { return quickTaps_.GoOnSince(time, at_); }
   /// Like KeepsTappingSince(), but only until the player has had time to notice what changed then.
-  bool MayHaveMissed(double changedAt) const;
+  bool MayHaveMissed(double changedAt) const { return quickTaps_.MayHaveMissed(changedAt, at_); }
 
   /// Passes this step's input on to the handlers.
   void Step();
@@ -52,42 +51,33 @@ class Pointer : public Singleton<Pointer> {
   Pointer() = default;
   ~Pointer() = default;
 
-  /// An object that waits for the rest of a gesture. It is forgotten as soon as it is hidden or destroyed.
+  /// An object that waits for the rest of a gesture. It is forgotten once it is destroyed, or hidden for a whole step:
+  /// pages hide and show their parts again in one go when they fill them anew.
   class Target : public Belonging {
    public:
     void Set(SceneObject* object);
     void Clear() { Leave(); }
 
    private:
-    bool OnOwnerHidden() override;
     void OnOwnerGone() override {}
   };
 
-  /// An object that the player may not have noticed yet.
-  struct Newcomer {
-    Ref<SceneObject> object;
-    double appearedAt;
-  };
-
-  /// Whether the object appeared under the finger too recently for a tap to be meant for it.
-  bool IsTooNew(const SceneObject& top) const;
-  /// Whether a tap comes too soon after a change in the same spot for the player to have reacted to it.
-  bool IsTooSoonAfter(double changedAt) const;
-  double SinceLastPress() const;
-  bool IsSameSpot() const;
-  bool KeepsTapping() const;
+  template <class Which>
+  void ForgetTargets(Which&& isForgotten);
   void Press();
   void Move();
   void BeginDrag();
   void SendPointerUp();
+  /// Returns where the finger points when it is lifted: if it has hardly moved, to the spot that it pressed.
+  Vec2 Aim() const;
   void Release(SceneObject* over);
 
   Vec2 at_, pressedAt_, movement_;
+  Ref<SceneObject> touched_;  ///< the part that was pressed
+  Vec2 touchedSpot_;          ///< in that part's own coordinates
   Target pressed_, clicked_, dragged_;
-  bool dragging_ = false, cancelled_ = false;
-  std::vector<Newcomer> newcomers_;
-  Ref<SceneObject> tapped_;
-  double disappearedAt_ = -1, pressedTime_ = -1, tappingSince_ = 0;  ///< all in real time
+  bool hasMoved_ = false, dragging_ = false, cancelled_ = false;
+  QuickTaps quickTaps_;
 };
 
 }  // namespace engine

@@ -16,10 +16,11 @@ class PressHandler {
   ~PressHandler() = default;
 };
 
-/// Called when the pointer is released over the object on which it was pressed, even if that object was dragged in
-/// between.
 class ClickHandler {
  public:
+  /// Called when the pointer is released over the object on which it was pressed, even if that object was dragged in
+  /// between. A finger that has hardly moved needn't be over it any more: it clicks what it pressed, wherever that is
+  /// now, unless something has covered it.
   virtual void OnPointerClick(const Pointer& pointer) = 0;
 
  protected:
@@ -28,6 +29,9 @@ class ClickHandler {
 
 class DragHandler {
  public:
+  /// Called for each press on the object or anything in it, before all other events, so that whatever moves by itself
+  /// can stop. Returns true if that was too fast to aim at. Such a press clicks nothing.
+  virtual bool OnCaught() { return false; }
   virtual void OnBeginDrag(const Pointer& /*pointer*/) {}
   virtual void OnDrag(const Pointer& /*pointer*/) {}
   virtual void OnEndDrag(const Pointer& /*pointer*/) {}

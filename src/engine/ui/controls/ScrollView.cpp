@@ -106,6 +106,13 @@ void ScrollView::OnDisabled() {
   StopMovement();
 }
 
+// It takes a hand a tenth of a second to press what the eye has chosen.
+bool ScrollView::OnCaught() {
+  constexpr double kFast = 100;
+  StopMovement();
+  return pace_ > kFast;
+}
+
 void ScrollView::OnBeginDrag(const Pointer& pointer) {
   if (!content_) return;
   dragging_ = true;
@@ -165,6 +172,7 @@ float ScrollView::Drift(float& speed, float back, float seconds) const {
 }
 
 void ScrollView::OnLateFrame() {
+  pace_ = (Position() - reported_).Length() / std::max(Clock::Instance().RealDelta(), Clock::kHeadlessStep);
   if (Position() == reported_) return;
   reported_ = Position();
   moved_(Normalised());

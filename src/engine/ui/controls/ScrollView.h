@@ -42,6 +42,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
 
   void OnCreated() override;
   void OnDisabled() override;
+  bool OnCaught() override;
   void OnBeginDrag(const Pointer& pointer) override;
   void OnDrag(const Pointer& pointer) override;
   void OnEndDrag(const Pointer& pointer) override;
@@ -66,6 +67,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Movement movement_ = Movement::Elastic;
   bool sideways_ = true, upright_ = true, inertia_ = true, dragging_ = false;
   Vec2 speed_, grabbed_, positionAtGrab_, lastPosition_, reported_;
+  double pace_ = 0;  ///< how fast the content moved in the last step, whoever moved it
   Signal<Vec2> moved_;
 };
 

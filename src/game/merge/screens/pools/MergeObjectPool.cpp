@@ -1,6 +1,7 @@
 #include "game/merge/screens/pools/MergeObjectPool.h"
 
 #include "engine/base/values/Contains.h"
+#include "engine/ui/Pointer.h"
 
 namespace game {
 
@@ -29,6 +30,7 @@ SceneObject& MergeObjectPool::GetObject() {
 void MergeObjectPool::ReturnObject(SceneObject* object) {
   const auto* pooled = object ? object->Get<MergePooledObject>() : nullptr;
   if (!pooled || !pooled->IsFrom(*this) || engine::Contains(idle_, object)) return;
+  engine::Pointer::Instance().Forget(*object);
   if (auto* recyclable = object->Get<IRecyclable>()) recyclable->ResetBeforeRecycle();
   object->SetActive(false);
   object->SetParent(Object(), SceneObject::Keep::InParent);
