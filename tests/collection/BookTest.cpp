@@ -30,7 +30,6 @@ TEST_F(BookTest, AGiftPaysOnceAndRevealsItsItem) {
   for (const char* gift : {"Gift[0]", "Gift[0]", "Gift[1]"}) hands_.Tap(gift);
   EXPECT_EQ(Gems(), gems + 2) << "a second tap on a gift pays nothing";
   EXPECT_EQ(Discoveries().GetCollItemState("A1_01"), State::Unlock);
-  hands_.Wait(0.2);
   hands_.Tap("Known[0]");
   hands_.Wait(1.5);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "that tap was still meant for the gift";

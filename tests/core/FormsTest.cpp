@@ -238,9 +238,9 @@ TEST_F(FormsTest, DialogsIgnoreTapsOnceTheyClose) {
   dialog.AddEventListener(EventId::CoinsChanged, [](engine::Args&) { diary.push_back("coins"); });
   dialog.Close();
   Step(3);
+  EventManager::Instance().NotifyEvent(EventId::CoinsChanged);
   hands_.Tap("BuyButton");
   dialog.Close();
-  EventManager::Instance().NotifyEvent(EventId::CoinsChanged);
   Wait(1.5);
   EventManager::Instance().NotifyEvent(EventId::CoinsChanged);
   EXPECT_THAT(Heard(), ElementsAre("coins", "soon", "closed 2"));

@@ -71,6 +71,7 @@ class Pupil : public Follower<RoadTest> {
       Begin();
       GoHome();
       EndFirstGuide();
+      ProxyManager::Get<UIGuideProxy>()->SetClickCollectGift();  // a guide at home would get in the way
       hands_->Wait(1);
       app_.reset();
       home_ = TakeFiles(data_);

@@ -36,7 +36,7 @@ TEST_F(LevelDialogsTest, GemsRefillAllLivesOnce) {
   hands_.Wait(0.5);
   for (int tap = 0; tap < 2; ++tap) {
     hands_.Tap("refillButton");
-    hands_.Wait(0.3);
+    hands_.Wait(0.1);
     EXPECT_EQ(User().Model().LiveCount, 5);
     EXPECT_EQ(Gems(), 1000);
   }

@@ -110,7 +110,7 @@ void Guest::Do(const std::string& what, const std::function<void()>& act, double
 void Guest::Tap(const std::string& spot, double pause) {
   const auto tap = [&] {
     hands_.Tap(spot);
-    Note("tap " + Point(engine::Pointer::Instance().At()));
+    Note("tap " + Point(engine::Pointer::Instance().PressedAt()));
   };
   Do("tap " + spot, tap, pause);
 }
@@ -358,10 +358,15 @@ bool Guest::TapBox() {
   if (boxes.empty()) return false;
   const std::string& box = boxes[static_cast<size_t>(counts_["box"] / kTapsEach) % boxes.size()];
   if (view_.energy == 0) askedForEnergy_ = Now();
-  if (view_.chosen != box) Tap(box, 0.3);
   ++counts_[view_.energy == 0 ? "box without energy" : "box"];
-  Tap(box, 0.7);
+  Use(box);
   return true;
+}
+
+// The first tap chooses the item, the second uses it, unless a guide has come up meanwhile.
+void Guest::Use(const std::string& cell) {
+  if (view_.chosen != cell) Tap(cell, 0.3);
+  if (CanReach(cell)) Tap(cell, 0.7);
 }
 
 // Taps boxes that cost no energy, which have no mark, and collects coins, energy and gems. Keeps finished tools for
@@ -375,8 +380,7 @@ bool Guest::TapForFree() {
     });
     if (!free || !cell.IsItem() || cell.coolsDown) continue;
     ++counts_["tap for free"];
-    if (view_.chosen != cell.name) Tap(cell.name, 0.3);
-    Tap(cell.name, 0.7);
+    Use(cell.name);
     return true;
   }
   return false;

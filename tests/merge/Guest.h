@@ -63,6 +63,7 @@ class Guest : public engine::Referable {
   bool MergePair();
   bool TapBox();
   bool TapForFree();
+  void Use(const std::string& cell);
   bool TryNewItem();
   bool MakeRoom();
   bool WakeBox();

@@ -51,9 +51,9 @@ TEST_F(FilmsTest, PlayWithSoundUntilTheirTalkEnds) {
   EXPECT_EQ(Seen(), "red");
   EXPECT_TRUE(Heard("films/red.ogv"));
   Tap();
-  hands_.Wait(1.8);
+  hands_.Wait(1.5);
   EXPECT_EQ(Seen(), "red");
-  hands_.Wait(0.2);
+  hands_.Wait(0.5);
   EXPECT_EQ(Seen(), "blue");
   hands_.Wait(2);
   EXPECT_EQ(Seen(), "the place");

@@ -59,7 +59,7 @@ TEST_F(TalksTest, OnlyTheSpeakerIsVisible) {
   EXPECT_EQ(Talk(), 2);
   EXPECT_EQ(middle(), left) << "who goes on speaking stays";
   Tap();
-  hands_.Wait(0.45);
+  hands_.Wait(0.2);
   EXPECT_EQ(Talk(), 2) << "the next speaker waits until this one is gone";
   hands_.Wait(0.5);
   EXPECT_EQ(Talk(), 3);

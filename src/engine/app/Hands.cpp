@@ -1,7 +1,9 @@
 #include "engine/app/Hands.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
+#include <numbers>
 
 #include "engine/app/VisibleObject.h"
 #include "engine/base/run/Clock.h"
@@ -120,25 +122,40 @@ void Hands::Tap(const Spot& spot) {
   const SceneObject* top = Pointer::TopAt(pixel);
   const bool taken = top && (top->GetAbove<ClickHandler>() || top->GetAbove<PressHandler>());
   if (!taken && !AsPoint(spot.text)) throw PlayError("\"" + spot.text + "\" does not react to taps");
-  Input::Instance().PointerMoved(pixel);
-  Input::Instance().ButtonChanged(true);
+  PressAt(pixel);
+  Slip();
   Release();
 }
 
 void Hands::Press(const Spot& spot) {
-  Input::Instance().PointerMoved(Reach(spot));
+  PressAt(Reach(spot));
+}
+
+void Hands::PressAt(Vec2 pixel) {
+  Input::Instance().PointerMoved(pixel);
   Input::Instance().ButtonChanged(true);
   Finish();
 }
 
-void Hands::Move(const Spot& to) {
-  Slide(Find(to).pixel);
+// Holds for 0.06 to 0.2 s, while the finger moves a little.
+void Hands::Slip() {
+  const int steps = habits_.Range(3, 11);
+  const auto farthest = Parse<float>(app_.Options().Setting("slip"));
+  const float distance = habits_.Range(1.0f, farthest), direction = habits_.Range(0.0f, 2 * std::numbers::pi_v<float>);
+  const Vec2 start = picture::FromPixel(Pointer::Instance().At());
+  const Vec2 end = start + Vec2{std::cos(direction), std::sin(direction)} * distance;
+  const Vec2 inside{std::clamp(end.x, 0.0f, picture::kSize.x), std::clamp(end.y, 0.0f, picture::kSize.y)};
+  Slide(picture::ToPixel(inside), steps);
 }
 
-void Hands::Slide(Vec2 end) {
+void Hands::Move(const Spot& to) {
+  Slide(Find(to).pixel, kStepsOfDrag);
+}
+
+void Hands::Slide(Vec2 end, int steps) {
   const Vec2 start = Pointer::Instance().At();
-  for (int i = 1; i <= kStepsOfDrag; ++i) {
-    Input::Instance().PointerMoved(Mix(start, end, static_cast<float>(i) / kStepsOfDrag));
+  for (int i = 1; i <= steps; ++i) {
+    Input::Instance().PointerMoved(Mix(start, end, static_cast<float>(i) / static_cast<float>(steps)));
     Finish();
   }
 }
@@ -151,7 +168,7 @@ void Hands::Release() {
 void Hands::Drag(const Spot& from, const Spot& to) {
   const Vec2 end = Find(to).pixel;
   Press(from);
-  Slide(end);
+  Slide(end, kStepsOfDrag);
   Release();
 }
 

@@ -6,6 +6,8 @@
 #include <string_view>
 
 #include "engine/app/App.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 
@@ -36,6 +38,7 @@ class Hands {
   /// Waits until a finger can reach the spot. Throws PlayError if that takes longer than `seconds`.
   void Await(const Spot& spot, double seconds = 20);
 
+  /// Taps as a person does: holds for a moment and slips a little, differently each time but the same in every run.
   /// Throws PlayError if something else covers the spot or nothing there responds to taps.
   void Tap(const Spot& spot);
   void Press(const Spot& spot);
@@ -62,10 +65,13 @@ class Hands {
   void Tree(const std::filesystem::path& file);
 
  private:
-  void Slide(Vec2 end);
+  void PressAt(Vec2 pixel);
+  void Slip();
+  void Slide(Vec2 end, int steps);
   void Finish();
 
   App& app_;
+  Random habits_{1};  ///< of its own, so that the number of taps doesn't change the game's random numbers
 };
 
 }  // namespace engine

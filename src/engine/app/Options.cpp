@@ -35,6 +35,8 @@ constexpr KnownSetting kSettings[] = {
     {"test", "0", "1: test mode, with the testers' desk and a full log", IsSwitch},
     {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening",
      [](std::string_view text) { return IsSwitch(text) || text == "2"; }},
+    {"slip", "4", "how far the finger of a --play file slips at most while it taps, of a page 375 wide",
+     [](std::string_view text) { return TryParse<float>(text).value_or(0) >= 1; }},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
     {"accounts", "", "developer's server that gives testers new accounts; empty: none"},
     {"patches", "", "server of newer resources; empty: none"},

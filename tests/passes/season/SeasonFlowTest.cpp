@@ -81,6 +81,7 @@ TEST_F(SeasonFlowTest, PlaysOneSeasonThroughToTheNext) {
   TakeReward();
   EXPECT_EQ(Coins(), coins + 200);
   hands_->Tap("HeadCard/RewardBtn");
+  hands_->Wait(0.5);
   hands_->Tap("FreeClaimButton");
   TakeReward();
   EXPECT_TRUE(Pass().Levels().IsClaimed(1, TrackSide::Free));

@@ -30,7 +30,7 @@ TEST_F(StoreTest, OffersGemsToPlayersWhoLackThem) {
   SetGems(3);
   OpenAt(PurchaseModule::Energy);
   hands_.Tap("Energy100/DiamondButton");
-  for (const double pause : {0.02, 0.5}) {
+  for (const double pause : {0.02, 0.3}) {
     hands_.Wait(pause);
     hands_.Tap("Gem100/MoneyButton");
   }
