@@ -39,7 +39,7 @@ class ScreenTest : public Page {
     return object;
   }
 
-  // A point next to the screen, with the colour seen there and the object hit by a tap.
+  // A point next to the screen, with the colour seen there and the object hit by a tap. Scenery takes no taps.
   struct Point {
     const char* what;
     Vec2 at;
@@ -205,14 +205,14 @@ TEST_F(ScreenTest, ListsExtendToTheWindowEdges) {
       {"a row as wide as the screen", {900, 620}, {0, 255, 0, 255}, "Guest"},
       {"a row that is cut at the edge", {900, 520}, {0, 255, 0, 255}, "Tab"},
       {"and before it", {50, 520}, {255, 0, 0, 255}, "Wall"},
-      {"a row inside the screen", {400, 420}, {255, 0, 0, 255}, "Wall"},
-      {"what waits beside the screen", {400, 320}, {255, 0, 0, 255}, "Wall"},
+      {"a row inside the screen", {400, 420}, {255, 0, 0, 255}, ""},
+      {"what waits beside the screen", {400, 320}, {255, 0, 0, 255}, ""},
   };
   Expect(points, shown, {600, 811});
   tabs.Get<ScrollView>()->SetDirections(false, false);
-  EXPECT_EQ(TopAt({900, 520}), "Wall") << "a list that no longer scrolls ends with the screen";
+  EXPECT_EQ(TopAt({900, 520}), "") << "a list that no longer scrolls ends with the screen";
   AddBlock(page_, "Scrim", {0, 0, 375, 812}, kBlue);
-  EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
+  EXPECT_EQ(TopAt({900, 620}), "") << "a dialog shuts off what lies beside it, too";
 }
 
 TEST_F(ScreenTest, ListsAndRoofsExtendInTallWindows) {
@@ -237,8 +237,8 @@ TEST_F(ScreenTest, ListsAndRoofsExtendInTallWindows) {
   const Point points[] = {
       {"a list that reaches the lower edge", {50, -200}, {0, 255, 0, 255}, "Page"},
       {"a button that has left the screen with it", {50, -125}, {0, 0, 255, 255}, "Button"},
-      {"one that ends above it", {250, -200}, {255, 0, 0, 255}, "Wall"},
-      {"a low roof at the top", {50, 1100}, {0, 255, 0, 255}, "Roof"},
+      {"one that ends above it", {250, -200}, {255, 0, 0, 255}, ""},
+      {"a low roof at the top", {50, 1100}, {0, 255, 0, 255}, ""},
   };
   Expect(points, shown, {0, 1111});
 }

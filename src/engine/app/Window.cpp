@@ -10,6 +10,7 @@
 #include "engine/app/VisibleObject.h"
 #include "engine/draw/pixels/Textures.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 
 namespace engine {
@@ -134,8 +135,7 @@ void Window::Take(const SDL_Event& event) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (event.button.button != SDL_BUTTON_LEFT) break;
-      input.PointerMoved(GamePixel(event.button.x, event.button.y));
-      input.ButtonChanged(event.type == SDL_MOUSEBUTTONDOWN);
+      TakeButton(event.type == SDL_MOUSEBUTTONDOWN, GamePixel(event.button.x, event.button.y));
       break;
     case SDL_MOUSEWHEEL:
       input.Wheel(event.wheel.preciseY);
@@ -155,6 +155,14 @@ void Window::Take(const SDL_Event& event) {
     default:
       break;
   }
+}
+
+// Beside the page there is nothing to press, unless a list continues there.
+void Window::TakeButton(bool down, Vec2 pixel) {
+  const bool isOnPage = Rect{0, 0, screen::kPixels.x, screen::kPixels.y}.Contains(pixel);
+  if (down && !isOnPage && !Pointer::TopAt(pixel)) return;
+  Input::Instance().PointerMoved(pixel);
+  Input::Instance().ButtonChanged(down);
 }
 
 Vec2 Window::GamePixel(int x, int y) const {

@@ -55,6 +55,7 @@ class Window {
  private:
   using Time = std::chrono::steady_clock::time_point;
   void Take(const SDL_Event& event);
+  static void TakeButton(bool down, Vec2 pixel);
   Vec2 GamePixel(int x, int y) const;
 
   SDL_Window* window_ = nullptr;

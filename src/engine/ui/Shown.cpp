@@ -144,7 +144,8 @@ bool Shown::IsWithin(int mask, int outer) const {
 SceneObject* Shown::TopAt(Vec2 pixel) {
   Refresh();
   for (size_t i = parts_.size(); i-- > 0;) {
-    if (Catches(parts_[i], pixel)) return &parts_[i].graphic->Object();
+    if (!Catches(parts_[i], pixel)) continue;
+    return Surroundings::IsReal(parts_[i].holding.scrolling, pixel) ? &parts_[i].graphic->Object() : nullptr;
   }
   return nullptr;
 }
@@ -152,7 +153,7 @@ SceneObject* Shown::TopAt(Vec2 pixel) {
 bool Shown::Catches(const Part& part, Vec2 pixel) const {
   const Graphic& graphic = *part.graphic;
   if (!graphic.Catches()) return false;
-  const std::optional<Vec2> touched = Surroundings::TouchPoint(graphic, part.holding.scrolling, pixel);
+  const std::optional<Vec2> touched = Surroundings::PointAt(graphic, part.holding.scrolling, pixel);
   if (!touched) return false;
   const Rect box = Widened(graphic.Object().Place().Box(), graphic.Reach());
   const std::optional<Vec2> point = Inside(graphic.Object(), box, *touched);

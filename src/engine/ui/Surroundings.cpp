@@ -261,13 +261,17 @@ Rect Surroundings::ClipBox(const SceneObject& list, Scrolling scrolling) {
   return room;
 }
 
-std::optional<Vec2> Surroundings::TouchPoint(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
+bool Surroundings::IsReal(Scrolling scrolling, Vec2 pixel) {
+  const bool isBeside = pixel.x < 0 || pixel.x >= screen::kPixels.x;
+  const bool isAbove = pixel.y >= screen::kPixels.y, isBelow = pixel.y < 0;
+  return !isAbove && (!isBeside || scrolling.sideways) && (!isBelow || scrolling.upright);
+}
+
+std::optional<Vec2> Surroundings::PointAt(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
+  if (IsReal(scrolling, pixel)) return pixel;
   const Vec2 nearest{std::clamp(pixel.x, 0.0f, screen::kPixels.x - 1),
                      std::clamp(pixel.y, 0.0f, screen::kPixels.y - 1)};
-  const bool isBeside = pixel.x != nearest.x, isAbove = pixel.y > nearest.y, isBelow = pixel.y < nearest.y;
-  if (!isAbove && (!isBeside || scrolling.sideways) && (!isBelow || scrolling.upright)) return pixel;
-  if (IsBackground(graphic, isBeside)) return nearest;
-  return std::nullopt;
+  return IsBackground(graphic, pixel.x != nearest.x) ? std::optional(nearest) : std::nullopt;
 }
 
 }  // namespace engine

@@ -45,9 +45,12 @@ class Surroundings {
   /// Returns the rectangle to which a mask on this object clips. A list is not clipped at an edge of the screen across
   /// which it continues.
   static Rect ClipBox(const SceneObject& list, Scrolling scrolling);
-  /// Returns the point at which a touch hits the graphic: `pixel` itself, or the nearest one on the screen if the
-  /// graphic is mirrored there. Returns nothing if the graphic doesn't continue that far.
-  static std::optional<Vec2> TouchPoint(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
+  /// Whether something that scrolls like that is really there and can be touched. Beside the screen, all else is
+  /// scenery.
+  static bool IsReal(Scrolling scrolling, Vec2 pixel);
+  /// Returns the point at which the graphic may cover a pixel: the pixel itself, or the nearest one on the screen if
+  /// the graphic is mirrored there. Returns nothing if the graphic doesn't continue that far.
+  static std::optional<Vec2> PointAt(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
 
  private:
   void DrawUncut(Graphic& graphic, float alpha) const;
