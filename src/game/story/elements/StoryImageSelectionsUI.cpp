@@ -106,7 +106,7 @@ bool StorySpecialImageSelectionsUI::IsTouchedHere() const {
 }
 
 void StorySpecialImageSelectionsUI::OnFrame(float) {
-  constexpr float kSwipe = 10;
+  constexpr float kSwipe = 30;  // 10 units of the page
   const engine::Input& input = engine::Input::Instance();
   if (input.Down() && IsTouchedHere()) swipeStart_ = input.Position().x;
   if (!input.Up() || !swipeStart_) return;

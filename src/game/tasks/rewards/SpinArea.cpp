@@ -1,8 +1,10 @@
 #include "game/tasks/rewards/SpinArea.h"
 
+#include <cmath>
 #include <utility>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/input/Input.h"
 #include "game/ads/JLAdManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/rewards/LateAdReward.h"
@@ -37,19 +39,20 @@ void SpinArea::RefreshUI(SpinAreaData data) {
 }
 
 void SpinArea::StartPointShake() {
-  constexpr float kSecondsAcross = 1;
-  shaking_.Kill();
   Arrow->Place().SetTurn(kMaxTurn);
-  shaking_ = engine::Tween(*Arrow)
-                 .Turn(-kMaxTurn, kSecondsAcross)
-                 .Ease(engine::Ease::Linear)
-                 .Loops(-1, engine::Loop::ThereAndBack)
-                 .OnStep([this] {
-                   const float multi = MultiUnderArrow();
-                   const auto diamonds = multi * static_cast<float>(data_.RewardDiamondCount);
-                   if (DiamondText) DiamondText->SetText(engine::ToText(diamonds));
-                   RollingBlock(multi);
-                 });
+  shaking_ = true;
+  shakenFor_ = 0;
+}
+
+void SpinArea::OnFrame(float seconds) {
+  constexpr float kSecondsAcross = 1;
+  if (!shaking_ || engine::Input::Instance().Held()) return;
+  shakenFor_ += seconds;
+  const float across = std::abs(std::remainder(shakenFor_, 2 * kSecondsAcross)) / kSecondsAcross;
+  Arrow->Place().SetTurn(engine::Mix(kMaxTurn, -kMaxTurn, across));
+  const float multi = MultiUnderArrow();
+  if (DiamondText) DiamondText->SetText(engine::ToText(multi * static_cast<float>(data_.RewardDiamondCount)));
+  RollingBlock(multi);
 }
 
 float SpinArea::MultiUnderArrow() const {
@@ -64,7 +67,7 @@ float SpinArea::MultiUnderArrow() const {
 
 void SpinArea::AddValueMulti(bool adGet, float multi) {
   if (std::exchange(chosen_, true)) return;
-  shaking_.Kill();
+  shaking_ = false;
   SpinFinishBlock(adGet, multi);
 }
 
@@ -74,7 +77,7 @@ void SpinArea::ClickNormalBtn() {
 
 void SpinArea::ClickDoubleBtn() {
   if (chosen_) return;
-  shaking_.Kill();
+  shaking_ = false;
   const SpinSource& source = kSpinSources[data_.SourceType];
   const Reward plain = RewardHelper::MakeReward("3", data_.RewardDiamondCount, {.exParam = source.reason});
   const auto paid = [self = engine::Ref(this), opening = opening_, multi = MultiUnderArrow(), plain] {

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -24,7 +23,8 @@ struct SpinAreaData {
   std::vector<SpinAreaSubData> SubArr;    ///< from left to right
 };
 
-/// An arrow that swings over a dial of factors until the player stops it by watching an ad. Uses the layout "SpinArea".
+/// An arrow that swings over a dial of factors until the player stops it by watching an ad. A finger on the screen
+/// stops it, too, so that players get the factor that they saw when they pressed. Uses the layout "SpinArea".
 class SpinArea : public engine::Component {
   PARTS((engine::SceneObject, Arrow), (engine::Image, SpinImage), (engine::SceneObject, DiamondBtn),
         (engine::Optional<engine::Label>, DiamondText), (engine::SceneObject, NoDiamondIconBtn))
@@ -45,15 +45,16 @@ class SpinArea : public engine::Component {
   /// Ends the choice with any factor.
   void AddValueMulti(bool adGet, float multi);
 
-  void OnDisabled() override { shaking_.Kill(); }
+  void OnFrame(float seconds) override;
+  void OnDisabled() override { shaking_ = false; }
 
  private:
   float MultiUnderArrow() const;
 
   SpinAreaData data_;
   int opening_ = 0;
-  bool chosen_ = false;
-  engine::TweenHandle shaking_;
+  bool chosen_ = false, shaking_ = false;
+  float shakenFor_ = 0;
 };
 
 }  // namespace game

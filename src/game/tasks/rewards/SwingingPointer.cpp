@@ -2,15 +2,15 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
-#include "engine/anim/Tween.h"
-#include "engine/anim/Tweens.h"
 #include "engine/base/run/Random.h"
+#include "engine/input/Input.h"
 
 namespace game {
 namespace {
 
-constexpr int kSteps = 12, kFirstStep = 5;
+constexpr float kLastStep = 11, kFirstStep = 5;
 
 // Anticlockwise, in degrees
 float AngleBetween(engine::Vec2 from, engine::Vec2 to) {
@@ -19,44 +19,37 @@ float AngleBetween(engine::Vec2 from, engine::Vec2 to) {
 
 }  // namespace
 
-engine::Vec2 SwingingPointer::StepAt(int index) const {
-  const float part = static_cast<float>(index) / (kSteps - 1);
+engine::Vec2 SwingingPointer::StepAt(float index) const {
+  const float part = index / kLastStep;
   const engine::Vec2 start = Points[0]->Place().Local(), bend = Points[1]->Place().Local(),
                      end = Points[2]->Place().Local();
   return Mix(Mix(start, bend, part), Mix(bend, end, part), part);
 }
 
+void SwingingPointer::MoveTo(float index) {
+  Arrow->Place().SetLocal(StepAt(index));
+  Arrow->Place().SetTurn(-AngleBetween(StepAt(kFirstStep), StepAt(index)));
+}
+
 void SwingingPointer::Reset() {
   Stop();
-  Arrow->Place().SetLocal(StepAt(kFirstStep));
-  Arrow->Place().SetTurn(0);
-  up_ = engine::Random::Instance().Range(0, 2) == 1;
+  MoveTo(kFirstStep);
+  way_ = engine::Random::Instance().Range(0, 2) == 1 ? 0 : kLastStep;
 }
 
 void SwingingPointer::Swing() {
-  Stop();
-  swinging_ = Start(Swinging());
+  const bool isOnWayBack = way_ >= kLastStep;
+  way_ = isOnWayBack ? 2 * kLastStep - kFirstStep : kFirstStep;
+  swinging_ = true;
 }
 
-void SwingingPointer::Stop() {
-  swinging_.Stop();
-  engine::Tweens::Kill(*Arrow);
-}
-
-engine::Routine SwingingPointer::Swinging() {
+void SwingingPointer::OnFrame(float seconds) {
   constexpr float kSpeed = 4;  // world units a second
+  if (!swinging_ || engine::Input::Instance().Held()) return;
   const float width = std::abs(StepAt(0).x - StepAt(1).x) * Object().Place().WorldScale().x;
-  Arrow->Place().SetLocal(StepAt(kFirstStep));
-  for (int index = kFirstStep;;) {
-    index += up_ ? 1 : -1;
-    engine::Tween(*Arrow).Local(StepAt(index), width / kSpeed).Ease(engine::Ease::Linear);
-    engine::Tween(*Arrow)
-        .Turn(-AngleBetween(StepAt(kFirstStep), StepAt(index)), width / kSpeed)
-        .Ease(engine::Ease::Linear);
-    co_await engine::Seconds(width / kSpeed);
-    if (index == 0 || index == kSteps - 1) up_ = index == 0;
-    Stepped(Field());
-  }
+  const float before = std::exchange(way_, std::fmod(way_ + seconds * kSpeed / width, 2 * kLastStep));
+  MoveTo(kLastStep - std::abs(way_ - kLastStep));
+  if (std::floor(way_) != std::floor(before)) Stepped(Field());
 }
 
 int SwingingPointer::Field() const {

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/base/links/Signal.h"
-#include "engine/scene/Routine.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
 
 /// The pointer over the factors at the end of a chapter. It swings along a curve from the first of its `Points` to the
-/// last; the one between them bends the curve. It leans as if it hung from this object.
+/// last; the one between them bends the curve. It leans as if it hung from this object. A finger on the screen stops
+/// it, so that players get the factor that they saw when they pressed.
 class SwingingPointer : public engine::Component {
   PARTS((engine::SceneObject, Arrow), (engine::Several<engine::SceneObject>, Points))
 
@@ -19,16 +19,20 @@ class SwingingPointer : public engine::Component {
   void Reset();
   /// Starts the swing in the middle.
   void Swing();
-  void Stop();
+  void Stop() { swinging_ = false; }
   /// Returns the field under the pointer, from 0 to 4.
   int Field() const;
 
- private:
-  engine::Vec2 StepAt(int index) const;
-  engine::Routine Swinging();
+  void OnFrame(float seconds) override;
+  void OnDisabled() override { Stop(); }
 
-  bool up_ = false;  ///< whether it swings towards the last point
-  engine::RoutineHandle swinging_;
+ private:
+  /// Returns a point of the curve; whole numbers are its steps.
+  engine::Vec2 StepAt(float index) const;
+  void MoveTo(float index);
+
+  bool swinging_ = false;
+  float way_ = 0;  ///< in steps there and back, from the first point
 };
 
 }  // namespace game
