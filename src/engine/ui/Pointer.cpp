@@ -93,7 +93,7 @@ void Pointer::Step() {
   at_ = input.Position();
   if (input.Down()) Press();
   if (movement_ != Vec2{}) Move();
-  if (input.Up()) Release(TopAt(Aim()));
+  if (input.Up()) Release(LiftedFrom());
   if (input.WheelNotches() != 0) {
     Notify<WheelHandler>(FindHandler<WheelHandler>(Over()), "OnWheel",
                          [&](WheelHandler& handler) { handler.OnWheel(*this, input.WheelNotches()); });
@@ -134,9 +134,11 @@ void Pointer::SendPointerUp() {
   pressed_.Clear();
 }
 
-Vec2 Pointer::Aim() const {
-  const bool isHere = touched_ && touched_->ActiveInTree();
-  return hasMoved_ || !isHere ? at_ : screen::FromLocal(*touched_, touchedSpot_);
+SceneObject* Pointer::LiftedFrom() const {
+  SceneObject* over = Over();
+  const bool isMeant = hasMoved_ || !touched_ || !touched_->ActiveInTree() || !clicked_.Owner();
+  if (isMeant || FindHandler<ClickHandler>(over) == clicked_.Owner()) return over;
+  return TopAt(screen::FromLocal(*touched_, touchedSpot_));
 }
 
 void Pointer::Release(SceneObject* over) {

@@ -68,8 +68,9 @@ class Pointer : public Singleton<Pointer> {
   void Move();
   void BeginDrag();
   void SendPointerUp();
-  /// Returns where the finger points when it is lifted: if it has hardly moved, to the spot that it pressed.
-  Vec2 Aim() const;
+  /// Returns what lies under the finger. If that has hardly moved but left what it pressed, returns what now lies over
+  /// the spot that it pressed: usually the same object, or one that has covered it.
+  SceneObject* LiftedFrom() const;
   void Release(SceneObject* over);
 
   Vec2 at_, pressedAt_, movement_;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
@@ -33,9 +34,7 @@ void Monkey::Act() {
   if (random_.Range(0, 2) == 0) {
     LetTimePass();
   } else {
-    const int steps = random_.Range(0, kQuickSteps + 1);
-    Record(engine::Format("steps {0}", steps));
-    hands_.Step(steps);
+    Pass(random_.Range(0, kQuickSteps + 1));
     Gesticulate();
   }
 }
@@ -45,17 +44,29 @@ void Monkey::Gesticulate() {
   for (const Gesture& gesture : kGestures) sum += gesture.often;
   int left = random_.Range(0, sum);
   for (const Gesture& gesture : kGestures) {
-    if ((left -= gesture.often) < 0) return (this->*gesture.make)();
+    if ((left -= gesture.often) >= 0) continue;
+    (this->*gesture.make)();
+    lastGesture_ = engine::Clock::Instance().RealTime();
+    return;
   }
+}
+
+void Monkey::Pass(int steps) {
+  Record(engine::Format("steps {0}", steps));
+  hands_.Step(steps);
 }
 
 // ---- gestures
 
+// Taps that follow another gesture at once are not counted, because players mean what was there before.
 void Monkey::Tap() {
+  constexpr double kCalm = 0.6;
   const Target target = AnyButton();
-  if (!target.path.empty()) Record("# " + target.path);
+  const bool isCalm = engine::Clock::Instance().RealTime() - lastGesture_ > kCalm;
+  const auto tap = [&] { hands_.Tap(target.Spot()); };
+  if (target.object) Record("# " + target.path);
   Record("tap " + target.Spot());
-  hands_.Tap(target.Spot());
+  target.object&& isCalm ? report_.Watch(*target.object, tap) : tap();
 }
 
 void Monkey::TapAnywhere() {
@@ -93,9 +104,7 @@ void Monkey::HoldAndGoBack() {
 
 void Monkey::LetTimePass() {
   constexpr int kFewSteps = 110, kManySteps = 330;
-  const int steps = random_.Range(0, random_.Range(0, 4) ? kFewSteps : kManySteps);
-  Record(engine::Format("steps {0}", steps));
-  hands_.Step(steps);
+  Pass(random_.Range(0, random_.Range(0, 4) ? kFewSteps : kManySteps));
 }
 
 void Monkey::TurnClock() {
@@ -121,7 +130,7 @@ Monkey::Target Monkey::AnyButton() {
   std::vector<Target> buttons;
   for (const engine::VisibleObject& visible : engine::VisibleObjects()) {
     if (engine::TakesTaps(*visible.object) && LiesOnTop(visible)) {
-      buttons.push_back({visible.box.Centre(), visible.object->Path()});
+      buttons.push_back({AnySpotOn(visible), visible.object->Path(), visible.object});
     }
   }
   if (buttons.empty()) return AnyWhere();
@@ -132,6 +141,13 @@ Monkey::Target Monkey::AnyButton() {
   }
   ++touched_[best.path];
   return best;
+}
+
+engine::Vec2 Monkey::AnySpotOn(const engine::VisibleObject& button) {
+  const engine::Rect& box = button.box;
+  const engine::Vec2 spot{random_.Range(box.Left(), box.Right()), random_.Range(box.Bottom(), box.Top())};
+  const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(spot));
+  return top && top->IsWithin(*button.object) ? spot : box.Centre();
 }
 
 Monkey::Target Monkey::AnyItem(const std::function<bool(const engine::VisibleObject&)>& fits) {

@@ -5,6 +5,7 @@
 #include <ostream>
 #include <string>
 
+#include "bench/monkey/TapReport.h"
 #include "engine/app/Hands.h"
 #include "engine/app/VisibleObject.h"
 #include "engine/base/run/Random.h"
@@ -16,8 +17,8 @@ namespace game {
 class Monkey {
  public:
   /// Writes each action to `recording` before performing it, as a line for `--play`.
-  Monkey(engine::App& app, std::ostream& recording)
-      : hands_(app), random_(*app.Options().seed), recording_(recording) {}
+  Monkey(engine::App& app, std::ostream& recording, TapReport& report)
+      : hands_(app), random_(*app.Options().seed), recording_(recording), report_(report) {}
 
   /// Performs a random action.
   void Act();
@@ -27,6 +28,7 @@ class Monkey {
   struct Target {
     engine::Vec2 at;
     std::string path;  ///< empty for a mere point
+    engine::Ref<engine::SceneObject> object = nullptr;
     std::string Spot() const;
   };
   struct Gesture {
@@ -36,6 +38,7 @@ class Monkey {
   static const Gesture kGestures[];
 
   void Gesticulate();
+  void Pass(int steps);
   void Tap();
   void TapAnywhere();
   void Drag();
@@ -46,6 +49,8 @@ class Monkey {
 
   Target AnyWhere();
   Target AnyButton();
+  /// Returns any point of a button, also close to its edge.
+  engine::Vec2 AnySpotOn(const engine::VisibleObject& button);
   Target AnyItem(const std::function<bool(const engine::VisibleObject&)>& fits);
   template <class List>
   auto& PickRandom(List& list) {
@@ -56,6 +61,8 @@ class Monkey {
   engine::Hands hands_;
   engine::Random random_;
   std::ostream& recording_;
+  TapReport& report_;
+  double lastGesture_ = 0;              ///< in real time
   std::map<std::string, int> touched_;  ///< number of touches by path
 };
 

@@ -24,6 +24,7 @@ ZONES = ["Europe/Berlin", "UTC", "America/New_York"]
 # Days on which clocks change and events begin or end. All are later than the last day of the oldest player.
 DAYS = ["2026-07-30", "2026-08-07", "2026-10-25", "2026-12-31", "2027-03-28"]
 HOURS = ["00:05", "09:00", "12:30", "23:55"]
+TAPS = "taps on buttons: "
 SITTINGS = 4
 LONGEST = 3600  # seconds per sitting; anything longer counts as hanging
 
@@ -49,6 +50,7 @@ def arguments():
     parser.add_argument("--actions", type=int, default=300_000)
     parser.add_argument("--seed", type=int, default=time.time_ns() % 100_000, help="of the first game")
     parser.add_argument("--game", type=int, default=2_000, metavar="ACTIONS", help="how long each game is")
+    parser.add_argument("--slip", type=float, default=4, help="how far a finger slips at most, in units of the page")
     parser.add_argument("--lanes", type=int, default=3, help="games at once")
     parser.add_argument("--programs", type=pathlib.Path, default=PROJECT / "build/release")
     return parser.parse_args()
@@ -84,22 +86,31 @@ class Found(typing.NamedTuple):
     where: pathlib.Path
 
 
-def play_game(seed, actions, programs):
-    """Plays several sittings as one player. Keeps those in which something went wrong."""
+def count_taps(lines):
+    """Returns how often each outcome occurred, from lines such as "taps on buttons: 98 clicked; 2 stopped a list"."""
+    found = (outcome.split(" ", 1) for line in lines if line.startswith(TAPS)
+             for outcome in line.removeprefix(TAPS).split("; "))
+    return collections.Counter({what: int(count) for count, what in found})
+
+
+def play_game(seed, actions, programs, settings):
+    """Plays several sittings as one player. Keeps those in which something went wrong, and counts the taps."""
     chance = random.Random(seed)
     age = AGES[seed % len(AGES)]
     folder = FOLDER / "games" / str(seed)
     shutil.rmtree(folder, ignore_errors=True)
     shutil.copytree(FOLDER / "ages" / age.name, folder)
     day, zone = chance.choice(DAYS), chance.choice(ZONES)
-    found = []
+    found, taps = [], collections.Counter()
     for sitting, hour in enumerate(sorted(chance.choices(HOURS, k=SITTINGS))):
         before = folder.with_suffix(f".{sitting}")
         shutil.rmtree(before, ignore_errors=True)
         shutil.copytree(folder, before)
-        options = ["--seed", seed * SITTINGS + sitting, "--time", f"{day} {hour}"]
+        options = ["--seed", seed * SITTINGS + sitting, "--time", f"{day} {hour}", *settings]
         done = play(programs / "tests/bench/monkey/monkey", folder, actions // SITTINGS, *options, zone=zone)
-        wrong = [line for line in done.stdout.splitlines() if not line.startswith("info:")]
+        lines = [line for line in done.stdout.splitlines() if not line.startswith("info:")]
+        wrong = [line for line in lines if line and not line.startswith(TAPS)]
+        taps.update(count_taps(lines))
         if done.returncode != 0:
             wrong.append(f"the program ended with {done.returncode}")
         wrong += [f"{file.name} was set aside" for file in folder.glob("*.damaged*")]
@@ -108,7 +119,7 @@ def play_game(seed, actions, programs):
             found += [Found(line, kept) for line in wrong]
         shutil.rmtree(before, ignore_errors=True)
     shutil.rmtree(folder)
-    return found
+    return found, taps
 
 
 def keep(before, after, name, options, zone, output):
@@ -146,16 +157,20 @@ def main():
     for age in AGES:
         grow_up(age, options.programs)
     games = max(1, options.actions // options.game)
-    found = collections.defaultdict(list)
+    found, taps = collections.defaultdict(list), collections.Counter()
+    settings = ["--set", f"slip={options.slip}"]
     with concurrent.futures.ThreadPoolExecutor(options.lanes) as pool:
-        for one in pool.map(lambda seed: play_game(seed, options.game, options.programs),
-                            range(options.seed, options.seed + games)):
-            for what, where in one:
+        for faults, tapped in pool.map(lambda seed: play_game(seed, options.game, options.programs, settings),
+                                       range(options.seed, options.seed + games)):
+            taps.update(tapped)
+            for what, where in faults:
                 found[kind(what)].append((what, where))
     for same in sorted(found.values(), key=len, reverse=True):
         what, where = same[0]
         print(f"{len(same)} x {what}", *last_actions(what, where), f"{where}/again plays it again", sep="\n    ",
               file=sys.stderr)
+    print(f"{taps.total()} taps on buttons that were chosen at rest:",
+          ", ".join(f"{100 * count / taps.total():.1f} % {what}" for what, count in taps.most_common()))
     print(f"{games} games of {options.game} actions, the first with --seed {options.seed}: {len(found)} kinds of faults")
     sys.exit(bool(found))
 
