@@ -154,6 +154,28 @@ TEST_F(TalksTest, TestersPayNothingAndSkipWithoutAQuestion) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 1));
 }
 
+// Whoever clicks twice while an answer appears wants to read on.
+TEST_F(TalksTest, DoubleClicksBuyNoNewAnswer) {
+  const std::string answers =
+      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])";
+  for (const double pause : {0.1, 0.3, 0.5, 0.6}) {
+    SCOPED_TRACE(pause);
+    PlayTalks(Line(1, "Well?", answers) + "," + Line(2, "Good."));
+    ASSERT_TRUE(StepUntil([] { return Answers().size() == 1; }));
+    hands_.Wait(pause);
+    const int gems = Gems();
+    for (int click = 0; click < 2; ++click) hands_.Tap("187,670");
+    hands_.Wait(2);
+    EXPECT_EQ(Gems(), gems);
+    hands_.Tap("187,670");
+    EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "a later click counts";
+    ASSERT_TRUE(StepUntil([this] {
+      Tap();
+      return ended_ > 0;
+    }));
+  }
+}
+
 TEST_F(TalksTest, RapidTapsChooseNoAnswer) {
   PlayTalks(
       Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
@@ -329,6 +351,11 @@ TEST_F(TalksTest, SwipesBetweenLargePictureChoices) {
     hands_.Wait(0.6);
     EXPECT_EQ(shown(), next);
   }
+  hands_.Press("300,300");
+  hands_.Move("306,300");
+  hands_.Release();
+  hands_.Wait(0.6);
+  EXPECT_EQ(shown(), 2) << "the finger only slipped";
   hands_.Tap("ConfirmBtn");
   EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
 }

@@ -317,6 +317,13 @@ TEST_F(TaskDialogTest, SpinAreaMultipliesByTheFieldUnderItsArrow) {
   EXPECT_EQ(multiAfter(0.05), 2);
   EXPECT_EQ(multiAfter(0.4), 2);
   EXPECT_EQ(multiAfter(0.97), 1) << "the shares leave the end of the dial free";
+  EXPECT_EQ(multiAfter(0.45), 2);
+  hands_->Press("5,5");
+  hands_->Wait(0.3);
+  EXPECT_EQ(multi, 2) << "it stops under a finger";
+  hands_->Release();
+  hands_->Wait(0.3);
+  EXPECT_EQ(multi, 3);
   EXPECT_EQ(multiAfter(1.3), 3) << "on the way back";
   framework::Script::Instance().Plan("Ads.reward", framework::Outcome::Fail());
   spin.ClickDoubleBtn();
