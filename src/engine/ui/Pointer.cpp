@@ -136,9 +136,9 @@ void Pointer::SendPointerUp() {
 
 SceneObject* Pointer::LiftedFrom() const {
   SceneObject* over = Over();
-  const bool isMeant = hasMoved_ || !touched_ || !touched_->ActiveInTree() || !clicked_.Owner();
-  if (isMeant || FindHandler<ClickHandler>(over) == clicked_.Owner()) return over;
-  return TopAt(screen::FromLocal(*touched_, touchedSpot_));
+  const bool hasLeft = clicked_.Owner() && FindHandler<ClickHandler>(over) != clicked_.Owner();
+  const bool hasSlipped = hasLeft && !hasMoved_ && touched_ && touched_->ActiveInTree();
+  return hasSlipped ? TopAt(screen::FromLocal(*touched_, touchedSpot_)) : over;
 }
 
 void Pointer::Release(SceneObject* over) {
