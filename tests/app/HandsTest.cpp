@@ -27,6 +27,21 @@ class Dragged : public Component, public DragHandler {
   std::vector<Vec2> path;
 };
 
+// Feels how long each tap lasts, in seconds, and how far it slips, in units of the page.
+class Skin : public Component, public PressHandler {
+ public:
+  void OnPointerDown(const Pointer&) override { since_ = Clock::Instance().RealTime(); }
+  void OnPointerUp(const Pointer& pointer) override {
+    taps.push_back({static_cast<float>(Clock::Instance().RealTime() - since_),
+                    (picture::FromPixel(pointer.At()) - picture::FromPixel(pointer.PressedAt())).Length()});
+  }
+
+  std::vector<Vec2> taps;
+
+ private:
+  double since_ = 0;
+};
+
 class HandsTest : public AppTest {
  protected:
   HandsTest() {
@@ -53,6 +68,31 @@ class HandsTest : public AppTest {
 TEST_F(HandsTest, TapByNameIndexOrPosition) {
   for (const char* spot : {"Done", "Bar/Done", "Cell", "Cell[2]", "130,21", "140, 320"}) hands_.Tap(spot);
   EXPECT_THAT(clicked_, ElementsAre(10, 10, 0, 2, 1, 10));
+}
+
+TEST_F(HandsTest, TapLikeAFinger) {
+  constexpr int kTaps = 50;
+  constexpr float kRounding = 0.001f;
+  Skin& skin = AddField(screen_, "Item", {100, 100, 40, 40}).Add<Skin>();
+  const auto tap = [&] {
+    Random::Instance().Seed(1);
+    skin.taps.clear();
+    Hands hands(app_);
+    for (int i = 0; i < kTaps; ++i) hands.Tap("Item");
+    return skin.taps;
+  };
+  const std::vector<Vec2> taps = tap();
+  ASSERT_EQ(taps.size(), size_t{kTaps});
+  const auto [shortest, longest] = std::ranges::minmax_element(taps, {}, [](const Vec2& one) { return one.x; });
+  const auto [steadiest, shakiest] = std::ranges::minmax_element(taps, {}, [](const Vec2& one) { return one.y; });
+  EXPECT_GE(shortest->x, 0.06f);
+  EXPECT_LE(longest->x, 0.2f + kRounding);
+  EXPECT_GT(longest->x, 2 * shortest->x);
+  EXPECT_GE(steadiest->y, 1 - kRounding);
+  EXPECT_LE(shakiest->y, 4 + kRounding);
+  EXPECT_GT(shakiest->y, 2 * steadiest->y);
+  EXPECT_EQ(tap(), taps) << "the same in every run";
+  EXPECT_EQ(Random::Instance().Range(0, 1'000'000), Random(1).Range(0, 1'000'000)) << "the game's chance is its own";
 }
 
 TEST_F(HandsTest, ExplainWhyATapFails) {
