@@ -10,7 +10,7 @@ namespace game {
 void StorySelectionResultUI::ShowText(std::string_view content) {
   constexpr float kShow = 0.6f, kStay = 0.6f, kHide = 0.6f, kSmall = 0.1f;
   constexpr engine::Vec2 kDriftsTo{0, 40};
-  constexpr float kMin = 160, kMax = 200, kAroundText = 44;
+  constexpr float kMin = 160, kMax = 218, kAroundText = 44;
   Object().SetActive(true);
   resultText->SetText(content);
   Object().Place().SetWidth(std::clamp(resultText->PreferredSize(0).x + kAroundText, kMin, kMax));

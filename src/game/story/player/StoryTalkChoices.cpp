@@ -40,7 +40,7 @@ void StoryTalkUI::ShowSelections() {
 }
 
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
-  constexpr engine::Vec2 kResultAtLeft{-87, -16}, kResultAtRight{87, -16};
+  constexpr engine::Vec2 kResultAtLeft{-66, -16}, kResultAtRight{66, -16};
   // Below a picture, the speaker's face is where the breast of larger speakers would be.
   constexpr engine::Vec2 kAboveFace{0, 114};
   if (selection.nextTalk) nextTalk_ = selection.nextTalk;
