@@ -25,7 +25,7 @@ std::string BoosterRules::Explain(CandyBoosterType booster) {
 
 std::string BoosterRules::Offer(CandyBoosterType booster) {
   // In the order of CandyBoosterType. The others are explained without telling the player to use them
-  constexpr int kEffects[] = {990275, 990277, 990276, 990278}, kGetOne = 990279;
+  constexpr int kEffects[] = {990275, 990277, 990276, 990278, 990280}, kGetOne = 990279;
   const std::string rule = Explain(booster);
   const size_t index = static_cast<size_t>(booster);
   return (index < std::size(kEffects) ? LocalText(kEffects[index]) : rule) + "\n" + LocalText(kGetOne);
