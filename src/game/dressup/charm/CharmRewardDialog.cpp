@@ -4,6 +4,7 @@
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -38,7 +39,7 @@ void CharmRewardDialog::OnInit(const engine::Value& userData) {
 }
 
 void CharmRewardDialog::OnOpen(const engine::Value& userData) {
-  constexpr int kFanfareSound = 2020;
+  constexpr int kFanfareSound = 2020, kCoinPictures = 2;
   constexpr float kLiftSeconds = 0.2f;
   UGuiForm::OnOpen(userData);
   const bool isHomeOpen = HomePage::Find() != nullptr;
@@ -49,9 +50,11 @@ void CharmRewardDialog::OnOpen(const engine::Value& userData) {
   SkinImage->Object().SetActive(!row_->SpriteName.empty());
   SkinImage->SetPicture(row_->SpriteName);
   Sums->SetActive(row_->Coin > 0 || row_->Diamond > 0);
-  CoinImage->SetActive(row_->Coin > 0);
+  CoinImage->Object().SetActive(row_->Coin > 0);
+  CoinImage->SetSprite(DataTableUtils::GetResourceSprite(kCoinPictures, row_->Coin));
   TxtCoinCount->SetText("+" + engine::ToText(row_->Coin));
-  DiamondImage->SetActive(row_->Diamond > 0);
+  DiamondImage->Object().SetActive(row_->Diamond > 0);
+  DiamondImage->SetSprite(DataTableUtils::GetDiamondSprite(row_->Diamond));
   TxtDiamondCount->SetText("+" + engine::ToText(row_->Diamond));
   SoundExtension::PlaySound(kFanfareSound);
 }
@@ -74,8 +77,8 @@ void CharmRewardDialog::OnTapToContinue() {
   constexpr float kViewSeconds = 3;
   if (!TryClaim()) return;
   if (WardrobeManager::CheckCharmRewardIsHaveGot(row_->Type, row_->Level)) return Close();
-  Take(*CoinImage, kCoins, row_->Coin);
-  Take(*DiamondImage, kGems, row_->Diamond);
+  Take(CoinImage->Object(), kCoins, row_->Coin);
+  Take(DiamondImage->Object(), kGems, row_->Diamond);
   TakeSkins();
   WardrobeManager::RecordCharmReward(row_->Type, row_->Level);
   DelayAction(kViewSeconds, [this] { Close(); });

@@ -11,7 +11,7 @@ namespace game {
 /// Shows the rewards of a charm level. The player receives them when they tap. Open it with the id of the level's row.
 class CharmRewardDialog : public UGuiForm {
   PARTS((engine::SceneObject, Glow), (engine::Image, SkinImage), (engine::SceneObject, Sums),
-        (engine::SceneObject, CoinImage), (engine::Label, TxtCoinCount), (engine::SceneObject, DiamondImage),
+        (engine::Image, CoinImage), (engine::Label, TxtCoinCount), (engine::Image, DiamondImage),
         (engine::Label, TxtDiamondCount), (CoinCurrentCell, coinCell), (DiamondCurrentCell, diamondCell))
   CLICKS(OnTapToContinue)
 

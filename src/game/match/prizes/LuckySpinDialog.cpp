@@ -5,6 +5,7 @@
 
 #include "engine/anim/Tween.h"
 #include "game/analytics/events/LevelEvents.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/SoundExtension.h"
 #include "game/match/LevelSounds.h"
 #include "game/match/widgets/LevelMessages.h"
@@ -38,12 +39,17 @@ float LuckySpinDialog::DoubledMultipe(float ang) {
 }
 
 void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kCoins = 2;
   const auto data = userData.Object<LuckySpinDialogData>();
   data_ = data ? *data : LuckySpinDialogData();
   const bool hasGems = data_.RewardDiamondCount > 0;
   const std::string coins = "+" + engine::ToText(data_.RewardCoinCount);
   OnlyCoinContain->SetActive(!hasGems);
   CoinAndDiamondContain->SetActive(hasGems);
+  for (engine::Image* heap : {CoinHeap.Get(), CoinHeap2.Get()}) {
+    heap->SetSprite(DataTableUtils::GetResourceSprite(kCoins, data_.RewardCoinCount));
+  }
+  GemHeap->SetSprite(DataTableUtils::GetDiamondSprite(data_.RewardDiamondCount));
   CoinText->SetText(coins);
   LittleCoinText->SetText(coins);
   DiamondText->SetText("+" + engine::ToText(data_.RewardDiamondCount));

@@ -13,7 +13,8 @@ class LuckySpinDialog : public BaseDialog {
   PARTS((engine::SceneObject, OnlyCoinContain), (engine::SceneObject, CoinAndDiamondContain), (engine::Label, CoinText),
         (engine::Label, DiamondText), (engine::Label, LittleCoinText), (SpinArea, SpinArea_),
         (engine::Several<engine::Image>, Stars), (engine::Button, DiamondBtn), (engine::Label, DoubleBtnCoinText),
-        (engine::Label, NormalBtnCoinText))
+        (engine::Label, NormalBtnCoinText), (engine::Image, GemHeap), (engine::Image, CoinHeap),
+        (engine::Image, CoinHeap2))
 
  public:
   static void OpenSpinDialog(LuckySpinDialogData data);
