@@ -45,7 +45,7 @@ TEST_F(StepTest, RunsItsStagesInOrder) {
   const std::pair<Stage, const char*> stages[] = {{Stage::Free, "free"},     {Stage::Draw, "draw"},
                                                   {Stage::Layout, "layout"}, {Stage::Framework, "framework"},
                                                   {Stage::Web, "web"},       {Stage::Input, "input"}};
-  for (const auto& [stage, word] : stages) app_.AddToStage(stage, word, [word] { calls.push_back(word); });
+  for (const auto& [stage, word] : stages) app_.AddToStage(stage, word, [word = word] { calls.push_back(word); });
   hands_.Step();
   Take();
   Recorder& recorder = AddRecorder();

@@ -112,11 +112,12 @@ TEST_F(TaskDialogTest, OnlyTheClaimButtonPaysForANewLevel) {
     const int gems = Gems();
     const size_t items = Orders().Model().OrderReward.size();
     Begin();
-    ASSERT_TRUE(StepUntil([&] { return CanReach(std::string("LevelUpRewardDialog/Panel/") + button); }));
+    const std::string place = std::string("LevelUpRewardDialog/Panel/") + button;
+    ASSERT_TRUE(StepUntil([&] { return CanReach(place); }));
     hands_->Wait(0.5);
     EXPECT_EQ(Gems(), gems);
     auto& dialog = *UIExtension::GetUIForm<LevelUpRewardDialog>();
-    hands_->Tap(std::string("LevelUpRewardDialog/Panel/") + button);
+    hands_->Tap(place);
     dialog.OnClickClaim();
     EXPECT_EQ(Gems(), gems + given);
     EXPECT_EQ(Orders().Model().OrderReward.size(), items + (given > 0)) << "an energy box, for lack of energy";

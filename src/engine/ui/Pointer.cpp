@@ -37,8 +37,8 @@ SceneObject* FindHandler(SceneObject* from) {
 template <class Handler, class F>
 void Notify(SceneObject* object, const char* what, F&& call) {
   if (!object) return;
-  for (const auto& [part, handler] : HandlersOn<Handler>(*object)) {
-    if (part && part->ActiveAndEnabled()) CallHook(*part, what, [&] { call(*handler); });
+  for (const Called<Handler>& one : HandlersOn<Handler>(*object)) {
+    if (one.part && one.part->ActiveAndEnabled()) CallHook(*one.part, what, [&] { call(*one.handler); });
   }
 }
 

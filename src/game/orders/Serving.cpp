@@ -144,13 +144,13 @@ TimeBonus TimeBonusOf(const ShownOrder& order) {
   if (!order.row || OrderTerms::GetTimeRewardLeftSeconds(*order.row) < 1) return bonus;
   // These ids are used for time bonuses only.
   const std::pair<std::string_view, int*> kinds[] = {{"1", &bonus.gems}, {"2", &bonus.energy}, {"3", &bonus.coins}};
-  for (const auto& [id, count] : DataTableUtils::ParseStringIntArray(order.row->LimitTimeReward, ';', ',')) {
+  for (const auto& reward : DataTableUtils::ParseStringIntArray(order.row->LimitTimeReward, ';', ',')) {
     const auto kind =
-        std::find_if(std::begin(kinds), std::end(kinds), [&](const auto& one) { return one.first == id; });
+        std::find_if(std::begin(kinds), std::end(kinds), [&](const auto& one) { return one.first == reward.strValue; });
     if (kind == std::end(kinds)) {
-      bonus.items.emplace_back(id, count);
+      bonus.items.emplace_back(reward.strValue, reward.nValue);
     } else {
-      *kind->second += count;
+      *kind->second += reward.nValue;
     }
   }
   return bonus;

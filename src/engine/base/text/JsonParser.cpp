@@ -1,6 +1,6 @@
 #include <algorithm>
+#include <iterator>
 #include <nlohmann/json.hpp>
-#include <ranges>
 
 #include "engine/base/text/JsonValue.h"
 #include "engine/base/text/Numbers.h"
@@ -17,12 +17,7 @@ class JsonParser {
   JsonParser(std::string_view text, const char* lineName) : text_(text), lineName_(lineName) {}
 
   Json All() {
-    const auto counted = text_ | std::views::transform([this](char c) {
-                           ++read_;
-                           line_ += c == '\n';
-                           return c;
-                         });
-    nlohmann::json::sax_parse(counted.begin(), counted.end(), this);
+    nlohmann::json::sax_parse(Letter{text_.data(), this}, Letter{text_.data() + text_.size(), this}, this);
     return std::move(all_);
   }
 
@@ -60,6 +55,25 @@ class JsonParser {
   }
 
  private:
+  // Counts what the library has read.
+  struct Letter {
+    using iterator_category = std::input_iterator_tag;
+    using value_type = char;
+    using difference_type = std::ptrdiff_t;
+    using pointer = const char*;
+    using reference = const char&;
+
+    const char* at;
+    JsonParser* parser;
+
+    reference operator*() const { return *at; }
+    Letter& operator++() {
+      ++parser->read_;
+      parser->line_ += *at++ == '\n';
+      return *this;
+    }
+    bool operator==(const Letter& other) const { return at == other.at; }
+  };
   struct Container {
     Json* value;
     int line;

@@ -209,11 +209,9 @@ class Part<Several<T>> : public std::vector<Ref<T>> {
 
 template <class F>
 struct ClickMethod {
+  ClickMethod(const char* name, F) : name(name) {}
   const char* name;
-  F call;
 };
-template <class F>
-ClickMethod(const char*, F) -> ClickMethod<F>;
 
 struct ClickList {
   template <class Owner, class... F>

@@ -12,6 +12,8 @@ struct SettledExperiments {
     const T answer;
     T operator()() const { return answer; }
   };
+  template <class T>
+  Fixed(T) -> Fixed<T>;
 
   Fixed<bool> HasDailyReward{true};
   Fixed<bool> CheckNewVersionDialog{false};

@@ -35,10 +35,10 @@ bool LevelStake::MayPlay() {
 }
 
 void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {
-  UIExtension::OpenUIForm(
-      UIFormType::RefillLiveDialog,
-      std::make_shared<RefillLiveDialog::Data>(RefillLiveDialog::kNoTab, true, std::move(close), std::move(play)),
-      true);
+  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
+                          std::make_shared<RefillLiveDialog::Data>(RefillLiveDialog::Data{
+                              RefillLiveDialog::kNoTab, true, std::move(close), std::move(play)}),
+                          true);
 }
 
 void LevelStake::Begin(const std::vector<CandyBoosterType>& taken) {

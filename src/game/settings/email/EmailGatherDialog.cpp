@@ -31,7 +31,7 @@ bool IsAddress(const std::string& text) {
 
 bool EmailGatherDialog::Ask(std::function<void()> onClose) {
   if (EmailManager::IsSubmit()) return false;
-  UIExtension::OpenUIForm<EmailGatherDialog>(std::make_shared<Data>(std::move(onClose)));
+  UIExtension::OpenUIForm<EmailGatherDialog>(std::make_shared<Data>(Data{std::move(onClose)}));
   return true;
 }
 

@@ -23,7 +23,8 @@ Rows PacksForSale() {
     return (row.ShopShowType == 1 || row.ShopShowType == 2) && !CommonPacks::IsCommonPack(row);
   };
   Rows packs;
-  for (const auto& [name, rows] : PackPrices::GetPurchaseItems({.AndOtherChecks = isInStore})) {
+  for (const auto& [name, rows] :
+       PackPrices::GetPurchaseItems(PackPrices::MergeItemsFilter{.AndOtherChecks = isInStore})) {
     packs.insert(packs.end(), rows.begin(), rows.end());
   }
   if (const DRMergePurchaseItem* common = CommonPacks::Offered()) packs.push_back(common);

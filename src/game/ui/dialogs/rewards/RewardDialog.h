@@ -34,7 +34,11 @@ class RewardDialog : public RewardScreen {
     Items items;
     std::function<void()> onClose;
   };
-  static Items MakeItems(const GrantedRewards& rewards) { return {rewards.begin(), rewards.end()}; }
+  static Items MakeItems(const GrantedRewards& rewards) {
+    Items items;
+    for (const GrantedReward& reward : rewards) items.push_back({reward});
+    return items;
+  }
   /// Opens one of the forms derived from this class.
   static void Show(int formId, Data data, bool jumpTheQueue = false);
 
