@@ -79,6 +79,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   // What orders ask for, and whether the player has it
 
+  /// The same as OrderTerms::GetNeedItemString(), with the same effect on orders whose items are still open.
   static ConfigIds NeedsOf(const DRMergeOrder& order);
   /// Returns whether the player has this piece. If the same item is needed several times, each one counts separately.
   static bool IsNeedItemCollectDone(size_t piece, const ConfigIds& needs);

@@ -10,7 +10,8 @@
 /// reading the columns directly.
 namespace game::OrderTerms {
 
-/// Returns the item ids, separated by commas.
+/// Returns the item ids, separated by commas. Where the rules have yet to choose them, they choose now, and keep to it:
+/// ask IsOrderReady() first if that may be too early.
 std::string GetNeedItemString(const DRMergeOrder& order);
 /// Returns whether an order with this text leaves its items to the rules.
 bool IsDynamicOrder(std::string_view needItems);

@@ -19,6 +19,10 @@ DynamicOrderInfo& DynamicOrders::DynamicInfoOf(int orderId) {
   return infos.back();
 }
 
+void DynamicOrders::ChooseNeeds(const DRMergeOrder& order) {
+  if (!OrderTerms::IsOrderReady(order)) CalculateDynamicData(order);
+}
+
 const std::string& DynamicOrders::GetDynamicOrderNeedItemString(const DRMergeOrder& order) {
   if (!HashDynamicInfo(order.OrderId)) CalculateDynamicData(order);
   return DynamicInfoOf(order.OrderId).NeedItemsStr;

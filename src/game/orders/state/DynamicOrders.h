@@ -15,6 +15,9 @@ class DynamicOrders {
  public:
   explicit DynamicOrders(MergeOrderProxy& orders) : orders_(orders) {}
 
+  /// Makes the rules choose the items of an order that leaves them open, unless they have done so.
+  void ChooseNeeds(const DRMergeOrder& order);
+  /// Returns the chosen items. If there are none yet, they are chosen now.
   const std::string& GetDynamicOrderNeedItemString(const DRMergeOrder& order);
   /// Returns whether the order's items have been chosen.
   bool HashDynamicInfo(int orderId) const;

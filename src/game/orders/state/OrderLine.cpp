@@ -88,9 +88,8 @@ bool OrderLine::MayShow(const DRMergeOrder& order) {
          !orders_.IsOrderDone(order.OrderId);
 }
 
-// Adds the order and makes sure that its items have been chosen.
 void OrderLine::ShowNext(const DRMergeOrder& order) {
-  OrderTerms::GetNeedItemString(order);
+  orders_.Dynamic().ChooseNeeds(order);
   shownNext_.push_back(&order);
 }
 
@@ -141,20 +140,23 @@ void OrderLine::ShowLine() {
 // Adds orders from further back that ask for what the player has just made, while the player has it.
 void OrderLine::ShowPreOrders() {
   std::vector<int>& ids = orders_.Model().preOrderIdList;
+  bool changed = false;
   for (size_t i = ids.size(); i-- > 0;) {
     const DRMergeOrder* order = OrderConfig::Get(ids[i]);
     const bool isThere =
         order && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order)) && !orders_.IsOrderDone(ids[i]);
     if (order) {
-      orders_.GetOrderData(ids[i], true)->StrategyId =
-          isThere ? TLog::StrategyID::PreTrigger : TLog::StrategyID::Origin;
+      const auto strategy = isThere ? TLog::StrategyID::PreTrigger : TLog::StrategyID::Origin;
+      changed |= std::exchange(orders_.GetOrderData(ids[i], true)->StrategyId, strategy) != strategy;
     }
+    changed |= !isThere;
     if (!isThere) {
       ids.erase(ids.begin() + static_cast<int>(i));
     } else if (!Contains(shownNext_, *order)) {
       ShowNext(*order);
     }
   }
+  if (changed) orders_.Save();
 }
 
 void OrderLine::FillQueue() {
@@ -164,7 +166,7 @@ void OrderLine::FillQueue() {
     const bool isCandidate = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
     if (isCandidate && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
   }
-  for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
+  for (const DRMergeOrder* order : queue_) orders_.Dynamic().ChooseNeeds(*order);
   LogForTesters(queue_);
 }
 
