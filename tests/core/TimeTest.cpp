@@ -104,14 +104,10 @@ TEST_F(TimeTest, TimeLeftNeverExceedsTheDuration) {
   } cases[] = {{now, 100},       {now - 30 * second, 70}, {now - 100 * second, 0},
                {now - year, 0},  {TimeUtils::kNever, 0},  {sys_seconds(-year), 0},
                {now + year, 100}};
-  for (const auto& [start, left] : cases) {
-    sys_seconds saved = start;
-    EXPECT_EQ(TimeUtils::TimeLeft(saved, 100), left) << (start - now).count();
-  }
-  sys_seconds ahead = now + year;
-  TimeUtils::TimeLeft(ahead, 100);
+  for (const auto& [start, left] : cases) EXPECT_EQ(TimeUtils::TimeLeft(start, 100), left) << (start - now).count();
+  const sys_seconds corrected = TimeUtils::Corrected(now + year);
   SetNow("2024-05-01 12:00:40");
-  EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "the time runs from the moment at which the clock was corrected";
+  EXPECT_EQ(TimeUtils::TimeLeft(corrected, 100), 60) << "from the moment at which the clock was corrected";
 }
 
 TEST_F(TimeTest, TimeLeftSurvivesATemporarilyWrongClock) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string_view>
+#include <utility>
 
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/PurchaseModel.h"
@@ -47,6 +48,13 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   void RefreshEnergySection();
   void ResetEnergey();
   void SavePurchase() { Save(); }
+  /// Returns when something began that this part saves. A start in the future becomes now, for good.
+  template <class Kind>
+  TimeUtils::Stamp<Kind> Corrected(TimeUtils::Stamp<Kind>& start) {
+    const TimeUtils::Stamp<Kind> corrected = TimeUtils::Corrected(start);
+    if (std::exchange(start, corrected) != corrected) Save();
+    return corrected;
+  }
 
  private:
   explicit PurchaseProxy(bool returning);

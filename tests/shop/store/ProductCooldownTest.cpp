@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "game/shop/store/products/ProductCooldown.h"
+#include "shop/ShopTest.h"
 
 namespace game {
 namespace {
@@ -28,16 +27,25 @@ TEST(ProductCooldownTest, WaitsForTheCooldownOrTheNextDay) {
       {"no limits", kFree, 9, 0, std::nullopt},
   };
   for (const Case& one : cases) {
-    sys_seconds last = kNow - std::chrono::seconds(one.ago);
+    const sys_seconds last = kNow - std::chrono::seconds(one.ago);
     EXPECT_EQ(CooldownOf(one.limits, one.times, last, kNow, kMidnight), one.cooldown) << one.what;
   }
 }
 
-TEST(ProductCooldownTest, CooldownSurvivesAClockCorrection) {
-  const auto at = [](int64_t seconds) { return sys_seconds(std::chrono::seconds(seconds)); };
-  sys_seconds bought = at(9'000'000);
-  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, at(1'000'000), 3600), (ProductCooldown{7200, false}));
-  EXPECT_EQ(CooldownOf({7200, 0}, 1, bought, at(1'000'060), 3600), (ProductCooldown{7140, false}));
+class WrongClockTest : public ShopTest {
+ protected:
+  WrongClockTest() : ShopTest({{.ProductKey = "GemAd"}}) {}
+};
+
+TEST_F(WrongClockTest, CooldownBeginsWhenTheClockIsCorrected) {
+  Record("GemAd").LastPurchaseTime = kNow + std::chrono::days(90);
+  Shop().Save();
+  DataSavingHelper::FlushAll();
+  EXPECT_EQ(CooldownOf(Row("GemAd")), (ProductCooldown{7200, false}));
+  DataSavingHelper::FlushAll();
+  KillAndRestart();
+  engine::Clock::Instance().SetUnixMs(kNow + std::chrono::seconds(60));
+  EXPECT_EQ(CooldownOf(Row("GemAd")), (ProductCooldown{7140, false}));
 }
 
 }  // namespace

@@ -80,26 +80,24 @@ Stamp<Kind> Now() {
 // Cooldowns and countdowns
 //
 // Save when something began and how long it lasts, never when it ends. Then nothing can last longer than its length,
-// whatever happens to the clock: if the clock was set back and the start now lies in the future, the start becomes now.
+// whatever happens to the clock: if the clock was set back and the start now lies in the future, it counts as now.
 //
-//     TimeLeft(Model().DailyOffersTimestamp, 8 * HourSeconds)
+//     TimeLeft(Shop().Corrected(Model().DailyOffersTimestamp), 8 * HourSeconds)
 
-/// Corrects a `start` in the future.
+/// Returns the start, or now if it lies in the future. Save the result: otherwise no time passes until the clock
+/// reaches the old start.
 template <class Kind>
-int64_t TimePassed(Stamp<Kind>& start, Stamp<Kind> now = Now<Kind>()) {
-  start = std::clamp(start, Stamp<Kind>(), now);
-  return (now - start).count();
+Stamp<Kind> Corrected(Stamp<Kind> start, Stamp<Kind> now = Now<Kind>()) {
+  return std::clamp(start, Stamp<Kind>(), now);
 }
-/// Returns the seconds left, from `length` down to 0. Corrects a `start` in the future.
 template <class Kind>
-int64_t TimeLeft(Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
+int64_t TimePassed(Stamp<Kind> start, Stamp<Kind> now = Now<Kind>()) {
+  return (now - Corrected(start, now)).count();
+}
+/// Returns the seconds left, from `length` down to 0.
+template <class Kind>
+int64_t TimeLeft(Stamp<Kind> start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
   return std::max<int64_t>(length - TimePassed(start, now), 0);
-}
-/// For callers that can't change the start. It stays in the future until another caller corrects it.
-template <class Kind>
-int64_t TimeLeft(const Stamp<Kind>& start, int64_t length, Stamp<Kind> now = Now<Kind>()) {
-  Stamp<Kind> copy = start;
-  return TimeLeft(copy, length, now);
 }
 
 /// Returns for how many seconds the clock is known to have been set back. `ahead` tells how far in the future the

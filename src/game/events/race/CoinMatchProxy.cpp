@@ -38,7 +38,7 @@ bool CoinMatchProxy::IsForThisPlayer() const {
 }
 
 int CoinMatchProxy::GetDay() const {
-  sys_seconds opened = Model().OpenTime;
+  const sys_seconds opened = Model().OpenTime;
   return opened == TimeUtils::kNever ? 0 : static_cast<int>(TimeUtils::TimePassed(opened) / TimeUtils::DaySeconds) + 1;
 }
 

@@ -54,8 +54,7 @@ std::string TextOf(const std::vector<LevelGoal>& goals) {
 void CandyGameRecorder::LevelRecord(const LevelRunModel& run, bool isWon, int rewardCoinCount) {
   const auto& level = *run.level;
   const int mapLevel = LevelConfigManager::GetMapLevel(level.level);
-  sys_seconds since = run.since;
-  ReportRun(run, isWon, rewardCoinCount, mapLevel, static_cast<float>(TimeUtils::TimePassed(since)) * 1000);
+  ReportRun(run, isWon, rewardCoinCount, mapLevel, static_cast<float>(TimeUtils::TimePassed(run.since)) * 1000);
   if (isWon) {
     LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
   } else {

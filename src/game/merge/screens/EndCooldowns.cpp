@@ -1,6 +1,5 @@
 #include "game/merge/screens/EndCooldowns.h"
 
-#include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 
 namespace game {
@@ -9,11 +8,10 @@ namespace {
 void CheckCooldown(const MergeUIBase& screen, Board::Cell& cell) {
   MergeItemStatusModel& item = *cell.itemStatus;
   Board& board = screen.TheBoard();
+  if (Cooldowns::CorrectStart(item)) board.Changed();
   if (Bubbles::IsBubbleOver(item))
     return Bubbles::CreateEnergyOrCoinAfterBubbleCD(board, cell, Cooldowns::CDEnd::TimeOver);
-  if (item.itemType == MergeItemType::Packer) {
-    Processors::ProcessingLeft(item);
-  } else if (!item.itemBubble) {
+  if (item.itemType != MergeItemType::Packer && !item.itemBubble) {
     if (!Cooldowns::IsItemCoolingDown(item)) return;
     if (Cooldowns::IsOver(item)) {
       Cooldowns::EndCD(item, Cooldowns::CDEnd::TimeOver);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <utility>
 
 #include "engine/base/run/DateTime.h"
 #include "engine/base/run/Log.h"
@@ -52,7 +51,7 @@ bool IsNewDay() {
 // Returns whether a period has ended since the last call. The next one began at that moment, not at this call.
 bool IsNewPeriod() {
   const sys_seconds known = User().Model().WheelRefreshTime;
-  sys_seconds begun = known == TimeUtils::kNever ? TimeUtils::GetTimeStampSeconds() : known;
+  sys_seconds begun = known == TimeUtils::kNever ? TimeUtils::GetTimeStampSeconds() : TimeUtils::Corrected(known);
   const int64_t periods = TimeUtils::TimePassed(begun) / kPeriod;
   begun += std::chrono::seconds(periods * kPeriod);
   if (begun != known) User().SetWheelRefreshTime(begun);
@@ -116,7 +115,7 @@ int LuckyWheelManager::GetTimes() {
 
 int64_t LuckyWheelManager::SecondsToNewSpins() {
   Renew();
-  return TimeUtils::TimeLeft(std::as_const(User().Model().WheelRefreshTime), kPeriod);
+  return TimeUtils::TimeLeft(User().Model().WheelRefreshTime, kPeriod);
 }
 
 int64_t LuckyWheelManager::GetCoolCD() {

@@ -136,7 +136,7 @@ void PowerProxy::CatchUp() {
     return;
   }
   const sys_seconds began = model.LastRecoverTime;
-  if (began == TimeUtils::kNever) model.LastRecoverTime = Now();
+  model.LastRecoverTime = began == TimeUtils::kNever ? Now() : TimeUtils::Corrected(began);
   const int64_t grown = TimeUtils::TimePassed(model.LastRecoverTime) / kSecondsPerPower;
   if (model.LastRecoverTime != began) Save();
   if (grown == 0) return;

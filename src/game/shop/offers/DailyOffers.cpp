@@ -84,11 +84,11 @@ bool DailyOffers::OnDailyOfferAdRewarded() {
 }
 
 int64_t DailyOffers::GetDailyOffersRefreshLeftSeconds() {
-  return TimeUtils::TimeLeft(Shop().Model().DailyOffersTimestamp, kSecondsOfOffers);
+  return TimeUtils::TimeLeft(Shop().Corrected(Shop().Model().DailyOffersTimestamp), kSecondsOfOffers);
 }
 
 int64_t DailyOffers::GetDailyOffersAdCountDown() {
-  return TimeUtils::TimeLeft(Shop().Model().DailyOffersAdTimestamp, kSecondsBetweenAds);
+  return TimeUtils::TimeLeft(Shop().Corrected(Shop().Model().DailyOffersAdTimestamp), kSecondsBetweenAds);
 }
 
 DailyOffer DailyOffers::FindInSellDailyOffer(std::string_view configID, std::string_view type) {

@@ -86,7 +86,7 @@ bool PackEntries::CheckFirstOpen() {
 
 void PackEntries::OfferAfterCounter() {
   constexpr int64_t kMinPause = 5 * TimeUtils::MinuteSeconds;
-  if (TimeUtils::TimeLeft(Shop().Model().LastShowByBackMain, kMinPause) > 0) return;
+  if (TimeUtils::TimeLeft(Shop().Corrected(Shop().Model().LastShowByBackMain), kMinPause) > 0) return;
   if (CommonPackerEntry* best = Best(HasPicture)) best->ShowGiftPackerPopDialogWhenBackFormMerge();
 }
 

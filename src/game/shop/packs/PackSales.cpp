@@ -34,8 +34,7 @@ std::optional<std::vector<int>> Numbers(std::string_view text, size_t count) {
 }
 
 bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record) {
-  TimeUtils::TimePassed(record.LastPurchaseTime);  // corrects a purchase in the future
-  return TimeUtils::ToLocal(record.LastPurchaseTime) >= window.start;
+  return TimeUtils::ToLocal(Shop().Corrected(record.LastPurchaseTime)) >= window.start;
 }
 
 // Players who are expected to pay get to know the game first, and are offered the starter pack only until they pay.

@@ -133,8 +133,7 @@ int64_t GetSpecialOffersTime(local_seconds now) {
     Shop().Save();
   }
   Shop().ConvertSpecialOfferTimestamp();
-  TimeUtils::TimePassed(model.SpecialOffersTimestamp);  // corrects a start in the future
-  return std::max<int64_t>((now - TimeUtils::ToLocal(model.SpecialOffersTimestamp)).count(), 0);
+  return std::max<int64_t>((now - TimeUtils::ToLocal(Shop().Corrected(model.SpecialOffersTimestamp))).count(), 0);
 }
 
 // ---- the gift bundles

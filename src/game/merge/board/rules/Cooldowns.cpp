@@ -115,9 +115,18 @@ int64_t GetCoolDownTime(const MergeItemStatusModel& item) {
   return held ? *held : TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD);
 }
 
-bool IsOver(MergeItemStatusModel& item) {
+bool IsOver(const MergeItemStatusModel& item) {
   return IsItemCoolingDown(item) && item.heldAt.expired() &&
          TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
+}
+
+bool CorrectStart(MergeItemStatusModel& item) {
+  bool changed = false;
+  for (sys_seconds* start : {&item.itemCDStartTime, &item.processingStartTime}) {
+    const sys_seconds corrected = TimeUtils::Corrected(*start);
+    changed |= std::exchange(*start, corrected) != corrected;
+  }
+  return changed;
 }
 
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {

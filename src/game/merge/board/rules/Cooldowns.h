@@ -27,9 +27,10 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item);
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item);
 /// Returns the seconds left. No time runs for a bubble that waits for another ad.
 int64_t GetCoolDownTime(const MergeItemStatusModel& item);
-/// Returns whether the cooldown's time is over, and nothing holds it. Also corrects the start time if the clock was set
-/// back.
-bool IsOver(MergeItemStatusModel& item);
+/// Returns whether the cooldown's time is over, and nothing holds it.
+bool IsOver(const MergeItemStatusModel& item);
+/// Call this regularly: if the clock was set back, the item's cooldown or work begins now. Returns whether it did.
+bool CorrectStart(MergeItemStatusModel& item);
 
 /// Counts a tap that gave something and starts a cooldown if one is due. An unfinished cycle is forgotten after a long
 /// pause. Returns whether the box is cooling down now.

@@ -5,16 +5,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 
 namespace game::Processors {
-namespace {
-
-template <class Item>
-int64_t LeftOf(Item& processor) {
-  const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
-  const bool works = recipe && processor.processingStartTime > TimeUtils::kNever && !processor.processingSkipped;
-  return works ? TimeUtils::TimeLeft(processor.processingStartTime, recipe->ProcessTime) : 0;
-}
-
-}  // namespace
 
 const DRMergeProcessor* FindRecipeByInput(std::string_view configId) {
   return FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == configId; });
@@ -33,11 +23,9 @@ ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
 }
 
 int64_t ProcessingLeft(const MergeItemStatusModel& processor) {
-  return LeftOf(processor);
-}
-
-int64_t ProcessingLeft(MergeItemStatusModel& processor) {
-  return LeftOf(processor);
+  const DRMergeProcessor* recipe = FindRecipeByInput(processor.processingItemId);
+  const bool works = recipe && processor.processingStartTime > TimeUtils::kNever && !processor.processingSkipped;
+  return works ? TimeUtils::TimeLeft(processor.processingStartTime, recipe->ProcessTime) : 0;
 }
 
 const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor) {

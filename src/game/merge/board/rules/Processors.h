@@ -24,8 +24,6 @@ enum class ProcessorState {
 ProcessorState GetProcessorState(const MergeItemStatusModel& item);
 /// Returns the seconds until the processor has finished.
 int64_t ProcessingLeft(const MergeItemStatusModel& processor);
-/// Like the above, but also corrects the start time if the clock was set back. Use this one for regular updates.
-int64_t ProcessingLeft(MergeItemStatusModel& processor);
 
 /// Returns the item that can be taken out: the one put in, or the product once it is finished. nullptr if empty.
 const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor);

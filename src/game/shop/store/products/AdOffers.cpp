@@ -17,7 +17,7 @@ namespace {
 engine::PerRun<std::set<std::string>> reported;
 
 bool HasRested(const char* product, int seconds) {
-  return TimeUtils::TimeLeft(Shop().GetPurchaseItemModel(product).LastPurchaseTime, seconds) < 1;
+  return TimeUtils::TimeLeft(Shop().Corrected(Shop().GetPurchaseItemModel(product).LastPurchaseTime), seconds) < 1;
 }
 
 }  // namespace

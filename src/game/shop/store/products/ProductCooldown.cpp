@@ -17,7 +17,7 @@ constexpr Limited kLimited[] = {{"EnergyAd", {120, 10}}, {"GemAd", {7200, 0}}, {
 
 }  // namespace
 
-std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds& lastPurchase,
+std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds lastPurchase,
                                           sys_seconds now, int64_t untilMidnight) {
   const int64_t left = TimeUtils::TimeLeft(lastPurchase, limits.coolDownSeconds, now);
   const bool limited = limits.timesPerDay > 0;
@@ -35,8 +35,8 @@ ProductLimits LimitsOf(const DRMergePurchaseItem& row) {
 
 std::optional<ProductCooldown> CooldownOf(const DRMergePurchaseItem& row) {
   PurchaseItemModel& record = Shop().GetPurchaseItemModel(row);
-  return CooldownOf(LimitsOf(row), record.PurchaseTimes, record.LastPurchaseTime, TimeUtils::GetTimeStampSeconds(),
-                    TimeUtils::GetTimeDisZero());
+  return CooldownOf(LimitsOf(row), record.PurchaseTimes, Shop().Corrected(record.LastPurchaseTime),
+                    TimeUtils::GetTimeStampSeconds(), TimeUtils::GetTimeDisZero());
 }
 
 }  // namespace game

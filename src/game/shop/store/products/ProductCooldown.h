@@ -23,7 +23,7 @@ struct ProductCooldown {
 };
 
 /// Returns nullopt if the product can be bought. `untilMidnight` is counted from `now`.
-std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds& lastPurchase,
+std::optional<ProductCooldown> CooldownOf(const ProductLimits& limits, int timesToday, sys_seconds lastPurchase,
                                           sys_seconds now, int64_t untilMidnight);
 
 ProductLimits LimitsOf(const DRMergePurchaseItem& row);

@@ -39,7 +39,7 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
   return item;
 }
 
-bool IsBubbleOver(MergeItemStatusModel& bubble) {
+bool IsBubbleOver(const MergeItemStatusModel& bubble) {
   if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0) return false;
   return !Cooldowns::IsItemCoolingDown(bubble) || Cooldowns::IsOver(bubble);
 }

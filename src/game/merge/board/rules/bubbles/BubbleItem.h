@@ -14,7 +14,7 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
                       const std::string& rate = "");
 
 /// Returns whether the bubble's time is up. Once the player has watched the first of several ads, it never is.
-bool IsBubbleOver(MergeItemStatusModel& bubble);
+bool IsBubbleOver(const MergeItemStatusModel& bubble);
 
 /// Gives the item to the player.
 void OpenBubble(Board& board, MergeItemStatusModel& bubble, Cooldowns::CDEnd why);
