@@ -138,6 +138,30 @@ TEST(PaceTest, StepsLastWholeScreenRefreshes) {
   }
 }
 
+// The system gives the display's rate as a whole number.
+TEST(PaceTest, KeepsStepWithADisplayWhoseClockDiffers) {
+  using namespace std::chrono;
+  using Time = StepTimer::Time;
+  for (const double rate : {59.94, 60.3, 74.8, 119.88, 143.98, 165.2, 239.76}) {
+    const Pace pace(std::round(rate));
+    const auto period = duration_cast<Time::duration>(duration<double>(pace.period));
+    const auto momentOf = [&](int refresh) {
+      return Time(duration_cast<Time::duration>(duration<double>(refresh / rate)));
+    };
+    StepTimer timer{Time()};
+    int shown = 0, late = 0;
+    for (int i = 0; i < 20'000; ++i) {
+      const Time begins = std::max(momentOf(shown), timer.Due(momentOf(shown), period));
+      timer.Begin(begins, period);
+      const int expected = shown + pace.refreshes;  // the driver waits that long, or longer if the frame is not ready
+      shown = expected;
+      while (momentOf(shown) < begins + 1ms) ++shown;
+      late += shown != expected;
+    }
+    EXPECT_EQ(late, 0) << rate;
+  }
+}
+
 TEST(AppRuns, FillTheWindowToItsLastPixel) {
   for (const Vec2 size : {Vec2{430, 932}, Vec2{376, 812}}) {
     Options options = TestOptions();

@@ -8,6 +8,7 @@
 namespace game {
 namespace {
 
+using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -34,6 +35,17 @@ TEST_F(ProfileTest, ClampsBalancesToTheValidRange) {
     EXPECT_THAT((std::vector{model.CoinCost, model.coin_cost_acc, model.DiamondCost, model.diamond_cost_acc}),
                 testing::Each(one.spent));
   }
+}
+
+TEST_F(ProfileTest, ReportsAndSavesWhatWasForgotten) {
+  ProxyManager::Instance().ReportUnsaved();
+  DataSavingHelper::FlushAll();
+  User().Model().CoinCount = 123;
+  for (int i = 0; i < 2; ++i) ProxyManager::Instance().ReportUnsaved();
+  EXPECT_THAT(complaints_, ElementsAre(AllOf(HasSubstr("UserProxy"), HasSubstr("\"CoinCount\":123"))));
+  DataSavingHelper::FlushAll();
+  KillAndRestart();
+  EXPECT_EQ(Coins(), 123);
 }
 
 TEST_F(ProfileTest, NotifiesListenersOfCoinChanges) {

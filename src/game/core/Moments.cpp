@@ -40,6 +40,7 @@ const struct {
       "EmailManager::RequestAsyncClientInfo",
       "RecordFailStateHelper::Init",
       "CDManager::Init",
+      "ProxyManager::ReportUnsaved",
       "OfflineManager::Init",
       "DailyManager::Init",
       "PowerManager::Init",

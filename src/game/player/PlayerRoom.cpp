@@ -6,6 +6,8 @@
 #include "game/core/Moments.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/net/ServerTime.h"
+#include "game/core/services/CDManager.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserManager.h"
@@ -23,6 +25,11 @@ void game::Rooms::Player() {
   moments.Register("ProxyManager::InitProxy", [] {
     SaveVersion::Check();
     ProxyManager::Instance().InitProxy();
+  });
+  moments.Register("ProxyManager::ReportUnsaved", [] {
+    if (!TestConfig::IsEnableDebug()) return;
+    CDManager::Instance().AddCDer(
+        0, [](int64_t) { ProxyManager::Instance().ReportUnsaved(); }, 1000);
   });
   moments.Register("RFMHelper::Init", [] { RFMHelper::Instance().Init(); });
   moments.Register("OfflineManager::Init", [] { OfflineManager::Instance().Init(); });

@@ -70,7 +70,10 @@ Rules::Rules(engine::App& app) {
 
 std::vector<std::string> Rules::Broken() {
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
-  if (ProxyManager::Instance().HasLoaded()) CheckSums();
+  if (ProxyManager::Instance().HasLoaded()) {
+    CheckSums();
+    ProxyManager::Instance().ReportUnsaved();
+  }
   CheckPages();
   CheckReaction();
   CheckCloseButton();

@@ -183,11 +183,11 @@ engine::Routine CoinMatchDialog::Fly(int index) {
   while (Runners()[index].LastPoint != Runners()[index].Point) {
     Racer& racer = Runners()[index];
     racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop if coins were lost
+    CoinMatch().Save();
     engine::Tween(pin).Jump(PlaceOf(racer), kHopHeight, kHopSeconds).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kHopSeconds);
     // Not `racer`, because another race may have begun
     if (Runners()[index].IsPlayer) SoundExtension::PlaySound(BoardSounds::Land);
-    CoinMatch().Save();
     Settle(kSettleSeconds);
   }
   Racers[index]->moving = {};

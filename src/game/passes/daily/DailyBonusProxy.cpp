@@ -24,7 +24,10 @@ bool DailyBonusProxy::HasDay(int day) const {
 
 DailyBounsState DailyBonusProxy::GetDailyBounsState(int day) {
   std::vector<DailyBounsState>& days = Model().DailyBouns;
-  if (day == std::ssize(days)) days.push_back(DailyBounsState::Null);
+  if (day == std::ssize(days)) {
+    days.push_back(DailyBounsState::Null);
+    Save();
+  }
   return day >= 0 && day < std::ssize(days) ? days[day] : DailyBounsState::Null;
 }
 

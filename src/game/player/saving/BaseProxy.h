@@ -25,8 +25,8 @@ class BaseProxy : public engine::Referable {
   virtual void OnRemove() {}
   /// Call this after every change.
   virtual void Save() = 0;
-  /// Whether nothing has changed since the last Save().
-  virtual bool IsSaved() const = 0;
+  /// Returns what Save() would write now.
+  virtual std::string Text() const = 0;
 
  private:
   std::string name_;
@@ -66,7 +66,9 @@ class ModelProxy : public BaseProxy {
   explicit ModelProxy(const std::string& name) : BaseProxy(name) {
     if (auto saved = engine::Settings::Instance().GetObject<Record>(name)) {
       model_ = std::move(*saved);
-      if (engine::SaveHealth::Instance().fromNewerVersion) unknown_ = UnknownMembers<Record>(Saved());
+      if (engine::SaveHealth::Instance().fromNewerVersion) {
+        unknown_ = UnknownMembers<Record>(engine::Settings::Instance().GetString(name));
+      }
     } else {
       ModelProxy::Save();
     }
@@ -80,15 +82,12 @@ class ModelProxy : public BaseProxy {
     DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetString(ProxyName(), Text()); });
     if constexpr (saving == Saving::AtEndOfStep) engine::Settings::Instance().Save();
   }
-  bool IsSaved() const override { return Saved() == Text(); }
-
- private:
-  std::string Saved() const { return engine::Settings::Instance().GetString(ProxyName()); }
-  std::string Text() const {
+  std::string Text() const override {
     std::string text = engine::ToJson(model_);
     return text.insert(text.size() - 1, unknown_);
   }
 
+ private:
   Record model_;
   std::string unknown_;
 };

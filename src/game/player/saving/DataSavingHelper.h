@@ -15,6 +15,8 @@ class DataSavingHelper : public engine::Singleton<DataSavingHelper>, public engi
  public:
   /// Calls `write` in time to put the record into the settings store. A later call with the same key replaces it.
   static void Save(const std::string& key, std::function<void()> write);
+  /// Whether a record will be written soon, with all changes made until then.
+  static bool IsPending(const std::string& key) { return Instance().pending_.contains(key); }
   /// Writes everything that is pending, and returns once it is on the disk.
   static void FlushAll();
 

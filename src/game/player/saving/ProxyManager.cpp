@@ -1,7 +1,11 @@
 #include "game/player/saving/ProxyManager.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <utility>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/values/Contains.h"
 #include "engine/store/Settings.h"
 #include "engine/store/Store.h"
@@ -27,6 +31,15 @@ constexpr const char* kOrder[] = {
     "ActivityCenterProxy", "CatFeedProxy",     "ActivitySkiProxy", "ActivitySpringProxy", "CoinMatchProxy",
     "ThreeMatchProxy",     "LevelRunProxy",    "InterAdProxy",     "ItemProxy",           "DoubleEnergySave",
 };
+
+engine::PerRun<bool> isWatched;
+
+// Returns a piece of `now` around the first letter that is not in `saved`.
+std::string FirstDifference(const std::string& saved, const std::string& now) {
+  constexpr std::ptrdiff_t kBefore = 60, kLength = 90;
+  const auto differs = std::mismatch(now.begin(), now.end(), saved.begin(), saved.end()).first - now.begin();
+  return now.substr(std::max<std::ptrdiff_t>(differs - kBefore, 0), kLength);
+}
 
 }  // namespace
 
@@ -65,12 +78,22 @@ void ProxyManager::SaveAll() const {
 }
 
 std::vector<std::string> ProxyManager::Unsaved() const {
-  DataSavingHelper::FlushAll();
-  std::vector<std::string> names;
+  std::vector<std::string> unsaved;
   for (const auto& proxy : proxies_) {
-    if (!proxy->IsSaved()) names.push_back(proxy->ProxyName());
+    const std::string& name = proxy->ProxyName();
+    if (DataSavingHelper::IsPending(name)) continue;
+    const std::string saved = engine::Settings::Instance().GetString(name), now = proxy->Text();
+    if (saved != now) unsaved.push_back(name + " at " + FirstDifference(saved, now));
   }
-  return names;
+  return unsaved;
+}
+
+void ProxyManager::ReportUnsaved() const {
+  // An earlier version may have saved other fields. Only the first call can find those.
+  if (!std::exchange(*isWatched, true)) return SaveAll();
+  const std::vector<std::string> unsaved = Unsaved();
+  for (const std::string& part : unsaved) engine::Log::Error("Changed without Save(): " + part);
+  if (!unsaved.empty()) SaveAll();
 }
 
 bool ProxyManager::HasData() const {

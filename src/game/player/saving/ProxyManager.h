@@ -30,8 +30,11 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
 
   /// Called before the player leaves the game. Also saves changes that were made only by the passing of time.
   void SaveAll() const;
-  /// Names of the parts that were changed without a call of Save(), which is a bug.
+  /// Returns the parts that were changed without a call of Save(), which is a bug: if the game is killed, the change is
+  /// lost. Each text is the part's name and where its record begins to differ.
   std::vector<std::string> Unsaved() const;
+  /// For testers: logs each of them as an error, and saves it.
+  void ReportUnsaved() const;
 
   /// Whether this player has played before.
   bool HasData() const;
