@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <string>
 
 /// One line of the results: a value, its unit, and the limit we promise to keep (0 for none).
@@ -21,6 +22,13 @@ class BenchGroup {
 };
 
 void Print(const Figure& figure);
+
+/// Returns the CPU time of this thread, for what happens only once and can't be measured nine times.
+inline double ThreadMilliseconds() {
+  timespec now{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
 
 /// Returns the milliseconds that one run takes.
 template <class F>

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <ctime>
 
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
@@ -16,22 +15,15 @@
 namespace game {
 namespace {
 
-// Returns the CPU time of this thread, because something that happens only once can't be measured nine times.
-double Milliseconds() {
-  timespec now{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
-
 // Measures a step, the layout and the draw list. Pictures are loaded when they are first seen.
 double Frame(engine::App& app) {
   constexpr engine::Vec2 kPixels{750, 1624};
-  const double start = Milliseconds();
+  const double start = ThreadMilliseconds();
   app.Step();
   engine::Painter painter;
   painter.Begin(engine::screen::View(kPixels), kPixels);
   engine::screen::Draw(painter);
-  return Milliseconds() - start;
+  return ThreadMilliseconds() - start;
 }
 
 template <class F>

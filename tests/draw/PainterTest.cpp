@@ -205,6 +205,22 @@ TEST_F(PainterTest, LogsDamagedFilesOnceAndDrawsTheRest) {
   EXPECT_EQ(Pictures::Instance().Find("unknown"), nullptr);
 }
 
+TEST_F(PainterTest, ReadsNoPictureThatClipsHideTogether) {
+  std::vector<std::string> log;
+  Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { log.push_back(text); });
+  pictures_.AddFile("room", "unreadable.pix", 1, 8, 8);
+  pictures_.Load();
+  Paper& paper = MakePaper({100, 100});
+  paper->PushClip(Matrix(), {0, 0, 100, 50}, 0);  // a list
+  for (const float cardAt : {60.0f, 30.0f}) {
+    EXPECT_THAT(log, testing::IsEmpty());
+    paper->PushClip(Matrix(), {10, cardAt, 50, 30}, 8);
+    paper->Draw(Find("room"), Matrix(), {0, 0, 90, 90});
+    paper->PopClip();
+  }
+  EXPECT_THAT(log, ElementsAre(HasSubstr("unreadable.pix")));
+}
+
 TEST_F(PainterTest, ReloadsPicturesAfterTheirPageWasDropped) {
   pictures_.Add("thing", 8, 8, 1, Plain(kRed));
   pictures_.Load();
@@ -236,7 +252,7 @@ TEST_F(PainterTest, KeepsPagesWithImagesAddedInThisFrame) {
 TEST_F(PainterTest, DropsLargeImagesOnlyWhenNotShown) {
   Textures& textures = Textures::Instance();
   std::vector<Patch> shown;
-  for (int i = 0; i < 5; ++i) shown.push_back(textures.Add(Bitmap(1024, 1024)));
+  for (int i = 0; i < 9; ++i) shown.push_back(textures.Add(Bitmap(1024, 1024)));
   textures.EndFrame();
   textures.Add(Bitmap(1024, 1024));
   const auto use = [&](const Patch& patch) { return textures.Use(patch); };
@@ -246,7 +262,7 @@ TEST_F(PainterTest, DropsLargeImagesOnlyWhenNotShown) {
   EXPECT_TRUE(std::ranges::all_of(shown, use));
   textures.EndFrame();
   textures.EndPainting();
-  EXPECT_LT(std::ranges::count_if(shown, use), 5);
+  EXPECT_LT(std::ranges::count_if(shown, use), 9);
 }
 
 TEST_F(PainterTest, ColoursMarkedPartsAndDrawsOnlyTheArea) {

@@ -81,6 +81,10 @@ bool Clip::Misses(std::span<const Vertex> shape) const {
   });
 }
 
+void Clip::Trim(Polygon& shape) const {
+  for (const Side& side : Sides()) shape.Cut([&](const Vertex& v) { return side.Depth(v) + fade_; });
+}
+
 Polygon Clip::Core(const Polygon& shape) const {
   Polygon core = shape;
   for (const Side& side : Sides()) core.Cut([&](const Vertex& v) { return side.Depth(v) - fade_; });

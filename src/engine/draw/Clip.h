@@ -16,6 +16,8 @@ class Clip {
   bool Fades() const { return fade_ > 0; }
   bool Holds(std::span<const Vertex> shape) const;
   bool Misses(std::span<const Vertex> shape) const;
+  /// Cuts off what lies outside. The fading edge remains as it is.
+  void Trim(Polygon& shape) const;
   /// Calls `keep` with each part of the shape that remains.
   template <class F>
   void Cut(const Polygon& shape, F&& keep) const {

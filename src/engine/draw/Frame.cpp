@@ -21,7 +21,12 @@ bool Painter::Frame::Shows(const Matrix& toPixels, const Rect& box) const {
                             {toPixels * Vec2{box.Right(), box.Bottom()}},
                             {toPixels * box.Max()},
                             {toPixels * Vec2{box.Left(), box.Top()}}};
-  return std::ranges::none_of(clips, [&](const Clip& clip) { return clip.Misses(corners); });
+  if (std::ranges::any_of(clips, [&](const Clip& clip) { return clip.Misses(corners); })) return false;
+  if (std::ranges::count_if(clips, [&](const Clip& clip) { return !clip.Holds(corners); }) < 2) return true;
+  // Each clip may leave a part, and all of them nothing: the picture of a card that its list has scrolled away.
+  Polygon seen(corners);
+  for (const Clip& clip : clips) clip.Trim(seen);
+  return !seen.Empty();
 }
 
 void Painter::Frame::Add(int texture, Blend blend, std::span<const Vertex> corners) {

@@ -103,10 +103,10 @@ size_t Textures::BytesOf(bool shared) const {
   return bytes;
 }
 
-bool Textures::DropOldest(bool shared) {
+bool Textures::DropOldest(bool shared, long since) {
   std::unique_ptr<Sheet>* oldest = nullptr;
   for (auto& sheet : sheets_) {
-    const bool free = sheet && sheet->packer.has_value() == shared && sheet->lastUse < frame_;
+    const bool free = sheet && sheet->packer.has_value() == shared && sheet->lastUse < since;
     if (free && (!oldest || sheet->lastUse < (*oldest)->lastUse)) oldest = &sheet;
   }
   if (!oldest) return false;
@@ -116,7 +116,7 @@ bool Textures::DropOldest(bool shared) {
 }
 
 void Textures::EndPainting() {
-  while (BytesOf(false) > kMaxSingles && DropOldest(false)) {
+  while (BytesOf(false) > kMaxSingles && DropOldest(false, frame_)) {
   }
 }
 
@@ -140,7 +140,8 @@ void Textures::DropAll() {
 int Textures::AddSheet(int w, int h, bool shared) {
   Sheet sheet{w, h, std::nullopt, frame_};
   const size_t limit = shared ? kMaxPages * sheet.Bytes() : kMaxInPainting;
-  while (BytesOf(shared) + sheet.Bytes() > limit && DropOldest(shared)) {
+  const long since = shared ? frame_ : frame_ - 1;  // this frame is about to show most of what the last one did
+  while (BytesOf(shared) + sheet.Bytes() > limit && DropOldest(shared, since)) {
   }
   const int texture = static_cast<int>(sheets_.size());
   sheets_.push_back(std::make_unique<Sheet>(std::move(sheet)));

@@ -68,8 +68,9 @@ class Textures : public Singleton<Textures> {
   void UploadOrKeep(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
   size_t BytesOf(bool shared) const;
-  /// Drops the sheet that has not been shown for the longest time. Returns false if this frame shows all of them.
-  bool DropOldest(bool shared);
+  /// Drops the sheet that has not been shown for the longest time. Returns false if all were shown in frame `since` or
+  /// later.
+  bool DropOldest(bool shared, long since);
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< indexed by texture number; numbers are never reused
   std::vector<int> pages_;
