@@ -55,19 +55,23 @@ SoundClip::SoundClip(const std::filesystem::path& file, bool lengthOnly) {
   auto decoder = std::make_shared<Decoder>(file);
   length_ = decoder->Length();
   if (lengthOnly) return;
-  frames_.resize(static_cast<size_t>(length_));
+  frames_ = std::make_unique_for_overwrite<Frame[]>(static_cast<size_t>(length_));
   thread_ = std::jthread([this, decoder](const std::stop_token& stop) { Decode(*decoder, stop); });
 }
 
-SoundClip::SoundClip(std::vector<Frame> frames)
-    : length_(static_cast<int64_t>(frames.size())), frames_(std::move(frames)), ready_(length_) {}
+SoundClip::SoundClip(std::span<const Frame> frames)
+    : length_(std::ssize(frames)), frames_(std::make_unique_for_overwrite<Frame[]>(frames.size())), ready_(length_) {
+  std::ranges::copy(frames, frames_.get());
+}
 
 void SoundClip::Decode(Decoder& decoder, const std::stop_token& stop) {
   while (ready_ < length_ && !stop.stop_requested()) {
-    const size_t count = decoder.Read(std::span(frames_).subspan(static_cast<size_t>(ready_.load())));
+    const std::span<Frame> rest(frames_.get() + ready_, frames_.get() + length_);
+    const size_t count = decoder.Read(rest);
     if (count == 0) {
       Log::Warning("The sound " + decoder.Name() + " is damaged after " + std::to_string(ready_ / kRate) +
                    " seconds; the rest is silence.");
+      std::ranges::fill(rest, Frame{});
       ready_ = length_;
       return;
     }

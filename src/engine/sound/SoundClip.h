@@ -24,19 +24,19 @@ class SoundClip {
   /// Opens an OGG file. Throws std::runtime_error if it is missing or not a sound; damage further on is only logged.
   /// With `lengthOnly` nothing is decoded, because nobody can hear it.
   SoundClip(const std::filesystem::path& file, bool lengthOnly);
-  explicit SoundClip(std::vector<Frame> frames);
+  explicit SoundClip(std::span<const Frame> frames);
 
   int64_t Length() const { return length_; }
   double Seconds() const { return static_cast<double>(length_) / kRate; }
   /// The frames decoded so far.
-  std::span<const Frame> Ready() const { return {frames_.data(), static_cast<size_t>(ready_.load())}; }
+  std::span<const Frame> Ready() const { return {frames_.get(), static_cast<size_t>(ready_.load())}; }
 
  private:
   class Decoder;
   void Decode(Decoder& decoder, const std::stop_token& stop);
 
   int64_t length_ = 0;
-  std::vector<Frame> frames_;
+  std::unique_ptr<Frame[]> frames_;  ///< not initialised: a song takes up to 26 MB
   std::atomic<int64_t> ready_ = 0;
   std::jthread thread_;
 };
