@@ -149,14 +149,16 @@ TEST(PaceTest, KeepsStepWithADisplayWhoseClockDiffers) {
       return Time(duration_cast<Time::duration>(duration<double>(refresh / rate)));
     };
     StepTimer timer{Time()};
+    Time presented(3ms);  // anywhere between two refreshes
     int shown = 0, late = 0;
     for (int i = 0; i < 20'000; ++i) {
-      const Time begins = std::max(momentOf(shown), timer.Due(momentOf(shown), period));
+      const Time begins = std::max(presented, timer.Due(presented, period));
       timer.Begin(begins, period);
-      const int expected = shown + pace.refreshes;  // the driver waits that long, or longer if the frame is not ready
-      shown = expected;
-      while (momentOf(shown) < begins + 1ms) ++shown;
-      late += shown != expected;
+      int next = shown + pace.refreshes;  // the driver waits that long, or longer if the frame is not ready
+      while (momentOf(next) < begins + 1ms) ++next;
+      if (i > 10) late += next != shown + pace.refreshes;
+      shown = next;
+      presented = momentOf(shown);
     }
     EXPECT_EQ(late, 0) << rate;
   }

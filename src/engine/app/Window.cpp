@@ -68,7 +68,7 @@ Rect ScreenWithin(Vec2 area) {
   return {std::floor((area.x - size.x) / 2), std::floor((area.y - size.y) / 2), size.x, size.y};
 }
 
-Window::Window(std::optional<Vec2> asked) : lastStep_(std::chrono::steady_clock::now()), due_(lastStep_) {
+Window::Window(std::optional<Vec2> asked) : timer_(std::chrono::steady_clock::now()) {
   OpenDisplay();
   const Vec2 size = Fitting(asked);
   window_ =
@@ -191,16 +191,13 @@ Pace Window::Pace() const {
   return engine::Pace(mode.refresh_rate > 0 ? mode.refresh_rate : kUsualRefreshRate);
 }
 
-// Presenting a frame already waits for the display if the driver can do that. If it can't, or if a step lasts several
-// refreshes, the rest of the wait happens here.
 double Window::WaitForStep() {
   using namespace std::chrono;
-  const auto period = duration_cast<Time::duration>(duration<double>(Pace().period));
-  due_ += period;
-  if (due_ - steady_clock::now() > period / 10) std::this_thread::sleep_until(due_);
-  const Time now = steady_clock::now();
-  if (now - due_ > period) due_ = now;
-  return duration<double>(now - std::exchange(lastStep_, now)).count();
+  const engine::Pace pace = Pace();
+  if (std::exchange(refreshes_, pace.refreshes) != pace.refreshes) SDL_GL_SetSwapInterval(refreshes_);
+  const auto period = duration_cast<steady_clock::duration>(duration<double>(pace.period));
+  std::this_thread::sleep_until(timer_.Due(steady_clock::now(), period));
+  return duration<double>(timer_.Begin(steady_clock::now(), period)).count();
 }
 
 void Window::Rest() {

@@ -53,7 +53,6 @@ class Window {
   static void Rest();
 
  private:
-  using Time = std::chrono::steady_clock::time_point;
   void Take(const SDL_Event& event);
   static void TakeButton(bool down, Vec2 pixel);
   Vec2 GamePixel(int x, int y) const;
@@ -61,7 +60,8 @@ class Window {
   SDL_Window* window_ = nullptr;
   bool closeRequested_ = false;
   mutable bool wasInFront_ = false;
-  Time lastStep_, due_;
+  int refreshes_ = 1;  ///< how many refreshes of the display the driver waits for
+  StepTimer timer_;
 };
 
 }  // namespace engine
