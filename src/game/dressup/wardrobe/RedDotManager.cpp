@@ -3,40 +3,45 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/store/Preferences.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/story/catalog/ChapterCatalog.h"
 
 namespace game {
 namespace {
 
-using namespace WardrobeManager;
-
 bool HasNewItemsOf(int character, const std::vector<int>& parts) {
-  return std::any_of(parts.begin(), parts.end(), [=](int part) { return GetRedDotWardrobePart(character, part); });
+  return std::any_of(parts.begin(), parts.end(),
+                     [=](int part) { return WardrobeManager::GetRedDotWardrobePart(character, part); });
 }
 
 bool AnybodyHasNewItemsOf(const std::vector<int>& parts) {
-  return std::any_of(std::begin(CharmCharacterId), std::end(CharmCharacterId),
+  return std::any_of(std::begin(WardrobeManager::CharmCharacterId), std::end(WardrobeManager::CharmCharacterId),
                      [&](int character) { return HasNewItemsOf(character, parts); });
 }
 
 bool AnybodyHasCharmReward() {
-  return std::any_of(std::begin(CharmCharacterId), std::end(CharmCharacterId), CheckHaveAnyCharmRewardCanGet);
+  return std::any_of(std::begin(WardrobeManager::CharmCharacterId), std::end(WardrobeManager::CharmCharacterId),
+                     WardrobeManager::CheckHaveAnyCharmRewardCanGet);
 }
 
 // The checks, in the order of RedDotType.
 constexpr bool (*kReasons[])(const RedDotManager&) = {
-    [](const RedDotManager&) { return engine::Preferences::Instance().GetInt("storiesRedPoint") == 0; },
-    [](const RedDotManager&) { return HasCharacters() && HasNewCharacters(); },
+    [](const RedDotManager&) { return ChapterCatalog::HasDot(); },
+    [](const RedDotManager&) { return WardrobeManager::HasCharacters() && WardrobeManager::HasNewCharacters(); },
     [](const RedDotManager& dot) {
-      return (HasCharacters() && HasNewItems()) || AnybodyHasNewItemsOf(dot.wardrobePartList);
+      return (WardrobeManager::HasCharacters() && WardrobeManager::HasNewItems()) ||
+             AnybodyHasNewItemsOf(dot.wardrobePartList);
     },
-    [](const RedDotManager& dot) { return IsNewCharacter(dot.characterId); },
-    [](const RedDotManager& dot) { return GetRedDotWardrobePart(ShowCharcterId(), dot.wardrobePart); },
-    [](const RedDotManager& dot) { return HasCharacters() && CheckHaveAnyCharmRewardCanGet(dot.characterId); },
-    [](const RedDotManager& dot) { return GetRedDotWardrobeId(dot.wardrobeId); },
-    [](const RedDotManager& dot) { return HasNewItemsOf(ShowCharcterId(), dot.wardrobePartList); },
-    [](const RedDotManager&) { return HasCharacters() && AnybodyHasCharmReward(); },
+    [](const RedDotManager& dot) { return WardrobeManager::IsNewCharacter(dot.characterId); },
+    [](const RedDotManager& dot) {
+      return WardrobeManager::GetRedDotWardrobePart(WardrobeManager::ShowCharcterId(), dot.wardrobePart);
+    },
+    [](const RedDotManager& dot) {
+      return WardrobeManager::HasCharacters() && WardrobeManager::CheckHaveAnyCharmRewardCanGet(dot.characterId);
+    },
+    [](const RedDotManager& dot) { return WardrobeManager::GetRedDotWardrobeId(dot.wardrobeId); },
+    [](const RedDotManager& dot) { return HasNewItemsOf(WardrobeManager::ShowCharcterId(), dot.wardrobePartList); },
+    [](const RedDotManager&) { return WardrobeManager::HasCharacters() && AnybodyHasCharmReward(); },
     [](const RedDotManager& dot) { return HasNewItemsOf(dot.characterId, dot.wardrobePartList); },
 };
 

@@ -5,8 +5,6 @@
 namespace game {
 namespace {
 
-using namespace WardrobeRecords;
-
 constexpr int kAll = 0, kTaken = 1;
 
 std::vector<const DRCharmReward*> LevelsOf(int characterId) {
@@ -14,7 +12,7 @@ std::vector<const DRCharmReward*> LevelsOf(int characterId) {
 }
 
 CharmData* FindCharm(int characterId) {
-  std::vector<CharmData>& all = Data().charmDataList;
+  std::vector<CharmData>& all = WardrobeManager::Data().charmDataList;
   const auto found =
       std::find_if(all.begin(), all.end(), [=](const CharmData& charm) { return charm.characterId == characterId; });
   return found == all.end() ? nullptr : &*found;

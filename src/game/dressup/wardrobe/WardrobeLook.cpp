@@ -55,7 +55,7 @@ bool WardrobeLook::Has(int characterId) {
 }
 
 WardrobeLook WardrobeLook::Of(int characterId) {
-  return {characterId, WardrobeRecords::Data().characterSkinDict.Get(characterId)};
+  return {characterId, WardrobeManager::Data().characterSkinDict.Get(characterId)};
 }
 
 WardrobeLook WardrobeLook::With(const DRWardrobe& item) const {

@@ -19,12 +19,10 @@
 namespace game {
 namespace {
 
-using namespace WardrobeRecords;
-
 engine::PerRun<int> shown;
 
 const WardrobePartItem* FindItem(int id) {
-  const std::vector<WardrobePartItem>& items = Data().unlockWardrobeList;
+  const std::vector<WardrobePartItem>& items = WardrobeManager::Data().unlockWardrobeList;
   const auto found = std::find_if(items.begin(), items.end(), [id](const auto& item) { return item.Id == id; });
   return found == items.end() ? nullptr : &*found;
 }
@@ -46,9 +44,9 @@ void AddItem(const DRWardrobe& row, UnlockPartState state) {
                               .Charm = row.Show == 1 ? row.Charm : 0,
                               .Time = TimeUtils::GetTimeStampSeconds()};
   const bool isOwn = state == UnlockPartState::Own;
-  if (row.Show == 1) AddOnce(Data().redDotSkinDict[row.CharacterID], row.Part);
-  if (IsSpecial(row) && (isOwn || IsForSale(row))) Data().redDotWardrobeIdList.push_back(item);
-  Data().unlockWardrobeList.push_back(item);
+  if (row.Show == 1) WardrobeManager::AddOnce(WardrobeManager::Data().redDotSkinDict[row.CharacterID], row.Part);
+  if (IsSpecial(row) && (isOwn || IsForSale(row))) WardrobeManager::Data().redDotWardrobeIdList.push_back(item);
+  WardrobeManager::Data().unlockWardrobeList.push_back(item);
   if (isOwn) ReportGain(row.CharacterID);
 }
 

@@ -5,11 +5,9 @@
 namespace game {
 namespace {
 
-using namespace WardrobeRecords;
-
 template <class Test>
 bool AnyNewItem(Test&& test) {
-  const std::vector<WardrobePartItem>& items = Data().redDotWardrobeIdList;
+  const std::vector<WardrobePartItem>& items = WardrobeManager::Data().redDotWardrobeIdList;
   return std::any_of(items.begin(), items.end(), test);
 }
 

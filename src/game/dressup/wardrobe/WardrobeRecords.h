@@ -8,7 +8,7 @@
 #include "game/player/saving/ProxyManager.h"
 
 /// The saved data of the wardrobe, for the files that have its rules.
-namespace game::WardrobeRecords {
+namespace game::WardrobeManager {
 
 inline WardrobeData& Data() {
   return ProxyManager::Get<WardrobeProxy>()->Model();
@@ -29,4 +29,4 @@ inline void AddOnce(std::vector<int>& list, int value) {
   if (!engine::Contains(list, value)) list.push_back(value);
 }
 
-}  // namespace game::WardrobeRecords
+}  // namespace game::WardrobeManager

@@ -14,8 +14,6 @@
 namespace game {
 namespace {
 
-using namespace DRCommonConfigHelper;
-
 constexpr BubbleLuck kLuckyBubble{.log = "【LuckyBubble】:",
                                   .name = "幸运气泡",  // lucky bubbles
                                   .drawn = "{0} 根据概率，{1}{2}应该出幸运气泡",
@@ -24,9 +22,9 @@ constexpr BubbleLuck kLuckyBubble{.log = "【LuckyBubble】:",
                                   .cleared = "幸运气泡保底次数清零",
                                   .first = SavedValues::Keys::FirstLuckyBubble,
                                   .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
-                                  .openOrder = LuckyBubbleOpenOrder,
-                                  .guarantee = LuckyBubbleGuarantee,
-                                  .ratio = LuckyBubbleRatio};
+                                  .openOrder = DRCommonConfigHelper::LuckyBubbleOpenOrder,
+                                  .guarantee = DRCommonConfigHelper::LuckyBubbleGuarantee,
+                                  .ratio = DRCommonConfigHelper::LuckyBubbleRatio};
 
 SavedCounts& Given() {
   return ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
@@ -37,21 +35,23 @@ const DRMergeItem* TryGetRightItemsFromOrder(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
   for (const std::string& configId : BoardHooks::Instance().NeededByMainOrders()) {
     const DRMergeItem* row = ItemConfig::GetMergeItem(configId);
-    if (!row || row->ItemType != merged.ItemType || row->DiamondPrice < LuckyBubbleOrderNeedDiamond()) continue;
-    if (row->Level >= merged.Level + LuckyBubbleLevelDiff()) ++asked[row->Level];
+    if (!row || row->ItemType != merged.ItemType ||
+        row->DiamondPrice < DRCommonConfigHelper::LuckyBubbleOrderNeedDiamond())
+      continue;
+    if (row->Level >= merged.Level + DRCommonConfigHelper::LuckyBubbleLevelDiff()) ++asked[row->Level];
   }
   const DRMergeItem* target = nullptr;
   for (const auto& [level, count] : asked) {
     const DRMergeItem& row = *ItemConfig::GetMergeItem(merged.ItemType, level);
     const bool isMissing = count > ItemRules::FindMergeItemNumInItems(row.ConfigId);
-    const bool isDue = count * LuckyBubbleTimes() > Given().Get(row.ConfigId);
+    const bool isDue = count * DRCommonConfigHelper::LuckyBubbleTimes() > Given().Get(row.ConfigId);
     if (isMissing && isDue && (!target || row.DiamondPrice > target->DiamondPrice)) target = &row;
   }
   return target;
 }
 
 bool PreCheck(const DRMergeItem& merged) {
-  const int least = LuckyBubbleChessNeedDiamond();
+  const int least = DRCommonConfigHelper::LuckyBubbleChessNeedDiamond();
   if (merged.DiamondPrice >= least) return kLuckyBubble.MayCome();
   engine::Log::Info(engine::Format("{0}棋子价值{1}<配置{2},【不出】", merged.ConfigId, merged.DiamondPrice, least));
   return false;
@@ -77,9 +77,9 @@ std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem&
   MergeBubbleConfig bubble;
   bubble.id = target->ConfigId;
   bubble.cd = target->BubbleCD;
-  bubble.rate = LuckyBubbleRatio();
+  bubble.rate = DRCommonConfigHelper::LuckyBubbleRatio();
   bubble.type = MergeBubbleConfig::BubbleType::Lucky;
-  bubble.DiamondPriceDiscountByType = LuckyBubblePriceRatio();
+  bubble.DiamondPriceDiscountByType = DRCommonConfigHelper::LuckyBubblePriceRatio();
   bubble.IPUExpGroup = ABTestHelper::Instance().GetBubbleIPUExpGroup();
   bubble.merge_result_item = merged.ConfigId;
   return bubble;

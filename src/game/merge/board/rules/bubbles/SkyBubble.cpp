@@ -15,7 +15,6 @@
 namespace game {
 namespace {
 
-using namespace DRCommonConfigHelper;
 using Rows = std::vector<const DRMergeItem*>;
 
 constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
@@ -25,9 +24,9 @@ constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
                                 .cleared = "清除保底次数",
                                 .first = SavedValues::Keys::FirstSkyBubble,
                                 .misses = SavedValues::Keys::SkyBubbleGuaranteeCount,
-                                .openOrder = SkyBubbleOpenOrder,
-                                .guarantee = SkyBubbleGuarantee,
-                                .ratio = SkyBubbleRatio};
+                                .openOrder = DRCommonConfigHelper::SkyBubbleOpenOrder,
+                                .guarantee = DRCommonConfigHelper::SkyBubbleGuarantee,
+                                .ratio = DRCommonConfigHelper::SkyBubbleRatio};
 
 void SortByPrice(Rows& rows) {
   std::stable_sort(rows.begin(), rows.end(),
@@ -49,7 +48,7 @@ Rows ItemsWorth(const SkyBubble::ConfigIds& ids, int gems) {
 Rows MissingOf(const SkyBubble::ConfigIds& ids) {
   std::map<const DRMergeItem*, int> onBoard;
   Rows missing;
-  for (const DRMergeItem* row : ItemsWorth(ids, SkyBubbleChessNeedDiamond())) {
+  for (const DRMergeItem* row : ItemsWorth(ids, DRCommonConfigHelper::SkyBubbleChessNeedDiamond())) {
     const auto [left, isNew] = onBoard.try_emplace(row, 0);
     if (isNew) left->second = ItemRules::FindMergeItemNumInItems(row->ConfigId);
     if (left->second-- < 1) missing.push_back(row);
@@ -63,7 +62,7 @@ MergeBubbleConfig Make(const DRMergeItem& item, float chance, const std::string&
   bubble.cd = item.BubbleCD;
   bubble.rate = chance;
   bubble.type = MergeBubbleConfig::BubbleType::Sky;
-  bubble.DiamondPriceDiscountByType = SkyBubblePriceRatio();
+  bubble.DiamondPriceDiscountByType = DRCommonConfigHelper::SkyBubblePriceRatio();
   bubble.IPUExpGroup = ABTestHelper::Instance().GetBubbleIPUExpGroup();
   bubble.finish_order_id = order;
   return bubble;
@@ -96,7 +95,7 @@ std::vector<MergeBubbleConfig> Draw(const Rows& given, const Rows& missing, cons
     Say(engine::Format(" 针对{0},非提交订单中符合要求的棋子是{1};", anchor->ConfigId, ListOf(candidates)));
     for (const DRMergeItem* item : candidates) {
       if (std::ssize(bubbles) >= maxCount) return bubbles;
-      if (anchor->Level - item->Level < SkyBubbleLevelDiff()) continue;
+      if (anchor->Level - item->Level < DRCommonConfigHelper::SkyBubbleLevelDiff()) continue;
       const float chance = kSkyBubble.Try(item->ConfigId);
       if (chance > 0) bubbles.push_back(Make(*item, chance, order));
     }
@@ -114,7 +113,7 @@ std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const Con
                                                           const ConfigIds& notSubmit, int maxCount) {
   if (!kSkyBubble.MayCome()) return {};
   Say("走天降气泡逻辑");
-  const Rows given = ItemsWorth(submit, SkyBubbleOrderNeedDiamond());
+  const Rows given = ItemsWorth(submit, DRCommonConfigHelper::SkyBubbleOrderNeedDiamond());
   Say(engine::Format(" 提交订单中符合要求的棋子是{0};", ListOf(given)));
   const std::string order = engine::ToText(orderId) + "+" + AsText(submit);
   const std::vector<MergeBubbleConfig> bubbles = Draw(given, MissingOf(notSubmit), order, maxCount);
