@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include <string>
 
 /// Counts for each day how often an ad was shown.

@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include <cstdint>
 #include <filesystem>
 #include <functional>

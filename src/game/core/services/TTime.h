@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include "engine/base/run/Clock.h"
 
 /// The engine's clock under the names that game rules use. Times are in seconds.

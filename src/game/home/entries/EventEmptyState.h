@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 

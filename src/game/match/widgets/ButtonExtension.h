@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include "engine/base/links/Signal.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/PointerHandlers.h"

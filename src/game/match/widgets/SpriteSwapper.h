@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include <string>
 
 #include "engine/ui/graphics/Image.h"

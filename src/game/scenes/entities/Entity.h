@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include "engine/anim/person/Skeleton.h"
 #include "framework/flow/EntityComponent.h"
 #include "game/core/GameEntry.h"

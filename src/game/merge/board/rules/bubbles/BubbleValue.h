@@ -1,5 +1,7 @@
 #pragma once
 
+// Nothing in the game uses this yet.
+
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 
