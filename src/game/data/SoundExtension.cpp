@@ -15,6 +15,10 @@ constexpr float kFadeSeconds = 1;
 constexpr int kMusicPriority = 64;
 constexpr double kRepeatSeconds = 0.029;
 
+std::string SettingOf(std::string_view group) {
+  return engine::Format("Setting.{0}Muted", group);
+}
+
 struct Latest {
   std::optional<int> music, sound;  // serial ids
   int asked = 0;                    // the sound that was requested last
@@ -95,11 +99,15 @@ bool SoundExtension::IsMuted(std::string_view group) {
   return GameEntry::Sound().IsMuted(group);
 }
 
+bool SoundExtension::IsSwitchedOff(std::string_view group) {
+  return engine::Settings::Instance().GetBool(SettingOf(group));
+}
+
 void SoundExtension::Mute(std::string_view group, bool mute, bool isTemp) {
   if (!GameEntry::Sound().HasSoundGroup(group)) return;
   GameEntry::Sound().Mute(group, mute);
   if (isTemp) return;
-  engine::Settings::Instance().SetBool(engine::Format("Setting.{0}Muted", group), mute);
+  engine::Settings::Instance().SetBool(SettingOf(group), mute);
   engine::Settings::Instance().Save();
 }
 

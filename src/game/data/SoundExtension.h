@@ -26,6 +26,8 @@ void StopSound();
 
 // Groups are "Music", "Sound" and "UISound". Unknown groups are muted, and can't be changed
 bool IsMuted(std::string_view group);
+/// Whether the player has switched the group off, whatever else mutes it for now.
+bool IsSwitchedOff(std::string_view group);
 /// The setting is saved, unless it is temporary.
 void Mute(std::string_view group, bool mute, bool isTemp = false);
 float GetVolume(std::string_view group);

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/draw/text/Fonts.h"
-#include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/resources/ResourceComponent.h"
@@ -22,9 +21,8 @@ using framework::ResourceLoadMode;
 using framework::ResourceMode;
 
 void SetUpSounds() {
-  const engine::Settings& settings = engine::Settings::Instance();
-  const std::pair<const char*, bool> groups[] = {{"Music", settings.GetBool("Setting.MusicMuted")},
-                                                 {"Sound", settings.GetBool("Setting.SoundMuted")},
+  const std::pair<const char*, bool> groups[] = {{"Music", SoundExtension::IsSwitchedOff("Music")},
+                                                 {"Sound", SoundExtension::IsSwitchedOff("Sound")},
                                                  {"UISound", true}};
   for (const auto& [group, muted] : groups) {
     SoundExtension::Mute(group, muted);

@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/sound/Sounds.h"
-#include "engine/store/Settings.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
@@ -38,9 +37,8 @@ void SettingDialog::OnInit(const engine::Value& userData) {
 }
 
 void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
-  const engine::Settings& settings = engine::Settings::Instance();
-  soundToggle->Show(!settings.GetBool("Setting.SoundMuted", true));
-  musicToggle->Show(!settings.GetBool("Setting.MusicMuted", true));
+  soundToggle->Show(!SoundExtension::IsSwitchedOff("Sound"));
+  musicToggle->Show(!SoundExtension::IsSwitchedOff("Music"));
   vibrationToggle->Show(MergeVibrateManager::IsOn());
   ShowLanguages(false);
   LanguageNow->SetText(LocalText(Languages::Current().ownName));

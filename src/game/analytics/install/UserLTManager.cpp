@@ -35,13 +35,17 @@ int64_t UserLTManager::ActivateSecond() {
   return std::max<int64_t>(engine::DateTime::Now().ticks - ActivateDate().ticks, 0) / engine::kTicksPerSecond;
 }
 
+std::string UserLTManager::ActivateVersion() {
+  return engine::Preferences::Instance().GetString(kVersion);
+}
+
+void UserLTManager::RecordActivateVersion(const std::string& version) {
+  engine::Preferences::Instance().SetString(kVersion, version);
+}
+
 int UserLTManager::GetActivateVersionInt() {
-  engine::Preferences& preferences = engine::Preferences::Instance();
-  std::string version = preferences.GetString(kVersion);
-  if (version.empty()) {
-    version = AppUtility::GetAppVersion();
-    preferences.SetString(kVersion, version);
-  }
+  if (ActivateVersion().empty()) RecordActivateVersion(AppUtility::GetAppVersion());
+  std::string version = ActivateVersion();
   std::erase(version, '.');
   return engine::ParseOr(version, -1);
 }

@@ -12,6 +12,9 @@ void RecordActivateTime();
 int LT();
 int64_t ActivateSecond();
 
+/// Returns the version at the first start, or "" until that is recorded.
+std::string ActivateVersion();
+void RecordActivateVersion(const std::string& version);
 /// Returns the version at the first start without dots, such as 22000, or -1 if it is not a number.
 int GetActivateVersionInt();
 /// Returns the suffix of this player's data tables: "_iaa", "_152", "_iaa_207", "" ...

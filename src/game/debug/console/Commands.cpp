@@ -14,6 +14,7 @@
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/testing/UITesting.h"
 #include "game/core/utils/StringUtils.h"
 #include "game/data/FindRow.h"
@@ -83,7 +84,7 @@ void SetPurchaseGroup(const Call& call) {
 void SetVersion(const Call& call) {
   constexpr size_t kLength = 5;
   if (call.parts[1].size() != kLength) throw std::invalid_argument("长度不对:eg: 2.0.7");
-  engine::Preferences::Instance().SetString("ActivateVersion", call.parts[1]);
+  UserLTManager::RecordActivateVersion(call.parts[1]);
 }
 
 void KeepFlag(const char* preference, const Call& call) {

@@ -15,6 +15,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/GameEntry.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/AppUtility.h"
@@ -51,7 +52,7 @@ void SetCampaign(const TesterInput& input) {
 
 void SetActivateVersion(const TesterInput& input) {
   const std::string version = input.Text().empty() ? AppUtility::GetAppVersion() : input.Text();
-  engine::Preferences::Instance().SetString("ActivateVersion", version);
+  UserLTManager::RecordActivateVersion(version);
   engine::Log::Info("[Debug]SetActivateVersion:" + version);
 }
 

@@ -6,7 +6,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Contains.h"
-#include "engine/store/Preferences.h"
+#include "game/ads/ATTManager.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
 #include "game/dressup/CharaGroupManager.h"
@@ -84,10 +84,8 @@ void HomeGreeting::DelayCheckAfterGuide() {
 }
 
 void HomeGreeting::AskForTracking() {
-  constexpr auto kAsked = "HasShowATTDialogKey";
-  if (ABTestHelper::Instance().ATTGuidExp() != ABTestHelper::Exp1 || engine::Preferences::Instance().GetInt(kAsked)) {
-    return GuideOrGreet();
-  }
+  const bool isDue = ABTestHelper::Instance().ATTGuidExp() == ABTestHelper::Exp1;
+  if (!isDue || !ATTManager::Instance().CanGetATTReward(false)) return GuideOrGreet();
   ATTGuideDialogData data;
   data.OnCloseAction = [this] { GuideOrGreet(); };
   UIExtension::OpenUIForm<ATTGuideDialog>(std::make_shared<ATTGuideDialogData>(std::move(data)), true);

@@ -6,7 +6,6 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/SoundExtension.h"
@@ -254,7 +253,7 @@ void BottomPageSwitchPanel::HideStories(int form, const PageData&) {
 void BottomPageSwitchPanel::ShowWardrobe(int form, const PageData&) {
   UIExtension::OpenUIForm(form, {}, true);
   SoundExtension::PlaySound(UiSounds::Page);
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  ChapterCatalog::RemoveDot();
 }
 
 }  // namespace game

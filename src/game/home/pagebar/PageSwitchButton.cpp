@@ -4,10 +4,10 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
+#include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -21,7 +21,7 @@ void PageSwitchButton::OnCreated() {
 
 bool PageSwitchButton::ShowPage(const UserDatas& userDatas) {
   if (Type == PageType::Story) {
-    engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+    ChapterCatalog::RemoveDot();
     EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   }
   const bool hasForms = !PageUI.empty() || !extraUI_.empty();

@@ -1,7 +1,6 @@
 #include "game/launch/page/LaunchPage.h"
 
 #include "engine/base/run/Log.h"
-#include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -29,7 +28,6 @@ namespace game {
 namespace {
 
 constexpr auto kAgreed = "EULA";
-constexpr auto kFirstVersion = "ActivateVersion";
 
 constexpr float kFull = 0.99f;
 
@@ -119,15 +117,14 @@ void LaunchPage::OnBarFull() {
 
 void LaunchPage::WelcomeNewPlayer() {
   Loading->SetActive(false);
-  engine::Preferences& preferences = engine::Preferences::Instance();
   if (engine::Settings::Instance().GetBool(kAgreed)) {
     EnterGame();
-    if (preferences.GetString(kFirstVersion).empty()) preferences.SetString(kFirstVersion, "1.0.0");
+    if (UserLTManager::ActivateVersion().empty()) UserLTManager::RecordActivateVersion("1.0.0");
     TLog::LoadingPageShow(1);
     TLog::ThinkingFinishLoading(false);
   } else {
     AskForConsent();
-    preferences.SetString(kFirstVersion, AppUtility::GetAppVersion());
+    UserLTManager::RecordActivateVersion(AppUtility::GetAppVersion());
     UserLTManager::RecordActivateTime();
     TLog::LoadingPageShow(0);
     TLog::ThinkingUserFirstLoginTime(engine::DateTime::Now());

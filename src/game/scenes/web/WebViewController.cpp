@@ -6,11 +6,11 @@
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
-#include "engine/store/Preferences.h"
 #include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/Usage.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/GameEntry.h"
 #include "game/core/input/InputManager.h"
 #include "game/core/net/NetManager.h"
@@ -153,7 +153,7 @@ void WebViewController::AnswerWithPlayer(const std::string& function) {
       {"server", engine::App::Instance().Options().Setting("host")},
       {"version", WithoutDots(AppUtility::GetAppVersion())},
       {"source", source_},
-      {"init_version", WithoutDots(engine::Preferences::Instance().GetString("ActivateVersion"))},
+      {"init_version", WithoutDots(UserLTManager::ActivateVersion())},
       {"language", std::string(framework::NameOf(GameEntry::Localization().Language()))},
       {"device_id", NativeSample::GetStoredUUID()},
       {"vip_type", PremiumUserManager::Get(PremiumUserManager::IsPremiumUser) ? "2" : "1"},

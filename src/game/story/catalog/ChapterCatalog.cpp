@@ -23,6 +23,8 @@
 namespace game {
 namespace {
 
+constexpr auto kDotRemoved = "storiesRedPoint";
+
 void Open(int formId, ChapterCatalog::Data data) {
   UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
 }
@@ -36,8 +38,16 @@ void ShowNewLevel() {
 
 }  // namespace
 
+bool ChapterCatalog::HasDot() {
+  return engine::Preferences::Instance().GetInt(kDotRemoved) == 0;
+}
+
+void ChapterCatalog::RemoveDot() {
+  engine::Preferences::Instance().SetInt(kDotRemoved, 1);
+}
+
 void ChapterCatalog::OpenDirSystemDialog(int formId, Source source) {
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  RemoveDot();
   EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   Open(formId, {.source = source});
   TLog::CatalogEntranceClick();

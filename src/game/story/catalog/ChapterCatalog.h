@@ -25,6 +25,9 @@ class ChapterCatalog : public UGuiForm {
     bool ReturnFromStory = false;
   };
 
+  /// Whether the ways to the stories have a dot, because the player has never taken one.
+  static bool HasDot();
+  static void RemoveDot();
   /// Called when the player taps the catalog's button at home. Removes the dot from the button.
   static void OpenDirSystemDialog(int formId, Source source);
   /// Called when the player is back home from a story. The catalog shows how the next chapter opens, if it has one to

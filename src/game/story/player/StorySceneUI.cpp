@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "engine/anim/Tweens.h"
-#include "engine/store/Settings.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/SoundExtension.h"
 #include "game/story/StoryManager.h"
 #include "game/story/player/StoryUndertake.h"
 
@@ -56,7 +56,7 @@ engine::Routine StorySceneUI::Begin(int firstTalk) {
 // Fades over to the music of the scene. If it is the same, it just goes on.
 void StorySceneUI::PlayBgm() {
   constexpr float kSeconds = 1.2f;
-  const bool muted = !testMode_ && engine::Settings::Instance().GetBool("Setting.MusicMuted", true);
+  const bool muted = !testMode_ && SoundExtension::IsSwitchedOff("Music");
   if (muted || bgm->Clip() == scene_->bgm) return;
   std::swap(bgm, oldBgm);
   engine::AudioSource& old = *oldBgm;

@@ -3,7 +3,7 @@
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
-#include "engine/store/Settings.h"
+#include "game/data/SoundExtension.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/story/player/StoryUndertake.h"
 
@@ -57,7 +57,7 @@ void StoryTalkUI::ShowVideoTalk() {
   if (const std::string path = engine::Film::PathOf(film); !engine::Files::Instance().Content().Has(path)) {
     return engine::Log::Error("要加载的视频的名字为空, path:" + path);
   }
-  videoPlayer->Play(film, testMode_ || !engine::Settings::Instance().GetBool("Setting.MusicMuted", true));
+  videoPlayer->Play(film, testMode_ || !SoundExtension::IsSwitchedOff("Music"));
 }
 
 }  // namespace game

@@ -6,10 +6,10 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/SoundExtension.h"
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StorySkipHintDialog.h"
 #include "game/ui/UIExtension.h"
@@ -98,7 +98,7 @@ engine::Routine StoryTalkUI::EndAfter(double seconds) {
 }
 
 void StoryTalkUI::PlayVoice() {
-  const bool muted = !testMode_ && engine::Settings::Instance().GetBool("Setting.SoundMuted", true);
+  const bool muted = !testMode_ && SoundExtension::IsSwitchedOff("Sound");
   if (muted || talk_->voice.empty()) return;
   voicePlayer->SetClip(talk_->voice);
   voicePlayer->PlayAfter(talk_->voiceDelayTime);
