@@ -65,7 +65,8 @@ TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   EXPECT_TRUE(BoutiqueDay().HasStarted());
 
   Run(7, 2);
-  const int energy = Energy(), gems = Gems();
+  BoutiqueDay().Claim(1, TrackSide::Free);
+  const int energy = Energy(), gems = Gems(), coins = Coins();
   BoutiqueDayEndDialog::EndRun();
   BoutiqueDayEndDialog::EndRun();
   hands_.Wait(0.5);
@@ -73,6 +74,7 @@ TEST_F(BoutiqueDayTest, EndsAfterSevenDaysAndPaysRewards) {
   hands_.Back();
   hands_.Await("RewardBtn");
   EXPECT_EQ(Gems(), gems + 10);
+  EXPECT_EQ(Coins(), coins + 240) << "the second level's reward, which was never claimed";
   EXPECT_EQ(count(), 0u);
   EXPECT_EQ(BoutiqueDay().Model().goldenTicket, 0);
 }

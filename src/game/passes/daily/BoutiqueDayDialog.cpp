@@ -88,11 +88,9 @@ void BoutiqueDayUnlockDialog::RegisterProducts() {
   const auto isOwned = [](const std::string&) { return BoutiqueDay().Model().purchased; };
   const auto give = [](const std::string&) {
     BoutiqueDay().OnPurchased();
-    const GrantedRewards late = BoutiqueDay().HasStarted() ? GrantedRewards() : BoutiqueDay().TakePaidRewards();
     CompletePurchase(Gold(), {});
-    RewardDialog::Open(late);
     TLog::EventGamepassPurchase();
-    BoutiqueDayEndDialog::EndRun();  // it waits while a payment is pending
+    BoutiqueDayEndDialog::EndRun();  // it has waited if the payment is late
   };
   IAPManager::Instance().AddProductGroup(kGoldRow, {isOwned, give});
 }

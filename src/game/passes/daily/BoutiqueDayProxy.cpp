@@ -36,9 +36,12 @@ GrantedRewards BoutiqueDayProxy::EndActivity() {
   constexpr int kEnergy = 25, kGems = 10;
   const BoutiqueDayModel& run = Model();
   if (run.startDay <= 0) return {};
+  RewardList gift{RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)};
+  const RewardList left = Left();
+  gift.insert(gift.end(), left.begin(), left.end());
   Model() = {.lastYear = run.startYear, .lastMonth = run.startMonth, .lastDay = run.startDay};
   Save();
-  return GrantAll({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
+  return GrantAll(gift);
 }
 
 // ---- tickets
@@ -101,18 +104,6 @@ GrantedRewards BoutiqueDayProxy::Claim(int level, TrackSide side) {
   TLog::EventGamepassPageCollect(static_cast<int>(side), level);
   Changed();
   return granted;
-}
-
-GrantedRewards BoutiqueDayProxy::TakePaidRewards() {
-  RewardList taken;
-  for (int level = 1; level <= GetReachedLevel(); ++level) {
-    if (!CanClaim(level, TrackSide::Paid)) continue;
-    const RewardList rewards = Rewards(level, TrackSide::Paid);
-    taken.insert(taken.end(), rewards.begin(), rewards.end());
-    Model().ClaimedPayLevels.push_back(level);
-  }
-  Save();
-  return GrantAll(taken);
 }
 
 void BoutiqueDayProxy::OfferPaid(int) {

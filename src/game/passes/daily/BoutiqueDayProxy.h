@@ -28,7 +28,8 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   bool HasStarted() const;
   /// Seconds until the run is over.
   int64_t GetCountDown() const;
-  /// Ends the run, forgets its state and grants the gift at its end. Returns nothing if there was no run.
+  /// Ends the run, forgets its state and grants the gift at its end, with everything that the player could still claim.
+  /// Returns nothing if there was no run.
   GrantedRewards EndActivity();
 
   void AddTicket(int count);
@@ -39,8 +40,6 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::AtEndOfStep
   /// Returns the first level with a reward to claim, counted from 1, or 0.
   int NextToClaim() const;
   void OnPurchased();
-  /// Grants the paid rewards of all levels reached.
-  GrantedRewards TakePaidRewards();
 
   // The track
 

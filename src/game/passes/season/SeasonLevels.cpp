@@ -147,27 +147,6 @@ bool SeasonLevels::CheckHaveRewardCanClaim() const {
   });
 }
 
-RewardList SeasonLevels::Gather(const std::function<bool(int, TrackSide)>& which) const {
-  RewardList gathered;
-  const auto add = [&](const Reward& reward) {
-    const auto same = std::find_if(gathered.begin(), gathered.end(),
-                                   [&](const auto& other) { return other.ConfigId == reward.ConfigId; });
-    if (same == gathered.end()) return gathered.push_back(reward);
-    same->Num += reward.Num;
-  };
-  for (int level = 1; level <= GetReachedLevel(); ++level) {
-    for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
-      if (!which(level, side)) continue;
-      for (const Reward& reward : Rewards(level, side)) add(reward);
-    }
-  }
-  return gathered;
-}
-
-RewardList SeasonLevels::Left() const {
-  return Gather([this](int level, TrackSide side) { return CanClaim(level, side); });
-}
-
 GrantedRewards SeasonLevels::TakeLeft() {
   GrantedRewards left = GrantAll(Left());
   for (int level = 1; level <= GetReachedLevel(); ++level) {

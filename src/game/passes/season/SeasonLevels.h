@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "game/data/rows/PassRows.h"
@@ -49,9 +48,7 @@ class SeasonLevels : public RewardTrack {
   // The rewards of all levels reached, with equal ones added up
 
   bool CheckHaveRewardCanClaim() const;
-  /// Returns what the player can still claim.
-  RewardList Left() const;
-  /// Grants all of that.
+  /// Grants everything that is left.
   GrantedRewards TakeLeft();
   /// Returns what only the gold row would give.
   RewardList GoldRowRewards() const;
@@ -59,7 +56,6 @@ class SeasonLevels : public RewardTrack {
  private:
   int LevelWith(int stars) const;
   const DRGamepassReward* LevelRow(int level) const;
-  RewardList Gather(const std::function<bool(int level, TrackSide side)>& which) const;
   void Remember(int level, TrackSide side);
 
   SeasonPass& pass_;

@@ -9,6 +9,27 @@
 
 namespace game {
 
+RewardList RewardTrack::Gather(const std::function<bool(int, TrackSide)>& which) const {
+  RewardList gathered;
+  const auto add = [&](const Reward& reward) {
+    const auto same = std::find_if(gathered.begin(), gathered.end(),
+                                   [&](const auto& other) { return other.ConfigId == reward.ConfigId; });
+    if (same == gathered.end()) return gathered.push_back(reward);
+    same->Num += reward.Num;
+  };
+  for (int level = FirstLevel(); level <= GetReachedLevel(); ++level) {
+    for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
+      if (!which(level, side)) continue;
+      for (const Reward& reward : Rewards(level, side)) add(reward);
+    }
+  }
+  return gathered;
+}
+
+RewardList RewardTrack::Left() const {
+  return Gather([this](int level, TrackSide side) { return CanClaim(level, side); });
+}
+
 RewardList ParseRewards(const std::string& ids, const std::string& counts, const Reward& reasons) {
   std::vector<int> numbers;
   for (const std::string& count : engine::Split(counts, ',')) numbers.push_back(engine::ParseOr(count, 0));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/links/Signal.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/player/rewards/Flight.h"
@@ -32,6 +34,9 @@ class RewardTrack {
            (side == TrackSide::Free || IsUnlocked(level));
   }
 
+  /// Returns everything that the player can still claim. Equal rewards are added up.
+  RewardList Left() const;
+
   /// Grants the reward and records that in the same step. Requires that CanClaim() is true.
   virtual GrantedRewards Claim(int level, TrackSide side) = 0;
   /// Called when the player has seen a reward that they have claimed.
@@ -43,6 +48,10 @@ class RewardTrack {
   virtual TLog::ItemInfoSource Page() const = 0;
   /// Whether a single item is labelled "x1".
   virtual bool CountsOnes() const { return false; }
+
+ protected:
+  /// Adds up some of the rewards of the levels reached.
+  RewardList Gather(const std::function<bool(int level, TrackSide side)>& which) const;
 };
 
 /// Creates the rewards of a level from two lists of ids and counts, such as "3,2" and "5,50". Entries with an invalid
