@@ -55,7 +55,7 @@ TEST_F(ServerTest, RequestsFailAtOnceWithoutAServer) {
 
 TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   answers_["/a/vx/open/user/login"].body =
-      R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900},)"
+      R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900,"HasLevelReward":true},)"
       R"("match_level":12},"error_code":0})";
   Connect();
   int level = 1;
@@ -65,6 +65,7 @@ TEST_F(ServerTest, LoginLoadsTheAccountsProfile) {
   EXPECT_EQ(LogIn(), 1);
   EXPECT_TRUE(User().IsLoginUser());
   EXPECT_EQ(Coins(), 900);
+  EXPECT_EQ(User().LevelWithReward(), User().MergeLevel()) << "an older version saved the profile";
   EXPECT_EQ(Gems(), 50) << "the answer contains no diamonds, so they stay";
   EXPECT_EQ(replaced, 1);
 

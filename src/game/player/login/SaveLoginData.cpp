@@ -60,8 +60,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) 
   const int serversLine = model.StoryLineID;
   if (serversLine == 0) model.StoryLineID = user.Model().StoryLineID;
   if (model.ChapterID == 0) model.ChapterID = user.Model().ChapterID;
-  user.Model() = std::move(model);
-  user.Save();
+  user.Replace(std::move(model));
   PlayerHooks::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
   PlayerHooks::Instance().SetMatchLevel(matchLevel);
   TLog::LoginLoad("2");

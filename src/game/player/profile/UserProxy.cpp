@@ -10,8 +10,12 @@
 namespace game {
 
 UserProxy::UserProxy() : ModelProxy(kName), UserMoney(this), UserTasks(this), UserStory(this), UserLooks(this) {
-  if (!std::exchange(Model().HasLevelReward, false)) return;
-  Model().LevelsWithReward.push_back(Model().MergeLevel);
+  if (Model().HasLevelReward) Replace(Model());
+}
+
+void UserProxy::Replace(UserModel model) {
+  if (std::exchange(model.HasLevelReward, false)) AddOnce(model.LevelsWithReward, model.MergeLevel);
+  Model() = std::move(model);
   Save();
 }
 

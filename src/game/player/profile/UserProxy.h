@@ -21,6 +21,8 @@ class UserProxy : public ModelProxy<UserModel>, public UserMoney, public UserTas
   UserProxy();
   void OnRegister() override;
   using ModelProxy::Model, ModelProxy::Save;  // the other base classes have these names, too
+  /// Continues with another record, such as that of an account. An older version may have saved it.
+  void Replace(UserModel model);
 
   /// The guides keep their progress in separate digits of one number. `current` is the place value of this guide's
   /// lowest digit, `next` that of the next guide.
