@@ -91,6 +91,16 @@ TEST_F(DressUpTest, ConfirmedLookSurvivesARestart) {
   EXPECT_EQ(Pictures(), chosen) << "also after a restart";
 }
 
+TEST_F(DressUpTest, EvenSimpleChangesBringTheRewardOfANewLevel) {
+  DressUpSectionModel shoes = Task(3);
+  DRTaskList simple = *shoes.task;
+  simple.TaskType = TaskTypeOneTime;
+  shoes.task = &simple;
+  User().Model().LevelsWithReward = {2};
+  Show(shoes);
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog); }));
+}
+
 TEST_F(DressUpTest, DriesWetHairOnlyOnce) {
   const std::string wet = Pictures();
   for (const bool isWet : {true, false}) {

@@ -101,6 +101,13 @@ void EndSound() {
   SoundExtension::PlaySound(UiSounds::Done);
 }
 
+// Brings what the task has earned, or ends the chapter, whose next scene would close these dialogs.
+void GoOn() {
+  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
+  if (!chapterEnds) Moments::Instance().Run(Moment::HomeAfterTask);
+}
+
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   constexpr SkinSlot kMeditation{ChangeSectionType::DressUp, DressUpTypeMeditate};
   if (SlotOf(*task.task) == kMeditation) EndSound();  // it goes on while the character comments on it
@@ -109,10 +116,7 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (!isAgain) ShowProgress(*task.task);
   const HomePage* page = HomePage::Find();
   if (page && page->CurrentStatus() == HomePage::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
-  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  // At the end of a chapter, dialogs would close with the home scene
-  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  if (!chapterEnds) Moments::Instance().Run(Moment::HomeAfterTask);
+  GoOn();
 }
 
 // ---- without a choice
@@ -139,6 +143,7 @@ void OfferNextTask(int finishedType) {
 void ShowDone() {
   SoundExtension::PlaySound(UiSounds::Done);
   TaskOnStage::SetPanelsHidden(false);
+  GoOn();
 }
 
 void ChangeAtOnce(const DressUpSectionModel& task) {
@@ -185,8 +190,7 @@ void ChangeOnce(const DressUpSectionModel& task) {
 
 void OpenScreen(const DressUpSectionModel& task) {
   TaskOnStage::SetPanelsHidden(true);
-  const auto comeBack = [task] { Finish(task, false); };
-  SpecialTaskDialog::Open({.task = task, .ConfirmBlock = comeBack, .closeAction = UpdateProgress});
+  SpecialTaskDialog::Open({.task = task, .ConfirmBlock = [task] { Finish(task, false); }});
 }
 
 }  // namespace

@@ -96,7 +96,6 @@ void SpecialTaskDialog::End() {
   TaskOnStage::ShowFeedBack(Row(), [self = engine::Ref<SpecialTaskDialog>(*this)] {
     if (self) self->Leave();
   });
-  if (data_.closeAction) data_.closeAction();
 }
 
 void SpecialTaskDialog::Leave() {

@@ -15,7 +15,6 @@ namespace game {
 struct SpecialTaskData {
   DressUpSectionModel task;
   std::function<void()> ConfirmBlock = {};  ///< called when the task is over and its screen has closed
-  std::function<void()> closeAction = {};   ///< called when the task is over and its comments begin
 };
 
 /// Base class of tasks that have a screen of their own, where the player does them by hand.
