@@ -43,6 +43,11 @@ class WaysHomeTest : public RoadTest {
     Enter(SceneKey::Story);
     ASSERT_TRUE(SkipToHome());
   }
+  void FromStoryAfterStart() {
+    Enter(SceneKey::Story);
+    Begin();
+    ASSERT_TRUE(SkipToHome());
+  }
   // In the wardrobe, the dressed character takes the place of the one on the home page.
   void FromWardrobe() {
     hands_->Tap("WardrobeBtn");
@@ -108,7 +113,7 @@ TEST_F(WaysHomeTest, NewLevelsAreOfferedWhereverThePlayerComesFrom) {
   const auto isOffered = [] { return UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog); };
   for (const auto go : {&WaysHomeTest::FromStart, &WaysHomeTest::FromCounter, &WaysHomeTest::FromCounterToTasks,
                         &WaysHomeTest::FromLevel, &WaysHomeTest::FromSideStory, &WaysHomeTest::FromStory,
-                        &WaysHomeTest::FromWardrobe}) {
+                        &WaysHomeTest::FromStoryAfterStart, &WaysHomeTest::FromWardrobe}) {
     User().Model().LevelsWithReward = {2};
     User().Save();
     (this->*go)();

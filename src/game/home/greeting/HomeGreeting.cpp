@@ -39,6 +39,12 @@ bool IsOpenToNews() {
   return !engine::Contains(kOthers, ProcedureBase::Arrival().from);
 }
 
+// Whether the catalog is about to show the next chapter.
+bool AwaitsCatalog() {
+  return ProcedureBase::Arrival().showsChapters &&
+         CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID);
+}
+
 void ShowNewUserGuide() {
   NewUserGuideUI::ShowGuide(NewUserGuideUI::Task1);
   if (User().Model().CoinCount >= NewUserGuideUI::PriceOfSecondTask) NewUserGuideUI::ShowGuide(NewUserGuideUI::Task2);
@@ -57,8 +63,7 @@ void HomeGreeting::Begin() {
 
 // The player may have left the page before answering. At the end of a chapter, its gift or the catalog comes first.
 void HomeGreeting::OfferNewLevels() {
-  const SceneChange& arrival = ProcedureBase::Arrival();
-  if (arrival.showsTaskGift || arrival.showsChapters) return;
+  if (ProcedureBase::Arrival().showsTaskGift || AwaitsCatalog()) return;
   constexpr float kPause = 0.2f;
   page_.DelayAction(kPause, LevelUpRewardDialog::ShowPending);
 }
@@ -71,10 +76,7 @@ void HomeGreeting::AutoShowGiftPackerPopDialog() {
     PackEntryHelper::CheckPack();
     if (PackEntries* packs = PackEntries::OfPage()) packs->OfferAfterCounter();
   }
-  // If the catalog is about to show the next chapter, packs have to wait.
-  if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
-    PackEntryHelper::CheckPack();
-  }
+  if (arrival.IsBackFromStory() && !AwaitsCatalog()) PackEntryHelper::CheckPack();
 }
 
 void HomeGreeting::DelayCheckAfterGuide() {
