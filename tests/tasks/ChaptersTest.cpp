@@ -79,6 +79,7 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_THAT(Open(), ElementsAre(2, 3));
   for (const int task : {2, 3}) Manager().RemoveTask(task);
+  EXPECT_EQ(Manager().GetNextTask()->Id, 4) << "the next section only opens at home";
   Manager().CheckNeedSwitchTaskList(true);
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_THAT(Open(), ElementsAre(4));

@@ -81,9 +81,15 @@ const DressUpSectionModel* DressUpManager::Find(int taskId) const {
 
 const DRTaskList* DressUpManager::GetNextTask() const {
   if (!tasks_.empty()) return tasks_.front().task;
+  std::vector<int> ids = config_ ? config_->TaskIds() : std::vector<int>();
   const int next = StoryLineManager::Instance().FindNextId(User().Model().ChapterID);
-  const auto ids = next > 0 ? StoryLineManager::GetChapterTaskIds(next) : std::nullopt;
-  return ids && !ids->empty() ? FindRow<DRTaskList>(ids->front()) : nullptr;
+  const auto later = next > 0 ? StoryLineManager::GetChapterTaskIds(next) : std::nullopt;
+  if (later) ids.insert(ids.end(), later->begin(), later->end());
+  for (const int id : ids) {
+    const DRTaskList* task = IsFinished(id) ? nullptr : FindRow<DRTaskList>(id);
+    if (task) return task;
+  }
+  return nullptr;
 }
 
 int DressUpManager::GetTaskOrderById(int taskId) const {

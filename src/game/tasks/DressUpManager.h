@@ -42,7 +42,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   const DressUpSectionModel* GetCurrentTaskModel() const { return tasks_.empty() ? nullptr : &tasks_.front(); }
   /// Returns nullptr if the task is not open.
   const DressUpSectionModel* Find(int taskId) const;
-  /// Returns the task that the player saves for: the first open one or, if none is open, the first of the next chapter.
+  /// Returns the task that the player saves for: the first open one or, if none is open, the first of the next section
+  /// or chapter.
   const DRTaskList* GetNextTask() const;
   /// Returns the task's place in the chapter, from 1, or 0 if it belongs to another chapter.
   int GetTaskOrderById(int taskId) const;
