@@ -320,11 +320,11 @@ TEST_F(TaskDialogTest, SpinAreaMultipliesByTheFieldUnderItsArrow) {
   EXPECT_EQ(multiAfter(0.97), 1) << "the shares leave the end of the dial free";
   EXPECT_EQ(multiAfter(0.45), 2);
   hands_->Press("5,5");
+  hands_->Wait(0.2);
+  EXPECT_EQ(multi, 2) << "it waits for a tap";
   hands_->Wait(0.3);
-  EXPECT_EQ(multi, 2) << "it stops under a finger";
+  EXPECT_EQ(multi, 3) << "but not until the player has thought it over";
   hands_->Release();
-  hands_->Wait(0.3);
-  EXPECT_EQ(multi, 3);
   EXPECT_EQ(multiAfter(1.3), 3) << "on the way back";
   framework::Script::Instance().Plan("Ads.reward", framework::Outcome::Fail());
   spin.ClickDoubleBtn();

@@ -86,6 +86,11 @@ SceneObject* Pointer::TopOn(const SceneObject& object) {
   return TopAt(screen::FromLocal(object, object.Place().Box().Centre()));
 }
 
+bool Pointer::MayBeTapping() const {
+  constexpr double kLongestTap = 0.25;
+  return Input::Instance().Held() && quickTaps_.SinceLast() < kLongestTap;
+}
+
 void Pointer::Step() {
   const Input& input = Input::Instance();
   ForgetTargets([](const SceneObject& target) { return !target.ActiveInTree(); });

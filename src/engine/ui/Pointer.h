@@ -20,6 +20,8 @@ class Pointer : public Singleton<Pointer> {
   /// The distance moved since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
+  /// Whether a finger came down a moment ago and is still there: it may be about to tap.
+  bool MayBeTapping() const;
   /// True while handlers hear of a gesture that was interrupted, not finished by the player.
   bool Cancelled() const { return cancelled_; }
 

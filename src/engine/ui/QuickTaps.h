@@ -21,6 +21,8 @@ class QuickTaps {
 
   /// Records a tap on `top`, which is nullptr if nothing is there. Returns whether it is meant for that.
   bool Tap(Vec2 at, SceneObject* top);
+  /// Returns the seconds since the last tap began.
+  double SinceLast() const;
   /// Whether the player keeps tapping the same spot, and already did so at that time. `at`: where the pointer is now.
   bool GoOnSince(double time, Vec2 at) const { return GoOn(at) && since_ <= time; }
   /// Like GoOnSince(), but only until the player has had time to notice what changed then.
@@ -38,7 +40,6 @@ class QuickTaps {
   bool IsTooSoonAfter(double changedAt, Vec2 at) const;
   bool GoOn(Vec2 at) const;
   bool IsSameSpot(Vec2 at) const;
-  double SinceLast() const;
 
   std::vector<Newcomer> newcomers_;
   Ref<SceneObject> tapped_;

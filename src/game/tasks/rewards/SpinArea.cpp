@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/base/text/Numbers.h"
-#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "game/ads/JLAdManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/rewards/LateAdReward.h"
@@ -46,7 +46,7 @@ void SpinArea::StartPointShake() {
 
 void SpinArea::OnFrame(float seconds) {
   constexpr float kSecondsAcross = 1;
-  if (!shaking_ || engine::Input::Instance().Held()) return;
+  if (!shaking_ || engine::Pointer::Instance().MayBeTapping()) return;
   shakenFor_ += seconds;
   const float across = std::abs(std::remainder(shakenFor_, 2 * kSecondsAcross)) / kSecondsAcross;
   Arrow->Place().SetTurn(engine::Mix(kMaxTurn, -kMaxTurn, across));

@@ -23,8 +23,8 @@ struct SpinAreaData {
   std::vector<SpinAreaSubData> SubArr;    ///< from left to right
 };
 
-/// An arrow that swings over a dial of factors until the player stops it by watching an ad. A finger on the screen
-/// stops it, too, so that players get the factor that they saw when they pressed. Uses the layout "SpinArea".
+/// An arrow that swings over a dial of factors until the player stops it by watching an ad. It waits for as long as a
+/// tap may last, so that players get the factor that they saw when they pressed. Uses the layout "SpinArea".
 class SpinArea : public engine::Component {
   PARTS((engine::SceneObject, Arrow), (engine::Image, SpinImage), (engine::SceneObject, DiamondBtn),
         (engine::Optional<engine::Label>, DiamondText), (engine::SceneObject, NoDiamondIconBtn))

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/base/run/Random.h"
-#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 
 namespace game {
 namespace {
@@ -45,7 +45,7 @@ void SwingingPointer::Swing() {
 
 void SwingingPointer::OnFrame(float seconds) {
   constexpr float kSpeed = 4;  // world units a second
-  if (!swinging_ || engine::Input::Instance().Held()) return;
+  if (!swinging_ || engine::Pointer::Instance().MayBeTapping()) return;
   const float width = std::abs(StepAt(0).x - StepAt(1).x) * Object().Place().WorldScale().x;
   const float before = std::exchange(way_, std::fmod(way_ + seconds * kSpeed / width, 2 * kLastStep));
   MoveTo(kLastStep - std::abs(way_ - kLastStep));

@@ -6,8 +6,8 @@
 namespace game {
 
 /// The pointer over the factors at the end of a chapter. It swings along a curve from the first of its `Points` to the
-/// last; the one between them bends the curve. It leans as if it hung from this object. A finger on the screen stops
-/// it, so that players get the factor that they saw when they pressed.
+/// last; the one between them bends the curve. It leans as if it hung from this object. It waits for as long as a tap
+/// may last, so that players get the factor that they saw when they pressed.
 class SwingingPointer : public engine::Component {
   PARTS((engine::SceneObject, Arrow), (engine::Several<engine::SceneObject>, Points))
 
