@@ -108,7 +108,7 @@ bool StorySpecialImageSelectionsUI::IsTouchedHere() const {
 void StorySpecialImageSelectionsUI::OnFrame(float) {
   constexpr float kSwipe = 30;  // 10 units of the page
   const engine::Input& input = engine::Input::Instance();
-  if (input.Down() && IsTouchedHere()) swipeStart_ = input.Position().x;
+  if (input.Down()) swipeStart_ = IsTouchedHere() ? std::optional(input.Position().x) : std::nullopt;
   if (!input.Up() || !swipeStart_) return;
   const float distance = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
   const int step = distance >= kSwipe ? -1 : distance <= -kSwipe ? 1 : 0;

@@ -11,7 +11,6 @@
 #include "game/match/play/rules/SwapIdeas.h"
 
 namespace game {
-namespace {}  // namespace
 
 // ---- the board
 
