@@ -29,6 +29,17 @@ TEST_F(StoreTest, SellsADailyOfferUntilSoldOut) {
   EXPECT_EQ(Gems(), 200 - price);
 }
 
+TEST_F(StoreTest, AFingerBuysNoOfferThatCameMeanwhile) {
+  for (const bool renews : {true, false}) {
+    OpenAt(PurchaseModule::DailyOffers);
+    hands_.Press("DailyOffer/PurchaseButton");
+    if (renews) DailyOffers::ResetDailyOffers(true);
+    hands_.Wait(1.1);
+    hands_.Release();
+    EXPECT_EQ(Gems() == 200, renews);
+  }
+}
+
 TEST_F(StoreTest, AdRenewsOffersAndThenCoolsDown) {
   OpenAt(PurchaseModule::DailyOffers);
   const std::vector<DailyOffer> before = Shop().Model().DailyOffers;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/ui/Pointer.h"
 #include "engine/ui/layout/RequirePart.h"
 
 namespace game {
@@ -84,6 +85,7 @@ void PooledTrack::DisplayCenterItems(bool refreshAll) {
     Cell& cell = cells_[(row + count) % count];
     const bool moves = std::exchange(cell.row, row) != row;
     const bool shown = row >= 0 && row < rows_;
+    if (moves) engine::Pointer::Instance().Forget(*cell.object);
     cell.object->SetActive(shown);
     if (!shown || !(moves || refreshAll)) continue;
     cell.object->Place().SetAnchored(place_ - engine::Vec2{0, shape_.pitch * static_cast<float>(row)});

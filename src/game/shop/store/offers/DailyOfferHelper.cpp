@@ -1,6 +1,9 @@
 #include "game/shop/store/offers/DailyOfferHelper.h"
 
+#include <utility>
+
 #include "engine/base/text/Text.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/layout/RequirePart.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -40,7 +43,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
   constexpr float kSoldOutAlpha = 0.6f;
   const bool soldOut = offer->Left() <= 0;
-  offer_ = offer;
+  if (std::exchange(offer_, offer) != offer) engine::Pointer::Instance().Forget(Object());
   CountText->SetText(engine::Replace(LocalText("61234"), "{n}", engine::ToText(offer->Left())));
   ItemIcon->SetSprite(GetItemUISprite(row));
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
