@@ -86,6 +86,11 @@ TEST_F(ControlsTest, AButtonShrinksWhilePressedAndComesBack) {
   EXPECT_EQ(wait(), 3) << "whoever else sets the scale has the last word";
   Press({10, 10});
   wait();
+  Pointer::Instance().Forget(object);
+  Release();
+  EXPECT_EQ(wait(), 3) << "it stands for something else by now";
+  Press({10, 10});
+  wait();
   EXPECT_EQ(object.CopyTo(page_).Place().Scale().x, 3) << "a copy of a pressed button is not pressed";
 }
 

@@ -60,15 +60,14 @@ void Pointer::Target::Set(SceneObject* object) {
   if (object) BelongTo(*object);
 }
 
-template <class Which>
-void Pointer::ForgetTargets(Which&& isForgotten) {
+void Pointer::ForgetHidden() {
   for (Target* target : {&pressed_, &clicked_, &dragged_}) {
-    if (target->Owner() && isForgotten(*target->Owner())) target->Clear();
+    if (target->Owner() && !target->Owner()->ActiveInTree()) target->Clear();
   }
 }
 
 void Pointer::Forget(const SceneObject& object) {
-  ForgetTargets([&object](const SceneObject& target) { return target.IsWithin(object); });
+  if (clicked_.Owner() && clicked_.Owner()->IsWithin(object)) clicked_.Clear();
 }
 
 void Pointer::OnDisappeared(const SceneObject& object) {
@@ -93,7 +92,7 @@ bool Pointer::MayBeTapping() const {
 
 void Pointer::Step() {
   const Input& input = Input::Instance();
-  ForgetTargets([](const SceneObject& target) { return !target.ActiveInTree(); });
+  ForgetHidden();
   movement_ = input.Position() - at_;
   at_ = input.Position();
   if (input.Down()) Press();

@@ -64,8 +64,7 @@ class Pointer : public Singleton<Pointer> {
     void OnOwnerGone() override {}
   };
 
-  template <class Which>
-  void ForgetTargets(Which&& isForgotten);
+  void ForgetHidden();
   void Press();
   void Move();
   void BeginDrag();
