@@ -264,7 +264,9 @@ void MergeUIBase::PlayArrival(const MergeItem& item) {
 void MergeUIBase::OnLanded(MergeItem& item) {
   const DRMergeItem* row = ItemConfig::GetMergeItem(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
-  if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
+  if (!item.ShowUpgrade()) return;
+  board_->Save();
+  PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
 }
 
 void MergeUIBase::Refresh(const engine::SceneObject* from) {
