@@ -1,8 +1,10 @@
 #include "engine/base/run/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Canvas.h"
 #include "forms/FormsTest.h"
 #include "framework/outside/Outside.h"
+#include "game/passes/levels/LevelPassProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/ui/UIManager.h"
@@ -15,6 +17,21 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+// The list reuses its rows while the wheel turns under the finger.
+TEST_F(FormsTest, AFingerClaimsNoLevelThatCameMeanwhile) {
+  constexpr int kLevels = 30, kNotches = 16;
+  User().SetMergeLevel(kLevels);
+  UIExtension::OpenUIForm(UIFormType::LevelPassDialog);
+  hands_.Wait(0.8);
+  hands_.Press("FreeClaimButton");
+  for (int i = 0; i < kNotches; ++i) {
+    engine::Input::Instance().Wheel(-1);
+    hands_.Step();
+  }
+  hands_.Release();
+  for (int level = 1; level <= kLevels; ++level) EXPECT_FALSE(LevelPass().IsClaimed(level, TrackSide::Free)) << level;
+}
 
 TEST_F(FormsTest, ConfirmDialogAnswersExactlyOnce) {
   constexpr int kOil = 121, kScissors = 122;
