@@ -20,19 +20,19 @@ namespace game {
 
 void MergeGameScene::OnCreated() {
   Orders().OrderRules().OnEnterLevel();  // before the first guests come
-  board_->ResetMergeGame(MainBoard::Instance());
-  board_->LevelStar = LevelStar.Get();
-  board_->Drawer = StorageButton.Get();
-  mergeOrderUI->SetBoard(*board_);
-  mergeOrderUI->SetFinger(*GuideFinger);
-  BottomBar->SetBoard(*board_);
+  Board_->ResetMergeGame(MainBoard::Instance());
+  Board_->LevelStar = LevelStar.Get();
+  Board_->Drawer = StorageButton.Get();
+  MergeOrderUI_->SetBoard(*Board_);
+  MergeOrderUI_->SetFinger(*GuideFinger);
+  BottomBar->SetBoard(*Board_);
   BottomBar->SetFinger(*GuideFinger);
   Object().Add<BubblePause>();
-  Object().Add<IdleHint>(*board_, GuideFinger.Get());
-  Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
+  Object().Add<IdleHint>(*Board_, GuideFinger.Get());
+  Object().Add<MergeGuideManager>().Begin(*Board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
-  FloatGiftUI_->SetWay(mergeOrderUI->Row(), BottomBar->Object());
+  FloatGiftUI_->SetWay(MergeOrderUI_->Row(), BottomBar->Object());
   FloatGiftManager::Instance().SetScreen(*FloatGiftUI_);
   MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
   UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });

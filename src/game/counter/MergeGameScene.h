@@ -17,10 +17,10 @@ namespace game {
 class MergeGameScene : public engine::Component {
   PARTS((LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell), (CoinCurrentCell, CoinCell),
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
-        (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
+        (MergeUI, Board_), (game::MergeOrderUI, MergeOrderUI_), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
         (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_), (BubbleLogInfo, BubbleLogInfo_),
-        (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs), (GamePassTaskPopUI, GamePassTasks),
+        (game::DoubleEnergyEntry, DoubleEnergyEntry_), (PackEntries, Packs), (GamePassTaskPopUI, GamePassTasks),
         (GamePassExpTaskPopUI, GamePassExpTasks))
 
  public:

@@ -87,11 +87,11 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(*MoreLeftArea, {-145, 0});
   constexpr engine::Vec2 kAbove{0, 65};
   for (BaseCurrentCell* cell :
-       std::initializer_list<BaseCurrentCell*>{counters_->Level(), counters_->Power(), counters_->Coins()}) {
+       std::initializer_list<BaseCurrentCell*>{Counters_->Level(), Counters_->Power(), Counters_->Coins()}) {
     if (cell) panels_.Add(cell->Object(), kAbove);
   }
   panels_.Add(*LivesArea, kAbove);
-  if (DiamondCurrentCell* diamonds = counters_->Diamonds()) diamonds_.Add(diamonds->Object(), kAbove);
+  if (DiamondCurrentCell* diamonds = Counters_->Diamonds()) diamonds_.Add(diamonds->Object(), kAbove);
   panels_.Add(*RightArea, {70, 0});
   panels_.Add(*MoreRightArea, {130, 0});
   panels_.Add(*SisterArea, {130, 0});
@@ -101,7 +101,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items);
   ThreeMatchBtn->Object().Add<BaseCurrentCell>();  // so that dialogs can lift it like a counter
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
-  if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
+  if (const LevelCurrentCell* level = Counters_->Level()) ParticlesManager::SetExpPos(level->Object());
   NotificationManager::Instance().OnUIMainFormInit();
   DailyOfferTimer::StartTimer();
 }
@@ -145,17 +145,17 @@ void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
 BaseCurrentCell* UIMainForm::CellOf(TopBarItem item) const {
   switch (item) {
     case TopBarItem::Energy:
-      return counters_->Power();
+      return Counters_->Power();
     case TopBarItem::Lives:
       return LiveCurrentCell_.Get();
     case TopBarItem::Diamonds:
-      return counters_->Diamonds();
+      return Counters_->Diamonds();
     case TopBarItem::Coins:
-      return counters_->Coins();
+      return Counters_->Coins();
     case TopBarItem::Merge:
       return ThreeMatchBtn->Object().Get<BaseCurrentCell>();
     case TopBarItem::Level:
-      return counters_->Level();
+      return Counters_->Level();
     case TopBarItem::Shop:
       return ShopCurrentCell_.Get();
   }
@@ -257,7 +257,7 @@ void UIMainForm::UpdateTaskProgress() {
 }
 
 void UIMainForm::UpdateExpProgress(std::function<void()> call) {
-  counters_->Level()->FinishTaskUpdateProcess(std::move(call));
+  Counters_->Level()->FinishTaskUpdateProcess(std::move(call));
 }
 
 void UIMainForm::ClickDressUpBtn() {

@@ -23,14 +23,14 @@ namespace game {
 
 /// The home page. It lies over this chapter's character, shows the next task and leads to everything else.
 class UIMainForm : public HomePage {
-  PARTS((Counters, counters_), (engine::SceneObject, LivesArea), (LiveCurrentCell, LiveCurrentCell_),
+  PARTS((Counters, Counters_), (engine::SceneObject, LivesArea), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea),
         (engine::SceneObject, MoreLeftArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn),
         (EntryIcon, PiggyBankEntry), (PiggyBankFilling, PiggyBankFilling_), (EntryIcon, NoAdsEntry),
-        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, RightArea_),
         (engine::SceneObject, MoreRightArea), (engine::SceneObject, SisterArea),
-        (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
-        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
+        (engine::Several<EntryIcon>, SisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
+        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, StoreEntrancePoint),
         (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
         (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
         (ChangeSkinView, ChangeSkinView_))

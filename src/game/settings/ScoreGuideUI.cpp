@@ -76,22 +76,22 @@ void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
   OnLightStar(0);
   EnableSubmit(false);
   Panle->SetActive(true);
-  toast->SetActive(false);
-  tipText->SetText(LocalText(first ? "30008" : "30012"));
-  usText->Object().SetActive(first);
+  Toast->SetActive(false);
+  TipText->SetText(LocalText(first ? "30008" : "30012"));
+  UsText->Object().SetActive(first);
   TLog::RateShow(first ? kFirstTime : kSecondTime, "", "");
 }
 
 void ScoreGuideUI::EnableSubmit(bool enable) {
   constexpr float kDisabledAlpha = 0.7f;
-  submitButton->SetInteractable(enable);
-  submitButton->Object().GetOrAdd<engine::Group>().SetAlpha(enable ? 1 : kDisabledAlpha);
+  SubmitButton->SetInteractable(enable);
+  SubmitButton->Object().GetOrAdd<engine::Group>().SetAlpha(enable ? 1 : kDisabledAlpha);
 }
 
 void ScoreGuideUI::OnLightStar(int count) {
   starCount_ = count;
   EnableSubmit(true);
-  for (int i = 0; i < static_cast<int>(stars.size()); ++i) stars[i]->Light(i < count);
+  for (int i = 0; i < static_cast<int>(Stars.size()); ++i) Stars[i]->Light(i < count);
 }
 
 void ScoreGuideUI::OnLaterButton() {
@@ -115,7 +115,7 @@ void ScoreGuideUI::OnSubmitButton() {
 void ScoreGuideUI::Thank() {
   constexpr float kThanksSeconds = 2;
   Panle->SetActive(false);
-  toast->SetActive(true);
+  Toast->SetActive(true);
   DelayAction(kThanksSeconds, [this] {
     RunActionOnClose();
     Close();

@@ -11,8 +11,8 @@ namespace game {
 
 /// Asks the player to rate the game. Five stars lead to the store's reviews, fewer to a thank-you that closes itself.
 class ScoreGuideUI : public BaseDialog {
-  PARTS((engine::SceneObject, Panle), (engine::Label, tipText), (engine::Label, usText),
-        (engine::Several<RatingStar>, stars), (engine::Button, submitButton), (engine::SceneObject, toast))
+  PARTS((engine::SceneObject, Panle), (engine::Label, TipText), (engine::Label, UsText),
+        (engine::Several<RatingStar>, Stars), (engine::Button, SubmitButton), (engine::SceneObject, Toast))
   CLICKS(OnCloseButton, OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:

@@ -30,19 +30,19 @@ void ConnectToggle(engine::Toggle& toggle, const char* group) {
 
 void SettingDialog::OnInit(const engine::Value& userData) {
   PauseGameBaseDialog::OnInit(userData);
-  ConnectToggle(*soundToggle, "Sound");
-  ConnectToggle(*musicToggle, "Music");
-  UIExtension::AddClickListener(*vibrationToggle, &MergeVibrateManager::SetVibrate);
-  loginPart->Clicked.Add([this] { Close(); });
+  ConnectToggle(*SoundToggle, "Sound");
+  ConnectToggle(*MusicToggle, "Music");
+  UIExtension::AddClickListener(*VibrationToggle, &MergeVibrateManager::SetVibrate);
+  LoginPart->Clicked.Add([this] { Close(); });
 }
 
 void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
-  soundToggle->Show(!SoundExtension::IsSwitchedOff("Sound"));
-  musicToggle->Show(!SoundExtension::IsSwitchedOff("Music"));
-  vibrationToggle->Show(MergeVibrateManager::IsOn());
+  SoundToggle->Show(!SoundExtension::IsSwitchedOff("Sound"));
+  MusicToggle->Show(!SoundExtension::IsSwitchedOff("Music"));
+  VibrationToggle->Show(MergeVibrateManager::IsOn());
   ShowLanguages(false);
   LanguageNow->SetText(LocalText(Languages::Current().ownName));
-  versionText->SetText(engine::Format("{0}{1};{2}{3}", LocalText("30019"), AppUtility::GetAppVersion(),
+  VersionText->SetText(engine::Format("{0}{1};{2}{3}", LocalText("30019"), AppUtility::GetAppVersion(),
                                       LocalText("66149"), ResBundleInfoManager::Instance().ThinkLocalVersion()));
   ShowAccount();
   AddEventListener(EventId::AccountReplaced, engine::On<&SettingDialog::OnAccountReplaced>(this));
@@ -50,8 +50,8 @@ void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void SettingDialog::ShowLanguages(bool show) {
-  settingPanel->SetActive(!show);
-  lanuagePanel->Object().SetActive(show);
+  SettingPanel->SetActive(!show);
+  LanuagePanel->Object().SetActive(show);
   Title->SetText(LocalText(show ? "1000102" : "1000101"));
 }
 
@@ -62,7 +62,7 @@ void SettingDialog::OpenLanguages() {
 
 void SettingDialog::ShowAccount() {
   const UserProxy& user = User();
-  userIdText->SetText(user.IsLoginUser() ? "ID:" + user.Model().UserID : "");
+  UserIdText->SetText(user.IsLoginUser() ? "ID:" + user.Model().UserID : "");
   if (!user.IsLoginUser()) TLog::LoginImpression("facebook", LoginEngine::Source::Settings);
 }
 

@@ -12,10 +12,10 @@ namespace game {
 /// Settings for sound, music, vibration and language, and ways to contact us. The player's account is hidden, but
 /// analytics counts each visit of a guest as an offer to log in.
 class SettingDialog : public PauseGameBaseDialog {
-  PARTS((engine::Label, Title), (engine::SceneObject, settingPanel), (SettingLanguageDialog, lanuagePanel),
-        (engine::Toggle, soundToggle), (engine::Toggle, musicToggle), (engine::Toggle, vibrationToggle),
-        (engine::Label, LanguageNow), (engine::Label, versionText), (LoginButtons, loginPart),
-        (engine::Label, userIdText))
+  PARTS((engine::Label, Title), (engine::SceneObject, SettingPanel), (SettingLanguageDialog, LanuagePanel),
+        (engine::Toggle, SoundToggle), (engine::Toggle, MusicToggle), (engine::Toggle, VibrationToggle),
+        (engine::Label, LanguageNow), (engine::Label, VersionText), (LoginButtons, LoginPart),
+        (engine::Label, UserIdText))
   CLICKS(OpenLanguages, CloseLanguages, ShowPolicy, ShowLicence, WriteToUs, TapVersion, LogOut)
 
  public:

@@ -54,7 +54,7 @@ void StoryManager::Play(const framework::AssetRef& story, bool testMode, std::fu
   SoundExtension::StopMusic();
   if (TestConfig::IsEnableDebug()) TestButton->Object().SetActive(true);
   UIExtension::AddClickListener(*TestButton, [] { UIExtension::OpenUIForm(UIFormType::DebugDialog, {}, true); });
-  storyPartUI->Play(*part, testMode, [end = std::move(end)] {
+  StoryPartUI_->Play(*part, testMode, [end = std::move(end)] {
     ReportChapter("end");
     PaidAnswers::Clear();
     end();
@@ -93,7 +93,7 @@ int StoryManager::GetPreChapterId(int partId, const std::vector<int>& chapterLis
 }
 
 bool StoryManager::IsInCurrTalk(int sceneIndex, int talkIndex) const {
-  const int scene = storyPartUI->CurrSceneIndex(), talk = storyPartUI->CurrTalkIndex();
+  const int scene = StoryPartUI_->CurrSceneIndex(), talk = StoryPartUI_->CurrTalkIndex();
   engine::Log::Error(engine::Format("StoryManager:IsInCurrTalk:主线剧情Id{0},当前场景Id{1},当前对话Id{2}",
                                     User().Model().ChapterID, scene, talk));
   return sceneIndex == scene && talkIndex == talk;

@@ -12,7 +12,7 @@ namespace game {
 
 /// Starts stories. Sits on the root object of every scene that plays them.
 class StoryManager : public engine::Component {
-  PARTS((StoryPartUI, storyPartUI), (engine::Button, TestButton))
+  PARTS((StoryPartUI, StoryPartUI_), (engine::Button, TestButton))
 
  public:
   /// Returns the one in the current scene, or nullptr if the scene plays no stories.

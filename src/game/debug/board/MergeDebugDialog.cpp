@@ -29,13 +29,13 @@ void MergeDebugDialog::OnInit(const engine::Value& userData) {
   for (const auto actions : {BoardActions::Items, BoardActions::Orders, BoardActions::Board}) {
     BindTesterActions(*this, *InputField, actions());
   }
-  createAllBtn->Add<HeldHint>(*createHint);
+  CreateAllBtn->Add<HeldHint>(*CreateHint);
 }
 
 void MergeDebugDialog::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  tgShowOrderDebugInfo->Show(TestConfig::IsShowOrderDebugInfo.Get());
-  UIExtension::AddClickListener(*tgShowOrderDebugInfo, [](bool on) {
+  TgShowOrderDebugInfo->Show(TestConfig::IsShowOrderDebugInfo.Get());
+  UIExtension::AddClickListener(*TgShowOrderDebugInfo, [](bool on) {
     TestConfig::IsShowOrderDebugInfo.Set(on);
     Orders().Changed();
     if (MergeBottomUI* bar = BoardInput::Bar()) bar->UpdateDebugDeleteBtn();

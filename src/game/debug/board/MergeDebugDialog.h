@@ -8,8 +8,8 @@ namespace game {
 
 /// The test counter, where testers create items, orders and whole boards. BoardActions defines what the buttons do.
 class MergeDebugDialog : public UGuiForm {
-  PARTS((engine::InputField, InputField), (engine::Toggle, AutoCloseToggle), (engine::Toggle, tgShowOrderDebugInfo),
-        (engine::SceneObject, createAllBtn), (engine::SceneObject, createHint))
+  PARTS((engine::InputField, InputField), (engine::Toggle, AutoCloseToggle), (engine::Toggle, TgShowOrderDebugInfo),
+        (engine::SceneObject, CreateAllBtn), (engine::SceneObject, CreateHint))
 
  public:
   bool ClosesAfterwards() const { return AutoCloseToggle->On(); }

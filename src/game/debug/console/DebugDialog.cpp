@@ -100,7 +100,7 @@ void DebugDialog::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   UsageAnalytics::SetEnableLog(engine::Preferences::Instance().GetInt("Reporter_showUsage", 1) != 0);
   for (const auto actions : {DeskActions::Purse, DeskActions::Story, DeskActions::Levels, DeskActions::Machine}) {
-    BindTesterActions(*this, *orderInputField, actions());
+    BindTesterActions(*this, *OrderInputField, actions());
   }
 }
 
@@ -118,22 +118,22 @@ void DebugDialog::OnOpen(const engine::Value& userData) {
 void DebugDialog::BindToggles() {
   engine::Preferences& preferences = engine::Preferences::Instance();
   Bind(*BlockGuideToggle, GuideFlags::IsBlocked(), GuideFlags::Block);
-  Bind(*debugInfoToggle, GameEntry::Debugger().ActiveWindow(),
+  Bind(*DebugInfoToggle, GameEntry::Debugger().ActiveWindow(),
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
   Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) {
     preferences.SetInt("more_log", on);
     // warns that so much detail slows the game down
     if (on) NativeSample::showNativeToast("打开的日志包含大量细节，所以游戏会卡顿");
   });
-  Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
+  Bind(*TgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
        [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });
-  Bind(*aDToggle, JLAdManager::BlockAds(), BlockAds);
-  Bind(*aDCacheToggle, JLAdManager::BlockAdCache(), BlockAdCache);
-  Bind(*levelCtrlToggle, ABTestHelper::Instance().AllowRemoteLevel(), AllowRemoteLevels);
-  Bind(*androidToggle, true, [](bool on) {
+  Bind(*ADToggle, JLAdManager::BlockAds(), BlockAds);
+  Bind(*ADCacheToggle, JLAdManager::BlockAdCache(), BlockAdCache);
+  Bind(*LevelCtrlToggle, ABTestHelper::Instance().AllowRemoteLevel(), AllowRemoteLevels);
+  Bind(*AndroidToggle, true, [](bool on) {
     if (on) LogPlatform("Android");
   });
-  Bind(*iosToggle, false, [](bool on) {
+  Bind(*IosToggle, false, [](bool on) {
     if (on) LogPlatform("IOS");
   });
 }
@@ -142,29 +142,29 @@ void DebugDialog::BindToggles() {
 
 void DebugDialog::ShowPlayer() {
   const UserModel& user = User().Model();
-  chapterID->SetText(engine::ToText(user.ChapterID));
-  taskID->SetText(engine::ToText(user.TaskListGroupID));
-  dtVer->SetText("dt" + UserLTManager::GetDataTableVersion());
-  countryText->SetText(OrNone(CampaignHelper::Instance().Country()));
-  levelVersion->SetText(engine::Format("Android{0}", LevelConfigManager::Instance().LevelVersion()));
-  levelStrategy->SetText(DeskActions::DescribeStrategy());
-  levelCycleCount->SetText(engine::ToText(LevelConfigManager::Instance().RealLevelCircleIndex()));
-  expText->SetText(OrNone(AsText(user.ABTestDiv)));
+  ChapterID->SetText(engine::ToText(user.ChapterID));
+  TaskID->SetText(engine::ToText(user.TaskListGroupID));
+  DtVer->SetText("dt" + UserLTManager::GetDataTableVersion());
+  CountryText->SetText(OrNone(CampaignHelper::Instance().Country()));
+  LevelVersion->SetText(engine::Format("Android{0}", LevelConfigManager::Instance().LevelVersion()));
+  LevelStrategy->SetText(DeskActions::DescribeStrategy());
+  LevelCycleCount->SetText(engine::ToText(LevelConfigManager::Instance().RealLevelCircleIndex()));
+  ExpText->SetText(OrNone(AsText(user.ABTestDiv)));
   ShowPlayTime();
 }
 
 void DebugDialog::ShowPlayTime() {
   const UserManager& days = UserManager::Instance();
-  sinceText->SetText(PuzzleMatchManager::FirstOpenDate());
-  awayText->SetText(TimeUtils::FormatActivityTime(OfflineManager::Instance().SecondsAway()));
-  playedText->SetText(TimeUtils::FormatActivityTime(days.TotalGameTime()));
-  todayText->SetText(TimeUtils::FormatActivityTime(days.GameTimeToday()));
+  SinceText->SetText(PuzzleMatchManager::FirstOpenDate());
+  AwayText->SetText(TimeUtils::FormatActivityTime(OfflineManager::Instance().SecondsAway()));
+  PlayedText->SetText(TimeUtils::FormatActivityTime(days.TotalGameTime()));
+  TodayText->SetText(TimeUtils::FormatActivityTime(days.GameTimeToday()));
 }
 
 void DebugDialog::ShowSource() {
   const std::string source = AttributionManager::Instance().MediaSource();
-  mediaSource->SetText(OrNone(source));
-  engine::RequirePart<engine::Label>(*attributeDropdown, "Label").SetText(SourceName(source));
+  MediaSource->SetText(OrNone(source));
+  engine::RequirePart<engine::Label>(*AttributeDropdown, "Label").SetText(SourceName(source));
 }
 
 void DebugDialog::OpenDropdown() {
@@ -188,7 +188,7 @@ void DebugDialog::SetAttributeValue(int index) {
 }
 
 void DebugDialog::OnFrame(float) {
-  partID->SetText(PlaceInStory());
+  PartID->SetText(PlaceInStory());
 }
 
 void DebugDialog::OnDisabled() {
@@ -199,8 +199,8 @@ void DebugDialog::OnDisabled() {
 // ---- tabs
 
 void DebugDialog::ShowTab(int number) {
-  engine::SceneObject* const pages[] = {mainITF.Get(),   expITF.Get(),      debugLogITF.Get(), priceTestITF.Get(),
-                                        backupITF.Get(), gamePassITF.Get(), autoRunITF.Get()};
+  engine::SceneObject* const pages[] = {MainITF.Get(),   ExpITF.Get(),      DebugLogITF.Get(), PriceTestITF.Get(),
+                                        BackupITF.Get(), GamePassITF.Get(), AutoRunITF.Get()};
   for (int i = 0; i < std::ssize(pages); ++i) pages[i]->SetActive(i == number);
   for (int i = 0; i < Tabs->ChildCount(); ++i) {
     engine::RequirePart<engine::Image>(Tabs->Child(i), "Here").Object().SetActive(i == number);
@@ -219,11 +219,11 @@ void DebugDialog::ShowLog() {
   const std::vector<std::string> entries = DebugLogHelper::GetLogCommond();
   std::string text;
   for (size_t i = 0; i < std::min(entries.size(), kMax); ++i) text += entries[entries.size() - 1 - i] + "\n";
-  debugLogText->SetText(text);
-  const float height = debugLogText->PreferredSize(debugLogText->Object().Place().Width()).y;
-  logContent->Place().SetPivot({0.5f, 1});  // the log grows downwards
-  logContent->Place().SetAnchored({0, 0});
-  logContent->Place().SetHeight(std::max(kMin, height + kMargins));
+  DebugLogText->SetText(text);
+  const float height = DebugLogText->PreferredSize(DebugLogText->Object().Place().Width()).y;
+  LogContent->Place().SetPivot({0.5f, 1});  // the log grows downwards
+  LogContent->Place().SetAnchored({0, 0});
+  LogContent->Place().SetHeight(std::max(kMin, height + kMargins));
 }
 
 void DebugDialog::ClearLog() {
@@ -234,7 +234,7 @@ void DebugDialog::ClearLog() {
 // ---- commands and the bot
 
 void DebugDialog::ParseCommandWithParm() {
-  if (HasPlayer()) game::ParseCommandWithParm(*this, orderInputField->Text());
+  if (HasPlayer()) game::ParseCommandWithParm(*this, OrderInputField->Text());
 }
 
 void DebugDialog::OneKeyAutoRun() {

@@ -15,19 +15,19 @@ namespace game {
 /// The testers' desk. It shows the player's profile and has a field for commands and numbers, which the buttons read.
 /// DeskActions defines what the buttons do.
 class DebugDialog : public UGuiForm {
-  PARTS((engine::SceneObject, Tabs), (engine::InputField, orderInputField), (engine::SceneObject, mainITF),
-        (engine::SceneObject, expITF), (engine::SceneObject, debugLogITF), (engine::SceneObject, priceTestITF),
-        (engine::SceneObject, backupITF), (engine::SceneObject, gamePassITF), (engine::SceneObject, autoRunITF),
-        (engine::Label, chapterID), (engine::Label, taskID), (engine::Label, partID), (engine::Label, levelVersion),
-        (engine::Label, levelCycleCount), (engine::Label, expText), (engine::Label, sinceText),
-        (engine::Label, awayText), (engine::Label, playedText), (engine::Label, todayText),
-        (engine::Label, levelStrategy), (engine::Label, mediaSource), (engine::Label, countryText),
-        (engine::Label, dtVer), (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle),
-        (engine::Toggle, BlockGuideToggle), (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle),
-        (engine::Toggle, aDCacheToggle), (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle),
-        (engine::Toggle, iosToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, SourceList),
-        (engine::SceneObject, Sources), (engine::SceneObject, SourceRow), (engine::SceneObject, logContent),
-        (engine::Label, debugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
+  PARTS((engine::SceneObject, Tabs), (engine::InputField, OrderInputField), (engine::SceneObject, MainITF),
+        (engine::SceneObject, ExpITF), (engine::SceneObject, DebugLogITF), (engine::SceneObject, PriceTestITF),
+        (engine::SceneObject, BackupITF), (engine::SceneObject, GamePassITF), (engine::SceneObject, AutoRunITF),
+        (engine::Label, ChapterID), (engine::Label, TaskID), (engine::Label, PartID), (engine::Label, LevelVersion),
+        (engine::Label, LevelCycleCount), (engine::Label, ExpText), (engine::Label, SinceText),
+        (engine::Label, AwayText), (engine::Label, PlayedText), (engine::Label, TodayText),
+        (engine::Label, LevelStrategy), (engine::Label, MediaSource), (engine::Label, CountryText),
+        (engine::Label, DtVer), (engine::Toggle, DebugInfoToggle), (engine::Toggle, Log4QAToggle),
+        (engine::Toggle, BlockGuideToggle), (engine::Toggle, TgShowTaskDebugInfo), (engine::Toggle, ADToggle),
+        (engine::Toggle, ADCacheToggle), (engine::Toggle, LevelCtrlToggle), (engine::Toggle, AndroidToggle),
+        (engine::Toggle, IosToggle), (engine::SceneObject, AttributeDropdown), (engine::SceneObject, SourceList),
+        (engine::SceneObject, Sources), (engine::SceneObject, SourceRow), (engine::SceneObject, LogContent),
+        (engine::Label, DebugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
         (BackupAdView, BackupAdView_), (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
   CLICKS(ClickToMainInterface, ClickToExpInterface, ClickToLogInterface, ClickToPriceTestInterface, ClickToBackUpAd,
          ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, OpenDropdown, OnClickClose)

@@ -51,7 +51,7 @@ void CharacterCharmDialog::OnOpen(const engine::Value& userData) {
   constexpr float kLookSeconds = 0.3f;
   DelayAction(kLookSeconds, [this, reached] {
     isFirstShow_ = false;
-    if (reached) ScrollTo(*scrollRect, *reached, true);
+    if (reached) ScrollTo(*ScrollRect, *reached, true);
   });
 }
 
@@ -60,13 +60,13 @@ const engine::SceneObject* CharacterCharmDialog::Refresh() {
   Level->SetText(engine::ToText(charm.level));
   Level->Object().SetActive(charm.level > 0);
   NoLevel->SetActive(charm.level == 0);
-  progressTxt->SetText(engine::Format("{0}/{1}", charm.nowValue, charm.value));
-  charmSlider->Show(charm.Progress());
+  ProgressTxt->SetText(engine::Format("{0}/{1}", charm.nowValue, charm.value));
+  CharmSlider->Show(charm.Progress());
 
   auto rows = All<DRCharmReward>([this](const DRCharmReward& row) { return row.Type == characterId_; });
   std::reverse(rows.begin(), rows.end());
   const engine::SceneObject* reached = nullptr;
-  UIExtension::ResumeChildren(static_cast<int>(rows.size()), itemPrefab->Object(), *itemParent,
+  UIExtension::ResumeChildren(static_cast<int>(rows.size()), ItemPrefab->Object(), *ItemParent,
                               [&](int i, engine::SceneObject& object) {
                                 auto& cell = *object.Get<CharmRewardCell>();
                                 cell.SetData(*rows[i], StateOf(*rows[i], charm.nowValue), ProgressTo(*rows[i], charm));

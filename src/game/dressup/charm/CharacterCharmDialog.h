@@ -10,9 +10,9 @@ namespace game {
 
 /// Lists a character's charm levels, the highest first, with their rewards and the character's progress.
 class CharacterCharmDialog : public UGuiForm {
-  PARTS((engine::Label, Level), (engine::SceneObject, NoLevel), (engine::SceneObject, itemParent),
-        (CharmRewardCell, itemPrefab), (engine::ScrollView, scrollRect), (engine::Slider, charmSlider),
-        (engine::Label, progressTxt))
+  PARTS((engine::Label, Level), (engine::SceneObject, NoLevel), (engine::SceneObject, ItemParent),
+        (CharmRewardCell, ItemPrefab), (engine::ScrollView, ScrollRect), (engine::Slider, CharmSlider),
+        (engine::Label, ProgressTxt))
   CLICKS(openTipsDialog, OnCloseClick)
 
  public:

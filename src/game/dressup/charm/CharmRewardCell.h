@@ -12,11 +12,11 @@ namespace game {
 
 /// A charm level with its rewards.
 class CharmRewardCell : public engine::Component {
-  PARTS((engine::SceneObject, bgDefault), (engine::SceneObject, bgCurret), (engine::Image, LevelFrame),
-        (engine::Label, LevelText), (engine::SceneObject, initialImage), (engine::SceneObject, coinPrefab),
-        (engine::Label, CoinText), (engine::SceneObject, diamonPrefab), (engine::Label, DiamondText),
-        (engine::SceneObject, skinPrefab), (engine::Image, SkinImage), (engine::SceneObject, lockIcon),
-        (engine::SceneObject, claimBtn), (engine::SceneObject, claimIcon), (engine::SceneObject, progressFab),
+  PARTS((engine::SceneObject, BgDefault), (engine::SceneObject, BgCurret), (engine::Image, LevelFrame),
+        (engine::Label, LevelText), (engine::SceneObject, InitialImage), (engine::SceneObject, CoinPrefab),
+        (engine::Label, CoinText), (engine::SceneObject, DiamonPrefab), (engine::Label, DiamondText),
+        (engine::SceneObject, SkinPrefab), (engine::Image, SkinImage), (engine::SceneObject, LockIcon),
+        (engine::SceneObject, ClaimBtn), (engine::SceneObject, ClaimIcon), (engine::SceneObject, ProgressFab),
         (engine::Slider, ProgressSlider))
   CLICKS(claimReward)
 

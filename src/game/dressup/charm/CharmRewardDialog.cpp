@@ -43,8 +43,8 @@ void CharmRewardDialog::OnOpen(const engine::Value& userData) {
   constexpr float kLiftSeconds = 0.2f;
   UGuiForm::OnOpen(userData);
   const bool isHomeOpen = HomePage::Find() != nullptr;
-  coinCell->Object().SetActive(!isHomeOpen);
-  diamondCell->Object().SetActive(!isHomeOpen);
+  CoinCell->Object().SetActive(!isHomeOpen);
+  DiamondCell->Object().SetActive(!isHomeOpen);
   DelayAction(kLiftSeconds, [this] { LiftCounters(); });
   row_ = &RequireRow<DRCharmReward>(userData.Get<int>().value_or(0));
   SkinImage->Object().SetActive(!row_->SpriteName.empty());

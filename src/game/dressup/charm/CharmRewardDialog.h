@@ -12,7 +12,7 @@ namespace game {
 class CharmRewardDialog : public UGuiForm {
   PARTS((engine::SceneObject, Glow), (engine::Image, SkinImage), (engine::SceneObject, Sums),
         (engine::Image, CoinImage), (engine::Label, TxtCoinCount), (engine::Image, DiamondImage),
-        (engine::Label, TxtDiamondCount), (CoinCurrentCell, coinCell), (DiamondCurrentCell, diamondCell))
+        (engine::Label, TxtDiamondCount), (CoinCurrentCell, CoinCell), (DiamondCurrentCell, DiamondCell))
   CLICKS(OnTapToContinue)
 
  public:

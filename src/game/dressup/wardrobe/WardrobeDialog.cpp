@@ -43,7 +43,7 @@ void WardrobeDialog::OnInit(const engine::Value& userData) {
   constexpr engine::Vec2 kBelowPanel{0, -394};
   BaseDialog::OnInit(userData);
   panel_.Add(Bottom->Object(), kBelowPanel);
-  hideBottom->Listen([this](bool up) { ShowBottom(up); });
+  HideBottom->Listen([this](bool up) { ShowBottom(up); });
   EnterClothes->SetClick([this] { OpenTab(WardrobeType::clothing); });
   EnterMakeUp->SetClick([this] { OpenTab(WardrobeType::makeup); });
   EnterRoom->SetClick([this] { OpenTab(WardrobeType::room); });

@@ -10,7 +10,7 @@ namespace game {
 
 /// Dresses a character, who stands on the stage behind the dialog. A panel with all items slides in from below.
 class WardrobeDialog : public BaseDialog {
-  PARTS((VerticalSwipe, hideBottom), (engine::SceneObject, Entrances), (engine::Button, EnterClothes),
+  PARTS((VerticalSwipe, HideBottom), (engine::SceneObject, Entrances), (engine::Button, EnterClothes),
         (engine::Button, EnterMakeUp), (engine::Button, EnterRoom), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
         (engine::Image, CharmIcon), (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))

@@ -31,7 +31,7 @@ void ActivityMainDialog::OnInit(const engine::Value& userData) {
   EventBoardDialog::OnInit(userData);
   const auto& event = static_cast<const ActivityBoardProxy&>(Event());
   UIExtension::ResumeChildren(
-      event.MaxLevel(), RewardItem->Object(), *progressRewardItemParent, [&](int i, engine::SceneObject& object) {
+      event.MaxLevel(), RewardItem->Object(), *ProgressRewardItemParent, [&](int i, engine::SceneObject& object) {
         object.Get<EventPrize>()->SetSprite(GetItemUISprite(event.ItemOf(i + 1)));
         auto& button = engine::RequirePart<engine::Button>(object);
         button.SetInteractable(i + 1 == event.MaxLevel());
@@ -47,7 +47,7 @@ void ActivityMainDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 std::vector<EventPrize*> ActivityMainDialog::Prizes() const {
-  return progressRewardItemParent->GetBelow<EventPrize>();
+  return ProgressRewardItemParent->GetBelow<EventPrize>();
 }
 
 EventPrize& ActivityMainDialog::ShowPrize(int level) const {

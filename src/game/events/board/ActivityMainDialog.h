@@ -7,7 +7,7 @@ namespace game {
 
 /// The page of Snow Day and First Spring Day. Each item that is made for the first time earns a prize.
 class ActivityMainDialog : public EventBoardDialog {
-  PARTS((engine::ScrollView, RewardList), (engine::SceneObject, progressRewardItemParent), (EventPrize, RewardItem))
+  PARTS((engine::ScrollView, RewardList), (engine::SceneObject, ProgressRewardItemParent), (EventPrize, RewardItem))
 
  public:
   void OnInit(const engine::Value& userData) override;

@@ -26,20 +26,20 @@ void ShowPrize(const engine::SceneObject& row, const RewardList& prize) {
 
 void CatFeedRewardInfoItemView::SetRewardIndex(const BoardEvent& event, int first) {
   const std::vector<BoardEvent::PrizeState> states = event.GetFeedLvRewardState();
-  ShowPrize(*itemRoot_50, event.GetFeedLvRewardDatas(first));
-  ShowPrize(*itemRoot_100, event.GetFeedLvRewardDatas(first + 1));
+  ShowPrize(*ItemRoot_50, event.GetFeedLvRewardDatas(first));
+  ShowPrize(*ItemRoot_100, event.GetFeedLvRewardDatas(first + 1));
   Got1->SetActive(states[first] == BoardEvent::Received);
   Got2->SetActive(states[first + 1] == BoardEvent::Received);
-  catSke->SetActive(event.Kind().itemType == MergeItemType::CatFood);
-  if (!catSke->Active()) return;
-  auto& cat = catSke->GetOrAdd<engine::Skeleton>();
+  CatSke->SetActive(event.Kind().itemType == MergeItemType::CatFood);
+  if (!CatSke->Active()) return;
+  auto& cat = CatSke->GetOrAdd<engine::Skeleton>();
   if (!cat.Rig()) EventCat::Load(cat, first / 2 + 1);
   cat.SetAnimation(event.CurLevel() > first ? "state2_idle" : "state1_idle", true);
 }
 
 void CatFeedRewardInfoView::SetupView(const BoardEvent& event) {
-  for (size_t i = 0; i < rewardInfoItems.size(); ++i) {
-    rewardInfoItems[i]->SetRewardIndex(event, 2 * static_cast<int>(i));
+  for (size_t i = 0; i < RewardInfoItems.size(); ++i) {
+    RewardInfoItems[i]->SetRewardIndex(event, 2 * static_cast<int>(i));
   }
   Object().SetActive(true);
   engine::Motions::Play(*Sheet, "dialogOpen");

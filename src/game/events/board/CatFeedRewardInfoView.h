@@ -8,7 +8,7 @@ namespace game {
 
 /// The prizes of two levels. In the cat event they stand beside the cat that gets round in these levels.
 class CatFeedRewardInfoItemView : public engine::Component {
-  PARTS((engine::SceneObject, catSke), (engine::SceneObject, itemRoot_50), (engine::SceneObject, itemRoot_100),
+  PARTS((engine::SceneObject, CatSke), (engine::SceneObject, ItemRoot_50), (engine::SceneObject, ItemRoot_100),
         (engine::SceneObject, Got1), (engine::SceneObject, Got2))
 
  public:
@@ -17,7 +17,7 @@ class CatFeedRewardInfoItemView : public engine::Component {
 
 /// An overlay that lists the prizes of the first eight levels.
 class CatFeedRewardInfoView : public engine::Component {
-  PARTS((engine::SceneObject, Sheet), (engine::Several<CatFeedRewardInfoItemView>, rewardInfoItems))
+  PARTS((engine::SceneObject, Sheet), (engine::Several<CatFeedRewardInfoItemView>, RewardInfoItems))
   CLICKS(Hide)
 
  public:

@@ -31,14 +31,14 @@ void CatFeedStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   message_ = userData.Get<EventMessage>().value_or(EventMessage::FirstAct);
   const bool begins = message_ == EventMessage::FirstAct,
              isFinished = message_ == EventMessage::WellDone || (!begins && IsFinished());
-  catPicHungry->SetActive(begins);
+  CatPicHungry->SetActive(begins);
   Bowl->SetActive(begins);
-  catPicNormal->SetActive(!begins);
-  tipText->SetActive(begins);
-  finishText->SetActive(isFinished);
-  closeText->SetActive(!begins && !isFinished);
-  bottomDescText->SetText(LocalText(begins ? kNowFeed : isFinished ? kAllAreRound : kSleeps));
-  buttonGoText->SetText(LocalText(begins ? kGo : kContinue));
+  CatPicNormal->SetActive(!begins);
+  TipText->SetActive(begins);
+  FinishText->SetActive(isFinished);
+  CloseText->SetActive(!begins && !isFinished);
+  BottomDescText->SetText(LocalText(begins ? kNowFeed : isFinished ? kAllAreRound : kSleeps));
+  ButtonGoText->SetText(LocalText(begins ? kGo : kContinue));
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(ActivityConst::ActivityCatFeed); });
   if (begins) Cats().SetStageState(ActivityStageType::RunningFirst, 2);
 }

@@ -10,9 +10,9 @@ namespace game {
 /// Welcomes the player to the cat event, and says when all cats are fed or the event is over. Whoever taps the goodbye
 /// gets what they have left. If the game closes it, it comes again later.
 class CatFeedStartDialog : public BaseDialog {
-  PARTS((engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal), (engine::SceneObject, Bowl),
-        (Countdown, CountDownText), (engine::SceneObject, tipText), (engine::SceneObject, closeText),
-        (engine::SceneObject, finishText), (engine::Label, bottomDescText), (engine::Label, buttonGoText))
+  PARTS((engine::SceneObject, CatPicHungry), (engine::SceneObject, CatPicNormal), (engine::SceneObject, Bowl),
+        (Countdown, CountDownText), (engine::SceneObject, TipText), (engine::SceneObject, CloseText),
+        (engine::SceneObject, FinishText), (engine::Label, BottomDescText), (engine::Label, ButtonGoText))
   CLICKS(ClickClose, OnGoButtonClick)
 
  public:

@@ -27,19 +27,19 @@ constexpr auto kGuideRewardButton = "guideRewardButton";
 
 // MergeUI needs its board before it wakes up.
 void EventBoardDialog::OnCreated() {
-  mergeUI->ResetMergeGame(*board_);
+  MergeUI_->ResetMergeGame(*board_);
   badge_ = PileBadge->Place().Width();
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
-  Object().Add<IdleHint>(*mergeUI);
+  Object().Add<IdleHint>(*MergeUI_);
 }
 
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
   if (engine::SceneObject* button = Object().FindInChildren(kGuideRewardButton)) button->SetActive(false);
-  mergeUI->ResetMergeGame(*board_);
+  MergeUI_->ResetMergeGame(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
-  rewardView->Hide();
+  RewardView->Hide();
   RefreshCurItemInfo();
   RefreshProgress(false);
   SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
@@ -47,16 +47,16 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
 
 // Each run has a board of its own, so the screen changes with it.
 void EventBoardDialog::OnEventChanged(engine::Args&) {
-  if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->ResetMergeGame(*board_);
+  if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) MergeUI_->ResetMergeGame(*board_);
   RefreshCurItemInfo();
 }
 
 // ---- for lessons
 
 engine::SceneObject& EventBoardDialog::GuideForceShowGoButton() const {
-  chessInPackRoot->SetActive(false);
-  goButton->SetActive(true);
-  return *goButton;
+  ChessInPackRoot->SetActive(false);
+  GoButton->SetActive(true);
+  return *GoButton;
 }
 
 engine::SceneObject& EventBoardDialog::GuideRewardButton() const {
@@ -91,18 +91,18 @@ void EventBoardDialog::RefreshCurItemInfo() {
   constexpr float kPadding = 14;
   const std::vector<CatFoodRewardItemData>& pile = Event().Model().storedItems;
   const bool mayGo = pile.empty() && Event().CanGetItem() && !AtCounter::Instance().IsOpen();
-  chessInPackRoot->SetActive(!pile.empty());
-  goButton->SetActive(mayGo);
+  ChessInPackRoot->SetActive(!pile.empty());
+  GoButton->SetActive(mayGo);
   Hint->Object().SetActive(pile.empty() && Event().CanGetItem() && !mayGo);
   AllDone->SetActive(pile.empty() && Event().IsFinished());
   if (pile.empty()) return;
-  alreadyGetItemIcon->SetSprite(GetItemUISprite(pile.back().configId));
-  alreadyGetItemNum->SetText(engine::ToText(pile.size()));
-  PileBadge->Place().SetWidth(std::max(badge_, alreadyGetItemNum->PreferredSize(0).x + kPadding));
+  AlreadyGetItemIcon->SetSprite(GetItemUISprite(pile.back().configId));
+  AlreadyGetItemNum->SetText(engine::ToText(pile.size()));
+  PileBadge->Place().SetWidth(std::max(badge_, AlreadyGetItemNum->PreferredSize(0).x + kPadding));
 }
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
-  if (!board_->IsHadEmptySlot()) return mergeUI->ShowBoardIsFull();
+  if (!board_->IsHadEmptySlot()) return MergeUI_->ShowBoardIsFull();
   filling_.Stop();
   filling_ = Start(FillFullEmptyCell());
 }
@@ -111,7 +111,7 @@ engine::Routine EventBoardDialog::FillFullEmptyCell() {
   constexpr float kTotalSeconds = 0.3f;
   const float each = kTotalSeconds / static_cast<float>(board_->FindEmptySlots().size());
   while (board_->TakeFromPile()) {
-    mergeUI->Refresh(&alreadyGetItemIcon->Object());
+    MergeUI_->Refresh(&AlreadyGetItemIcon->Object());
     co_await engine::Seconds(each);
   }
 }
@@ -138,8 +138,8 @@ void EventBoardDialog::OnGoButtonClick() {
 // ---- prizes
 
 void EventBoardDialog::RefreshProgress(bool celebrates) {
-  engine::Tweens::Kill(*progressBar);
-  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), kBarSeconds);
+  engine::Tweens::Kill(*ProgressBar_);
+  engine::Tween(*ProgressBar_).Fill(Event().GetFeedExpProgress(), kBarSeconds);
   const std::vector<BoardEvent::PrizeState> states = Event().GetFeedLvRewardState();
   const std::vector<EventPrize*> prizes = Prizes();
   for (size_t i = 0; i < std::min(states.size(), prizes.size()); ++i) prizes[i]->UpdateView(states[i], celebrates);
@@ -165,7 +165,7 @@ void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventB
     TrailEffectUI::FlyReward(reward, &from, flight, {.size = 28, .scatter = 150, .seconds = 0.8f});
   }
   for (const std::string& configId : earned.piled) {
-    MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId), chessInPackRoot.Get(),
+    MergeItemAnimation::SplitAndFly(&from, RewardHelper::GetRewardSpriteIcon(configId), ChessInPackRoot.Get(),
                                     {.sum = 1, .size = 86, .scatter = 5, .seconds = 0.8f});
   }
 }

@@ -18,11 +18,11 @@ namespace game {
 /// pile of items that wait for a free cell. If the pile is empty, the page leads to the counter, where more items come
 /// from, or says that every prize is won.
 class EventBoardDialog : public BaseDialog {
-  PARTS((Countdown, CountDownText), (engine::Image, progressBar), (MergeUI, mergeUI),
-        (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
-        (engine::SceneObject, PileBadge), (engine::SceneObject, goButton), (engine::Label, Hint),
+  PARTS((Countdown, CountDownText), (engine::Image, ProgressBar_), (MergeUI, MergeUI_),
+        (engine::SceneObject, ChessInPackRoot), (engine::Image, AlreadyGetItemIcon), (engine::Label, AlreadyGetItemNum),
+        (engine::SceneObject, PileBadge), (engine::SceneObject, GoButton), (engine::Label, Hint),
         (engine::SceneObject, AllDone), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
-        (PassingDiamonds, DiamondCell), (CatFeedRewardInfoView, rewardView))
+        (PassingDiamonds, DiamondCell), (CatFeedRewardInfoView, RewardView))
   CLICKS(ClickClose, OnGoButtonClick, OnAlreadyGetItemClick, ShowRewardDetailView)
 
  public:
@@ -32,12 +32,12 @@ class EventBoardDialog : public BaseDialog {
   virtual void ClickClose();
   void OnGoButtonClick();
   void OnAlreadyGetItemClick();
-  void ShowRewardDetailView() { rewardView->SetupView(Event()); }
+  void ShowRewardDetailView() { RewardView->SetupView(Event()); }
 
   // For the lessons that introduce the page
 
   EventBoard& TheBoard() const { return *board_; }
-  MergeUI& Screen() const { return *mergeUI; }
+  MergeUI& Screen() const { return *MergeUI_; }
   /// Shows the button to the counter instead of the pile, and returns it.
   engine::SceneObject& GuideForceShowGoButton() const;
   /// Shows a button over the prizes that hides itself when it is tapped, and returns it.

@@ -77,7 +77,7 @@ engine::Value CoinMatchDialog::Sample() {
 void CoinMatchDialog::ShowRound() {
   isResultShown_ = false;
   const int round = CoinMatchManager::Round();
-  titleText->SetText(LocalText("66093", round));
+  TitleText->SetText(LocalText("66093", round));
   RoundTarget->SetText(engine::ToText(CoinMatchManager::GetTargetConfigData(round)));
   for (const auto& pin : Racers) pin->moving.Stop();
   Settle(0);

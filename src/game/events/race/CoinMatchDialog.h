@@ -25,7 +25,7 @@ class CoinMatchPlayerItem : public engine::Component {
 /// The track of the coin race. Racers who have earned coins since the player last looked hop forward, and a finished
 /// round ends with its result. A round that begins while the dialog is open is explained; a guide explains the first.
 class CoinMatchDialog : public BaseDialog {
-  PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
+  PARTS((engine::Label, TitleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
         (engine::SceneObject, InfoBar), (engine::SceneObject, Finish), (engine::Several<engine::Image>, Steps),
         (engine::Several<CoinMatchPlayerItem>, Racers))

@@ -31,7 +31,7 @@ void CoinMatchCongratulationsDialog::BeforeScaleAnimation(const engine::Value&) 
   constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green"};
   const int rank = CoinMatch().PlayersRank();
   RewardBox->SetPicture(kBoxes[std::clamp(rank, 1, 3) - 1]);
-  rankText->SetText(LocalText(kPlaceText, rank));
+  RankText->SetText(LocalText(kPlaceText, rank));
 }
 
 void CoinMatchRewardsDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -22,7 +22,7 @@ class RoundPrizeDialog : public BaseDialog {
 
 /// Shown when the player comes in among the first three.
 class CoinMatchCongratulationsDialog : public RoundPrizeDialog {
-  PARTS((engine::Image, RewardBox), (engine::Label, rankText))
+  PARTS((engine::Image, RewardBox), (engine::Label, RankText))
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -46,12 +46,12 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
   StartView->SetActive(page.text != nullptr);
   EndView->SetActive(!page.text);
   if (page.text) {
-    preDescText->SetText(LocalText(page.text));
-    buttonGoText->SetText(LocalText(page.button));
+    PreDescText->SetText(LocalText(page.text));
+    ButtonGoText->SetText(LocalText(page.button));
     ShowPrizes(event.GetFeedLvRewardDatas(event.MaxLevel() - 1), *RewardItem, *Rewards);
   } else {
-    finishText->SetText(LocalText(message == EventMessage::End ? words.end : words.wellDone));
-    buttonOkText->SetText(LocalText(page.button));
+    FinishText->SetText(LocalText(message == EventMessage::End ? words.end : words.wellDone));
+    ButtonOkText->SetText(LocalText(page.button));
   }
   CountDownText->Follow([&event] { return ActivityManager::Instance().SecondsLeft(event.ActivityName()); });
   words.report(message, event.GetTodayIndex());

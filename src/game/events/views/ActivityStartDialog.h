@@ -11,9 +11,9 @@ namespace game {
 /// The first page of Snow Day and First Spring Day. It announces the event, welcomes the player, congratulates them on
 /// the last level and says goodbye. After the goodbye comes what the player has left.
 class ActivityStartDialog : public BaseDialog {
-  PARTS((Countdown, CountDownText), (engine::SceneObject, StartView), (engine::Label, preDescText),
-        (engine::Label, buttonGoText), (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem),
-        (engine::SceneObject, EndView), (engine::Label, finishText), (engine::Label, buttonOkText))
+  PARTS((Countdown, CountDownText), (engine::SceneObject, StartView), (engine::Label, PreDescText),
+        (engine::Label, ButtonGoText), (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem),
+        (engine::SceneObject, EndView), (engine::Label, FinishText), (engine::Label, ButtonOkText))
   CLICKS(ClickClose, OnGoButtonClick)
 
  public:

@@ -32,9 +32,9 @@ void TaskCard::OnEnabled() {
 
 void TaskCard::ShowProgress() {
   const float progress = TaskDataHelper::GetProgress();
-  txtTaskProgress->SetText(Percent(progress));
-  engine::Tweens::Kill(*imgTaskProgress);
-  imgTaskProgress->SetFill(progress);
+  TxtTaskProgress->SetText(Percent(progress));
+  engine::Tweens::Kill(*ImgTaskProgress);
+  ImgTaskProgress->SetFill(progress);
 }
 
 void TaskCard::OnDisabled() {
@@ -102,9 +102,9 @@ void TaskCard::GrowProgress() {
 void TaskCard::GrowBar() {
   const float progress = TaskDataHelper::GetProgress();
   const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
-  txtTaskProgress->SetText(Percent(progress));
-  engine::Tweens::Kill(*imgTaskProgress);
-  engine::Tween(*imgTaskProgress).Fill(progress, pace.seconds).Ease(pace.ease);
+  TxtTaskProgress->SetText(Percent(progress));
+  engine::Tweens::Kill(*ImgTaskProgress);
+  engine::Tween(*ImgTaskProgress).Fill(progress, pace.seconds).Ease(pace.ease);
 }
 
 void TaskCard::ShowArrow(bool show) {

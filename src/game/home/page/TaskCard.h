@@ -12,8 +12,8 @@ struct DRTaskList;
 /// The card on the home page with the chapter's progress and the next task: one that the player can pay for now, else
 /// the first. Between two chapters it shows a gift, and after the last one it says that more is being written.
 class TaskCard : public engine::Component {
-  PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
-        (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
+  PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, TxtTaskProgress),
+        (engine::Image, ImgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
         (engine::Label, TaskName), (engine::Image, TaskCoin), (engine::Label, TaskPrice),
         (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow), (engine::SceneObject, NextChapter),
         (engine::SceneObject, ChapterDone))

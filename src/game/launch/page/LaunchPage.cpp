@@ -41,12 +41,12 @@ int LaunchPage::Open(const std::string& group, engine::Value userData) {
 void LaunchPage::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   UIExtension::AddClickListener(*PlayButton, engine::On<&LaunchPage::OnPlayButton>(this));
-  UIExtension::AddClickListener(*feedBack, engine::On<&LaunchPage::OnFeedbackClick>(this));
+  UIExtension::AddClickListener(*FeedBack, engine::On<&LaunchPage::OnFeedbackClick>(this));
   const LaunchTexts* texts = LaunchTexts::InCurrentLanguage();
   if (!texts) return;
-  loadingText->SetText(texts->loadingText);
-  playText->SetText(texts->playText);
-  if (*texts->feedBack) engine::RequirePart<engine::Label>(feedBack->Object(), "Text").SetText(texts->feedBack);
+  LoadingText->SetText(texts->loadingText);
+  PlayText->SetText(texts->playText);
+  if (*texts->feedBack) engine::RequirePart<engine::Label>(FeedBack->Object(), "Text").SetText(texts->feedBack);
 }
 
 void LaunchPage::OnOpen(const engine::Value& userData) {

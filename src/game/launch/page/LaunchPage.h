@@ -16,9 +16,9 @@ class ProcedurePreload;
 /// else enters automatically.
 class LaunchPage : public UGuiForm {
   PARTS((engine::SceneObject, Picture), (engine::SceneObject, Loading), (engine::SceneObject, ProcessTrack),
-        (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (engine::Label, loadingText),
-        (ConsentText, Consent), (engine::Label, playText), (engine::Button, PlayButton), (engine::Button, feedBack),
-        (engine::Label, Trouble), (LoginButtons, noLoginPart), (NetworkErrorUI, NetworkError))
+        (engine::SceneObject, Process), (engine::SceneObject, ProcessHead), (engine::Label, LoadingText),
+        (ConsentText, Consent), (engine::Label, PlayText), (engine::Button, PlayButton), (engine::Button, FeedBack),
+        (engine::Label, Trouble), (LoginButtons, NoLoginPart), (NetworkErrorUI, NetworkError))
 
  public:
   /// The asset's name. A constant, because the page opens before the table of forms is loaded.

@@ -36,7 +36,7 @@ void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) 
   type_ = type;
   count_ = -1;
   click_ = std::move(click);
-  boosterIcon->SetPicture(BoosterPicture(type));
+  BoosterIcon->SetPicture(BoosterPicture(type));
   UIExtension::AddClickListener(engine::RequirePart<engine::Button>(Object()),
                                 engine::On<&BuyBoosterButton::OnTap>(this));
   RefreshAmount();
@@ -58,16 +58,16 @@ void BuyBoosterButton::RefreshAmount() {
   const int count = BoosterHelper::GetBoosterCount(type_), before = std::exchange(count_, count);
   if (before >= 0 && count > before) ShowAdded();
   const int price = PriceInGems(type_);
-  amountGroup->SetActive(count > 0);
-  amountText->SetText(engine::ToText(count));
-  moreGroup->SetActive(count == 0);
-  filmSign->SetActive(price == 0);
-  price_->SetActive(price > 0);
-  priceText->SetText(engine::ToText(price));
+  AmountGroup->SetActive(count > 0);
+  AmountText->SetText(engine::ToText(count));
+  MoreGroup->SetActive(count == 0);
+  FilmSign->SetActive(price == 0);
+  Price->SetActive(price > 0);
+  PriceText->SetText(engine::ToText(price));
 }
 
 void BuyBoosterButton::ShowAdded() const {
-  engine::Motions::Play(boosterIcon->Object(), "counterBump");
+  engine::Motions::Play(BoosterIcon->Object(), "counterBump");
   SoundExtension::PlaySound(BoardSounds::Collect);
 }
 
@@ -123,27 +123,27 @@ void BuyBoosterButton::StopAnimation() {
 void BuyBoosterButton::ShowMagicWandBubble() {
   constexpr auto kIndex = "MAGI_WAND_TEXT_INDEX";
   constexpr int kTexts[] = {300912, 300913, 300914};
-  if (!boosterBubble) return;
+  if (!BoosterBubble) return;
   HideMagicWandBubble();
   const int index = engine::Preferences::Instance().GetInt(kIndex);
   engine::Preferences::Instance().SetInt(kIndex, index + 1);
-  if (boosterBubbleText) boosterBubbleText->SetText(LocalText(kTexts[index % static_cast<int>(std::size(kTexts))]));
+  if (BoosterBubbleText) BoosterBubbleText->SetText(LocalText(kTexts[index % static_cast<int>(std::size(kTexts))]));
   showingBubble_ = Start(ShowBubble());
 }
 
 engine::Routine BuyBoosterButton::ShowBubble() {
   constexpr float kFadeSeconds = 0.3f, kStaySeconds = 5;
-  engine::Group& group = boosterBubble->GetOrAdd<engine::Group>();
-  boosterBubble->SetActive(true);
+  engine::Group& group = BoosterBubble->GetOrAdd<engine::Group>();
+  BoosterBubble->SetActive(true);
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFadeSeconds);
   co_await engine::Seconds(kFadeSeconds + kStaySeconds);
-  boosterBubble->SetActive(false);
+  BoosterBubble->SetActive(false);
 }
 
 void BuyBoosterButton::HideMagicWandBubble() {
   showingBubble_.Stop();
-  if (boosterBubble) boosterBubble->SetActive(false);
+  if (BoosterBubble) BoosterBubble->SetActive(false);
 }
 
 }  // namespace game

@@ -12,10 +12,10 @@ namespace game {
 /// Shows a booster and how many the player has. If there are none, a tap buys one, except for the first tap, which
 /// explains the booster.
 class BuyBoosterButton : public engine::Component {
-  PARTS((engine::Image, boosterIcon), (engine::SceneObject, amountGroup), (engine::Label, amountText),
-        (engine::SceneObject, moreGroup), (engine::SceneObject, filmSign), (engine::SceneObject, price_),
-        (engine::Label, priceText), (engine::Optional<engine::SceneObject>, boosterBubble),
-        (engine::Optional<engine::Label>, boosterBubbleText))
+  PARTS((engine::Image, BoosterIcon), (engine::SceneObject, AmountGroup), (engine::Label, AmountText),
+        (engine::SceneObject, MoreGroup), (engine::SceneObject, FilmSign), (engine::SceneObject, Price),
+        (engine::Label, PriceText), (engine::Optional<engine::SceneObject>, BoosterBubble),
+        (engine::Optional<engine::Label>, BoosterBubbleText))
 
  public:
   /// Sets the booster. `click` is called with each tap while the player has at least one.

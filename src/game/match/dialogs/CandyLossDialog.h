@@ -10,7 +10,7 @@ namespace game {
 /// Opens when a level is lost. It shows what was missing and whether that cost a life, and offers another try.
 class CandyLossDialog : public BaseDialog {
   PARTS((BaseLevelDialog, Panel_), (engine::Label, Text), (engine::SceneObject, MissingList),
-        (engine::Several<NeedCell>, missingList_), (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
+        (engine::Several<NeedCell>, MissingList_), (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
   CLICKS(OnAgain, OnHome)
 
  public:

@@ -54,8 +54,8 @@ void CandyStartDialog::ShowTitle() {
   constexpr auto kHard = "30072", kVeryHard = "30073";
   const bool isBonus = data_.levelType == LevelType::Bonus;
   Title->SetText(ThreeMatchUtils::NameOf(data_.levelNum, isBonus));
-  hardTips->SetActive(!isBonus && data_.position > 0);
-  hardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
+  HardTips->SetActive(!isBonus && data_.position > 0);
+  HardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
 }
 
 void CandyStartDialog::ShowFreeBoosters(std::vector<LevelNeed> freeBoosters) {

@@ -29,10 +29,10 @@ class BoardBoosterButton : public BuyBoosterButton {
 /// Opens before a level. It shows the goals, the boosters that come along for free, the streak, and the boosters that
 /// the player can take along. The last two appear in later levels.
 class CandyStartDialog : public BaseDialog {
-  PARTS((PanelOfRows, Panel), (BaseLevelDialog, Panel_), (engine::Label, Title), (engine::SceneObject, hardTips),
-        (engine::Label, hardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_),
+  PARTS((PanelOfRows, Panel), (BaseLevelDialog, Panel_), (engine::Label, Title), (engine::SceneObject, HardTips),
+        (engine::Label, HardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, GoalList_),
         (engine::SceneObject, FreeBoosters), (engine::SceneObject, FreeBoosterList),
-        (engine::Several<NeedCell>, freeBoosterList_), (SuccessProgress, SuccessProgress_),
+        (engine::Several<NeedCell>, FreeBoosterList_), (SuccessProgress, SuccessProgress_),
         (engine::SceneObject, Along), (BoardBoosterButton, BoardHorizontalBombBtn),
         (BoardBoosterButton, BoardRoundBombBtn), (BoardBoosterButton, BoardColorBombBtn),
         (Step5LimitBtn, Step5LimitBtn_))

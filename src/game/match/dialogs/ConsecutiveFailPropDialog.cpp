@@ -51,15 +51,15 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   hasBuy_ = false;
   const int group = ABTestHelper::Instance().HardRewardExp();
   const bool isShort = group == ABTestHelper::Exp3;
-  movesTxt->SetText(isShort ? "3" : "5");
-  movesTxt2->SetText(LocalText(isShort ? kThreeMoves : kFiveMoves));
+  MovesTxt->SetText(isShort ? "3" : "5");
+  MovesTxt2->SetText(LocalText(isShort ? kThreeMoves : kFiveMoves));
   data_.SpawnBoosterList = DrawBoosters(group);
   ImgL->SetPicture(BoosterPicture(data_.SpawnBoosterList[0]));
   ImgR->SetPicture(BoosterPicture(data_.SpawnBoosterList[1]));
-  diamondtext->SetText(engine::ToText(kBoostersPrice));
-  Start(ShowWhileAdLoaded(*adButton, {noAdMask.Get(), noAdText.Get()}));
-  stepTrsf->Place().SetScale(1);
-  engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
+  Diamondtext->SetText(engine::ToText(kBoostersPrice));
+  Start(ShowWhileAdLoaded(*AdButton, {NoAdMask.Get(), NoAdText.Get()}));
+  StepTrsf->Place().SetScale(1);
+  engine::Tween(*StepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
   TLog::InitialGiftPopup("show", "", 0);
 }
 

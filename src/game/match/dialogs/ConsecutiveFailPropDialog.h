@@ -10,9 +10,9 @@ namespace game {
 
 /// Offers two boosters and more moves, for an ad or gems, to a player who keeps losing.
 class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
-  PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, stepTrsf), (engine::Label, movesTxt),
-        (engine::Label, movesTxt2), (engine::Label, diamondtext), (engine::SceneObject, DiamondIcon),
-        (engine::SceneObject, adButton), (engine::SceneObject, noAdMask), (engine::SceneObject, noAdText),
+  PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, StepTrsf), (engine::Label, MovesTxt),
+        (engine::Label, MovesTxt2), (engine::Label, Diamondtext), (engine::SceneObject, DiamondIcon),
+        (engine::SceneObject, AdButton), (engine::SceneObject, NoAdMask), (engine::SceneObject, NoAdText),
         (DiamondCurrentCell, DiamondCounter))
   CLICKS(OnCloseClick, OnAd, OnDiamond)
 

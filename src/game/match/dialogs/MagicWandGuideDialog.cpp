@@ -23,7 +23,7 @@ void MagicWandGuideDialog::SetMagicWandFree(bool free) {
 
 void MagicWandGuideDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  magicWandOriginPos_ = magicWand->Place().Local();
+  magicWandOriginPos_ = MagicWand->Place().Local();
 }
 
 void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -31,9 +31,9 @@ void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = data ? *data : Data();
   Panel->GetOrAdd<engine::Group>().SetAlpha(1);
   BgRay->SetActive(true);
-  magicWand->SetActive(true);
-  magicWand->Place().SetLocal(magicWandOriginPos_);
-  magicWand->Place().SetScale(1);
+  MagicWand->SetActive(true);
+  MagicWand->Place().SetLocal(magicWandOriginPos_);
+  MagicWand->Place().SetScale(1);
   Start(Leave());
 }
 
@@ -51,13 +51,13 @@ engine::Routine MagicWandGuideDialog::Vanish() {
   }
   if (data_.boosterButton) {
     const engine::Place& goal = data_.boosterButton->Place();
-    engine::Tween(*magicWand)
+    engine::Tween(*MagicWand)
         .Jump(goal.ToWorld() * goal.Box().Centre(), kHeight, kFlightSeconds)
         .Ease(engine::Ease::InOutCubic);
-    engine::Tween(*magicWand).Scale(kSmallScale, kFlightSeconds);
+    engine::Tween(*MagicWand).Scale(kSmallScale, kFlightSeconds);
     co_await engine::Seconds(kFlightSeconds);
   }
-  magicWand->SetActive(false);
+  MagicWand->SetActive(false);
   co_await engine::Seconds(kPauseSeconds);
 }
 

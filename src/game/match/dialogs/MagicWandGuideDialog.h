@@ -9,7 +9,7 @@ namespace game {
 /// Shows a free magic wand during a level. The wand then jumps onto the button that uses it.
 class MagicWandGuideDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Panel), (engine::SceneObject, BgRay),
-        (engine::SceneObject, magicWand))
+        (engine::SceneObject, MagicWand))
 
  public:
   struct Data {

@@ -8,7 +8,7 @@ namespace game {
 
 /// Opens after the last move. It shows what is missing, and offers more moves for an ad.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
-  PARTS((BaseLevelDialog, Panel_), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_))
+  PARTS((BaseLevelDialog, Panel_), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, MissingList_))
   CLICKS(OnDismiss, OnGet)
 
  public:

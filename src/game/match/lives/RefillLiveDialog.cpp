@@ -37,9 +37,9 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowingAnimation_ = false;
   AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnLives>(this));
   AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnCountdown>(this));
-  cdText->SetFormat(LiveCDManager::TimeText);
+  CdText->SetFormat(LiveCDManager::TimeText);
   DiamondText->SetText(engine::ToText(kRefillPrice));
-  valueArea->SetActive(false);
+  ValueArea->SetActive(false);
   UpdateContent();
   Start(ShowCounters());
   Report(Step::Shown);
@@ -47,7 +47,7 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 engine::Routine RefillLiveDialog::ShowCounters() {
   co_await engine::NextFrame();
-  valueArea->SetActive(!HomePage::Find());
+  ValueArea->SetActive(!HomePage::Find());
   HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId());
 }
 
@@ -67,23 +67,23 @@ void RefillLiveDialog::UpdateContent() {
   NotFullLiveSprite->SetActive(lacks);
   FullLiveSprite->SetActive(full);
   NoConsumeSprite->SetActive(free);
-  liveText->SetText(engine::ToText(lives));
-  liveText->Object().SetActive(!free);
-  cdObj->SetActive(!full);
-  cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
-  descText->SetText(LocalText(free ? kNoneNeededText : lacks ? kTooFewText : kAllText));
-  refillButton->SetActive(lacks);
-  adButton->SetActive(lacks);
-  adHintAdd1Life->SetActive(lacks && !AdGivesFreeTime());
-  adHint15Min->SetActive(lacks && AdGivesFreeTime());
-  playButton->SetActive(!lacks);
+  LiveText->SetText(engine::ToText(lives));
+  LiveText->Object().SetActive(!free);
+  CdObj->SetActive(!full);
+  CdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
+  DescText->SetText(LocalText(free ? kNoneNeededText : lacks ? kTooFewText : kAllText));
+  RefillButton->SetActive(lacks);
+  AdButton->SetActive(lacks);
+  AdHintAdd1Life->SetActive(lacks && !AdGivesFreeTime());
+  AdHint15Min->SetActive(lacks && AdGivesFreeTime());
+  PlayButton->SetActive(!lacks);
 }
 
 void RefillLiveDialog::ShowNewLives() {
   if (ShowingAnimation_) return;
   UpdateContent();
-  IgnoreSecondTap(*playButton);  // it was meant for the button that refilled the lives, or for the ad
-  engine::Motions::Play(*liveImg, "counterBump");
+  IgnoreSecondTap(*PlayButton);  // it was meant for the button that refilled the lives, or for the ad
+  engine::Motions::Play(*LiveImg, "counterBump");
 }
 
 void RefillLiveDialog::OnRefillClick() {
@@ -113,7 +113,7 @@ void RefillLiveDialog::OnAdClick() {
     if (AdGivesFreeTime()) {
       constexpr int kFreeSeconds = 900;
       constexpr float kFlightSeconds = 0.7f;
-      if (isOpen) TrailEffectUI::ShowLife(self->adButton.Get(), CounterOf(Goal::Lives), kFlightSeconds);
+      if (isOpen) TrailEffectUI::ShowLife(self->AdButton.Get(), CounterOf(Goal::Lives), kFlightSeconds);
       LiveCDManager::Instance().StartLifeNotConsumeCountDown(kFreeSeconds);
     } else {
       User().AddLive(1);

@@ -12,12 +12,12 @@ namespace game {
 
 /// Shows how many lives the player has. Gems refill all of them, and an ad brings one.
 class RefillLiveDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Panel), (engine::SceneObject, liveImg), (engine::SceneObject, NotFullLiveSprite),
-        (engine::SceneObject, FullLiveSprite), (engine::SceneObject, NoConsumeSprite), (engine::Label, liveText),
-        (engine::SceneObject, cdObj), (Countdown, cdText), (engine::Label, descText),
-        (engine::SceneObject, refillButton), (engine::SceneObject, adButton), (engine::SceneObject, playButton),
-        (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, adHintAdd1Life),
-        (engine::SceneObject, adHint15Min), (engine::SceneObject, valueArea), (DiamondCurrentCell, DiamondCurrentCell_),
+  PARTS((engine::SceneObject, Panel), (engine::SceneObject, LiveImg), (engine::SceneObject, NotFullLiveSprite),
+        (engine::SceneObject, FullLiveSprite), (engine::SceneObject, NoConsumeSprite), (engine::Label, LiveText),
+        (engine::SceneObject, CdObj), (Countdown, CdText), (engine::Label, DescText),
+        (engine::SceneObject, RefillButton), (engine::SceneObject, AdButton), (engine::SceneObject, PlayButton),
+        (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, AdHintAdd1Life),
+        (engine::SceneObject, AdHint15Min), (engine::SceneObject, ValueArea), (DiamondCurrentCell, DiamondCurrentCell_),
         (LiveCurrentCell, LiveCurrentCell_))
   CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
 

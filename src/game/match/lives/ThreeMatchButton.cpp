@@ -43,8 +43,8 @@ void ThreeMatchButton::ShowPosition(int position) const {
     look.effect->SetActive(&look == &shown);
   }
   EffectManager::ParticlesOn(*shown.effect, shown.particles).Play();
-  hardTips->SetActive(position > 0);
-  hardTipsText->SetText(LocalText(position > 1 ? kSuperHard : kHard));
+  HardTips->SetActive(position > 0);
+  HardTipsText->SetText(LocalText(position > 1 ? kSuperHard : kHard));
 }
 
 }  // namespace game

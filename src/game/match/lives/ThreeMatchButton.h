@@ -9,7 +9,7 @@ namespace game {
 /// The button on the home page that opens the levels. It shows the next one, and by its colour and effect how hard that
 /// is. It is animated until the first level is won.
 class ThreeMatchButton : public engine::Component {
-  PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
+  PARTS((engine::Label, Title), (engine::SceneObject, HardTips), (engine::Label, HardTipsText),
         (engine::SceneObject, NormalBg), (engine::SceneObject, HardBg), (engine::SceneObject, SuperHardBg),
         (engine::SceneObject, NormalPartical), (engine::SceneObject, HardPartical),
         (engine::SceneObject, SuperHardPartical))

@@ -236,15 +236,15 @@ void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& user
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? std::exchange(*data, {}) : HardLevelRewardData();  // the coins arrive even if this is cut short
   const std::string coins = engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward);
-  coinNumHint->SetText(coins);
-  coinNum->SetText("+" + coins);
-  mask->GetOrAdd<engine::Group>().SetAlpha(kMaskAlpha);
-  panel_->GetOrAdd<engine::Group>().SetAlpha(1);
+  CoinNumHint->SetText(coins);
+  CoinNum->SetText("+" + coins);
+  Mask_->GetOrAdd<engine::Group>().SetAlpha(kMaskAlpha);
+  Panel_->GetOrAdd<engine::Group>().SetAlpha(1);
 }
 
 engine::Routine HardLevelSimpleRewardDialog::Vanish() {
-  TrailEffectUI::FlyReward(Goal::Coins, coinImg.Get(), std::exchange(data_.coins, {}));
-  for (engine::SceneObject* part : {mask.Get(), panel_.Get()}) {
+  TrailEffectUI::FlyReward(Goal::Coins, CoinImg.Get(), std::exchange(data_.coins, {}));
+  for (engine::SceneObject* part : {Mask_.Get(), Panel_.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutCircular);
   }
   co_await engine::Seconds(kFadeSeconds);

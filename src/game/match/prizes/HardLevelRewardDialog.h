@@ -52,8 +52,8 @@ class HardLevelRewardDialog : public BaseDialog {
 
 /// Opens after a hard level, and shows how its coins fly home.
 class HardLevelSimpleRewardDialog : public BaseDialog {
-  PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
-        (engine::Label, coinNumHint), (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
+  PARTS((engine::SceneObject, Mask_), (engine::SceneObject, Panel_), (engine::SceneObject, CoinImg),
+        (engine::Label, CoinNumHint), (engine::Label, CoinNum), (CoinCurrentCell, CoinCell))
   CLICKS(OnGetBtnClick)
 
  public:

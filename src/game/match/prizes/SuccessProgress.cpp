@@ -37,7 +37,7 @@ void ReportPrize(int count) {
 
 void SuccessProgress::RefreshUI(bool animation, Completion completion) {
   StopAll();
-  engine::Tweens::Kill(*progressSlider);
+  engine::Tweens::Kill(*ProgressSlider);
   SwitchStateParticle->SetActive(false);
   if (animation) {
     UpdateProgress(std::move(completion));
@@ -64,14 +64,14 @@ void SuccessProgress::UpdateProgressWithoutAnimation(const Completion& completio
 }
 
 void SuccessProgress::Show(int count) {
-  progressSlider->Show(PartOf(count));
+  ProgressSlider->Show(PartOf(count));
   ProgressText->SetText(engine::Format("{0}/{1}", count, kMax));
   GiftIcon->SetPicture(ConsecutiveSuccessHelper::GetBonusPropBoxSprite(count));
 }
 
 engine::Routine SuccessProgress::Move(int count, Completion completion) {
   constexpr float kMoveSeconds = 1, kShineSeconds = 1;
-  engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoveSeconds);
+  engine::Tween(*ProgressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoveSeconds);
   co_await engine::Seconds(kMoveSeconds);
   Show(count);
   ReportProgress(completion, count, true);

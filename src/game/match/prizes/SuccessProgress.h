@@ -11,7 +11,7 @@ namespace game {
 
 /// Shows the streak as a bar, with a box that grows with it.
 class SuccessProgress : public engine::Component {
-  PARTS((engine::Image, GiftIcon), (engine::Slider, progressSlider), (engine::Label, ProgressText),
+  PARTS((engine::Image, GiftIcon), (engine::Slider, ProgressSlider), (engine::Label, ProgressText),
         (engine::SceneObject, SwitchStateParticle))
 
  public:

@@ -52,11 +52,11 @@ std::string BubbleNode::AdsWatchedText(const MergeItemStatusModel& bubble) {
 }
 
 void BubbleNode::Show(const MergeItemStatusModel& bubble) {
-  bubbleImage->SetPicture(PictureOf(bubble));
+  BubbleImage->SetPicture(PictureOf(bubble));
   TimeLeft->SetColour(SkinOf(bubble).rim);
   const bool waitsForAd = Prices::NeedUnlockByAd(bubble);
   BubbleAdIcon->SetActive(waitsForAd);
-  countText->SetText(AdsWatchedText(bubble));
+  CountText->SetText(AdsWatchedText(bubble));
   TimeLeft->Object().SetActive(!waitsForAd && bubble.itemTotalCD > 0);
   if (bubble.itemTotalCD > 0) {
     TimeLeft->SetFill(static_cast<float>(Cooldowns::GetCoolDownTime(bubble)) / static_cast<float>(bubble.itemTotalCD));

@@ -12,8 +12,8 @@ namespace game {
 
 /// The bubble around an item, with a ring for the time left. Both float up and down together.
 class BubbleNode : public engine::Component {
-  PARTS((engine::Image, bubbleImage), (engine::Image, TimeLeft), (engine::SceneObject, BubbleAdIcon),
-        (engine::Label, countText))
+  PARTS((engine::Image, BubbleImage), (engine::Image, TimeLeft), (engine::SceneObject, BubbleAdIcon),
+        (engine::Label, CountText))
 
  public:
   /// Creates a bubble around the item's picture.

@@ -38,17 +38,17 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
   if (onSale) ShowPrice();
-  txtDebugInfo->Object().SetActive(TestConfig::IsShowOrderDebugInfo.Get() && BoardInput::Screen());
-  engine::RequirePart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
+  TxtDebugInfo->Object().SetActive(TestConfig::IsShowOrderDebugInfo.Get() && BoardInput::Screen());
+  engine::RequirePart<engine::Label>(TxtDebugInfo->Object()).SetText(row.ItemID);
 }
 
 void IconGoodsPart::ShowPrice() {
   const int price = offer_->Price;
   const float width = price < 10 ? 13 : price < 100 ? 22 : 32;
   Icon->SetActive(!isFree_);
-  text_->Object().SetActive(!isFree_);
-  text_->SetText(engine::ToText(price));
-  text_->Object().GetOrAdd<engine::LayoutHints>().SetPreferred({width, 0});
+  Text_->Object().SetActive(!isFree_);
+  Text_->SetText(engine::ToText(price));
+  Text_->Object().GetOrAdd<engine::LayoutHints>().SetPreferred({width, 0});
   Free->SetActive(isFree_);
 }
 

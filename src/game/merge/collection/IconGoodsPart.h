@@ -14,8 +14,8 @@ namespace game {
 class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
         (engine::SceneObject, OnSale), (engine::Image, Item), (engine::SceneObject, Arrow),
-        (engine::SceneObject, Pointer), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
-        (engine::SceneObject, Free), (engine::Button, txtDebugInfo))
+        (engine::SceneObject, Pointer), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, Text_),
+        (engine::SceneObject, Free), (engine::Button, TxtDebugInfo))
 
  public:
   struct Marks {
@@ -30,7 +30,7 @@ class IconGoodsPart : public engine::Component {
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }
   /// Shows the item's id. Testers tap it to get the item at the counter.
-  engine::Button& IdButton() const { return *txtDebugInfo; }
+  engine::Button& IdButton() const { return *TxtDebugInfo; }
   /// Buys one piece for diamonds, or takes it if it is free. Returns false if the player has too few diamonds; the
   /// store then opens.
   bool OnBuyClicked();

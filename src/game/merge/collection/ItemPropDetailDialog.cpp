@@ -31,14 +31,14 @@ void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto info = std::find_if(std::begin(kProps), std::end(kProps),
                                  [=](const PropInfo& one) { return item && one.kind == item->ItemType; });
   const bool isKnown = info != std::end(kProps);
-  for (engine::SceneObject* part : {&Title->Object(), &imgIcon->Object(), &txtDesc->Object(), Use.Get()}) {
+  for (engine::SceneObject* part : {&Title->Object(), &ImgIcon->Object(), &TxtDesc->Object(), Use.Get()}) {
     part->SetActive(isKnown);
   }
   if (!isKnown) return engine::Log::Error("ItemPropDetailDialog Missing Config(" + configId + ")");
   Title->SetText(LocalText(item->Name));
-  txtDesc->SetText(LocalText(info->what));
-  txtUseDesc->SetText(LocalText(info->how));
-  imgIcon->SetSprite(GetItemUISprite(item));
+  TxtDesc->SetText(LocalText(info->what));
+  TxtUseDesc->SetText(LocalText(info->how));
+  ImgIcon->SetSprite(GetItemUISprite(item));
   Prop->SetSprite(GetItemUISprite(item));
   Before->SetPicture(info->before);
   After->SetPicture(info->after);

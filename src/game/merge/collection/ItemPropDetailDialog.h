@@ -8,8 +8,8 @@ namespace game {
 
 /// Explains what a prop does and how to use it. Opened with its config id.
 class ItemPropDetailDialog : public BaseDialog {
-  PARTS((engine::Label, Title), (engine::Image, imgIcon), (engine::Label, txtDesc), (engine::Image, Prop),
-        (engine::Image, Before), (engine::Image, After), (engine::Label, txtUseDesc), (engine::SceneObject, Use))
+  PARTS((engine::Label, Title), (engine::Image, ImgIcon), (engine::Label, TxtDesc), (engine::Image, Prop),
+        (engine::Image, Before), (engine::Image, After), (engine::Label, TxtUseDesc), (engine::SceneObject, Use))
 
  public:
   static engine::Value Sample() { return "Q1_01"; }

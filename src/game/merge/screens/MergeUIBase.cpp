@@ -123,15 +123,15 @@ void MergeUIBase::SetSelectedSlot(Cell* cell, float delay) {
 }
 
 void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
-  mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
+  MergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
 void MergeUIBase::ShowMessage(const engine::SceneObject& object, const char* text) const {
-  mergeTip_->ShowMessage(PlaceOf(object), LocalText(text));
+  MergeTip_->ShowMessage(PlaceOf(object), LocalText(text));
 }
 
 void MergeUIBase::ShowBoardMessage(std::string_view text) const {
-  mergeTip_->ShowMessage({}, text);
+  MergeTip_->ShowMessage({}, text);
 }
 
 void MergeUIBase::ShowBoardIsFull() const {
@@ -139,7 +139,7 @@ void MergeUIBase::ShowBoardIsFull() const {
 }
 
 void MergeUIBase::ShowNews(const Cell& cell, std::string_view text, float delay) const {
-  mergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
+  MergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
 }
 
 void MergeUIBase::Nudge() const {

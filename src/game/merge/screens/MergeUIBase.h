@@ -20,7 +20,7 @@ namespace game {
 class MergeUIBase : public engine::Component {
   PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
         (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate), (MergeItem, ItemTemplate),
-        (MergeTip, mergeTip_))
+        (MergeTip, MergeTip_))
 
  public:
   using Cell = Board::Cell;
@@ -52,7 +52,7 @@ class MergeUIBase : public engine::Component {
   /// Shows good news in gold. `text` is the text itself, not a key.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
   /// Hides the message.
-  void HideMessages() const { mergeTip_->HideMessages(); }
+  void HideMessages() const { MergeTip_->HideMessages(); }
   /// Plays a short effect from content/particles.json over the object. `picture` replaces the effect's own one.
   void PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture = "") const;
   /// Makes everything on the board hop.

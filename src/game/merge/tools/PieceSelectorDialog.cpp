@@ -47,14 +47,14 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
   offer_ = isLesson ? SelectorLesson::ReplaceMergeItemsInGuide() : selector_->selectItems;
   refreshTime_ = isLesson ? 0 : selector_->selectRefreshTime;
   SetPieceSelectorDialogItem();
-  for (const auto& item : pieceSelectorDialogItems) IgnoreMoreTaps(item->Object());
-  IgnoreMoreTaps(*claimBtn);
+  for (const auto& item : PieceSelectorDialogItems) IgnoreMoreTaps(item->Object());
+  IgnoreMoreTaps(*ClaimBtn);
   SetOpenAnimationCall([] { BoardHooks::Instance().GuideMayContinue(); });
 }
 
 void PieceSelectorDialog::SetPieceSelectorDialogItem() {
-  for (size_t i = 0; i < pieceSelectorDialogItems.size(); ++i) {
-    PieceSelectorDialogItem& item = *pieceSelectorDialogItems[i];
+  for (size_t i = 0; i < PieceSelectorDialogItems.size(); ++i) {
+    PieceSelectorDialogItem& item = *PieceSelectorDialogItems[i];
     const bool hasItem = i < offer_.size() && ItemConfig::GetMergeItem(offer_[i]);
     item.Object().SetActive(hasItem);
     if (!hasItem) continue;
@@ -81,7 +81,7 @@ void PieceSelectorDialog::OnClickClaim() {
                                                 .scene = DiamondTransferScene::PieceSelector,
                                                 .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond});
   if (isPaid) {
-    IgnoreSecondTap(*claimBtn);
+    IgnoreSecondTap(*ClaimBtn);
     if (price > 0) {
       ++selector_->selectRefreshTime;
     } else {
@@ -104,7 +104,7 @@ void PieceSelectorDialog::ClearData() {
   }
   RefreshOffer(MainBoard::Instance(), *selector_);
   offer_ = selector_->selectItems;
-  if (offer_.size() < pieceSelectorDialogItems.size()) {
+  if (offer_.size() < PieceSelectorDialogItems.size()) {
     engine::Log::Info("PieceSelectorDialog.ClearData() list=" + AsText(offer_));
   }
 }
@@ -114,7 +114,7 @@ void PieceSelectorDialog::ShowNewOffer() {
   constexpr float kSmall = 0.4f, kSeconds = 0.25f, kDelayEach = 0.06f;
   SetPieceSelectorDialogItem();
   float delay = 0;
-  for (const auto& item : pieceSelectorDialogItems) {
+  for (const auto& item : PieceSelectorDialogItems) {
     engine::SceneObject& icon = item->iconImage->Object();
     engine::Tweens::Kill(icon);
     icon.Place().SetScale(kSmall);

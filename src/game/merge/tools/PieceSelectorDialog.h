@@ -22,7 +22,7 @@ struct RefreshPrice : engine::Component {
 /// Lets the player choose what a piece selector becomes. A refresh offers other items; the very first one is free,
 /// later ones cost diamonds.
 class PieceSelectorDialog : public BaseDialog {
-  PARTS((engine::Several<PieceSelectorDialogItem>, pieceSelectorDialogItems), (engine::SceneObject, claimBtn),
+  PARTS((engine::Several<PieceSelectorDialogItem>, PieceSelectorDialogItems), (engine::SceneObject, ClaimBtn),
         (RefreshPrice, Price))
   CLICKS(OnClickClose, OnClickClaim, Choose)
 

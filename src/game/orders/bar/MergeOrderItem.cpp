@@ -52,9 +52,9 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
 // Shows the order's id to testers, with a star if the rules have chosen its items.
 void MergeOrderItem::ShowNumber() {
   const bool shows = TestConfig::IsShowOrderDebugInfo.Get();
-  txtDebugInfo->Object().SetActive(shows);
+  TxtDebugInfo->Object().SetActive(shows);
   if (!shows) return;
-  txtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +
+  TxtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +
                         (Orders().Dynamic().HashDynamicInfo(order_.orderId) ? "*" : ""));
 }
 

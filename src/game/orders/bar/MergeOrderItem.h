@@ -28,7 +28,7 @@ class MergeOrderItem : public engine::Component {
         (engine::Image, TicketIcon), (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems),
         (OrderRewardItem, RewardItem1), (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget),
         (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewItem), (engine::SceneObject, FromTheHeart),
-        (engine::SceneObject, TinyOrderTip), (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
+        (engine::SceneObject, TinyOrderTip), (engine::SceneObject, Paid), (engine::Label, TxtDebugInfo))
   CLICKS(OnBtnClickDone)
 
  public:

@@ -39,11 +39,11 @@ size_t FillRewards(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& origi
 void PnlLimitTimeOrderReward::Show(const DRMergeOrder& order) {
   order_ = &order;
   PlaceByRewardCount(FillRewards(order, *ItemTemplate, *Rewards));
-  txtCountdown->Follow([&order] { return OrderTerms::GetTimeRewardLeftSeconds(order); }, [] { Orders().Changed(); });
+  TxtCountdown->Follow([&order] { return OrderTerms::GetTimeRewardLeftSeconds(order); }, [] { Orders().Changed(); });
 }
 
 void PnlLimitTimeOrderReward::StopCountdown() {
-  txtCountdown->Stop();
+  TxtCountdown->Stop();
 }
 
 // The more rewards there are, the higher the panel begins.

@@ -25,7 +25,7 @@ size_t FillRewards(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& origi
 
 /// The part of an order's card with its time bonus and a countdown. It disappears when the time is up.
 class PnlLimitTimeOrderReward : public engine::Component {
-  PARTS((engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate), (Countdown, txtCountdown))
+  PARTS((engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate), (Countdown, TxtCountdown))
   CLICKS(OnBtnClick)
 
  public:

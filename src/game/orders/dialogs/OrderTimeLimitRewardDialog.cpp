@@ -20,7 +20,7 @@ void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userD
     return UGuiForm::Close();
   }
   FillRewards(*order, *ItemTemplate, *Rewards);
-  txtCountdown->Follow([order] { return OrderTerms::GetTimeRewardLeftSeconds(*order); }, [this] { Close(); });
+  TxtCountdown->Follow([order] { return OrderTerms::GetTimeRewardLeftSeconds(*order); }, [this] { Close(); });
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 /// Shows an order's time bonus and the time left. Opened with the order's id; closes when the time is up.
 class OrderTimeLimitRewardDialog : public BaseDialog {
-  PARTS((Countdown, txtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
+  PARTS((Countdown, TxtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
 
  public:
   static engine::Value Sample();

@@ -44,13 +44,13 @@ void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, 
   const bool isNext = state == DailyBounsState::WaitReceive, isTaken = state == DailyBounsState::Received;
   const DayLook& look = IsSpecial(day.Id) ? kEffect : isNext ? kReward : kNormal;
   Body->Place().SetAnchored({0, isNext && isNewDay ? kRaised : 0});
-  bg->SetPicture(look.background);
-  effect->SetActive(IsSpecial(day.Id));
-  dateText->SetText(LocalText("60202", day.Id));
-  dateText->SetColour(*engine::Colour::Parse(look.colour));
-  good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
-  sumTex->SetText("x " + engine::ToText(day.BounsItemNum));
-  for (const auto& mark : {mask, ok}) mark->SetActive(isTaken);
+  Bg->SetPicture(look.background);
+  Effect->SetActive(IsSpecial(day.Id));
+  DateText->SetText(LocalText("60202", day.Id));
+  DateText->SetColour(*engine::Colour::Parse(look.colour));
+  Good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
+  SumTex->SetText("x " + engine::ToText(day.BounsItemNum));
+  for (const auto& mark : {Mask_, Ok}) mark->SetActive(isTaken);
 }
 
 void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -12,8 +12,8 @@ namespace game {
 
 /// A day of the calendar, with its present.
 class DailyBonusCell : public engine::Component {
-  PARTS((engine::SceneObject, Body), (engine::Image, bg), (engine::SceneObject, effect), (engine::Label, dateText),
-        (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, mask), (engine::SceneObject, ok))
+  PARTS((engine::SceneObject, Body), (engine::Image, Bg), (engine::SceneObject, Effect), (engine::Label, DateText),
+        (engine::Image, Good), (engine::Label, SumTex), (engine::SceneObject, Mask_), (engine::SceneObject, Ok))
 
  public:
   /// On a new day, the present that waits can be taken.

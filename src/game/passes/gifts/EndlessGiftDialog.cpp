@@ -94,7 +94,7 @@ void EndlessGiftDialog::RegisterProducts() {
 
 void EndlessGiftDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  top_ = temple->Object().Place().Anchored();
+  top_ = Temple->Object().Place().Anchored();
 }
 
 void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -113,7 +113,7 @@ void EndlessGiftDialog::UpdateContent() {
   constexpr int kShown = 4;
   gifts_ = EndlessGiftManager::Next(kShown);
   isTaken_ = false;
-  UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
+  UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), Temple->Object(), *Content,
                               [&](int i, engine::SceneObject& cell) {
                                 cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { OnClickBtn(); });
                                 cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});

@@ -37,7 +37,7 @@ class EndlessGiftCell : public engine::Component {
 
 /// Shows the next gifts of the endless chain. When one is taken, it moves up and away, and the next one unlocks.
 class EndlessGiftDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Content), (EndlessGiftCell, temple), (engine::Label, CoolDown))
+  PARTS((engine::SceneObject, Content), (EndlessGiftCell, Temple), (engine::Label, CoolDown))
   CLICKS(OnClickClose)
 
  public:

@@ -36,19 +36,19 @@ void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr int kOffHalf = 75, kOffFull = 84;
   const int count = PiggyBank().Model().diamondCount;
   const bool isHalf = PiggyBank().CanBeBought(), isFull = PiggyBank().IsPiggyBankFull();
-  countText->SetText(engine::ToText(count));
-  progressBar->SetFill(
+  CountText->SetText(engine::ToText(count));
+  ProgressBar_->SetFill(
       engine::Mix(kEmpty, 1.0f, static_cast<float>(count) / static_cast<float>(PiggyBankProxy::FULL_DIAMOND)));
   Reached->SetActive(isHalf);
   Unreached->SetActive(!isHalf);
   FullReached->SetActive(isFull);
   FullUnreached->SetActive(!isFull);
-  descText->SetText(LocalText(isHalf ? "65314" : "65313"));
-  goText->SetText(isHalf ? "$" + engine::ToText(Shop().GetPrice(Product())) : LocalText("64024"));
-  discountBadge->SetActive(isHalf);
-  discountText->SetText(LocalText("65317", isFull ? kOffFull : kOffHalf));
-  countDownText->SetFormat(Countdown::AsClock);
-  countDownText->Follow([] { return PiggyBank().GetCountDown(); }, [this] { Close(); });
+  DescText->SetText(LocalText(isHalf ? "65314" : "65313"));
+  GoText->SetText(isHalf ? "$" + engine::ToText(Shop().GetPrice(Product())) : LocalText("64024"));
+  DiscountBadge->SetActive(isHalf);
+  DiscountText->SetText(LocalText("65317", isFull ? kOffFull : kOffHalf));
+  CountDownText->SetFormat(Countdown::AsClock);
+  CountDownText->Follow([] { return PiggyBank().GetCountDown(); }, [this] { Close(); });
 }
 
 void PiggyBankDialog::ClickInfo() {

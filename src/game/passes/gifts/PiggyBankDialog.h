@@ -9,10 +9,10 @@ namespace game {
 
 /// Shows how many gems the piggy bank holds, and sells them.
 class PiggyBankDialog : public SaleDialog {
-  PARTS((engine::Label, countText), (engine::Image, progressBar), (engine::SceneObject, Reached),
+  PARTS((engine::Label, CountText), (engine::Image, ProgressBar_), (engine::SceneObject, Reached),
         (engine::SceneObject, Unreached), (engine::SceneObject, FullReached), (engine::SceneObject, FullUnreached),
-        (engine::Label, descText), (engine::Label, goText), (engine::SceneObject, discountBadge),
-        (engine::Label, discountText), (Countdown, countDownText))
+        (engine::Label, DescText), (engine::Label, GoText), (engine::SceneObject, DiscountBadge),
+        (engine::Label, DiscountText), (Countdown, CountDownText))
   CLICKS(ClickInfo, ClickGo)
 
  public:

@@ -30,7 +30,7 @@ void PlayGemSounds(engine::SceneObject& owner) {
 
 void MoneyBoxSuccessCell::OnCreated() {
   constexpr float kSpeed = 1.5f;
-  auto& figure = moneyBoxSpine->GetOrAdd<engine::Skeleton>();
+  auto& figure = MoneyBoxSpine->GetOrAdd<engine::Skeleton>();
   figure.SetRig(engine::Rigs::Instance().Find("skeletons/pig"));
   figure.SetSkin("felt");
   figure.SetSpeed(kSpeed);
@@ -39,12 +39,12 @@ void MoneyBoxSuccessCell::OnCreated() {
 
 void MoneyBoxSuccessCell::StartAnim(std::function<void()> endAction, std::function<void()> addRewardAction) {
   constexpr float kSeconds = 5.167f;
-  for (const auto& part : {dlg, AddCoinObj, fallParticle, idleParticle, coinParticle}) part->SetActive(false);
+  for (const auto& part : {Dlg, AddCoinObj, FallParticle, IdleParticle, CoinParticle}) part->SetActive(false);
   addRewardAction_ = std::move(addRewardAction);
   oldValue_ = PiggyBank().Model().diamondCount - PiggyBank().AddedDiamond();
   AddCoinText->SetText("+" + engine::ToText(PiggyBank().AddedDiamond()));
-  dlgTxt->SetText(engine::ToText(oldValue_));
-  auto& figure = *moneyBoxSpine->Get<engine::Skeleton>();
+  DlgTxt->SetText(engine::ToText(oldValue_));
+  auto& figure = *MoneyBoxSpine->Get<engine::Skeleton>();
   figure.SetAnimation("fall", false);
   figure.AddAnimation("idle", true);
   engine::Sequence(Object()).Wait(kSeconds).Call(std::move(endAction));
@@ -53,17 +53,17 @@ void MoneyBoxSuccessCell::StartAnim(std::function<void()> endAction, std::functi
 void MoneyBoxSuccessCell::OnEvent(const std::string& event) {
   constexpr float kDustSeconds = 2;
   if (event == "EffectFall") {
-    fallParticle->SetActive(true);
-    EffectManager::ParticlesOn(*fallParticle, "merge").Play();
-    engine::Sequence(Object()).Wait(kDustSeconds).Call([this] { fallParticle->SetActive(false); });
+    FallParticle->SetActive(true);
+    EffectManager::ParticlesOn(*FallParticle, "merge").Play();
+    engine::Sequence(Object()).Wait(kDustSeconds).Call([this] { FallParticle->SetActive(false); });
   }
-  if (event == "EffectIdle") idleParticle->SetActive(true);
+  if (event == "EffectIdle") IdleParticle->SetActive(true);
   if (event == "Dlg") ShowBubble();
   if (event == "Coin") AddCoinObj->SetActive(true);
   if (event == "EffectCoinReceipt") {
     AddCoinObj->SetActive(false);
-    coinParticle->SetActive(true);
-    EffectManager::ParticlesOn(*coinParticle, "stars").Play();
+    CoinParticle->SetActive(true);
+    EffectManager::ParticlesOn(*CoinParticle, "stars").Play();
   }
   if (event == "CoinRolling") CountUp();
   if (event == "sound") PlayGemSounds(Object());
@@ -72,17 +72,17 @@ void MoneyBoxSuccessCell::OnEvent(const std::string& event) {
 void MoneyBoxSuccessCell::ShowBubble() {
   constexpr float kFade = 0.3f;
   if (const auto act = std::exchange(addRewardAction_, nullptr)) act();
-  dlg->SetActive(true);
-  dlgIcon->SetAlpha(0);
-  dlgTxt->SetAlpha(0);
-  engine::Tween(*dlgIcon).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
-  engine::Tween(*dlgTxt).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
+  Dlg->SetActive(true);
+  DlgIcon->SetAlpha(0);
+  DlgTxt->SetAlpha(0);
+  engine::Tween(*DlgIcon).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
+  engine::Tween(*DlgTxt).Alpha(1, kFade).Ease(engine::Ease::InOutCircular);
 }
 
 void MoneyBoxSuccessCell::CountUp() {
   constexpr float kSeconds = 0.5f;
-  const auto show = [text = dlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); };
-  engine::Tween(*dlgTxt).Value(static_cast<float>(oldValue_), static_cast<float>(PiggyBank().Model().diamondCount),
+  const auto show = [text = DlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); };
+  engine::Tween(*DlgTxt).Value(static_cast<float>(oldValue_), static_cast<float>(PiggyBank().Model().diamondCount),
                                kSeconds, show);
 }
 

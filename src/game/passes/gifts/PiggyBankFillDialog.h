@@ -11,9 +11,9 @@ namespace game {
 
 /// The piggy bank while gems fall into it. Its animation says when to show what beside it.
 class MoneyBoxSuccessCell : public engine::Component {
-  PARTS((engine::SceneObject, moneyBoxSpine), (engine::SceneObject, dlg), (engine::Image, dlgIcon),
-        (engine::Label, dlgTxt), (engine::SceneObject, AddCoinObj), (engine::Label, AddCoinText),
-        (engine::SceneObject, fallParticle), (engine::SceneObject, idleParticle), (engine::SceneObject, coinParticle))
+  PARTS((engine::SceneObject, MoneyBoxSpine), (engine::SceneObject, Dlg), (engine::Image, DlgIcon),
+        (engine::Label, DlgTxt), (engine::SceneObject, AddCoinObj), (engine::Label, AddCoinText),
+        (engine::SceneObject, FallParticle), (engine::SceneObject, IdleParticle), (engine::SceneObject, CoinParticle))
 
  public:
   void OnCreated() override;

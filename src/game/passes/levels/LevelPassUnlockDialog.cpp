@@ -16,7 +16,7 @@ void LevelPassUnlockDialog::BeforeScaleAnimation(const engine::Value& userData) 
   if (!pack) return Close();
   Sell(pack->ProductIdAndroid, LevelPassProxy::kProductGroup);
   LevelText->SetText(LocalText(kLevels, pack->PayPackFloor, pack->PayPackUpper));
-  priceText->SetText("$" + engine::ToText(pack->PayPackPrcie));
+  PriceText->SetText("$" + engine::ToText(pack->PayPackPrcie));
   TLog::ThinkingShowPagePack(kName);
   TLog::StoreShowNew(engine::Format("{0}{1}~{2}_{3}", kName, pack->PayPackFloor, pack->PayPackUpper,
                                     engine::ToText(TimeUtils::GetTimeStampMilSeconds())),

@@ -8,7 +8,7 @@ namespace game {
 
 /// Sells the paid rewards of some levels. Open it with the id of the pack.
 class LevelPassUnlockDialog : public SaleDialog {
-  PARTS((engine::Label, LevelText), (engine::Label, priceText))
+  PARTS((engine::Label, LevelText), (engine::Label, PriceText))
   CLICKS(ClickPay)
 
  public:

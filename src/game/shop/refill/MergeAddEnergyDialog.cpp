@@ -72,7 +72,7 @@ const DRMergePurchaseItem* BestPack() {
 
 void MergeAddEnergyDialog::OnInit(const engine::Value& userData) {
   RefillDialog::OnInit(userData);
-  fullHeight_ = panel_->Place().Height();
+  fullHeight_ = Panel_->Place().Height();
   besideAd_ = DiamondImage->Place().Anchored();
   PackerBottom->page = TLog::ItemInfoSource::MergeAddEnergyDialog;
 }
@@ -118,7 +118,7 @@ void MergeAddEnergyDialog::ShowMore() {
   PackerBottom->Object().SetActive(pack);
   WheelBottom->SetActive(wheel);
   Bottom->SetActive(wheel || pack);
-  panel_->Place().SetHeight(wheel || pack ? fullHeight_ : fullHeight_ - Bottom->Place().Height() - kGap);
+  Panel_->Place().SetHeight(wheel || pack ? fullHeight_ : fullHeight_ - Bottom->Place().Height() - kGap);
 }
 
 void MergeAddEnergyDialog::GuideToWheel() {

@@ -9,7 +9,7 @@ namespace game {
 /// Offers energy for gems or an ad. Below that it shows the lucky wheel or the best pack with energy; without either
 /// the dialog is shorter. The form MergeAddEnergyNormalDialog never shows them.
 class MergeAddEnergyDialog : public RefillDialog {
-  PARTS((engine::SceneObject, panel_), (engine::SceneObject, DiamondImage), (PriceButton, DiamondButton),
+  PARTS((engine::SceneObject, Panel_), (engine::SceneObject, DiamondImage), (PriceButton, DiamondButton),
         (engine::SceneObject, AdImage), (PriceButton, LessDiamondButton), (engine::Label, LessEnergy),
         (engine::SceneObject, Bottom), (engine::SceneObject, WheelBottom), (SpecialOfferProductHelper, PackerBottom))
   CLICKS(ClickDiamondButton, ClickLessDiamondButton, ClickAdButton, OnClickWheel)

@@ -73,7 +73,7 @@ void PurchaseSuccessDialog::BeforeScaleAnimation(const engine::Value& userData) 
 
 void PurchaseSuccessDialog::Fill(engine::SceneObject& line, const std::vector<Goods>& goods) {
   line.SetActive(!goods.empty());
-  UIExtension::ResumeChildren(static_cast<int>(goods.size()), *cell, line, [&](int i, engine::SceneObject& one) {
+  UIExtension::ResumeChildren(static_cast<int>(goods.size()), *Cell_, line, [&](int i, engine::SceneObject& one) {
     engine::RequirePart<engine::Image>(one, "ImageView").SetSprite(goods[i].picture);
     engine::RequirePart<engine::Label>(one, "Label").SetText(goods[i].count);
   });

@@ -14,7 +14,7 @@ namespace game {
 class PurchaseSuccessDialog : public BaseDialog {
   PARTS((engine::SceneObject, SingleDiamondContent), (engine::Label, TextSingleDiamondCount),
         (engine::SceneObject, DiamondAndBoosterContent), (engine::SceneObject, VerticalContent),
-        (engine::SceneObject, cell), (engine::SceneObject, LineOneParent), (engine::SceneObject, LineTwoParent))
+        (engine::SceneObject, Cell_), (engine::SceneObject, LineOneParent), (engine::SceneObject, LineTwoParent))
   CLICKS(OnGetClick)
 
  public:

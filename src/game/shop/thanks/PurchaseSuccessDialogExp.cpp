@@ -91,12 +91,12 @@ engine::Value PurchaseSuccessDialogExp::Sample() {
 void PurchaseSuccessDialogExp::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<Data>();
   if (!data_) data_ = std::make_shared<Data>();
-  bg->GetOrAdd<engine::Group>().SetAlpha(1);
-  panel->SetActive(true);
+  Bg->GetOrAdd<engine::Group>().SetAlpha(1);
+  Panel_->SetActive(true);
   const bool isLetter = data_->PurchaseType == EmailReward;
-  itemCell120->Object().SetActive(isLetter);
-  effectLight->SetActive(isLetter);
-  verticalContent->SetActive(!isLetter);
+  ItemCell120->Object().SetActive(isLetter);
+  EffectLight->SetActive(isLetter);
+  VerticalContent->SetActive(!isLetter);
   ShowTitle(data_->PurchaseType);
   if (isLetter) return RefreshEmailReward(data_->model);
   RefreshRewardRows(data_->PurchaseType == DailyBonus ? data_->model.daily_rewards : data_->model.rewards);
@@ -112,9 +112,9 @@ void PurchaseSuccessDialogExp::ShowTitle(PurchaseType type) {
 void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model) {
   const auto lives = std::find_if(model.rewards.begin(), model.rewards.end(),
                                   [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
-  itemCell120->Object().SetActive(lives != model.rewards.end());
+  ItemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
-    itemCell120->RefreshUI(PurchaseSuccessItemType::FreeLives, lives->DurationTxt(), kOfLetter);
+    ItemCell120->RefreshUI(PurchaseSuccessItemType::FreeLives, lives->DurationTxt(), kOfLetter);
   }
 }
 
@@ -127,9 +127,9 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
     rows[kind->row].push_back({kind->item, count});
   }
   const PurchaseSuccessCellExp::Size size = CellSize(rows);
-  engine::SceneObject* places[] = {firstRow.Get(), secondRow.Get(), thirdRow.Get()};
+  engine::SceneObject* places[] = {FirstRow.Get(), SecondRow.Get(), ThirdRow.Get()};
   for (int i = 0; i < std::ssize(places); ++i) FillRow(*places[i], rows[i], size);
-  engine::Layout::Instance().RebuildNow(*verticalContent);
+  engine::Layout::Instance().RebuildNow(*VerticalContent);
 }
 
 PurchaseSuccessCellExp::Size PurchaseSuccessDialogExp::CellSize(const Row (&rows)[3]) {
@@ -141,7 +141,7 @@ PurchaseSuccessCellExp::Size PurchaseSuccessDialogExp::CellSize(const Row (&rows
 void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& goods, PurchaseSuccessCellExp::Size size) {
   row.SetActive(!goods.empty());
   row.Place().SetHeight(size.side);
-  UIExtension::ResumeChildren(static_cast<int>(goods.size()), itemCell->Object(), row,
+  UIExtension::ResumeChildren(static_cast<int>(goods.size()), ItemCell->Object(), row,
                               [&](int i, engine::SceneObject& cell) {
                                 cell.Get<PurchaseSuccessCellExp>()->RefreshUI(goods[i].item, goods[i].count, size);
                               });
@@ -155,16 +155,16 @@ void PurchaseSuccessDialogExp::OnGetClick() {
 
 engine::Routine PurchaseSuccessDialogExp::PlayCollectAnimation() {
   constexpr float kFadeSeconds = 0.3f, kFlightSeconds = 1.2f;
-  engine::Tween(engine::RequirePart<engine::Group>(*bg)).Alpha(0, kFadeSeconds);
+  engine::Tween(engine::RequirePart<engine::Group>(*Bg)).Alpha(0, kFadeSeconds);
   FlyRewards();
-  panel->SetActive(false);
+  Panel_->SetActive(false);
   co_await engine::Seconds(kFlightSeconds);
   Close();
   if (data_->CloseAction) data_->CloseAction();
 }
 
 const engine::SceneObject* PurchaseSuccessDialogExp::FindCell(PurchaseSuccessItemType item) const {
-  for (const PurchaseSuccessCellExp* cell : panel->GetBelow<PurchaseSuccessCellExp>()) {
+  for (const PurchaseSuccessCellExp* cell : Panel_->GetBelow<PurchaseSuccessCellExp>()) {
     if (data_->hasEffect && cell->Item() == item) return &cell->Object();
   }
   return nullptr;
@@ -174,11 +174,11 @@ void PurchaseSuccessDialogExp::FlyRewards() {
   constexpr float kSecondsOfLives = 0.7f;
   const auto announce = [](EventId changed) { return [=] { EventManager::Instance().NotifyEvent(changed); }; };
   // Without a cell, nothing flies and the event is sent at once.
-  EffectMoveManager::ShowDiamondAnimation(FindCell(PurchaseSuccessItemType::Diamonds), diamondCellIcon.Get(), false,
+  EffectMoveManager::ShowDiamondAnimation(FindCell(PurchaseSuccessItemType::Diamonds), DiamondCellIcon.Get(), false,
                                           announce(EventId::DiamondsChanged));
-  EffectMoveManager::ShowCoinAnimation(FindCell(PurchaseSuccessItemType::Coins), coinCellIcon.Get(), false,
+  EffectMoveManager::ShowCoinAnimation(FindCell(PurchaseSuccessItemType::Coins), CoinCellIcon.Get(), false,
                                        announce(EventId::CoinsChanged));
-  EffectMoveManager::ShowLiveAnimation(FindCell(PurchaseSuccessItemType::FreeLives), liveCellIcon.Get(),
+  EffectMoveManager::ShowLiveAnimation(FindCell(PurchaseSuccessItemType::FreeLives), LiveCellIcon.Get(),
                                        kSecondsOfLives);
   for (const auto& [booster, seconds] : kBoosterSeconds) {
     EffectMoveManager::ShowBoosterAnim(FindCell(booster), seconds, PictureOf(booster));

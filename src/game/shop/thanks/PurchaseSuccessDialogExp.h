@@ -28,13 +28,13 @@ class PurchaseSuccessCellExp : public engine::Component {
 
 /// Lists what the server gave, in up to three rows. "Collect" clears the page, and all rewards fly to their counters.
 class PurchaseSuccessDialogExp : public BaseDialog {
-  PARTS((engine::SceneObject, bg), (engine::SceneObject, panel), (engine::SceneObject, effectLight),
+  PARTS((engine::SceneObject, Bg), (engine::SceneObject, Panel_), (engine::SceneObject, EffectLight),
         (engine::SceneObject, EmailImage), (engine::SceneObject, PurchsaeImage),
         (engine::SceneObject, ContragulationImage), (engine::SceneObject, DialyBonusImage),
-        (engine::SceneObject, VipTips), (PurchaseSuccessCellExp, itemCell120), (PurchaseSuccessCellExp, itemCell),
-        (engine::SceneObject, verticalContent), (engine::SceneObject, firstRow), (engine::SceneObject, secondRow),
-        (engine::SceneObject, thirdRow), (engine::SceneObject, coinCellIcon), (engine::SceneObject, diamondCellIcon),
-        (engine::SceneObject, liveCellIcon))
+        (engine::SceneObject, VipTips), (PurchaseSuccessCellExp, ItemCell120), (PurchaseSuccessCellExp, ItemCell),
+        (engine::SceneObject, VerticalContent), (engine::SceneObject, FirstRow), (engine::SceneObject, SecondRow),
+        (engine::SceneObject, ThirdRow), (engine::SceneObject, CoinCellIcon), (engine::SceneObject, DiamondCellIcon),
+        (engine::SceneObject, LiveCellIcon))
   CLICKS(OnGetClick)
 
  public:

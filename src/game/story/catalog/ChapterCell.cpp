@@ -65,7 +65,7 @@ void ChapterCell::ShowStage(Stage stage) {
   PlayBtn->Object().SetActive(open);
   if (ReadAgainBtn) ReadAgainBtn->Object().SetActive(stage == Stage::Done);
   if (DoingArea) DoingArea->SetActive(open);
-  if (open && taskProgress) taskProgress->RefreshUI(false);
+  if (open && TaskProgress_) TaskProgress_->RefreshUI(false);
   UpdateSelectState(selected_);
 }
 
@@ -85,7 +85,7 @@ void ChapterCell::StopMovements() {
 
 void ChapterCell::UpdateSelectState(bool selected) {
   selected_ = selected;
-  border->SetActive(selected && !IsLockedState());
+  Border->SetActive(selected && !IsLockedState());
 }
 
 void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay, int playSound) {
@@ -103,7 +103,7 @@ void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> on
 
 void ChapterCell::ShowJustCompletedDoingArea() {
   PlayBtn->Object().SetActive(false);
-  if (taskProgress) taskProgress->ShowCompletedUI();
+  if (TaskProgress_) TaskProgress_->ShowCompletedUI();
 }
 
 engine::Routine ChapterCell::ShowCompleteArea() {
@@ -132,12 +132,12 @@ engine::Routine ChapterCell::PlayUnlockAnim() {
   if (!CanPlay()) co_return;
   Fade(PlayBtn->Object(), 1);
   if (DoingArea) Fade(*DoingArea, 1);
-  if (taskProgress) taskProgress->ShowZeroUI();
+  if (TaskProgress_) TaskProgress_->ShowZeroUI();
   co_await engine::Seconds(kFade);
   PointAtPlay();
-  if (!taskProgress || !ContinuesBar()) co_return;
+  if (!TaskProgress_ || !ContinuesBar()) co_return;
   const auto grown = std::make_shared<bool>(false);
-  taskProgress->RefreshUI(true, [grown](bool) { *grown = true; });
+  TaskProgress_->RefreshUI(true, [grown](bool) { *grown = true; });
   const bool* now = grown.get();
   co_await engine::Until([now] { return *now; });
 }

@@ -15,10 +15,10 @@ namespace game {
 /// The card of a chapter, of the main story or a side story, with its picture and title. Derived classes add what only
 /// one of the lists needs.
 class ChapterCell : public engine::Component {
-  PARTS((engine::SceneObject, border), (engine::SceneObject, CoverImage), (engine::SceneObject, BottomMask),
+  PARTS((engine::SceneObject, Border), (engine::SceneObject, CoverImage), (engine::SceneObject, BottomMask),
         (engine::SceneObject, LockMask), (engine::SceneObject, TitleBg), (engine::SceneObject, TitleBgGray),
         (engine::Label, TitleText), (engine::SceneObject, LockRoot), (engine::SceneObject, CompleteArea),
-        (engine::Optional<engine::SceneObject>, DoingArea), (engine::Optional<TaskProgressSmall>, taskProgress),
+        (engine::Optional<engine::SceneObject>, DoingArea), (engine::Optional<TaskProgressSmall>, TaskProgress_),
         (engine::Button, CoverBtn), (engine::Button, PlayBtn), (engine::Optional<engine::Button>, ReadAgainBtn),
         (engine::SceneObject, FingerGuide))
 

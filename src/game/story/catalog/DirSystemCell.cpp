@@ -17,7 +17,7 @@ void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present, b
   ShowStage(place > now || isEndChapter ? Stage::Locked : place < now ? Stage::Done : Stage::Open);
   ShowNumber(chapter);
   const bool secret = IsLockedState() && IsSecret(chapter, User().Model().ChapterID);
-  lockHolderSprite->SetActive(secret);
+  LockHolderSprite->SetActive(secret);
   if (secret) SetTitle(LocalText("30206"));
 }
 

@@ -8,7 +8,7 @@ struct DRCharacterDirSys;
 
 /// The card of a chapter of the main story. Below the last one stands that the next one is in the making.
 class DirSystemCell : public ChapterCell {
-  PARTS((engine::Optional<engine::Label>, ChapterTxt), (engine::SceneObject, lockHolderSprite),
+  PARTS((engine::Optional<engine::Label>, ChapterTxt), (engine::SceneObject, LockHolderSprite),
         (engine::SceneObject, NextOne))
 
  public:

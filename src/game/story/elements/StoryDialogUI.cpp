@@ -21,44 +21,44 @@ constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
 }  // namespace
 
 void StoryDialogUI::OnCreated() {
-  bgImg->Object().Place().MovePivot({0.5f, 0});    // the box grows upwards
-  content->Object().Place().MovePivot({0.5f, 1});  // the text stays at its top
-  restPosition_ = bgImg->Object().Place().Anchored();
-  for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
+  BgImg->Object().Place().MovePivot({0.5f, 0});    // the box grows upwards
+  Content->Object().Place().MovePivot({0.5f, 1});  // the text stays at its top
+  restPosition_ = BgImg->Object().Place().Anchored();
+  for (engine::Graphic* graphic : BgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
     graphic->SetCatchesPointer(false);
   }
-  bgImg->Object().SetActive(false);
+  BgImg->Object().SetActive(false);
 }
 
 void StoryDialogUI::ShowLooks(const StoryDialog& dialog, const StoryCharacter* speaker) {
   if (dialog.type == StoryDialog::None) return;
-  const engine::Image& usual = dialog.type == StoryDialog::Speaking   ? *speakDialogSprite
-                               : dialog.type == StoryDialog::Thinking ? *thinkDialogSprite
-                                                                      : *narratorDialogSprite;
-  bgImg->SetSprite(usual.Sprite());
+  const engine::Image& usual = dialog.type == StoryDialog::Speaking   ? *SpeakDialogSprite
+                               : dialog.type == StoryDialog::Thinking ? *ThinkDialogSprite
+                                                                      : *NarratorDialogSprite;
+  BgImg->SetSprite(usual.Sprite());
   if (dialog.changeDialogBackground && !dialog.dialogBackgroundSprite.empty()) {
-    bgImg->SetPicture(dialog.dialogBackgroundSprite);
+    BgImg->SetPicture(dialog.dialogBackgroundSprite);
   }
-  const bool dark = &usual == narratorDialogSprite.Get();
-  content->Text().SetColour(engine::TextStyles::Instance().Find(dark ? "speech-night" : "speech", "rose", 0).colour);
+  const bool dark = &usual == NarratorDialogSprite.Get();
+  Content->Text().SetColour(engine::TextStyles::Instance().Find(dark ? "speech-night" : "speech", "rose", 0).colour);
   const bool named = dialog.type != StoryDialog::Narrator;
-  nameBg->SetSprite(nameBgSprite->Sprite());
-  nameBg->Object().SetActive(named);
-  characterName->SetText(named && speaker ? speaker->LocalizationCharacterName() : "");
+  NameBg->SetSprite(NameBgSprite->Sprite());
+  NameBg->Object().SetActive(named);
+  CharacterName->SetText(named && speaker ? speaker->LocalizationCharacterName() : "");
   if (named && dialog.changeDialogBackground && !dialog.dialogNameBgSprite.empty()) {
-    nameBg->SetPicture(dialog.dialogNameBgSprite);
+    NameBg->SetPicture(dialog.dialogNameBgSprite);
   }
   const auto colour = speaker ? engine::Colour::Parse(speaker->plateColour) : std::nullopt;
-  if (colour) nameBg->SetMarks({*colour, engine::Mix(*colour, kDusk, 0.5f)});
-  nameBg->Object().Place().SetWidth(std::max(kMinName, characterName->PreferredSize(0).x) + kRoundName);
+  if (colour) NameBg->SetMarks({*colour, engine::Mix(*colour, kDusk, 0.5f)});
+  NameBg->Object().Place().SetWidth(std::max(kMinName, CharacterName->PreferredSize(0).x) + kRoundName);
 }
 
 // Points the box at the speaker and puts the name plate at the other side.
 void StoryDialogUI::SetSide(StoryTalk::Position position) {
   const bool left = position == StoryTalk::Left;
-  bgImg->SetMirrored(!left);
+  BgImg->SetMirrored(!left);
   const engine::Vec2 corner{left ? 1.0f : 0.0f, 1};
-  engine::Place& plate = nameBg->Object().Place();
+  engine::Place& plate = NameBg->Object().Place();
   const engine::Vec2 size = plate.Size();
   plate.SetAnchors(corner, corner);
   plate.SetPivot(corner);
@@ -68,8 +68,8 @@ void StoryDialogUI::SetSide(StoryTalk::Position position) {
 
 // Makes room for the line. The room stays the same while the box grows and shrinks, or the letters would shrink too.
 void StoryDialogUI::FitText() {
-  engine::Place& place = content->Object().Place();
-  const float height = engine::TextLayout::PreferredSize(text_, content->Text().Style(), place.Width()).y;
+  engine::Place& place = Content->Object().Place();
+  const float height = engine::TextLayout::PreferredSize(text_, Content->Text().Style(), place.Width()).y;
   place.SetHeight(height + (hasSelections_ ? 0 : kRoundTip));
   openHeight_ = place.Height() + kRoundText;
 }
@@ -81,14 +81,14 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   text_ = dialog.LocalizationText();
   endAction_ = std::move(endAction);
   typing_ = false;
-  engine::Place& place = bgImg->Object().Place();
-  bgImg->Object().SetActive(true);
+  engine::Place& place = BgImg->Object().Place();
+  BgImg->Object().SetActive(true);
   ShowTapTip(false);
   place.SetAnchored(restPosition_ + engine::Vec2{0, dialog.positionVerticalOffset});
   ShowLooks(dialog, speaker);
   SetSide(position);
-  content->ClearText();
-  content->SetAlpha(1);
+  Content->ClearText();
+  Content->SetAlpha(1);
   FitText();
   panel_.Kill();
   if (!withShowingAnimation) {
@@ -97,28 +97,28 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   }
   constexpr float kFade = 0.3f, kGrow = 0.2f;
   place.SetHeight(kClosedHeight);
-  bgImg->SetAlpha(0);
-  nameBg->SetAlpha(0);
-  characterName->SetAlpha(0);
+  BgImg->SetAlpha(0);
+  NameBg->SetAlpha(0);
+  CharacterName->SetAlpha(0);
   engine::Sequence opening(*this);
-  opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Append(engine::Tween(*bgImg).Height(openHeight_, kGrow).Ease(Ease::InOutCubic))
+  opening.Append(engine::Tween(*BgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Join(engine::Tween(*NameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Join(engine::Tween(*CharacterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Append(engine::Tween(*BgImg).Height(openHeight_, kGrow).Ease(Ease::InOutCubic))
       .OnDone([this] { StartTyping(); });
   panel_ = opening;
 }
 
 void StoryDialogUI::ShowOpen() {
-  bgImg->SetAlpha(1);
-  nameBg->SetAlpha(1);
-  characterName->SetAlpha(1);
-  bgImg->Object().Place().SetHeight(openHeight_);
+  BgImg->SetAlpha(1);
+  NameBg->SetAlpha(1);
+  CharacterName->SetAlpha(1);
+  BgImg->Object().Place().SetHeight(openHeight_);
 }
 
 void StoryDialogUI::StartTyping() {
   typing_ = true;
-  content->ShowText(
+  Content->ShowText(
       text_, [this] { OnTypingFinished(); }, true);
 }
 
@@ -130,7 +130,7 @@ void StoryDialogUI::OnTypingFinished() {
 
 bool StoryDialogUI::OnClick() {
   if (!typing_ || !endAction_) return false;
-  content->StopTextAnim();
+  Content->StopTextAnim();
   return true;
 }
 
@@ -148,21 +148,21 @@ void StoryDialogUI::ShowTapTip(bool show) {
 }
 
 void StoryDialogUI::HideContent() {
-  if (!bgImg->Object().Active()) return;
+  if (!BgImg->Object().Active()) return;
   typing_ = false;
   endAction_ = nullptr;
-  content->Stop();
+  Content->Stop();
   ShowTapTip(false);
   panel_.Kill();
   engine::Sequence closing(*this);
-  closing.At(0, engine::Tween(*content).Alpha(0, 0.3f).Ease(Ease::InOutCubic))
-      .At(0.1f, engine::Tween(*bgImg).Height(kClosedHeight, 0.3f))
-      .At(0.2f, engine::Tween(*bgImg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
-      .At(0.2f, engine::Tween(*nameBg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
-      .At(0.2f, engine::Tween(*characterName).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+  closing.At(0, engine::Tween(*Content).Alpha(0, 0.3f).Ease(Ease::InOutCubic))
+      .At(0.1f, engine::Tween(*BgImg).Height(kClosedHeight, 0.3f))
+      .At(0.2f, engine::Tween(*BgImg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+      .At(0.2f, engine::Tween(*NameBg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+      .At(0.2f, engine::Tween(*CharacterName).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
       .OnDone([this] {
-        content->ClearText();
-        bgImg->Object().SetActive(false);
+        Content->ClearText();
+        BgImg->Object().SetActive(false);
       });
   panel_ = closing;
 }

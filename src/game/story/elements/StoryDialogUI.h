@@ -14,9 +14,9 @@ namespace game {
 
 /// The dialogue box with a line and the name of its speaker.
 class StoryDialogUI : public StoryUI {
-  PARTS((engine::Image, bgImg), (engine::Label, characterName), (Typewriter, content), (engine::Image, nameBg),
-        (engine::Image, SkipIconBtn), (engine::Label, SkipTextBtn), (engine::Image, speakDialogSprite),
-        (engine::Image, thinkDialogSprite), (engine::Image, narratorDialogSprite), (engine::Image, nameBgSprite))
+  PARTS((engine::Image, BgImg), (engine::Label, CharacterName), (Typewriter, Content), (engine::Image, NameBg),
+        (engine::Image, SkipIconBtn), (engine::Label, SkipTextBtn), (engine::Image, SpeakDialogSprite),
+        (engine::Image, ThinkDialogSprite), (engine::Image, NarratorDialogSprite), (engine::Image, NameBgSprite))
 
  public:
   void OnCreated() override;

@@ -11,13 +11,13 @@ namespace game {
 void StoryPhoneShakeUI::StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) {
   endAction_ = std::move(endAction);
   const auto& message = storyTalk.foreground->prefabData.message;
-  timeText->SetText(message ? message->time : "");
-  dateText->SetText(message ? message->date : "");
+  TimeText->SetText(message ? message->time : "");
+  DateText->SetText(message ? message->date : "");
   FadeIn(Object());
 }
 
 void StoryPhoneShakeUI::OnFirstFrame() {
-  msgBubble->SetActive(false);
+  MsgBubble->SetActive(false);
   Start(Play());
 }
 
@@ -27,9 +27,9 @@ engine::Routine StoryPhoneShakeUI::Play() {
   engine::Sequence lightingUp(*this);
   AppendPhoneShakes(lightingUp, *Phone);
   lightingUp.Wait(kDark);
-  lightingUp.Append(FadeIn(*screen, kFade))
-      .Join(FadeIn(dateText->Object(), kFade))
-      .Join(FadeIn(timeText->Object(), kFade));
+  lightingUp.Append(FadeIn(*Screen, kFade))
+      .Join(FadeIn(DateText->Object(), kFade))
+      .Join(FadeIn(TimeText->Object(), kFade));
   lightingUp.Wait(kFade);
   co_await engine::Until([&] { return !lightingUp.Running(); });
   co_await engine::Seconds(ShowBubble() + kRead);
@@ -40,11 +40,11 @@ engine::Routine StoryPhoneShakeUI::Play() {
 float StoryPhoneShakeUI::ShowBubble() {
   constexpr float kRise = 0.3f;
   constexpr engine::Vec2 kBelow{0, -208};
-  const engine::Vec2 goal = msgBubble->Place().Anchored();
-  msgBubble->SetActive(true);
-  msgBubble->Place().SetAnchored(goal + kBelow);
-  engine::Tween(*msgBubble).Anchored(goal, kRise);
-  FadeIn(*msgBubble, kRise);
+  const engine::Vec2 goal = MsgBubble->Place().Anchored();
+  MsgBubble->SetActive(true);
+  MsgBubble->Place().SetAnchored(goal + kBelow);
+  engine::Tween(*MsgBubble).Anchored(goal, kRise);
+  FadeIn(*MsgBubble, kRise);
   return kRise;
 }
 

@@ -9,8 +9,8 @@ namespace game {
 
 /// A phone that shakes, lights up and shows a message.
 class StoryPhoneShakeUI : public StoryPrefabUI {
-  PARTS((engine::SceneObject, Phone), (engine::SceneObject, screen), (engine::SceneObject, msgBubble),
-        (engine::Label, dateText), (engine::Label, timeText))
+  PARTS((engine::SceneObject, Phone), (engine::SceneObject, Screen), (engine::SceneObject, MsgBubble),
+        (engine::Label, DateText), (engine::Label, TimeText))
 
  public:
   void OnFirstFrame() override;

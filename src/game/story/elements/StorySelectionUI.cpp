@@ -49,14 +49,14 @@ bool StorySelectionUI::Pay() const {
 
 void StorySelectionUI::Burst() {
   constexpr double kSeconds = 1;
-  if (effectClick) {
-    effectClick->SetActive(true);
-    effectClick->Place().SetScale(0.3f);
-    engine::Tween(*effectClick).Scale(1.4f, static_cast<float>(kSeconds)).Ease(engine::Ease::OutCubic);
-    engine::Tween(effectClick->GetOrAdd<engine::Group>()).Alpha(0, 0.4f).Delay(0.6f);
+  if (EffectClick) {
+    EffectClick->SetActive(true);
+    EffectClick->Place().SetScale(0.3f);
+    engine::Tween(*EffectClick).Scale(1.4f, static_cast<float>(kSeconds)).Ease(engine::Ease::OutCubic);
+    engine::Tween(EffectClick->GetOrAdd<engine::Group>()).Alpha(0, 0.4f).Delay(0.6f);
   }
   engine::Timers::Instance().After(Object(), kSeconds, [this] {
-    if (effectClick) effectClick->SetActive(false);
+    if (EffectClick) EffectClick->SetActive(false);
     clickAction_(selection_, true);
   });
 }

@@ -13,7 +13,7 @@ namespace game {
 /// An answer that the player can choose. A paid one takes its gems and plays an effect before it counts.
 class StorySelectionUI : public engine::Component {
   PARTS((engine::Label, Text), (engine::Optional<engine::Label>, CostTxt),
-        (engine::Optional<engine::SceneObject>, effectClick))
+        (engine::Optional<engine::SceneObject>, EffectClick))
 
  public:
   /// All answers of a talk share `taken`, so that only the first press counts. `clickAction` also gets whether the

@@ -15,9 +15,9 @@ float PartOf(int done, int total) {
 
 void TaskProgress::ShowPart(float part) {
   constexpr float kPercent = 100;
-  progressSlider->SetFill(part);
+  ProgressSlider->SetFill(part);
   ProgressText->SetText(engine::ToText(static_cast<int>(part * kPercent)) + "%");
-  ProgressBarParticle->Place().SetAnchored({part * progressSlider->Object().Place().Width(), 0});
+  ProgressBarParticle->Place().SetAnchored({part * ProgressSlider->Object().Place().Width(), 0});
 }
 
 void TaskProgress::Show(int done, int total) {
@@ -30,7 +30,7 @@ engine::TweenHandle TaskProgress::Grow(int done, int total) {
   constexpr float kSeconds = 0.5f;
   engine::Tweens::Kill(*this);
   EffectManager::ParticlesOn(*ProgressBarParticle, "trail").Play();
-  engine::TweenHandle growing = engine::Tween(*this).Value(progressSlider->Fill(), PartOf(done, total), kSeconds,
+  engine::TweenHandle growing = engine::Tween(*this).Value(ProgressSlider->Fill(), PartOf(done, total), kSeconds,
                                                            [this](float part) { ShowPart(part); });
   growing.OnKill([this] { EffectManager::ParticlesOn(*ProgressBarParticle, "trail").Stop(); });
   return growing;

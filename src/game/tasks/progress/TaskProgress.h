@@ -8,7 +8,7 @@ namespace game {
 
 /// Shows the chapter's progress as a bar with a percentage. Uses the layout "TaskProgress".
 class TaskProgress : public TaskProgressBase {
-  PARTS((engine::Image, progressSlider), (engine::Label, ProgressText), (engine::SceneObject, ProgressBarParticle))
+  PARTS((engine::Image, ProgressSlider), (engine::Label, ProgressText), (engine::SceneObject, ProgressBarParticle))
 
  protected:
   void Show(int done, int total) override;

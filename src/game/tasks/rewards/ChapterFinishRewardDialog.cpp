@@ -169,7 +169,7 @@ engine::Value ChapterFinishRewardDialog::Sample() {
 
 void ChapterFinishRewardDialog::OnInit(const engine::Value& userData) {
   ChapterGiftDialog::OnInit(userData);
-  pointer_->Stepped.Add([this](int field) { ShowFactor(kMultiDiamond[field]); });
+  Pointer_->Stepped.Add([this](int field) { ShowFactor(kMultiDiamond[field]); });
 }
 
 void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -215,12 +215,12 @@ void ChapterFinishRewardDialog::OfferFactor() {
   constexpr float kDelay = 0.5f;
   DiamondChose->SetActive(true);
   DiamondChose->GetOrAdd<engine::Group>().SetInteractable(false);
-  pointer_->Reset();
+  Pointer_->Reset();
   TLog::AdUiShow(AdsTuKey::kMakeuptaskRewarddouble);
   TLog::AdShow(AdsTuKey::kMakeuptaskRewarddouble);
   DelayAction(kDelay, [this] {
     DiamondChose->Get<engine::Group>()->SetInteractable(true);
-    pointer_->Swing();
+    Pointer_->Swing();
   });
 }
 
@@ -230,14 +230,14 @@ void ChapterFinishRewardDialog::ShowFactor(int factor) {
 }
 
 void ChapterFinishRewardDialog::OnClickVideoClaim() {
-  pointer_->Stop();
-  const int factor = kMultiDiamond[pointer_->Field()];
+  Pointer_->Stop();
+  const int factor = kMultiDiamond[Pointer_->Field()];
   const auto watched = [self = engine::Ref(this), data = data_, factor] {
     const bool isOpen = self && self->data_ == data && !self->Taken();
     return isOpen ? self->OnAdWatched(factor) : GrantLateAdReward(DiamondsIn(data->granted), factor);
   };
   const auto goOn = [self = engine::Ref(this), data = data_] {
-    if (self && self->data_ == data && self->DiamondChose->Active() && Factor() == kNoAd) self->pointer_->Swing();
+    if (self && self->data_ == data && self->DiamondChose->Active() && Factor() == kNoAd) self->Pointer_->Swing();
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kMakeuptaskRewarddouble,
                                           .rewarded = watched,
@@ -250,7 +250,7 @@ void ChapterFinishRewardDialog::OnClickVideoClaim() {
 void ChapterFinishRewardDialog::OnAdWatched(int factor) {
   constexpr float kDelay = 0.5f;
   SetFactor(factor);
-  pointer_->Stop();
+  Pointer_->Stop();
   SoundExtension::PlaySound(kChoiceSound);
   DiamondChose->Get<engine::Group>()->SetInteractable(false);
   DelayAction(kDelay, [this] { CloseChoice("ad_click"); });
@@ -262,7 +262,7 @@ void ChapterFinishRewardDialog::OnClickNoThanks() {
 }
 
 void ChapterFinishRewardDialog::CloseChoice(const char* click) {
-  pointer_->Stop();
+  Pointer_->Stop();
   ShowFactor(Factor());
   DiamondChose->SetActive(false);
   TLog::ChapterEndDoubleClick(click, Factor());

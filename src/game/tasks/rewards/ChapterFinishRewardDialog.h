@@ -45,7 +45,7 @@ Items GetItems(const Items& items);
 /// The rewards for a finished chapter. Watching an ad may multiply the gems.
 class ChapterFinishRewardDialog : public ChapterGiftDialog {
   PARTS((engine::SceneObject, Items), (ChapterFinishItem, Item), (engine::SceneObject, DiamondChose),
-        (SwingingPointer, pointer_))
+        (SwingingPointer, Pointer_))
   CLICKS(OnClickVideoClaim, OnClickNoThanks)
 
  public:

@@ -30,7 +30,7 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 }
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
-  valueArea->SetActive(!HomePage::Find());
+  ValueArea->SetActive(!HomePage::Find());
   DelayAction(0, [this] { HomePage::HighlightLiveAndDiamondBar(SortingOrder() + 1, FormId()); });
   JLAdManager::UpdateAdBlock();
   Start(engine::Every(1, [this] { UpdateAdButton(); }));

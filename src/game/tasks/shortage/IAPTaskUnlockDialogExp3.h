@@ -19,7 +19,7 @@ struct IAPTaskUnlockDialogExp3Data {
 
 /// Lets the player unlock a look with gems or by watching an ad.
 class IAPTaskUnlockDialogExp3 : public BaseDialog {
-  PARTS((engine::SceneObject, valueArea), (DiamondCurrentCell, Diamond), (engine::Image, MidImage),
+  PARTS((engine::SceneObject, ValueArea), (DiamondCurrentCell, Diamond), (engine::Image, MidImage),
         (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, AdButton),
         (engine::SceneObject, AdBtn), (engine::SceneObject, AdMaskImage))
   CLICKS(OnDiamondClick, OnAdClick, OnCloseClick)

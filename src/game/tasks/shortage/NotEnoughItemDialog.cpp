@@ -36,7 +36,7 @@ void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughItemDialog::OnCoins>(this));
   const TaskTerms::NeededItem tool = TaskTerms::GetNeededItem(*task);
   missing_ = tool.id;
-  icon->SetSprite(GetItemUISprite(missing_));
+  Icon->SetSprite(GetItemUISprite(missing_));
   CostItemSum->SetText(HeldOfNeeded(tool.held, tool.needed));
 }
 

@@ -11,7 +11,7 @@ namespace game {
 
 /// Shown when the player lacks a finished tool for a task. Tells which one and where it comes from, and leads there.
 class NotEnoughItemDialog : public BaseDialog {
-  PARTS((engine::Image, icon), (engine::Label, CostItemSum), (engine::SceneObject, Coins))
+  PARTS((engine::Image, Icon), (engine::Label, CostItemSum), (engine::SceneObject, Coins))
   CLICKS(ShowCostItem, ShowToolBox, OnClickPlay, OnClickTip)
 
  public:

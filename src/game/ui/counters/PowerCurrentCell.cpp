@@ -47,28 +47,28 @@ void PowerCurrentCell::Refresh() {
   if (!free || !changed) AmountCell::Refresh();
   if (!free) return ShowTimeToNext(Power().SecondsToNext());
   if (changed) showingCount_ = Start(ShowCountBriefly());
-  freeText_->Object().Place().SetScale(0);
-  engine::Tween(freeText_->Object()).Scale(1, kFadeSeconds).Ease(engine::Ease::OutBack);
+  FreeText->Object().Place().SetScale(0);
+  engine::Tween(FreeText->Object()).Scale(1, kFadeSeconds).Ease(engine::Ease::OutBack);
   EnergyCDBg->SetActive(true);
   EnergyCDText->Follow([] { return Power().GetInfinitePowerLeftTime(); }, [this] { Refresh(); });
 }
 
 void PowerCurrentCell::ShowFree(bool free) {
   engine::Tweens::Kill(Text());
-  engine::Tweens::Kill(*freeText_);
+  engine::Tweens::Kill(*FreeText);
   Text().SetAlpha(free ? 0 : 1);
-  freeText_->SetAlpha(free ? 1 : 0);
+  FreeText->SetAlpha(free ? 1 : 0);
 }
 
 engine::Routine PowerCurrentCell::ShowCountBriefly() {
   constexpr float kOldCountSeconds = 0.25f, kNewCountSeconds = 0.75f;
   engine::Tween(Text()).Alpha(1, kFadeSeconds);
-  engine::Tween(*freeText_).Alpha(0, kFadeSeconds);
+  engine::Tween(*FreeText).Alpha(0, kFadeSeconds);
   co_await engine::Seconds(kOldCountSeconds);
   AmountCell::Refresh();
   co_await engine::Seconds(kNewCountSeconds);
   engine::Tween(Text()).Alpha(0, kFadeSeconds);
-  engine::Tween(*freeText_).Alpha(1, kFadeSeconds);
+  engine::Tween(*FreeText).Alpha(1, kFadeSeconds);
 }
 
 void PowerCurrentCell::OnTick(engine::Args& args) {

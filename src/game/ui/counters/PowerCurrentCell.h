@@ -8,7 +8,7 @@ namespace game {
 /// The player's energy and the time until the next point. While boxes are free, it shows the time left and the word
 /// "Free", and the energy only briefly when that changes. Opens the store when tapped.
 class PowerCurrentCell : public AmountCell {
-  PARTS((engine::Label, freeText_), (engine::SceneObject, EnergyCDBg), (Countdown, EnergyCDText))
+  PARTS((engine::Label, FreeText), (engine::SceneObject, EnergyCDBg), (Countdown, EnergyCDText))
 
  public:
   PowerCurrentCell() : AmountCell(Counter::Energy, EventId::EnergyChanged) {}

@@ -17,7 +17,7 @@ namespace game {
 /// The page of the three-match levels. It plays one level after the other until the player goes home.
 class CandyGameScene : public CandyGameTopCanvas {
   PARTS((engine::Label, LevelText), (engine::Button, ExitBtn), (engine::Label, MovesText),
-        (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, goalList_), (ProgressBar, ScoreBar),
+        (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, GoalList_), (ProgressBar, ScoreBar),
         (LevelBoardUI, Board), (LevelLesson, Lesson), (game::EncourgeText, EncourgeText), (engine::SceneObject, Fan),
         (BuyBoosterButton, LollipopBtn), (BuyBoosterButton, SwitchBtn), (BuyBoosterButton, BombBtn),
         (BuyBoosterButton, ColorBombBtn), (BuyBoosterButton, MagicWandBtn))

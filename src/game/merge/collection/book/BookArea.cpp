@@ -14,7 +14,7 @@ namespace game {
 
 void BookArea::GrowWithChain() {
   engine::GrowWithContent(Object(), false, true);
-  engine::GrowWithContent(*goodContent, false, true);
+  engine::GrowWithContent(*GoodContent, false, true);
 }
 
 void BookArea::Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& initCell) {
@@ -24,8 +24,8 @@ void BookArea::Show(const DRMergeCollection& area, const std::function<void(Book
   Title->SetText(LocalText(area.AreaLocalID));
   Sum->SetText(engine::Format("{0}/{1}", book.GetAreaHasSum(area.PageOrder, area.AreaOrder), count));
 
-  const int columns = std::max(engine::RequirePart<engine::Grid>(*goodContent).Columns(), 1);
-  UIExtension::ResumeChildren(count, Cell->Object(), *goodContent, [&](int i, engine::SceneObject& object) {
+  const int columns = std::max(engine::RequirePart<engine::Grid>(*GoodContent).Columns(), 1);
+  UIExtension::ResumeChildren(count, Cell->Object(), *GoodContent, [&](int i, engine::SceneObject& object) {
     BookCell& cell = *object.Get<BookCell>();
     const bool endsRow = i % columns == columns - 1 || i == count - 1;
     cell.Show(*chain[i], !endsRow);

@@ -9,7 +9,7 @@ namespace game {
 
 /// A chain of items on a page of the book, with a count of those discovered.
 class BookArea : public engine::Component {
-  PARTS((engine::Label, Title), (engine::Label, Sum), (engine::SceneObject, goodContent), (BookCell, Cell))
+  PARTS((engine::Label, Title), (engine::Label, Sum), (engine::SceneObject, GoodContent), (BookCell, Cell))
 
  public:
   /// Makes the card as high as its chain. Call this once, before the card is copied.

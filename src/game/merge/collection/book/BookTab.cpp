@@ -9,7 +9,7 @@ namespace game {
 
 void BookTab::Show(const DRMergeCollection& page) {
   Icon->SetSprite(GetItemUISprite(page.PageId));
-  CollectionManager::Instance().RedPoints()->ShowBy(*redPoint, CollectionManager::RedPointOf(page));
+  CollectionManager::Instance().RedPoints()->ShowBy(*RedPoint, CollectionManager::RedPointOf(page));
 }
 
 void BookTab::SetOpen(bool open) {

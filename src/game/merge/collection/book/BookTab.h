@@ -11,7 +11,7 @@ struct DRMergeCollection;
 /// The tab of a page in the book, with a red dot while a gift is waiting there.
 class BookTab : public engine::Component {
   PARTS((engine::SceneObject, On), (engine::SceneObject, Off), (engine::SceneObject, Front), (engine::Image, Icon),
-        (engine::SceneObject, redPoint))
+        (engine::SceneObject, RedPoint))
 
  public:
   void Show(const DRMergeCollection& page);

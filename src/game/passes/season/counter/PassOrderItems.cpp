@@ -21,10 +21,10 @@ void PassOrderItem::Fresh() {
   ShowLevel();
   const bool hasTasks = pass_.Tasks().GetLeftFinishedTask() > 0;
   const bool hasReward = pass_.Levels().CheckHaveRewardCanClaim(), hasBox = pass_.Boxes().CheckDailyReward();
-  redDot->SetActive(hasTasks);
-  boxRedDot->SetActive(hasTasks || hasReward || hasBox);
-  effectNode->SetActive(hasReward);
-  boxEffectNode->SetActive(hasBox);
+  RedDot->SetActive(hasTasks);
+  BoxRedDot->SetActive(hasTasks || hasReward || hasBox);
+  EffectNode->SetActive(hasReward);
+  BoxEffectNode->SetActive(hasBox);
   CountDownText->Follow([this] { return pass_.GetCountDown(); });
 }
 
@@ -36,19 +36,19 @@ void PassOrderItem::ShowBoxes() {
   const auto box =
       ready == states.rend() ? std::find(states.begin(), states.end(), DailyBoxState::Locked) : std::prev(ready.base());
   const bool isAllTaken = box == states.end();
-  panel1->SetActive(isAllTaken);
-  panel2->SetActive(!isAllTaken);
+  Panel1->SetActive(isAllTaken);
+  Panel2->SetActive(!isAllTaken);
   BoxReadyDot->SetActive(ready != states.rend());
   if (isAllTaken) return;
   Icon->SetPicture(kBoxIcons[std::min<size_t>(box - states.begin(), std::size(kBoxIcons) - 1)]);
   const int needed = pass_.Boxes().TasksNeededFor(states.size() - 1);
-  finishCount->SetText(engine::Format("{0}/{1}", std::min(pass_.Tasks().GetFinishedTask(), needed), needed));
+  FinishCount->SetText(engine::Format("{0}/{1}", std::min(pass_.Tasks().GetFinishedTask(), needed), needed));
   BoxProgress->SetFill(pass_.Boxes().Part());
 }
 
 void PassOrderItem::ShowLevel() {
   const SeasonLevels::Progress level = pass_.Levels().GetLevelProgress();
-  nextLevelText->SetText(engine::ToText(level.isTop ? level.level : level.level + 1));
+  NextLevelText->SetText(engine::ToText(level.isTop ? level.level : level.level + 1));
   ProgressText->SetText(engine::Format("{0}/{1}", level.isTop ? level.needed : level.experience, level.needed));
   Progress->SetFill(std::min(level.Part(), 1.0f));
 }

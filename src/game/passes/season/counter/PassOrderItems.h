@@ -11,11 +11,11 @@ class SeasonPass;
 
 /// A pass's card beside the guests: the next daily box, the progress towards the next level, and the time left.
 class PassOrderItem : public SideCard {
-  PARTS((engine::SceneObject, panel1), (engine::SceneObject, panel2), (engine::Image, Icon),
-        (engine::Image, BoxProgress), (engine::Label, finishCount), (engine::Label, nextLevelText),
+  PARTS((engine::SceneObject, Panel1), (engine::SceneObject, Panel2), (engine::Image, Icon),
+        (engine::Image, BoxProgress), (engine::Label, FinishCount), (engine::Label, NextLevelText),
         (engine::Label, ProgressText), (engine::Image, Progress), (Countdown, CountDownText),
-        (engine::SceneObject, BoxReadyDot), (engine::SceneObject, redDot), (engine::SceneObject, boxRedDot),
-        (engine::SceneObject, effectNode), (engine::SceneObject, boxEffectNode))
+        (engine::SceneObject, BoxReadyDot), (engine::SceneObject, RedDot), (engine::SceneObject, BoxRedDot),
+        (engine::SceneObject, EffectNode), (engine::SceneObject, BoxEffectNode))
   CLICKS(OnClick)
 
  public:

@@ -66,8 +66,8 @@ void GamePassExpDialog::RefreshDisplayedItem() {
 
 void GamePassExpDialog::RefreshTaskView() {
   PassScreen::RefreshTaskView();
-  rewardTaskItem->FreshView(Pass().Boxes());
-  taskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
+  RewardTaskItem->FreshView(Pass().Boxes());
+  TaskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
   CheckRedPoint();
 }
 

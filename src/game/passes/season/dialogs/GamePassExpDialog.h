@@ -11,7 +11,7 @@ class GamePassExpDialog : public PassScreen {
         (engine::SceneObject, RewardOff), (engine::SceneObject, RewardRedPoint), (engine::SceneObject, TaskPanel),
         (engine::SceneObject, TaskOn), (engine::SceneObject, TaskOff), (engine::SceneObject, TaskRedPoint),
         (engine::SceneObject, RewardBtn), (engine::SceneObject, TaskBtn), (engine::ScrollView, TaskList),
-        (GamePassExpTaskRewardItem, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
+        (GamePassExpTaskRewardItem, RewardTaskItem), (engine::SceneObject, TaskFinishedGo))
   CLICKS(ClickTaskBtn, ClickRewardBtn)
 
  public:

@@ -40,11 +40,11 @@ void GamePassRewardTipItem::Fresh(const RewardList& rewards, int line) {
     const size_t index = line * kItems + i;
     const bool shown = index < rewards.size(), counts = shown && rewards[index].Num > 1;
     ItemNodes[i]->SetActive(shown);
-    itemsIcons[i]->Object().SetActive(shown);
+    ItemsIcons[i]->Object().SetActive(shown);
     ItemCounts[i]->Object().SetActive(counts);
     const engine::Vec2 middle = ItemNodes[i]->Place().Anchored();
-    itemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kWithCount : kWithoutCount)});
-    if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[index].ConfigId));
+    ItemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kWithCount : kWithoutCount)});
+    if (shown) ItemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[index].ConfigId));
     if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[index].Num));
   }
 }
@@ -62,7 +62,7 @@ void PassRewardDialog::OfferGoldRow(const SeasonPass& pass, std::function<void()
 void PassRewardDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   constexpr int kLines = 5;
-  List->Build(rewardTipItem->Object(), *ScrollCenter, {.pitch = kPitch, .cells = kLines});
+  List->Build(RewardTipItem->Object(), *ScrollCenter, {.pitch = kPitch, .cells = kLines});
 }
 
 void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -74,8 +74,8 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   } else {
     AddEventListener(EventId::PurchaseGranted, engine::On<&PassRewardDialog::OnPurchaseGranted>(this));
   }
-  tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
-  buttonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
+  TipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
+  ButtonText->SetText(sellsGold_ ? SeasonFlow::GoldRowPrice() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().Levels().GoldRowRewards() : Pass().Levels().Left();
   const int lines =
       (static_cast<int>(rewards_.size()) + GamePassRewardTipItem::kItems - 1) / GamePassRewardTipItem::kItems;

@@ -12,7 +12,7 @@ namespace game {
 
 /// Three rewards side by side.
 class GamePassRewardTipItem : public engine::Component {
-  PARTS((engine::Several<engine::SceneObject>, ItemNodes), (engine::Several<engine::Image>, itemsIcons),
+  PARTS((engine::Several<engine::SceneObject>, ItemNodes), (engine::Several<engine::Image>, ItemsIcons),
         (engine::Several<engine::Label>, ItemCounts))
 
  public:
@@ -23,8 +23,8 @@ class GamePassRewardTipItem : public engine::Component {
 
 /// Lists rewards of a pass: those that the player has earned but not claimed, or those that the gold row would give.
 class PassRewardDialog : public SaleDialog {
-  PARTS((engine::SceneObject, Panel), (engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List),
-        (GamePassRewardTipItem, rewardTipItem), (engine::SceneObject, ScrollCenter))
+  PARTS((engine::SceneObject, Panel), (engine::Label, TipText), (engine::Label, ButtonText), (PooledTrack, List),
+        (GamePassRewardTipItem, RewardTipItem), (engine::SceneObject, ScrollCenter))
   CLICKS(ClickGo, ClickClose)
 
  public:

@@ -57,7 +57,7 @@ void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::PassTaskAdded, engine::On<&PassStartDialog::OnTasks>(this));
   Show(userData.Get<View>().value_or(Begun));
   const std::function<void()> whenOver = Pass().HasStarted() ? [this] { Close(); } : std::function<void()>();
-  for (Countdown* time : {CountDownText.Get(), taskCountDownText.Get()}) {
+  for (Countdown* time : {CountDownText.Get(), TaskCountDownText.Get()}) {
     time->Follow([this] { return Pass().GetCountDown(); }, whenOver);
   }
   Start(engine::Every(1, [this] {
@@ -75,12 +75,12 @@ void PassStartDialog::Show(View view) {
   TaskPanel->SetActive(!hasWords);
   DoneButton->SetActive(view == DoneTasks);
   if (hasWords) {
-    subTitleText->SetText(LocalText(words->heading));
-    tipsText->SetText(LocalText(words->text));
-    infoButtonText->SetText(LocalText(words->button));
+    SubTitleText->SetText(LocalText(words->heading));
+    TipsText->SetText(LocalText(words->text));
+    InfoButtonText->SetText(LocalText(words->button));
   } else {
-    taskTitleText->SetText(LocalText(view == NewTasks ? kNewTasks : kDoneTasks));
-    taskItems->Fresh(pass.Tasks(), pass.Tasks().OfToday(),
+    TaskTitleText->SetText(LocalText(view == NewTasks ? kNewTasks : kDoneTasks));
+    TaskItems->Fresh(pass.Tasks(), pass.Tasks().OfToday(),
                      view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
   }
   if (view == Begun) {

@@ -11,9 +11,9 @@ namespace game {
 /// Tells the player that a season has begun or is over, or that every reward is claimed. It can also list the new or
 /// the finished tasks. After the end of a season it leads on to the unclaimed rewards.
 class PassStartDialog : public BaseDialog {
-  PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
-        (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
-        (engine::Label, taskTitleText), (Countdown, taskCountDownText), (PassTaskList, taskItems),
+  PARTS((engine::SceneObject, InfoPanel), (engine::Label, SubTitleText), (engine::Label, TipsText),
+        (engine::Label, InfoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
+        (engine::Label, TaskTitleText), (Countdown, TaskCountDownText), (PassTaskList, TaskItems),
         (engine::SceneObject, DoneButton))
   CLICKS(ClickInfo, ClickGo)
 

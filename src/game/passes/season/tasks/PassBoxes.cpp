@@ -21,14 +21,14 @@ void GamePassExpTaskRewardItem::FreshView(SeasonBoxes& boxes) {
     Boxes[i]->Object().SetActive(i < states.size());
     if (i < states.size()) Boxes[i]->Fresh(states[i], boxes.TasksNeededFor(i));
   }
-  progress->SetFill(boxes.Part());
-  if (lineTran->ChildCount() == 1 && !states.empty()) DrawLines(boxes.TasksNeededFor(states.size() - 1));
+  Progress_->SetFill(boxes.Part());
+  if (LineTran->ChildCount() == 1 && !states.empty()) DrawLines(boxes.TasksNeededFor(states.size() - 1));
 }
 
 void GamePassExpTaskRewardItem::DrawLines(int tasks) {
-  const float step = lineTran->Place().Size().x / static_cast<float>(tasks);
+  const float step = LineTran->Place().Size().x / static_cast<float>(tasks);
   for (int i = 1; i < tasks; ++i) {
-    engine::SceneObject& copy = line->CopyTo(*lineTran);
+    engine::SceneObject& copy = Line_->CopyTo(*LineTran);
     copy.SetActive(true);
     copy.Place().SetAnchored({copy.Place().Anchored().x + step * static_cast<float>(i), copy.Place().Anchored().y});
   }

@@ -18,7 +18,7 @@ class PassBox : public engine::Component {
 
 /// The daily boxes and the progress towards them. A tap opens a box that is ready, or shows what a locked one contains.
 class GamePassExpTaskRewardItem : public engine::Component {
-  PARTS((engine::Image, progress), (engine::SceneObject, line), (engine::SceneObject, lineTran),
+  PARTS((engine::Image, Progress_), (engine::SceneObject, Line_), (engine::SceneObject, LineTran),
         (engine::Several<PassBox>, Boxes))
   CLICKS(OnClickRewards)
 

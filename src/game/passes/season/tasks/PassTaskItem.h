@@ -10,10 +10,10 @@ namespace game {
 
 /// A task of a pass, with its description, progress and stars.
 class GamePassExpTaskItem : public engine::Component {
-  PARTS((engine::Several<engine::Image>, taskIcons), (engine::Image, icon), (engine::SceneObject, panel_1),
-        (engine::SceneObject, panel_2), (engine::Label, descText), (engine::Label, descText_1),
-        (engine::Image, progress), (engine::Label, sliderNum), (Countdown, countDownNum),
-        (engine::SceneObject, FlyTran), (engine::Label, rewardExpText), (engine::SceneObject, completeMark))
+  PARTS((engine::Several<engine::Image>, TaskIcons), (engine::Image, Icon), (engine::SceneObject, Panel_1),
+        (engine::SceneObject, Panel_2), (engine::Label, DescText), (engine::Label, DescText_1),
+        (engine::Image, Progress_), (engine::Label, SliderNum), (Countdown, CountDownNum),
+        (engine::SceneObject, FlyTran), (engine::Label, RewardExpText), (engine::SceneObject, CompleteMark))
   CLICKS(OnClickReward)
 
  public:

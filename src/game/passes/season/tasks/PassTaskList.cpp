@@ -28,12 +28,12 @@ void PassTaskList::Fresh(const SeasonTasks& tasks, const std::vector<GamePassTas
     if (tasks.GetConfigByTaskId(task.taskId) && IsShown(task, which)) shown.push_back(&task);
   }
   const auto key = [&](const GamePassTaskModel& task) {
-    return std::tuple(!dailyTitle && !task.IsWaiting(), kOrder.find(GroupOf(tasks, task)), !task.isFinished, -task.show,
+    return std::tuple(!DailyTitle && !task.IsWaiting(), kOrder.find(GroupOf(tasks, task)), !task.isFinished, -task.show,
                       task.taskId);
   };
   std::sort(shown.begin(), shown.end(), [&](const auto* a, const auto* b) { return key(*a) < key(*b); });
 
-  for (const auto& title : {dailyTitle, seniorTitle, infinityTitle}) {
+  for (const auto& title : {DailyTitle, SeniorTitle, InfinityTitle}) {
     if (title) title->SetActive(false);
   }
   for (size_t i = 0; i < std::max(shown.size(), rows_.size()); ++i) {
@@ -62,8 +62,8 @@ GamePassExpTaskItem& PassTaskList::Row(size_t index) {
 }
 
 engine::SceneObject* PassTaskList::TitleOf(std::string_view kind) const {
-  if (kind == "1") return dailyTitle.Get();
-  return kind == "2" ? infinityTitle.Get() : seniorTitle.Get();
+  if (kind == "1") return DailyTitle.Get();
+  return kind == "2" ? InfinityTitle.Get() : SeniorTitle.Get();
 }
 
 }  // namespace game

@@ -9,8 +9,8 @@ namespace game {
 /// The list of a pass's tasks. If the layout has headings, each kind of task is listed below its own; otherwise tasks
 /// with stars to collect come first.
 class PassTaskList : public engine::Component {
-  PARTS((GamePassExpTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, dailyTitle),
-        (engine::Optional<engine::SceneObject>, seniorTitle), (engine::Optional<engine::SceneObject>, infinityTitle))
+  PARTS((GamePassExpTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, DailyTitle),
+        (engine::Optional<engine::SceneObject>, SeniorTitle), (engine::Optional<engine::SceneObject>, InfinityTitle))
 
  public:
   enum Which { Open, All, Waiting };  ///< Open: all but those whose stars were collected

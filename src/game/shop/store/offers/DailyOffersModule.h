@@ -10,7 +10,7 @@ namespace game {
 
 /// The daily offers, with a button that renews them early.
 class DailyOffersModule : public engine::Component {
-  PARTS((StoreHeading, heading_), (engine::Label, DailyOffersCountDown), (engine::SceneObject, DailyOffers),
+  PARTS((StoreHeading, Heading), (engine::Label, DailyOffersCountDown), (engine::SceneObject, DailyOffers),
         (DailyOfferHelper, DailyOffer_), (engine::SceneObject, DailyOffersAdBtn),
         (engine::SceneObject, DailyOffersDiamondBtn), (PriceButton, DailyOffersCountDownBtn),
         (engine::Label, DailyOffersText), (DailyOfferSoftGuide, SoftGuide))

@@ -8,7 +8,7 @@ namespace game {
 
 /// Energy for gems and for ads. Purchases are counted anew each day.
 class EnergyModule : public engine::Component {
-  PARTS((StoreHeading, heading_), (engine::Label, EnergyCountDown), (engine::SceneObject, EnergyAd),
+  PARTS((StoreHeading, Heading), (engine::Label, EnergyCountDown), (engine::SceneObject, EnergyAd),
         (engine::SceneObject, EnergyMini), (engine::Several<IAPProductHelper>, EnergyGoods))
   CLICKS(ClickEnergyInfo)
 

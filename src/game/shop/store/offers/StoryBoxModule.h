@@ -7,7 +7,7 @@ namespace game {
 
 /// The shelf for boxes with items for a story. It stays hidden as long as the store sells none.
 class StoryBoxModule : public engine::Component {
-  PARTS((StoreHeading, heading_), (engine::Label, StoryBoxCountDown))
+  PARTS((StoreHeading, Heading), (engine::Label, StoryBoxCountDown))
   CLICKS(ClickStoryBoxInfo)
 
  public:

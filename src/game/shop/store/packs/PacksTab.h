@@ -12,7 +12,7 @@ namespace game {
 
 /// The tab with everything that is sold for money: the best pack, gems, the other packs, and the three gift bundles.
 class PacksTab : public MergePurchaseItemsList {
-  PARTS((CommonPackerModule, PackSlot), (engine::SceneObject, DiamondModule), (StoreHeading, heading_),
+  PARTS((CommonPackerModule, PackSlot), (engine::SceneObject, DiamondModule), (StoreHeading, Heading),
         (engine::SceneObject, DoubleGemTip), (engine::Several<SpecialGemProductHelper>, Gems),
         (engine::SceneObject, SpecialGiftModule), (engine::Label, SpecialGiftCountDown))
 

@@ -81,7 +81,7 @@ void IAPProductHelper::Refresh() {
 
 void IAPProductHelper::ShowLimits(bool canBuy) {
   const ProductLimits limits = LimitsOf(*drPurchaseItem_);
-  if (dot_) dot_->SetActive(canBuy && limits.coolDownSeconds > 0);
+  if (Dot) Dot->SetActive(canBuy && limits.coolDownSeconds > 0);
   if (!TimesCount) return;
   const int left = std::max(limits.timesPerDay - PurchaseTimes(), 0);
   TimesCount->Object().SetActive(limits.timesPerDay > 0);

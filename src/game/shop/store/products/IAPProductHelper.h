@@ -15,7 +15,7 @@ namespace game {
 class IAPProductHelper : public engine::Component {
   PARTS((engine::Optional<PriceButton>, AdButton), (engine::Optional<PriceButton>, DiamondButton),
         (engine::Optional<PriceButton>, MoneyButton), (engine::Optional<PriceButton>, CountDownButton),
-        (engine::Optional<engine::SceneObject>, dot_), (engine::Optional<engine::Label>, TimesCount),
+        (engine::Optional<engine::SceneObject>, Dot), (engine::Optional<engine::Label>, TimesCount),
         (engine::Label, Num), (engine::Optional<engine::Button>, Info))
 
  public:

@@ -37,7 +37,7 @@ engine::Value BranchStoryMemoryDialog::Sample() {
 }
 
 void BranchStoryMemoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  showPictureWindow->SetActive(false);
+  ShowPictureWindow->SetActive(false);
   data_ = userData.Object<InitializeData>();
   if (!data_) return engine::Log::Error("BranchStoryMemoryDialog Open Failed With Incorrect Data");
   AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryMemoryDialog::OnPictures>(this));
@@ -63,26 +63,27 @@ void BranchStoryMemoryDialog::LoadMiniList() {
       LoadBigList();
     });
   };
-  UIExtension::ResumeChildren(static_cast<int>(data_->batches.size()), miniPicturePrefab->Object(), *toggleGroup, show);
+  UIExtension::ResumeChildren(static_cast<int>(data_->batches.size()), MiniPicturePrefab->Object(), *ToggleGroup_,
+                              show);
 }
 
 void BranchStoryMemoryDialog::LoadBigList() {
   const std::vector<const DRMergeMemoryConfig*>& pictures = data_->pictures[data_->selected];
-  bigIconScroller->SetActive(!pictures.empty());
-  noMemoryHint->SetActive(pictures.empty());
+  BigIconScroller->SetActive(!pictures.empty());
+  NoMemoryHint->SetActive(pictures.empty());
   const auto show = [&](int i, engine::SceneObject& cell) {
     cell.Get<BranchStoryBigPicture>()->Init(*pictures[i]);
     UIExtension::AddClickListener(engine::RequirePart<engine::Button>(cell),
                                   [this, picture = pictures[i]] { OnBigIconClicked(*picture); });
   };
-  UIExtension::ResumeChildren(static_cast<int>(pictures.size()), bigPicturePrefab->Object(), *Content, show);
+  UIExtension::ResumeChildren(static_cast<int>(pictures.size()), BigPicturePrefab->Object(), *Content, show);
 }
 
 void BranchStoryMemoryDialog::OnBigIconClicked(const DRMergeMemoryConfig& picture) {
-  engine::ShowPicture(*largeImg, picture.BigImage);
-  picName->SetText(LocalText(picture.NameTextID));
-  showPictureWindow->SetActive(true);
-  engine::Motions::Play(*showPictureWindow, "dialogOpen");
+  engine::ShowPicture(*LargeImg, picture.BigImage);
+  PicName->SetText(LocalText(picture.NameTextID));
+  ShowPictureWindow->SetActive(true);
+  engine::Motions::Play(*ShowPictureWindow, "dialogOpen");
   BranchStories().AddPictureWatchCount(picture.Id, 1);
 }
 

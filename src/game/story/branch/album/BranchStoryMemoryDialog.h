@@ -11,10 +11,10 @@ namespace game {
 
 /// The album, with a tab for each side story and the pictures that the player has of it. A tap enlarges a picture.
 class BranchStoryMemoryDialog : public BaseDialog {
-  PARTS((engine::SceneObject, toggleGroup), (BranchStoryMiniPicture, miniPicturePrefab),
-        (engine::SceneObject, bigIconScroller), (engine::SceneObject, Content),
-        (BranchStoryBigPicture, bigPicturePrefab), (engine::SceneObject, noMemoryHint),
-        (engine::SceneObject, showPictureWindow), (engine::SceneObject, largeImg), (engine::Label, picName))
+  PARTS((engine::SceneObject, ToggleGroup_), (BranchStoryMiniPicture, MiniPicturePrefab),
+        (engine::SceneObject, BigIconScroller), (engine::SceneObject, Content),
+        (BranchStoryBigPicture, BigPicturePrefab), (engine::SceneObject, NoMemoryHint),
+        (engine::SceneObject, ShowPictureWindow), (engine::SceneObject, LargeImg), (engine::Label, PicName))
   CLICKS(OnCloseBtnClick, OnCloseBtnClicked)
 
  public:
@@ -29,7 +29,7 @@ class BranchStoryMemoryDialog : public BaseDialog {
 
   void OnCloseBtnClick() { Close(); }
   /// Closes the enlarged picture.
-  void OnCloseBtnClicked() { showPictureWindow->SetActive(false); }
+  void OnCloseBtnClicked() { ShowPictureWindow->SetActive(false); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -10,13 +10,13 @@ namespace game {
 void BranchStoryMiniPicture::Init(int batchId) {
   const std::string tab = DRMBranchStoryBatchHelper::GetMemoryTabImage(batchId);
   for (engine::Image* image : {icon.Get(), anotherIcon.Get()}) image->SetPicture(tab);
-  newTag->SetActive(BranchStories().IsHavePictureNewGot(batchId));
+  NewTag->SetActive(BranchStories().IsHavePictureNewGot(batchId));
 }
 
 void BranchStoryBigPicture::Init(const DRMergeMemoryConfig& picture) {
   engine::ShowPicture(*Img, picture.SmallImage);
-  nameText->SetText(LocalText(picture.NameTextID));
-  newTag->SetActive(BranchStories().IsPictureNew(picture.Id));
+  NameText->SetText(LocalText(picture.NameTextID));
+  NewTag->SetActive(BranchStories().IsPictureNew(picture.Id));
 }
 
 }  // namespace game

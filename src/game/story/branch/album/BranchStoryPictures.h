@@ -10,7 +10,7 @@ struct DRMergeMemoryConfig;
 
 /// A tab of the album: the icon of a side story, with a dot if one of its pictures is new.
 class BranchStoryMiniPicture : public engine::Component {
-  PARTS((engine::Image, icon), (engine::Image, anotherIcon), (engine::SceneObject, newTag))
+  PARTS((engine::Image, icon), (engine::Image, anotherIcon), (engine::SceneObject, NewTag))
 
  public:
   void Init(int batchId);
@@ -18,7 +18,7 @@ class BranchStoryMiniPicture : public engine::Component {
 
 /// A picture in the album, with its name.
 class BranchStoryBigPicture : public engine::Component {
-  PARTS((engine::SceneObject, Img), (engine::Label, nameText), (engine::SceneObject, newTag))
+  PARTS((engine::SceneObject, Img), (engine::Label, NameText), (engine::SceneObject, NewTag))
 
  public:
   void Init(const DRMergeMemoryConfig& picture);

@@ -32,7 +32,7 @@ void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value& userData)
   const auto data = userData.Object<Data>();
   if (data && data->OnOpen) data->OnOpen();
   RefreshDramaItemList();
-  helperPanel->SetActive(!BranchStories().Model().HasOpenedDramaDialog);
+  HelperPanel->SetActive(!BranchStories().Model().HasOpenedDramaDialog);
 }
 
 void BranchStoryDramaDialog::RefreshDramaItemList() {
@@ -63,12 +63,12 @@ void BranchStoryDramaDialog::OnClose(bool isShutdown, const engine::Value& userD
 }
 
 void BranchStoryDramaDialog::OnClickHelperBtn() {
-  helperPanel->SetActive(true);
-  engine::Motions::Play(*helperPanel, "dialogOpen");
+  HelperPanel->SetActive(true);
+  engine::Motions::Play(*HelperPanel, "dialogOpen");
 }
 
 void BranchStoryDramaDialog::OnClickHelperOkBtn() {
-  helperPanel->SetActive(false);
+  HelperPanel->SetActive(false);
   BranchStories().MarkSwitchNoteRead();
 }
 

@@ -11,7 +11,7 @@ namespace game {
 /// Lists all side stories. The player follows one at a time and may switch at any time; a note explains that once.
 class BranchStoryDramaDialog : public BaseDialog {
   PARTS((engine::SceneObject, BSDramaItemParent), (BranchStoryDramaItem, BSDramaItemPrefab),
-        (engine::SceneObject, helperPanel))
+        (engine::SceneObject, HelperPanel))
   CLICKS(OnClickCloseBtn, OnClickHelperBtn, OnClickHelperOkBtn)
 
  public:

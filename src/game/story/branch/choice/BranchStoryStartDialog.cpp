@@ -46,16 +46,16 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   Glow->GetOrAdd<engine::Group>().SetAlpha(1);
   Envelope_->Object().SetActive(!hasCover);
   mayBegin ? Envelope_->ShowOpen() : Envelope_->ShowSealed();
-  coverImg->SetActive(hasCover);
-  if (hasCover) engine::ShowPicture(*cover, batch->Image);
+  CoverImg->SetActive(hasCover);
+  if (hasCover) engine::ShowPicture(*Cover_, batch->Image);
   TitleRibbon->SetActive(true);
-  coverTitle->SetText(LocalText(batch->BatchName));
-  checkBtn->SetActive(mayBegin);
-  checkText->SetText(LocalText(hasCover ? kOpenIt : kReadThis));
-  IgnoreMoreTaps(*checkBtn);
-  msgTxt->Object().SetActive(false);
-  msgTxt->SetText(LocalText("70001", batch->UnlockLevel));
-  closeBtn->SetActive(false);
+  CoverTitle->SetText(LocalText(batch->BatchName));
+  CheckBtn->SetActive(mayBegin);
+  CheckText->SetText(LocalText(hasCover ? kOpenIt : kReadThis));
+  IgnoreMoreTaps(*CheckBtn);
+  MsgTxt->Object().SetActive(false);
+  MsgTxt->SetText(LocalText("70001", batch->UnlockLevel));
+  CloseBtn->SetActive(false);
   if (data_.OnOpen) data_.OnOpen();
   TLog::BranchStoryPreview(batch->Id);
 }
@@ -69,8 +69,8 @@ engine::Routine BranchStoryStartDialog::Appear() {
   co_await engine::Seconds(kLook);
   engine::Routine open = Envelope_->Open();
   co_await std::move(open);
-  Reveal(msgTxt->Object());
-  Reveal(*closeBtn);
+  Reveal(MsgTxt->Object());
+  Reveal(*CloseBtn);
 }
 
 void BranchStoryStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -101,7 +101,7 @@ void BranchStoryStartDialog::PlayChapter() {
     if (onCheck) onCheck();
   };
   if (!chapter || !BranchStoryManager::Instance().EnterBranchStory(*chapter, begin)) return ReleaseClaim();
-  checkBtn->SetActive(false);
+  CheckBtn->SetActive(false);
   for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) part->GetOrAdd<engine::Group>().SetAlpha(0);
 }
 
@@ -119,7 +119,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   engine::SceneObject& envelope = Envelope_->Object();
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
   SoundExtension::PlaySound(UiSounds::Away);
-  for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), checkBtn.Get(), TitleRibbon.Get()}) {
+  for (engine::SceneObject* part : {&MsgTxt->Object(), CloseBtn.Get(), CheckBtn.Get(), TitleRibbon.Get()}) {
     part->SetActive(false);
   }
   for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) {

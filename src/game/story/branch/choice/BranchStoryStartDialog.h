@@ -12,9 +12,9 @@ namespace game {
 /// on the home page.
 class BranchStoryStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
-        (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::SceneObject, TitleRibbon),
-        (engine::Label, coverTitle), (engine::Label, msgTxt), (engine::SceneObject, checkBtn),
-        (engine::Label, checkText), (engine::SceneObject, closeBtn))
+        (engine::SceneObject, CoverImg), (engine::SceneObject, Cover_), (engine::SceneObject, TitleRibbon),
+        (engine::Label, CoverTitle), (engine::Label, MsgTxt), (engine::SceneObject, CheckBtn),
+        (engine::Label, CheckText), (engine::SceneObject, CloseBtn))
   CLICKS(OnClickCheckBtn, OnClickCloseBtn)
 
  public:

@@ -50,7 +50,7 @@ void BranchStoryDialog::OpenAtHome() {
 
 void BranchStoryDialog::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
-  pictureRest_ = flyPicture->Place().Anchored();
+  pictureRest_ = FlyPicture->Place().Anchored();
 }
 
 void BranchStoryDialog::OnOpen(const engine::Value& userData) {
@@ -60,14 +60,14 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
   const Source source = data ? data->source : Usual;
   const BranchStoryManager& manager = BranchStoryManager::Instance();
-  flyPicture->SetActive(false);
-  clickBlockMask->SetActive(source == AfterStory && manager.HasUnshownReward());
+  FlyPicture->SetActive(false);
+  ClickBlockMask->SetActive(source == AfterStory && manager.HasUnshownReward());
   CheckNewTags();
   if (data && data->OnOpen) data->OnOpen(*this);
   if (source == Unfollowed) return ShowLastStory();
   if (source == Usual) PopIn(Object());
   RefreshChapter();
-  if (source == AfterStory) chapterScrollRect->JumpTo(FindCurrentChapter(manager.CurBranchModel()));
+  if (source == AfterStory) ChapterScrollRect->JumpTo(FindCurrentChapter(manager.CurBranchModel()));
   TLog::BranchStoryOpen(BranchStories().SelectBatchID());
   if (data && data->withAllStories) OnClickDramaListBtn();
 }
@@ -76,12 +76,12 @@ void BranchStoryDialog::ShowLastStory() {
   const int batchId = BranchStories().Model().LastBatchID;
   const int next = BranchStoryManager::FindLastChapters(batchId);
   UpdateChapterContent(batchId);
-  chapterScrollRect->JumpTo(FindCurrentChapter(FindRow<DRMBranchStory>(next)));
+  ChapterScrollRect->JumpTo(FindCurrentChapter(FindRow<DRMBranchStory>(next)));
 }
 
 void BranchStoryDialog::RefreshChapter() {
   UpdateChapterContent(BranchStories().SelectBatchID());
-  chapterScrollRect->JumpTo(RowOfNext());
+  ChapterScrollRect->JumpTo(RowOfNext());
 }
 
 void BranchStoryDialog::StoryReturnSendMsgToPageSwitch() {
@@ -101,8 +101,8 @@ void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) 
 }
 
 void BranchStoryDialog::CheckNewTags() {
-  dramaNewTag->SetActive(BranchStories().IsHaveStoryNewGot());
-  memoryNewTag->SetActive(BranchStories().IsHavePictureNewGot());
+  DramaNewTag->SetActive(BranchStories().IsHaveStoryNewGot());
+  MemoryNewTag->SetActive(BranchStories().IsHavePictureNewGot());
 }
 
 // ---- the letters
@@ -116,15 +116,15 @@ void BranchStoryDialog::UpdateChapterContent(int batchId) {
     const int next = BranchStories().Model().SelectChapterID;
     engine::Log::Error(engine::Format("BranchStory Error：{0} has not cfg!", next));
   }
-  chapterScrollRect->Fill(static_cast<int>(letters_.size()),
+  ChapterScrollRect->Fill(static_cast<int>(letters_.size()),
                           [this](int row, engine::SceneObject&) { ShowLetter(row); });
 }
 
 void BranchStoryDialog::ShowLetter(int row) {
   constexpr float kAside = 57;
   const DRMBranchStory& letter = *letters_[row];
-  auto& cell = chapterScrollRect->At<DirSystemBranchChapterCell>(row);
-  const float left = chapterScrollRect->At<DirSystemBranchChapterCell>(0).Object().Place().Anchored().x;
+  auto& cell = ChapterScrollRect->At<DirSystemBranchChapterCell>(row);
+  const float left = ChapterScrollRect->At<DirSystemBranchChapterCell>(0).Object().Place().Anchored().x;
   engine::Place& place = cell.Object().Place();
   place.SetAnchored({left + (row % 2 == 1 ? kAside : 0), place.Anchored().y});
   cell.RefreshData(letter);
@@ -135,8 +135,8 @@ void BranchStoryDialog::ShowLetter(int row) {
 }
 
 void BranchStoryDialog::OnBoard(engine::Args&) {
-  for (int row = 0; row < chapterScrollRect->Count(); ++row) {
-    chapterScrollRect->At<DirSystemBranchChapterCell>(row).RefreshData(*letters_[row]);
+  for (int row = 0; row < ChapterScrollRect->Count(); ++row) {
+    ChapterScrollRect->At<DirSystemBranchChapterCell>(row).RefreshData(*letters_[row]);
   }
 }
 
@@ -152,10 +152,10 @@ int BranchStoryDialog::RowOfNext() const {
 void BranchStoryDialog::MoveToThisChapter(int row) {
   constexpr auto kPlayOthersFirst = "30221";
   SoundExtension::PlaySound(UiSounds::Click);
-  for (int i = 0; i < chapterScrollRect->Count(); ++i) {
-    chapterScrollRect->At<DirSystemBranchChapterCell>(i).UpdateSelectState(i == row);
+  for (int i = 0; i < ChapterScrollRect->Count(); ++i) {
+    ChapterScrollRect->At<DirSystemBranchChapterCell>(i).UpdateSelectState(i == row);
   }
-  chapterScrollRect->MoveTo(row);
+  ChapterScrollRect->MoveTo(row);
   if (row > RowOfNext()) UIManager::Toast(LocalText(kPlayOthersFirst));
 }
 
@@ -166,7 +166,7 @@ void BranchStoryDialog::OnClickChapterItem(const DRMBranchStory& letter) {
   };
   const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter).NeedItems;
   if (!MergeOrderProxy::HasAll(needs)) return BranchStoryTaskDialog::Open({needs, close});
-  if (BranchStoryManager::Instance().EnterBranchStory(letter, close)) clickBlockMask->SetActive(true);
+  if (BranchStoryManager::Instance().EnterBranchStory(letter, close)) ClickBlockMask->SetActive(true);
 }
 
 // ---- other dialogs
@@ -209,19 +209,19 @@ engine::Routine BranchStoryDialog::ScrollToCurrent() {
     engine::Log::Error(engine::Format("BatchId {0} 's chapter cfg count is 0!", lastBatchID_));
     co_return;
   }
-  clickBlockMask->SetActive(true);
-  chapterScrollRect->MoveTo(RowOfNext(), kSeconds, engine::Ease::OutBack);
+  ClickBlockMask->SetActive(true);
+  ChapterScrollRect->MoveTo(RowOfNext(), kSeconds, engine::Ease::OutBack);
   co_await engine::Seconds(kSeconds);
-  clickBlockMask->SetActive(false);
+  ClickBlockMask->SetActive(false);
 }
 
 // Lets the picture fly into the album, which bounces.
 engine::Routine BranchStoryDialog::DoPictureFlyBezier(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
-  clickBlockMask->SetActive(true);
-  engine::ShowPicture(*imgStory, DRMergeMemoryConfigHelper::GetMemoryBigImage(memoryId));
-  engine::SceneObject &picture = *flyPicture, &album = *flyPictureTarget;
+  ClickBlockMask->SetActive(true);
+  engine::ShowPicture(*ImgStory, DRMergeMemoryConfigHelper::GetMemoryBigImage(memoryId));
+  engine::SceneObject &picture = *FlyPicture, &album = *FlyPictureTarget;
   picture.SetActive(true);
   picture.Place().SetAnchored(pictureRest_);
   picture.Place().SetTurn(0);
@@ -242,7 +242,7 @@ engine::Routine BranchStoryDialog::DoPictureFlyBezier(int memoryId) {
       .Append(engine::Tween(album).Scale(kLarger, kNod).Ease(engine::Ease::OutBack))
       .Append(engine::Tween(album).Scale(1, kNod).Ease(engine::Ease::OutBack));
   co_await engine::Seconds(2 * kNod);
-  clickBlockMask->SetActive(false);
+  ClickBlockMask->SetActive(false);
   RewardDialog::Open(std::exchange(reward_, {}));
 }
 

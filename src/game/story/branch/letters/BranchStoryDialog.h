@@ -14,10 +14,10 @@ namespace game {
 /// Shows the letters of the side story that the player follows, and leads to all stories and to the album. After a
 /// letter it opens again and shows what the letter has given.
 class BranchStoryDialog : public UGuiForm {
-  PARTS((engine::Label, TitleNameTxt), (ChapterShelf, chapterScrollRect),
-        (DirSystemBranchChapterCell, chapterCellPrefab), (engine::SceneObject, dramaNewTag),
-        (engine::SceneObject, memoryNewTag), (engine::SceneObject, flyPicture), (engine::SceneObject, imgStory),
-        (engine::SceneObject, flyPictureTarget), (engine::SceneObject, clickBlockMask))
+  PARTS((engine::Label, TitleNameTxt), (ChapterShelf, ChapterScrollRect),
+        (DirSystemBranchChapterCell, ChapterCellPrefab), (engine::SceneObject, DramaNewTag),
+        (engine::SceneObject, MemoryNewTag), (engine::SceneObject, FlyPicture), (engine::SceneObject, ImgStory),
+        (engine::SceneObject, FlyPictureTarget), (engine::SceneObject, ClickBlockMask))
   CLICKS(OnCloseClick, OnClickDramaListBtn, OnClickMyMemoryBtn)
 
  public:

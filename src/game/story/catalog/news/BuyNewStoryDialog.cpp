@@ -74,7 +74,7 @@ engine::Value BuyNewStoryDialog::Sample() {
 void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<NewStoryData>();
   data_ = data ? data : std::make_shared<NewStoryData>();
-  if (IsNone(data_->BgName) || !engine::ShowPicture(*bg, data_->BgName)) engine::ShowPicture(*bg, kOwnPicture);
+  if (IsNone(data_->BgName) || !engine::ShowPicture(*Bg, data_->BgName)) engine::ShowPicture(*Bg, kOwnPicture);
   TitleText->SetText(data_->Title);
   TitleText->Object().SetActive(!IsNone(data_->Title));
   IntroText->SetText(data_->Content);

@@ -20,7 +20,7 @@ struct NewStoryData {
 
 /// Offers the next part of the story at once, for gems or for watching an ad.
 class BuyNewStoryDialog : public BaseDialog {
-  PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, bg), (engine::Label, TitleText),
+  PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, Bg), (engine::Label, TitleText),
         (engine::Label, IntroText), (engine::SceneObject, Spacer), (engine::SceneObject, DiamondIcon),
         (engine::Label, PriceText), (engine::SceneObject, AdBtn), (engine::SceneObject, NoAdMask),
         (engine::SceneObject, NoAdText))

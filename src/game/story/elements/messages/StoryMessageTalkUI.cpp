@@ -12,9 +12,9 @@ void StoryMessageTalkUI::StartPrefab(const StoryTalk&, std::function<void()> end
 }
 
 void StoryMessageTalkUI::OnFirstFrame() {
-  nextTalkButton->Object().SetActive(false);
-  for (const auto& message : msgList) message->SetActive(false);
-  UIExtension::AddClickListener(*nextTalkButton, [this] {
+  NextTalkButton->Object().SetActive(false);
+  for (const auto& message : MsgList) message->SetActive(false);
+  UIExtension::AddClickListener(*NextTalkButton, [this] {
     if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
   });
   Start(Play());
@@ -22,17 +22,17 @@ void StoryMessageTalkUI::OnFirstFrame() {
 
 engine::Routine StoryMessageTalkUI::Play() {
   const auto delay = [this](size_t i) { return i < delayList.size() ? delayList[i] : 0; };
-  for (size_t i = 0; i < msgList.size(); ++i) {
+  for (size_t i = 0; i < MsgList.size(); ++i) {
     co_await engine::Seconds(delay(i));
-    msgList[i]->SetActive(true);
-    FadeIn(*msgList[i]);
+    MsgList[i]->SetActive(true);
+    FadeIn(*MsgList[i]);
     if (!ScrollContent || i >= scrollDownList.size()) continue;
     engine::Place& list = ScrollContent->Place();
     list.SetAnchored({list.Anchored().x, scrollDownList[i]});
   }
-  co_await engine::Seconds(delay(msgList.size()));
-  nextTalkButton->Object().SetActive(true);
-  FadeIn(nextTalkButton->Object());
+  co_await engine::Seconds(delay(MsgList.size()));
+  NextTalkButton->Object().SetActive(true);
+  FadeIn(NextTalkButton->Object());
 }
 
 }  // namespace game

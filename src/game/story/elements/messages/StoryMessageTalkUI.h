@@ -10,7 +10,7 @@ namespace game {
 
 /// A page of messages that appear one by one. Each such page has its own layout, which contains the messages.
 class StoryMessageTalkUI : public StoryPrefabUI {
-  PARTS((engine::Button, nextTalkButton), (engine::Several<engine::SceneObject>, msgList),
+  PARTS((engine::Button, NextTalkButton), (engine::Several<engine::SceneObject>, MsgList),
         (engine::Optional<engine::SceneObject>, ScrollContent))
 
  public:

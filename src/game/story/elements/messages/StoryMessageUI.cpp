@@ -53,7 +53,7 @@ void StoryMessageUI::ShowLockScreen() {
   MsgBubbleRect->Place().SetHeight(
       engine::TextLayout::PreferredSize(BubbleContent->Text(), BubbleContent->Style(), width).y + kAroundText);
   MsgBubbleRect->SetActive(false);
-  receiveMsgBtn->Object().SetActive(false);
+  ReceiveMsgBtn->Object().SetActive(false);
   Start(Receive());
 }
 
@@ -92,10 +92,10 @@ engine::Routine StoryMessageUI::ShowBubble() {
     open();
     co_return;
   }
-  receiveMsgBtnText->SetText(message_.ReceiveMsgLocalizationBtnText());
-  receiveMsgBtn->Object().SetActive(true);
-  FadeIn(receiveMsgBtn->Object());
-  UIExtension::AddClickListener(*receiveMsgBtn, open);
+  ReceiveMsgBtnText->SetText(message_.ReceiveMsgLocalizationBtnText());
+  ReceiveMsgBtn->Object().SetActive(true);
+  FadeIn(ReceiveMsgBtn->Object());
+  UIExtension::AddClickListener(*ReceiveMsgBtn, open);
 }
 
 void StoryMessageUI::OpenTalk() {

@@ -15,7 +15,7 @@ class StoryMessageUI : public StoryPrefabUI {
         (engine::SceneObject, PhoneBg), (engine::Label, TimeText), (engine::Label, DateText),
         (engine::SceneObject, MsgBubbleRect), (engine::Label, BubbleName),
         (engine::Optional<engine::SceneObject>, BubbleAvatar), (engine::Label, BubbleContent),
-        (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn), (engine::Label, receiveMsgBtnText),
+        (engine::SceneObject, BubbleFrom), (engine::Button, ReceiveMsgBtn), (engine::Label, ReceiveMsgBtnText),
         (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))
 
  public:
