@@ -1,26 +1,12 @@
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
-#include "engine/draw/Painter.h"
-#include "engine/ui/Screen.h"
+#include "bench/Frame.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
-
-// Returns what a step and drawing it take this thread.
-double Frame(engine::App& app) {
-  constexpr engine::Vec2 kPixels{750, 1624};
-  const double start = ThreadMilliseconds();
-  app.Step();
-  engine::Painter painter;
-  painter.Begin(engine::screen::View(kPixels), kPixels);
-  engine::screen::Draw(painter);
-  app.Renderer().Show(painter);
-  app.Renderer().Present();
-  return ThreadMilliseconds() - start;
-}
 
 const BenchGroup catalog("catalog", [] {
   constexpr int kChapter = 6, kFrames = 550;
@@ -29,7 +15,7 @@ const BenchGroup catalog("catalog", [] {
   ChapterCatalog::OpenDirSystemDialog(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
   game.hands.Wait(3);
   std::vector<double> frames;
-  for (int i = 0; i <= kFrames; ++i) frames.push_back(Frame(game.app));
+  for (int i = 0; i <= kFrames; ++i) frames.push_back(Frame(game.app, true));
   frames.erase(frames.begin());  // reads the pictures
   std::ranges::sort(frames);
   Print({"ten seconds of an untouched list of chapters: a frame", frames[kFrames / 2], "ms"});

@@ -2,10 +2,9 @@
 
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
+#include "bench/Frame.h"
 #include "engine/app/VisibleObject.h"
-#include "engine/draw/Painter.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Screen.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -14,17 +13,6 @@
 
 namespace game {
 namespace {
-
-// Measures a step, the layout and the draw list. Pictures are loaded when they are first seen.
-double Frame(engine::App& app) {
-  constexpr engine::Vec2 kPixels{750, 1624};
-  const double start = ThreadMilliseconds();
-  app.Step();
-  engine::Painter painter;
-  painter.Begin(engine::screen::View(kPixels), kPixels);
-  engine::screen::Draw(painter);
-  return ThreadMilliseconds() - start;
-}
 
 template <class F>
 double SlowestFrame(engine::App& app, F&& before) {
