@@ -3,11 +3,13 @@
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
 #include "game/Start.h"
+#include "game/core/Moments.h"
 #include "game/player/lessons/GuideFlags.h"
 
 namespace game {
 
-/// The whole game with a new player at home and without any lessons. If `data` is empty, nothing is saved.
+/// The whole game with a new player at home, without lessons and without a season of the pass. If `data` is empty,
+/// nothing is saved.
 struct AtHome {
   explicit AtHome(const std::filesystem::path& data = {}) : app(Saved(data)) {
     for (const char* button : {"PlayButton", "skipButton", "YesBtn"}) {
@@ -33,6 +35,7 @@ struct AtHome {
   static engine::App& Begun(engine::App& app) {
     Start(app);
     GuideFlags::Block();
+    Moments::Instance().Register("SeasonFlow::Check", [] {});
     return app;
   }
 };

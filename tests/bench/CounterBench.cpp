@@ -3,7 +3,6 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/Moments.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/Cooldowns.h"
 #include "game/orders/Guests.h"
@@ -43,7 +42,6 @@ const BenchGroup counter("counter", [] {
   AtHome game;
   engine::App& app = game.app;
   engine::Hands& hands = game.hands;
-  Moments::Instance().Register("SeasonFlow::Check", [] {});  // a season would begin at the level set below
   hands.Tap("ThreeMatchBtn");
   hands.Wait(4);
   FillTheBoard();

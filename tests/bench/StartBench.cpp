@@ -57,7 +57,7 @@ std::string WayToTheCounter() {
   for (const char* button : {"PlayButton", "skipButton", "YesBtn"}) {
     steps += std::string("await ") + button + "\ntap " + button + "\nwait 1\n";
   }
-  steps += "await ThreeMatchBtn\nwait 4\n";
+  steps += "await TaskBtn\nwait 4\n";
   for (const char* step : {task, pay, "await TaskSkinCell", "tap TaskSkinCell", "tap IapNormalConfirmBtn", answer}) {
     steps += std::string(step) + "\nwait 5\n";
   }
